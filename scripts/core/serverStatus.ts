@@ -1,0 +1,24 @@
+import { DateUtils } from '#common/DateUtils'
+
+/** The status file of the resource host. */
+export interface ServerStatus {
+  AndroidVersion?: string
+  SeverStartTime?: string
+}
+
+/** Compares four-part versions number by number; anything else is not newer. */
+export function isNewerVersion(remote: string | undefined, local: string): boolean {
+  const there = (remote ?? '').split('.').map(Number)
+  const here = local.split('.').map(Number)
+  if (there.length !== 4 || here.length !== 4) return false
+  for (let i = 0; i < 4; i++) {
+    if (there[i] > here[i]) return true
+    if (there[i] < here[i]) return false
+  }
+  return false
+}
+
+export function serverHasOpened(status: ServerStatus | null, now = Date.now()): boolean {
+  if (!status?.SeverStartTime) return true
+  return Math.floor(now / 1000) > DateUtils.stringFormatToDate(status.SeverStartTime).getTime() / 1000
+}
