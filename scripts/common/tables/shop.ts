@@ -1,0 +1,52 @@
+import type { ItemPair, TableHeader } from './row'
+
+export interface ShopItemConfRow {
+  Id: number
+  Name: string
+  Desc?: string
+  ShopType: number
+  SortIndex?: number
+  ItemPack?: ItemPair[]
+  /** Shown in place of what the purchase gives. */
+  ShowItemPack?: ItemPair[]
+  HidenItemId?: number[]
+  IsItemIcon?: boolean
+  ShopBuyPriceType: number
+  CurrencyType?: number
+  RequireItemId?: number
+  Price?: number
+  SpecialPrice?: number
+  SpecialPriceStartTime?: string
+  SpecialPriceEndTime?: string
+  SellStartTime?: string
+  SellEndTime?: string
+  ShowStartTime?: string
+  MaxBuyCount?: number
+  BuyLimitType?: number
+  BuyLimitCount?: number
+  BuyLimitParam?: number
+  BuyLimitRefreshType?: number
+  ClientTags?: number[]
+  SeckillTotalCount?: number
+  FirstBuyPresented?: ItemPair[]
+  ItemBonusMulti?: { Multi: number; Prob: number }
+  ItemWithBonus?: number[]
+  MinLevelReq?: number
+  ChannelLimit?: number[]
+  BattlePassSeasonId?: number
+  BattlePassAdvanceReq?: boolean
+  MinBattlePassLevelReq?: number
+  HeroId?: number[]
+  CantBuyIfAllOwned?: boolean
+}
+
+export interface PersonalShopConfRow {
+  ShopType: number
+  /** Cost of one refresh by hand. */
+  RefreshItemReq?: ItemPair[]
+}
+
+export interface ShopTable extends TableHeader {
+  ShopItemConf: ShopItemConfRow[]
+  PersonalShopConf: PersonalShopConfRow[]
+}
