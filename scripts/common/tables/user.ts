@@ -82,7 +82,8 @@ export interface ChatMsgTypeConfRow {
   MsgType: number
   ChannelsSendLimit?: number[]
   ContentLimit?: { ContentType?: number; Channel?: number[] }[]
-  ItemReq?: ItemPair
+  /** The item that one line consumes. */
+  ItemReq?: number
 }
 
 export interface ChatStickerConfRow {
