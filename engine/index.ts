@@ -1,0 +1,6 @@
+export { type Build, hex, type Kid, make, type NodeProps, node } from './build'
+export { Component, drawn, type Fields, register, type Type } from './component'
+export { app, Events, type Listener } from './events'
+export { loop, type Timer } from './loop'
+export { Node, type Point } from './node'
+export * from './ui/index'

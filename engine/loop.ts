@@ -1,0 +1,272 @@
+import { arrangeAll, forgetChanges, takeChanges } from './changes'
+import type { Component } from './component'
+import { report } from './events'
+import type { Node } from './node'
+import { Roster } from './roster'
+
+export interface Timer {
+  stop(): void
+}
+
+/** Whose end ends a timer, tween or clip. */
+export interface Owner {
+  readonly alive: boolean
+}
+
+/** Moves with the steps: tweens, clips, skeletons. */
+export interface Mover {
+  slot: number
+  /** the step in which it was started; it moves from the next one on */
+  born: number
+  move(dt: number): void
+}
+
+interface Updater {
+  slot: number
+  update?(dt: number): void
+}
+
+const STEP = 1 / 60
+/** Sixty sixtieths are not quite one in floating point. */
+const CLOSE = 1e-6
+
+class StepTimer implements Timer {
+  slot = -1
+  readonly born = loop.frame
+  constructor(
+    readonly owner: Owner | null,
+    private readonly fn: () => void,
+    private readonly every: number,
+    private times: number,
+    private left: number,
+  ) {}
+
+  tick(): void {
+    if (this.owner && !this.owner.alive) {
+      this.stop()
+      return
+    }
+    if (this.born === loop.frame) return
+    this.left -= STEP
+    if (this.left > CLOSE) return
+    this.left += this.every
+    if (--this.times <= 0) this.stop()
+    this.fn()
+  }
+
+  stop(): void {
+    timers.remove(this)
+  }
+}
+
+interface Call {
+  owner: Owner | null
+  fn: () => void
+}
+
+const timers = new Roster<StepTimer>()
+const updaters = new Roster<Updater>()
+const movers = new Roster<Mover>()
+let calls: Call[] = []
+let spareCalls: Call[] = []
+let starting: Component[] = []
+let graves: Node[] = []
+const spreads = new Set<() => void>()
+let rest = 0
+
+const tickTimer = (timer: StepTimer) => timer.tick()
+const update = (updater: Updater) => updater.update!(STEP)
+const move = (mover: Mover) => {
+  if (mover.born !== loop.frame) mover.move(STEP)
+}
+
+function runCalls(): void {
+  const due = calls
+  calls = spareCalls
+  for (const { owner, fn } of due) if (!owner || owner.alive) guard(fn)
+  due.length = 0
+  spareCalls = due
+}
+
+function runStarts(): void {
+  if (starting.length === 0) return
+  const due = starting.map(component => ({ component, depth: component.node.depth }))
+  starting = []
+  due.sort((a, b) => b.depth - a.depth)
+  for (const { component } of due) component.begin()
+}
+
+function guard(fn: () => void): void {
+  try {
+    fn()
+  } catch (error) {
+    report(error)
+  }
+}
+
+/** Time runs in steps of 1/60 s, whatever the display does. */
+export const loop = {
+  /** steps since the start */
+  frame: 0,
+  /** seconds since the start */
+  time: 0,
+  /** The renderer's part of a drawn frame; without one the changes are forgotten. */
+  draw: forgetDrawing,
+
+  /** Outlives scenes; a component's own `after` ends with its node. */
+  after(seconds: number, fn: () => void): Timer {
+    return startTimer(null, fn, seconds, 1, seconds)
+  },
+
+  nextFrame(fn: () => void): void {
+    callNext(null, fn)
+  },
+
+  /** Runs `work` piece by piece, at most so many milliseconds in a drawn frame. */
+  spread(work: Iterator<unknown>, msPerFrame: number, done?: () => void): Timer {
+    const slice = () => {
+      const end = performance.now() + msPerFrame
+      try {
+        do {
+          if (!work.next().done) continue
+          spreads.delete(slice)
+          done?.()
+          return
+        } while (performance.now() < end)
+      } catch (error) {
+        spreads.delete(slice)
+        throw error
+      }
+    }
+    spreads.add(slice)
+    return { stop: () => spreads.delete(slice) }
+  },
+
+  /** Runs `fn` once: when the answer is called, or by itself after that time. */
+  atMost(seconds: number, fn: () => void): () => void {
+    const once = () => {
+      if (done) return
+      done = true
+      timer.stop()
+      fn()
+    }
+    let done = false
+    const timer = loop.after(seconds, once)
+    return once
+  },
+
+  step(): void {
+    loop.frame++
+    loop.time = loop.frame * STEP
+    runCalls()
+    runStarts()
+    updaters.visit(update)
+    timers.visit(tickTimer)
+    movers.visit(move)
+    freeDestroyed()
+  },
+
+  /** One drawn frame that comes `seconds` after the last. */
+  tick(seconds: number): void {
+    // Displays jitter around whole steps; without rounding some frames would show none or two.
+    const whole = Math.round((rest + seconds) / STEP)
+    const steady = whole > 0 && Math.abs(seconds / STEP - Math.round(seconds / STEP)) < 0.15
+    const steps = steady ? Math.round(seconds / STEP) : Math.floor((rest + seconds) / STEP + CLOSE)
+    rest = steady ? 0 : Math.min(rest + seconds - steps * STEP, STEP)
+    for (let i = Math.min(steps, 5); i > 0; i--) loop.step()
+    loop.show()
+  },
+
+  /** What follows the steps of a frame: sliced work, layouts, drawing. */
+  show(): void {
+    for (const slice of spreads) guard(slice)
+    guard(arrangeAll)
+    guard(loop.draw)
+  },
+
+  reset(): void {
+    timers.clear()
+    updaters.clear()
+    movers.clear()
+    spreads.clear()
+    forgetChanges()
+    calls = []
+    spareCalls = []
+    starting = []
+    graves = []
+    rest = 0
+    loop.frame = 0
+    loop.time = 0
+    loop.draw = forgetDrawing
+  },
+
+  /** How much is waiting or moving: tests look here for leftovers. */
+  busy(): { timers: number; updaters: number; movers: number; calls: number } {
+    return { timers: timers.size, updaters: updaters.size, movers: movers.size, calls: calls.length }
+  },
+}
+
+function forgetDrawing(): void {
+  takeChanges(() => {})
+}
+
+export function startTimer(
+  owner: Owner | null,
+  fn: () => void,
+  every: number,
+  times: number,
+  delay: number,
+): StepTimer {
+  const timer = new StepTimer(owner, fn, every, times, delay)
+  timers.add(timer)
+  return timer
+}
+
+export function stopTimersOf(owner: Owner): void {
+  timers.visit(timer => {
+    if (timer.owner === owner) timer.stop()
+  })
+  for (const call of calls) if (call.owner === owner) call.fn = nothing
+}
+
+function nothing(): void {}
+
+export function callNext(owner: Owner | null, fn: () => void): void {
+  calls.push({ owner, fn })
+}
+
+export function startLater(component: Component): void {
+  starting.push(component)
+}
+
+export function updateFromNowOn(updater: Updater): void {
+  updaters.add(updater)
+}
+
+export function noMoreUpdates(updater: Updater): void {
+  updaters.remove(updater)
+}
+
+export function startMoving(mover: Mover): void {
+  mover.born = loop.frame
+  movers.add(mover)
+}
+
+export function stopMoving(mover: Mover): void {
+  movers.remove(mover)
+}
+
+export function eachMover(visit: (mover: Mover) => void): void {
+  movers.visit(visit)
+}
+
+export function freeLater(node: Node): void {
+  graves.push(node)
+}
+
+/** `onDestroy` of everything destroyed so far. */
+export function freeDestroyed(): void {
+  // onDestroy may destroy more
+  for (let i = 0; i < graves.length; i++) graves[i]!.free()
+  if (graves.length) graves = []
+}

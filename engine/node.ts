@@ -1,0 +1,445 @@
+import { Change, markChanged, newNode } from './changes'
+import { type Component, type Fields, registered, type Type } from './component'
+import { Events } from './events'
+import { freeLater } from './loop'
+
+export interface Point {
+  x: number
+  y: number
+}
+
+type Kind<C> = abstract new () => C
+
+/** The layer of a tree in which no node has one. */
+export const SCENE_LAYER = 1 << 25
+
+let lastId = 0
+
+/** A place in the tree. Children count from its anchor point; y goes up, angles turn left. */
+export class Node extends Events {
+  readonly id = ++lastId
+  /** own touch shape, in local coordinates */
+  hits: ((x: number, y: number) => boolean) | null = null
+  /** what the renderer has not seen yet, see changes.ts */
+  changes: number = newNode
+
+  private _parent: Node | null = null
+  private _children: Node[] = []
+  private _components: Component[] = []
+  private _x = 0
+  private _y = 0
+  private _angle = 0
+  private _scaleX = 1
+  private _scaleY = 1
+  private _width = 0
+  private _height = 0
+  private _anchorX = 0.5
+  private _anchorY = 0.5
+  private _layer = 0
+  private _active = true
+  private _shown = false
+  private _alive = true
+  private onStage = false
+  private stale = false
+
+  constructor(public name = '') {
+    super()
+  }
+
+  get parent(): Node | null {
+    return this._parent
+  }
+  get children(): readonly Node[] {
+    return this._children
+  }
+  get components(): readonly Component[] {
+    return this._components
+  }
+
+  get x(): number {
+    return this._x
+  }
+  set x(v: number) {
+    if (v === this._x) return
+    this._x = v
+    markChanged(this, Change.place)
+  }
+
+  get y(): number {
+    return this._y
+  }
+  set y(v: number) {
+    if (v === this._y) return
+    this._y = v
+    markChanged(this, Change.place)
+  }
+
+  get angle(): number {
+    return this._angle
+  }
+  set angle(v: number) {
+    if (v === this._angle) return
+    this._angle = v
+    markChanged(this, Change.place)
+  }
+
+  get scaleX(): number {
+    return this._scaleX
+  }
+  set scaleX(v: number) {
+    if (v === this._scaleX) return
+    this._scaleX = v
+    markChanged(this, Change.place)
+  }
+
+  get scaleY(): number {
+    return this._scaleY
+  }
+  set scaleY(v: number) {
+    if (v === this._scaleY) return
+    this._scaleY = v
+    markChanged(this, Change.place)
+  }
+
+  get scale(): number {
+    return this._scaleX
+  }
+  set scale(v: number) {
+    this.scaleX = v
+    this.scaleY = v
+  }
+
+  /** Always right: a stale text or layout measures itself first. */
+  get width(): number {
+    if (this.stale) this.measure()
+    return this._width
+  }
+  set width(v: number) {
+    if (v === this.width) return
+    this._width = v
+    this.sizeChanged()
+  }
+
+  get height(): number {
+    if (this.stale) this.measure()
+    return this._height
+  }
+  set height(v: number) {
+    if (v === this.height) return
+    this._height = v
+    this.sizeChanged()
+  }
+
+  get anchorX(): number {
+    return this._anchorX
+  }
+  set anchorX(v: number) {
+    if (v === this._anchorX) return
+    this._anchorX = v
+    markChanged(this, Change.size)
+    this._parent?.childrenChanged()
+  }
+
+  get anchorY(): number {
+    return this._anchorY
+  }
+  set anchorY(v: number) {
+    if (v === this._anchorY) return
+    this._anchorY = v
+    markChanged(this, Change.size)
+    this._parent?.childrenChanged()
+  }
+
+  /** Bits tested by the camera mask. 0 takes the parent's. */
+  get layer(): number {
+    let node: Node | null = this
+    while (node) {
+      if (node._layer) return node._layer
+      node = node._parent
+    }
+    return SCENE_LAYER
+  }
+  set layer(v: number) {
+    if (v === this._layer) return
+    this._layer = v
+    this.layerChanged()
+  }
+
+  get active(): boolean {
+    return this._active
+  }
+  set active(v: boolean) {
+    if (v === this._active) return
+    this._active = v
+    this._parent?.childrenChanged()
+    this.refreshShown()
+  }
+
+  /** In the scene, itself and all parents active. */
+  get shown(): boolean {
+    return this._shown
+  }
+
+  /** False from `destroy()` on. */
+  get alive(): boolean {
+    return this._alive
+  }
+
+  get depth(): number {
+    let n = 0
+    for (let node = this._parent; node; node = node._parent) n++
+    return n
+  }
+
+  /** Place among the siblings. */
+  get index(): number {
+    return this._parent ? this._parent._children.indexOf(this) : 0
+  }
+  set index(to: number) {
+    const parent = this._parent
+    if (!parent || parent._children[to] === this) return
+    const others = parent._children.filter(n => n !== this)
+    others.splice(to, 0, this)
+    parent._children = others
+    markChanged(parent, Change.tree)
+    parent.childrenChanged()
+  }
+
+  addChild<N extends Node>(child: N, index = this._children.length): N {
+    if (!child._alive) throw new Error(`${child.path} is destroyed and cannot be added to ${this.path}`)
+    for (let node: Node | null = this; node; node = node._parent) {
+      if (node === (child as Node)) throw new Error(`${child.path} cannot be put below itself`)
+    }
+    if (child._parent === this) {
+      child.index = Math.min(index, this._children.length - 1)
+      return child
+    }
+    const layer = child._shown ? child.layer : 0
+    child.leaveParent()
+    child._parent = this
+    if (index >= this._children.length) this._children.push(child)
+    else this._children = this._children.toSpliced(index, 0, child)
+    markChanged(this, Change.tree)
+    this.childrenChanged()
+    // A late answer may still fill a window that has closed: what it adds must not stay behind.
+    if (!this._alive) child.destroy()
+    else if (child._shown && this._shown && child.layer !== layer) child.layerChanged()
+    child.refreshShown()
+    return child
+  }
+
+  detach(): void {
+    if (!this._parent) return
+    this.leaveParent()
+    this.refreshShown()
+  }
+
+  /** Out of the tree at once; `onDestroy` runs at the end of the step. */
+  destroy(): void {
+    if (!this._alive) return
+    this._alive = false
+    this.leaveParent()
+    this.onStage = false
+    this.refreshShown()
+    this.die() // after onDisable, where a pool may take its nodes back
+    freeLater(this)
+  }
+
+  destroyChildren(): void {
+    for (const child of [...this._children]) child.destroy()
+  }
+
+  add<C extends Component>(type: Type<C>, fields?: Fields<C>): C {
+    const component = new type()
+    ;(component as { node: Node }).node = this
+    if (fields) Object.assign(component, fields)
+    this._components = [...this._components, component]
+    markChanged(this, Change.look)
+    component.load()
+    component.wake()
+    return component
+  }
+
+  get<C extends Component>(type: Kind<C>): C | null {
+    for (const component of this._components) if (component instanceof type) return component
+    return null
+  }
+
+  /** Throws where `get` answers null. */
+  need<C extends Component>(type: Kind<C>): C {
+    const component = this.get(type)
+    if (!component) throw new Error(`${this.path} has no ${type.name}`)
+    return component
+  }
+
+  /** The first in this tree, itself included. */
+  getDeep<C extends Component>(type: Kind<C>): C | null {
+    const own = this.get(type)
+    if (own) return own
+    for (const child of this._children) {
+      const found = child.getDeep(type)
+      if (found) return found
+    }
+    return null
+  }
+
+  getNamed(name: string): Component | null {
+    const type = registered(name)
+    return type ? this.get(type) : null
+  }
+
+  /** A direct child. */
+  child(name: string): Node | null {
+    for (const child of this._children) if (child.name === name) return child
+    return null
+  }
+
+  /** Anywhere below. */
+  find(name: string): Node | null {
+    for (const child of this._children) {
+      const found = child.name === name ? child : child.find(name)
+      if (found) return found
+    }
+    return null
+  }
+
+  get path(): string {
+    return this._parent ? `${this._parent.path}/${this.name}` : this.name
+  }
+
+  toWorld(x: number, y: number): Point {
+    const point = { x, y }
+    for (let node: Node | null = this; node; node = node._parent) node.outward(point)
+    return point
+  }
+
+  toLocal(worldX: number, worldY: number): Point {
+    const point = this._parent ? this._parent.toLocal(worldX, worldY) : { x: worldX, y: worldY }
+    this.inward(point)
+    return point
+  }
+
+  /** A point of another node's space in this one's. */
+  pointFrom(other: Node, x: number, y: number): Point {
+    const world = other.toWorld(x, y)
+    return this.toLocal(world.x, world.y)
+  }
+
+  /** From the parent's space into this one, in place. */
+  inward(point: Point): void {
+    let x = point.x - this._x
+    let y = point.y - this._y
+    if (this._angle !== 0) {
+      const turn = (-this._angle * Math.PI) / 180
+      const cos = Math.cos(turn)
+      const sin = Math.sin(turn)
+      const turned = x * cos - y * sin
+      y = x * sin + y * cos
+      x = turned
+    }
+    // A node scaled to nothing has no inside: nothing hits it.
+    point.x = x / this._scaleX
+    point.y = y / this._scaleY
+  }
+
+  /** From this space into the parent's, in place. */
+  outward(point: Point): void {
+    let x = point.x * this._scaleX
+    let y = point.y * this._scaleY
+    if (this._angle !== 0) {
+      const turn = (this._angle * Math.PI) / 180
+      const cos = Math.cos(turn)
+      const sin = Math.sin(turn)
+      const turned = x * cos - y * sin
+      y = x * sin + y * cos
+      x = turned
+    }
+    point.x = x + this._x
+    point.y = y + this._y
+  }
+
+  /** Whether a local point lies on it. */
+  contains(x: number, y: number): boolean {
+    if (this.hits) return this.hits(x, y)
+    const left = -this._anchorX * this.width
+    const bottom = -this._anchorY * this.height
+    return x >= left && y >= bottom && x <= left + this._width && y <= bottom + this._height
+  }
+
+  /** Makes it the root of what is shown, or no longer. */
+  putOnStage(on: boolean): void {
+    this.onStage = on
+    this.refreshShown()
+  }
+
+  /** A component's content changed: the size is measured when somebody reads it. */
+  sizeIsStale(): void {
+    if (this.stale) return
+    this.stale = true
+    markChanged(this, Change.size)
+    this._parent?.childrenChanged()
+  }
+
+  /** The end of the step after `destroy`. */
+  free(): void {
+    for (const child of this._children) child.free()
+    for (const component of this._components) component.end()
+    this.dropListeners()
+  }
+
+  private measure(): void {
+    this.stale = false
+    for (const component of this._components) component.measure?.()
+  }
+
+  private sizeChanged(): void {
+    markChanged(this, Change.size)
+    for (const component of this._components) component.onResize?.()
+    this._parent?.childrenChanged()
+  }
+
+  private childrenChanged(): void {
+    for (const component of this._components) component.onChildren?.()
+  }
+
+  private layerChanged(): void {
+    markChanged(this, Change.layer)
+    for (const child of this._children) if (!child._layer) child.layerChanged()
+  }
+
+  private leaveParent(): void {
+    const parent = this._parent
+    if (!parent) return
+    this._parent = null
+    // A new list, so that loops over the old one visit everybody.
+    parent._children = parent._children.filter(n => n !== this)
+    markChanged(parent, Change.tree)
+    parent.childrenChanged()
+  }
+
+  private refreshShown(): void {
+    const shown = this._active && this._alive && (this._parent ? this._parent._shown : this.onStage)
+    if (shown === this._shown) return
+    const components: Component[] = []
+    this.spreadShown(shown, components)
+    if (shown) {
+      for (const component of components) component.load()
+      for (const component of components) component.wake()
+    } else {
+      for (const component of components) component.sleep()
+    }
+  }
+
+  private spreadShown(shown: boolean, components: Component[]): void {
+    this._shown = shown
+    markChanged(this, Change.shown)
+    components.push(...this._components)
+    for (const child of this._children) if (child._active) child.spreadShown(shown, components)
+  }
+
+  private die(): void {
+    this._alive = false
+    markChanged(this, Change.gone)
+    for (const child of this._children) child.die()
+  }
+}
