@@ -1,0 +1,36 @@
+/** Key-value storage of texts that survives restarts; a browser's local storage is one. */
+export interface Storage {
+  getItem(key: string): string | null
+  setItem(key: string, value: string): void
+  removeItem(key: string): void
+  clear(): void
+}
+
+/** Forgets everything when the process ends. */
+export class MemoryStorage implements Storage {
+  private readonly values = new Map<string, string>()
+
+  getItem(key: string): string | null {
+    return this.values.get(key) ?? null
+  }
+
+  setItem(key: string, value: string): void {
+    this.values.set(key, value)
+  }
+
+  removeItem(key: string): void {
+    this.values.delete(key)
+  }
+
+  clear(): void {
+    this.values.clear()
+  }
+}
+
+/** A browser may refuse its storage to a page; the game then runs without a memory. */
+export function deviceStorage(): Storage {
+  try {
+    if (typeof window !== 'undefined' && window.localStorage) return window.localStorage
+  } catch {}
+  return new MemoryStorage()
+}
