@@ -51,6 +51,8 @@ export abstract class Component {
   measure?(): void
   /** The node got another size. */
   onResize?(): void
+  /** A mask's answer: whether what the node holds can be touched at this local point. */
+  lets?(x: number, y: number): boolean
   /** A child came, went, moved in the order, was shown, hidden or resized. */
   onChildren?(): void
 

@@ -43,12 +43,17 @@ export class Events {
     return this.lines?.get(type)?.entries.some(e => !e.gone) ?? false
   }
 
+  /** Whether anybody listens to anything. */
+  get heard(): boolean {
+    return this.lines !== null && this.lines.size > 0
+  }
+
   emit(type: string, ...args: unknown[]): void {
     this.deliver(type, args)
   }
 
   /** Delivers until `halt` answers true after a listener. */
-  protected deliver(type: string, args: unknown[], halt?: () => boolean): void {
+  deliver(type: string, args: unknown[], halt?: () => boolean): void {
     const line = this.lines?.get(type)
     if (!line) return
     const { entries } = line
@@ -111,5 +116,13 @@ export function report(error: unknown): void {
     app.emit('error', error)
   } finally {
     reporting = false
+  }
+}
+
+export function guard(fn: () => void): void {
+  try {
+    fn()
+  } catch (error) {
+    report(error)
   }
 }

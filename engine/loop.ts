@@ -1,6 +1,6 @@
 import { arrangeAll, forgetChanges, takeChanges } from './changes'
 import type { Component } from './component'
-import { report } from './events'
+import { guard } from './events'
 import type { Node } from './node'
 import { Roster } from './roster'
 
@@ -27,6 +27,8 @@ interface Updater {
 }
 
 const STEP = 1 / 60
+/** steps for one drawn frame: after a pause the game goes on, it does not catch up */
+const MOST = 5
 /** Sixty sixtieths are not quite one in floating point. */
 const CLOSE = 1e-6
 
@@ -96,14 +98,6 @@ function runStarts(): void {
   for (const { component } of due) component.begin()
 }
 
-function guard(fn: () => void): void {
-  try {
-    fn()
-  } catch (error) {
-    report(error)
-  }
-}
-
 /** Time runs in steps of 1/60 s, whatever the display does. */
 export const loop = {
   /** steps since the start */
@@ -168,12 +162,12 @@ export const loop = {
 
   /** One drawn frame that comes `seconds` after the last. */
   tick(seconds: number): void {
-    // Displays jitter around whole steps; without rounding some frames would show none or two.
-    const whole = Math.round((rest + seconds) / STEP)
-    const steady = whole > 0 && Math.abs(seconds / STEP - Math.round(seconds / STEP)) < 0.15
-    const steps = steady ? Math.round(seconds / STEP) : Math.floor((rest + seconds) / STEP + CLOSE)
-    rest = steady ? 0 : Math.min(rest + seconds - steps * STEP, STEP)
-    for (let i = Math.min(steps, 5); i > 0; i--) loop.step()
+    rest += seconds / STEP
+    // Displays jitter around whole steps: without rounding some frames would show none or two.
+    const whole = Math.round(rest)
+    const steps = Math.abs(rest - whole) < 0.15 ? whole : Math.floor(rest)
+    rest = steps > MOST ? 0 : rest - steps
+    for (let i = Math.min(steps, MOST); i > 0; i--) loop.step()
     loop.show()
   },
 
@@ -266,7 +260,9 @@ export function freeLater(node: Node): void {
 
 /** `onDestroy` of everything destroyed so far. */
 export function freeDestroyed(): void {
-  // onDestroy may destroy more
-  for (let i = 0; i < graves.length; i++) graves[i]!.free()
-  if (graves.length) graves = []
+  while (graves.length > 0) {
+    const due = graves
+    graves = []
+    for (const node of due) node.free()
+  }
 }

@@ -175,6 +175,11 @@ export class Node extends Events {
     this.refreshShown()
   }
 
+  /** 0 without one of its own. */
+  get ownLayer(): number {
+    return this._layer
+  }
+
   /** In the scene, itself and all parents active. */
   get shown(): boolean {
     return this._shown

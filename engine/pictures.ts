@@ -6,8 +6,17 @@ export interface Picture {
 }
 
 export type Paint = (g: CanvasRenderingContext2D, w: number, h: number) => void
+
 export interface PaintedPicture extends Picture {
   paint: Paint
+  /** a shipped file, which is drawn instead of calling `paint` */
+  url?: string
+}
+
+export interface PictureFile {
+  url: string
+  w: number
+  h: number
 }
 
 interface Family {
@@ -17,10 +26,18 @@ interface Family {
 
 const families: Family[] = []
 const made = new Map<string, PaintedPicture>()
+let shipped: Record<string, PictureFile> = {}
 
 /** One painter for every path that matches; the family registered first wins. */
 export function family(paths: RegExp, make: Family['make']): void {
   families.push({ paths, make })
+}
+
+/** Real files by picture path: each wins over the family of its path. */
+export function shipPictures(files: Record<string, PictureFile>): void {
+  shipped = {}
+  for (const [path, file] of Object.entries(files)) shipped[picturePath(path)] = file
+  made.clear()
 }
 
 /** The two spellings of a picture path name the same picture. */
@@ -32,12 +49,19 @@ export function paintedPicture(path: string): PaintedPicture | null {
   const key = picturePath(path)
   const known = made.get(key)
   if (known) return known
+  const file = shipped[key]
+  const painted = paintedBy(key)
+  if (!file && !painted) return null
+  // A file keeps the insets of the family whose place it takes.
+  const picture = { paint() {}, ...painted, ...file, path: key } as PaintedPicture
+  made.set(key, picture)
+  return picture
+}
+
+function paintedBy(key: string): Omit<PaintedPicture, 'path'> | null {
   for (const { paths, make } of families) {
     const match = key.match(paths)
-    if (!match) continue
-    const picture = { path: key, ...make(match) }
-    made.set(key, picture)
-    return picture
+    if (match) return make(match)
   }
   return null
 }

@@ -1,7 +1,7 @@
 // Makes generated/: what the build derives from sources and installed packages.
 import { existsSync } from 'node:fs'
 
-const generators = ['schema', 'glyphs', 'fonts']
+const generators = ['schema', 'glyphs', 'fonts', 'files']
 
 for (const name of generators) {
   const file = new URL(`./${name}.ts`, import.meta.url)

@@ -1,0 +1,4 @@
+export default import.meta.glob(['../assets/prefabs/**/*.ts', '!**/_*.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'default',
+})

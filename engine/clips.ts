@@ -1,0 +1,174 @@
+import { Component } from './component'
+import { type Ease, eases } from './ease'
+import { guard } from './events'
+import { type Mover, startMoving, stopMoving } from './loop'
+
+export interface Track {
+  end: number
+  pose?(time: number): void
+  /** an event at `end` */
+  fn?: () => void
+}
+
+export interface Clip {
+  seconds: number
+  tracks: readonly Track[]
+}
+
+export interface Play {
+  loop?: boolean
+  /** negative plays backwards */
+  speed?: number
+  /** not for loops, nor when something else plays before the end */
+  done?: () => void
+}
+
+/** What a clip that does not exist takes, so that whoever waits for its end goes on. */
+const MISSING = 0.5
+const CLOSE = 1e-6
+
+/** Keys in order of time; the ease of a key shapes the way to it. Other values than numbers jump. */
+export function track<T extends object, K extends keyof T>(
+  o: T,
+  field: K,
+  ...keys: [time: number, value: T[K], ease?: Ease][]
+): Track {
+  return {
+    end: keys.at(-1)?.[0] ?? 0,
+    pose(time) {
+      let i = 0
+      while (i < keys.length && keys[i]![0] <= time) i++
+      const before = keys[i - 1]
+      const next = keys[i]
+      if (!before || !next) {
+        const key = before ?? next
+        if (key) o[field] = key[1]
+        return
+      }
+      const [start, from] = before
+      const [end, to, ease = 'linear'] = next
+      if (typeof from !== 'number' || typeof to !== 'number') {
+        o[field] = from
+        return
+      }
+      const share = eases[ease]((time - start) / (end - start))
+      o[field] = (from + (to - from) * share) as T[K]
+    },
+  }
+}
+
+export function at(time: number, fn: () => void): Track {
+  return { end: time, fn }
+}
+
+export function clip(...tracks: Track[]): Clip {
+  return { seconds: Math.max(0, ...tracks.map(t => t.end)), tracks }
+}
+
+const nothing: Clip = { seconds: MISSING, tracks: [] }
+
+/** Plays named clips; the node gets 'finished' (name) at the end of one that does not loop. */
+export class Clips extends Component {
+  clips: Record<string, Clip> = {}
+  /** the clip that `play()` takes */
+  first = ''
+  /** play it as soon as the node is shown */
+  auto = false
+  private readonly mover: Mover = { slot: -1, born: 0, move: dt => this.move(dt) }
+  private now: Clip | null = null
+  private name = ''
+  private time = 0
+  private speed = 1
+  private loop = false
+  private done: (() => void) | undefined
+
+  get playing(): string {
+    return this.name
+  }
+
+  override onLoad(): void {
+    if (this.auto && !this.now) this.play()
+  }
+
+  play(name = this.first || (Object.keys(this.clips)[0] ?? ''), { loop = false, speed = 1, done }: Play = {}): void {
+    this.stop()
+    if (!this.node.alive) return
+    const now = this.clips[name] ?? nothing
+    this.now = now
+    this.name = name
+    this.loop = loop
+    this.speed = speed
+    this.done = done
+    // Just outside, so that an event on the very first moment is passed too.
+    this.time = speed < 0 ? now.seconds + CLOSE : -CLOSE
+    this.pose(speed < 0 ? now.seconds : 0)
+    startMoving(this.mover)
+  }
+
+  /** The present values stay. */
+  stop(): void {
+    stopMoving(this.mover)
+    this.now = null
+    this.name = ''
+    this.done = undefined
+  }
+
+  /** Shows the last moment; the end is reported in the next step. */
+  toEnd(): void {
+    if (!this.now) return
+    this.loop = false
+    this.time = this.speed < 0 ? 0 : this.now.seconds
+    this.pose(this.time)
+  }
+
+  /** The first clip whose name contains it, or ''. */
+  named(part: string): string {
+    return Object.keys(this.clips).find(name => name.includes(part)) ?? ''
+  }
+
+  seconds(name: string): number {
+    return this.clips[name]?.seconds ?? 0
+  }
+
+  private move(dt: number): void {
+    const { now } = this
+    if (!now || !this.node.alive) {
+      this.stop()
+      return
+    }
+    const before = this.time
+    this.time += dt * this.speed
+    const ended = this.speed < 0 ? this.time < CLOSE : this.time > now.seconds - CLOSE
+    if (!ended || !this.loop) {
+      if (ended) this.time = this.speed < 0 ? 0 : now.seconds
+      this.pose(this.time)
+      this.fire(now, before, this.time)
+    } else {
+      this.fire(now, before, this.speed < 0 ? 0 : now.seconds)
+      if (this.now !== now) return
+      const length = Math.max(now.seconds, dt)
+      this.time = this.speed < 0 ? length + (this.time % length) : this.time % length
+      this.pose(this.time)
+      this.fire(now, this.speed < 0 ? length + CLOSE : -CLOSE, this.time)
+    }
+    if (!ended || this.loop || this.now !== now) return
+    const { name, done } = this
+    this.stop()
+    this.node.emit('finished', name)
+    if (done) guard(done)
+  }
+
+  private pose(time: number): void {
+    if (this.now) for (const t of this.now.tracks) t.pose?.(time)
+  }
+
+  private fire(now: Clip, from: number, to: number): void {
+    const low = Math.min(from, to)
+    const high = Math.max(from, to)
+    for (const { end, fn } of now.tracks) {
+      if (!fn || end < low || end > high || end === from) continue
+      guard(fn)
+      if (this.now !== now) return
+    }
+  }
+}

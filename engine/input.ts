@@ -1,0 +1,299 @@
+import type { Node, Point } from './node'
+import { SCENE_LAYER } from './node'
+import { scenes } from './scenes'
+
+const TOUCHES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']
+const HEARD = [...TOUCHES, 'mouse-enter', 'mouse-move', 'mouse-leave', 'wheel'].flatMap(t => [t, `capture:${t}`])
+
+/** One press, or one stroke of the mouse, on its way through the tree. Points are in the world. */
+export class Touch {
+  type = ''
+  x = 0
+  y = 0
+  startX = 0
+  startY = 0
+  dx = 0
+  dy = 0
+  target!: Node
+  private _stopped = false
+  private _stoppedNow = false
+  private current: Node | null = null
+  private passing: Node[] = []
+  private taker: Node | null = null
+  private capturers: Node[] = []
+  private bubblers: Node[] = []
+
+  /** `button`: 0 left or finger, 1 middle, 2 right */
+  constructor(readonly button = 0) {}
+
+  get stopped(): boolean {
+    return this._stopped
+  }
+  get stoppedNow(): boolean {
+    return this._stoppedNow
+  }
+
+  /** No further nodes. */
+  stop(): void {
+    this._stopped = true
+  }
+
+  /** Nor further handlers of this node. */
+  stopNow(): void {
+    this._stopped = true
+    this._stoppedNow = true
+  }
+
+  /** On touch-start: what lies below gets the touch too. */
+  pass(): void {
+    this.passing.push(this.target)
+    if (this.current) this.passing.push(this.current)
+  }
+
+  /** `node` alone keeps the touch, the others get touch-cancel. */
+  take(node: Node): void {
+    this.taker = node
+  }
+
+  /** The input's calls. */
+  moveTo(point: Point): void {
+    this.dx = point.x - this.x
+    this.dy = point.y - this.y
+    this.x = point.x
+    this.y = point.y
+  }
+
+  /** A new event: each node gets each phase once, whatever the number of targets. */
+  begin(type: string): void {
+    this.type = type
+    this.capturers.length = 0
+    this.bubblers.length = 0
+    this.passing.length = 0
+  }
+
+  /** Down to the target and up again, except the nodes that `skip` names. */
+  send(target: Node, skip?: (node: Node) => boolean): void {
+    this.target = target
+    this._stopped = false
+    this._stoppedNow = false
+    const way: Node[] = []
+    for (let node: Node | null = target; node; node = node.parent) if (!skip?.(node)) way.push(node)
+    for (let i = way.length - 1; i >= 0 && !this._stopped; i--) {
+      this.reach(way[i]!, `capture:${this.type}`, this.capturers)
+    }
+    for (let i = 0; i < way.length && !this._stopped; i++) this.reach(way[i]!, this.type, this.bubblers)
+    this.current = null
+  }
+
+  reached(node: Node): boolean {
+    return this.bubblers.includes(node)
+  }
+
+  passedBy(node: Node): boolean {
+    return this.passing.includes(node)
+  }
+
+  get taken(): boolean {
+    return this.taker !== null
+  }
+
+  takenBy(): Node | null {
+    const { taker } = this
+    this.taker = null
+    return taker
+  }
+
+  private reach(node: Node, type: string, reached: Node[]): void {
+    if (reached.includes(node)) return
+    reached.push(node)
+    if (!node.alive) return
+    this.current = node
+    node.deliver(type, [this], () => this._stoppedNow)
+  }
+}
+
+function listens(node: Node): boolean {
+  if (!node.heard) return false
+  for (const type of HEARD) if (node.has(type)) return true
+  return false
+}
+
+const scratch: Point = { x: 0, y: 0 }
+
+/** Collects the listening nodes under a point, topmost first; true when one is enough. */
+function collect(node: Node, x: number, y: number, above: number, found: Node[], all: boolean): boolean {
+  const layer = node.ownLayer || above
+  scratch.x = x
+  scratch.y = y
+  node.inward(scratch)
+  const px = scratch.x
+  const py = scratch.y
+  for (const component of node.components)
+    if (component.lets && component.enabled && !component.lets(px, py)) return false
+  const { children } = node
+  for (let i = children.length - 1; i >= 0; i--) {
+    const child = children[i]!
+    if (child.shown && collect(child, px, py, layer, found, all)) return true
+  }
+  if (!(layer & scenes.camera.mask) || !listens(node) || !node.contains(px, py)) return false
+  found.push(node)
+  return !all
+}
+
+function under(x: number, y: number, all: boolean): Node[] {
+  const found: Node[] = []
+  if (scenes.root.shown) collect(scenes.root, x, y, SCENE_LAYER, found, all)
+  if (found.length === 0) found.push(scenes.root)
+  return found
+}
+
+/** From the view (design units, origin in its centre, y up) into the world, which the camera may have turned. */
+function toWorld(x: number, y: number): Point {
+  const { angle } = scenes.camera.node
+  if (angle === 0) return { x, y }
+  const turn = (angle * Math.PI) / 180
+  return { x: x * Math.cos(turn) - y * Math.sin(turn), y: x * Math.sin(turn) + y * Math.cos(turn) }
+}
+
+let touch: Touch | null = null
+let finger = 0
+let targets: Node[] = []
+let hovered: Node[] = []
+
+function cancelOthers(active: Touch, keeper: Node): void {
+  const others = targets.filter(node => node !== keeper)
+  targets = [keeper]
+  const keeps = new Set<Node>()
+  for (let node: Node | null = keeper; node; node = node.parent) keeps.add(node)
+  const { type } = active
+  active.begin('touch-cancel')
+  for (const node of others) if (node.shown) active.send(node, n => keeps.has(n))
+  active.type = type
+}
+
+function settle(active: Touch): void {
+  const keeper = active.takenBy()
+  if (keeper) cancelOthers(active, keeper)
+}
+
+/** To every target that is still shown; where none is left, the scene's root hears of it. */
+function sendAll(active: Touch, type: string): void {
+  active.begin(type)
+  const shown = targets.filter(node => node.shown)
+  if (shown.length === 0) shown.push(scenes.root)
+  for (const node of shown) {
+    active.send(node)
+    if (active.taken) break
+  }
+  settle(active)
+}
+
+/** Turns what the pointer does into node events, at once. All points are in the view. */
+export const input = {
+  /** Whether the player touches the screen rather than pointing with a mouse. */
+  touchDevice: false,
+
+  down(x: number, y: number, button = 0, id = 0): void {
+    if (touch) return // a second finger
+    const active = new Touch(button)
+    touch = active
+    finger = id
+    active.moveTo(toWorld(x, y))
+    active.startX = active.x
+    active.startY = active.y
+    active.dx = 0
+    active.dy = 0
+    targets = []
+    active.begin('touch-start')
+    for (const node of under(active.x, active.y, true)) {
+      if (!node.shown) continue
+      if (!active.reached(node)) {
+        targets.push(node)
+        active.send(node)
+      }
+      if (touch !== active) return // a handler reset the input
+      if (!active.passedBy(node)) break
+    }
+    settle(active)
+  },
+
+  move(x: number, y: number, id = 0): void {
+    if (!touch || id !== finger) return
+    touch.moveTo(toWorld(x, y))
+    sendAll(touch, 'touch-move')
+  },
+
+  up(x: number, y: number, id = 0): void {
+    if (!touch || id !== finger) return
+    const active = touch
+    active.moveTo(toWorld(x, y))
+    touch = null
+    sendAll(active, 'touch-end')
+    targets = []
+  },
+
+  /** The system took the finger away. */
+  cancel(id = 0): void {
+    if (!touch || id !== finger) return
+    const active = touch
+    touch = null
+    sendAll(active, 'touch-cancel')
+    targets = []
+  },
+
+  /** The mouse moved: the topmost node under it and those around that node are hovered. */
+  hover(x: number, y: number): void {
+    const mouse = new Touch()
+    mouse.moveTo(toWorld(x, y))
+    const now: Node[] = []
+    for (let node: Node | null = under(mouse.x, mouse.y, false)[0]!; node; node = node.parent) now.push(node)
+    changeHovered(mouse, now)
+    mouse.begin('mouse-move')
+    if (now[0]!.shown) mouse.send(now[0]!)
+  },
+
+  /** The mouse left the window. */
+  leave(): void {
+    changeHovered(new Touch(), [])
+  },
+
+  /** `amount` in design units, positive when the content goes up. */
+  wheel(x: number, y: number, amount: number): void {
+    const mouse = new Touch()
+    mouse.moveTo(toWorld(x, y))
+    mouse.dx = 0
+    mouse.dy = amount
+    mouse.begin('wheel')
+    mouse.send(under(mouse.x, mouse.y, false)[0]!)
+  },
+
+  /** The node that a touch at this point of the world would reach. */
+  at(x: number, y: number): Node {
+    return under(x, y, false)[0]!
+  },
+
+  reset(): void {
+    touch = null
+    targets = []
+    hovered = []
+    input.touchDevice = false
+  },
+}
+
+function changeHovered(mouse: Touch, now: Node[]): void {
+  const before = hovered
+  hovered = now
+  for (const node of before) {
+    if (now.includes(node) || !node.alive) continue
+    mouse.type = 'mouse-leave'
+    mouse.target = node
+    node.deliver('mouse-leave', [mouse])
+  }
+  for (let i = now.length - 1; i >= 0; i--) {
+    const node = now[i]!
+    if (before.includes(node) || !node.shown) continue
+    mouse.type = 'mouse-enter'
+    mouse.target = node
+    node.deliver('mouse-enter', [mouse])
+  }
+}

@@ -1,0 +1,131 @@
+import { assets } from './assets'
+import { Component } from './component'
+import { Events, guard, report } from './events'
+import { freeDestroyed } from './loop'
+import { Node } from './node'
+
+export const DESIGN_WIDTH = 1600
+export const DESIGN_HEIGHT = 900
+
+/** The visible part of the world in design units: 900 high, as wide as the window asks. 'resize' */
+class View extends Events {
+  width = DESIGN_WIDTH
+  height = DESIGN_HEIGHT
+  /** window pixels of one unit */
+  scale = 1
+  frameWidth = DESIGN_WIDTH
+  frameHeight = DESIGN_HEIGHT
+
+  fit(frameWidth: number, frameHeight: number): void {
+    if (frameWidth <= 0 || frameHeight <= 0) return
+    this.frameWidth = frameWidth
+    this.frameHeight = frameHeight
+    this.scale = frameHeight / DESIGN_HEIGHT
+    this.width = frameWidth / this.scale
+    fill(scenes.root)
+    this.emit('resize')
+  }
+
+  reset(): void {
+    this.dropListeners()
+    this.fit(DESIGN_WIDTH, DESIGN_HEIGHT)
+  }
+}
+
+/** Shows the layers of its mask; the angle of its node turns the view. */
+export class Camera extends Component {
+  private _mask = -1
+
+  get mask(): number {
+    return this._mask
+  }
+  set mask(mask: number) {
+    if (mask === this._mask) return
+    this._mask = mask
+    this.changed()
+  }
+}
+
+function fill(root: Node): void {
+  root.width = view.width
+  root.height = view.height
+}
+
+function emptyScene(): Node {
+  const root = new Node('Canvas')
+  root.addChild(new Node('camera')).add(Camera)
+  return root
+}
+
+let wanted = ''
+let wantedDone: (() => void)[] = []
+let kept: Node[] = []
+
+class Scenes {
+  name = ''
+  root = emptyScene()
+  camera = this.root.getDeep(Camera)!
+
+  preload(name: string, done?: (ok: boolean) => void): void {
+    assets.load(`scenes/${name}`, ok => done?.(ok))
+  }
+
+  /** Switches in a later step, once the scene is loaded; a later call takes the place of one that still waits. */
+  run(name: string, done?: () => void): void {
+    const first = !wanted
+    wanted = name
+    if (done) wantedDone.push(done)
+    if (first) this.loadWanted()
+  }
+
+  /** Survives switches. */
+  keep(node: Node): void {
+    if (!kept.includes(node)) kept.push(node)
+    if (!node.parent) this.root.addChild(node)
+  }
+
+  /** Shows a tree as the scene. */
+  show(name: string, build: () => Node): void {
+    kept = kept.filter(node => node.alive)
+    for (const node of kept) node.detach()
+    this.root.destroy()
+    freeDestroyed()
+    this.name = name
+    const root = build()
+    const camera = root.getDeep(Camera) ?? root.addChild(new Node('camera')).add(Camera)
+    this.root = root
+    this.camera = camera
+    fill(root)
+    for (const node of kept) root.addChild(node)
+    root.putOnStage(true)
+  }
+
+  reset(): void {
+    wanted = ''
+    wantedDone = []
+    kept = []
+    this.show('', emptyScene)
+  }
+
+  private loadWanted(): void {
+    const name = wanted
+    this.preload(name, () => {
+      if (name !== wanted) {
+        if (wanted) this.loadWanted()
+        return
+      }
+      const done = wantedDone
+      wanted = ''
+      wantedDone = []
+      const build = assets.prefab(`scenes/${name}`)
+      if (build) this.show(name, build)
+      else report(new Error(`There is no scene "${name}"`))
+      for (const fn of done) guard(fn)
+    })
+  }
+}
+
+export const scenes = new Scenes()
+export const view = new View()
+scenes.root.putOnStage(true)
+fill(scenes.root)
