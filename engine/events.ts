@@ -73,7 +73,8 @@ export class Events {
     if (--line.emitting === 0 && line.holes) this.tidy(type, line)
   }
 
-  protected dropListeners(): void {
+  /** Forgets every listener. */
+  dropListeners(): void {
     if (!this.lines) return
     for (const line of this.lines.values()) for (const entry of line.entries) entry.gone = true
     this.lines = null

@@ -147,13 +147,7 @@ function under(x: number, y: number, all: boolean): Node[] {
   return found
 }
 
-/** From the view (design units, origin in its centre, y up) into the world, which the camera may have turned. */
-function toWorld(x: number, y: number): Point {
-  const { angle } = scenes.camera.node
-  if (angle === 0) return { x, y }
-  const turn = (angle * Math.PI) / 180
-  return { x: x * Math.cos(turn) - y * Math.sin(turn), y: x * Math.sin(turn) + y * Math.cos(turn) }
-}
+const toWorld = (x: number, y: number) => scenes.camera.toWorld(x, y)
 
 let touch: Touch | null = null
 let finger = 0

@@ -2,7 +2,7 @@ import { assets } from './assets'
 import { Component } from './component'
 import { Events, guard, report } from './events'
 import { freeDestroyed } from './loop'
-import { Node } from './node'
+import { Node, type Point } from './node'
 
 export const DESIGN_WIDTH = 1600
 export const DESIGN_HEIGHT = 900
@@ -44,6 +44,21 @@ export class Camera extends Component {
     this._mask = mask
     this.changed()
   }
+
+  /** From the view (design units, origin in its centre, y up) into the world. */
+  toWorld(x: number, y: number): Point {
+    return turned(x, y, this.node.angle)
+  }
+
+  toView(worldX: number, worldY: number): Point {
+    return turned(worldX, worldY, -this.node.angle)
+  }
+}
+
+function turned(x: number, y: number, angle: number): Point {
+  const cos = Math.cos((angle * Math.PI) / 180)
+  const sin = Math.sin((angle * Math.PI) / 180)
+  return angle === 0 ? { x, y } : { x: x * cos - y * sin, y: x * sin + y * cos }
 }
 
 function fill(root: Node): void {
