@@ -78,6 +78,8 @@ export class Clips extends Component {
   private now: Clip | null = null
   private name = ''
   private time = 0
+  /** an event on the very first moment is still to come */
+  private fresh = false
   private speed = 1
   private loop = false
   private done: (() => void) | undefined
@@ -99,9 +101,9 @@ export class Clips extends Component {
     this.loop = loop
     this.speed = speed
     this.done = done
-    // Just outside, so that an event on the very first moment is passed too.
-    this.time = speed < 0 ? now.seconds + CLOSE : -CLOSE
-    this.pose(speed < 0 ? now.seconds : 0)
+    this.time = speed < 0 ? now.seconds : 0
+    this.fresh = true
+    this.pose(this.time)
     startMoving(this.mover)
   }
 
@@ -117,6 +119,7 @@ export class Clips extends Component {
   toEnd(): void {
     if (!this.now) return
     this.loop = false
+    this.fresh = false
     this.time = this.speed < 0 ? 0 : this.now.seconds
     this.pose(this.time)
   }
@@ -136,7 +139,8 @@ export class Clips extends Component {
       this.stop()
       return
     }
-    const before = this.time
+    const before = this.fresh ? this.time - Math.sign(this.speed) : this.time
+    this.fresh = false
     this.time += dt * this.speed
     const ended = this.speed < 0 ? this.time < CLOSE : this.time > now.seconds - CLOSE
     if (!ended || !this.loop) {
@@ -147,9 +151,11 @@ export class Clips extends Component {
       this.fire(now, before, this.speed < 0 ? 0 : now.seconds)
       if (this.now !== now) return
       const length = Math.max(now.seconds, dt)
-      this.time = this.speed < 0 ? length + (this.time % length) : this.time % length
+      const over = (this.speed < 0 ? -this.time : this.time - length) % length
+      const start = over > CLOSE ? over : 0
+      this.time = this.speed < 0 ? length - start : start
       this.pose(this.time)
-      this.fire(now, this.speed < 0 ? length + CLOSE : -CLOSE, this.time)
+      this.fire(now, this.speed < 0 ? length + 1 : -1, this.time)
     }
     if (!ended || this.loop || this.now !== now) return
     const { name, done } = this

@@ -27,11 +27,13 @@ class Timed implements Stage {
   }
 
   move(dt: number): number {
+    if (dt === 0 && this.seconds > 0) return -1
     this.passed += dt
     const over = this.passed - this.seconds
     const ended = over > -CLOSE
     this.show?.(ended ? 1 : this.passed / this.seconds)
-    return ended ? Math.max(0, over) : -1
+    if (!ended) return -1
+    return over > CLOSE ? over : 0
   }
 }
 
