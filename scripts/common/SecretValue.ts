@@ -1,5 +1,5 @@
 import type { Sealer } from './Sealer'
-import type { Storage } from './storage'
+import type { KeyValueStorage } from './storage'
 
 const SEALED = 'sealed:'
 
@@ -14,12 +14,13 @@ export class SecretValue {
 
   constructor(
     private readonly key: string,
-    private readonly storage: () => Storage,
+    private readonly storage: () => KeyValueStorage,
   ) {}
 
   /** Versions before this one stored the plain value: it still counts, and is sealed now. */
   async open(sealer: Sealer | null): Promise<void> {
     this.sealer = sealer
+    this.value = null
     const stored = this.storage().getItem(this.key) ?? ''
     if (!stored.startsWith(SEALED)) {
       if (stored) this.set(stored)

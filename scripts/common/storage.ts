@@ -1,5 +1,5 @@
 /** Key-value storage of texts that survives restarts; a browser's local storage is one. */
-export interface Storage {
+export interface KeyValueStorage {
   getItem(key: string): string | null
   setItem(key: string, value: string): void
   removeItem(key: string): void
@@ -7,7 +7,7 @@ export interface Storage {
 }
 
 /** Forgets everything when the process ends. */
-export class MemoryStorage implements Storage {
+export class MemoryStorage implements KeyValueStorage {
   private readonly values = new Map<string, string>()
 
   getItem(key: string): string | null {
@@ -28,7 +28,7 @@ export class MemoryStorage implements Storage {
 }
 
 /** A browser may refuse its storage to a page; the game then runs without a memory. */
-export function deviceStorage(): Storage {
+export function deviceStorage(): KeyValueStorage {
   try {
     if (typeof window !== 'undefined' && window.localStorage) return window.localStorage
   } catch {}
