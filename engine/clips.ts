@@ -82,7 +82,7 @@ export class Clips extends Component {
   private fresh = false
   private speed = 1
   private loop = false
-  private done: (() => void) | undefined
+  private done: (() => void) | null = null
 
   get playing(): string {
     return this.name
@@ -100,7 +100,7 @@ export class Clips extends Component {
     this.name = name
     this.loop = loop
     this.speed = speed
-    this.done = done
+    this.done = done ?? null
     this.time = speed < 0 ? now.seconds : 0
     this.fresh = true
     this.pose(this.time)
@@ -112,7 +112,7 @@ export class Clips extends Component {
     stopMoving(this.mover)
     this.now = null
     this.name = ''
-    this.done = undefined
+    this.done = null
   }
 
   /** Shows the last moment; the end is reported in the next step. */

@@ -9,6 +9,12 @@ export interface StartOptions {
   height?: number
 }
 
+interface Box {
+  focus(): void
+  typed(text: string): void
+  finished(): void
+}
+
 /** Run by every `start`: what the game keeps beyond the engine's own state. */
 export const resets = new Set<() => void>()
 
@@ -96,9 +102,11 @@ export class World {
   /** Writes into an edit box as a player does. */
   type(target: string | Node, text: string): void {
     const node = typeof target === 'string' ? this.need(target) : target
-    const box = node.components.find(c => 'enter' in c) as { enter(text: string): void } | undefined
+    const box = node.components.find(c => 'typed' in c && 'finished' in c) as Box | undefined
     if (!box) throw new Error(`${node.path} takes no text`)
-    box.enter(text)
+    box.focus()
+    box.typed(text)
+    box.finished()
     this.steps(1)
   }
 
