@@ -1,6 +1,6 @@
 import { Change, markChanged } from './changes'
-import { report } from './events'
-import { callNext, noMoreUpdates, startLater, startTimer, stopTimersOf, type Timer, updateFromNowOn } from './loop'
+import { Lifecycle } from './lifecycle'
+import { callNext, startTimer, stopTimersOf, type Timer } from './loop'
 import type { Node } from './node'
 
 export type Type<C> = new () => C
@@ -9,12 +9,10 @@ export type Type<C> = new () => C
 export type Fields<C> = {
   [K in keyof C as C[K] extends (...a: never[]) => unknown
     ? never
-    : K extends 'node' | 'alive' | 'slot'
+    : K extends 'node' | 'alive' | 'lifecycle'
       ? never
       : K]?: C[K]
 }
-
-type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy'
 
 const names = new Map<string, Type<Component>>()
 
@@ -29,13 +27,8 @@ export function registered(name: string): Type<Component> | undefined {
 
 export abstract class Component {
   readonly node!: Node
-  /** place in the list of updaters */
-  slot = -1
-  private switchedOn = true
-  private loaded = false
-  private running = false
-  private started = false
-  private awaitsStart = false
+  readonly lifecycle = new Lifecycle(this)
+  #enabled = true
 
   /** Once, when its node is shown for the first time; parents first. */
   onLoad(): void {}
@@ -61,15 +54,15 @@ export abstract class Component {
   }
 
   get enabled(): boolean {
-    return this.switchedOn
+    return this.#enabled
   }
   set enabled(on: boolean) {
-    if (on === this.switchedOn) return
-    this.switchedOn = on
+    if (on === this.#enabled) return
+    this.#enabled = on
     if (!this.node) return
     this.changed()
-    if (on) this.wake()
-    else this.sleep()
+    if (on) this.lifecycle.wake()
+    else this.lifecycle.sleep()
   }
 
   /** Every `every` seconds, `times` times in all (endless); the first time after `delay` (`every`). */
@@ -98,58 +91,6 @@ export abstract class Component {
   /** The content changed so that `measure` has to run before the next reading of the size. */
   protected resized(): void {
     this.node?.sizeIsStale()
-  }
-
-  /** The tree's calls. */
-  load(): void {
-    if (this.loaded || !this.node.shown) return
-    this.loaded = true
-    this.run('onLoad')
-  }
-
-  wake(): void {
-    if (this.running || !this.switchedOn || !this.node.shown) return
-    this.load()
-    if (this.running || !this.switchedOn || !this.node.shown) return // onLoad may have changed it
-    this.running = true
-    this.run('onEnable')
-    if (!this.running) return
-    if (this.started) this.keepUpdating()
-    else if (!this.awaitsStart) {
-      this.awaitsStart = true
-      startLater(this)
-    }
-  }
-
-  sleep(): void {
-    if (!this.running) return
-    this.running = false
-    noMoreUpdates(this)
-    this.run('onDisable')
-  }
-
-  begin(): void {
-    this.awaitsStart = false
-    if (!this.running || this.started) return
-    this.started = true
-    this.run('start')
-    if (this.running) this.keepUpdating()
-  }
-
-  end(): void {
-    if (this.loaded) this.run('onDestroy')
-  }
-
-  private keepUpdating(): void {
-    if (this.update) updateFromNowOn(this)
-  }
-
-  private run(hook: Hook): void {
-    try {
-      this[hook]()
-    } catch (error) {
-      report(error)
-    }
   }
 }
 

@@ -1,6 +1,6 @@
 import { arrangeAll, forgetChanges, takeChanges } from './changes'
-import type { Component } from './component'
 import { guard } from './events'
+import type { Lifecycle } from './lifecycle'
 import type { Node } from './node'
 import { Roster } from './roster'
 
@@ -19,11 +19,6 @@ export interface Mover {
   /** the step in which it was started; it moves from the next one on */
   born: number
   move(dt: number): void
-}
-
-interface Updater {
-  slot: number
-  update?(dt: number): void
 }
 
 const STEP = 1 / 60
@@ -67,17 +62,17 @@ interface Call {
 }
 
 const timers = new Roster<StepTimer>()
-const updaters = new Roster<Updater>()
+const updaters = new Roster<Lifecycle>()
 const movers = new Roster<Mover>()
 let calls: Call[] = []
 let spareCalls: Call[] = []
-let starting: Component[] = []
+let starting: Lifecycle[] = []
 let graves: Node[] = []
 const spreads = new Set<() => void>()
 let rest = 0
 
 const tickTimer = (timer: StepTimer) => timer.tick()
-const update = (updater: Updater) => updater.update!(STEP)
+const update = (one: Lifecycle) => one.component.update!(STEP)
 const move = (mover: Mover) => {
   if (mover.born !== loop.frame) mover.move(STEP)
 }
@@ -92,10 +87,10 @@ function runCalls(): void {
 
 function runStarts(): void {
   if (starting.length === 0) return
-  const due = starting.map(component => ({ component, depth: component.node.depth }))
+  const due = starting.map(one => ({ one, depth: one.component.node.depth }))
   starting = []
   due.sort((a, b) => b.depth - a.depth)
-  for (const { component } of due) component.begin()
+  for (const { one } of due) one.start()
 }
 
 /** Time runs in steps of 1/60 s, whatever the display does. */
@@ -229,16 +224,16 @@ export function callNext(owner: Owner | null, fn: () => void): void {
   calls.push({ owner, fn })
 }
 
-export function startLater(component: Component): void {
-  starting.push(component)
+export function startLater(one: Lifecycle): void {
+  starting.push(one)
 }
 
-export function updateFromNowOn(updater: Updater): void {
-  updaters.add(updater)
+export function updateFromNowOn(one: Lifecycle): void {
+  updaters.add(one)
 }
 
-export function noMoreUpdates(updater: Updater): void {
-  updaters.remove(updater)
+export function noMoreUpdates(one: Lifecycle): void {
+  updaters.remove(one)
 }
 
 export function startMoving(mover: Mover): void {

@@ -260,8 +260,8 @@ export class Node extends Events {
     if (fields) Object.assign(component, fields)
     this._components = [...this._components, component]
     markChanged(this, Change.look)
-    component.load()
-    component.wake()
+    component.lifecycle.load()
+    component.lifecycle.wake()
     return component
   }
 
@@ -388,7 +388,7 @@ export class Node extends Events {
   /** The end of the step after `destroy`. */
   free(): void {
     for (const child of this._children) child.free()
-    for (const component of this._components) component.end()
+    for (const component of this._components) component.lifecycle.end()
     this.dropListeners()
   }
 
@@ -428,10 +428,10 @@ export class Node extends Events {
     const components: Component[] = []
     this.spreadShown(shown, components)
     if (shown) {
-      for (const component of components) component.load()
-      for (const component of components) component.wake()
+      for (const component of components) component.lifecycle.load()
+      for (const component of components) component.lifecycle.wake()
     } else {
-      for (const component of components) component.sleep()
+      for (const component of components) component.lifecycle.sleep()
     }
   }
 
