@@ -1,3 +1,4 @@
+import { guard } from './events'
 import type { Node } from './node'
 
 /** What changed on a node since it was drawn last. */
@@ -44,6 +45,8 @@ export function markChanged(node: Node, bits: number): void {
  * order in which they changed first (parents before children when a tree appears).
  */
 export function takeChanges(visit: (node: Node, bits: number) => void): void {
+  // Measured first: a size found out while drawing would ask for one more drawing.
+  for (const node of nodes) node.settleSize()
   const list = nodes
   nodes = spare
   spare = list
@@ -69,12 +72,17 @@ export function arrangeLater(layout: { apply(): void }): void {
 export function arrangeAll(): void {
   // An arranged row may grow and so upset the layout around it: that one is appended and visited too.
   for (const layout of unarranged) {
-    unarranged.delete(layout)
-    layout.apply()
+    guard(() => layout.apply())
+    unarranged.delete(layout) // last, since arranging upsets the layout itself too
   }
 }
 
+/** In place of drawing. */
 export function forgetChanges(): void {
-  takeChanges(() => {})
+  for (const node of nodes) node.changes = 0
+  nodes.length = 0
+}
+
+export function forgetLayouts(): void {
   unarranged.clear()
 }

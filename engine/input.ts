@@ -22,6 +22,7 @@ export class Touch {
   private taker: Node | null = null
   private capturers: Node[] = []
   private bubblers: Node[] = []
+  private readonly halted = () => this._stoppedNow
 
   /** `button`: 0 left or finger, 1 middle, 2 right */
   constructor(readonly button = 0) {}
@@ -108,7 +109,7 @@ export class Touch {
     reached.push(node)
     if (!node.alive) return
     this.current = node
-    node.deliver(type, [this], () => this._stoppedNow)
+    node.deliver(type, [this], this.halted)
   }
 }
 

@@ -1,4 +1,4 @@
-import { arrangeAll, forgetChanges, takeChanges } from './changes'
+import { arrangeAll, forgetChanges, forgetLayouts } from './changes'
 import { guard } from './events'
 import type { Lifecycle } from './lifecycle'
 import type { Node } from './node'
@@ -100,7 +100,7 @@ export const loop = {
   /** seconds since the start */
   time: 0,
   /** The renderer's part of a drawn frame; without one the changes are forgotten. */
-  draw: forgetDrawing,
+  draw: forgetChanges,
 
   /** Outlives scenes; a component's own `after` ends with its node. */
   after(seconds: number, fn: () => void): Timer {
@@ -169,7 +169,7 @@ export const loop = {
   /** What follows the steps of a frame: sliced work, layouts, drawing. */
   show(): void {
     for (const slice of spreads) guard(slice)
-    guard(arrangeAll)
+    arrangeAll()
     guard(loop.draw)
   },
 
@@ -179,6 +179,7 @@ export const loop = {
     movers.clear()
     spreads.clear()
     forgetChanges()
+    forgetLayouts()
     calls = []
     spareCalls = []
     starting = []
@@ -186,17 +187,13 @@ export const loop = {
     rest = 0
     loop.frame = 0
     loop.time = 0
-    loop.draw = forgetDrawing
+    loop.draw = forgetChanges
   },
 
   /** How much is waiting or moving: tests look here for leftovers. */
   busy(): { timers: number; updaters: number; movers: number; calls: number } {
     return { timers: timers.size, updaters: updaters.size, movers: movers.size, calls: calls.length }
   },
-}
-
-function forgetDrawing(): void {
-  takeChanges(() => {})
 }
 
 export function startTimer(

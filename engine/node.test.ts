@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { Component, drawn, loop, make, node, register, scenes } from '#engine'
 import { start, type World } from '#test/harness'
-import { Change, takeChanges } from './changes'
+import { arrangeLater, Change, takeChanges } from './changes'
 
 const said: string[] = []
 
@@ -250,6 +250,38 @@ describe('changes', () => {
     expect(taken()).toEqual([])
     spot.node.active = true
     expect(taken()).toEqual([['spot', Change.shown | Change.size]])
+  })
+
+  test('a size found out by the drawing asks for no other drawing', () => {
+    class Text extends Component {
+      override measure() {
+        this.node.width = 77
+      }
+      mend() {
+        this.resized()
+      }
+    }
+    const text = scenes.root.addChild(node('text')).add(Text)
+    taken()
+    text.mend()
+    takeChanges(n => expect(n.width).toBe(77))
+    expect(taken()).toEqual([])
+  })
+
+  test('layouts are arranged before the drawing, those around them too, none for ever', () => {
+    const said: string[] = []
+    const outer = { apply: () => void said.push('outer') }
+    const inner = {
+      apply() {
+        said.push('inner')
+        arrangeLater(inner)
+        arrangeLater(outer)
+      },
+    }
+    arrangeLater(inner)
+    loop.show()
+    loop.show()
+    expect(said).toEqual(['inner', 'outer'])
   })
 
   test('the renderer hears of inherited layers and of the end', () => {

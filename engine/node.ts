@@ -111,7 +111,7 @@ export class Node extends Events {
 
   /** Always right: a stale text or layout measures itself first. */
   get width(): number {
-    if (this.stale) this.measure()
+    this.settleSize()
     return this._width
   }
   set width(v: number) {
@@ -121,7 +121,7 @@ export class Node extends Events {
   }
 
   get height(): number {
-    if (this.stale) this.measure()
+    this.settleSize()
     return this._height
   }
   set height(v: number) {
@@ -385,16 +385,17 @@ export class Node extends Events {
     this._parent?.childrenChanged()
   }
 
+  settleSize(): void {
+    if (!this.stale) return
+    this.stale = false
+    for (const component of this._components) component.measure?.()
+  }
+
   /** The end of the step after `destroy`. */
   free(): void {
     for (const child of this._children) child.free()
     for (const component of this._components) component.lifecycle.end()
     this.dropListeners()
-  }
-
-  private measure(): void {
-    this.stale = false
-    for (const component of this._components) component.measure?.()
   }
 
   private sizeChanged(): void {
