@@ -16,6 +16,13 @@ export interface MessageType<T extends Message = Message> {
   write(message: Init<T>, writer: Writer): void
 }
 
+/** A type found by a message's number, when its fields are of no concern. */
+export interface AnyMessageType {
+  readonly typeName: string
+  decode(bytes: Uint8Array): Message
+  encode(message: object): Uint8Array
+}
+
 /** Base of the generated messages. Every field of a message has a value: 0, '', false, an empty list or null. */
 export abstract class Message {
   /** Fields that the type does not know are skipped, so that the other side may be newer. */

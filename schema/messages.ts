@@ -1,3 +1,3 @@
 export { client, cmsg, gameconf, gamedef, logicmsg } from '../generated/schema'
-export type { Init, MessageType } from './Message'
+export type { AnyMessageType, Init, MessageType } from './Message'
 export { Message } from './Message'

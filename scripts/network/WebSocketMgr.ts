@@ -1,0 +1,291 @@
+import { TableJoinErrCode } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { Events } from '#engine'
+import type { AnyMessageType, Init, Message } from '#schema/messages'
+import settings from '#settings'
+import { clientState } from './clientState'
+import { masked } from './masked'
+import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
+import { ProtoSocketClient } from './ProtoSocketClient'
+import { AdventureRequests } from './requests/AdventureRequests'
+
+/** One decoded message. */
+export interface ProtoVO {
+  protoID: number
+  protoName: string
+  protoData: Message
+}
+
+type SocketEvent = 'open' | 'close' | 'error'
+type Key = MessageId | SocketEvent
+type Handler<K extends Key> = (told: K extends MessageId ? MessageOf<K> : unknown) => void
+
+const HOLD_LIMIT = 3000
+/** A scene that still loads prolongs the hold, but one that failed to load must not keep it for ever. */
+const PROLONGED = 20
+const MOST_HELD = 20_000
+const RETRY_DELAY = 800
+const RETRIES = 3
+const MOST_WARNINGS = 50
+
+const passesHold = new Set<number>([
+  ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
+  ProtoBufId.CMSG_CNOTIFYUPDATEEXP,
+  ProtoBufId.CMSG_CRESPHEARTBEAT,
+  ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
+  ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
+])
+
+/** The account lacks a binding, for which a window opens. */
+const NOT_BOUND = 3025
+
+/** Errors that windows answer with something better than a prompt line. */
+const silentErrors = new Set<number>([
+  TableJoinErrCode.joinErrCode,
+  TableJoinErrCode.joinErrCode2,
+  TableJoinErrCode.passwordErrCode,
+  TableJoinErrCode.passwordErrCode2,
+  NOT_BOUND,
+])
+
+const onlyDeliveredWithoutError = new Set<number>([
+  ProtoBufId.CMSG_CRESPSETSHOWDECK,
+  ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND,
+])
+
+/** The client's one connection to the game server. */
+export class WebSocketMgr extends AdventureRequests {
+  static readonly instance = new WebSocketMgr()
+
+  Host = settings.serverHost
+  Port = settings.serverPort
+
+  private readonly events = new Events()
+  private client: ProtoSocketClient | null = null
+  private cbConnected: (() => void) | null = null
+  private connectting = false
+
+  private retryCnt = 0
+  private delayConnectId: ReturnType<typeof setTimeout> | undefined
+  private isReconnect = false
+  private closeBySelf = false
+  private needsReconnect = false
+
+  private _isCaching = false
+  private cachedData: ProtoVO[] = []
+  private _cacheTimeoutEnable = true
+  private _cacheTimeoutId: ReturnType<typeof setTimeout> | undefined
+
+  private warnings = 0
+
+  constructor() {
+    super()
+    if (WebSocketMgr.instance) throw new Error('这是个单例')
+  }
+
+  // Handlers
+
+  /** Handlers of one message run in the order of registration; registering the same one again changes nothing. */
+  on<K extends Key>(key: K, handler: Handler<K>, target?: unknown): void {
+    this.events.on(String(key), handler, target)
+  }
+
+  off<K extends Key>(key: K, handler: Handler<K>, target?: unknown): void {
+    this.events.off(String(key), handler, target)
+  }
+
+  removeAll(target: unknown): void {
+    this.events.offAll(target)
+  }
+
+  // Connection
+
+  get IsConnected(): boolean {
+    return this.client?.Connected ?? false
+  }
+
+  get Closed(): boolean {
+    return this.client?.Closed ?? true
+  }
+
+  get Connectting(): boolean {
+    return this.connectting
+  }
+
+  get IsReconnect(): boolean {
+    return this.isReconnect
+  }
+
+  clearReconnect(): void {
+    this.isReconnect = false
+  }
+
+  /** The connection was lost in the background, where nobody decides yet what follows. */
+  get needTryReconnect(): boolean {
+    return this.needsReconnect
+  }
+
+  Connect(isRetry = false, onConnected?: () => void): void {
+    if (isRetry) this.retryCnt++
+    else {
+      clearTimeout(this.delayConnectId)
+      this.retryCnt = 0
+    }
+    this.client?.destroySelf()
+    console.log('start connect socket')
+    const client = new ProtoSocketClient(this.Host, this.Port)
+    client.on('on_data', this.onData, this)
+    client.on('open', this.onOpen, this)
+    client.on('close', this.onClose, this)
+    client.on('error', this.onError, this)
+    this.client = client
+    this.cbConnected = onConnected ?? null
+    this.connectting = true
+    this.warnings = 0
+    client.Connect()
+  }
+
+  /** Unless `lost` is set, the end of the connection counts as wanted and leads to the login. */
+  Close(lost = false): void {
+    this.isReconnect = false
+    clearTimeout(this.delayConnectId)
+    if (!lost) this.closeBySelf = true
+    this.client?.Close(true)
+    console.log('websocket closed by client')
+    clearTimeout(this._cacheTimeoutId)
+    this._isCaching = false
+    this.cachedData = []
+  }
+
+  /** Decides between one more connection and the login scene. */
+  handleReconnect(): void {
+    this.needsReconnect = false
+    if (this.closeBySelf || !clientState.isLogin() || !clientState.tutorialFinished()) {
+      clientState.logout()
+      return
+    }
+    console.log('try reconnect')
+    if (clientState.stoppedAsMinor() || !this.retry()) {
+      clientState.logout()
+      return
+    }
+    this.isReconnect = true
+    clientState.showReconnecting()
+  }
+
+  private retry(): boolean {
+    clearTimeout(this.delayConnectId)
+    if (this.retryCnt >= RETRIES) return false
+    this.Close()
+    this.delayConnectId = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
+    return true
+  }
+
+  private onOpen(event: unknown): void {
+    this.closeBySelf = false
+    this.connectting = false
+    const connected = this.cbConnected
+    this.cbConnected = null
+    connected?.()
+    if (this.isReconnect) clientState.reLogin()
+    else this.events.emit('open', event)
+  }
+
+  private onError(event: unknown): void {
+    const failedToOpen = this.connectting && !this.isReconnect
+    this.connectting = false
+    this.cbConnected = null
+    this.events.emit('error', event)
+    console.log(words_ch.socket_error, JSON.stringify(event))
+    if (failedToOpen) clientState.prompt(words_ch.socket_error)
+  }
+
+  private onClose(event: unknown): void {
+    this.connectting = false
+    this.events.emit('close', event)
+    this.cachedData = []
+    this.needsReconnect = true
+    if (!clientState.isHidden()) this.handleReconnect()
+  }
+
+  // Messages
+
+  SendData<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>): void {
+    const type = ProtoBufId.GetProto(id)
+    this.log('send', id, type?.typeName, message)
+    const body = message && type?.encode(message)
+    if (this.client) this.client.Send(id, body)
+    else console.log('socket 连接不存在或已断开')
+  }
+
+  private onData(id: number, body: Uint8Array): void {
+    const type = ProtoBufId.GetProto(id)
+    if (!type) {
+      this.warn('协议包名未找到~~~', id)
+      this.warn('未知协议id:', id)
+      return
+    }
+    const protoData = this.decode(type, body)
+    if (!protoData) return
+    const message = { protoID: id, protoName: type.typeName, protoData }
+    if (!this._isCaching || passesHold.has(id)) this.notifyPbData(message)
+    else if (this.cachedData.push(message) > MOST_HELD) this.Close(true)
+  }
+
+  private decode(type: AnyMessageType, body: Uint8Array): Message | null {
+    try {
+      return type.decode(body)
+    } catch (error) {
+      this.warn(type.typeName, error)
+      return null
+    }
+  }
+
+  private notifyPbData({ protoID, protoName, protoData }: ProtoVO): void {
+    this.log('receive', protoID, protoName, protoData)
+    const code = 'error_code' in protoData ? Number(protoData.error_code) : 0
+    if (code) {
+      if (!silentErrors.has(code)) clientState.showError(code)
+      if (onlyDeliveredWithoutError.has(protoID)) return
+    }
+    this.events.emit(String(protoID), protoData)
+  }
+
+  private log(way: string, id: number, name: string | undefined, message: unknown): void {
+    if (settings.logTraffic) console.debug(way, id, name, masked(message))
+  }
+
+  /** A server that sends nonsense without end shall not fill the console. */
+  private warn(...told: unknown[]): void {
+    if (this.warnings++ < MOST_WARNINGS) console.warn(...told)
+  }
+
+  // The hold: messages wait while the battle shows what the earlier ones did
+
+  get isCaching(): boolean {
+    return this._isCaching
+  }
+
+  set isCaching(on: boolean) {
+    if (on === this._isCaching) return
+    this._isCaching = on
+    clearTimeout(this._cacheTimeoutId)
+    if (on) {
+      if (this._cacheTimeoutEnable) this.limitHold(PROLONGED)
+      return
+    }
+    while (!this._isCaching && this.cachedData.length) this.notifyPbData(this.cachedData.shift()!)
+  }
+
+  /** Whether holds switched on from now on end by themselves. */
+  set cacheTimeoutEnable(on: boolean) {
+    this._cacheTimeoutEnable = on
+  }
+
+  private limitHold(prolonged: number): void {
+    this._cacheTimeoutId = setTimeout(() => {
+      if (prolonged && clientState.isLoadingScene()) this.limitHold(prolonged - 1)
+      else this.isCaching = false
+    }, HOLD_LIMIT)
+  }
+}

@@ -1,0 +1,24 @@
+const SECRET = new Set([
+  'token',
+  'mac_key',
+  'anti_addiction_token',
+  'sms_code',
+  'bind_login_pwd',
+  'new_pwd',
+  'id_num',
+  'purchase_token',
+  'extra_data',
+  'table_pwd',
+  'pw',
+])
+
+/** A copy for logs and reports, without anything that would let a reader log in, pay or enter in the player's place. */
+export function masked(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null || value instanceof Uint8Array) return value
+  if (Array.isArray(value)) return value.map(masked)
+  // A name is secret only beside the number of its identity card.
+  const isSecret = (key: string) => SECRET.has(key) || (key === 'name' && 'id_num' in value)
+  return Object.fromEntries(
+    Object.entries(value).map(([key, inner]) => [key, inner && isSecret(key) ? '***' : masked(inner)]),
+  )
+}

@@ -1,0 +1,185 @@
+import { words_ch } from '#common/words_ch'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import { clientState } from '../clientState'
+import { ProtoBufId } from '../ProtoBufId'
+import { CollectionRequests } from './CollectionRequests'
+
+const { ChatContentTypeText, ChatContentTypeSticker } = gameconf.ChatContentType
+const RECOMMEND_PAUSE = 30
+
+/** Friends, chat, mail and guild. */
+export abstract class SocialRequests extends CollectionRequests {
+  /** Server time before which no further friends are recommended. */
+  leftTime = 0
+
+  checkTime(): boolean {
+    return clientState.serverTime() > this.leftTime
+  }
+
+  ReqFriendAdd(user_id: number): void {
+    if (clientState.friendAsked(user_id)) clientState.prompt(words_ch.social_add)
+    else this.SendData(ProtoBufId.CMSG_CREQFRIENDREQUEST, { user_id })
+  }
+
+  ReqFriendApplyOpt(agree: boolean, user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQFRIENDREQUESTREPLY, { agree, user_id })
+  }
+
+  ReqFriendBlacklistAdd(user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQFRIENDBLACKLISTADD, { user_id })
+  }
+
+  ReqSocialListRemove(user_id: number, group_type: gamedef.FriendGroupType): void {
+    this.SendData(ProtoBufId.CMSG_CREQFRIENDREMOVE, { user_id, group_type })
+  }
+
+  ReqFriendSearch(text: string, type: cmsg.CReqFriendSearch.SearchType): void {
+    if (!clientState.canSearchFriend()) return
+    this.SendData(ProtoBufId.CMSG_CREQFRIENDSEARCH, { user_id: Number(text) || 0, nickname: text, type })
+  }
+
+  ReqFriendRecommendList(): void {
+    if (!clientState.canRecommendFriends()) return
+    this.leftTime = clientState.serverTime() + RECOMMEND_PAUSE
+    this.SendData(ProtoBufId.CMSG_CREQFRIENDRECOMMENDLIST, {})
+  }
+
+  ReqSendChatMsg(channel: gameconf.ChatChannelType, msg: string, dest_user_id = 0, client_param = 0): void {
+    const content_type = ChatContentTypeText
+    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { channel, msg, dest_user_id, content_type, client_param })
+  }
+
+  ReqDynamicEmojiChatMsg(channel: gameconf.ChatChannelType, msg: string): boolean {
+    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { channel, msg, content_type: ChatContentTypeSticker })
+    return true
+  }
+
+  ReqSendTrumpetMsg(msg_type: gameconf.ChatMsgType, dest_user_id = 0, msg = '', is_free = false): boolean {
+    const channel = gameconf.ChatChannelType.ChatChannelWorld
+    this.SendData(ProtoBufId.CMSG_CREQSENDCHATMESSAGE, { msg_type, channel, dest_user_id, msg, is_free })
+    return true
+  }
+
+  ReqMail(client_max_mail_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQMAILGETLIST, { client_max_mail_id })
+  }
+
+  ReqWriteMail(
+    content: string,
+    receiver_id: number | null | undefined,
+    send_type: cmsg.CReqMailSend.SendType,
+    subject = '',
+  ): void {
+    this.SendData(ProtoBufId.CMSG_CREQMAILSEND, { content, receiver_id, send_type, subject })
+  }
+
+  ReqMailRead(mail_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQMAILMARKASREAD, { mail_id })
+  }
+
+  ReqDeleteMail(mail_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQMAILDELETE, { mail_id })
+  }
+
+  ReqMailGetReward(mail_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQMAILGETATTACHMENT, { mail_id })
+  }
+
+  ReqGuildCreate(
+    name: string,
+    join_policy_type: gameconf.GuildJoinPolicyType,
+    emblem_id: number,
+    flag_id: number,
+    send_invite_to_all = true,
+    notice = '',
+  ): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDCREATE, {
+      name,
+      join_policy_type,
+      emblem_id,
+      flag_id,
+      send_invite_to_all,
+      notice,
+    })
+  }
+
+  ReqGuildMemberList(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDMEMBERLIST, {})
+  }
+
+  ReqGuildDismiss(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDDISBAND, {})
+  }
+
+  ReqGuildInvite(user_id: number, invite_all_user = false): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDINVITE, { user_id, invite_all_user })
+  }
+
+  ReqGuildRemoveMember(user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDREMOVEMEMBER, { user_id })
+  }
+
+  ReqGuildJoinApply(guild_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDJOINAPPLY, { guild_id })
+  }
+
+  ReqGuildJoinApplyList(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDJOINAPPLYLIST, {})
+  }
+
+  ReqGuildJoinReply(agree: boolean, user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDJOINAPPLYREPLY, { agree, user_id })
+  }
+
+  ReqGuildLeave(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDLEAVE, {})
+  }
+
+  ReqQueryGuildInfo(guild_id = 0, name = ''): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDQUERYINFO, { guild_id, name })
+  }
+
+  ReqGuildRefresh(): void {
+    this.SendData(ProtoBufId.CMSG_CREQQUESTREFRESHGUILDDAILY, {})
+  }
+
+  ReqGuildRecommend(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDRECOMMEND, {})
+  }
+
+  CReqQuickJoinGuild(): void {
+    this.SendData(ProtoBufId.CMSG_CREQQUICKJOINGUILD, {})
+  }
+
+  ReqGuildMofiyBaseinfo(flag_id: number, emblem_id: number, join_policy_type: gameconf.GuildJoinPolicyType): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDMODIFYBASEINFO, { flag_id, emblem_id, join_policy_type })
+  }
+
+  ReqGuildSetNotice(notice: string): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDSETNOTICE, { notice })
+  }
+
+  ReqGuildChangeName(name: string): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDCHANGENAME, { name })
+  }
+
+  ReqGuildRecommendRecruitList(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDRECOMMENDRECRUIT, {})
+  }
+
+  ReqGuildRank(): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDRANKLIST, {})
+  }
+
+  ReqGuildDeclineInvite(guild_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDDECLINEINVITE, { guild_id })
+  }
+
+  ReqGuildSetRoleType(user_id: number, role_type: gameconf.GuildRoleType): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDSETROLETYPE, { user_id, role_type })
+  }
+
+  ReqGuildUserGuildInfo(user_id: number): void {
+    this.SendData(ProtoBufId.CMSG_CREQGUILDUSERGUILDINFO, { user_id })
+  }
+}

@@ -1,0 +1,20 @@
+// What differs between installations. A deployment sets the variables; the values here serve development, where the
+// page, the client and the stand-in server share them.
+const given: Record<string, string | undefined> = { ...import.meta.env, ...globalThis.process?.env }
+const host = globalThis.location?.hostname || '127.0.0.1'
+const port = Number(given.VITE_SERVER_PORT ?? 8010)
+const resourceHost = given.VITE_RESOURCE_HOST ?? `http://${host}:${port}`
+
+export default {
+  /** Game server until the configuration tables name one. */
+  serverHost: given.VITE_SERVER_HOST ?? host,
+  serverPort: port,
+  /** AES-256 key and first counter block of the game socket, 32 and 16 bytes in Base64. */
+  socketKey: given.VITE_SOCKET_KEY ?? 'O61ADIoPNzIaoDxaP0DfF9JvncQ+LuRKGaeqjPHtyqw=',
+  socketCounter: given.VITE_SOCKET_COUNTER ?? 'GP3zV5MkSiO8+NwSlJmncQ==',
+  /** Status file, agreement, privacy policy and payment pages. */
+  resourceHost,
+  /** Messages in the console, without their secrets. */
+  logTraffic: 'document' in globalThis,
+  registrationPage: given.VITE_REGISTRATION_PAGE ?? `${resourceHost}/page/register/index.html`,
+}
