@@ -4,52 +4,106 @@ import { unsafe } from '@noble/ciphers/aes.js'
 export const MAX_BODY = 8 * 1024 * 1024
 
 const WORD = 4
-const AHEAD = 1024
+const HEAD = 2 * WORD
+/** Key stream is made in pieces of this size, and so many are kept. */
+const PIECE = 16 * 1024
+const KEPT = 64
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), char => char.charCodeAt(0))
 
+/** The key stream from its beginning: every connection uses the same one, in both directions. */
+class KeyStreamStart {
+  static readonly known = new Map<string, KeyStreamStart>()
+
+  private readonly pieces: Uint8Array[] = []
+  private readonly zeros = new Uint8Array(PIECE)
+
+  constructor(
+    private readonly key: Uint32Array,
+    private readonly counter: Uint8Array,
+  ) {}
+
+  piece(index: number): Uint8Array {
+    while (this.pieces.length <= index) this.pieces.push(this.make(this.counter))
+    return this.pieces[index]!
+  }
+
+  /** The counter block behind the last kept piece. */
+  rest(): Uint8Array {
+    this.piece(KEPT - 1)
+    return this.counter.slice()
+  }
+
+  make(counter: Uint8Array): Uint8Array {
+    return unsafe.ctrCounter(this.key, counter, this.zeros)
+  }
+
+  static of(key: string, counter: string): KeyStreamStart {
+    const name = `${key} ${counter}`
+    let start = KeyStreamStart.known.get(name)
+    if (!start) {
+      const block = fromBase64(counter)
+      const words = unsafe.expandKeyLE(fromBase64(key))
+      if (words.length !== 60 || block.length !== 16) throw new Error('socket key or counter of a wrong size')
+      KeyStreamStart.known.set(name, (start = new KeyStreamStart(words, block)))
+    }
+    return start
+  }
+}
+
 /**
  * One direction of the frame cipher: AES-256 in counter mode, running on from message to message. The library encrypts
- * whole messages, so key stream is made ahead of need and kept here.
+ * whole messages only, so key stream is made ahead of need.
  */
 export class KeyStream {
-  private readonly key: Uint32Array
-  private readonly counter: Uint8Array
-  private readonly zeros = new Uint8Array(AHEAD)
-  private readonly ahead = new Uint8Array(AHEAD)
-  private used = AHEAD
+  private readonly start: KeyStreamStart
+  private counter: Uint8Array | null = null
+  private next = 0
+  private piece: Uint8Array = new Uint8Array()
+  private used = 0
 
   constructor(key: string, counter: string) {
-    this.key = unsafe.expandKeyLE(fromBase64(key))
-    this.counter = fromBase64(counter)
-    if (this.key.length !== 60 || this.counter.length !== 16) throw new Error('socket key or counter of a wrong size')
+    this.start = KeyStreamStart.of(key, counter)
   }
 
   /** Enciphers or deciphers in place. */
-  apply(bytes: Uint8Array): void {
-    const { ahead } = this
-    for (let i = 0; i < bytes.length; ) {
-      if (this.used === AHEAD) {
-        unsafe.ctrCounter(this.key, this.counter, this.zeros, ahead)
-        this.used = 0
-      }
-      let { used } = this
-      const end = Math.min(bytes.length, i + AHEAD - used)
-      while (i < end) bytes[i++]! ^= ahead[used++]!
+  apply(bytes: Uint8Array, from = 0, to = bytes.length): void {
+    for (let i = from; i < to; ) {
+      if (this.used === this.piece.length) this.advance()
+      let { piece, used } = this
+      const end = Math.min(to, i + piece.length - used)
+      while (i < end) bytes[i++]! ^= piece[used++]!
       this.used = used
     }
   }
+
+  private advance(): void {
+    this.used = 0
+    if (this.next < KEPT) this.piece = this.start.piece(this.next++)
+    else this.piece = this.start.make((this.counter ??= this.start.rest()))
+  }
 }
+
+// Small frames are most of the traffic, and for them a DataView costs more than these.
+
+function putWord(bytes: Uint8Array, at: number, value: number): void {
+  bytes[at] = value
+  bytes[at + 1] = value >>> 8
+  bytes[at + 2] = value >>> 16
+  bytes[at + 3] = value >>> 24
+}
+
+const wordAt = (bytes: Uint8Array, at: number) =>
+  (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0
 
 /** Body length in clear, then message id and body enciphered. */
 export function makeFrame(stream: KeyStream, id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
   const size = body?.length ?? 0
-  const frame = new Uint8Array(2 * WORD + size)
-  const view = new DataView(frame.buffer)
-  view.setUint32(0, size, true)
-  view.setUint32(WORD, id, true)
-  if (body) frame.set(body, 2 * WORD)
-  stream.apply(frame.subarray(WORD))
+  const frame = new Uint8Array(HEAD + size)
+  putWord(frame, 0, size)
+  putWord(frame, WORD, id)
+  if (body) frame.set(body, HEAD)
+  stream.apply(frame, WORD)
   return frame
 }
 
@@ -71,7 +125,7 @@ export class FrameReader {
     return this.run ? this.run.length - this.filled : 0
   }
 
-  /** Throws when the stream cannot be followed any further. */
+  /** Deciphers within the given bytes where it can. Throws when the stream cannot be followed any further. */
   push(bytes: Uint8Array): void {
     for (let at = 0; at < bytes.length; ) {
       if (this.run) {
@@ -79,25 +133,39 @@ export class FrameReader {
         this.run.set(part, this.filled)
         this.filled += part.length
         at += part.length
-        if (this.missing === 0) this.finish(this.run)
+        if (this.missing > 0) return
+        const { run } = this
+        this.run = null
+        this.finish(run, 0, run.length)
+      } else if (this.lengthFilled === 0 && bytes.length - at >= HEAD) {
+        const start = at + WORD
+        const end = start + WORD + this.checked(wordAt(bytes, at))
+        at = end
+        if (end <= bytes.length) this.finish(bytes, start, end)
+        else this.begin(end - start, bytes.subarray(start))
       } else {
         this.length[this.lengthFilled++] = bytes[at++]!
-        if (this.lengthFilled === WORD) this.begin()
+        if (this.lengthFilled < WORD) continue
+        this.lengthFilled = 0
+        this.begin(WORD + this.checked(wordAt(this.length, 0)))
       }
     }
   }
 
-  private begin(): void {
-    this.lengthFilled = 0
-    const size = new DataView(this.length.buffer).getUint32(0, true)
+  private checked(size: number): number {
     if (size > this.maxBody) throw new RangeError(`a frame announces ${size} bytes`)
-    this.run = new Uint8Array(WORD + size)
-    this.filled = 0
+    return size
   }
 
-  private finish(run: Uint8Array): void {
-    this.run = null
-    this.stream.apply(run)
-    this.deliver(new DataView(run.buffer).getUint32(0, true), run.subarray(WORD))
+  private begin(size: number, part?: Uint8Array): void {
+    this.run = new Uint8Array(size)
+    this.filled = part?.length ?? 0
+    if (part) this.run.set(part)
+  }
+
+  private finish(run: Uint8Array, from: number, to: number): void {
+    this.stream.apply(run, from, to)
+    // A copy, because a view into a small array costs far more.
+    this.deliver(wordAt(run, from), run.slice(from + WORD, to))
   }
 }

@@ -1,0 +1,138 @@
+import { readFileSync } from 'node:fs'
+import protobuf from 'protobufjs'
+import { describe, expect, it } from 'vitest'
+import { messageTypes } from '../generated/schema'
+import * as messages from './messages'
+
+const { client, cmsg, gameconf, gamedef, logicmsg, Message } = messages
+const namespaces = { client, logicmsg, gameconf, gamedef, cmsg }
+
+/** The schema once more, read by the library alone. */
+const root = new protobuf.Root()
+for (const name of Object.keys(namespaces)) {
+  protobuf.parse(readFileSync(new URL(`./${name}.proto`, import.meta.url), 'utf8'), root, { keepCase: true })
+}
+root.resolveAll()
+
+function typesIn(parent: protobuf.NamespaceBase): protobuf.Type[] {
+  return parent.nestedArray.flatMap(each => [
+    ...(each instanceof protobuf.Type ? [each] : []),
+    ...(each instanceof protobuf.Namespace ? typesIn(each) : []),
+  ])
+}
+
+const samples: Record<string, unknown[]> = {
+  uint32: [0, 1, 127, 128, 4294967295],
+  int32: [0, -1, 2147483647, -2147483648],
+  uint64: [0, 420000000, 2 ** 53 - 1],
+  fixed64: ['18446744073709551615', '1'],
+  bool: [true, false],
+  string: ['', '雷霆 & "火"', 'x'],
+  bytes: [Buffer.from([1, 2, 3]), Buffer.alloc(0)],
+}
+
+function sample(field: protobuf.Field, round: number, depth: number): unknown {
+  const value = (n: number) => {
+    if (field.resolvedType instanceof protobuf.Type) return filled(field.resolvedType, n, depth + 1)
+    if (field.resolvedType) return Object.values(field.resolvedType.values)[n % 2]
+    const list = samples[field.type]!
+    return list[n % list.length]
+  }
+  if (field.map) return { 0: value(round), 7: value(round + 1), 4000000000: value(round + 2) }
+  return field.repeated ? [value(round), value(round + 1), value(round + 2)] : value(round)
+}
+
+function filled(type: protobuf.Type, round: number, depth = 0): Record<string, unknown> {
+  const fields = type.fieldsArray.filter((_, i) => depth < 2 || i < 3)
+  return Object.fromEntries(fields.map((field, i) => [field.name, sample(field, round + i, depth)]))
+}
+
+const ours = (type: protobuf.Type) =>
+  type.fullName
+    .slice(1)
+    .split('.')
+    .reduce<unknown>((at, name) => (at as Record<string, unknown>)[name], namespaces) as messages.AnyMessageType
+
+const shape = { longs: String, defaults: true, bytes: String, arrays: true, objects: true } as const
+
+describe('messages', () => {
+  const all = typesIn(root)
+
+  it('of every type cross the wire unchanged, in both directions', () => {
+    expect(all.length).toBeGreaterThan(657)
+    for (const type of all) {
+      for (let round = 0; round < 5; round++) {
+        const theirs = type.encode(type.fromObject(filled(type, round))).finish()
+        const message = ours(type).decode(theirs)
+        const back = type.decode(ours(type).encode(message))
+        expect(type.toObject(back, shape), type.fullName).toEqual(type.toObject(type.decode(theirs), shape))
+      }
+    }
+  })
+
+  it('are complete without a single byte, and empty ones need none', () => {
+    for (const type of all) {
+      const message = ours(type).decode(new Uint8Array())
+      expect(Object.keys(message), type.fullName).toEqual(type.fieldsArray.map(field => field.name))
+      expect(Object.values(message)).not.toContain(undefined)
+      expect(ours(type).encode(message)).toHaveLength(0)
+    }
+    expect(client.WorkShopECAData.decode(new Uint8Array())).toEqual({
+      event: null,
+      condition: null,
+      action: null,
+      child_action: null,
+    })
+  })
+
+  it('skip fields that they do not know', () => {
+    const newer = cmsg.CRespLogin.encode({ user: { nickname: 'Athena', level: 3 } })
+    expect(cmsg.CNotifyLogout.decode(newer)).toEqual({})
+  })
+
+  it('of damaged bytes fail instead of giving nonsense without end', () => {
+    const whole = cmsg.CNotifyUserData.encode({ user: { nickname: 'Athena' }, items: [{ item_id: 5 }, { item_id: 6 }] })
+    for (let cut = 1; cut < whole.length; cut++) {
+      try {
+        cmsg.CNotifyUserData.decode(whole.subarray(0, cut))
+      } catch (error) {
+        expect(error).toBeInstanceOf(Error)
+      }
+    }
+    expect(() => cmsg.CNotifyUserData.decode(new Uint8Array([26, 255, 255, 255, 255, 15]))).toThrow()
+  })
+
+  it('take plain objects with parts left out, and make them whole', () => {
+    const line = new gamedef.ChatMessage({ msg: 'hi', sender: { nickname: 'Loki' }, receiver: null })
+    expect(line.sender).toBeInstanceOf(gamedef.ChatMessage.User)
+    expect([line.sender!.level, line.receiver, line.send_time]).toEqual([0, null, 0])
+    expect(line).toBeInstanceOf(Message)
+  })
+})
+
+describe('names that other programs rely on', () => {
+  const members = (enumeration: object) => Object.values(enumeration).filter(value => typeof value === 'number')
+
+  it.each([
+    [gameconf.ItemType, 66, { ITSkinHero: 5, ITCardBuild: 7, ITChooseGift: 66 }],
+    [gameconf.LadderType, 4, { TTRTFactionBattle: 3 }],
+    [gameconf.ShopBuyPriceType, 5, { SBTLegalTender: 4 }],
+    [gameconf.QuestConditionType, 46, { QCTRecruitTimes: 45 }],
+    [gamedef.ItemChangeReason, 78, { ICR_BEGINNER_CHALLENGE_REWARD: 43, ICR_UNKNOWN_DELETE: 1000 }],
+    [gamedef.AccountLoginType, 20, { ALT_PHONE_SMS: 2, ALT_TAP_TAP: 4, ALT_HU_YA: 20 }],
+    [gamedef.GameOver.Mark, 9, { LADDER_SCORE_PROTECT_ITEM: 7, LADDER_RANK_PROTECT: 8 }],
+    [logicmsg.RoleTag, 15, { ROLE_TAG_LOST_HP: 12, ROLE_TAG_DYING_STATUS: 14 }],
+    [cmsg.LeaveMatchReason, 8, { LeaveMatchReasonTimeout: 3 }],
+  ])('enumeration %#', (enumeration, count, some) => {
+    expect(members(enumeration)).toHaveLength(count)
+    expect(enumeration).toMatchObject(some)
+    for (const [name, value] of Object.entries(some)) expect((enumeration as Record<number, string>)[value]).toBe(name)
+  })
+
+  it('every reply has its request', () => {
+    const names = Object.values(messageTypes).map(type => type.typeName)
+    const replies = names.filter(name => name.startsWith('CResp'))
+    expect(replies).toHaveLength(175)
+    for (const reply of replies) expect(names).toContain(reply.replace('CResp', 'CReq'))
+  })
+})
