@@ -1,0 +1,20 @@
+export interface FontFile {
+  family: string
+  weight: number
+  /** Name in `generated/fonts/`: `file.woff2` is cut to the characters the game uses, `file.whole.woff2` has all. */
+  file: string
+  source: string
+  /** For a font that writes a few fixed words. */
+  only?: string
+}
+
+const notoSans = '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified'
+const notoSerif = '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simplified'
+const brush = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff2'
+
+export const fontFiles: FontFile[] = [
+  { family: 'Noto Sans SC', weight: 500, file: 'sans-500', source: `${notoSans}-500-normal.woff2` },
+  { family: 'Noto Sans SC', weight: 700, file: 'sans-700', source: `${notoSans}-700-normal.woff2` },
+  { family: 'Noto Serif SC', weight: 900, file: 'serif-900', source: `${notoSerif}-900-normal.woff2` },
+  { family: 'Ma Shan Zheng', weight: 400, file: 'brush-400', source: brush, only: '四域神牌胜利失败平局' },
+]

@@ -1,0 +1,44 @@
+import { app } from '../events'
+import { input } from '../input'
+import { view } from '../scenes'
+
+/** What a line and a page of a mouse wheel are in pixels. */
+const WHEEL_UNITS = [1, 40, 800]
+
+/** Feeds touches, the mouse and keys into the core, inside the browser's own event. */
+export function listenToPointer(canvas: HTMLCanvasElement): void {
+  input.touchDevice = matchMedia('(pointer: coarse)').matches
+
+  const point = ({ clientX, clientY }: MouseEvent): [x: number, y: number] => {
+    const { left, top } = canvas.getBoundingClientRect()
+    return [(clientX - left) / view.scale - view.width / 2, view.height / 2 - (clientY - top) / view.scale]
+  }
+
+  canvas.addEventListener('pointerdown', event => {
+    input.touchDevice = event.pointerType === 'touch'
+    // Moves outside the window still belong to this press.
+    canvas.setPointerCapture(event.pointerId)
+    input.down(...point(event), event.button, event.pointerId)
+  })
+  canvas.addEventListener('pointermove', event => {
+    if (event.buttons) input.move(...point(event), event.pointerId)
+    if (event.pointerType === 'mouse') input.hover(...point(event))
+  })
+  canvas.addEventListener('pointerup', event => input.up(...point(event), event.pointerId))
+  canvas.addEventListener('pointercancel', event => input.cancel(event.pointerId))
+  canvas.addEventListener('pointerleave', () => input.leave())
+  canvas.addEventListener(
+    'wheel',
+    event => {
+      event.preventDefault()
+      input.wheel(...point(event), (event.deltaY * WHEEL_UNITS[event.deltaMode]!) / view.scale)
+    },
+    { passive: false },
+  )
+  canvas.addEventListener('contextmenu', event => event.preventDefault())
+
+  window.addEventListener('keydown', event => {
+    if (event.key === 'Escape' && !event.isComposing && event.target === document.body) app.emit('back')
+  })
+  document.addEventListener('visibilitychange', () => app.emit(document.hidden ? 'hide' : 'show'))
+}
