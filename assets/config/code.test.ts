@@ -196,27 +196,29 @@ rule('there is always something running: seasons, tournament, battle pass, annou
 
 rule('rows that code asks for by number exist', function* () {
   const { YADIANNA, SUOER, PANGGU } = HeroDataMgr
-  for (const id of [YADIANNA, SUOER, PANGGU]) if (!HeroDataMgr.getHeroCard(id)) yield `heroes/HeroCardConf Id ${id}`
+  for (const id of [YADIANNA, SUOER, PANGGU])
+    if (!HeroDataMgr.getHeroCard(id)) yield `heroes/HeroCardConf Id ${id} is missing`
   const { CUIHUI_TMPLID, QIEQU_TMPLID, SHERIGONG_TMPLID, FANGYU_TMPLID, ENZE } = CardDataMgr
   for (const id of [CUIHUI_TMPLID, QIEQU_TMPLID, SHERIGONG_TMPLID, FANGYU_TMPLID]) {
-    if (!CardDataMgr.GetCardTmplData(id)) yield `cards/CardTemplate Id ${id}`
+    if (!CardDataMgr.GetCardTmplData(id)) yield `cards/CardTemplate Id ${id} is missing`
   }
-  if (!CardDataMgr.GetBuildCardData(ENZE)) yield `cards/BuildCardConf Id ${ENZE}`
+  if (!CardDataMgr.GetBuildCardData(ENZE)) yield `cards/BuildCardConf Id ${ENZE} is missing`
   for (const id of [ItemDataMgr.VIP_EXP, ItemDataMgr.GODSTOKENFREE]) {
-    if (!ItemDataMgr.getItemDataById(id)) yield `item/ItemConf Id ${id}`
+    if (!ItemDataMgr.getItemDataById(id)) yield `item/ItemConf Id ${id} is missing`
   }
   const { MODE_CAIQUAN, NORMAL_MODE_1V1, LADDER_MODE_2V2, NORMAL_MODE_2V2, GUIDE_MODE } = ModeDataMgr
   for (const id of [MODE_CAIQUAN, NORMAL_MODE_1V1, LADDER_MODE_2V2, NORMAL_MODE_2V2, GUIDE_MODE]) {
-    if (!ModeDataMgr.getModeByid(id)) yield `mode/ModeConf ModeId ${id}`
+    if (!ModeDataMgr.getModeByid(id)) yield `mode/ModeConf ModeId ${id} is missing`
   }
   for (const stat of [0, 1, 2]) {
     const id = SpellDataMgr.getMainStatSpellId(stat)
-    if (!SpellDataMgr.getSpellData(id)) yield `spell/Spell SpellId ${id}, the main attribute ${stat}`
+    if (!SpellDataMgr.getSpellData(id)) yield `spell/Spell SpellId ${id}, the main attribute ${stat} is missing`
   }
   // Steps of guides that the table does not play are handled by code alone.
   for (const id of Object.values(GuideStepId).filter(value => typeof value === 'number')) {
     const guide = GuideConf.guideStepData.has(Math.trunc(id / GuideConf.stride))
-    if (guide && !GuideConf.getGuideDataByIndexedId(id)) yield `guide/GuideConf step ${id} (${GuideStepId[id]})`
+    if (guide && !GuideConf.getGuideDataByIndexedId(id))
+      yield `guide/GuideConf step ${id} (${GuideStepId[id]}) is missing`
   }
 })
 
