@@ -3,8 +3,7 @@ import { cmsg } from '#schema/messages'
 import { ProtoBufId } from './ProtoBufId'
 
 it('numbers every message as the server does', () => {
-  const ids = Object.entries(ProtoBufId).filter((entry): entry is [string, number] => typeof entry[1] === 'number')
-  const values = ids.map(([, id]) => id)
+  const values = Object.values(ProtoBufId).filter(value => typeof value === 'number')
   expect(new Set(values).size).toBe(570)
   expect(values.filter(id => id >= 2 ** 31)).toHaveLength(292)
   expect([Math.min(...values), Math.max(...values)]).toEqual([2765880, 4294057450])
