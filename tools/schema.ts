@@ -24,7 +24,7 @@ function moduleText(root: protobuf.Root): string {
   const numbered = namespaces
     .flatMap(namespace => namespace.nestedArray)
     .flatMap(each => {
-      const id = each.getOption('(id)') ?? each.getOption('(enum_id)')
+      const id = each.getOption('(message_number)') ?? each.getOption('(enum_number)')
       return id === undefined ? [] : [{ each, id: Number(id) }]
     })
   const travels = ({ each }: { each: protobuf.ReflectionObject }) =>

@@ -62,19 +62,19 @@ export class WebSocketMgr extends AdventureRequests {
 
   private readonly events = new Events()
   private client: ProtoSocketClient | null = null
-  private cbConnected: (() => void) | null = null
-  private connectting = false
+  private whenConnected: (() => void) | null = null
+  private connecting = false
 
-  private retryCnt = 0
-  private delayConnectId: ReturnType<typeof setTimeout> | undefined
+  private retries = 0
+  private retryTimer: ReturnType<typeof setTimeout> | undefined
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
 
-  private _isCaching = false
-  private cachedData: ProtoVO[] = []
-  private _cacheTimeoutEnable = true
-  private _cacheTimeoutId: ReturnType<typeof setTimeout> | undefined
+  private holding = false
+  private held: ProtoVO[] = []
+  private holdEnds = true
+  private holdTimer: ReturnType<typeof setTimeout> | undefined
 
   private warnings = 0
 
@@ -109,7 +109,7 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   get Connectting(): boolean {
-    return this.connectting
+    return this.connecting
   }
 
   get IsReconnect(): boolean {
@@ -126,12 +126,13 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   Connect(isRetry = false, onConnected?: () => void): void {
-    if (isRetry) this.retryCnt++
+    if (isRetry) this.retries++
     else {
-      clearTimeout(this.delayConnectId)
-      this.retryCnt = 0
+      clearTimeout(this.retryTimer)
+      this.retries = 0
     }
     this.client?.destroySelf()
+    if (!ProtoBufId.ProtocolDict) ProtoBufId.Init()
     console.log('start connect socket')
     const client = new ProtoSocketClient(this.Host, this.Port)
     client.on('on_data', this.onData, this)
@@ -139,8 +140,8 @@ export class WebSocketMgr extends AdventureRequests {
     client.on('close', this.onClose, this)
     client.on('error', this.onError, this)
     this.client = client
-    this.cbConnected = onConnected ?? null
-    this.connectting = true
+    this.whenConnected = onConnected ?? null
+    this.connecting = true
     this.warnings = 0
     client.Connect()
   }
@@ -148,13 +149,14 @@ export class WebSocketMgr extends AdventureRequests {
   /** Unless `lost` is set, the end of the connection counts as wanted and leads to the login. */
   Close(lost = false): void {
     this.isReconnect = false
-    clearTimeout(this.delayConnectId)
+    this.connecting = false
+    clearTimeout(this.retryTimer)
     if (!lost) this.closeBySelf = true
     this.client?.Close(true)
     console.log('websocket closed by client')
-    clearTimeout(this._cacheTimeoutId)
-    this._isCaching = false
-    this.cachedData = []
+    clearTimeout(this.holdTimer)
+    this.holding = false
+    this.held = []
   }
 
   /** Decides between one more connection and the login scene. */
@@ -174,36 +176,36 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   private retry(): boolean {
-    clearTimeout(this.delayConnectId)
-    if (this.retryCnt >= RETRIES) return false
+    clearTimeout(this.retryTimer)
+    if (this.retries >= RETRIES) return false
     this.Close()
-    this.delayConnectId = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
+    this.retryTimer = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retries + 1))
     return true
   }
 
   private onOpen(event: unknown): void {
     this.closeBySelf = false
-    this.connectting = false
-    const connected = this.cbConnected
-    this.cbConnected = null
+    this.connecting = false
+    const connected = this.whenConnected
+    this.whenConnected = null
     connected?.()
     if (this.isReconnect) clientState.reLogin()
     else this.events.emit('open', event)
   }
 
   private onError(event: unknown): void {
-    const failedToOpen = this.connectting && !this.isReconnect
-    this.connectting = false
-    this.cbConnected = null
+    const failedToOpen = this.connecting && !this.isReconnect
+    this.connecting = false
+    this.whenConnected = null
     this.events.emit('error', event)
     console.log(words_ch.socket_error, JSON.stringify(event))
     if (failedToOpen) clientState.prompt(words_ch.socket_error)
   }
 
   private onClose(event: unknown): void {
-    this.connectting = false
+    this.connecting = false
     this.events.emit('close', event)
-    this.cachedData = []
+    this.held = []
     this.needsReconnect = true
     if (!clientState.isHidden()) this.handleReconnect()
   }
@@ -228,8 +230,8 @@ export class WebSocketMgr extends AdventureRequests {
     const protoData = this.decode(type, body)
     if (!protoData) return
     const message = { protoID: id, protoName: type.typeName, protoData }
-    if (!this._isCaching || passesHold.has(id)) this.notifyPbData(message)
-    else if (this.cachedData.push(message) > MOST_HELD) this.Close(true)
+    if (!this.holding || passesHold.has(id)) this.notifyPbData(message)
+    else if (this.held.push(message) > MOST_HELD) this.Close(true)
   }
 
   private decode(type: AnyMessageType, body: Uint8Array): Message | null {
@@ -263,27 +265,27 @@ export class WebSocketMgr extends AdventureRequests {
   // The hold: messages wait while the battle shows what the earlier ones did
 
   get isCaching(): boolean {
-    return this._isCaching
+    return this.holding
   }
 
   set isCaching(on: boolean) {
-    if (on === this._isCaching) return
-    this._isCaching = on
-    clearTimeout(this._cacheTimeoutId)
+    if (on === this.holding) return
+    this.holding = on
+    clearTimeout(this.holdTimer)
     if (on) {
-      if (this._cacheTimeoutEnable) this.limitHold(PROLONGED)
+      if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }
-    while (!this._isCaching && this.cachedData.length) this.notifyPbData(this.cachedData.shift()!)
+    while (!this.holding && this.held.length) this.notifyPbData(this.held.shift()!)
   }
 
   /** Whether holds switched on from now on end by themselves. */
   set cacheTimeoutEnable(on: boolean) {
-    this._cacheTimeoutEnable = on
+    this.holdEnds = on
   }
 
   private limitHold(prolonged: number): void {
-    this._cacheTimeoutId = setTimeout(() => {
+    this.holdTimer = setTimeout(() => {
       if (prolonged && clientState.isLoadingScene()) this.limitHold(prolonged - 1)
       else this.isCaching = false
     }, HOLD_LIMIT)
