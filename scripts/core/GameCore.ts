@@ -9,8 +9,10 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
 import type { GameActionInfo } from '#ui/GameActionInfo'
+import type { ActionInfo } from '#ui/LabelInfo'
 import { ResLoader } from '#ui/ResLoader'
 import type { SceneBase } from '#ui/SceneBase'
+import { WinMgr } from '#ui/WinMgr'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
@@ -37,7 +39,7 @@ export class GameCore extends GameEvents {
   /** The layer of windows; null while scenes change, so that no window opens between them. */
   static popupLayer: Node | null = null
   static actionInfo: GameActionInfo | null = null
-  static lastGameActionInfo: unknown[] = []
+  static lastGameActionInfo: ActionInfo[] = []
   static readonly WIN_LAYER = 1 << 19
   static resolutionAdapterActive = false
 
@@ -52,7 +54,7 @@ export class GameCore extends GameEvents {
   /** Phone layouts and touch, against desktop layouts with hover; chosen at start-up, never changed. */
   static isNative = true
   static offcialLoginMark = 0
-  static nativeAPI: HostApi | null = null
+  static nativeAPI: HostApi
   static pcPlatformOpenId = ''
   static NativeToken = ''
   static platformName = ''
@@ -103,10 +105,6 @@ export class GameCore extends GameEvents {
 
   static off(event: string, handler: Handler, target?: unknown): void {
     GameCore.eventMgr.off(event, handler as never, target)
-  }
-
-  static hasListner(event: string, handler: Handler, target?: unknown): boolean {
-    return GameCore.eventMgr.hasHandler(event, handler as never, target)
   }
 
   static emit(event: string, ...args: unknown[]): void {
@@ -294,11 +292,13 @@ export class GameCore extends GameEvents {
   // Configuration of this launch
 
   static initGlobalData(errorRows: ErrorConfRow[] = [], announceRows: AnnounceConfRow[] = []): void {
-    for (const { ErrorCode, Message } of errorRows) GameCore.errorCodeMap.set(ErrorCode, Message)
+    for (const { ErrorCode, Message = '' } of errorRows) GameCore.errorCodeMap.set(ErrorCode, Message)
     const now = Date.now() / 1000
     GameCore.announceData = announceRows
       .filter(
-        row => row.channel?.includes(GameCore.platform) && DateUtils.isValidDate(row.OpenTime, row.CloseTime, now),
+        row =>
+          row.channel?.includes(GameCore.platform) &&
+          DateUtils.isValidDate(row.OpenTime ?? '', row.CloseTime ?? '', now),
       )
       .reverse()
     GameCore.chooseServer()
@@ -316,7 +316,7 @@ export class GameCore extends GameEvents {
     }
     if (!address) return
     WebSocketMgr.instance.Host = address.host
-    WebSocketMgr.instance.Port = address.port
+    WebSocketMgr.instance.Port = Number(address.port)
   }
 
   static getAnnounceArr(): AnnounceConfRow[] {
@@ -333,7 +333,10 @@ export class GameCore extends GameEvents {
 
   static needRestartForUpdate(localVersion: string): boolean {
     const needed = isNewerVersion(GameCore.gameStatu?.AndroidVersion, localVersion)
-    if (needed) GameCore.currentScene?.askRestartForUpdate()
+    if (needed) {
+      const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
+      WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
+    }
     return needed
   }
 
@@ -390,6 +393,11 @@ export class GameCore extends GameEvents {
 
   static isLoginUnAdults(code: number): boolean {
     return GameCore.isPlatformAntiAddiction || GameCore.NotAdault.includes(code)
+  }
+
+  static showExitConfirm(): void {
+    const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
+    WinMgr.showConfirm(words_ch.platform_exit_desc, exit)
   }
 
   static clearLastModeData(): void {

@@ -1,7 +1,7 @@
 import { ChannelType } from '#common/enums'
 import { gamedef } from '#schema/messages'
 
-const { AccountLoginType } = gamedef
+const { AccountLoginType, PayChannelType } = gamedef
 
 interface Channel {
   login: gamedef.AccountLoginType
@@ -11,29 +11,77 @@ interface Channel {
   switchAccount?: true
   /** The host keeps the user's payment data. */
   userInfo?: true
+  /** Who takes the money; without it the player chooses a payment app. */
+  pay?: gamedef.PayChannelType
+  /** The channel's own kit takes the payment. */
+  sdkPay?: true
+  /** The channel's own kit does the login. */
+  sdkLogin?: true
 }
 
 const phone = { login: AccountLoginType.ALT_PHONE_SMS }
 
-/** What differs between the distribution channels before a player is logged in. */
+/** What differs between the distribution channels: login, consent, payment. */
 export const channels: Record<ChannelType, Channel> = {
   [ChannelType.official]: { ...phone, switchAccount: true },
-  [ChannelType.steam]: { login: AccountLoginType.ALT_STEAM },
+  [ChannelType.steam]: { login: AccountLoginType.ALT_STEAM, pay: PayChannelType.PAY_CT_STEAM },
   [ChannelType.taptap]: { login: AccountLoginType.ALT_TAP_TAP },
-  [ChannelType.m4399]: { login: AccountLoginType.ALT_4399 },
+  [ChannelType.m4399]: { login: AccountLoginType.ALT_4399, pay: PayChannelType.PAY_CT_4399, sdkPay: true },
   [ChannelType.haoyou]: { ...phone, switchAccount: true },
-  [ChannelType.xiaomi]: { login: AccountLoginType.ALT_XIAOMI, privacy: true },
-  [ChannelType.yingyongbao]: { login: AccountLoginType.ALT_YYB, privacy: true, switchAccount: true, userInfo: true },
-  [ChannelType.oppo]: { login: AccountLoginType.ALT_OPPO, privacy: true },
-  [ChannelType.huawei]: { login: AccountLoginType.ALT_HUAWEI, privacy: true },
-  [ChannelType.huaweihongmeng]: { login: AccountLoginType.ALT_HARMONY, privacy: true },
-  [ChannelType.vivo]: { login: AccountLoginType.ALT_VIVO, privacy: true },
-  [ChannelType.rongyao]: { login: AccountLoginType.ALT_HONOR, privacy: true },
-  [ChannelType.jiuyou]: { login: AccountLoginType.ALT_JY, privacy: true },
-  [ChannelType.bilibili]: { login: AccountLoginType.ALT_BILIBILI, privacy: true },
-  [ChannelType.ios]: { ...phone, privacy: true },
-  [ChannelType.wegame]: { login: AccountLoginType.ALT_WEGAME },
+  [ChannelType.xiaomi]: {
+    login: AccountLoginType.ALT_XIAOMI,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_XIAOMI,
+    sdkPay: true,
+  },
+  [ChannelType.yingyongbao]: {
+    login: AccountLoginType.ALT_YYB,
+    privacy: true,
+    switchAccount: true,
+    userInfo: true,
+    pay: PayChannelType.PAY_CT_YYB,
+    sdkPay: true,
+  },
+  [ChannelType.oppo]: {
+    login: AccountLoginType.ALT_OPPO,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_OPPO,
+    sdkPay: true,
+  },
+  [ChannelType.huawei]: {
+    login: AccountLoginType.ALT_HUAWEI,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_HUAWEI,
+    sdkPay: true,
+  },
+  [ChannelType.huaweihongmeng]: {
+    login: AccountLoginType.ALT_HARMONY,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_HARMONY,
+    sdkPay: true,
+  },
+  [ChannelType.vivo]: {
+    login: AccountLoginType.ALT_VIVO,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_VIVO,
+    sdkPay: true,
+  },
+  [ChannelType.rongyao]: {
+    login: AccountLoginType.ALT_HONOR,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_HONOR,
+    sdkPay: true,
+  },
+  [ChannelType.jiuyou]: { login: AccountLoginType.ALT_JY, privacy: true, pay: PayChannelType.PAY_CT_JY, sdkPay: true },
+  [ChannelType.bilibili]: {
+    login: AccountLoginType.ALT_BILIBILI,
+    privacy: true,
+    pay: PayChannelType.PAY_CT_BILIBILI,
+    sdkPay: true,
+  },
+  [ChannelType.ios]: { ...phone, privacy: true, pay: PayChannelType.PAY_CT_APPLE, sdkPay: true },
+  [ChannelType.wegame]: { login: AccountLoginType.ALT_WEGAME, pay: PayChannelType.PAY_CT_WEGAME },
   [ChannelType.mumu]: { login: AccountLoginType.ALT_MUMU },
   [ChannelType.leidian]: { login: AccountLoginType.ALT_LEI_DIAN },
-  [ChannelType.huya]: phone,
+  [ChannelType.huya]: { ...phone },
 }

@@ -32,7 +32,8 @@ export interface HostApi {
   taptapGetAge?(): number | undefined
   createRole?(): void
   recharge?(price: number, order: string, productName?: string): void
-  rechargeNative?(payChannel: number, order: string): void
+  aliPay?(order: string): void
+  wechatPay?(order: string): void
   goodsInfo?(productIds: string[]): void
   exit(): void
   restart?(): void

@@ -1,0 +1,147 @@
+import { AudioSource, assets, loop, type Timer, type Tween, tween } from '#engine'
+import type { HandlerData } from '#ui/HandlerData'
+import { GameCore } from './GameCore'
+import { UserDataMgr } from './UserDataMgr'
+
+const fadeSeconds = 6
+
+/** All sound of the game: one source for music, one shared by voice lines and interface sounds. */
+export class AudioMgr {
+  private static _inst: AudioMgr | null = null
+
+  static get inst(): AudioMgr {
+    AudioMgr._inst ??= new AudioMgr()
+    return AudioMgr._inst
+  }
+
+  private readonly music = new AudioSource()
+  private readonly voice = new AudioSource()
+  private originVolume = 0
+  private fade: Tween<AudioSource> | null = null
+  private voiceEnd: Timer | null = null
+
+  private constructor() {
+    this.music.on('started', () => {
+      if (!this.settings.musicOn) this.music.stop()
+    })
+    // Tracks do not repeat: the scene picks anew.
+    this.music.on('ended', () => GameCore.playBgm())
+    this.voice.on('started', path => GameCore.emit(GameCore.DUBAUDIO_START, clipName(path)))
+    this.voice.on('ended', path => GameCore.emit(GameCore.DUBAUDIO_COMPETE, clipName(path)))
+  }
+
+  private get settings() {
+    return UserDataMgr.settingData
+  }
+
+  // Music
+
+  play(path: string, volume = 1): void {
+    this.originVolume = volume
+    assets.load(path, ok => {
+      if (!ok) {
+        console.error(`No music at ${path}`)
+        return
+      }
+      this.music.stop()
+      this.music.path = path
+      this.music.volume = volume
+      if (this.settings.musicOn) this.start()
+    })
+  }
+
+  private start(): void {
+    this.fade?.stop()
+    this.music.volume = 0
+    this.music.play()
+    this.fade = tween(this.music)
+      .to(fadeSeconds, { volume: this.settings.musicVolume })
+      .call(() => {
+        this.fade = null
+      })
+      .start()
+  }
+
+  stop(): void {
+    this.music.stop()
+  }
+
+  pause(): void {
+    this.music.pause()
+  }
+
+  resume(): void {
+    this.music.resume()
+  }
+
+  set musicVolume(volume: number) {
+    this.fade?.stop()
+    this.fade = null
+    this.music.volume = volume
+    this.originVolume = volume
+  }
+
+  reduceBgMusic(): void {
+    if (!this.fade) this.music.volume = 0.3 * this.originVolume
+  }
+
+  // Interface sounds
+
+  /** An exclusive sound takes the place of the voice line; others play over it. */
+  playUIEffect(name: string, exclusive = false): void {
+    const { effectOn, effectVolume } = this.settings
+    if (!effectOn || effectVolume <= 0) return
+    const path = `base/sound/${name}`
+    if (exclusive) {
+      this.voice.stop()
+      this.voice.path = path
+      this.voice.volume = effectVolume
+      this.voice.play()
+    } else this.voice.playOnce(path, effectVolume)
+  }
+
+  playClick(): void {
+    this.playUIEffect('ui_click')
+  }
+
+  playUIOpen(): void {
+    this.playUIEffect('ui_open')
+  }
+
+  // Voice lines
+
+  playDub(name: string, callback: HandlerData | null = null, exclusive = false): void {
+    const { dubOn, dubVolume } = this.settings
+    if (!dubOn || dubVolume <= 0) return
+    const path = `resruntime/dub/${name}`
+    const sound = assets.sound(path)
+    if (!sound) return
+    GameCore.addResRef(path, sound)
+    this.voice.stop()
+    if (exclusive) {
+      this.voice.path = path
+      this.voice.volume = dubVolume
+      this.voice.play()
+      return
+    }
+    this.voice.path = ''
+    GameCore.emit(GameCore.DUBAUDIO_START, name)
+    this.voice.playOnce(path, dubVolume)
+    if (sound.seconds <= 0) return
+    this.voiceEnd?.stop()
+    this.voiceEnd = loop.after(sound.seconds, () => {
+      callback?.run()
+      GameCore.emit(GameCore.DUBAUDIO_COMPETE, name)
+    })
+  }
+
+  stopEffect(): void {
+    this.voice.stop()
+    this.voice.path = ''
+  }
+
+  /** Voice lines outlive the scene that started them. */
+  clear(): void {}
+}
+
+const clipName = (path: string) => path.slice(path.lastIndexOf('/') + 1)

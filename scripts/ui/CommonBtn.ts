@@ -1,0 +1,83 @@
+import { type ButtonStyle, GameStyles } from '#common/GameStyles'
+import { AudioMgr } from '#core/AudioMgr'
+import { Button, Component, hex, type Label, register, Sprite } from '#engine'
+import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
+
+/** The game's look and sound for an engine button on the same node. */
+export class CommonBtn extends Component {
+  labelNode: Label | null = null
+  isPlayClick = true
+  private grayScale = true
+  private color = 0xffffff
+
+  override onLoad(): void {
+    if (this.labelNode) this.color = this.labelNode.color
+    this.node.on('touch-end', this.onTouchEnd, this)
+  }
+
+  private onTouchEnd(): void {
+    if (this.isPlayClick && this.interactable) AudioMgr.inst.playClick()
+  }
+
+  init(style: ButtonStyle): void {
+    this.normalSpriteFrame = style.normal
+    const button = this.node.get(Button)
+    if (button && style.disabled) button.pictures = [style.normal, style.normal, style.disabled]
+    this.grayScale = style.grayScale
+    const label = this.labelNode
+    if (!label) return
+    label.node.active = style.enableLabel
+    if (!style.enableLabel) return
+    label.color = style.labelColor
+    label.size = style.fontSize
+    label.under = style.isUnderline
+    label.bold = style.isBold
+    label.node.x += style.labelOffsetX
+    label.node.y += style.labelOffsetY
+    label.node.get(LabelSizeChangeComponent)?.setFont()
+  }
+
+  set enableGrayScale(enabled: boolean) {
+    this.grayScale = enabled
+  }
+
+  set normalSpriteFrame(picture: string) {
+    const sprite = this.node.get(Sprite)
+    if (sprite) sprite.picture = picture
+  }
+
+  get label(): string {
+    return this.labelNode?.text ?? ''
+  }
+  set label(text: string) {
+    if (!this.labelNode) return
+    this.labelNode.text = text
+    this.labelNode.node.get(LabelSizeChangeComponent)?.setFont()
+  }
+
+  set labelSize(size: number) {
+    if (this.labelNode) this.labelNode.size = size
+  }
+
+  set labelColor(color: string) {
+    this.color = hex(color)
+    if (this.labelNode) this.labelNode.color = this.color
+  }
+
+  set labelActive(active: boolean) {
+    if (this.labelNode) this.labelNode.node.active = active
+  }
+
+  get interactable(): boolean {
+    return this.node.get(Button)?.interactable ?? true
+  }
+  set interactable(on: boolean) {
+    const button = this.node.get(Button)
+    if (button) button.interactable = on
+    if (!this.grayScale) return
+    const sprite = this.node.get(Sprite)
+    if (sprite) sprite.grey = !on
+    if (this.labelNode) this.labelNode.color = on ? this.color : GameStyles.text_gray
+  }
+}
+register('CommonBtn', CommonBtn)

@@ -1,0 +1,16 @@
+/** A callback that somebody is waiting for; it runs once. */
+export class HandlerData {
+  constructor(
+    private handler: ((...args: never[]) => void) | null,
+    private thisArg: unknown = null,
+    private args: unknown[] = [],
+  ) {}
+
+  run(): void {
+    const { handler, thisArg, args } = this
+    this.handler = null
+    this.thisArg = null
+    this.args = []
+    handler?.apply(thisArg, args as never[])
+  }
+}

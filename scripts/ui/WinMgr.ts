@@ -1,0 +1,424 @@
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import type { ShowItemData } from '#core/ShowItemData'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Blocker, type Node, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { BaseWindow } from './BaseWindow'
+import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
+import { createPrefabNode } from './createPrefabNode'
+import { WindowKeys } from './WindowKeys'
+
+interface Request {
+  name: string
+  openFlag: number
+  args: unknown[]
+}
+
+/** Windows that take arguments while they are open. */
+type Updatable<Method extends string> = BaseWindow & Record<Method, (...args: unknown[]) => void>
+
+const windowOf = (node: Node | null | undefined) => (node?.alive ? node.get(BaseWindow) : null)
+
+/** Every popup window of the running scene: one stack of open ones, one queue of those that wait for a close. */
+export class WinMgr extends WindowKeys {
+  static readonly None = 0
+  /** Hides all open windows first. */
+  static readonly Hide = 1
+
+  private static _popups: Node[] = []
+  private static _winInQueue: Request[] = []
+  /** True while no queued window holds the queue. */
+  private static winQueueFlag = true
+  /** What close handlers ask for during a clear; it opens when everything is closed. */
+  private static afterClear: (() => void)[] | null = null
+  static lastPopup: Node | null = null
+
+  // Opening
+
+  static showWin(key: string, openFlag: number = WinMgr.None, ...args: unknown[]): BaseWindow | null {
+    return WinMgr.open({ name: key, openFlag, args }, false)
+  }
+
+  static showWinInQueue(key: string, openFlag: number = WinMgr.None, ...args: unknown[]): void {
+    if (!WinMgr.layer) return
+    const request = { name: key, openFlag, args }
+    if (!WinMgr.winQueueFlag) {
+      WinMgr._winInQueue.push(request)
+      return
+    }
+    WinMgr.winQueueFlag = false
+    WinMgr.open(request, true)
+  }
+
+  static resetWinQueueFlag(free = true): void {
+    WinMgr.winQueueFlag = free
+  }
+
+  private static open(request: Request, fromQueue: boolean): BaseWindow | null {
+    const { name, openFlag, args } = request
+    if (!WinMgr.layer) return null
+    if (WinMgr.afterClear) {
+      WinMgr.afterClear.push(() => WinMgr.open(request, fromQueue))
+      return null
+    }
+    if (WinMgr.isPopWin(name)) {
+      WinMgr.openAgain(request)
+      return null
+    }
+    const node = createPrefabNode(name)
+    const window = node?.get(BaseWindow)
+    if (!node || !window) {
+      GameCore.addActionInfo(words_ch.lockUnOpen)
+      if (fromQueue) WinMgr.moveOn()
+      return null
+    }
+    if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()
+    if (openFlag === WinMgr.Hide) WinMgr.hide()
+    if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin()
+    window.prefabName = name
+    WinMgr.layer.addChild(node)
+    window.show(args[0], args[1], args[2], args[3], args.slice(4))
+    WinMgr.updatePopup(node)
+    return window
+  }
+
+  /** The window asked for is the top one already. */
+  private static openAgain(request: Request): void {
+    const { name, openFlag, args } = request
+    if (name === WinMgr.GET_DRAWITEM || name === WinMgr.HeroSpiritDrawWin) {
+      WinMgr.closeWin()
+      WinMgr.showWin(name, openFlag, ...args)
+    } else if (name === WinMgr.GET_ITEM) {
+      WinMgr.winQueueFlag = false
+      WinMgr.showWinInQueue(name, openFlag, ...args)
+    }
+  }
+
+  /** The node becomes the top: what is shown, what lies behind it and what can be touched follow from it. */
+  static updatePopup(node: Node): void {
+    const window = windowOf(node)
+    const layer = WinMgr.layer
+    if (!window || !layer) return
+    WinMgr.lastPopup = node
+    if (!WinMgr._popups.includes(node)) WinMgr._popups.push(node)
+    layer.active = true
+    WinMgr.dim(window)
+    if (!window.isFullScreen) WinMgr.showDownToFullScreen()
+    GameCore.currentScene?.updateBannerView()
+    window.updateBannerVisible()
+    WinMgr.setBlocked(window.block)
+  }
+
+  private static dim(window: BaseWindow): void {
+    const sprite = WinMgr.bg
+    const black =
+      window.black || WinMgr._popups.findLast(node => node.active && windowOf(node)?.black)?.get(BaseWindow)?.black
+    if (sprite && black) sprite.picture = black
+  }
+
+  private static showDownToFullScreen(): void {
+    for (const node of [...WinMgr._popups].reverse()) {
+      node.active = true
+      if (windowOf(node)?.isFullScreen) return
+    }
+  }
+
+  // Closing
+
+  /** Takes one window away at once, then opens the next queued one or shows the new top. */
+  static closeWin(node: Node | null = WinMgr.lastPopup): void {
+    const topBefore = WinMgr.lastPopupName
+    const closed = windowOf(node)?.prefabName ?? ''
+    if (node) {
+      WinMgr._popups = WinMgr._popups.filter(open => open !== node)
+      node.destroy()
+    }
+    if (!WinMgr.layer || WinMgr.afterClear) return
+    const waits =
+      (closed !== WinMgr.NEWGET && topBefore === WinMgr.NEWGET) ||
+      (closed !== WinMgr.GET_DRAWITEM && WinMgr.hasDrawWin())
+    WinMgr.moveOn(waits)
+  }
+
+  private static moveOn(queueWaits = false): void {
+    if (WinMgr._winInQueue.length === 0) WinMgr.winQueueFlag = true
+    else if (!queueWaits) {
+      WinMgr.lastPopup = null
+      WinMgr.open(WinMgr._winInQueue.shift()!, true)
+      return
+    }
+    const top = WinMgr._popups.at(-1)
+    if (top) {
+      top.active = true
+      WinMgr.updatePopup(top)
+    } else {
+      WinMgr.lastPopup = null
+      WinMgr.clearBg()
+      if (WinMgr.layer) WinMgr.layer.active = false
+      WinMgr.backToScene()
+    }
+    const scene = GameCore.currentScene
+    if (scene && top) scene.chatVisible = windowOf(top)?.showChat ?? false
+  }
+
+  private static backToScene(): void {
+    WinMgr.setBlocked(false)
+    const scene = GameCore.currentScene
+    if (!scene) return
+    scene.updateVisibility()
+    scene.updateBannerView()
+    scene.chatVisible = true
+  }
+
+  /** Closes everything and forgets the queue. What close handlers open meanwhile opens afterwards. */
+  static clear(): void {
+    if (WinMgr.afterClear) return
+    WinMgr.clearBg()
+    WinMgr.winQueueFlag = true
+    WinMgr.lastPopup = null
+    WinMgr._winInQueue = []
+    const later: (() => void)[] = []
+    WinMgr.afterClear = later
+    const open = WinMgr._popups
+    WinMgr._popups = []
+    try {
+      for (const node of [...open].reverse()) windowOf(node)?.handleClose(false)
+    } finally {
+      WinMgr.afterClear = null
+    }
+    WinMgr.lastPopup = null
+    if (WinMgr.layer) WinMgr.backToScene()
+    for (const request of later) request()
+  }
+
+  static hide(): void {
+    for (const node of WinMgr._popups) node.active = false
+  }
+
+  static closeTargetWin(key: string): void {
+    WinMgr.getWin(key)?.handleClose(false)
+  }
+
+  /** Closes from the top down to the lowest window of that key; answers whether there is one. */
+  static closeAllToTarget(key: string, inclusive = true): boolean {
+    const found = WinMgr._popups.findIndex(node => windowOf(node)?.prefabName === key)
+    if (found < 0) return false
+    for (const node of WinMgr._popups.slice(inclusive ? found : found + 1).reverse()) windowOf(node)?.handleClose(false)
+    return true
+  }
+
+  static clearGameOperateWin(): void {
+    for (const node of [...WinMgr._popups]) if (windowOf(node)?.isGameOperate) WinMgr.closeWin(node)
+  }
+
+  // Dialogs
+
+  static showConfirm(
+    text: string,
+    confirm?: ConfirmBtnData | null,
+    cancel?: ConfirmBtnData | null,
+    showClose = true,
+    showTitle = true,
+    toggle?: ConfirmToggleData | null,
+    leftAlign = false,
+  ): Node | null {
+    return WinMgr.dialog('confirmWin', 'prefabs/win/confirmWin', [
+      text,
+      confirm,
+      cancel,
+      showClose,
+      showTitle,
+      toggle,
+      leftAlign,
+    ])
+  }
+
+  static showPrivacy(
+    text: string,
+    confirm?: ConfirmBtnData | null,
+    cancel?: ConfirmBtnData | null,
+    showClose = true,
+    title = '',
+  ): Node | null {
+    return WinMgr.dialog('privacysWin', 'prefabs/win/login/privacysWin', [text, confirm, cancel, showClose, title])
+  }
+
+  private static dialog(name: string, path: string, args: unknown[]): Node | null {
+    if (!WinMgr.layer) return null
+    if (WinMgr.afterClear) {
+      WinMgr.afterClear.push(() => WinMgr.dialog(name, path, args))
+      return null
+    }
+    const node = createPrefabNode(path)
+    const window = node?.get(BaseWindow)
+    if (!node || !window) return null
+    window.prefabName = name
+    WinMgr.layer.addChild(node)
+    WinMgr.updatePopup(node)
+    window.show(...args)
+    return node
+  }
+
+  // Rewards
+
+  /** Everything of one reward notice, in the right order and behind what is being revealed. */
+  static showGetItemWin(data: ShowItemData, queued = false): void {
+    const top = WinMgr.lastPopupName
+    if (top === WinMgr.NEWGET || top === WinMgr.GET_DRAWITEM || top === WinMgr.vipUpgradeWin) {
+      WinMgr.initGetItemShow(data, false)
+    } else if (top !== WinMgr.GET_ITEM || data.notOnlyCommonItem) WinMgr.initGetItemShow(data)
+    else if (queued) WinMgr.showWinInQueue(WinMgr.GET_ITEM, WinMgr.None, data)
+    else WinMgr.showWin(WinMgr.GET_ITEM, WinMgr.None, data)
+  }
+
+  static initGetItemShow(data: ShowItemData, reset = true): void {
+    const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
+    if (reset) WinMgr.resetWinQueueFlag()
+    for (const fresh of [data.newHero, data.newBuild, data.newSkin]) {
+      if (fresh.length > 0) WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, fresh, null, data.questId)
+    }
+    const kinds = [
+      [data.allHero, data.heroReplaceItems, ITCardHero],
+      [data.allBuild, data.buildReplaceItems, ITCardBuild],
+      [data.allSkin, data.skinReplaceItems, ITSkinHero],
+    ] as const
+    for (const [all, replaced, type] of kinds) {
+      if (all.length > 0 || replaced) WinMgr.showWinInQueue(WinMgr.GET_ITEM, WinMgr.None, data, type)
+    }
+    if (data.get_items.length > 0 || data.replace_items.length > 0) {
+      WinMgr.showWinInQueue(WinMgr.GET_ITEM, WinMgr.None, data)
+    }
+  }
+
+  // Questions
+
+  private static get layer(): Node | null {
+    const layer = GameCore.popupLayer
+    return layer?.alive ? layer : null
+  }
+
+  static get hasPopup(): boolean {
+    return WinMgr._popups.length > 0
+  }
+
+  static get hasOnePop(): boolean {
+    return WinMgr._popups.length === 1
+  }
+
+  static get hasOneFullPop(): boolean {
+    return WinMgr.hasOnePop && (windowOf(WinMgr._popups[0])?.isFullScreen ?? false)
+  }
+
+  static get lastPopupWindow(): BaseWindow | null {
+    return windowOf(WinMgr.lastPopup)
+  }
+
+  static get lastPopupName(): string {
+    return WinMgr.lastPopupWindow?.prefabName ?? ''
+  }
+
+  static isPopWin(key: string): boolean {
+    return WinMgr.lastPopupName === key
+  }
+
+  static isPopWinShow(key: string): boolean {
+    return WinMgr.getWin(key)?.node.active ?? false
+  }
+
+  static hasDrawWin(): boolean {
+    return WinMgr.getWin(WinMgr.GET_DRAWITEM) !== null
+  }
+
+  static getWin<W extends BaseWindow = BaseWindow>(key: string): W | null {
+    const node = WinMgr._popups.find(open => windowOf(open)?.prefabName === key)
+    return windowOf(node) as W | null
+  }
+
+  static get bg(): Sprite | null {
+    return WinMgr.layer?.get(Sprite) ?? null
+  }
+
+  static clearBg(): void {
+    const sprite = WinMgr.bg
+    if (sprite) sprite.picture = ''
+  }
+
+  static set bgActive(active: boolean) {
+    const black = windowOf(WinMgr.lastPopup)?.black
+    const sprite = WinMgr.bg
+    if (!active) WinMgr.clearBg()
+    else if (sprite && black) sprite.picture = black
+  }
+
+  private static setBlocked(blocked: boolean): void {
+    const blocker = WinMgr.layer?.get(Blocker)
+    if (blocker) blocker.enabled = blocked
+  }
+
+  // Shortcuts of features
+
+  private static showUnlessTop(key: string, ...args: unknown[]): void {
+    if (!WinMgr.isPopWin(key)) WinMgr.showWin(key, WinMgr.None, ...args)
+  }
+
+  static showBattleinfoNatvie(a: unknown, b: unknown): void {
+    WinMgr.showUnlessTop(WinMgr.BattlingInfoWin, a, b)
+  }
+
+  static showBeInvite(a: unknown, b: unknown): void {
+    WinMgr.showUnlessTop(WinMgr.TALBEBEINVITE, a, b)
+  }
+
+  static showTableSearch(a: unknown, b = false): void {
+    WinMgr.showUnlessTop(WinMgr.TALBESEARCH, a, b)
+  }
+
+  static showChatWin(): void {
+    WinMgr.showUnlessTop(WinMgr.CHAT)
+  }
+
+  static showFriendWinPC(a: unknown): void {
+    WinMgr.showUnlessTop(WinMgr.FRIEND_WIN_PC, a)
+  }
+
+  static showTrumpetWinPC(_a?: unknown): void {
+    WinMgr.showUnlessTop(WinMgr.TRUMPETWIN)
+  }
+
+  private static openAlone(key: string, ...args: unknown[]): void {
+    WinMgr.clear()
+    WinMgr.showWin(key, WinMgr.None, ...args)
+  }
+
+  static openSelectHero(a: unknown): void {
+    WinMgr.openAlone(WinMgr.SELECTHEROWIN, a)
+  }
+
+  static openSelecBest1V1(a: unknown, b: unknown): void {
+    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) WinMgr.openAlone(WinMgr.SELECTHEROWIN1V1, a, b)
+  }
+
+  static openSelectHero2V2(a: unknown): void {
+    if (WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) return
+    if (WinMgr.isPopWin(WinMgr.SELECTHEROWIN2V2)) {
+      WinMgr.getWin<Updatable<'updateSelectData'>>(WinMgr.SELECTHEROWIN2V2)?.updateSelectData(a)
+    } else WinMgr.openAlone(WinMgr.SELECTHEROWIN2V2, a)
+  }
+
+  static openSelectHeroBest2V2(a: unknown, b: unknown): void {
+    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) WinMgr.openAlone(WinMgr.SELECTHEROWINBest2V2, a, b)
+  }
+
+  static openSelectCard(a: unknown, b: unknown, c = 0, d = true): void {
+    WinMgr.openAlone(WinMgr.Battle_selectCardWin, a, b, c, d)
+  }
+
+  static showDuelCard(a: unknown, b: unknown): void {
+    WinMgr.showWin(WinMgr.duelCardWin, WinMgr.None, a, b)
+  }
+
+  static updateDuelCardWin(a: unknown, b: unknown): void {
+    WinMgr.getWin<Updatable<'updateInfo'>>(WinMgr.duelCardWin)?.updateInfo(a, b)
+  }
+}

@@ -1,0 +1,6 @@
+import { assets, type Node } from '#engine'
+
+/** A new node of a prefab that is already loaded; null when there is none. */
+export function createPrefabNode(path: string): Node | null {
+  return assets.prefab(path)?.() ?? null
+}

@@ -1,0 +1,108 @@
+import { ChatViewType, TableJoinErrCode } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { SocialDataMgr, SocialDataType } from '#features/social/SocialDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gamedef } from '#schema/messages'
+import { WinMgr } from '../WinMgr'
+
+// Questions that several screens ask before they send a request.
+
+const { FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
+
+function ask(text: string, confirm: string, cancel: string | null, send: () => void): void {
+  WinMgr.showConfirm(text, { btnName: confirm, callback: send }, cancel === null ? null : { btnName: cancel })
+}
+
+export function composeHero(heroId: number): void {
+  const hero = HeroDataMgr.getHeroCard(heroId)
+  const cost = hero?.ComposeReqItem?.[0]
+  if (!hero || !cost) return
+  const item = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? ''
+  ask(
+    StringUtils.Format(words_ch.compose_confirm, cost.Count, item, hero.Name),
+    words_ch.confirm,
+    words_ch.cancel,
+    () => WebSocketMgr.instance.ReqComposeHeroCard(heroId),
+  )
+}
+
+export function showBlockRemoveConfirm(userId: number): void {
+  ask(words_ch.ViewUtil7, words_ch.ViewUtil5, words_ch.ViewUtil6, () =>
+    WebSocketMgr.instance.ReqSocialListRemove(userId, FRIEND_GROUP_TYPE_BLACKLIST),
+  )
+}
+
+export function showAddBlackConfirm(userId: number): void {
+  ask(words_ch.ViewUtil10, words_ch.ViewUtil8, words_ch.ViewUtil6, () =>
+    WebSocketMgr.instance.ReqFriendBlacklistAdd(userId),
+  )
+}
+
+export function showRemoveFriendConfirm(userId: number): void {
+  ask(words_ch.ViewUtil16, words_ch.ViewUtil8, words_ch.ViewUtil6, () =>
+    WebSocketMgr.instance.ReqSocialListRemove(userId, FRIEND_GROUP_TYPE_MY_FRIEND),
+  )
+}
+
+export function showGlobInviateConfirm(modeId: number, isTeam = true): void {
+  ask(words_ch.ViewUtil13, words_ch.ViewUtil8, words_ch.ViewUtil6, () => {
+    if (isTeam) WebSocketMgr.instance.ReqTeamInvite(null, cmsg.CReqTeamSendInvite.InviteType.ALL_USER, modeId)
+    else WebSocketMgr.instance.ReqTableInvite(null, cmsg.CReqTableSendInvite.InviteType.ALL_USER, modeId)
+  })
+}
+
+export function showLeaveTeam(): void {
+  ask(words_ch.ViewUtil17, words_ch.confirm, null, () => WebSocketMgr.instance.ReqTeamLeave())
+}
+
+export function showTableReadyConfirm(): void {
+  ask(words_ch.table_full, words_ch.confirm, words_ch.cancel, () => WebSocketMgr.instance.ReqTablePrepare(true))
+}
+
+/** The seats are taken: offers to watch instead. */
+export function showTableFull(code: number, tableId: number, password: string, spectateAllowed = true): void {
+  if (code !== TableJoinErrCode.joinErrCode && code !== TableJoinErrCode.joinErrCode2) return
+  if (WinMgr.isPopWin('confirmWin')) return
+  if (!spectateAllowed) {
+    GameCore.addActionInfo(words_ch.join_but_not_allow)
+    return
+  }
+  ask(words_ch.table_fulljoin, words_ch.confirm, words_ch.ViewUtil6, () =>
+    WebSocketMgr.instance.ReqTableLookon(Number(tableId), password),
+  )
+}
+
+/** The password was wrong: asks for it again. */
+export function showTableSearch(code: number, tableId: number): void {
+  if (code === TableJoinErrCode.passwordErrCode || code === TableJoinErrCode.passwordErrCode2) {
+    WinMgr.showTableSearch(tableId)
+  }
+}
+
+export function showPrivateChatWin(userId: number): void {
+  const social = SocialDataMgr.instance
+  if (userId === GameCore.myUserData.userId) {
+    GameCore.addActionInfo(words_ch.ViewUtil4)
+    return
+  }
+  if (social.isBlackUser(userId)) {
+    showBlockRemoveConfirm(userId)
+    return
+  }
+  const isFriend = social.isFriend(userId)
+  if (!isFriend) social.updateSocialDataByID(userId, null, null, SocialDataType.Stranger)
+  const place = [
+    isFriend ? ChatViewType.Friend : ChatViewType.Stranger,
+    gamedef.ChatChannelType.ChatChannelPrivate,
+    userId,
+  ]
+  const chat = WinMgr.isPopWin(WinMgr.CHAT)
+    ? WinMgr.getWin<ReturnType<typeof WinMgr.getWin> & { updateData(...place: number[]): void }>(WinMgr.CHAT)
+    : null
+  if (chat) chat.updateData(...place)
+  else WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ...place)
+}

@@ -1,0 +1,65 @@
+import { GameCore } from '#core/GameCore'
+import { Align, Label, type Node, type Point, type Touch, view } from '#engine'
+
+export function calHypotenuse(a: Point, b: Point): number {
+  return Math.hypot(a.x - b.x, a.y - b.y)
+}
+
+export function angle2Rad(degrees: number): number {
+  return Math.round((3.1415 / 180) * degrees * 100) / 100
+}
+
+/** Bends the way between two points a little; straight ways are bent too. */
+export function calculate2BezierControlPoint(start: Point, end: Point): Point {
+  const dx = end.x - start.x || 20
+  const dy = end.y - start.y || 20
+  return { x: start.x + dx * Math.cos(0.26), y: start.y + dy * Math.sin(0.26) }
+}
+
+export function calculateASpaceToBSpacePos(a: Node, b: Node, point: Point): Point {
+  return b.pointFrom(a, point.x, point.y)
+}
+
+export function calculateScreenPosToSpacePos(touch: Touch, node: Node): Point {
+  return node.toLocal(touch.x, touch.y)
+}
+
+export function uniformScale(width: number, height: number, maxWidth: number, maxHeight: number) {
+  const ratio = Math.min(maxWidth / width, maxHeight / height)
+  return { width: Math.floor(width * ratio), height: Math.floor(height * ratio) }
+}
+
+const frameRatio = () => view.frameWidth / view.frameHeight
+const narrow = 1.76665
+const wide = 2.22222
+
+export function isNotchScreen(): boolean {
+  return GameCore.isNative && frameRatio() >= 2
+}
+
+/** Rises from `min` on 16:9 screens to `max` on 20:9 ones. */
+export function convertionNotchScreen(max = 0, min = 0): number {
+  const most = Math.max(max, 0)
+  const span = most - min > 0 ? most - min : most
+  const ratio = frameRatio()
+  if (ratio < narrow) return min
+  if (ratio > wide) return most
+  return most - (span * (wide - ratio)) / (wide - narrow)
+}
+
+export function setNodeLayer(node: Node, layer: number): void {
+  node.layer = layer
+  for (const child of node.children) setNodeLayer(child, layer)
+}
+
+/** Aligns the node and everything below it at once. */
+export function updateAllWidgets(node: Node): void {
+  node.get(Align)?.apply()
+  for (const child of node.children) updateAllWidgets(child)
+}
+
+export function addLabelOutLine(node: Node): void {
+  const label = node.need(Label)
+  label.outline = 1.3
+  label.outlineColor = 0x1e1e1e
+}

@@ -1,0 +1,79 @@
+import { FunctionId, LinkToType } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import { WinMgr } from '../WinMgr'
+
+/** [where to, parameter] as the tables write it. */
+export type Link = readonly number[]
+
+/** Shows the window alone; every other one closes. */
+function openAlone(key: string, ...args: unknown[]): void {
+  WinMgr.clear()
+  WinMgr.showWin(key, WinMgr.Hide, ...args)
+}
+
+function openAdventure(): void {
+  WinMgr.clear()
+  GameCore.gotoAdventure()
+}
+
+function openLadder(modeId = 0): void {
+  const isOpen = ModeDataMgr.getModeByid(modeId) && ModeDataMgr.modeIsOpen(modeId, false)
+  openAlone(WinMgr.LADDERWIN, isOpen ? modeId : ModeDataMgr.get1v1NormalModeId())
+}
+
+const places: Partial<Record<LinkToType, { feature?: FunctionId; open(parameter?: number): void }>> = {
+  [LinkToType.ladder]: { open: openLadder },
+  [LinkToType.recharge]: { open: () => openAlone(WinMgr.RECHARGE) },
+  [LinkToType.recruit]: { feature: FunctionId.RECRUITMENT, open: () => openAlone(WinMgr.RECRUIT) },
+  [LinkToType.userinfo]: { open: () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide) },
+  [LinkToType.pve]: { feature: FunctionId.ADVENTURE, open: openAdventure },
+  [LinkToType.herospirit]: { feature: FunctionId.ADVENTURE, open: openAdventure },
+  [LinkToType.recruitCard]: {
+    feature: FunctionId.RECRUITMENT,
+    open: () => openAlone(WinMgr.RECRUIT, gameconf.RecruitCategoryType.RCTBuildCard),
+  },
+  [LinkToType.guild]: { feature: FunctionId.GUILD_HALL, open: () => openAlone(WinMgr.GuildWin) },
+  [LinkToType.shop]: { feature: FunctionId.SHOP, open: () => openAlone(WinMgr.SHOP) },
+}
+
+/** Follows a link at once. */
+export function linkTo(link: Link): void {
+  const place = places[link[0] as LinkToType]
+  if (!place) return
+  if (place.feature !== undefined && !UserDataMgr.instance.checkIsFunctionOpen(place.feature)) {
+    GameCore.addActionInfo(words_ch.funcLock)
+  } else place.open(link[1])
+}
+
+/** Follows a link; whoever sits at a table is asked first, since he leaves it. */
+export function questLinkto(link: Link): void {
+  const table = TableDataMgr.instance
+  if (!table.isInTable) {
+    linkTo(link)
+    return
+  }
+  let role = ''
+  if (table.selfIsHost) role = words_ch.table_leave_host
+  else if (table.isReady(GameCore.myUserData.userId)) role = words_ch.table_leave_ready
+  const leave = () => {
+    WebSocketMgr.instance.ReqLeaveTable()
+    linkTo(link)
+  }
+  WinMgr.showConfirm(
+    StringUtils.Format(words_ch.table_leave_room, role),
+    { btnName: words_ch.confirm, callback: leave },
+    { btnName: words_ch.cancel },
+  )
+}
+
+/** The notice for players under age. */
+export function showPreventAddiction(): void {
+  WinMgr.showWin(WinMgr.authenWin, WinMgr.Hide, true)
+}

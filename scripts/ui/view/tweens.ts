@@ -1,0 +1,99 @@
+import { type Node, Opacity, type Tween, tween } from '#engine'
+import { createPrefabNode } from '../createPrefabNode'
+import { calculate2BezierControlPoint } from './geometry'
+
+type Done = (() => void) | null
+
+export function fadeIn(node: Node, delay = 0, seconds = 0.3, fromScale = 1, toScale = 1, done: Done = null) {
+  const opacity = node.get(Opacity)
+  if (!opacity) return null
+  opacity.value = 0
+  if (fromScale !== toScale) node.scale = fromScale
+  return fade(opacity, 255, delay, seconds, fromScale, toScale, done)
+}
+
+export function fadeOut(node: Node, delay = 0, seconds = 0.3, toScale = 1, done: Done = null) {
+  const opacity = node.get(Opacity)
+  return opacity && fade(opacity, 0, delay, seconds, node.scaleX, toScale, done)
+}
+
+function fade(opacity: Opacity, value: number, delay: number, seconds: number, from: number, to: number, done: Done) {
+  const { node } = opacity
+  return tween(opacity)
+    .wait(delay)
+    .to(seconds, { value }, 'linear', share => {
+      if (from !== to) node.scale = from + (to - from) * share
+    })
+    .call(() => done?.())
+    .start()
+}
+
+export interface Shake {
+  posx: number
+  posy: number
+  _tween: Tween<Node>
+}
+
+/** Without `rounds` it shakes until its tween is stopped; the node then has to be put back. */
+export function tweenShake(node: Node, amplitude = 0.5, step = 0.03, rounds = 0): Shake {
+  const { x, y } = node
+  const far = 1 + amplitude
+  const _tween = tween(node)
+    .to(step, { x: x + far, y: y + far })
+    .to(step, { x: x + far, y: y - far })
+    .to(step, { x: x - far, y: y + far })
+    .to(step, { x: x - far, y: y - far })
+    .to(step, { x: x + amplitude, y: y + amplitude })
+    .to(step, { x, y })
+    .repeat(rounds > 0 ? rounds : undefined)
+    .start()
+  return { posx: x, posy: y, _tween }
+}
+
+/** Comes in from the left, stays, leaves to the right. */
+export function tweenFadeInOut(node: Node, distance: number, hold = 1, done: Done = null, y = 0, step = 0.15) {
+  const opacity = node.get(Opacity) ?? node.add(Opacity)
+  opacity.value = 0
+  node.x = -distance
+  node.y = y
+  return tween(node)
+    .to(step, { x: 0 }, 'linear', share => {
+      opacity.value = 255 * share
+    })
+    .wait(hold)
+    .to(step, { x: distance }, 'linear', share => {
+      opacity.value = 255 - 255 * share
+    })
+    .call(() => done?.())
+    .start()
+}
+
+export function tweenScale(node: Node, first: number, second: number) {
+  return tween(node).to(0.15, { scale: first }).to(0.15, { scale: second }).start()
+}
+
+/** Flies a trail to what has just been unlocked. */
+export function flyFunction(parent: Node, target: Node, onArrive: Done, firstTrail = false): void {
+  const trail = createPrefabNode(`base/animate/funOpen/${firstTrail ? 'tuowei' : 'tuowei02'}`)
+  if (!trail) {
+    onArrive?.()
+    return
+  }
+  parent.addChild(trail)
+  const end = parent.pointFrom(target, 0, 0)
+  const control = calculate2BezierControlPoint({ x: 0, y: 0 }, end)
+  tween(trail)
+    .run(
+      0.5,
+      share => {
+        trail.x = 2 * share * (1 - share) * control.x + share * share * end.x
+        trail.y = 2 * share * (1 - share) * control.y + share * share * end.y
+      },
+      'smooth',
+    )
+    .call(() => {
+      onArrive?.()
+      trail.destroy()
+    })
+    .start()
+}
