@@ -1,4 +1,5 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 
-export const hex_md5 = (text: string): string => bytesToHex(md5(utf8ToBytes(text)))
+export const hex_md5 = (data: string | Uint8Array): string =>
+  bytesToHex(md5(typeof data === 'string' ? utf8ToBytes(data) : data))

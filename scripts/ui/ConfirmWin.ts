@@ -1,4 +1,3 @@
-import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import type { Label, Layout, Node, RichText } from '#engine'
@@ -6,10 +5,8 @@ import { BaseWindow } from './BaseWindow'
 import type { CheckBox } from './CheckBox'
 import type { CommonBtn } from './CommonBtn'
 import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
+import { dialogRowWidth, dialogText } from './dialogStyle'
 import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
-
-export const dialogText = (text: string) => StringUtils.Format('<color=#E5CA8D>{0}</color>', text)
-export const dialogRowWidth = (buttons: 1 | 2) => (buttons === 1 ? 202 : 440)
 
 /** The generic question. Whatever closes it without the confirm button counts as a cancel. */
 export class ConfirmWin extends BaseWindow {

@@ -4,7 +4,7 @@ import type { Label, Layout, Node, RichText } from '#engine'
 import { BaseWindow } from './BaseWindow'
 import type { CommonBtn } from './CommonBtn'
 import type { ConfirmBtnData } from './ConfirmBtnData'
-import { dialogRowWidth, dialogText } from './ConfirmWin'
+import { dialogRowWidth, dialogText } from './dialogStyle'
 
 /** A dialog with a title of its own. It can be closed without an answer only when there is nothing to cancel. */
 export class PrivacyWin extends BaseWindow {

@@ -1,0 +1,58 @@
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Layout, type Node, type RichText } from '#engine'
+import type { ConfirmBtnData } from '#ui/ConfirmBtnData'
+import { dialogRowWidth, dialogText } from '#ui/dialogStyle'
+
+/** The launch scene's dialog: it runs before there is a window manager. */
+export class ConfirmHotWin extends Component {
+  title!: Label
+  titleLine!: Node
+  closeBtn!: Node
+  btnLayout!: Layout
+  cancel!: Node
+  confirm!: Node
+  cancelLabel!: Label
+  confirmLabel!: Label
+  content!: RichText
+  private confirmData: ConfirmBtnData | null = null
+  private cancelData: ConfirmBtnData | null = null
+
+  show(
+    text: string,
+    confirm?: ConfirmBtnData | null,
+    cancel?: ConfirmBtnData | null,
+    showClose = true,
+    showTitle = true,
+  ) {
+    this.node.active = true
+    this.content.text = dialogText(text)
+    this.confirmData = confirm ?? { btnName: words_ch.confirm }
+    this.cancelData = cancel ?? null
+    this.closeBtn.active = showClose
+    this.title.node.active = showTitle
+    this.titleLine.active = showTitle
+    this.cancel.active = this.cancelData !== null
+    this.cancelLabel.text = this.cancelData?.btnName ?? ''
+    this.confirmLabel.text = this.confirmData.btnName
+    this.btnLayout.node.width = dialogRowWidth(this.cancelData ? 2 : 1)
+    this.btnLayout.apply()
+  }
+
+  onConfirm(): void {
+    this.answer(this.confirmData)
+  }
+
+  onCancel(): void {
+    this.answer(this.cancelData)
+  }
+
+  /** Without a question to say no to, closing means that the player has read it. */
+  onClose(): void {
+    this.answer(this.cancelData ?? this.confirmData)
+  }
+
+  private answer(chosen: ConfirmBtnData | null): void {
+    this.node.active = false
+    chosen?.callback?.call(chosen.thisArg)
+  }
+}

@@ -1,0 +1,134 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { hex_md5 } from '#network/MD5'
+import {
+  type AssetsManager,
+  type HotUpdatePlatform,
+  type ManifestEntry,
+  UpdateEvent,
+  type UpdateNotice,
+} from './HotUpdatePlatform'
+
+export interface HotUpdateOptions {
+  OnVersionInfo(local: string, remote: string): void
+  OnNeedToUpdate(code: UpdateEvent): void
+  OnNoNeedToUpdate(code: UpdateEvent): void
+  OnUpdateFailed(code: UpdateEvent, mayGoOn: boolean): void
+  OnUpdateSucceed(): void
+  OnUpdateProgress(notice: UpdateNotice): void
+}
+
+enum State {
+  None = 0,
+  Check = 1,
+  Update = 2,
+}
+
+/** Negative when the remote version is newer; versions may have any number of parts. */
+export function compareVersions(local: string, remote: string): number {
+  const here = local.split('.').map(Number)
+  const there = remote.split('.').map(Number)
+  for (let i = 0; i < here.length; i++) {
+    const difference = here[i]! - (there[i] ?? 0)
+    if (difference !== 0) return difference
+  }
+  return there.length > here.length ? -1 : 0
+}
+
+/** Replaces the game's files by newer ones through the app's assets manager. */
+export class HotUpdate {
+  private assetsMgr: AssetsManager | null = null
+  private state = State.None
+  private readonly storagePath: string
+
+  constructor(
+    private readonly platform: HotUpdatePlatform,
+    private readonly options: HotUpdateOptions,
+  ) {
+    this.storagePath = `${platform.writablePath()}hotupdate_storage`
+    if (!platform.manifest) return
+    this.assetsMgr = platform.createManager(platform.manifest, this.storagePath, (local, remote) => {
+      console.log(`客户端版本: ${local}, 当前最新版本: ${remote}`)
+      LocalDataMgr.setStrogeValueByKey(LocalDataMgr.VERSION, local)
+      this.options.OnVersionInfo(local, remote)
+      return compareVersions(local, remote)
+    })
+    this.assetsMgr.onVerify((file, entry) => this.isIntact(file, entry))
+  }
+
+  private isIntact(file: string, entry: ManifestEntry): boolean {
+    if (entry.compressed || hex_md5(this.platform.readFile(file)) === entry.md5) return true
+    const copy = this.insideStorage(entry.path)
+    if (copy && this.platform.exists(copy)) this.platform.removeFile(copy)
+    return false
+  }
+
+  /** The remote manifest names the path, so it must not lead out of our own folder. */
+  private insideStorage(path: string): string | null {
+    const parts = path.split(/[\\/]/)
+    if (parts[0] === '' || parts.includes('..') || parts[0]!.includes(':')) return null
+    return `${this.storagePath}/${path}`
+  }
+
+  checkUpdate(): void {
+    const manager = this.assetsMgr
+    if (!manager?.isInited() || !manager.localManifest().isLoaded()) {
+      console.log('加载本地 manifest 失败 ...')
+      this.failed(UpdateEvent.ERROR_NO_LOCAL_MANIFEST, true)
+      return
+    }
+    manager.onEvent(notice => this.onEvent(notice))
+    this.state = State.Check
+    manager.checkUpdate()
+  }
+
+  hotUpdate(): void {
+    if (!this.assetsMgr) return
+    this.assetsMgr.onEvent(notice => this.onEvent(notice))
+    this.state = State.Update
+    console.log('HotUpdate 开始热更')
+    this.assetsMgr.update()
+  }
+
+  private onEvent(notice: UpdateNotice): void {
+    const { code, message } = notice
+    console.log('HotUpdate Code:', UpdateEvent[code], message)
+    switch (code) {
+      case UpdateEvent.ALREADY_UP_TO_DATE:
+        this.options.OnNoNeedToUpdate(code)
+        break
+      case UpdateEvent.NEW_VERSION_FOUND:
+        this.options.OnNeedToUpdate(code)
+        break
+      case UpdateEvent.UPDATE_PROGRESSION:
+        if (this.state === State.Update) this.options.OnUpdateProgress(notice)
+        break
+      case UpdateEvent.UPDATE_FINISHED:
+        this.finished()
+        break
+      case UpdateEvent.ASSET_UPDATED:
+        break
+      case UpdateEvent.ERROR_DOWNLOAD_MANIFEST:
+      case UpdateEvent.ERROR_NO_LOCAL_MANIFEST:
+        this.failed(code, true)
+        break
+      default:
+        this.failed(code, false)
+    }
+  }
+
+  private failed(code: UpdateEvent, mayGoOn: boolean): void {
+    this.assetsMgr?.onEvent(null)
+    this.options.OnUpdateFailed(code, mayGoOn)
+  }
+
+  /** The update's folders go first, so that the app finds the new files when it starts again. */
+  private finished(): void {
+    const manager = this.assetsMgr!
+    manager.onEvent(null)
+    const paths = this.platform.searchPaths()
+    for (const path of manager.localManifest().searchPaths()) if (!paths.includes(path)) paths.unshift(path)
+    LocalDataMgr.setStrogeValueByKey('HotUpdateSearchPaths', JSON.stringify(paths))
+    this.platform.setSearchPaths(paths)
+    this.options.OnUpdateSucceed()
+  }
+}

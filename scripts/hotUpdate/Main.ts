@@ -1,0 +1,97 @@
+import { ChannelType } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { registerDesktopCallbacks } from '#core/host/desktopCallbacks'
+import { Component, type Node, WebView } from '#engine'
+import { createPrefabNode } from '#ui/createPrefabNode'
+import type { RuntimeImg } from '#ui/RuntimeImg'
+import type { ConfirmHotWin } from './ConfirmHotWin'
+import type { HotUpdateView } from './HotUpdateView'
+import type { PrivacyRichText } from './PrivacyRichText'
+
+/** The launch scene: channel, consent, update, preload. */
+export class Main extends Component {
+  hotUpdateView!: HotUpdateView
+  privacvyNode!: Node
+  privacyText!: PrivacyRichText
+  confirmWin!: ConfirmHotWin
+  bg!: RuntimeImg
+  private webView: Node | null = null
+
+  override onLoad(): void {
+    this.bg.load('popup/bg_lobby')
+  }
+
+  override start(): void {
+    GameCore.on('app_exit', this.onExitConfirm, this)
+    const host = GameCore.nativeAPI
+    const channel = host.getChannelType?.() ?? ChannelType.official
+    if (channel) GameCore.platform = channel
+    if (GameCore.isOfficialMobile) GameCore.offcialLoginMark = host.getOfficialLoginMark?.() ?? 0
+    console.log('platform:', channel)
+    registerDesktopCallbacks()
+    if (this.updatePrivacy()) this.startHot()
+    this.node.on('capture:touch-end', this.onTouch, this)
+  }
+
+  /** Whether the launch may go on at once. */
+  private updatePrivacy(): boolean {
+    this.privacvyNode.active = false
+    if (!GameCore.needPrivacy) return true
+    this.initPrefab()
+    if (LocalDataMgr.getStorageValue(LocalDataMgr.argeePrivacy) !== 0) return true
+    this.privacyText.setWebNode(this.webView!)
+    this.privacvyNode.active = true
+    return false
+  }
+
+  clickArgee(): void {
+    if (GameCore.needPrivacy) {
+      if (!GameCore.nativeAPI.agreeUser?.()) return
+      LocalDataMgr.setStrogeValueByKey(LocalDataMgr.argeePrivacy, GameCore.platform)
+    }
+    this.privacvyNode.active = false
+    this.startHot()
+  }
+
+  clickExit(): void {
+    GameCore.nativeAPI.exit()
+  }
+
+  /** The preload brings most of the game's code, which the launch picture need not wait for. */
+  private startHot(): void {
+    const view = this.hotUpdateView
+    view.init(() => {
+      const preload = () =>
+        import('./InitRes').then(
+          ({ InitRes }) => new InitRes(view).start(),
+          () => view.askRetry('', preload),
+        )
+      preload()
+    })
+  }
+
+  private onExitConfirm(): void {
+    const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
+    this.confirmWin.show(words_ch.app_exit_confirm, exit, { btnName: words_ch.cancel })
+  }
+
+  /** Any touch closes an open page; the touch on its own link then opens it again. */
+  private onTouch(): void {
+    if (!this.webView) return
+    this.webView.active = false
+    this.webView.getDeep(WebView)!.url = ''
+  }
+
+  private initPrefab(): void {
+    if (this.webView) return
+    this.webView = createPrefabNode('prefabs/common/webView')!
+    this.webView.active = false
+    this.node.addChild(this.webView)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
