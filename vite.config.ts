@@ -2,6 +2,9 @@ import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
   server: { host: true },
+  // The stage imports these lazily known entries; found late, they would reload the page.
+  optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
+  worker: { format: 'es' },
   build: { target: 'es2022', sourcemap: true },
   test: { include: ['**/*.test.ts'], exclude: ['node_modules/**', 'dist/**'], isolate: false, testTimeout: 20_000 },
 })

@@ -1,27 +1,49 @@
 import { paintedPicture } from '../pictures'
 
+export type Mood = '' | 'grey' | 'lit'
+
 export interface Job {
   key: string
   path: string
-  grey: boolean
+  mood: Mood
   /** in pixels */
   w: number
   h: number
 }
 
+type Draw = (g: OffscreenCanvasRenderingContext2D) => void
+
+/** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
+export const GUTTER = 1
+
 /** Paints a picture in the size that the screen needs. Runs in the page and in workers. */
-export function bake({ path, grey, w, h }: Job): OffscreenCanvas {
-  const canvas = new OffscreenCanvas(w, h)
-  const g = canvas.getContext('2d')!
+export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
   const picture = paintedPicture(path)!
-  g.save()
-  g.scale(w / picture.w, h / picture.h)
-  picture.paint(g as unknown as CanvasRenderingContext2D, picture.w, picture.h)
-  g.restore()
-  return grey ? greyed(canvas) : canvas
+  return framed(w, h, mood, g => {
+    g.scale(w / picture.w, h / picture.h)
+    picture.paint(g as unknown as CanvasRenderingContext2D, picture.w, picture.h)
+  })
 }
 
-export function greyed(coloured: OffscreenCanvas | ImageBitmap): OffscreenCanvas {
+export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
+  const canvas = new OffscreenCanvas(w + 2 * GUTTER, h + 2 * GUTTER)
+  const g = canvas.getContext('2d')!
+  g.save()
+  g.beginPath()
+  g.rect(GUTTER, GUTTER, w, h)
+  g.clip()
+  g.translate(GUTTER, GUTTER)
+  draw(g)
+  g.restore()
+  if (mood === 'lit') {
+    g.globalCompositeOperation = 'source-atop'
+    g.fillStyle = '#ffffff26'
+    g.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  return mood === 'grey' ? greyed(canvas) : canvas
+}
+
+function greyed(coloured: OffscreenCanvas): OffscreenCanvas {
   const canvas = new OffscreenCanvas(coloured.width, coloured.height)
   const g = canvas.getContext('2d')!
   g.drawImage(coloured, 0, 0)

@@ -38,7 +38,7 @@ export class PaintWorkers {
   paint(job: Job, done: Waiting): void {
     const idlest = this.workers.reduce((a, b) => (b.jobs.size < a.jobs.size ? b : a))
     idlest.jobs.set(job.key, done)
-    idlest.worker.postMessage({ key: job.key, path: job.path, grey: job.grey, w: job.w, h: job.h } satisfies Job)
+    idlest.worker.postMessage({ key: job.key, path: job.path, mood: job.mood, w: job.w, h: job.h } satisfies Job)
   }
 }
 

@@ -1,49 +1,59 @@
 import { type Speakers, useSpeakers, type Voice } from '../audio'
+import { report } from '../events'
 import { madeSound } from '../sounds'
 
 /** Enough for the synthesized sounds, and half the work of making them. */
 const RATE = 24000
+/** Seconds of sound that are kept; music and voices would fill the memory of a phone. */
+const KEPT = 180
+
 const silent: Voice = { volume: 0, stop() {} }
+
+interface Options {
+  volume: number
+  loop: boolean
+  from: number
+}
 
 /** Browsers forbid sound until the first touch: music starts then, effects from before are dropped. */
 class WebSpeakers implements Speakers {
   private readonly context = new AudioContext()
-  private readonly buffers = new Map<string, AudioBuffer>()
-  private waiting = new Set<() => void>()
+  private readonly buffers = new Map<string, Promise<AudioBuffer>>()
+  private readonly waiting = new Set<() => void>()
 
   constructor() {
     const unlock = () => void this.context.resume()
     for (const type of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(type, unlock, true)
     this.context.addEventListener('statechange', () => {
-      if (!this.allowed) return
-      const { waiting } = this
-      this.waiting = new Set()
+      if (this.context.state !== 'running') return
+      const waiting = [...this.waiting]
+      this.waiting.clear()
       for (const start of waiting) start()
     })
     document.addEventListener('visibilitychange', () => {
-      if (document.hidden) void this.context.suspend()
-      else void this.context.resume()
+      void (document.hidden ? this.context.suspend() : this.context.resume())
     })
   }
 
-  private get allowed(): boolean {
-    return this.context.state === 'running'
-  }
-
-  play(path: string, options: { volume: number; loop: boolean; from: number }): Voice {
-    if (!this.allowed && !options.loop) return silent
-    const gain = new GainNode(this.context, { gain: options.volume })
-    gain.connect(this.context.destination)
+  play(path: string, options: Options): Voice {
+    const { context, waiting } = this
+    const allowed = context.state === 'running'
+    if (!allowed && !options.loop) return silent
+    const gain = new GainNode(context, { gain: options.volume })
+    gain.connect(context.destination)
     let source: AudioBufferSourceNode | null = null
-    const start = () => {
-      source = new AudioBufferSourceNode(this.context, { buffer: this.buffer(path), loop: options.loop })
+    let stopped = false
+    const start = async () => {
+      const buffer = await this.buffer(path)
+      if (stopped) return
+      source = new AudioBufferSourceNode(context, { buffer, loop: options.loop })
       source.connect(gain)
       source.onended = () => gain.disconnect()
       source.start(0, options.from)
     }
-    if (this.allowed) start()
-    else this.waiting.add(start)
-    const { waiting } = this
+    const begin = () => void start().catch(report)
+    if (allowed) begin()
+    else waiting.add(begin)
     return {
       get volume() {
         return gain.gain.value
@@ -52,20 +62,36 @@ class WebSpeakers implements Speakers {
         gain.gain.value = volume
       },
       stop() {
-        waiting.delete(start)
+        stopped = true
+        waiting.delete(begin)
         source?.stop()
         gain.disconnect()
       },
     }
   }
 
-  private buffer(path: string): AudioBuffer {
-    let buffer = this.buffers.get(path)
-    if (buffer) return buffer
-    const samples = madeSound(path).samples(RATE)
-    buffer = new AudioBuffer({ length: Math.max(1, samples.length), sampleRate: RATE })
-    buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, 0)
-    this.buffers.set(path, buffer)
+  private buffer(path: string): Promise<AudioBuffer> {
+    const known = this.buffers.get(path)
+    this.buffers.delete(path)
+    const buffer = known ?? this.load(path)
+    this.buffers.set(path, buffer) // last in the order of use
+    let seconds = 0
+    for (const used of [...this.buffers.keys()].reverse()) {
+      seconds += madeSound(used).seconds
+      if (seconds > KEPT && used !== path) this.buffers.delete(used)
+    }
+    return buffer
+  }
+
+  private async load(path: string): Promise<AudioBuffer> {
+    const sound = madeSound(path)
+    if (sound.url) {
+      const answer = await fetch(sound.url)
+      return this.context.decodeAudioData(await answer.arrayBuffer())
+    }
+    const data = sound.samples(RATE)
+    const buffer = new AudioBuffer({ length: Math.max(1, data.length), sampleRate: RATE })
+    buffer.copyToChannel(data as Float32Array<ArrayBuffer>, 0)
     return buffer
   }
 }

@@ -1,0 +1,67 @@
+import type { WebGLRenderer } from 'pixi.js'
+import { assets } from '../assets'
+import type { Component } from '../component'
+import type { Pages } from './pages'
+import type { PaintWorkers } from './paintWorkers'
+import { Pictures } from './pictures'
+import { Texts } from './texts'
+import type { View } from './view'
+import { type Drawer, drawers } from './views'
+
+/** Draws the components of a node into its view. */
+export class Looks {
+  /** real pixels of a design unit */
+  scale = 0
+  /** a picture came since the last drawn frame */
+  changed = false
+  readonly pictures: Pictures
+  readonly texts: Texts
+  private readonly found = new Map<unknown, Drawer | null>()
+
+  constructor(
+    readonly renderer: WebGLRenderer,
+    readonly pages: Pages,
+    workers: PaintWorkers | null,
+  ) {
+    this.pictures = new Pictures(pages, workers, view => {
+      this.draw(view)
+      this.changed ||= !view.masked
+    })
+    this.texts = new Texts(pages)
+    assets.sweepers.add(held => this.pictures.sweep(held))
+  }
+
+  draw(view: View): void {
+    for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
+  }
+
+  forget(view: View): void {
+    view.hold(null)
+    view.setInner(null)
+  }
+
+  get awaited(): number {
+    return this.pictures.awaited
+  }
+
+  /** Once per drawn frame. */
+  work(): void {
+    this.pictures.work()
+    this.texts.flush()
+  }
+
+  repaint(): void {
+    this.pictures.repaint()
+    this.texts.repaint()
+  }
+
+  private drawerOf(component: Component): Drawer | null {
+    const type = component.constructor
+    let drawer = this.found.get(type)
+    if (drawer === undefined) {
+      drawer = drawers.find(([kind]) => component instanceof kind)?.[1] ?? null
+      this.found.set(type, drawer)
+    }
+    return drawer
+  }
+}

@@ -1,0 +1,141 @@
+import { Container } from 'pixi.js'
+import { Change, takeChanges } from '../changes'
+import type { Node } from '../node'
+import type { Looks } from './looks'
+import { View } from './view'
+
+const RADIANS = Math.PI / 180
+const treeBits = Change.tree | Change.shown | Change.layer
+
+/** Copies what changed in the node tree into Pixi objects, one for each node that was ever shown. */
+export class Mirror {
+  readonly world = new Container()
+  private views = new Map<Node, View>()
+  private mask = ~0
+  private dirty = true
+
+  constructor(private readonly looks: Looks) {}
+
+  /** Answers whether anything on the screen changed. */
+  update(mask: number): boolean {
+    if (mask !== this.mask) {
+      this.mask = mask
+      for (const view of this.world.children) this.applyMask(view as View)
+      this.dirty = true
+    }
+    takeChanges(this.visit)
+    const { dirty } = this
+    this.dirty = false
+    return dirty
+  }
+
+  /** Paints everything again: the fonts, the pixel scale or the context are new. */
+  refresh(): void {
+    this.dirty = true
+    for (const view of this.views.values()) {
+      if (view.node.shown) this.looks.draw(view)
+      else view.missed |= Change.look
+    }
+  }
+
+  private visit = (node: Node, changed: number): void => {
+    if (changed & Change.gone) {
+      this.drop(node)
+      return
+    }
+    if (!node.shown) {
+      const view = this.views.get(node)
+      if (!view) return
+      view.missed |= changed
+      view.visible = false
+      this.dirty ||= !view.masked
+      return
+    }
+    const view = this.views.get(node) ?? this.create(node)
+    const bits = changed | view.missed
+    view.missed = 0
+    if (bits & Change.place) {
+      view.position.set(node.x, -node.y)
+      view.scale.set(node.scaleX, node.scaleY)
+      view.rotation = -node.angle * RADIANS
+    }
+    if (bits & treeBits) {
+      if (bits & Change.shown) this.show(view)
+      if (bits & Change.tree) this.arrange(view)
+      if (bits & (Change.layer | Change.shown)) this.place(view)
+    }
+    if (bits & (Change.look | Change.size | Change.layer)) this.looks.draw(view)
+    this.dirty ||= !view.masked
+  }
+
+  private create(node: Node): View {
+    const view = new View(node)
+    this.views.set(node, view)
+    return view
+  }
+
+  private show(view: View): void {
+    const { parent } = view.node
+    view.visible = true
+    if (!parent) {
+      if (view.parent !== this.world) this.world.addChild(view)
+      return
+    }
+    const above = this.views.get(parent)
+    if (above && view.parent !== above) this.arrange(above)
+  }
+
+  /** Gives the view the children of its node, in their order; those never shown have none yet. */
+  private arrange(view: View): void {
+    const { children } = view
+    const first = view.inner ? 1 : 0
+    for (let i = children.length - 1; i >= first; i--) {
+      if ((children[i] as View).node.parent !== view.node) view.removeChildAt(i)
+    }
+    let at = first
+    for (const node of view.node.children) {
+      const child = this.views.get(node) ?? (node.shown ? this.create(node) : null)
+      if (!child) continue
+      if (children[at] !== child) view.addChildAt(child, at)
+      at++
+    }
+    this.dirty = true
+  }
+
+  private place(view: View): void {
+    const { node } = view
+    // Windows and tips come and go: apart from the scene, they do not make it build its batches anew.
+    if (node.parent && !node.parent.parent && node.layer !== node.parent.layer) view.enableRenderGroup()
+    view.inMask = (node.layer & this.mask) !== 0
+    if (!view.inMask) return
+    for (let above: View | null = view; above?.masked; above = above.parent as View | null) {
+      above.masked = false
+      above.renderable = true
+    }
+  }
+
+  /** Hides whole trees that the camera does not see, so that they cost nothing. */
+  private applyMask(view: View): boolean {
+    const inMask = (view.node.layer & this.mask) !== 0
+    if (inMask !== view.inMask) {
+      view.inMask = inMask
+      this.looks.draw(view)
+    }
+    let seen = inMask
+    for (let i = view.inner ? 1 : 0; i < view.children.length; i++) {
+      if (this.applyMask(view.children[i] as View)) seen = true
+    }
+    view.masked = !seen
+    view.renderable = seen
+    return seen
+  }
+
+  private drop(node: Node): void {
+    const view = this.views.get(node)
+    if (!view) return
+    this.views.delete(node)
+    this.looks.forget(view)
+    this.dirty ||= !view.masked
+    view.destroy()
+  }
+}

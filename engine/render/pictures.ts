@@ -1,0 +1,159 @@
+import type { Texture } from 'pixi.js'
+import { report } from '../events'
+import { paintedPicture } from '../pictures'
+import { bake, framed, type Job, type Mood } from './bake'
+import type { Pages, Slot } from './pages'
+import type { PaintWorkers } from './paintWorkers'
+import type { Held, View } from './view'
+
+/** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
+const SLICE = 4
+/** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
+const SPARE = 2048 * 2048 * 2
+/** Sizes in which a picture is baked, as shares of its own size. */
+const STEPS = [0.25, 0.5, 1, 1.5, 2, 3]
+const LARGEST = 4096
+
+type Pixels = OffscreenCanvas | ImageBitmap
+
+/** One picture in one size and colouring, shared by all views that show it. */
+class Baked implements Job, Held {
+  slot: Slot | null = null
+  readonly users = new Set<View>()
+
+  constructor(
+    readonly key: string,
+    readonly path: string,
+    readonly mood: Mood,
+    readonly w: number,
+    readonly h: number,
+    private readonly unused: (baked: Baked) => void,
+  ) {}
+
+  leave(view: View): void {
+    if (this.users.delete(view) && this.users.size === 0) this.unused(this)
+  }
+}
+
+/** Paints the pictures that are shown, little by little, and keeps them on shared pages. */
+export class Pictures {
+  private readonly baked = new Map<string, Baked>()
+  private readonly queue = new Set<Baked>()
+  private readonly painting = new Set<Baked>()
+  private readonly spare = new Set<Baked>()
+  private sparePixels = 0
+  private given: Baked | null = null
+
+  constructor(
+    private readonly pages: Pages,
+    private readonly workers: PaintWorkers | null,
+    private readonly ready: (view: View) => void,
+  ) {}
+
+  /** How many pictures are still to come. */
+  get awaited(): number {
+    return this.queue.size + this.painting.size
+  }
+
+  /** Enters the view as a user. The slot is filled when the picture is painted; `ready` tells each user. */
+  use(view: View, path: string, mood: Mood, scale: number, w: number, h: number): Baked | null {
+    const picture = paintedPicture(path)
+    if (!picture) return null
+    const wanted = picture.slice ? 1 : Math.max(w / picture.w, h / picture.h)
+    const step = STEPS.find(s => s >= wanted * 0.95) ?? STEPS.at(-1)!
+    const zoom = Math.min(scale * step, LARGEST / picture.w, LARGEST / picture.h)
+    const pixelsX = Math.max(1, Math.ceil(picture.w * zoom))
+    const key = `${picture.path}|${pixelsX}|${mood}`
+    let baked = this.baked.get(picture.path) ?? this.baked.get(key)
+    if (!baked) {
+      const pixelsY = Math.max(1, Math.ceil(picture.h * zoom))
+      baked = new Baked(key, picture.path, mood, pixelsX, pixelsY, b => this.retire(b))
+      this.baked.set(key, baked)
+      this.queue.add(baked)
+    }
+    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    baked.users.add(view)
+    return baked
+  }
+
+  /** Takes a texture made elsewhere as the picture of a path; it is freed when nobody shows it any more. */
+  give(path: string, texture: Texture): void {
+    const { width: w, height: h } = texture
+    if (this.given?.users.size === 0) this.free(this.given)
+    const baked = new Baked(path, path, '', w, h, b => this.free(b))
+    baked.slot = { texture, page: null, place: null }
+    this.baked.set(path, baked)
+    this.given = baked
+  }
+
+  /** Once per drawn frame. */
+  work(): void {
+    const end = performance.now() + SLICE
+    for (const baked of this.queue) {
+      const url = paintedPicture(baked.path)?.url
+      if (!url && this.workers && !this.workers.free) break
+      this.queue.delete(baked)
+      if (url || this.workers) {
+        this.painting.add(baked)
+        const done = (pixels: Pixels | null) => {
+          this.painting.delete(baked)
+          if (this.baked.get(baked.key) === baked) this.fill(baked, pixels)
+          if (pixels instanceof ImageBitmap) pixels.close()
+        }
+        if (url) void loadFile(baked, url).then(done)
+        else this.workers!.paint(baked, done)
+      } else this.fill(baked, bake(baked))
+      if (performance.now() > end) break
+    }
+  }
+
+  /** The graphics memory was lost: all are painted again, into the places they have. */
+  repaint(): void {
+    for (const baked of this.baked.values()) this.queue.add(baked)
+  }
+
+  /** Frees what nobody shows and `held` does not name. */
+  sweep(held: (path: string) => boolean): void {
+    for (const baked of this.spare) if (!held(baked.path)) this.free(baked)
+  }
+
+  private retire(baked: Baked): void {
+    if (!baked.slot && !this.painting.has(baked)) {
+      this.free(baked)
+      return
+    }
+    this.spare.add(baked)
+    this.sparePixels += baked.w * baked.h
+    for (const old of this.spare) {
+      if (this.sparePixels <= SPARE) break
+      this.free(old)
+    }
+  }
+
+  private free(baked: Baked): void {
+    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    this.queue.delete(baked)
+    this.baked.delete(baked.key)
+    if (baked.slot) this.pages.give(baked.slot)
+  }
+
+  private fill(baked: Baked, pixels: Pixels | null): void {
+    if (!pixels) return
+    baked.slot ??= this.pages.take(baked.w, baked.h)
+    this.pages.copy(baked.slot, pixels)
+    for (const view of baked.users) this.ready(view)
+  }
+}
+
+async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanvas | null> {
+  try {
+    const answer = await fetch(url)
+    if (!answer.ok) throw new Error(`${url}: ${answer.status}`)
+    const size = { resizeWidth: w, resizeHeight: h, resizeQuality: 'high' } as const
+    const bitmap = await createImageBitmap(await answer.blob(), size)
+    return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
+  } catch (error) {
+    report(error)
+    return null
+  }
+}

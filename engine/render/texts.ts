@@ -1,0 +1,111 @@
+import { framed, GUTTER } from './bake'
+import type { Pages, Slot } from './pages'
+import type { Held, View } from './view'
+
+const WIDTH = 2048
+const HEIGHT = 1024
+
+/** One text as it is painted, shared by all views that show the same. */
+export class Written implements Held {
+  readonly users = new Set<View>()
+
+  constructor(
+    readonly slot: Slot,
+    readonly paint: Paint,
+    private readonly unused: () => void,
+  ) {}
+
+  leave(view: View): void {
+    if (this.users.delete(view) && this.users.size === 0) this.unused()
+  }
+}
+
+type Paint = (g: CanvasRenderingContext2D) => void
+
+/** Paints the texts of a frame side by side on one canvas, then copies each to its place on a page. */
+export class Texts {
+  private readonly written = new Map<string, Written>()
+  private readonly canvas = document.createElement('canvas')
+  private readonly g: CanvasRenderingContext2D
+  private copies: { slot: Slot; x: number; y: number }[] = []
+  private x = 0
+  private y = 0
+  private row = 0
+
+  constructor(private readonly pages: Pages) {
+    this.canvas.width = WIDTH
+    this.canvas.height = HEIGHT
+    this.g = this.canvas.getContext('2d')!
+  }
+
+  /** `paint` works in pixels, from the upper left corner of `w` x `h`. */
+  use(view: View, key: string, w: number, h: number, paint: Paint): Written {
+    let text = this.written.get(key)
+    if (!text) {
+      const slot = this.pages.take(w, h)
+      text = new Written(slot, paint, () => {
+        this.written.delete(key)
+        this.copies = this.copies.filter(copy => copy.slot !== slot)
+        this.pages.give(slot)
+      })
+      this.written.set(key, text)
+      this.write(text)
+    }
+    text.users.add(view)
+    return text
+  }
+
+  /** The fonts or the graphics memory are new. */
+  repaint(): void {
+    for (const text of this.written.values()) this.write(text)
+  }
+
+  /** Before drawing. */
+  flush(): void {
+    if (this.copies.length === 0) return
+    for (const { slot, x, y } of this.copies) this.pages.copy(slot, this.canvas, x, y)
+    this.copies = []
+    this.g.clearRect(0, 0, WIDTH, HEIGHT)
+    this.x = 0
+    this.y = 0
+    this.row = 0
+  }
+
+  private write({ slot, paint }: Written): void {
+    const { width, height } = slot.texture
+    const w = width + 2 * GUTTER
+    const h = height + 2 * GUTTER
+    if (w > WIDTH || h > HEIGHT) {
+      this.writeLarge(slot, paint)
+      return
+    }
+    if (this.x + w > WIDTH) {
+      this.x = 0
+      this.y += this.row
+      this.row = 0
+    }
+    if (this.y + h > HEIGHT) this.flush()
+    this.row = Math.max(this.row, h)
+    this.draw(this.g, paint, this.x + GUTTER, this.y + GUTTER, width, height)
+    this.copies.push({ slot, x: this.x, y: this.y })
+    this.x += w
+  }
+
+  private writeLarge(slot: Slot, paint: Paint): void {
+    const { width, height } = slot.texture
+    this.pages.copy(
+      slot,
+      framed(width, height, '', g => paint(g as unknown as CanvasRenderingContext2D)),
+    )
+  }
+
+  private draw(g: CanvasRenderingContext2D, paint: Paint, x: number, y: number, w: number, h: number): void {
+    g.save()
+    g.beginPath()
+    g.rect(x, y, w, h)
+    g.clip()
+    g.translate(x, y)
+    paint(g)
+    g.restore()
+  }
+}

@@ -1,0 +1,99 @@
+// Prints what a frame costs against bare PixiJS, what the page weighs, how soon the first scene stands and whether
+// scene switches leave anything behind.
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { gzipSync } from 'node:zlib'
+import type { Browser, Page } from 'playwright-core'
+import { build, preview } from 'vite'
+import { startChromium } from './chromium'
+
+const FRAMES = 120
+const ROUNDS = 3
+const SWITCHES = 50
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
+const middle = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!
+
+async function open(browser: Browser, address: string, slowness = 1): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 800, height: 450 } })
+  page.on('pageerror', error => console.error(error))
+  await page.goto(address)
+  await page.waitForFunction('window.ready')
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+  return page
+}
+
+async function frameCost(browser: Browser, address: string, slowness: number): Promise<string> {
+  const costs = { engine: [] as number[], bare: [] as number[] }
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const name of ['engine', 'bare'] as const) {
+      const page = await open(browser, `${address}bench/${name}.html`, slowness)
+      costs[name].push(await page.evaluate(`run(${FRAMES})`))
+      await page.close()
+    }
+  }
+  const [ours, theirs] = [middle(costs.engine), middle(costs.bare)]
+  return `${ours.toFixed(2)} ms, bare PixiJS ${theirs.toFixed(2)} ms: ${(ours / theirs).toFixed(2)}`
+}
+
+async function firstScene(browser: Browser, address: string): Promise<void> {
+  const page = await browser.newPage({ viewport: { width: 1600, height: 900 } })
+  // Workers ask for the same files, which the browser has by then.
+  const weights = new Map<string, Promise<number>>()
+  page.on('response', response => {
+    const url = response.url()
+    const weigh = (body: Buffer) => (url.endsWith('.woff2') ? body.length : gzipSync(body).length)
+    if (!weights.has(url))
+      weights.set(
+        url,
+        response.body().then(weigh, () => 0),
+      )
+  })
+  const start = performance.now()
+  await page.goto(address)
+  await page.waitForSelector('canvas[data-painted=true]')
+  const seconds = (performance.now() - start) / 1000
+  const kilobytes = async (ending: string) => {
+    let sum = 0
+    for (const [url, size] of weights) if (url.endsWith(ending)) sum += await size
+    return Math.round(sum / 1024)
+  }
+  console.log(`first scene: ${seconds.toFixed(2)} s`)
+  console.log(`first load, compressed: ${await kilobytes('')} KB, of that scripts ${await kilobytes('.js')} KB`)
+  await page.close()
+}
+
+async function memory(browser: Browser, address: string): Promise<void> {
+  const page = await open(browser, `${address}bench/engine.html`)
+  const session = await page.context().newCDPSession(page)
+  const used = async () => {
+    await session.send('HeapProfiler.collectGarbage')
+    return (await session.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024
+  }
+  await page.evaluate('switchScenes(5)')
+  const before = await used()
+  await page.evaluate(`switchScenes(${SWITCHES})`)
+  const after = await used()
+  console.log(`memory after ${SWITCHES} scene switches: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
+  await page.close()
+}
+
+const input = ['index.html', 'bench/engine.html', 'bench/bare.html'].map(file => join(root, file))
+await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
+const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0 } })
+const address = server.resolvedUrls!.local[0]!
+const browser = await startChromium()
+try {
+  console.log(`busy frame: ${await frameCost(browser, address, 1)}`)
+  console.log(`busy frame, CPU 4 times slower: ${await frameCost(browser, address, 4)}`)
+  await firstScene(browser, address)
+  await memory(browser, address)
+} finally {
+  await browser.close()
+  await server.close()
+  rmSync(outDir, { recursive: true })
+}
