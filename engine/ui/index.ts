@@ -1,1 +1,8 @@
-export {}
+export { textWidth } from '../text/fonts'
+export { escapeText } from '../text/markup'
+export { Align } from './align'
+export { Button, button } from './button'
+export { Label, label } from './label'
+export { Layout, layout } from './layout'
+export { RichText, richText } from './richText'
+export { Sprite, sprite } from './sprite'

@@ -1,0 +1,45 @@
+import { Component } from '../component'
+import { view } from '../scenes'
+
+/** Keeps distances to the parent's sides or middle: when first shown, when the window changes, and on `apply`. */
+export class Align extends Component {
+  left: number | null = null
+  right: number | null = null
+  top: number | null = null
+  bottom: number | null = null
+  centerX: number | null = null
+  centerY: number | null = null
+
+  override onLoad(): void {
+    view.on('resize', this.#resize, this)
+    if (this.enabled) this.apply()
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
+
+  /** Both sides given: the node is stretched. */
+  apply(): void {
+    const { node, left, right, top, bottom, centerX, centerY } = this
+    const { parent } = node
+    if (!parent) return
+    const { width, height } = parent
+    const parentLeft = -parent.anchorX * width
+    const parentBottom = -parent.anchorY * height
+    if (left !== null && right !== null) node.width = width - left - right
+    if (top !== null && bottom !== null) node.height = height - top - bottom
+    const w = node.width * Math.abs(node.scaleX)
+    const h = node.height * Math.abs(node.scaleY)
+    if (left !== null) node.x = parentLeft + left + node.anchorX * w
+    else if (right !== null) node.x = parentLeft + width - right - (1 - node.anchorX) * w
+    else if (centerX !== null) node.x = parentLeft + width / 2 + centerX + (node.anchorX - 0.5) * w
+    if (bottom !== null) node.y = parentBottom + bottom + node.anchorY * h
+    else if (top !== null) node.y = parentBottom + height - top - (1 - node.anchorY) * h
+    else if (centerY !== null) node.y = parentBottom + height / 2 + centerY + (node.anchorY - 0.5) * h
+  }
+
+  #resize(): void {
+    if (this.enabled) this.apply()
+  }
+}

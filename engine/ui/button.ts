@@ -1,0 +1,163 @@
+import { type Build, make, type NodeProps } from '../build'
+import { Component } from '../component'
+import type { Touch } from '../input'
+import type { Point } from '../node'
+import { type Tween, tween } from '../tween'
+import { label } from './label'
+import { Sprite } from './sprite'
+
+const PRESS = 0.08
+const RELEASE = 0.16
+
+/** Emits 'click' (touch) on its node when it is released inside. */
+export class Button extends Component {
+  /** the scale while it is pressed */
+  zoom = 0.95
+  #interactable = true
+  #greyWhenOff = true
+  #pictures: [normal: string, pressed: string, off: string] | null = null
+  #pressed = false
+  /** the scale to go back to */
+  #rest: Point | null = null
+  #motion: Tween<object> | null = null
+
+  get interactable(): boolean {
+    return this.#interactable
+  }
+  set interactable(on: boolean) {
+    if (on === this.#interactable) return
+    this.#interactable = on
+    if (!on) this.#letGo()
+    this.#showState()
+    if (this.#greyWhenOff) this.#setGrey(!on)
+  }
+
+  get greyWhenOff(): boolean {
+    return this.#greyWhenOff
+  }
+  set greyWhenOff(grey: boolean) {
+    if (grey === this.#greyWhenOff) return
+    this.#greyWhenOff = grey
+    if (!this.#interactable) this.#setGrey(grey)
+  }
+
+  get pictures(): [normal: string, pressed: string, off: string] | null {
+    return this.#pictures
+  }
+  set pictures(pictures: [normal: string, pressed: string, off: string] | null) {
+    this.#pictures = pictures
+    this.#showState()
+  }
+
+  override onLoad(): void {
+    const { node } = this
+    node.on('touch-start', this.#press, this)
+    node.on('touch-end', this.#release, this)
+    node.on('touch-cancel', this.#letGo, this)
+    node.on('mouse-enter', this.#light, this)
+    node.on('mouse-leave', this.#dim, this)
+    this.#showState()
+    if (!this.#interactable && this.#greyWhenOff) this.#setGrey(true)
+  }
+
+  override onDisable(): void {
+    this.#pressed = false
+    this.#dim()
+    this.#motion?.stop()
+    this.#settle()
+    this.#showState()
+  }
+
+  protected clicked(touch: Touch): void {
+    this.node.emit('click', touch)
+  }
+
+  #press(touch: Touch): void {
+    if (!this.enabled || !this.#interactable) return
+    touch.stop()
+    this.#pressed = true
+    this.#showState()
+    const { node, zoom } = this
+    const rest = (this.#rest ??= { x: node.scaleX, y: node.scaleY })
+    this.#scaleTo(PRESS, rest.x * zoom, rest.y * zoom)
+  }
+
+  #release(touch: Touch): void {
+    if (!this.#pressed) return
+    touch.stop()
+    this.#letGo()
+    const { x, y } = this.node.toLocal(touch.x, touch.y)
+    if (this.node.contains(x, y)) this.clicked(touch)
+  }
+
+  #letGo(): void {
+    if (!this.#pressed) return
+    this.#pressed = false
+    this.#showState()
+    if (this.#rest) this.#scaleTo(RELEASE, this.#rest.x, this.#rest.y)
+  }
+
+  #scaleTo(seconds: number, scaleX: number, scaleY: number): void {
+    this.#motion?.stop()
+    this.#motion = tween(this.node)
+      .to(seconds, { scaleX, scaleY }, this.#pressed ? 'linear' : 'backOut')
+      .call(() => {
+        if (!this.#pressed) this.#settle()
+      })
+      .start()
+  }
+
+  #settle(): void {
+    if (this.#rest) {
+      this.node.scaleX = this.#rest.x
+      this.node.scaleY = this.#rest.y
+    }
+    this.#rest = null
+    this.#motion = null
+  }
+
+  #light(): void {
+    const sprite = this.node.get(Sprite)
+    if (sprite && this.enabled && this.#interactable) sprite.lit = true
+  }
+
+  #dim(): void {
+    const sprite = this.node.get(Sprite)
+    if (sprite) sprite.lit = false
+  }
+
+  #setGrey(grey: boolean): void {
+    const sprite = this.node?.get(Sprite)
+    if (sprite) sprite.grey = grey
+  }
+
+  #showState(): void {
+    const sprite = this.#pictures && this.node.get(Sprite)
+    if (sprite) sprite.picture = this.#pictures![this.#interactable ? (this.#pressed ? 1 : 0) : 2]
+  }
+}
+
+interface Face {
+  picture?: string
+  text?: string
+}
+
+const bare = make(Button)
+
+/** With a picture of its own and a text in its middle. */
+export const button: Build<Button, Face> = (name, props = {}, ...kids) => {
+  const { picture = props.pictures?.[0] ?? 'button/primary', text, ...rest } = props
+  const { w = 0, h = 64 } = rest
+  const words =
+    text !== undefined &&
+    label('text', {
+      text,
+      size: Math.round(Math.min(26, h * 0.42)),
+      bold: true,
+      color: 0x4a2206,
+      ...(w > 0 && { w: w - 24 }),
+    })
+  const made = bare(name, rest as NodeProps, words, ...kids)
+  made.node.add(Sprite, { picture })
+  return made
+}

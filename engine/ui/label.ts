@@ -1,0 +1,151 @@
+import { type Build, make, type NodeProps } from '../build'
+import { drawn } from '../component'
+import { LEADING, layOut, type TextBlock } from '../text/lines'
+import type { Span, TextStyle } from '../text/style'
+
+const SMALLEST = 0.5
+
+const greyOf = (color: number) => {
+  const light = Math.round(0.3 * (color >> 16) + 0.59 * ((color >> 8) & 255) + 0.11 * (color & 255))
+  return light * 0x010101
+}
+
+/** A text of one look. Its size is right at once, also while it is hidden. */
+export class Label extends drawn({
+  text: '',
+  size: 20,
+  /** 'sans', 'serif', 'brush' or a font's path */
+  font: 'sans',
+  bold: false,
+  under: false,
+  color: 0xece7d7,
+  /** top to bottom, in place of `color` */
+  gradient: null as readonly number[] | null,
+  grey: false,
+  outline: 0,
+  outlineColor: 0x070b1c,
+  align: 'center' as 'left' | 'center' | 'right',
+  /** 0 never wraps */
+  maxWidth: 0,
+  /**
+   * grow: the node takes the text's size. Else the node keeps its own: clamp cuts what has no room there, shrink makes
+   * the letters smaller. A height that nobody set follows the text.
+   */
+  fit: 'grow' as 'grow' | 'clamp' | 'shrink',
+}) {
+  #lineHeight = 0
+  #block: TextBlock | null = null
+  #ownHeight = 0
+
+  /** Without one of its own it follows the size. */
+  get lineHeight(): number {
+    return this.#lineHeight || Math.round(this.size * LEADING)
+  }
+  set lineHeight(height: number) {
+    if (height === this.#lineHeight) return
+    this.#lineHeight = height
+    this.changed('lineHeight')
+  }
+
+  /**
+   * The letters in their places, for drawing: from the upper left corner of the text, which `textX` and `textY` place
+   * in the node.
+   */
+  laidOut(): TextBlock {
+    this.#block ??= this.#arrange()
+    return this.#block
+  }
+
+  /** From the node's left edge to the text's. */
+  get textX(): number {
+    const share = { left: 0, center: 0.5, right: 1 }[this.align]
+    return (this.node.width - this.laidOut().width) * share
+  }
+
+  /** From the node's upper edge down to the text's. */
+  get textY(): number {
+    return (this.node.height - this.laidOut().height) / 2
+  }
+
+  override measure(): void {
+    const { node, fit } = this
+    const { width, height } = this.laidOut()
+    if (fit === 'grow') node.width = width
+    if (fit === 'grow' || node.height === this.#ownHeight) {
+      // Smaller letters do not make a row lower.
+      this.#ownHeight = fit === 'grow' ? height : Math.max(height, this.lineHeight)
+      node.height = this.#ownHeight
+    }
+  }
+
+  override onResize(): void {
+    if (this.fit === 'grow') return
+    this.#block = null
+    this.resized()
+  }
+
+  protected override changed(field?: string): void {
+    this.#block = null
+    super.changed(field)
+    if (!/color|gradient|grey/i.test(field ?? '')) this.resized()
+  }
+
+  protected get style(): TextStyle {
+    const { font, size, bold, under, outline, outlineColor } = this
+    return { font, size, bold, under, color: this.gradient ?? this.color, outline, outlineColor, link: null }
+  }
+
+  protected parse(style: TextStyle): Span[] {
+    return [{ style, text: this.text }]
+  }
+
+  #arrange(): TextBlock {
+    const { fit, node } = this
+    if (fit === 'grow') return this.#layOut(1)
+    const width = node.width
+    const height = node.height === this.#ownHeight ? 0 : node.height
+    if (fit === 'clamp') return this.#layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
+    let block = this.#layOut(1)
+    for (let scale = 1; scale > SMALLEST && !fits(block, width, height); ) {
+      // A text of one line fits at the first try, a wrapped one gets there step by step.
+      scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(SMALLEST, width / block.width)
+      block = this.#layOut(scale)
+    }
+    return block
+  }
+
+  #layOut(scale: number, maxLines = 0, width = 0): TextBlock {
+    const size = this.size * scale
+    const spans = this.parse({ ...this.style, size })
+    if (this.grey) for (const span of spans) span.style = greyed(span.style)
+    const lineHeight = this.#lineHeight * scale
+    return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })
+  }
+}
+
+function greyed(style: TextStyle): TextStyle {
+  const { color } = style
+  return {
+    ...style,
+    color: typeof color === 'number' ? greyOf(color) : color.map(greyOf),
+    outlineColor: greyOf(style.outlineColor),
+  }
+}
+
+function fits(block: TextBlock, width: number, height: number): boolean {
+  return (width <= 0 || block.width <= width + 0.01) && (height <= 0 || block.height <= height + 0.01)
+}
+
+interface Fitting {
+  fit?: Label['fit']
+  maxWidth?: number
+}
+
+/** A text that is given a width stays within it. */
+export function fitted<P extends NodeProps & Fitting>(props: P | undefined, more: Fitting = {}): P | undefined {
+  return props?.w && !props.fit ? { fit: 'shrink', ...more, ...props } : props
+}
+
+const bare = make(Label)
+
+export const label: Build<Label> = (name, props, ...kids) => bare(name, fitted(props), ...kids)

@@ -1,0 +1,74 @@
+import { type Build, make } from '../build'
+import type { Touch } from '../input'
+import { linkAt } from '../text/lines'
+import { parseMarkup } from '../text/markup'
+import type { Link, Span, TextStyle } from '../text/style'
+import { fitted, Label } from './label'
+
+type OnLink = (click: string, param: string, touch: Touch) => void
+
+/** A text with markup. */
+export class RichText extends Label {
+  #onLink: OnLink | null = null
+  #pressed: Link | null = null
+
+  /** Told of the name and parameter of the link that was touched; only then do links take touches. */
+  get onLink(): OnLink | null {
+    return this.#onLink
+  }
+  set onLink(fn: OnLink | null) {
+    this.#onLink = fn
+    const { node } = this
+    node.hits = fn && ((x, y) => this.#linkAt(x, y) !== null)
+    node.off('touch-start', this.#press, this)
+    node.off('touch-end', this.#release, this)
+    if (!fn) return
+    node.on('touch-start', this.#press, this)
+    node.on('touch-end', this.#release, this)
+  }
+
+  /** Without markup. */
+  get plain(): string {
+    return this.parse(this.style).reduce((text, span) => text + ('text' in span ? span.text : ''), '')
+  }
+
+  /** Of the widest line. */
+  get textWidth(): number {
+    return this.laidOut().width
+  }
+
+  get lineCount(): number {
+    return this.text ? this.laidOut().lineCount : 0
+  }
+
+  protected override parse(style: TextStyle): Span[] {
+    return parseMarkup(this.text, style)
+  }
+
+  #linkAt(x: number, y: number): Link | null {
+    const { width, height, anchorX, anchorY } = this.node
+    return linkAt(this.laidOut(), x + anchorX * width - this.textX, (1 - anchorY) * height - y - this.textY)
+  }
+
+  #under(touch: Touch): Link | null {
+    const { x, y } = this.node.toLocal(touch.x, touch.y)
+    return this.#linkAt(x, y)
+  }
+
+  #press(touch: Touch): void {
+    this.#pressed = this.#under(touch)
+    touch.stop()
+  }
+
+  #release(touch: Touch): void {
+    const link = this.#under(touch)
+    touch.stop()
+    if (link && link === this.#pressed) this.#onLink?.(link.click, link.param, touch)
+  }
+}
+
+const bare = make(RichText)
+
+/** Wraps at its width when it is given one. */
+export const richText: Build<RichText> = (name, props, ...kids) =>
+  bare(name, fitted(props, { maxWidth: props?.w }), ...kids)

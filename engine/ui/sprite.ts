@@ -1,0 +1,39 @@
+import { make } from '../build'
+import { drawn } from '../component'
+import { paintedPicture } from '../pictures'
+
+/** A picture. */
+export class Sprite extends drawn({
+  picture: '',
+  /** multiplied with the picture's */
+  color: 0xffffff,
+  grey: false,
+  /** a little lighter, as under the mouse */
+  lit: false,
+  /** custom: the node keeps its size; one that nobody gave a size takes the picture's, as with the others */
+  size: 'custom' as 'custom' | 'trimmed' | 'raw',
+  /** which way a part of the picture grows: from the left, from below, or clockwise from the top */
+  fill: 'all' as 'all' | 'x' | 'y' | 'radial',
+  share: 1,
+}) {
+  #ownWidth = 0
+  #ownHeight = 0
+
+  override measure(): void {
+    const { node } = this
+    if (this.size === 'custom' && (node.width !== this.#ownWidth || node.height !== this.#ownHeight)) return
+    const picture = this.picture ? paintedPicture(this.picture) : null
+    if (!picture) return
+    this.#ownWidth = picture.w
+    this.#ownHeight = picture.h
+    node.width = picture.w
+    node.height = picture.h
+  }
+
+  protected override changed(field?: string): void {
+    super.changed(field)
+    if (field === 'picture' || field === 'size') this.resized()
+  }
+}
+
+export const sprite = make(Sprite)
