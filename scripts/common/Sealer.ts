@@ -30,6 +30,10 @@ async function deviceKey(): Promise<CryptoKey> {
   }
 }
 
+/** Some browsers never answer for their database; the start cannot wait for them. */
+const patience = () =>
+  new Promise<never>((_, reject) => setTimeout(() => reject(new Error('The database does not answer')), 3000))
+
 const VECTOR = 12
 const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes))
 const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(0))
@@ -38,7 +42,7 @@ const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(
 export async function deviceSealer(): Promise<Sealer | null> {
   if (typeof indexedDB === 'undefined' || !globalThis.crypto?.subtle) return null
   try {
-    const key = await deviceKey()
+    const key = await Promise.race([deviceKey(), patience()])
     return {
       async seal(text) {
         const iv = crypto.getRandomValues(new Uint8Array(VECTOR))

@@ -2,6 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
+import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { Events, type Node, type Picture, scenes } from '#engine'
@@ -511,3 +512,10 @@ export class GameCore extends GameEvents {
     return LocalDataMgr.getStorageValue(LocalDataMgr.disableAutoSkipJInzhi) > 0
   }
 }
+
+connectSession({
+  now: () => GameCore.serverTimeStamp,
+  userId: () => GameCore.myUserData?.userId ?? 0,
+  level: () => GameCore.myUserData?.level ?? 0,
+  restartConfirm: () => GameCore.restartConfirm(),
+})

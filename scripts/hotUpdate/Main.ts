@@ -64,8 +64,8 @@ export class Main extends Component {
     const view = this.hotUpdateView
     view.init(() => {
       const preload = () =>
-        import('./InitRes').then(
-          ({ InitRes }) => new InitRes(view).start(),
+        Promise.all([import('./InitRes'), LocalDataMgr.open()]).then(
+          ([{ InitRes }]) => new InitRes(view).start(),
           () => view.askRetry('', preload),
         )
       preload()
