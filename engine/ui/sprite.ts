@@ -1,5 +1,5 @@
-import { make } from '../build'
-import { drawn } from '../component'
+import { type Build, make } from '../build'
+import { type Component, drawn } from '../component'
 import { paintedPicture } from '../pictures'
 
 /** A picture. */
@@ -37,3 +37,13 @@ export class Sprite extends drawn({
 }
 
 export const sprite = make(Sprite)
+
+/** Lets a builder take a picture for the node itself. */
+export function pictured<C extends Component>(build: Build<C>): Build<C, { picture?: string }> {
+  return (name, props, ...kids) => {
+    const { picture, ...rest } = (props ?? {}) as { picture?: string }
+    const made = build(name, rest as typeof props, ...kids)
+    if (picture) made.node.add(Sprite, { picture })
+    return made
+  }
+}

@@ -1,0 +1,22 @@
+import { make } from '../build'
+import { Component } from '../component'
+import type { Touch } from '../input'
+
+const BLOCKED = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mouse-move', 'wheel']
+
+/** Nothing below or around its node gets a touch while it is enabled. */
+export class Blocker extends Component {
+  override onEnable(): void {
+    for (const type of BLOCKED) this.node.on(type, this.#stop, this)
+  }
+
+  override onDisable(): void {
+    this.node.offAll(this)
+  }
+
+  #stop(touch: Touch): void {
+    touch.stop()
+  }
+}
+
+export const blocker = make(Blocker)

@@ -1,0 +1,138 @@
+import { make } from '../build'
+import { drawn } from '../component'
+import type { Touch } from '../input'
+import { Node } from '../node'
+import { Label } from './label'
+import { type Overlaid, overlay } from './overlay'
+import { pictured } from './sprite'
+
+const MARGIN = 12
+
+/** What each mode takes out of a written text. */
+const REFUSED = {
+  any: /[\r\n]/g,
+  number: /[^\d-]/g,
+  phone: /[^\d+]/g,
+  password: /[\r\n]/g,
+  lines: /\r/g,
+}
+
+/**
+ * A text that the player writes. It is drawn as a label; the browser's own field lies over it only while it has the
+ * focus. Emits 'changed' and 'ended' (edit box) on its node for what the player does, not for what code sets.
+ */
+export class EditBox
+  extends drawn({
+    text: '',
+    /** shown while it is empty */
+    hint: '',
+    hintColor: 0x8694b6,
+    color: 0xece7d7,
+    size: 24,
+    align: 'left' as 'left' | 'center' | 'right',
+    /** of the text, in UTF-16 units; 0 any length */
+    max: 0,
+    mode: 'any' as 'any' | 'number' | 'phone' | 'password' | 'lines',
+    readOnly: false,
+  })
+  implements Overlaid
+{
+  #label: Label | null = null
+  #focused = false
+
+  get focused(): boolean {
+    return this.#focused
+  }
+
+  /** Draws the text while the box has no focus. */
+  get label(): Label {
+    if (!this.#label) {
+      const node = this.node.addChild(new Node('text'))
+      this.#label = node.add(Label, { fit: 'clamp' })
+    }
+    return this.#label
+  }
+
+  override onLoad(): void {
+    this.node.on('touch-end', this.#touched, this)
+    this.#write()
+  }
+
+  override onDisable(): void {
+    this.finished()
+  }
+
+  override onResize(): void {
+    this.#write()
+  }
+
+  /** Opens the keyboard; on phones only from within a touch. */
+  focus(): void {
+    if (this.#focused || this.readOnly || !this.enabled) return
+    this.#focused = true
+    this.label.node.active = false
+    overlay.open(this)
+  }
+
+  /** The player wrote this; what the box did not take is missing in `text` afterwards. */
+  typed(text: string): void {
+    if (this.readOnly) return
+    const before = this.text
+    this.text = text
+    if (this.text !== before) this.node.emit('changed', this)
+  }
+
+  /** The focus is gone. */
+  finished(): void {
+    if (!this.#focused) return
+    this.#focused = false
+    this.label.node.active = true
+    overlay.close(this)
+    this.node.emit('ended', this)
+  }
+
+  unseen(): void {}
+
+  protected override changed(field?: string): void {
+    super.changed(field)
+    if (field === 'text' || field === 'max' || field === 'mode') {
+      const fitting = this.#fitting(this.text)
+      if (fitting !== this.text) {
+        this.text = fitting
+        return
+      }
+    }
+    if (this.node) this.#write()
+  }
+
+  #fitting(text: string): string {
+    const clean = text.replace(REFUSED[this.mode], '')
+    if (this.max <= 0 || clean.length <= this.max) return clean
+    // Never half a character.
+    return clean.slice(0, this.max).replace(/[\ud800-\udbff]$/, '')
+  }
+
+  #touched(touch: Touch): void {
+    if (!this.enabled || this.readOnly) return
+    touch.stop()
+    const { x, y } = this.node.toLocal(touch.x, touch.y)
+    if (this.node.contains(x, y)) this.focus()
+  }
+
+  #write(): void {
+    const { label, node, mode, text, size, align } = this
+    const lines = mode === 'lines'
+    const width = Math.max(0, node.width - 2 * MARGIN)
+    label.text = text === '' ? this.hint : mode === 'password' ? '•'.repeat(text.length) : text
+    label.color = text === '' ? this.hintColor : this.color
+    label.size = size
+    label.align = align
+    label.maxWidth = lines ? width : 0
+    label.node.width = width
+    label.node.height = lines ? Math.max(0, node.height - MARGIN) : Math.min(node.height, label.lineHeight)
+    label.node.x = (0.5 - node.anchorX) * node.width
+    label.node.y = (0.5 - node.anchorY) * node.height
+  }
+}
+
+export const editBox = pictured(make(EditBox))

@@ -1,0 +1,14 @@
+import { make } from '../build'
+import { drawn } from '../component'
+import type { Point } from '../node'
+
+/** Pieces of a picture. Give it new lists to change them. */
+export class Mesh extends drawn({
+  picture: '',
+  /** in the picture's space: its middle is 0, 0 */
+  points: [] as Point[],
+  /** three places in `points` each */
+  triangles: [] as number[],
+}) {}
+
+export const mesh = make(Mesh)

@@ -1,0 +1,7 @@
+import { make } from '../build'
+import { drawn } from '../component'
+
+/** 0 to 255, for its node and all that it holds. */
+export class Opacity extends drawn({ value: 255 }) {}
+
+export const opacity = make(Opacity)

@@ -1,0 +1,324 @@
+import { type Build, type Kid, make } from '../build'
+import { arrangeLater } from '../changes'
+import { Component } from '../component'
+import type { Touch } from '../input'
+import { Node, type Point } from '../node'
+import { type Tween, tween } from '../tween'
+import { Mask } from './mask'
+
+/** A finger that moved this far scrolls; what lies below it no longer gets the touch. */
+const SLOP = 10
+/** Units a second: slower is rest. */
+const SLOWEST = 12
+/** Share of the speed that is left after a second of gliding. */
+const GLIDE = 0.08
+/** How fast it comes back from beyond the end. */
+const PULL = 12
+const SHORTEST_BAR = 30
+
+type Axis = 'x' | 'y'
+const AXES: Axis[] = ['x', 'y']
+
+/** Which scroll view moves with a touch; those around it leave it alone. */
+const owners = new WeakMap<Touch, ScrollView>()
+
+/** Tells of changes of the view's size and of what it holds. */
+class Watch extends Component {
+  tell: () => void = () => {}
+  override onResize(): void {
+    this.tell()
+  }
+  override onChildren(): void {
+    this.tell()
+  }
+}
+
+/**
+ * Moves its content behind a window. On its node it emits 'scroll' with every movement, 'ended' when it comes to rest,
+ * and 'at-top', 'at-bottom', 'at-right' when it gets there.
+ */
+export class ScrollView extends Component {
+  horizontal = false
+  vertical = true
+  /** It glides on after a throw. */
+  inertia = true
+  /** It can be drawn a little beyond its ends. */
+  elastic = true
+  /** Its length and place in its parent show the visible part. */
+  bar: Node | null = null
+  private _content!: Node
+  private _view!: Node
+  #offset: Point = { x: 0, y: 0 }
+  #speed: Point = { x: 0, y: 0 }
+  /** the way since the last step, while a finger holds it */
+  #way: Point = { x: 0, y: 0 }
+  /** The window grows and shrinks with the node. */
+  #size: Point = { x: 0, y: 0 }
+  #dragged = false
+  #gliding = false
+  #ride: Tween<object> | null = null
+
+  get content(): Node {
+    return this._content
+  }
+  set content(content: Node) {
+    this._content = content
+    arrangeLater(this)
+  }
+
+  /** The window; the content lies in it. */
+  get view(): Node {
+    return this._view
+  }
+  set view(view: Node) {
+    this._view = view
+    this.#size = { x: this.node.width, y: this.node.height }
+    view.add(Watch).tell = () => arrangeLater(this)
+    arrangeLater(this)
+  }
+
+  /** How far the content has moved left and up, from 0 to `max`. */
+  get offset(): Point {
+    return { ...this.#offset }
+  }
+  set offset({ x, y }: Point) {
+    this.#halt()
+    const { max } = this
+    this.#moveTo(Math.min(max.x, Math.max(0, x)), Math.min(max.y, Math.max(0, y)))
+  }
+
+  get max(): Point {
+    const { view, content, horizontal, vertical } = this
+    return {
+      x: horizontal ? Math.max(0, content.width * content.scaleX - view.width) : 0,
+      y: vertical ? Math.max(0, content.height * content.scaleY - view.height) : 0,
+    }
+  }
+
+  get scrolling(): boolean {
+    return this.#dragged || this.gliding
+  }
+
+  /** It moves by itself. */
+  get gliding(): boolean {
+    return this.#gliding || this.#ride !== null
+  }
+
+  /** To a share of the way: x 0 is left, y 1 is the top. */
+  scrollTo({ x, y }: Partial<Point>, seconds = 0): void {
+    this.#halt()
+    const from = this.offset
+    const move = (share: number) => {
+      const { max } = this // rows may come meanwhile
+      const toX = x === undefined ? from.x : x * max.x
+      const toY = y === undefined ? from.y : (1 - y) * max.y
+      this.#moveTo(from.x + (toX - from.x) * share, from.y + (toY - from.y) * share)
+    }
+    if (seconds <= 0) {
+      move(1)
+      return
+    }
+    const end = () => {
+      this.#ride = null
+      this.node.emit('ended', this)
+    }
+    this.#ride = tween(this).run(seconds, move, 'sineOut').call(end).start()
+  }
+
+  override onLoad(): void {
+    const { node } = this
+    node.on('capture:touch-start', this.#hold, this)
+    node.on('capture:touch-move', this.#drag, this)
+    node.on('capture:touch-end', this.#release, this)
+    node.on('capture:touch-cancel', this.#release, this)
+    node.on('wheel', this.#wheel, this)
+  }
+
+  override onDisable(): void {
+    this.#dragged = false
+    this.#gliding = false
+    this.#settle()
+  }
+
+  override onResize(): void {
+    const { view, node } = this
+    if (!view || view === node) return
+    view.width += node.width - this.#size.x
+    view.height += node.height - this.#size.y
+    this.#size = { x: node.width, y: node.height }
+  }
+
+  /** Puts the content where it belongs: its size or the window's is new. */
+  apply(): void {
+    if (!this._content || !this._view) return
+    const { x, y } = this.#offset
+    if (!this.scrolling) this.#settle()
+    this.#place()
+    if (this.#offset.x !== x || this.#offset.y !== y) this.node.emit('scroll', this)
+  }
+
+  override update(dt: number): void {
+    if (this.#dragged) {
+      for (const axis of AXES) {
+        this.#speed[axis] = this.#speed[axis] * 0.5 + (this.#way[axis] / dt) * 0.5
+        this.#way[axis] = 0
+      }
+      return
+    }
+    if (!this.#gliding) return
+    const { max } = this
+    const next = this.offset
+    let moving = false
+    for (const axis of AXES) {
+      const end = Math.min(max[axis], Math.max(0, next[axis]))
+      if (next[axis] !== end) {
+        this.#speed[axis] = 0
+        next[axis] += (end - next[axis]) * PULL * dt
+        if (Math.abs(end - next[axis]) < 0.5) next[axis] = end
+        else moving = true
+      } else if (Math.abs(this.#speed[axis]) > SLOWEST) {
+        next[axis] += this.#speed[axis] * dt
+        this.#speed[axis] *= GLIDE ** dt
+        if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
+        moving = true
+      }
+    }
+    this.#moveTo(next.x, next.y)
+    if (moving) return
+    this.#gliding = false
+    this.node.emit('ended', this)
+  }
+
+  #hold(touch: Touch): void {
+    if (!this.enabled || !this.gliding) return
+    // A finger that stops a gliding list means no row of it.
+    this.#halt()
+    this.#take(touch)
+  }
+
+  #drag(touch: Touch): void {
+    if (!this.enabled) return
+    const owner = owners.get(touch)
+    if (!owner && this.#wants(touch)) this.#take(touch)
+    if (owners.get(touch) !== this) return
+    const { node } = this
+    const now = node.toLocal(touch.x, touch.y)
+    const before = node.toLocal(touch.x - touch.dx, touch.y - touch.dy)
+    const { max } = this
+    const next = this.offset
+    const way = { x: before.x - now.x, y: now.y - before.y }
+    for (const axis of AXES) {
+      if (!(axis === 'x' ? this.horizontal : this.vertical)) continue
+      const beyond = next[axis] < 0 || next[axis] > max[axis]
+      next[axis] += beyond ? way[axis] / 2 : way[axis]
+      if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
+      this.#way[axis] += way[axis]
+    }
+    this.#moveTo(next.x, next.y)
+  }
+
+  #release(touch: Touch): void {
+    if (owners.get(touch) !== this || !this.#dragged) return
+    this.#dragged = false
+    this.#gliding = true
+    if (!this.inertia) this.#speed = { x: 0, y: 0 }
+  }
+
+  #wheel(touch: Touch): void {
+    const { max } = this
+    if (!this.enabled || (max.x === 0 && max.y === 0)) return
+    touch.stop()
+    const { x, y } = this.#offset
+    this.offset = max.y > 0 ? { x, y: y + touch.dy } : { x: x + touch.dy, y }
+    this.node.emit('ended', this)
+  }
+
+  #wants(touch: Touch): boolean {
+    const { max } = this
+    const x = Math.abs(touch.x - touch.startX)
+    const y = Math.abs(touch.y - touch.startY)
+    return (max.y > 0 && y > SLOP && (y >= x || max.x > 0)) || (max.x > 0 && x > SLOP && (x >= y || max.y > 0))
+  }
+
+  #take(touch: Touch): void {
+    owners.set(touch, this)
+    this.#dragged = true
+    this.#speed = { x: 0, y: 0 }
+    this.#way = { x: 0, y: 0 }
+    touch.take(this.node)
+  }
+
+  #halt(): void {
+    this.#gliding = false
+    this.#ride?.stop()
+    this.#ride = null
+  }
+
+  /** Back between the ends, at once. */
+  #settle(): void {
+    if (!this._content || !this._view) return
+    const { max } = this
+    const { x, y } = this.#offset
+    this.#offset = { x: Math.min(max.x, Math.max(0, x)), y: Math.min(max.y, Math.max(0, y)) }
+  }
+
+  #moveTo(x: number, y: number): void {
+    const before = this.#offset
+    if (x === before.x && y === before.y) return
+    this.#offset = { x, y }
+    this.#place()
+    const { node, max } = this
+    node.emit('scroll', this)
+    if (y <= 0 && before.y > 0) node.emit('at-top', this)
+    if (y >= max.y && before.y < max.y) node.emit('at-bottom', this)
+    if (x >= max.x && before.x < max.x) node.emit('at-right', this)
+  }
+
+  #place(): void {
+    const { view, content, horizontal, vertical } = this
+    const { x, y } = this.#offset
+    if (horizontal) content.x = content.anchorX * content.width * content.scaleX - view.anchorX * view.width - x
+    if (vertical)
+      content.y = (1 - view.anchorY) * view.height - (1 - content.anchorY) * content.height * content.scaleY + y
+    if (this.bar?.parent) this.#placeBar(this.bar, this.bar.parent)
+  }
+
+  #placeBar(bar: Node, track: Node): void {
+    const { max, view } = this
+    const upright = this.vertical
+    const most = upright ? max.y : max.x
+    bar.active = most > 0
+    if (most <= 0) return
+    const room = upright ? track.height : track.width
+    const seen = upright ? view.height : view.width
+    const length = Math.min(room, Math.max(SHORTEST_BAR, (room * seen) / (seen + most)))
+    const share = Math.min(1, Math.max(0, (upright ? this.#offset.y : this.#offset.x) / most))
+    if (upright) {
+      bar.height = length
+      bar.y = (1 - track.anchorY) * room - share * (room - length) - (1 - bar.anchorY) * length
+    } else {
+      bar.width = length
+      bar.x = share * (room - length) - track.anchorX * room + bar.anchorX * length
+    }
+  }
+}
+
+const bare = make(ScrollView)
+
+/** The first child is the content, or an empty one is made; the others lie beside the window. */
+export const scrollView: Build<ScrollView> = (name, props, ...kids) => {
+  const [first, ...others] = kids.filter(Boolean) as Exclude<Kid, null | false>[]
+  const scroll = bare(name, props)
+  const { node } = scroll
+  const view = new Node('view')
+  view.width = node.width
+  view.height = node.height
+  view.add(Mask)
+  const content = first instanceof Component ? first.node : (first ?? new Node('content'))
+  view.addChild(content)
+  node.addChild(view)
+  for (const kid of others) node.addChild(kid instanceof Component ? kid.node : kid)
+  scroll.content = content
+  scroll.view = view
+  return scroll
+}

@@ -1,0 +1,58 @@
+import { make } from '../build'
+import { Component } from '../component'
+import type { Touch } from '../input'
+import type { Node } from '../node'
+import { pictured } from './sprite'
+
+/** Emits 'slide' (value) while a finger moves it, from 0 at the left or bottom to 1. */
+export class Slider extends Component {
+  vertical = false
+  private _handle!: Node
+  #value = 0
+
+  get handle(): Node {
+    return this._handle
+  }
+  set handle(handle: Node) {
+    this._handle = handle
+    this.#place()
+  }
+
+  get value(): number {
+    return this.#value
+  }
+  set value(value: number) {
+    this.#value = Math.min(1, Math.max(0, value))
+    this.#place()
+  }
+
+  override onLoad(): void {
+    this.node.on('touch-start', this.#slide, this)
+    this.node.on('touch-move', this.#slide, this)
+    this.node.on('touch-end', this.#slide, this)
+    this.#place()
+  }
+
+  override onResize(): void {
+    this.#place()
+  }
+
+  #slide(touch: Touch): void {
+    if (!this.enabled) return
+    touch.stop()
+    const { node, vertical } = this
+    const { x, y } = node.toLocal(touch.x, touch.y)
+    const before = this.#value
+    this.value = vertical ? y / node.height + node.anchorY : x / node.width + node.anchorX
+    if (this.#value !== before) node.emit('slide', this.#value)
+  }
+
+  #place(): void {
+    const { node, handle, vertical } = this
+    if (!handle) return
+    if (vertical) handle.y = (this.#value - node.anchorY) * node.height
+    else handle.x = (this.#value - node.anchorX) * node.width
+  }
+}
+
+export const slider = pictured(make(Slider))

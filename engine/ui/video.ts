@@ -1,0 +1,59 @@
+import { make } from '../build'
+import { Component } from '../component'
+import { type Overlaid, overlay } from './overlay'
+
+/**
+ * A film over the canvas. Emits 'ready', 'clicked' and 'completed' on its node; the last one once for every `play`,
+ * also when there is no film or the browser refuses it.
+ */
+export class Video extends Component implements Overlaid {
+  path = ''
+  #playing = false
+
+  get playing(): boolean {
+    return this.#playing
+  }
+
+  play(): void {
+    this.#playing = true
+    overlay.open(this)
+  }
+
+  /** Ends it without 'completed'. */
+  stop(): void {
+    this.#playing = false
+    overlay.close(this)
+  }
+
+  override onDisable(): void {
+    if (this.#playing) overlay.close(this)
+  }
+
+  override onEnable(): void {
+    if (this.#playing) overlay.open(this)
+  }
+
+  override onDestroy(): void {
+    this.stop()
+  }
+
+  ready(): void {
+    this.node.emit('ready', this)
+  }
+
+  clicked(): void {
+    this.node.emit('clicked', this)
+  }
+
+  completed(): void {
+    if (!this.#playing) return
+    this.stop()
+    this.node.emit('completed', this)
+  }
+
+  unseen(): void {
+    this.completed()
+  }
+}
+
+export const video = make(Video)

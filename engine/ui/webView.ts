@@ -1,0 +1,53 @@
+import { make } from '../build'
+import { Component } from '../component'
+import { type Overlaid, overlay } from './overlay'
+
+/** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */
+export class WebView extends Component implements Overlaid {
+  #url = ''
+
+  get url(): string {
+    return this.#url
+  }
+  set url(url: string) {
+    if (url === this.#url) return
+    this.#url = url
+    this.changed()
+    if (this.node.shown) this.#show()
+  }
+
+  /** The address if it is one of the web: no other kind may run anything here. */
+  get address(): string {
+    return /^https?:\/\//i.test(this.#url) && URL.canParse(this.#url) ? this.#url : ''
+  }
+
+  override onEnable(): void {
+    this.#show()
+  }
+
+  override onDisable(): void {
+    overlay.close(this)
+  }
+
+  loaded(): void {
+    this.node.emit('loaded', this)
+  }
+
+  failed(): void {
+    this.node.emit('error', this)
+  }
+
+  unseen(): void {
+    this.loaded()
+  }
+
+  #show(): void {
+    if (this.address) overlay.open(this)
+    else {
+      overlay.close(this)
+      if (this.#url) this.nextFrame(() => this.failed())
+    }
+  }
+}
+
+export const webView = make(WebView)
