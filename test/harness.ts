@@ -143,6 +143,9 @@ export class World {
     const hit = input.at(centre.x, centre.y)
     if (!isWithin(hit, node) && !isWithin(node, hit)) throw new Error(`${node.path} is covered by ${hit.path}`)
     for (let part: Node | null = node; part; part = part.parent) {
+      const local = part.toLocal(centre.x, centre.y)
+      const masked = part.components.some(c => c.enabled && c.lets && !c.lets(local.x, local.y))
+      if (masked) throw new Error(`${node.path} is outside ${part.path}`)
       const off = part.components.some(c => (c as { interactable?: boolean }).interactable === false)
       if (off) throw new Error(`${part.path} is off`)
     }
