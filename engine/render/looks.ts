@@ -16,6 +16,8 @@ export class Looks {
   changed = false
   readonly pictures: Pictures
   readonly texts: Texts
+  /** Fog stands still in its node's space while the screen moves under it. */
+  readonly fogs = new Map<View, () => void>()
   private readonly found = new Map<unknown, Drawer | null>()
 
   constructor(
@@ -37,7 +39,8 @@ export class Looks {
 
   forget(view: View): void {
     view.hold(null)
-    view.setInner(null)
+    for (const extra of [...view.extras]) view.setExtra(extra, null)
+    this.fogs.delete(view)
   }
 
   get awaited(): number {
@@ -48,6 +51,7 @@ export class Looks {
   work(): void {
     this.pictures.work()
     this.texts.flush()
+    for (const place of this.fogs.values()) place()
   }
 
   repaint(): void {

@@ -88,7 +88,7 @@ export class Mirror {
   /** Gives the view the children of its node, in their order; those never shown have none yet. */
   private arrange(view: View): void {
     const { children } = view
-    const first = view.inner ? 1 : 0
+    const first = view.extras.length
     for (let i = children.length - 1; i >= first; i--) {
       if ((children[i] as View).node.parent !== view.node) view.removeChildAt(i)
     }
@@ -122,7 +122,7 @@ export class Mirror {
       this.looks.draw(view)
     }
     let seen = inMask
-    for (let i = view.inner ? 1 : 0; i < view.children.length; i++) {
+    for (let i = view.extras.length; i < view.children.length; i++) {
       if (this.applyMask(view.children[i] as View)) seen = true
     }
     view.masked = !seen

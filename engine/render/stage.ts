@@ -7,6 +7,7 @@ import { scenes, view } from '../scenes'
 import { loadFonts } from './fonts'
 import { Looks } from './looks'
 import { Mirror } from './mirror'
+import { startOverlay } from './overlay'
 import { Pages } from './pages'
 import { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
@@ -63,6 +64,7 @@ export class Stage {
     this.canvas.addEventListener('webglcontextrestored', () => this.repaint())
     await fonts
     listenToPointer(this.canvas)
+    startOverlay(this.parent)
     startSound()
     useScreen(path => this.looks.pictures.give(path, blurredPicture(this.renderer, this.root)))
     new ResizeObserver(() => this.fit()).observe(this.parent)

@@ -68,8 +68,8 @@ export class View extends ViewContainer {
   override allowChildren = true
   readonly batched = true
   shape: Shape | null = null
-  /** A Pixi object of its own for what is no textured shape; always the first child. */
-  inner: Container | null = null
+  /** Pixi objects of its own, for what is no textured shape; always the first children. */
+  readonly extras: Container[] = []
   /** Its node's own layer lies in the camera's mask. */
   inMask = true
   /** Nothing in this tree does. */
@@ -145,16 +145,24 @@ export class View extends ViewContainer {
     this.awaited = held
   }
 
-  setInner(inner: Container | null): void {
-    if (this.inner === inner) return
-    this.inner?.destroy()
-    this.inner = inner
-    if (inner) this.addChildAt(inner, 0)
+  /** Puts one in the place of another, or takes it away. */
+  setExtra(old: Container | null, extra: Container | null): void {
+    if (old === extra) return
+    if (old) {
+      this.extras.splice(this.extras.indexOf(old), 1)
+      old.destroy({ children: true })
+    }
+    if (!extra) return
+    this.extras.push(extra)
+    this.addChildAt(extra, this.extras.length - 1)
   }
 
   protected override updateBounds(): void {
-    const { minX = 0, minY = 0, maxX = 0, maxY = 0 } = this.shape?.bounds ?? {}
-    this._bounds.set(minX, minY, maxX, maxY)
+    const { shape, _bounds: bounds } = this
+    bounds.clear()
+    if (!shape || !this.renderPipeId) return
+    if (shape.packAsQuad) bounds.addFrame(shape.bounds.minX, shape.bounds.minY, shape.bounds.maxX, shape.bounds.maxY)
+    else bounds.addVertexData(Float32Array.from(shape.positions), 0, shape.positions.length)
   }
 
   private use(texture: Texture): Shape {

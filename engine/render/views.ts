@@ -1,19 +1,30 @@
+import { Graphics } from 'pixi.js'
 import type { Component, Type } from '../component'
 import type { Node } from '../node'
 import { paintedPicture } from '../pictures'
+import { Drawing } from '../ui/drawing'
+import { Effect } from '../ui/effect'
 import { Label } from '../ui/label'
+import { Mask } from '../ui/mask'
+import { Mesh } from '../ui/mesh'
+import { Opacity } from '../ui/opacity'
 import { Sprite } from '../ui/sprite'
+import { inkOf, traceAll } from './ink'
 import type { Looks } from './looks'
+import { EffectFilter } from './shaders'
 import { type Box, grid, sector } from './shapes'
 import type { View } from './view'
 import { marginOf, write } from './writing'
 
 const LARGEST = 4096
+const INK = 'ink'
+const STENCIL = 'stencil'
 
-function boxOf(node: Node): Box {
+/** The node's area, y down. It begins on a whole pixel, or thin lines blur on things of odd sizes. */
+function boxOf(node: Node, { scale }: Looks): Box {
   const { width, height, anchorX, anchorY } = node
-  const left = -anchorX * width
-  const top = (anchorY - 1) * height
+  const left = Math.round(-anchorX * width * scale) / scale
+  const top = Math.round((anchorY - 1) * height * scale) / scale
   return { left, top, right: left + width, bottom: top + height }
 }
 
@@ -38,7 +49,7 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
     return
   }
   const { texture } = baked.slot
-  const box = boxOf(node)
+  const box = boxOf(node, looks)
   const { fill, share } = sprite
   view.tintBy(sprite.color)
   if (fill === 'all' && !picture.slice) {
@@ -69,7 +80,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
     write(g, block)
   })
   view.hold(text)
-  const box = boxOf(view.node)
+  const box = boxOf(view.node, looks)
   const left = box.left + label.textX - margin
   const top = box.top + label.textY - margin
   view.tintBy(0xffffff)
@@ -77,10 +88,95 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   view.shape!.roundPixels = 1
 }
 
+function drawMesh(view: View, mesh: Mesh, looks: Looks): void {
+  const picture = mesh.enabled && mesh.picture ? paintedPicture(mesh.picture) : null
+  const baked = picture && looks.pictures.use(view, mesh.picture, '', looks.scale, picture.w, picture.h)
+  if (!baked?.slot || !view.inMask) {
+    if (baked) view.wait(baked)
+    view.blank()
+    return
+  }
+  view.hold(baked)
+  const positions = mesh.points.flatMap(({ x, y }) => [x, -y])
+  const uvs = mesh.points.flatMap(({ x, y }) => [0.5 + x / picture!.w, 0.5 - y / picture!.h])
+  view.tintBy(0xffffff)
+  view.mesh(baked.slot.texture, positions, uvs, mesh.triangles)
+}
+
+function drawDrawing(view: View, drawing: Drawing): void {
+  const old = view.extras.find(extra => extra.label === INK) ?? null
+  const { node } = view
+  const stencils = node.get(Mask)?.shape === drawing
+  const ink = drawing.enabled && view.inMask && drawing.shapes.length > 0 && !stencils ? inkOf(drawing) : null
+  if (ink) ink.label = INK
+  view.setExtra(old, ink)
+}
+
+function drawMask(view: View, mask: Mask, looks: Looks): void {
+  const old = view.extras.find(extra => extra.label === STENCIL) ?? null
+  if (!mask.enabled) {
+    view.mask = null
+    view.setExtra(old, null)
+    return
+  }
+  const stencil = (old as Graphics | null) ?? new Graphics({ label: STENCIL })
+  const { left, top, right, bottom } = boxOf(view.node, looks)
+  const { shape } = mask
+  stencil.clear()
+  if (shape === 'rect') stencil.rect(left, top, right - left, bottom - top).fill(0xffffff)
+  else if (shape === 'ellipse') {
+    const [w, h] = [(right - left) / 2, (bottom - top) / 2]
+    stencil.ellipse(left + w, top + h, w, h).fill(0xffffff)
+  } else {
+    traceAll(stencil, shape)
+    if (shape.node !== view.node) {
+      const { x, y } = view.node.pointFrom(shape.node, 0, 0)
+      stencil.position.set(x, -y)
+    }
+  }
+  if (!old) view.setExtra(null, stencil)
+  view.setMask({ mask: stencil, inverse: mask.inverted })
+}
+
+function drawOpacity(view: View, opacity: Opacity): void {
+  view.alpha = opacity.enabled ? Math.min(255, Math.max(0, opacity.value)) / 255 : 1
+}
+
+/** At this amount an effect changes nothing, and its filter would cost a pass for nothing. */
+const RESTS = { burn: 0, reveal: 1, fog: 0 }
+
+function drawEffect(view: View, effect: Effect, looks: Looks): void {
+  const { kind, amount, values } = effect
+  const old = (view.filters as EffectFilter[] | undefined)?.[0]
+  looks.fogs.delete(view)
+  if (!effect.enabled || amount === RESTS[kind]) {
+    if (old) view.filters = []
+    return
+  }
+  const filter = old?.kind === kind ? old : new EffectFilter(kind)
+  if (filter !== old) view.filters = [filter]
+  filter.set(amount)
+  if (kind !== 'fog') return
+  const { x = 0, y = 0, radius = 0 } = values
+  looks.fogs.set(view, () => {
+    const middle = view.toGlobal({ x, y: -y })
+    const edge = view.toGlobal({ x: x + radius, y: -y })
+    filter.set(amount, middle.x, middle.y, Math.hypot(edge.x - middle.x, edge.y - middle.y))
+  })
+}
+
 export type Drawer = (view: View, component: Component, looks: Looks) => void
 
+const kind = <C extends Component>(type: Type<C>, draw: (view: View, component: C, looks: Looks) => void) =>
+  [type, draw] as unknown as [Type<Component>, Drawer]
+
 /** A subclass is drawn like the first kind that it extends. */
-export const drawers: [type: Type<Component>, draw: Drawer][] = [
-  [Sprite, drawSprite as Drawer],
-  [Label, drawLabel as Drawer],
+export const drawers = [
+  kind(Sprite, drawSprite),
+  kind(Label, drawLabel),
+  kind(Mesh, drawMesh),
+  kind(Drawing, drawDrawing),
+  kind(Mask, drawMask),
+  kind(Opacity, drawOpacity),
+  kind(Effect, drawEffect),
 ]

@@ -1,0 +1,148 @@
+import type { Component } from '../component'
+import { input } from '../input'
+import { loop } from '../loop'
+import type { Node } from '../node'
+import { scenes, view } from '../scenes'
+import { EditBox } from '../ui/editBox'
+import { type Overlaid, useOverlay } from '../ui/overlay'
+import { Video } from '../ui/video'
+import { WebView } from '../ui/webView'
+
+type Part = Component & Overlaid
+
+const KEYBOARDS = { any: 'text', number: 'numeric', phone: 'tel', password: 'text', lines: 'text' }
+/** Seconds between two looks whether a window has opened above. */
+const LOOK = 0.1
+
+const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`
+
+function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
+  const lines = box.mode === 'lines'
+  const field = document.createElement(lines ? 'textarea' : 'input')
+  if (field instanceof HTMLInputElement && box.mode === 'password') field.type = 'password'
+  field.inputMode = KEYBOARDS[box.mode]
+  field.autocomplete = 'off'
+  field.value = box.text
+  Object.assign(field.style, {
+    color: css(box.color),
+    textAlign: box.align,
+    font: `500 ${box.size}px "Noto Sans SC"`,
+    lineHeight: lines ? '1.4' : 'normal',
+    padding: `${lines ? 6 : 0}px 12px`,
+  })
+  // An input method writes letters that it replaces later: only its result counts.
+  let composing = false
+  const take = () => {
+    if (composing) return
+    box.typed(field.value)
+    if (field.value !== box.text) field.value = box.text
+  }
+  field.addEventListener('compositionstart', () => (composing = true))
+  field.addEventListener('compositionend', () => {
+    composing = false
+    take()
+  })
+  field.addEventListener('input', take)
+  field.addEventListener('blur', () => box.finished())
+  field.addEventListener('keydown', event => {
+    const { key, isComposing } = event as KeyboardEvent
+    if (!isComposing && (key === 'Escape' || (key === 'Enter' && !lines))) field.blur()
+  })
+  return field
+}
+
+function frameOf(page: WebView): HTMLIFrameElement {
+  const frame = document.createElement('iframe')
+  frame.referrerPolicy = 'no-referrer'
+  frame.sandbox.add('allow-scripts', 'allow-same-origin', 'allow-forms', 'allow-popups')
+  frame.addEventListener('load', () => page.loaded())
+  frame.src = page.address
+  return frame
+}
+
+function filmOf(film: Video): HTMLVideoElement {
+  const video = document.createElement('video')
+  video.playsInline = true
+  video.src = film.path
+  video.addEventListener('canplay', () => film.ready(), { once: true })
+  video.addEventListener('click', () => film.clicked())
+  video.addEventListener('ended', () => film.completed())
+  video.addEventListener('error', () => film.completed())
+  video.play().catch(() => film.completed())
+  return video
+}
+
+function elementOf(part: Overlaid): HTMLElement | null {
+  if (part instanceof EditBox) return fieldOf(part)
+  if (part instanceof WebView) return frameOf(part)
+  if (part instanceof Video) return filmOf(part)
+  return null
+}
+
+/** Lies exactly over the node, turned and scaled like it. */
+function place(element: HTMLElement, node: Node): void {
+  const { width, height, anchorX, anchorY } = node
+  const corner = (x: number, y: number) => {
+    const world = node.toWorld((x - anchorX) * width, (y - anchorY) * height)
+    const at = scenes.camera.toView(world.x, world.y)
+    return [(at.x + view.width / 2) * view.scale, (view.height / 2 - at.y) * view.scale] as const
+  }
+  const [left, top] = corner(0, 1)
+  const [right, upper] = corner(1, 1)
+  const [low, bottom] = corner(0, 0)
+  const matrix = [(right - left) / width, (upper - top) / width, (low - left) / height, (bottom - top) / height]
+  element.style.width = `${width}px`
+  element.style.height = `${height}px`
+  element.style.transform = `matrix(${[...matrix, left, top].join()})`
+}
+
+/** Whether a touch in its middle would reach something else. */
+function covered(node: Node): boolean {
+  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  let hit: Node | null = input.at(x, y)
+  if (hit === scenes.root) return false
+  for (let above: Node | null = node; above; above = above.parent) if (above === hit) return false
+  for (; hit; hit = hit.parent) if (hit === node) return false
+  return true
+}
+
+/** Text fields, pages and films, which only the browser can show, as elements over the canvas. */
+export function startOverlay(parent: HTMLElement): void {
+  const elements = new Map<Overlaid, HTMLElement>()
+  let watching = false
+
+  const placeAll = () => {
+    for (const [part, element] of elements) {
+      const { node } = part as Part
+      place(element, node)
+      // Elements lie over everything, also over windows that open later.
+      element.style.visibility = !(part instanceof EditBox) && covered(node) ? 'hidden' : ''
+    }
+    watching = elements.size > 0
+    if (watching) loop.after(LOOK, placeAll)
+  }
+
+  const close = (part: Overlaid) => {
+    const element = elements.get(part)
+    elements.delete(part)
+    element?.remove()
+  }
+
+  useOverlay({
+    open(part) {
+      close(part)
+      const element = elementOf(part)
+      if (!element) {
+        part.unseen()
+        return
+      }
+      element.classList.add('overlay')
+      parent.append(element)
+      elements.set(part, element)
+      place(element, (part as Part).node) // before the focus, or the browser scrolls to where it was
+      if (part instanceof EditBox) element.focus()
+      if (!watching) placeAll()
+    },
+    close,
+  })
+}
