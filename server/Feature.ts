@@ -1,0 +1,29 @@
+import type { cmsg, Init } from '#schema/messages'
+import type { GameServer } from './GameServer'
+import type { Player } from './Player'
+import type { Handlers } from './router'
+import type { Session } from './Session'
+
+export interface Command {
+  /** What follows the name, for the help. */
+  usage?: string
+  help: string
+  /** Answers with a line for whoever typed it. */
+  run(player: Player, args: string[]): string | undefined
+}
+
+/** A family of the game's services. */
+export interface Feature {
+  /** Requests that need no login. */
+  entry?: Handlers<Session>
+  requests?: Handlers<Player>
+  /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */
+  prepare?(player: Player): void
+  /** Its part of the data that every login sends. */
+  data?(player: Player): Init<cmsg.CNotifyUserData>
+  /** Tells what the data does not carry, after every login. */
+  greet?(player: Player): void
+  /** Runs each second. */
+  tick?(server: GameServer): void
+  commands?: Record<string, Command>
+}

@@ -1,0 +1,103 @@
+import type { IncomingMessage } from 'node:http'
+import { type WebSocket, WebSocketServer } from 'ws'
+import { cmsg } from '#schema/messages'
+import type { Account } from './Account'
+import type { Command, Feature } from './Feature'
+import { features } from './features/index'
+import { Player } from './Player'
+import type { Handler } from './router'
+import { Session } from './Session'
+import type { Store } from './Store'
+
+const MAX_MESSAGE = 1024 * 1024
+
+/** The game behind all connections. */
+export class GameServer {
+  readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
+  readonly commands: Record<string, Command>
+  readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
+  /** Who has been here since the start. */
+  private readonly players = new Map<number, Player>()
+  private readonly timers = new Set<NodeJS.Timeout>()
+  private readonly ticking: NodeJS.Timeout
+
+  constructor(
+    readonly store: Store,
+    private readonly isVerbose: boolean,
+  ) {
+    const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
+    this.handlers = { entry: together('entry'), requests: together('requests') }
+    this.commands = together('commands')
+    this.sockets.on('connection', (socket: WebSocket, _request: IncomingMessage) => new Session(this, socket))
+    this.ticking = setInterval(() => {
+      for (const feature of features) feature.tick?.(this)
+    }, 1000)
+  }
+
+  /** Whole seconds, as all times of the game. */
+  get now(): number {
+    return Math.floor(Date.now() / 1000)
+  }
+
+  get online(): Player[] {
+    return [...this.players.values()].filter(player => player.isOnline)
+  }
+
+  player(user_id: number): Player | undefined {
+    const account = this.store.account(user_id)
+    return account && this.playerOf(account)
+  }
+
+  private playerOf(account: Account): Player {
+    let player = this.players.get(account.user_id)
+    if (!player) this.players.set(account.user_id, (player = new Player(this, account)))
+    return player
+  }
+
+  enter(session: Session, account: Account): Player {
+    const player = this.playerOf(account)
+    session.player = player
+    session.synced = false
+    player.session = session
+    for (const feature of features) feature.prepare?.(player)
+    return player
+  }
+
+  /** The player's whole data, in parts, and then what only notices carry. */
+  sync(player: Player): void {
+    const session = player.session!
+    session.synced = true
+    const parts = features.flatMap(feature => feature.data?.(player) ?? [])
+    parts.forEach((part, i) => session.tell(cmsg.CNotifyUserData, { ...part, is_finished: i === parts.length - 1 }))
+    for (const feature of features) feature.greet?.(player)
+  }
+
+  left(session: Session): void {
+    const { player } = session
+    if (player?.session !== session) return
+    player.session = null
+    player.account.lastSeen = this.now
+    this.store.changed()
+  }
+
+  /** Runs something a little later, unless the server has stopped by then. */
+  later(milliseconds: number, run: () => void): void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      run()
+    }, milliseconds)
+    this.timers.add(timer)
+  }
+
+  log(way: string, player: Player | null, ...told: unknown[]): void {
+    if (this.isVerbose) console.log(way, player?.id ?? '-', ...told)
+  }
+
+  close(): void {
+    clearInterval(this.ticking)
+    for (const timer of this.timers) clearTimeout(timer)
+    for (const socket of this.sockets.clients) socket.terminate()
+    this.sockets.close()
+    this.store.save()
+  }
+}

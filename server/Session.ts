@@ -1,0 +1,136 @@
+import type { WebSocket } from 'ws'
+import { FrameReader, KeyStream, makeFrame } from '#network/frames'
+import { masked } from '#network/masked'
+import { ProtoBufId } from '#network/ProtoBufId'
+import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
+import settings from '#settings'
+import type { Account } from './Account'
+import { errors } from './errors'
+import type { GameServer } from './GameServer'
+import type { Player } from './Player'
+import { isRequest, replyType } from './router'
+
+/** No request is larger, so nobody can make the server set more aside. */
+const MAX_REQUEST = 64 * 1024
+/** A client that does not read its answers is given up. */
+const MAX_UNREAD = 8 * 1024 * 1024
+/** Messages that a client may send at once, and those that it may add each second. */
+const BURST = 2000
+const STEADY = 200
+
+const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
+
+let ids: Map<unknown, number> | undefined
+
+function idOf(type: unknown): number {
+  if (!ids) {
+    if (!ProtoBufId.ProtocolDict) ProtoBufId.Init()
+    ids = new Map([...ProtoBufId.ProtocolDict!].map(([id, each]) => [each, id]))
+  }
+  return ids.get(type)!
+}
+
+/** One connection. Its player is known once the login is done. */
+export class Session {
+  account: Account | null = null
+  player: Player | null = null
+  /** Whether the player's data went out. */
+  synced = false
+
+  private readonly sending = newStream()
+  private readonly reader = new FrameReader(newStream(), (id, body) => this.onMessage(id, body), MAX_REQUEST)
+  private waiting: (() => void)[] | null = null
+  private allowed = BURST
+  private allowedAt = Date.now()
+
+  constructor(
+    readonly server: GameServer,
+    private readonly socket: WebSocket,
+  ) {
+    socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
+    socket.on('error', () => socket.terminate())
+    socket.on('close', () => server.left(this))
+  }
+
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN
+  }
+
+  /** What a handler tells goes out behind its own reply. */
+  tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
+    if (this.waiting) this.waiting.push(() => this.send(type, message))
+    else this.send(type, message)
+  }
+
+  /** Ends the connection after everything told so far. */
+  close(): void {
+    if (this.waiting) this.waiting.push(() => this.socket.close())
+    else this.socket.close()
+  }
+
+  /** Ends the connection as a broken line does. */
+  drop(): void {
+    this.socket.terminate()
+  }
+
+  private send(type: unknown, message: object): void {
+    if (!this.isOpen) return
+    const known = type as AnyMessageType
+    this.server.log('->', this.player, known.typeName, masked(message))
+    this.socket.send(makeFrame(this.sending, idOf(type), known.encode(message)))
+    if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
+  }
+
+  private onData(data: Buffer, isBinary: boolean): void {
+    if (!isBinary) {
+      this.drop()
+      return
+    }
+    try {
+      this.reader.push(data)
+    } catch (error) {
+      // Whatever follows cannot be read either.
+      this.server.log('--', this.player, 'unreadable data', error)
+      this.drop()
+    }
+  }
+
+  private onMessage(id: number, body: Uint8Array): void {
+    if (!this.isOpen) return
+    if (!this.isWithinLimits()) throw new RangeError('too many messages')
+    const type = ProtoBufId.GetProto(id)
+    if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
+    const request = type.decode(body)
+    this.server.log('<-', this.player, type.typeName, masked(request))
+    this.waiting = []
+    const answer = this.answer(type.typeName, request)
+    const told = this.waiting
+    this.waiting = null
+    const reply = replyType(type.typeName)
+    if (reply) this.send(reply, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
+    for (const tell of told) tell()
+  }
+
+  private answer(name: Parameters<typeof replyType>[0], request: Message): object | number | undefined {
+    const { entry, requests } = this.server.handlers
+    try {
+      if (entry[name]) return entry[name](this, request as never)
+      if (!this.player) return errors.notAuthenticated
+      if (!requests[name]) return errors.notOpen
+      return requests[name](this.player, request as never)
+    } catch (error) {
+      // A fault in one feature is told to its player and leaves everybody else alone.
+      console.error(`${name} failed:`, error)
+      return errors.serverFault
+    } finally {
+      this.server.store.changed()
+    }
+  }
+
+  private isWithinLimits(): boolean {
+    const now = Date.now()
+    this.allowed = Math.min(BURST, this.allowed + ((now - this.allowedAt) / 1000) * STEADY)
+    this.allowedAt = now
+    return --this.allowed >= 0
+  }
+}

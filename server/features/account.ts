@@ -1,0 +1,167 @@
+import { cmsg, gamedef } from '#schema/messages'
+import type { Account } from '../Account'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { GameServer } from '../GameServer'
+import { hasNoRole, isMinor, leftGame, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
+import type { Session } from '../Session'
+import { isPassword, newToken, passwordHash, tokenHash } from '../secrets'
+
+const { ALT_NONE, ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
+
+const KEPT_TOKENS = 5
+const LONGEST_NAME = 64
+
+const isSmsCode = (text: string) => /^\d{6}$/.test(text)
+const plainPhone = (text: string) => text.replace(/^\+86|[\s-]/g, '')
+export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
+export const loginName = (type: number, name: string) => `${type}:${name}`
+
+/** The account that the request proves to own, or the error to answer with. */
+function authenticated({ store }: GameServer, request: cmsg.CReqAccountAuth): Account | number {
+  const { login_type, token } = request
+  const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
+  if (!name || name.length > LONGEST_NAME) return errors.badRequest
+  const error = preparedError(name)
+  if (error && !(error === errors.needsBinding && request.bind_login_name)) return error
+  const login = loginName(login_type, name)
+  const account = store.find(login)
+  if (request.is_temp_token) return account?.tokens.includes(tokenHash(token)) ? account : errors.loginAgain
+
+  switch (login_type) {
+    case ALT_PHONE_SMS:
+      if (!isPhone(name)) return errors.badPhone
+      if (!isSmsCode(token)) return errors.wrongSmsCode
+      return account ?? store.create(login)
+    case ALT_CLIENT:
+      if (!account) return errors.noAccount
+      return isPassword(token, account.password) ? account : errors.wrongPassword
+    case ALT_NONE:
+      return account ?? store.create(login)
+    default:
+      // The platform vouches for its players; here any ticket counts as its word.
+      if (!(login_type in gamedef.AccountLoginType) || !token) return errors.unknownLoginType
+      return account ?? store.create(login)
+  }
+}
+
+/** Ties a phone number or a login name to an account that came from a platform. Answers with an error code or 0. */
+function bind(server: GameServer, account: Account, request: cmsg.CReqAccountAuth): number {
+  const { bind_login_name, bind_login_pwd, sms_code } = request
+  const phone = plainPhone(request.bind_phone)
+  if (phone) {
+    if (!isPhone(phone)) return errors.badPhone
+    if (!isSmsCode(sms_code)) return errors.wrongBindCode
+    const login = loginName(ALT_PHONE_SMS, phone)
+    if (server.store.find(login)) return errors.phoneTaken
+    server.store.addLogin(account, login)
+  }
+  return bind_login_name ? register(server, bind_login_name, bind_login_pwd, account) : 0
+}
+
+/** Gives an account, or a new one, a name and a password to log in with. */
+export function register({ store }: GameServer, name: string, password: string, account?: Account): number {
+  if (name.length < 8) return errors.nameTooShort
+  if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
+  const login = loginName(ALT_CLIENT, name)
+  if (store.find(login)) return errors.nameTaken
+  if (account) store.addLogin(account, login)
+  ;(account ?? store.create(login)).password = passwordHash(password)
+  return 0
+}
+
+const has = (account: Account, type: number) => account.logins.find(each => each.startsWith(`${type}:`))
+
+function needsBinding(account: Account): boolean {
+  const phones = account.logins.filter(each => each.startsWith(`${ALT_PHONE_SMS}:`)).length
+  return needsPhone(account) ? phones < 2 : !!has(account, ALT_WEGAME) && !phones
+}
+
+function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
+  const { server } = session
+  const account = authenticated(server, request)
+  let error = typeof account === 'number' ? account : bind(server, account, request)
+  if (typeof account !== 'number' && !error && has(account, ALT_STEAM) && !has(account, ALT_CLIENT)) {
+    error = errors.needsBinding
+  }
+  if (typeof account === 'number' || error) {
+    session.close()
+    return { error_code: error, server_time: server.now, input_account: request.account }
+  }
+
+  session.account = account
+  const token = newToken()
+  account.tokens = [tokenHash(token), ...account.tokens].slice(0, KEPT_TOKENS)
+  return {
+    server_time: server.now,
+    input_account: request.account,
+    user_id: account.user_id,
+    login_type: request.login_type,
+    token,
+    login_name: has(account, ALT_CLIENT)?.split(':')[1] ?? '',
+    need_bind_phone: needsBinding(account),
+    real_name_status: account.isRealNameKnown && !needsRealName(account),
+  }
+}
+
+/** Ends a player's connection for a reason that the client shows. */
+export function logOut(session: Session, error_code: number): void {
+  session.tell(cmsg.CRespLogout, { error_code })
+  session.close()
+}
+
+export const account: Feature = {
+  entry: {
+    CReqServerTime(session) {
+      // The client's clock must run before its data comes.
+      if (session.player && !session.synced) session.server.sync(session.player)
+      return { server_time: session.server.now }
+    },
+    CReqHeartBeat: session => ({ server_time: session.server.now }),
+    CReqSendSmsCode: (_session, { phone_number }) =>
+      isPhone(plainPhone(phone_number)) ? { phone_number } : { phone_number, error_code: errors.badPhone },
+    CReqAccountAuth: authenticate,
+    CReqSetRealName(session, { name, id_num }) {
+      if (!session.account) return errors.notAuthenticated
+      if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num)) return errors.badIdNumber
+      session.account.isRealNameKnown = true
+    },
+    CReqLogin(session, { user_id }) {
+      const { account, server } = session
+      if (!account || account.user_id !== user_id) return errors.notAuthenticated
+      if (isMinor(account)) {
+        session.close()
+        return MINOR
+      }
+      const before = server.player(user_id)?.session
+      if (before && before !== session) logOut(before, errors.otherLogin)
+      return { user: server.enter(session, account).state.user }
+    },
+  },
+
+  requests: {
+    CReqLogout(player) {
+      logOut(player.session!, 0)
+    },
+    CReqChangeAccountPwd({ account }, { new_pwd }) {
+      if (new_pwd.length < 6) return errors.badName
+      account.password = passwordHash(new_pwd)
+    },
+    CReqCancelAccount(player) {
+      player.server.store.remove(player.account)
+      logOut(player.session!, errors.loggedOut)
+    },
+    // Nothing of a battle can be shown again yet, so the player is sent back to the lobby.
+    CReqReconnect: (_player, { reconnect }) => ({ reconnect, error_code: reconnect ? errors.notOpen : 0 }),
+  },
+
+  greet(player) {
+    const running = leftGame(player.account)
+    player.tell(cmsg.CNotifyReconnectInfo, running ? { table_id: 1, mode_id: 3 } : {})
+  },
+
+  prepare({ account, state: { user }, server }) {
+    if (user.complete_info_time || hasNoRole(account)) return
+    user.complete_info_time = server.now
+  },
+}

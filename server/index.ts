@@ -1,0 +1,49 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { GameServer } from './GameServer'
+import { Store } from './Store'
+import { typed } from './typed'
+import { serveWeb } from './web'
+
+export interface Options {
+  /** 0 takes any free port. */
+  port: number
+  /** All interfaces when left out. */
+  host?: string
+  /** Where accounts outlive the process. */
+  dataFile?: string
+  /** No line for each message. */
+  quiet?: boolean
+}
+
+export interface RunningServer {
+  port: number
+  game: GameServer
+  /** Runs a line of the console for a player, by default the one who came last, and returns what it says. */
+  console(line: string, user_id?: number): string
+  close(): Promise<void>
+}
+
+export async function startServer({ port, host, dataFile, quiet = false }: Options): Promise<RunningServer> {
+  const game = new GameServer(new Store(dataFile), !quiet)
+  const web = createServer((request, response) => {
+    serveWeb(game, request, response).catch(() => response.destroy())
+  })
+  web.on('upgrade', (request, socket, head) => {
+    game.sockets.handleUpgrade(request, socket, head, client => game.sockets.emit('connection', client, request))
+  })
+  await new Promise<void>((done, failed) => {
+    web.once('error', failed)
+    web.listen(port, host, done)
+  })
+  return {
+    port: (web.address() as AddressInfo).port,
+    game,
+    console: (line, user_id) => typed(game, line, user_id),
+    async close() {
+      game.close()
+      web.closeAllConnections()
+      await new Promise(done => web.close(done))
+    },
+  }
+}

@@ -1,0 +1,34 @@
+import type { Account } from './Account'
+
+/**
+ * Phone numbers whose accounts show what a login can run into. Any six digits are a right code.
+ *
+ *   1380000NNNN  the authentication fails with error NNNN of the table: 3005 locked, 3009 log in again,
+ *                3025 needs a binding, 4015 minor ...
+ *   13800004052  the login itself fails, because the player is a minor
+ *   13800000001  has to bind a phone number first
+ *   13800000002  has to register a real name first
+ *   13800000003  has no role yet
+ *   13800000004  left a running game
+ */
+export const preparedHelp = `测试账号（验证码为任意六位数字）：
+  1380000NNNN  登录返回错误 NNNN，如 3005 锁定、3009 重新登录、3025 需要绑定、4015 防沉迷
+  13800004052  账号已进入防沉迷
+  13800000001  需要绑定手机
+  13800000002  需要实名认证
+  13800000003  新角色
+  13800000004  有未结束的对局`
+
+const number = (phone: string) => Number(/^1380000(\d{4})$/.exec(phone)?.[1] ?? 0)
+const phoneOf = (account: Account) => account.logins.map(each => each.split(':')[1]!).find(number) ?? ''
+
+export const MINOR = 4052
+
+/** The error with which this phone number's authentication fails. */
+export const preparedError = (phone: string) => (number(phone) >= 3000 && number(phone) !== MINOR ? number(phone) : 0)
+
+export const isMinor = (account: Account) => number(phoneOf(account)) === MINOR
+export const needsPhone = (account: Account) => number(phoneOf(account)) === 1
+export const needsRealName = (account: Account) => number(phoneOf(account)) === 2
+export const hasNoRole = (account: Account) => number(phoneOf(account)) === 3
+export const leftGame = (account: Account) => number(phoneOf(account)) === 4

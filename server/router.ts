@@ -1,0 +1,23 @@
+import { cmsg, type Init, logicmsg } from '#schema/messages'
+
+const types = { ...cmsg, ...logicmsg }
+type Types = typeof types
+
+type Body<N> = N extends keyof Types ? (Types[N] extends new (...args: never) => infer T ? T : never) : never
+type Stem<N> = N extends `CReq${infer S}` ? S : never
+export type RequestName = Extract<keyof Types, `CReq${string}`>
+
+/** The fields of the reply, or just an error code. Nothing stands for an empty reply. */
+// biome-ignore lint/suspicious/noConfusingVoidType: handlers without an answer end without a return
+export type Answer<N> = Init<Body<`CResp${Stem<N>}`>> | number | void
+
+/** Handlers by the name of the request that they answer. */
+export type Handlers<From> = { [N in RequestName]?: (from: From, request: Body<N>) => Answer<N> }
+export type Handler<From> = (from: From, request: never) => object | number | undefined
+
+export const isRequest = (name: string): name is RequestName => name.startsWith('CReq') && name in types
+
+/** The type of the reply to a request; a few requests have none. */
+export function replyType(name: RequestName): Types[keyof Types] | undefined {
+  return (types as Record<string, Types[keyof Types]>)[name.replace('CReq', 'CResp')]
+}

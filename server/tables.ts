@@ -1,0 +1,39 @@
+import { readFileSync } from 'node:fs'
+import type { TableName, Tables } from '#common/tables'
+
+type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
+type Row<N extends TableName, S extends Sheet<N>> = Tables[N][S] extends readonly (infer R)[] ? R : never
+
+const files = new Map<TableName, Partial<Tables[TableName]>>()
+
+function read<N extends TableName>(name: N): Partial<Tables[N]> {
+  let table = files.get(name)
+  if (!table) {
+    table = JSON.parse(readFileSync(new URL(`../assets/config/${name}.json`, import.meta.url), 'utf8')) as Tables[N]
+    files.set(name, table)
+  }
+  return table as Partial<Tables[N]>
+}
+
+/** The rows of a sheet of the configuration tables, which the client reads as well. */
+export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S): readonly Row<N, S>[] {
+  return (read(name)[sheet] ?? []) as Row<N, S>[]
+}
+
+const indexes = new Map<string, Map<unknown, unknown>>()
+
+/** The row of a sheet with this value in its key column. */
+export function row<N extends TableName, S extends Sheet<N>, K extends keyof Row<N, S> & string>(
+  name: N,
+  sheet: S,
+  key: K,
+  value: Row<N, S>[K],
+): Row<N, S> | undefined {
+  const place = `${name} ${sheet} ${key}`
+  let index = indexes.get(place)
+  if (!index) {
+    index = new Map(rows(name, sheet).map(each => [each[key], each]))
+    indexes.set(place, index)
+  }
+  return index.get(value) as Row<N, S> | undefined
+}

@@ -1,0 +1,34 @@
+import type { GameServer } from './GameServer'
+import { preparedHelp } from './prepared'
+
+/** Splits at blanks, except inside quotes. */
+const words = (line: string) => [...line.matchAll(/"([^"]*)"|(\S+)/g)].map(([, quoted, word]) => quoted ?? word!)
+
+/** Runs one line of the console. A name or number after "@" chooses the player. */
+export function typed(game: GameServer, line: string, user_id?: number): string {
+  const all = words(line)
+  const at = all.findIndex(word => /^@\d+$/.test(word))
+  const chosen = at < 0 ? user_id : Number(all.splice(at, 1)[0]!.slice(1))
+  const [name = '', ...args] = all
+  const command = game.commands[name]
+  if (!command) return help(game)
+  const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
+  if (!player) return '没有这个玩家在线。'
+  const answer = command.run(player, args) ?? '完成。'
+  game.store.changed()
+  return answer
+}
+
+function help({ commands, online }: GameServer): string {
+  const lines = Object.entries(commands).map(
+    ([name, { usage = '', help }]) => `  ${`${name} ${usage}`.padEnd(44)}${help}`,
+  )
+  const players = online.map(({ id, state }) => `  @${id} ${state.user.nickname}`)
+  return [
+    '命令（末尾加 @玩家编号 可指定玩家，默认最后登录者）：',
+    ...lines,
+    '在线玩家：',
+    ...players,
+    preparedHelp,
+  ].join('\n')
+}

@@ -1,0 +1,62 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { errors } from './errors'
+import { register } from './features/account'
+import type { GameServer } from './GameServer'
+import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
+
+const MAX_FORM = 256 * 1024
+
+const registrationTexts: Record<number, string> = {
+  0: '注册成功，请返回游戏登录。',
+  [errors.nameTaken]: '该账号已被注册，请换一个。',
+}
+
+/** The status file, the web pages and the reports of the game. */
+export async function serveWeb(server: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  // The game's own page comes from another port.
+  response.setHeader('Access-Control-Allow-Origin', '*')
+  const answer = (type: string, text: string, status = 200) => {
+    response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' }).end(text)
+  }
+  const html = (text: string) => answer('text/html', text)
+  const url = new URL(request.url ?? '/', 'http://localhost')
+
+  switch (`${request.method} ${url.pathname.replace(/^\/+/, '/')}`) {
+    case 'GET /gameinfo/statu.json':
+      return answer(
+        'application/json',
+        JSON.stringify({ AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }),
+      )
+    case 'GET /page/service/index.html':
+      return html(servicePage)
+    case 'GET /page/privacy/index.html':
+      return html(privacyPage)
+    case 'GET /page/register/index.html':
+      return html(registerPage())
+    case 'POST /page/register/index.html': {
+      const form = new URLSearchParams(await bodyOf(request))
+      const error = register(server, form.get('name') ?? '', form.get('password') ?? '')
+      return html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。'))
+    }
+    case 'GET /wechat_pay/index.html':
+      return html(paymentPage(Number(url.searchParams.get('cur')) || 0))
+    case 'POST /api/bug_report': {
+      const report = await bodyOf(request)
+      server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
+      return answer('application/json', '{}')
+    }
+    default:
+      return answer('text/plain', 'not found', 404)
+  }
+}
+
+async function bodyOf(request: IncomingMessage): Promise<string> {
+  const parts: Buffer[] = []
+  let size = 0
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length
+    if (size > MAX_FORM) throw new RangeError('form too large')
+    parts.push(part)
+  }
+  return Buffer.concat(parts).toString('utf8')
+}
