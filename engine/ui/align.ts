@@ -1,4 +1,5 @@
 import { Component } from '../component'
+import type { Node } from '../node'
 import { view } from '../scenes'
 
 /** Keeps distances to the parent's sides or middle: when first shown, when the window changes, and on `apply`. */
@@ -9,6 +10,15 @@ export class Align extends Component {
   bottom: number | null = null
   centerX: number | null = null
   centerY: number | null = null
+
+  /** All that is aligned somewhere below a node, from the outside in. */
+  static applyBelow(node: Node): void {
+    for (const child of node.children) {
+      const align = child.get(Align)
+      if (align?.enabled) align.apply()
+      Align.applyBelow(child)
+    }
+  }
 
   override onLoad(): void {
     view.on('resize', this.#resize, this)

@@ -54,7 +54,7 @@ export class Layout extends drawn({
   }
 
   override measure(): void {
-    if (!this.fit) return
+    if (!this.fit || !this.enabled) return
     const { node, dir, pad, gapX, gapY } = this
     const children = this.#placed()
     const count = children.length

@@ -118,7 +118,7 @@ test('alignment follows the window, and nothing else', () => {
   view.fit(2000, 900)
   expect([corner.x, band.width]).toEqual([940, 1920])
   across.left = 130
-  across.apply()
+  Align.applyBelow(scenes.root)
   expect(band.width).toBe(1820)
 })
 
