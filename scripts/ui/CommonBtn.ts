@@ -73,7 +73,10 @@ export class CommonBtn extends Component {
   }
   set interactable(on: boolean) {
     const button = this.node.get(Button)
-    if (button) button.interactable = on
+    if (button) {
+      button.greyWhenOff = this.grayScale
+      button.interactable = on
+    }
     if (!this.grayScale) return
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.grey = !on
