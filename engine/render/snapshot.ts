@@ -15,7 +15,11 @@ export function blurredPicture(renderer: WebGLRenderer, root: Container): Textur
     const sprite = new Sprite(picture)
     sprite.setSize(width, height)
     const transform = new Matrix(sprite.scale.x, 0, 0, sprite.scale.y, 0, 0)
-    if (i === HALVINGS) sprite.filters = [new BlurFilter({ strength: 2, quality: 3, padding: 0 })]
+    if (i === HALVINGS) {
+      const blur = new BlurFilter({ strength: 2, quality: 3 })
+      blur.repeatEdgePixels = true
+      sprite.filters = [blur]
+    }
     renderer.render({ container: sprite, target: smaller, transform, clear: true })
     sprite.destroy()
     picture.destroy(true)
