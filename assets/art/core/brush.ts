@@ -1,0 +1,132 @@
+import { goldWire } from './palette'
+
+export type Pen = CanvasRenderingContext2D
+/** Even stops, or stops with their places. */
+export type Stops = string[] | [number, string][]
+export type Fill = string | CanvasGradient
+
+function rgb(hex: string): [number, number, number] {
+  const value = Number.parseInt(hex.slice(1), 16)
+  return [value >> 16, (value >> 8) & 255, value & 255]
+}
+
+export function alpha(hex: string, opacity: number): string {
+  return `rgba(${rgb(hex).join(',')},${opacity})`
+}
+
+export function mix(a: string, b: string, share: number): string {
+  const to = rgb(b)
+  const mixed = rgb(a).map((value, i) => Math.round(value + (to[i]! - value) * share))
+  return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`
+}
+
+function withStops(gradient: CanvasGradient, stops: Stops): CanvasGradient {
+  stops.forEach((stop, i) => {
+    if (typeof stop === 'string') gradient.addColorStop(i / Math.max(1, stops.length - 1), stop)
+    else gradient.addColorStop(stop[0], stop[1])
+  })
+  return gradient
+}
+
+export function across(g: Pen, x0: number, y0: number, x1: number, y1: number, stops: Stops): CanvasGradient {
+  return withStops(g.createLinearGradient(x0, y0, x1, y1), stops)
+}
+
+export function down(g: Pen, y0: number, y1: number, stops: Stops): CanvasGradient {
+  return across(g, 0, y0, 0, y1, stops)
+}
+
+export function around(g: Pen, x: number, y: number, r0: number, r1: number, stops: Stops): CanvasGradient {
+  return withStops(g.createRadialGradient(x, y, r0, x, y, r1), stops)
+}
+
+export function wire(g: Pen, y0: number, y1: number): CanvasGradient {
+  return down(g, y0, y1, goldWire)
+}
+
+/** The one shape of the game: a rectangle whose corners are cut inwards by quarter circles. */
+export function plate(x: number, y: number, w: number, h: number, r: number): Path2D {
+  const path = new Path2D()
+  path.moveTo(x + r, y)
+  path.lineTo(x + w - r, y)
+  path.arc(x + w, y, r, Math.PI, Math.PI / 2, true)
+  path.lineTo(x + w, y + h - r)
+  path.arc(x + w, y + h, r, -Math.PI / 2, Math.PI, true)
+  path.lineTo(x + r, y + h)
+  path.arc(x, y + h, r, 0, -Math.PI / 2, true)
+  path.lineTo(x, y + r)
+  path.arc(x, y, r, Math.PI / 2, 0, true)
+  path.closePath()
+  return path
+}
+
+export function rounded(x: number, y: number, w: number, h: number, r: number): Path2D {
+  const path = new Path2D()
+  path.roundRect(x, y, w, h, r)
+  return path
+}
+
+export function disc(x: number, y: number, r: number): Path2D {
+  const path = new Path2D()
+  path.arc(x, y, r, 0, Math.PI * 2)
+  return path
+}
+
+export function fill(g: Pen, path: Path2D, style: Fill): void {
+  g.fillStyle = style
+  g.fill(path)
+}
+
+export function stroke(g: Pen, path: Path2D, style: Fill, width = 1): void {
+  g.strokeStyle = style
+  g.lineWidth = width
+  g.stroke(path)
+}
+
+export function withShadow(g: Pen, color: string, blur: number, dy: number, draw: () => void): void {
+  // Shadows are measured in pixels, not in the units of the drawing.
+  const scale = g.getTransform().a
+  g.save()
+  g.shadowColor = color
+  g.shadowBlur = blur * scale
+  g.shadowOffsetY = dy * scale
+  draw()
+  g.restore()
+}
+
+export function inside(g: Pen, path: Path2D, draw: () => void): void {
+  g.save()
+  g.clip(path)
+  draw()
+  g.restore()
+}
+
+export function at(g: Pen, x: number, y: number, scale: number, draw: () => void): void {
+  g.save()
+  g.translate(x, y)
+  g.scale(scale, scale)
+  draw()
+  g.restore()
+}
+
+export function diamond(g: Pen, x: number, y: number, r: number, style: Fill): void {
+  g.save()
+  g.translate(x, y)
+  g.rotate(Math.PI / 4)
+  g.fillStyle = style
+  g.fillRect(-r, -r, 2 * r, 2 * r)
+  g.restore()
+}
+
+export function bead(g: Pen, x: number, y: number, r = 4.5): void {
+  const path = disc(x, y, r)
+  fill(g, path, around(g, x - r * 0.3, y - r * 0.4, 0, r * 1.2, ['#FFF7DC', '#F0B95C', '#7A4A20']))
+  stroke(g, path, '#2A1810')
+}
+
+/** A hairline that fades at both ends. */
+export function rule(g: Pen, x: number, y: number, w: number, opacity = 0.5, h = 1): void {
+  const clear = alpha('#FFD88C', 0)
+  g.fillStyle = across(g, x, 0, x + w, 0, [clear, alpha('#FFD88C', opacity), clear])
+  g.fillRect(x, y, w, h)
+}

@@ -1,0 +1,25 @@
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+
+interface IconSet {
+  icons: Record<string, { body: string }>
+  aliases?: Record<string, { parent: string }>
+}
+
+const painters = new URL('../assets/art/', import.meta.url)
+
+/** Cuts the glyphs that the painters name out of the icon set. */
+export async function generate(): Promise<void> {
+  const require = createRequire(import.meta.url)
+  const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
+  const files = readdirSync(painters, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
+  const source = files.map(file => readFileSync(new URL(file, painters), 'utf8')).join('\n')
+  const named = new Set([...source.matchAll(/['"`]([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(match => match[1]!))
+  const glyphs: Record<string, string[]> = {}
+  for (const name of [...named].sort()) {
+    const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? '']
+    if (icon) glyphs[name] = [...icon.body.matchAll(/ d="([^"]+)"/g)].map(match => match[1]!)
+  }
+  mkdirSync(new URL('../generated/', import.meta.url), { recursive: true })
+  writeFileSync(new URL('../generated/glyphs.json', import.meta.url), JSON.stringify(glyphs))
+}
