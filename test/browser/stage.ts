@@ -1,0 +1,89 @@
+// What only a real browser can show of the engine: pixels, lost graphics memory, fields, keys.
+import type { Page } from 'playwright-core'
+
+type Color = [red: number, green: number, blue: number]
+
+/** At a place of the design, whatever the window's size. */
+async function colorAt(page: Page, x: number, y: number): Promise<Color> {
+  const { width, height } = page.viewportSize()!
+  const scale = height / 900
+  const clip = { x: Math.round(width / 2 + x * scale), y: Math.round(height / 2 - y * scale), width: 1, height: 1 }
+  const picture = (await page.screenshot({ clip })).toString('base64')
+  return page.evaluate(async data => {
+    const image = new Image()
+    image.src = `data:image/png;base64,${data}`
+    await image.decode()
+    const g = new OffscreenCanvas(1, 1).getContext('2d')!
+    g.drawImage(image, 0, 0)
+    return [...g.getImageData(0, 0, 1, 1).data.slice(0, 3)] as Color
+  }, picture)
+}
+
+const NIGHT = '7,11,26'
+const expected: [what: string, x: number, y: number, color: string][] = [
+  ['picture', -400, 200, '255,0,0'],
+  ['greyed picture', -200, 200, '76,76,76'],
+  ['inside of a mask', 30, 200, '255,0,0'],
+  ['outside of a mask', 80, 200, NIGHT],
+  ['text', 300, 200, '0,255,0'],
+  ['ground', -500, -300, NIGHT],
+]
+
+async function checkColors(page: Page, when: string): Promise<void> {
+  await page.waitForSelector('canvas[data-painted=true]')
+  await page.waitForTimeout(100)
+  for (const [what, x, y, color] of expected) {
+    const seen = (await colorAt(page, x, y)).join()
+    if (seen !== color) throw new Error(`${what} ${when}: ${seen} instead of ${color}`)
+  }
+}
+
+function equal(what: string, seen: unknown, wanted: unknown): void {
+  const [a, b] = [JSON.stringify(seen), JSON.stringify(wanted)]
+  if (a !== b) throw new Error(`${what}: ${a} instead of ${b}`)
+}
+
+export async function checkStage(page: Page, address: string): Promise<void> {
+  await page.addInitScript(() => {
+    const counted = window as unknown as { draws: number }
+    counted.draws = 0
+    const gl = WebGL2RenderingContext.prototype
+    const draw = gl.drawElements
+    gl.drawElements = function (...args) {
+      counted.draws++
+      draw.apply(this, args)
+    }
+  })
+  await page.setViewportSize({ width: 800, height: 450 })
+  await page.goto(new URL('test/browser/stage.html', address).href)
+  await checkColors(page, 'at first')
+
+  const drawsOf = async (act: string) => {
+    const before = await page.evaluate<number>('draws')
+    await page.evaluate(act)
+    await page.waitForTimeout(200)
+    return (await page.evaluate<number>('draws')) - before
+  }
+  equal('draws while nothing changes', await drawsOf(''), 0)
+  if ((await drawsOf('square.angle = 90')) === 0) throw new Error('A turned picture was not drawn')
+
+  await page.evaluate(async () => {
+    const memory = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    memory.loseContext()
+    await new Promise(resolve => setTimeout(resolve, 100))
+    memory.restoreContext()
+    await new Promise(resolve => setTimeout(resolve, 300))
+  })
+  await checkColors(page, 'after the graphics memory was lost')
+
+  await page.setViewportSize({ width: 1000, height: 450 })
+  await page.waitForTimeout(500)
+  await checkColors(page, 'in a wider window')
+
+  await page.mouse.click(500 + 200, 225)
+  await page.mouse.click(500, 225)
+  await page.keyboard.type('abcdef')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Escape')
+  equal('events', await page.evaluate('heard'), ['click', 'wrote abcd', 'back'])
+}
