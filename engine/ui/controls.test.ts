@@ -122,6 +122,10 @@ test('an edit box takes what fits', () => {
   expect(box.text).toBe('12')
   box.mode = 'password'
   expect(g.texts('name')).toEqual(['12', '••'])
+  box.mode = 'lines'
+  box.max = 0
+  g.type('name', '1\n2')
+  expect(box.text).toBe('1\n2')
   box.readOnly = true
   box.focus()
   expect(box.focused).toBe(false)

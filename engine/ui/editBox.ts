@@ -78,7 +78,7 @@ export class EditBox
   typed(text: string): void {
     if (this.readOnly) return
     const before = this.text
-    this.text = text
+    this.text = text.replace(REFUSED[this.mode], '')
     if (this.text !== before) this.node.emit('changed', this)
   }
 
@@ -93,23 +93,14 @@ export class EditBox
 
   unseen(): void {}
 
-  protected override changed(field?: string): void {
-    super.changed(field)
-    if (field === 'text' || field === 'max' || field === 'mode') {
-      const fitting = this.#fitting(this.text)
-      if (fitting !== this.text) {
-        this.text = fitting
-        return
-      }
+  protected override changed(): void {
+    super.changed()
+    const { text, max } = this
+    if (max > 0 && text.length > max) {
+      this.text = text.slice(0, max).replace(/[\ud800-\udbff]$/, '') // never half a character
+      return
     }
     if (this.node) this.#write()
-  }
-
-  #fitting(text: string): string {
-    const clean = text.replace(REFUSED[this.mode], '')
-    if (this.max <= 0 || clean.length <= this.max) return clean
-    // Never half a character.
-    return clean.slice(0, this.max).replace(/[\ud800-\udbff]$/, '')
   }
 
   #touched(touch: Touch): void {

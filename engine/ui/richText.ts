@@ -1,4 +1,5 @@
 import { type Build, make } from '../build'
+import { drawn } from '../component'
 import type { Touch } from '../input'
 import { linkAt } from '../text/lines'
 import { parseMarkup } from '../text/markup'
@@ -8,7 +9,7 @@ import { fitted, Label } from './label'
 type OnLink = (click: string, param: string, touch: Touch) => void
 
 /** A text with markup. */
-export class RichText extends Label {
+export class RichText extends drawn({ align: 'left' as Label['align'] }, Label) {
   #onLink: OnLink | null = null
   #pressed: Link | null = null
 
