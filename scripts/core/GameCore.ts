@@ -466,6 +466,11 @@ export class GameCore extends GameEvents {
     GameCore.cacedRes.release(path)
   }
 
+  /** Empties the cache, whatever still counts on it: the scene ends. */
+  static clearAllCachedTexture(): void {
+    GameCore.cacedRes.clear()
+  }
+
   static getBuildCardNode(forceNew = false): Node | null {
     return GameCore.cardPool.take(forceNew)
   }

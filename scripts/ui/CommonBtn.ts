@@ -30,9 +30,9 @@ export class CommonBtn extends Component {
     if (!style.enableLabel) return
     label.color = style.labelColor
     label.size = style.fontSize
-    label.under = style.isUnderline
-    label.bold = style.isBold
-    label.node.x += style.labelOffsetX
+    label.under = style.isUnderline ?? false
+    label.bold = style.isBold ?? false
+    label.node.x += style.labelOffsetX ?? 0
     label.node.y += style.labelOffsetY
     label.node.get(LabelSizeChangeComponent)?.setFont()
   }

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Align, Component, DESIGN_HEIGHT, DESIGN_WIDTH, Drawing, Node, scenes, tween, view } from '#engine'
+import { Align, Component, DESIGN_WIDTH, Drawing, Node, scenes, tween, view } from '#engine'
 
 const narrowest = 0.562
 const widest = 1.77

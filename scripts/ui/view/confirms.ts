@@ -6,7 +6,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { SocialDataMgr, SocialDataType } from '#features/social/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '../WinMgr'
 
 // Questions that several screens ask before they send a request.
@@ -97,7 +97,7 @@ export function showPrivateChatWin(userId: number): void {
   if (!isFriend) social.updateSocialDataByID(userId, null, null, SocialDataType.Stranger)
   const place = [
     isFriend ? ChatViewType.Friend : ChatViewType.Stranger,
-    gamedef.ChatChannelType.ChatChannelPrivate,
+    gameconf.ChatChannelType.ChatChannelPrivate,
     userId,
   ]
   const chat = WinMgr.isPopWin(WinMgr.CHAT)

@@ -1,0 +1,156 @@
+// Panels, plates, wells and rows.
+import {
+  across,
+  alpha,
+  around,
+  bead,
+  diamond,
+  disc,
+  down,
+  fill,
+  inside,
+  mix,
+  type Pen,
+  plate,
+  rule,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
+import { gold, label, outline, quality } from '../core/palette'
+import { fixed, nineSlice } from './nineSlice'
+
+nineSlice('kit/panel', 240, 240, 30, (g, w, h) => {
+  const shape = plate(3, 3, w - 6, h - 6, 18)
+  fill(
+    g,
+    shape,
+    down(g, 0, h, [
+      [0, '#24356F'],
+      [0.16, '#17244F'],
+      [0.6, '#101A3E'],
+      [1, '#0B1230'],
+    ]),
+  )
+  inside(g, shape, () => {
+    g.fillStyle = around(g, w / 2, 0, 0, w * 0.6, ['rgba(120,150,255,.2)', 'rgba(120,150,255,0)'])
+    g.fillRect(0, 0, w, h)
+  })
+  stroke(g, shape, outline.panel, 6)
+  stroke(g, shape, wire(g, 0, h), 3)
+  stroke(g, plate(10, 10, w - 20, h - 20, 16), alpha(gold[1], 0.3))
+  for (const x of [8, w - 8]) for (const y of [8, h - 8]) bead(g, x, y)
+})
+
+/** Lies behind a panel and is 28 wider on every side. */
+nineSlice('kit/shadow', 160, 160, 64, (g, w, h) => {
+  withShadow(g, 'rgba(2,4,14,.9)', 28, 0, () => fill(g, plate(30, 30, w - 60, h - 60, 18), '#02040E'))
+})
+
+nineSlice('kit/title', 160, 56, 40, (g, w, h) => {
+  const shape = plate(8, 3, w - 16, h - 6, 14)
+  fill(g, shape, down(g, 0, h, ['#3A5098', '#1B2A62', '#121C46']))
+  stroke(g, shape, outline.panel, 5)
+  stroke(g, shape, wire(g, 0, h), 2.5)
+  for (const x of [8, w - 8]) diamond(g, x, h / 2, 5, gold[1])
+})
+
+nineSlice('kit/well', 64, 64, 14, (g, w, h) => {
+  const shape = plate(1, 1, w - 2, h - 2, 8)
+  fill(g, shape, 'rgba(5,9,26,.55)')
+  stroke(g, shape, alpha('#6E86D0', 0.32))
+})
+
+const rows = {
+  row: { left: alpha('#26387A', 0.75), right: alpha('#10193E', 0.75), line: alpha(label, 0.3) },
+  row_ready: { left: alpha('#5C4832', 0.85), right: alpha('#202C60', 0.8), line: alpha(gold[1], 0.75) },
+  row_selected: { left: alpha('#3A5098', 0.9), right: alpha('#1B2A62', 0.9), line: alpha(gold[1], 0.9) },
+}
+for (const [name, { left, right, line }] of Object.entries(rows)) {
+  nineSlice(`kit/${name}`, 240, 74, 16, (g, w, h) => {
+    const shape = plate(1, 1, w - 2, h - 2, 10)
+    fill(g, shape, across(g, 0, 0, w, 0, [left, right]))
+    stroke(g, shape, line, 1.4)
+  })
+}
+
+/** The box of a tip, a menu or an open list. */
+nineSlice('kit/tip', 80, 80, 16, (g, w, h) => {
+  const shape = plate(1.5, 1.5, w - 3, h - 3, 10)
+  fill(g, shape, down(g, 0, h, ['rgba(24,36,82,.98)', 'rgba(9,14,36,.98)']))
+  stroke(g, shape, gold[2], 1.6)
+})
+
+nineSlice('kit/chip', 60, 34, 12, (g, w, h) => {
+  const shape = plate(1, 1, w - 2, h - 2, 7)
+  fill(g, shape, down(g, 0, h, [alpha('#243674', 0.95), alpha('#0D1534', 0.95)]))
+  stroke(g, shape, alpha(gold[2], 0.7), 1.4)
+})
+
+/** The strip behind a prompt line. */
+fixed('kit/toast', 480, 46, (g, w, h) => {
+  const clear = 'rgba(7,11,28,0)'
+  g.fillStyle = across(g, 0, 0, w, 0, [clear, 'rgba(7,11,28,.92)', clear])
+  g.fillRect(0, 0, w, h)
+  rule(g, 0, 0, w, 0.9, 1.5)
+  rule(g, 0, h - 1.5, w, 0.9, 1.5)
+})
+
+fixed('kit/rule', 400, 2, (g, w, h) => rule(g, 0, 0, w, 0.5, h))
+fixed('kit/scrim', 8, 8, (g, w, h) => {
+  g.fillStyle = 'rgba(4,6,18,.66)'
+  g.fillRect(0, 0, w, h)
+})
+
+/** A headline's ribbon: a plate before two folded ends. */
+nineSlice('kit/ribbon', 360, 76, 110, (g, w, h) => {
+  const [top, main, low] = ['#6E92EE', '#2C4AA8', '#14235E'] as const
+  for (const side of [-1, 1]) {
+    const x = w / 2 + side * (w / 2 - 64)
+    const end = new Path2D(
+      `M${x - side * 18} 12L${x + side * 62} 12L${x + side * 42} ${12 + h * 0.42}L${x + side * 62} ${h - 2}L${x - side * 18} ${h - 2}Z`,
+    )
+    fill(g, end, down(g, 0, h, [mix(main, '#000010', 0.25), low]))
+    stroke(g, end, gold[2], 1.6)
+  }
+  const shape = plate(64, 3, w - 128, h - 14, 12)
+  fill(g, shape, down(g, 0, h, [top, main, low]))
+  stroke(g, shape, outline.panel, 5)
+  stroke(g, shape, wire(g, 0, h), 2.6)
+})
+
+/** The frame of every tile. */
+export function qualityFrame(g: Pen, w: number, h: number, n: number, r = 12, crest = true): void {
+  const { main, dark } = quality(n)
+  const shape = plate(4, 4, w - 8, h - 8, r)
+  stroke(g, shape, outline.tile, 7)
+  const shine = across(g, 0, 0, w, h, [
+    [0, '#FFFFFF'],
+    [0.18, main],
+    [0.5, dark],
+    [0.78, main],
+    [1, mix(main, '#FFFFFF', 0.6)],
+  ])
+  stroke(g, shape, shine, 4)
+  stroke(g, plate(9, 9, w - 18, h - 18, r - 1), alpha(main, 0.5))
+  if (n >= 3) {
+    for (const x of [8, w - 8])
+      for (const y of [8, h - 8]) {
+        const shapeOfBead = disc(x, y, 4)
+        fill(g, shapeOfBead, around(g, x - 1, y - 1, 0, 4.5, ['#FFFFFF', main, dark]))
+        stroke(g, shapeOfBead, outline.tile)
+      }
+  }
+  if (n >= 4 && crest) {
+    g.save()
+    g.translate(w / 2, 9)
+    const peak = new Path2D('M0-9L9-1 30 0 18 5 8 5 0 12-8 5-18 5-30 0-9-1Z')
+    fill(g, peak, down(g, -9, 12, ['#FFF7DC', main, dark]))
+    stroke(g, peak, outline.tile, 1.4)
+    g.restore()
+  }
+}
+
+for (let n = 1; n <= 5; n++) {
+  nineSlice(`kit/quality_${n}`, 96, 96, 20, (g, w, h) => qualityFrame(g, w, h, n, 10, false))
+}

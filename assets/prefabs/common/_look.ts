@@ -1,0 +1,156 @@
+// The pieces that every window is made of. Sizes and colours of the look live here, not in the windows.
+import {
+  Button,
+  Clips,
+  clip,
+  type Kid,
+  label,
+  type Node,
+  type NodeProps,
+  node,
+  type Opacity,
+  opacity,
+  Sprite,
+  sprite,
+  track,
+} from '#engine'
+import { CheckBox } from '#ui/CheckBox'
+import { CommonBtn } from '#ui/CommonBtn'
+
+export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
+export const color = {
+  text: 0xece7d7,
+  dialog: 0xe5ca8d,
+  label: 0x8694b6,
+  ice: 0xe9f2fd,
+  good: 0x31f797,
+  bad: 0xff6b6b,
+  gold: 0xffd88c,
+  skill: 0x37dbd9,
+}
+
+export type ButtonKind = 'primary' | 'second' | 'danger' | 'special'
+const buttonText: Record<ButtonKind, number> = {
+  primary: 0x4a2206,
+  second: 0xf3f1e6,
+  danger: 0xffefe6,
+  special: 0xfff3ff,
+}
+
+export interface ButtonLook extends NodeProps {
+  text?: string
+  kind?: ButtonKind
+  size?: number
+  click?: () => void
+}
+
+/** One gold button a view; the others are blue. */
+export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]): CommonBtn {
+  const {
+    text = '',
+    kind = 'primary',
+    w = 180,
+    h = 60,
+    click,
+    size = Math.round(Math.min(26, h * 0.42)),
+    ...props
+  } = look
+  const words = label('text', {
+    text,
+    size,
+    bold: true,
+    color: buttonText[kind],
+    y: 1,
+    w: w - 20,
+    fit: 'shrink',
+    align: 'center',
+  })
+  const made = node(name, { ...props, w, h }, words, ...kids)
+  made.add(Sprite, { picture: `kit/button_${kind}` })
+  made.add(Button)
+  if (click) made.on('click', click)
+  return made.add(CommonBtn, { labelNode: words })
+}
+
+export function roundButton(name: string, glyph: string, props: NodeProps & { click?: () => void } = {}): Button {
+  const { click, w = 56, h = w, ...rest } = props
+  const made = node(name, { ...rest, w, h })
+  made.add(Sprite, { picture: `kit/round_${glyph}` })
+  if (click) made.on('click', click)
+  return made.add(Button)
+}
+
+export function closeButton(props: NodeProps & { click?: () => void } = {}): Button {
+  return roundButton('close', 'close', { w: 52, ...props })
+}
+
+/** A box with a mark and a text beside it; 'click' on its node. */
+export function checkBox(name: string, { text = '', ...props }: NodeProps & { text?: string } = {}): CheckBox {
+  const mark = sprite('mark', { picture: 'kit/check_mark', w: 28, h: 28, x: -14 }).node
+  const words = label('label', { text, size: 18, color: color.label, anchorX: 0, x: 8 })
+  const made = node(
+    name,
+    { w: 240, h: 44, ...props },
+    sprite('checkbox_bg', { picture: 'kit/check', w: 28, h: 28, x: -14 }),
+    mark,
+    words,
+  )
+  made.add(Button, { zoom: 1 })
+  return made.add(CheckBox, { selectedNode: mark, labelNode: words })
+}
+
+/** A headline on a plate, centred on the upper edge of its panel. */
+export function titlePlate(text: string, props: NodeProps = {}) {
+  const { w = 360, ...rest } = props
+  const words = label('titleText', {
+    text,
+    font: 'serif',
+    bold: true,
+    size: 30,
+    gradient: gold,
+    outline: 2,
+    outlineColor: 0x1a1030,
+  })
+  return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, words) }
+}
+
+export function panel(name: string, props: NodeProps, ...kids: Kid[]) {
+  return sprite(name, { picture: 'kit/panel', ...props }, ...kids)
+}
+
+export function well(name: string, props: NodeProps, ...kids: Kid[]) {
+  return sprite(name, { picture: 'kit/well', ...props }, ...kids)
+}
+
+export function rule(name: string, props: NodeProps) {
+  return sprite(name, { picture: 'kit/rule', h: 2, ...props })
+}
+
+/** Darkens what lies behind a dialog; larger than any screen. */
+export function scrim() {
+  return sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 })
+}
+
+/** A window's root: it grows in when it opens and shrinks a little when it closes. */
+export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kids: Kid[]): Node {
+  const body = opacity('body', props, ...kids)
+  const root = node(name, {}, backdrop, body)
+  const { node: box } = body
+  root.add(Clips, {
+    clips: {
+      enter: clip(
+        track(box, 'scale', [0, 0.86], [0.24, 1, 'backOut']),
+        track(body as Opacity, 'value', [0, 0], [0.16, 255]),
+      ),
+      exit: clip(track(box, 'scale', [0, 1], [0.14, 0.94]), track(body as Opacity, 'value', [0, 255], [0.14, 0])),
+    },
+    first: 'enter',
+    auto: true,
+  })
+  return root
+}
+
+/** A dialog in the middle of the screen with a headline and, where it can be closed, a button for it. */
+export function dialog(name: string, { w = 700, h = 420 }: NodeProps, ...kids: Kid[]): Node {
+  return windowRoot(name, { w, h }, scrim(), panel('panel', { w, h }), ...kids)
+}
