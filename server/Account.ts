@@ -1,13 +1,57 @@
-import { gamedef } from '#schema/messages'
+import { type cmsg, gamedef } from '#schema/messages'
 
 /** Everything that the server keeps about a player, in the records that the client knows, by id. */
 export class PlayerState {
   user = new gamedef.UserInfoForClient()
+  /** Last number given to something of the player's own: a deck, a mail, a spirit. */
+  lastNumber = 0
+  /** The midnight that began the player's last day here. */
+  day = 0
+
   items: Record<number, gamedef.Item> = {}
   heroes: Record<number, gamedef.HeroCard> = {}
   skins: Record<number, gamedef.Skin> = {}
   buildCards: Record<number, gamedef.BuildCard> = {}
   titles: Record<number, gamedef.Title> = {}
+  spirits: Record<number, gamedef.HeroSpirit> = {}
+  decks: Record<number, gamedef.Deck> = {}
+  maxDecks = 0
+
+  quests: Record<number, gamedef.QuestData> = {}
+  rewardedQuests: Record<number, gamedef.RewardedQuest> = {}
+  signIn = new gamedef.UserSignInData({ sign_data: {} })
+  signInMonth = ''
+
+  shopLimits: Record<number, gamedef.UserShopItemLimitData> = {}
+  shopRecords: Record<number, number> = {}
+  personalShops: Record<number, gamedef.PersonalShop> = {}
+  usedGiftCodes: string[] = []
+  freeRecruits: Record<number, cmsg.CNotifyRecruitFreeData.FreeData> = {}
+
+  vip = new gamedef.VipInfo()
+  battlePass = new gamedef.BattlePass()
+  weekCard = new gamedef.WeekCard()
+  monthCard = new gamedef.MonthCard()
+  /** Today's counters by their type. */
+  counters: Record<number, number> = {}
+
+  mails: Record<number, gamedef.Mail> = {}
+  /** Friends, blocked players and requests, by the group. */
+  friends: Record<number, gamedef.FriendGroupType> = {}
+  guildId = 0
+
+  ladders: gamedef.LadderData[] = []
+  heroQuests: gamedef.UserLadderHeroDailyQuestData[] = []
+  arena: cmsg.CNotifyUserData.ArenaData | null = null
+  competition: gamedef.CompetitionData | null = null
+  challenges: Record<number, gamedef.BeginnerChallengeStage> = {}
+  heroJourney = new gamedef.HeroJourneyData()
+  results = new gamedef.GameResultData()
+  records: gamedef.UserGameRecord[] = []
+
+  setting = new gamedef.Setting()
+  workshop = new gamedef.UserWorkshopBaseInfo()
+  designs: gamedef.UserWorkshopHeroDesignInfo[] = []
 }
 
 export interface Account {

@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { cmsg } from '#schema/messages'
 import type { Account } from './Account'
+import { today } from './dates'
 import type { Command, Feature } from './Feature'
 import { features } from './features/index'
 import { Player } from './Player'
@@ -30,6 +31,7 @@ export class GameServer {
     this.commands = together('commands')
     this.sockets.on('connection', (socket: WebSocket, _request: IncomingMessage) => new Session(this, socket))
     this.ticking = setInterval(() => {
+      for (const player of this.online) this.renew(player)
       for (const feature of features) feature.tick?.(this)
     }, 1000)
   }
@@ -60,7 +62,14 @@ export class GameServer {
     session.synced = false
     player.session = session
     for (const feature of features) feature.prepare?.(player)
+    this.renew(player)
     return player
+  }
+
+  private renew(player: Player): void {
+    const before = player.state.day
+    player.state.day = today(this.now)
+    if (before !== player.state.day) for (const feature of features) feature.renew?.(player, before)
   }
 
   /** The player's whole data, in parts, and then what only notices carry. */

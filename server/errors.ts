@@ -1,9 +1,9 @@
-/** The codes of the error table that this server answers with; the table holds their texts. */
+/** The codes of the error table that this server answers with. Behind each stands its text there. */
 export const errors = {
-  serverFault: 1000,
-  tooOften: 1008,
-  notOpen: 1009,
-  badRequest: 1010,
+  serverFault: 1000, // 服务器异常，请稍后再试。
+  tooOften: 1008, // 操作过于频繁，请稍后再试。
+  notOpen: 1009, // 该功能暂未开放，敬请期待。
+  badRequest: 1010, // 请求有误，请稍后再试。
 
   wrongSmsCode: 3008,
   loginAgain: 3009,
@@ -18,10 +18,49 @@ export const errors = {
   badName: 3030,
   badPhone: 3032,
   badIdNumber: 3103,
-  smsTooOften: 3122,
-
   notAuthenticated: 4004,
   otherLogin: 4050,
   loggedOut: 4051,
-  minor: 4052,
+
+  notEnoughItems: 10000, // 物品数量不足。
+  notEnoughGold: 10001, // 金币不足。
+  notEnoughDiamonds: 10002, // 钻石不足。
+  cannotUse: 10003, // 该物品无法使用。
+  nameRefused: 10050, // 名称不符合要求。
+  noPlayer: 10051, // 没有找到该玩家。
+  notOwned: 10100, // 尚未拥有。
+  alreadyOwned: 10101, // 已经拥有。
+  noMoreDecks: 10200, // 牌组数量已达上限。
+  badDeck: 10201, // 牌组不符合要求。
+  noDeck: 10202, // 牌组不存在。
+  questOpen: 10350, // 任务尚未完成。
+  rewardTaken: 10351, // 奖励已经领取。
+  notReached: 10352, // 尚未达到领取条件。
+  alreadySigned: 10400, // 今天已经签到。
+  notForSale: 10450, // 该商品已下架。
+  priceChanged: 10451, // 商品价格已变化，请重新购买。
+  limitReached: 10452, // 已达到购买上限。
+  levelTooLow: 10453, // 等级不足。
+  badGiftCode: 10500, // 礼包码无效。
+  giftCodeUsed: 10501, // 礼包码已经使用过。
+  noFreeRecruit: 10650, // 免费次数已用完。
+  noMail: 10700, // 邮件不存在。
+  noAttachment: 10701, // 附件已经领取。
+  listFull: 10800, // 列表已满。
+  notFriend: 10801, // 对方不是您的好友。
+  alreadyAsked: 10802, // 对方已经在您的列表中。
+  chatTooLong: 10820, // 消息内容过长。
+  chatTooOften: 10821, // 发言过快，请稍后再试。
+  inGuild: 11000, // 您已经加入了公会。
+  noGuild: 11005, // 公会不存在。
+  guildNameTaken: 11006, // 公会名称已被使用。
+  notInGuild: 11007, // 您还没有加入公会。
+  noGuildRight: 11008, // 您没有权限进行该操作。
+  notInTeam: 30200, // 您不在队伍中。
+  noTeam: 30201, // 队伍不存在或已满。
+  noTable: 30000, // 房间不存在。
+  tableFull: 30001, // 房间已满。
+  atTable: 30002, // 您已经在房间中。
+  notHost: 30003, // 只有房主可以进行该操作。
+  wrongTablePassword: 30020, // 房间密码不对
 } as const

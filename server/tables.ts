@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import type { TableName, Tables } from '#common/tables'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
@@ -9,7 +9,9 @@ const files = new Map<TableName, Partial<Tables[TableName]>>()
 function read<N extends TableName>(name: N): Partial<Tables[N]> {
   let table = files.get(name)
   if (!table) {
-    table = JSON.parse(readFileSync(new URL(`../assets/config/${name}.json`, import.meta.url), 'utf8')) as Tables[N]
+    const file = new URL(`../assets/config/${name}.json`, import.meta.url)
+    if (!existsSync(file)) return {}
+    table = JSON.parse(readFileSync(file, 'utf8')) as Tables[N]
     files.set(name, table)
   }
   return table as Partial<Tables[N]>

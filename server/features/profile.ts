@@ -1,17 +1,174 @@
-import { gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { addExp, amount, firstItemOfType, give, take, tellUser } from '../bag'
+import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { hasNoRole } from '../prepared'
+import { friendInfo, person } from '../robots'
+import { row, rows } from '../tables'
+
+const { ItemType } = gameconf
+/** Behind the last step of every tutorial. */
+const TUTORIAL_DONE = 999_999
+const STARTING_LEVEL = 12
+
+export const isName = (name: string) => {
+  const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7
+  const length = [...name].length
+  return length > 0 && length <= longest && !/[\s<>{}\p{C}]/u.test(name)
+}
+
+function rename({ state, server }: Player, nickname: string): number {
+  if (!isName(nickname)) return errors.nameRefused
+  const isTaken = [...server.store.accounts].some(each => each.state !== state && each.state.user.nickname === nickname)
+  if (isTaken) return errors.nameTaken
+  state.user.nickname = nickname
+  return 0
+}
+
+const avatar = (gender: gameconf.GenderType) => {
+  const conf = rows('global_conf', 'GlobalConf')[0]
+  const head = conf?.DefaultAvatarHeadItem?.find(each => each.Gender === gender)?.ItemId
+  const border = conf?.DefaultAvatarBorderItem?.[0]
+  return new gamedef.AvatarData({
+    head_item_id: head ?? firstItemOfType(ItemType.ITAvatarHead)?.Id,
+    head_border_item_id: border ?? firstItemOfType(ItemType.ITAvatarBorder)?.Id,
+  })
+}
+
+function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
+  const counts: Record<number, number> = { 0: all.length }
+  for (const one of all) {
+    const value = key(one)
+    if (value) counts[value] = (counts[value] ?? 0) + 1
+  }
+  return counts
+}
+
+function details({ state }: Player) {
+  const heroes = Object.keys(state.heroes).map(id => row('heroes', 'HeroCardConf', 'Id', Number(id)))
+  const skins = Object.keys(state.skins).map(id => row('hero_skin', 'HeroSkinConf', 'Id', Number(id)))
+  const cards = Object.keys(state.buildCards).map(id => row('cards', 'BuildCardConf', 'Id', Number(id)))
+  return {
+    info: state.user,
+    ladder_datas: state.ladders,
+    game_result_data: state.results,
+    hero_collection: countBy(heroes, each => (each?.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
+    skin_collection: countBy(skins, each => each?.Quality),
+    build_card_collection: countBy(cards, each => each?.Quality),
+    game_records: state.records,
+    titles: Object.values(state.titles),
+    vip_level: state.user.vip_level,
+    is_vip_active: state.user.is_vip_active,
+  }
+}
 
 export const profile: Feature = {
-  prepare({ id, state: { user } }) {
-    if (user.nickname) return
-    user.nickname = `神使${String(id).slice(-5)}`
+  prepare({ id, account, state: { user }, server }) {
+    if (user.nickname || hasNoRole(account)) return
+    user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
-    user.level = 12
-    user.guide_step = 999_999
-    user.currency = { [gameconf.CurrencyType.CURTDiamond]: 6000, [gameconf.CurrencyType.CURTGold]: 80_000 }
+    user.avatar_data = avatar(user.gender)
+    user.level = STARTING_LEVEL
+    user.exp = row('user', 'LevelConf', 'Level', STARTING_LEVEL)?.TotalExp ?? 0
+    user.complete_info_time = server.now
+    user.guide_step = TUTORIAL_DONE
+    user.is_beginner_mode_finished = true
+    user.age = 30
   },
-  data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTBaseInfo], user: state.user }),
+
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTBaseInfo, gamedef.UserDataType.UDTGameResultData],
+    user: state.user,
+    game_result_data: state.results,
+  }),
+
   requests: {
-    CReqUserGameRecord: () => ({ game_records: [] }),
+    CReqCompleteUserInfo(player, { nickname, gender, avatar_data }) {
+      const { user } = player.state
+      if (user.complete_info_time) return errors.badRequest
+      const error = rename(player, nickname)
+      if (error) return error
+      user.gender = gender || gameconf.GenderType.GTMale
+      user.avatar_data = avatar_data?.head_item_id ? avatar_data : avatar(user.gender)
+      user.level ||= 1
+      user.complete_info_time = player.server.now
+      tellUser(player)
+    },
+    CReqModifyNickname(player, { nickname }) {
+      const card = firstItemOfType(ItemType.ITChangeNickname)
+      if (!card || amount(player, card.Id) < 1) return errors.notEnoughItems
+      const error = rename(player, nickname)
+      if (error) return error
+      take(player, [{ Id: card.Id, Count: 1 }])
+      tellUser(player)
+    },
+    CReqUserDetailInfo(player, { user_id }) {
+      const known = player.server.player(user_id)
+      if (known) return { info: details(known) }
+      const found = person(player, user_id)
+      if (!found) return errors.noPlayer
+      const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook)
+      return {
+        info: {
+          info: { ...found, show_deck_data: { hero: heroes[user_id % Math.max(1, heroes.length)]?.Id } },
+          hero_collection: countBy(heroes.slice(0, found.level), each => each.Rarity),
+          vip_level: found.vip_level,
+          is_vip_active: found.is_vip_active,
+        },
+      }
+    },
+    CReqUserSimpleInfo(player, { user_id }) {
+      const found = person(player, user_id)
+      if (!found) return errors.noPlayer
+      return { info: friendInfo(found), user_status: found.user_status }
+    },
+    CReqUserGameRecord: ({ state }) => ({ game_records: state.records }),
+    CReqSetTitle(player, { title_id }) {
+      if (title_id && !player.state.titles[title_id]) return errors.notOwned
+      player.state.user.title_id = title_id
+      tellUser(player)
+      return { title_id }
+    },
+    CReqSaveGuideStep({ state: { user } }, { step, finished_option_step }) {
+      user.guide_step = Math.max(user.guide_step, step)
+      user.finished_option_guild_step = [...new Set([...user.finished_option_guild_step, ...finished_option_step])]
+      return { client_step: step }
+    },
+    CReqSaveGuideLog: () => {},
+    CReqChangeSetting(player, { change_mark, is_hand_card_spectate_allowed }) {
+      const { setting } = player.state
+      const { MARK_IS_HAND_CARD_SPECTATE_ALLOWED } = cmsg.CReqChangeSetting.Mark
+      if (change_mark & (1 << MARK_IS_HAND_CARD_SPECTATE_ALLOWED)) {
+        setting.is_hand_card_spectate_allowed = is_hand_card_spectate_allowed
+      }
+      player.tell(cmsg.CNotifyUpdateSetting, { setting })
+    },
+  },
+
+  greet(player) {
+    player.tell(cmsg.CNotifyUpdateSetting, { setting: player.state.setting })
+    player.tell(cmsg.CNotifyUpdateUserCounter, { value: player.state.counters })
+  },
+
+  commands: {
+    level: {
+      usage: '<等级>',
+      help: '升到指定等级',
+      run(player, [level]) {
+        const conf = row('user', 'LevelConf', 'Level', Number(level))
+        if (!conf) return '没有这个等级。'
+        addExp(player, Math.max(0, conf.TotalExp - player.state.user.exp))
+      },
+    },
+    grant: {
+      usage: '<物品> [数量] [原因编号]',
+      help: '发放物品，原因决定客户端的展示方式',
+      run(player, [id, count = '1', reason = String(gamedef.ItemChangeReason.ICR_GM_ADD)]) {
+        if (!row('item', 'ItemConf', 'Id', Number(id))) return '没有这个物品。'
+        if (!(Number(count) > 0)) return '数量必须大于 0。'
+        give(player, [{ Id: Number(id), Count: Math.floor(Number(count)) }], Number(reason))
+      },
+    },
   },
 }

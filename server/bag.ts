@@ -1,0 +1,271 @@
+import type { ItemPair } from '#common/tables'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { inDays, secondsOf } from './dates'
+import { errors } from './errors'
+import type { Player } from './Player'
+import { row, rows } from './tables'
+
+const { ItemType, CurrencyType } = gameconf
+const { ItemChangeReason } = gamedef
+
+export const GOLD = 100_099
+export const DIAMOND = 100_088
+/** What a card brings that the player has already and that cannot be composed from pieces. */
+const GOLD_FOR_DOUBLE = 500
+
+const currencyOf: Record<number, gameconf.CurrencyType> = {
+  [GOLD]: CurrencyType.CURTGold,
+  [DIAMOND]: CurrencyType.CURTDiamond,
+}
+
+const itemRow = (id: number) => row('item', 'ItemConf', 'Id', id)
+export const firstItemOfType = (type: gameconf.ItemType) =>
+  rows('item', 'ItemConf').find(each => each.ItemType === type)
+
+export function amount({ state }: Player, id: number): number {
+  const currency = currencyOf[id]
+  return currency ? (state.user.currency[currency] ?? 0) : (state.items[id]?.count ?? 0)
+}
+
+/** Takes all of the items or none. Answers with an error code, or 0. */
+export function take(player: Player, packs: readonly ItemPair[]): number {
+  const wanted = new Map<number, number>()
+  for (const { Id, Count } of packs) wanted.set(Id, (wanted.get(Id) ?? 0) + Count)
+  for (const [id, count] of wanted) {
+    if (amount(player, id) >= count) continue
+    if (id === GOLD) return errors.notEnoughGold
+    return id === DIAMOND ? errors.notEnoughDiamonds : errors.notEnoughItems
+  }
+  const { state } = player
+  const changed: gamedef.Item[] = []
+  const deleted: number[] = []
+  for (const [id, count] of wanted) {
+    if (!count) continue
+    const currency = currencyOf[id]
+    if (currency) {
+      state.user.currency[currency]! -= count
+      continue
+    }
+    const item = state.items[id]!
+    item.count -= count
+    if (item.count > 0) changed.push(item)
+    else {
+      delete state.items[id]
+      deleted.push(id)
+    }
+  }
+  if ([...wanted.keys()].some(id => currencyOf[id])) tellUser(player)
+  if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
+  if (deleted.length) player.tell(cmsg.CNotifyDeleteItem, { item_id: deleted })
+  return 0
+}
+
+export function tellUser(player: Player): void {
+  player.tell(cmsg.CNotifyUpdateUserBaseInfo, { user_info: player.state.user })
+}
+
+export type Gain = Init<Pick<cmsg.CNotifyGetItems, 'buy_param' | 'quest_id' | 'buy_bonus_multi'>>
+
+/** Gives items and tells the player: first what they brought to the collections, then the items themselves. */
+export function give(
+  player: Player,
+  packs: readonly ItemPair[],
+  change_reason: gamedef.ItemChangeReason,
+  more: Gain = {},
+): void {
+  const gains = new Gains(player, change_reason)
+  for (const pack of packs) if (pack.Count > 0) gains.add(pack)
+  gains.tell(more)
+}
+
+class Gains {
+  private readonly got: ItemPair[] = []
+  private readonly replaced: Init<cmsg.CNotifyGetItems.ReplaceItem>[] = []
+  private readonly items = new Set<gamedef.Item>()
+  private readonly heroes = new Set<gamedef.HeroCard>()
+  private readonly skins = new Set<gamedef.Skin>()
+  private readonly buildCards = new Set<gamedef.BuildCard>()
+  private readonly titles = new Set<gamedef.Title>()
+  private readonly spirits = new Set<gamedef.HeroSpirit>()
+  private readonly after: (() => void)[] = []
+  private isUserChanged = false
+
+  constructor(
+    private readonly player: Player,
+    private readonly reason: gamedef.ItemChangeReason,
+  ) {}
+
+  add(pack: ItemPair): void {
+    const instead = this.put(pack)
+    if (instead) this.replaced.push({ source_item: pack, new_items: [instead] })
+    else this.got.push({ Id: pack.Id, Count: pack.Count })
+  }
+
+  /** Answers with what the player gets in its place, when it is there already. */
+  private put({ Id, Count }: ItemPair): ItemPair | undefined {
+    const { player } = this
+    const { state } = player
+    const currency = currencyOf[Id]
+    if (currency) {
+      state.user.currency[currency] = (state.user.currency[currency] ?? 0) + Count
+      this.isUserChanged = true
+      return
+    }
+    const conf = itemRow(Id)
+    const id = conf?.EffectId ?? 0
+    const now = player.server.now
+    const time = { create_time: now, expire_time: this.expiry(Id) }
+    switch (conf?.ItemType) {
+      case ItemType.ITCardHero: {
+        const known = state.heroes[id]
+        if (known && !known.expire_time)
+          return this.double(row('heroes', 'HeroCardConf', 'Id', id)?.ComposeReqItem, Count)
+        this.heroes.add((state.heroes[id] = newHero(id, time)))
+        return
+      }
+      case ItemType.ITSkinHero: {
+        const known = state.skins[id]
+        if (known && !known.expire_time)
+          return this.double(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem, Count)
+        this.skins.add((state.skins[id] = new gamedef.Skin({ skin_id: id, ...time })))
+        return
+      }
+      case ItemType.ITCardBuild: {
+        const known = state.buildCards[id]
+        if (known && !known.expire_time)
+          return this.double(row('cards', 'BuildCardConf', 'Id', id)?.ComposeReqItem, Count)
+        this.buildCards.add((state.buildCards[id] = new gamedef.BuildCard({ card_id: id, count: 1, ...time })))
+        return
+      }
+      case ItemType.ITTitle:
+        this.titles.add((state.titles[id] = new gamedef.Title({ id, ...time })))
+        return
+      case ItemType.ITHeroSpirit:
+        for (let i = 0; i < Count; i++) {
+          const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id: id, level: 1 })
+          this.spirits.add((state.spirits[spirit.id] = spirit))
+        }
+        return
+      case ItemType.ITExp:
+        this.after.push(() => addExp(player, Count, this.reason))
+        return
+      case ItemType.ITVipExp:
+        this.after.push(() => addVipExp(player, Count, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_ITEM))
+        return
+      case ItemType.ITBattlePassExp:
+        this.after.push(() => addBattlePassExp(player, Count))
+        return
+      case ItemType.ITExtraDeckCount:
+        state.maxDecks += Count
+        this.after.push(() => player.tell(cmsg.CNotifyDeckMaxCount, { max_deck_count: state.maxDecks }))
+        return
+      case ItemType.ITWeekCard:
+        extend(state.weekCard, now, rows('global_conf', 'GlobalConf')[0]?.WeekCardExpireDay ?? 7)
+        this.after.push(() => player.tell(cmsg.CNotifyWeekCardUpdate, { week_card: state.weekCard }))
+        return
+      case ItemType.ITMonthCard:
+        extend(state.monthCard, now, rows('global_conf', 'GlobalConf')[0]?.MonthCardExpireDay ?? 30)
+        this.after.push(() => player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: state.monthCard }))
+        return
+      default: {
+        const item = (state.items[Id] ??= new gamedef.Item({ item_id: Id, ...time }))
+        item.count += Count
+        item.expire_time = time.expire_time
+        this.items.add(item)
+      }
+    }
+  }
+
+  private expiry(id: number): number {
+    const conf = itemRow(id)
+    switch (conf?.ExpireType) {
+      case gameconf.ItemExpireType.IETGain:
+        return this.player.server.now + (conf.ValidTime ?? 0)
+      case gameconf.ItemExpireType.IETFixedTime:
+        return secondsOf(conf.ExpireTime)
+      default:
+        return 0
+    }
+  }
+
+  /** A tenth of the pieces that composing the card takes, or gold. */
+  private double(pieces: readonly ItemPair[] | undefined, count: number): ItemPair {
+    const piece = pieces?.[0]
+    const instead = piece
+      ? { Id: piece.Id, Count: Math.max(1, Math.floor(piece.Count / 10)) * count }
+      : { Id: GOLD, Count: GOLD_FOR_DOUBLE * count }
+    this.put(instead)
+    return instead
+  }
+
+  tell(more: Gain): void {
+    const { player } = this
+    if (this.isUserChanged) tellUser(player)
+    if (this.heroes.size) player.tell(cmsg.CNotifyUpdateHeroCard, { hero: [...this.heroes] })
+    if (this.skins.size) player.tell(cmsg.CNotifyUpdateSkin, { skins: [...this.skins] })
+    if (this.buildCards.size) player.tell(cmsg.CNotifyUpdateBuildCard, { build_cards: [...this.buildCards] })
+    if (this.titles.size) player.tell(cmsg.CNotifyUpdateTitle, { title: [...this.titles] })
+    if (this.spirits.size) player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [...this.spirits] })
+    player.tell(cmsg.CNotifyGetItems, {
+      ...more,
+      change_reason: this.reason,
+      get_items: this.got,
+      replace_items: this.replaced,
+      items: [...this.items],
+    })
+    for (const tell of this.after) tell()
+  }
+}
+
+function newHero(hero_id: number, time: { create_time: number; expire_time: number }): gamedef.HeroCard {
+  const stats = row('heroes', 'HeroCardConf', 'Id', hero_id)?.DefaultStats ?? []
+  const stat = (type: gameconf.HeroStatType) => stats.find(each => each.Stat === type)?.Value ?? 0
+  return new gamedef.HeroCard({
+    hero_id,
+    ...time,
+    strength: stat(gameconf.HeroStatType.HSTStrength),
+    intellect: stat(gameconf.HeroStatType.HSTIntellect),
+    speed: stat(gameconf.HeroStatType.HSTSpeed),
+  })
+}
+
+function extend(card: gamedef.WeekCard | gamedef.MonthCard, now: number, days: number): void {
+  const isRunning = card.expire_time > now
+  if (!isRunning) card.active_time = now
+  card.expire_time = inDays(isRunning ? card.expire_time : now, days)
+}
+
+/** The highest level whose experience is reached. */
+export function levelAt(levels: readonly { Level: number; TotalExp: number }[], exp: number): number {
+  return Math.max(1, ...levels.filter(each => each.TotalExp <= exp).map(each => each.Level))
+}
+
+export function addExp(player: Player, change_exp: number, why = ItemChangeReason.ICR_OTHER): void {
+  const { user } = player.state
+  user.exp += change_exp
+  user.level = levelAt(rows('user', 'LevelConf'), user.exp)
+  player.tell(cmsg.CNotifyUpdateExp, { why, change_exp, total_exp: user.exp, level: user.level })
+}
+
+export function addVipExp(player: Player, exp: number, why: gamedef.VipExpChangeReason): void {
+  const { vip, user } = player.state
+  vip.exp += exp
+  vip.level = levelAt(rows('user', 'VipLevelConf'), vip.exp)
+  vip.active_time ||= player.server.now
+  vip.first_active_time ||= player.server.now
+  user.vip_level = vip.level
+  user.is_vip_active = true
+  player.tell(cmsg.CNotifyUpdateVipLevelInfo, { ...vip, why })
+  tellUser(player)
+}
+
+export function addBattlePassExp(player: Player, exp: number): void {
+  const { battlePass } = player.state
+  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
+  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
+  battlePass.exp += exp
+  battlePass.level = levelAt(levels, battlePass.exp)
+  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: (battlePass.week_exp?.total_exp ?? 0) + exp })
+  player.tell(cmsg.CNotifyUpdateBattlePassLevelInfo, { level: battlePass.level, exp: battlePass.exp })
+  player.tell(cmsg.CNotifyUpdateBattlePass, { data: battlePass })
+}

@@ -1,0 +1,24 @@
+const DAY = 86_400
+
+/** Whole seconds of a table's local date-time text; 0 without one. */
+export const secondsOf = (text?: string) => (text ? Math.floor(new Date(text.replace(' ', 'T')).getTime() / 1000) : 0)
+
+/** Whether now lies between two texts of a table, each of which may be missing. */
+export const isBetween = (now: number, start?: string, end?: string) =>
+  now >= secondsOf(start) && (!end || now < secondsOf(end))
+
+const local = (now: number) => new Date(now * 1000)
+const midnight = (date: Date, days: number) =>
+  Math.floor(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime() / 1000)
+
+export const today = (now: number) => midnight(local(now), 0)
+export const tomorrow = (now: number) => midnight(local(now), 1)
+export const monday = (now: number) => midnight(local(now), -((local(now).getDay() + 6) % 7))
+export const nextMonday = (now: number) => midnight(local(now), 7 - ((local(now).getDay() + 6) % 7))
+export const nextMonth = (now: number) => {
+  const date = local(now)
+  return Math.floor(new Date(date.getFullYear(), date.getMonth() + 1, 1).getTime() / 1000)
+}
+export const inDays = (now: number, days: number) => now + days * DAY
+/** Weeks since the first Monday of 1970, as guilds count their activity. */
+export const weekNumber = (now: number) => Math.floor((now - 4 * DAY) / (7 * DAY)) + 2

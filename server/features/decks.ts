@@ -1,0 +1,100 @@
+import { cmsg, gamedef } from '#schema/messages'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { row, rows } from '../tables'
+
+const STARTING_SLOTS = 6
+
+const conf = () => rows('global_conf', 'GlobalConf')[0]
+
+/** Whether the player may play these cards with this hero; hero 0 is the deck for all heroes. */
+export function isDeck({ state }: Player, hero_id: number, cards: readonly number[]): boolean {
+  const templates = cards.map(id => row('cards', 'BuildCardConf', 'Id', id)?.TemplateId)
+  return (
+    (!hero_id || hero_id in state.heroes) &&
+    cards.length <= (conf()?.MaxCardCountInDeck ?? 8) &&
+    cards.every(id => id in state.buildCards) &&
+    new Set(templates).size === cards.length
+  )
+}
+
+const isDeckName = (name: string) => name.length <= (conf()?.DeckNameMaxLength ?? 16) && !/[<>{}\p{C}]/u.test(name)
+
+function add({ state, server }: Player, name: string, hero_id: number, cards: number[]): gamedef.Deck {
+  const deck = new gamedef.Deck({
+    id: ++state.lastNumber,
+    name,
+    hero_id,
+    cards,
+    create_time: server.now,
+    is_common: !hero_id,
+  })
+  state.decks[deck.id] = deck
+  return deck
+}
+
+export const decks: Feature = {
+  prepare(player) {
+    const { state } = player
+    state.maxDecks ||= STARTING_SLOTS
+    if (Object.keys(state.decks).length || !Object.keys(state.buildCards).length) return
+    const playable = (conf()?.DefaultDeckCards ?? []).filter(id => id in state.buildCards)
+    const size = conf()?.MaxCardCountInDeck ?? 8
+    const plain = Object.keys(state.buildCards)
+      .map(Number)
+      .filter(id => !row('cards', 'BuildCardConf', 'Id', id)?.ExclusiveHeroId)
+    add(player, '通用牌组', 0, playable.length === size ? playable : plain.slice(0, size))
+    Object.keys(state.heroes)
+      .slice(0, 3)
+      .forEach((hero, i) => {
+        const name = row('heroes', 'HeroCardConf', 'Id', Number(hero))?.Name ?? ''
+        add(player, `${name}·常用`, Number(hero), plain.slice(i * 4, i * 4 + size))
+      })
+  },
+
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTDeck],
+    deck_data: { decks: Object.values(state.decks), max_deck_count: state.maxDecks },
+  }),
+
+  requests: {
+    CReqCreateDeck(player, { name, hero_id, cards }) {
+      if (Object.keys(player.state.decks).length >= player.state.maxDecks) return errors.noMoreDecks
+      if (!isDeckName(name)) return errors.nameRefused
+      if (!isDeck(player, hero_id, cards)) return errors.badDeck
+      const deck = add(player, name, hero_id, cards)
+      player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
+      return { deck_id: deck.id }
+    },
+    CReqUpdateDeck(player, { deck_id, hero_id, cards }) {
+      const deck = player.state.decks[deck_id]
+      if (!deck) return errors.noDeck
+      if (!isDeck(player, hero_id, cards)) return errors.badDeck
+      Object.assign(deck, { hero_id, cards })
+      player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
+      return { deck_id }
+    },
+    CReqChangeDeckName(player, { deck_id, name }) {
+      const deck = player.state.decks[deck_id]
+      if (!deck) return errors.noDeck
+      if (!isDeckName(name)) return errors.nameRefused
+      deck.name = name
+      player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
+      return { next_change_time: player.server.now + (conf()?.DeckNameChangeInterval ?? 30) }
+    },
+    CReqRemoveDeck(player, { deck_id }) {
+      if (!player.state.decks[deck_id]) return errors.noDeck
+      delete player.state.decks[deck_id]
+      player.tell(cmsg.CNotifyRemoveDeck, { deck_id })
+    },
+    CReqSetShowDeck({ state }, { deck_id }) {
+      const deck = state.decks[deck_id]
+      if (!deck) return errors.noDeck
+      const { hero_id, cards } = deck
+      const skin_id = state.heroes[hero_id]?.skin_id ?? 0
+      state.user.show_deck_data = new gamedef.ShowDeckData({ hero: hero_id, build_cards: cards, skin_id })
+      return { deck_id }
+    },
+  },
+}

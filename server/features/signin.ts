@@ -1,0 +1,102 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { DIAMOND, firstItemOfType, GOLD, give, take } from '../bag'
+import { today } from '../dates'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { rows } from '../tables'
+
+const { SIGN_IN_TYPE_SIGN, SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
+const { ItemChangeReason } = gamedef
+const SIGNED_BEFORE = 3
+
+const monthOf = (now: number) => {
+  const date = new Date(now * 1000)
+  return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() }
+}
+
+/** What the nth signed day of a month brings. */
+function rewardOf(day: number): { Id: number; Count: number }[] {
+  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id ?? DIAMOND
+  if (day % 7 === 0)
+    return [
+      { Id: ticket, Count: 1 },
+      { Id: DIAMOND, Count: 100 },
+    ]
+  return day % 3 === 0 ? [{ Id: DIAMOND, Count: 20 + day * 2 }] : [{ Id: GOLD, Count: 500 + day * 100 }]
+}
+
+function startMonth({ state, server }: Player): void {
+  const { year, month } = monthOf(server.now)
+  if (state.signInMonth === `${year}-${month}`) return
+  const isNewcomer = !state.signInMonth
+  state.signInMonth = `${year}-${month}`
+  const sign_data = new gamedef.MonthSignInData({ last_sign_time: state.signIn.sign_data?.last_sign_time })
+  if (isNewcomer) {
+    // Some days are signed already, so that the calendar and its count rewards have something to show.
+    for (let day = 1; day <= Math.min(SIGNED_BEFORE, monthOf(server.now).day - 1); day++) {
+      sign_data.day_sign_in_datas[day] = new gamedef.DaySignInData({ day })
+    }
+    state.signIn.consecutive_sign_in_days = Object.keys(sign_data.day_sign_in_datas).length
+  }
+  state.signIn.sign_data = sign_data
+}
+
+function sign(player: Player, day: number, sign_type: gamedef.SignInType): number {
+  const { state, server } = player
+  const data = state.signIn.sign_data!
+  const days = Object.values(data.day_sign_in_datas)
+  const isSignedToday = data.last_sign_time >= today(server.now)
+  if (day !== days.length + 1) return errors.badRequest
+  if (sign_type === SIGN_IN_TYPE_SIGN) {
+    if (isSignedToday) return errors.alreadySigned
+    const isNextDay = data.last_sign_time >= today(today(server.now) - 1)
+    state.signIn.consecutive_sign_in_days =
+      isNextDay || !data.last_sign_time ? state.signIn.consecutive_sign_in_days + 1 : 1
+    data.last_sign_time = server.now
+  } else {
+    if (!isSignedToday || day > monthOf(server.now).day) return errors.notReached
+    const costs = rows('global_conf', 'GlobalConf')[0]?.MakeUpSignInReq ?? []
+    const madeUp = days.filter(each => each.sign_type === SIGN_IN_TYPE_MAKE_UP).length
+    const { ItemId = 0, ItemCount = 0 } = costs.find(each => each.SignInDay === madeUp + 1) ?? costs.at(-1) ?? {}
+    const error = ItemCount ? take(player, [{ Id: ItemId, Count: ItemCount }]) : 0
+    if (error) return error
+  }
+  const signed = (data.day_sign_in_datas[day] = new gamedef.DaySignInData({ day, sign_type }))
+  player.tell(cmsg.CNotifyUpdateDaySignInData, {
+    LastSignTime: data.last_sign_time,
+    consecutive_sign_in_days: state.signIn.consecutive_sign_in_days,
+    data: signed,
+  })
+  give(player, rewardOf(day), ItemChangeReason.ICR_SIGN_IN)
+  return 0
+}
+
+export const signin: Feature = {
+  renew: startMonth,
+  data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),
+  requests: {
+    CReqSignInList({ server }) {
+      const { year, month } = monthOf(server.now)
+      const days = new Date(year, month, 0).getDate()
+      const datas = Array.from({ length: days }, (_, i) => {
+        const Reward = rewardOf(i + 1)
+        return { Day: i + 1, Reward, show_item_icon_id: Reward[0]!.Id }
+      })
+      return { month, datas }
+    },
+    CReqSignIn: (player, { day, sign_in_type }) => sign(player, day, sign_in_type),
+    CReqSignInCountReward(player, { sign_in_count }) {
+      const data = player.state.signIn.sign_data!
+      const rewards = rows('global_conf', 'GlobalConf')[0]?.TotalSignInReward ?? []
+      const packs = rewards
+        .filter(each => each.SignInCount === sign_in_count)
+        .map(({ ItemId, ItemCount }) => ({ Id: ItemId, Count: ItemCount }))
+      if (!packs.length || Object.keys(data.day_sign_in_datas).length < sign_in_count) return errors.notReached
+      if (data.sign_in_count_rewards[sign_in_count]) return errors.rewardTaken
+      data.sign_in_count_rewards[sign_in_count] = player.server.now
+      player.tell(cmsg.CNotifyUpdateSignInCountReward, { sign_in_count })
+      give(player, packs, ItemChangeReason.ICR_TOTAL_SIGN_IN)
+    },
+  },
+}

@@ -1,0 +1,113 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { addVipExp, firstItemOfType, give } from '../bag'
+import { isBetween, monday, today } from '../dates'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { row, rows } from '../tables'
+
+const { ItemChangeReason, UserDataType } = gamedef
+const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
+
+/** The pass of the running season; a new season begins anew. */
+function startSeason({ state, server }: Player): void {
+  const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
+  if (!season || season.SeasonId === state.battlePass.season_id) return
+  // A few levels are reached already, with their rewards to take.
+  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season.LevelGroupId)
+  const start = levels.find(each => each.Level === 3)
+  state.battlePass = new gamedef.BattlePass({
+    season_id: season.SeasonId,
+    level: start?.Level ?? 1,
+    exp: start?.TotalExp ?? 0,
+    week_exp: {},
+  })
+}
+
+function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
+  const { battlePass, items } = player.state
+  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
+  const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)
+  const { now } = player.server
+  const isAdvanced = !!pass && pass.Id in items
+  const rewards: Record<number, gamedef.BattlePass.Reward> = {}
+  const packs = rows('user', 'BattlePassLevelConf')
+    .filter(each => each.GroupId === season?.LevelGroupId && each.Level <= battlePass.level)
+    .filter(each => (get_type === ALL ? true : get_type === COMMON && each.Level === level))
+    .flatMap(({ Level, Reward = [], AdvanceReward = [] }) => {
+      const taken = (battlePass.rewards[Level] ??= new gamedef.BattlePass.Reward())
+      const common = taken.reward_time ? [] : Reward
+      const advanced = taken.advance_reward_time || !isAdvanced ? [] : AdvanceReward
+      if (!taken.reward_time || (isAdvanced && !taken.advance_reward_time)) rewards[Level] = taken
+      taken.reward_time ||= now
+      if (isAdvanced) taken.advance_reward_time ||= now
+      return [...common, ...advanced]
+    })
+  if (!Object.keys(rewards).length) return errors.notReached
+  give(player, packs, ItemChangeReason.ICR_BATTLE_PASS_LEVEL_REWARD)
+  return { rewards, get_type }
+}
+
+function dailyOf(player: Player, card: gamedef.WeekCard, isWeek: boolean): number {
+  const conf = rows('global_conf', 'GlobalConf')[0]
+  const { now } = player.server
+  if (card.expire_time <= now) return errors.notOwned
+  if (card.last_get_reward_time >= today(now)) return errors.rewardTaken
+  card.last_get_reward_time = now
+  if (isWeek) {
+    player.tell(cmsg.CNotifyWeekCardUpdate, { week_card: card })
+    give(player, conf?.WeekCardDailyReward ?? [], ItemChangeReason.ICR_WEEK_CARD_DAILY_REWARD)
+  } else {
+    player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: card })
+    give(player, conf?.MonthCardDailyReward ?? [], ItemChangeReason.ICR_MONTH_CARD_DAILY_REWARD)
+  }
+  return 0
+}
+
+/** VIP levels, the battle pass, week and month cards. */
+export const vip: Feature = {
+  prepare: startSeason,
+  renew(player, before) {
+    const { state, server } = player
+    startSeason(player)
+    state.counters = {}
+    player.tell(cmsg.CNotifyUpdateUserCounter, { value: {} })
+    if (before < monday(server.now)) state.battlePass.week_exp = new gamedef.BattlePass.WeekExp()
+    for (const card of [state.weekCard, state.monthCard]) if (card.expire_time <= server.now) card.active_time = 0
+  },
+  data: ({ state }) => ({
+    data_types: [UserDataType.UDTVip, UserDataType.UDTBattlePass, UserDataType.UDTWeekCard, UserDataType.UDTMonthCard],
+    vip_info: state.vip,
+    battle_pass: state.battlePass,
+    week_card: state.weekCard,
+    month_card: state.monthCard,
+  }),
+  requests: {
+    CReqGetVipReward(player, { level }) {
+      const { vip } = player.state
+      const conf = row('user', 'VipLevelConf', 'Level', level)
+      if (!conf || !vip.active_time || vip.level < level) return errors.notReached
+      if (vip.rewards[level]?.reward_time) return errors.rewardTaken
+      const reward_time = player.server.now
+      vip.rewards[level] = new gamedef.VipInfo.Reward({ reward_time })
+      const packs = (conf.Reward ?? []).filter(each => !conf.HideReward?.includes(each.Id))
+      give(player, packs, ItemChangeReason.ICR_VIP_LEVEL_REWARD)
+      return { level, reward_time }
+    },
+    CReqBattlePassGetReward: takePassRewards,
+    CReqGetWeekCardReward: player => dailyOf(player, player.state.weekCard, true),
+    CReqGetMonthCardReward: player => dailyOf(player, player.state.monthCard, false),
+  },
+  commands: {
+    vip: {
+      usage: '<等级>',
+      help: '升到指定贵族等级',
+      run(player, [level]) {
+        const conf = row('user', 'VipLevelConf', 'Level', Number(level))
+        if (!conf) return '没有这个贵族等级。'
+        const exp = Math.max(0, conf.TotalExp - player.state.vip.exp)
+        addVipExp(player, exp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GM)
+      },
+    },
+  },
+}
