@@ -45,7 +45,7 @@ export function paintPicture(g: CanvasRenderingContext2D, i: number): void {
 
 export const shift = (frame: number, i: number) => Math.sin(frame / 20 + i) * 6
 
-/** Milliseconds that `draw` takes in the middle one of so many frames. */
+/** Milliseconds that `draw` takes, on average over the middle frames: the clock of a page is coarse. */
 export function measure(frames: number, draw: (frame: number) => void): Promise<number> {
   return new Promise(resolve => {
     const times: number[] = []
@@ -53,8 +53,12 @@ export function measure(frames: number, draw: (frame: number) => void): Promise<
       const start = performance.now()
       draw(times.length)
       times.push(performance.now() - start)
-      if (times.length < frames) requestAnimationFrame(next)
-      else resolve(times.slice(frames / 5).sort((a, b) => a - b)[Math.floor(frames * 0.4)]!)
+      if (times.length < frames) {
+        requestAnimationFrame(next)
+        return
+      }
+      const middle = times.sort((a, b) => a - b).slice(frames * 0.2, frames * 0.8)
+      resolve(middle.reduce((sum, time) => sum + time, 0) / middle.length)
     }
     requestAnimationFrame(next)
   })

@@ -55,7 +55,7 @@ async function firstScene(browser: Browser, address: string): Promise<void> {
   })
   const start = performance.now()
   await page.goto(address)
-  await page.waitForSelector('canvas[data-painted=true]')
+  await page.waitForSelector('canvas[data-scene=main][data-painted=true]')
   const seconds = (performance.now() - start) / 1000
   const kilobytes = async (ending: string) => {
     let sum = 0

@@ -39,7 +39,7 @@ export class Looks {
 
   forget(view: View): void {
     view.hold(null)
-    for (const extra of [...view.extras]) view.setExtra(extra, null)
+    while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
   }
 

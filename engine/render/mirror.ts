@@ -59,12 +59,13 @@ export class Mirror {
       view.scale.set(node.scaleX, node.scaleY)
       view.rotation = -node.angle * RADIANS
     }
+    let redraw = (bits & (Change.look | Change.size)) !== 0
     if (bits & treeBits) {
       if (bits & Change.shown) this.show(view)
       if (bits & Change.tree) this.arrange(view)
-      if (bits & (Change.layer | Change.shown)) this.place(view)
+      if (bits & (Change.layer | Change.shown)) redraw = this.assign(view) || redraw
     }
-    if (bits & (Change.look | Change.size | Change.layer)) this.looks.draw(view)
+    if (redraw) this.looks.draw(view)
     this.dirty ||= !view.masked
   }
 
@@ -102,31 +103,40 @@ export class Mirror {
     this.dirty = true
   }
 
-  private place(view: View): void {
+  /** Finds out whether the camera sees the node's layer; answers whether that is new. */
+  private assign(view: View): boolean {
     const { node } = view
     // Windows and tips come and go: apart from the scene, they do not make it build its batches anew.
     if (node.parent && !node.parent.parent && node.layer !== node.parent.layer) view.enableRenderGroup()
-    view.inMask = (node.layer & this.mask) !== 0
-    if (!view.inMask) return
-    for (let above: View | null = view; above?.masked; above = above.parent as View | null) {
-      above.masked = false
-      above.renderable = true
+    const seen = (node.layer & this.mask) !== 0
+    const above = view.parent
+    if (seen) {
+      unmask(view)
+      for (let tree = above; tree instanceof View && tree.masked; tree = tree.parent) unmask(tree)
+    } else if (above instanceof View && above.masked) {
+      view.masked = true
+      view.renderable = false
     }
+    const changed = view.inMask !== seen
+    view.inMask = seen
+    return changed
   }
 
   /** Hides whole trees that the camera does not see, so that they cost nothing. */
   private applyMask(view: View): boolean {
-    const inMask = (view.node.layer & this.mask) !== 0
-    if (inMask !== view.inMask) {
-      view.inMask = inMask
-      this.looks.draw(view)
-    }
-    let seen = inMask
+    const own = (view.node.layer & this.mask) !== 0
+    let seen = own
     for (let i = view.extras.length; i < view.children.length; i++) {
       if (this.applyMask(view.children[i] as View)) seen = true
     }
     view.masked = !seen
     view.renderable = seen
+    // What is hidden with its whole tree may stay as it is.
+    const draws = own || (!seen && view.inMask)
+    if (draws !== view.inMask) {
+      view.inMask = draws
+      this.looks.draw(view)
+    }
     return seen
   }
 
@@ -138,4 +148,9 @@ export class Mirror {
     this.dirty ||= !view.masked
     view.destroy()
   }
+}
+
+function unmask(view: View): void {
+  view.masked = false
+  view.renderable = true
 }

@@ -14,20 +14,17 @@ import { listenToPointer } from './pointer'
 import { blurredPicture } from './snapshot'
 import { startSound } from './sound'
 
-export interface StageOptions {
-  /** Fills this element. */
-  parent?: HTMLElement
-  /** Starts a worker that calls `servePaints`; without it pictures are painted in the page. */
-  painter?: () => Worker
-}
-
 const SHARPEST = 2
 /** A window that is being dragged is painted anew when it rests. */
 const RESTS = 200
 /** A hidden page gets no frames; what it missed is skipped. */
 const LONGEST = 0.25
 
-/** Draws the node tree into the page and feeds it with frames, touches and keys. */
+/**
+ * Draws the node tree into the page and feeds it with frames, touches and keys.
+ *
+ * The canvas tells tools what it shows: `data-scene`, and `data-painted` once no picture is missing.
+ */
 export class Stage {
   readonly canvas = document.createElement('canvas')
   private readonly renderer = new WebGLRenderer()
@@ -37,8 +34,10 @@ export class Stage {
   private readonly mirror: Mirror
   private resized = true
   private settle = 0
+  private ratio = 0
   private angle = 0
 
+  /** `painter` starts a worker that calls `servePaints`; without it pictures are painted in the page. */
   constructor(
     private readonly parent: HTMLElement,
     painter?: () => Worker,
@@ -49,7 +48,10 @@ export class Stage {
   }
 
   async start(): Promise<void> {
-    const fonts = loadFonts(() => this.repaint())
+    const fonts = loadFonts(() => {
+      this.looks.texts.repaint()
+      this.resized = true
+    })
     this.canvas.className = 'stage'
     this.parent.append(this.canvas)
     await this.renderer.init({
@@ -61,7 +63,10 @@ export class Stage {
       skipExtensionImports: true,
       gcActive: false,
     })
-    this.canvas.addEventListener('webglcontextrestored', () => this.repaint())
+    this.canvas.addEventListener('webglcontextrestored', () => {
+      this.looks.repaint()
+      this.resized = true
+    })
     await fonts
     listenToPointer(this.canvas)
     startOverlay(this.parent)
@@ -79,21 +84,11 @@ export class Stage {
     requestAnimationFrame(frame)
   }
 
-  /** Everything that is on the screen is painted. */
-  get painted(): boolean {
-    return this.looks.awaited === 0
-  }
-
-  /** Paints every text and picture again, into the places they have. */
-  repaint(): void {
-    this.looks.repaint()
-    this.resized = true
-  }
-
   private fit(): void {
     const { clientWidth, clientHeight } = this.parent
     if (!clientWidth || !clientHeight) return
-    const resolution = Math.min(devicePixelRatio, SHARPEST)
+    this.ratio = devicePixelRatio
+    const resolution = Math.min(this.ratio, SHARPEST)
     this.renderer.resize(clientWidth, clientHeight, resolution)
     view.fit(clientWidth, clientHeight)
     this.root.position.set(clientWidth / 2, clientHeight / 2)
@@ -111,6 +106,7 @@ export class Stage {
   }
 
   private draw(): void {
+    if (devicePixelRatio !== this.ratio) this.fit() // moved to another screen, or zoomed
     const { camera } = scenes
     const { angle } = camera.node
     if (angle !== this.angle) {
@@ -120,11 +116,16 @@ export class Stage {
     }
     const changed = this.mirror.update(camera.mask)
     this.looks.work()
-    // For whoever takes pictures of the page.
-    this.canvas.dataset.painted = String(this.painted)
+    this.tell('scene', scenes.name)
+    this.tell('painted', String(this.looks.awaited === 0))
     if (!changed && !this.looks.changed && !this.resized) return
     this.looks.changed = false
     this.resized = false
     this.renderer.render(this.root)
+  }
+
+  private tell(what: string, value: string): void {
+    const { dataset } = this.canvas
+    if (dataset[what] !== value) dataset[what] = value
   }
 }

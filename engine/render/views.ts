@@ -31,8 +31,8 @@ function boxOf(node: Node, { scale }: Looks): Box {
 function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const { node } = view
   const picture = sprite.enabled && sprite.picture ? paintedPicture(sprite.picture) : null
-  if (!picture) {
-    view.hold(null)
+  if (!picture) view.hold(null)
+  if (!picture || !view.inMask) {
     view.blank()
     return
   }
@@ -44,10 +44,6 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
     return
   }
   view.hold(baked)
-  if (!view.inMask) {
-    view.blank()
-    return
-  }
   const { texture } = baked.slot
   const box = boxOf(node, looks)
   const { fill, share } = sprite

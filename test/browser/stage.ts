@@ -66,6 +66,12 @@ export async function checkStage(page: Page, address: string): Promise<void> {
   }
   equal('draws while nothing changes', await drawsOf(''), 0)
   if ((await drawsOf('square.angle = 90')) === 0) throw new Error('A turned picture was not drawn')
+  await page.evaluate('camera.mask = 2')
+  await page.waitForTimeout(100)
+  equal('a layer outside of the camera', (await colorAt(page, -400, 200)).join(), NIGHT)
+  equal('draws for what the camera does not see', await drawsOf('square.angle = 0'), 0)
+  await page.evaluate('camera.mask = -1')
+  await checkColors(page, 'when the camera sees all again')
 
   await page.evaluate(async () => {
     const memory = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!

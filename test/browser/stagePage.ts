@@ -32,4 +32,4 @@ scenes.show('checks', () =>
   ),
 )
 await new Stage(document.body).start()
-Object.assign(window, { heard, square: square.node })
+Object.assign(window, { heard, square: square.node, camera: scenes.camera })
