@@ -83,12 +83,12 @@ test('an unknown scene is reported, and nobody waits', async () => {
 })
 
 test.each([
-  [1600, 900, 1600, 1],
-  [2000, 900, 2000, 1],
-  [1024, 768, 1200, 768 / 900],
-])('a window of %i x %i shows %i x 900 units', (w, h, width, scale) => {
+  [1600, 900, 1600, 900, 1],
+  [2000, 900, 2000, 900, 1],
+  [1024, 768, 1600, 1200, 0.64],
+])('a window of %i x %i shows %i x %i units', (w, h, width, height, scale) => {
   const seen: number[] = []
   view.on('resize', () => seen.push(scenes.root.width))
   view.fit(w, h)
-  expect([view.width, view.height, view.scale, seen]).toEqual([width, 900, scale, [width]])
+  expect([view.width, view.height, view.scale, seen]).toEqual([width, height, scale, [width]])
 })

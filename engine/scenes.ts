@@ -7,7 +7,7 @@ import { Node, type Point } from './node'
 export const DESIGN_WIDTH = 1600
 export const DESIGN_HEIGHT = 900
 
-/** The visible part of the world in design units: 900 high, as wide as the window asks. 'resize' */
+/** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
 class View extends Events {
   width = DESIGN_WIDTH
   height = DESIGN_HEIGHT
@@ -20,8 +20,9 @@ class View extends Events {
     if (frameWidth <= 0 || frameHeight <= 0) return
     this.frameWidth = frameWidth
     this.frameHeight = frameHeight
-    this.scale = frameHeight / DESIGN_HEIGHT
+    this.scale = Math.min(frameWidth / DESIGN_WIDTH, frameHeight / DESIGN_HEIGHT)
     this.width = frameWidth / this.scale
+    this.height = frameHeight / this.scale
     fill(scenes.root)
     this.emit('resize')
   }

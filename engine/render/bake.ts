@@ -37,7 +37,7 @@ export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenC
   g.restore()
   if (mood === 'lit') {
     g.globalCompositeOperation = 'source-atop'
-    g.fillStyle = '#ffffff26'
+    g.fillStyle = '#ffffff1a'
     g.fillRect(0, 0, canvas.width, canvas.height)
   }
   return mood === 'grey' ? greyed(canvas) : canvas
