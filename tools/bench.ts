@@ -55,14 +55,14 @@ async function firstScene(browser: Browser, address: string): Promise<void> {
   })
   const start = performance.now()
   await page.goto(address)
-  await page.waitForSelector('canvas[data-scene=main][data-painted=true]')
+  const stands = await page.waitForSelector('canvas[data-scene=main][data-painted=true]').catch(() => null)
   const seconds = (performance.now() - start) / 1000
   const kilobytes = async (ending: string) => {
     let sum = 0
     for (const [url, size] of weights) if (url.endsWith(ending)) sum += await size
     return Math.round(sum / 1024)
   }
-  console.log(`first scene: ${seconds.toFixed(2)} s`)
+  console.log(stands ? `first scene: ${seconds.toFixed(2)} s` : 'first scene: did not come')
   console.log(`first load, compressed: ${await kilobytes('')} KB, of that scripts ${await kilobytes('.js')} KB`)
   await page.close()
 }

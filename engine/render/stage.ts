@@ -107,6 +107,7 @@ export class Stage {
 
   private draw(): void {
     if (devicePixelRatio !== this.ratio) this.fit() // moved to another screen, or zoomed
+    if (!this.looks.scale) return // the page gives it no room yet
     const { camera } = scenes
     const { angle } = camera.node
     if (angle !== this.angle) {
