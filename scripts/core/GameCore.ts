@@ -21,7 +21,7 @@ import { GameEvents } from './GameEvents'
 import type { HostApi } from './host/HostApi'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
-import type { UserData } from './UserData'
+import { UserData } from './UserData'
 
 type Handler = (...args: never[]) => void
 
@@ -70,7 +70,7 @@ export class GameCore extends GameEvents {
   static LoginOutCode = 0
   /** When the next text message with a login code may be asked for, in seconds of the device's clock. */
   static nextTime = 0
-  static myUserData: UserData
+  static readonly myUserData = new UserData()
 
   static isInGame = false
   static appIsHide = false
@@ -520,7 +520,7 @@ export class GameCore extends GameEvents {
 
 connectSession({
   now: () => GameCore.serverTimeStamp,
-  userId: () => GameCore.myUserData?.userId ?? 0,
-  level: () => GameCore.myUserData?.level ?? 0,
+  userId: () => GameCore.myUserData.userId,
+  level: () => GameCore.myUserData.level,
   restartConfirm: () => GameCore.restartConfirm(),
 })
