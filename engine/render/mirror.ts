@@ -100,7 +100,7 @@ export class Mirror {
       if (children[at] !== child) view.addChildAt(child, at)
       at++
     }
-    this.dirty = true
+    this.dirty ||= !view.masked
   }
 
   /** Finds out whether the camera sees the node's layer; answers whether that is new. */

@@ -42,8 +42,8 @@ export class PaintWorkers {
   }
 }
 
-/** The worker's side; the caller has registered the picture families. */
-export async function servePaints(): Promise<void> {
+/** The worker's side; the caller has registered the picture families and may bring what they have to know. */
+export async function servePaints(knowledge?: Promise<unknown>): Promise<void> {
   const jobs: Job[] = []
   let ready = false
   const serve = (job: Job) => {
@@ -59,7 +59,7 @@ export async function servePaints(): Promise<void> {
     if (ready) serve(data)
     else jobs.push(data)
   }
-  await loadFonts()
+  await Promise.all([loadFonts(), knowledge])
   ready = true
   jobs.forEach(serve)
 }

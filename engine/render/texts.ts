@@ -3,7 +3,7 @@ import type { Pages, Slot } from './pages'
 import type { Held, View } from './view'
 
 const WIDTH = 2048
-const HEIGHT = 1024
+const HEIGHT = 512
 
 /** One text as it is painted, shared by all views that show the same. */
 export class Written implements Held {
@@ -35,7 +35,8 @@ export class Texts {
   constructor(private readonly pages: Pages) {
     this.canvas.width = WIDTH
     this.canvas.height = HEIGHT
-    this.g = this.canvas.getContext('2d')!
+    // In main memory: a few letters get to the page sooner than from a canvas on the graphics card.
+    this.g = this.canvas.getContext('2d', { willReadFrequently: true })!
   }
 
   /** `paint` works in pixels, from the upper left corner of `w` x `h`. */
