@@ -1,4 +1,3 @@
-import type { WebGLRenderer } from 'pixi.js'
 import { assets } from '../assets'
 import type { Component } from '../component'
 import type { Pages } from './pages'
@@ -20,11 +19,7 @@ export class Looks {
   readonly fogs = new Map<View, () => void>()
   private readonly found = new Map<unknown, Drawer | null>()
 
-  constructor(
-    readonly renderer: WebGLRenderer,
-    readonly pages: Pages,
-    workers: PaintWorkers | null,
-  ) {
+  constructor(pages: Pages, workers: PaintWorkers | null) {
     this.pictures = new Pictures(pages, workers, view => {
       this.draw(view)
       this.changed ||= !view.masked

@@ -1,13 +1,20 @@
+import { madeSound } from '../sounds'
 import { bake, type Job } from './bake'
 import { loadFonts } from './fonts'
 
+interface SoundJob {
+  key: string
+  sound: string
+  rate: number
+}
+type Product = ImageBitmap | Float32Array<ArrayBuffer>
 interface Answer {
   key: string
-  bitmap: ImageBitmap | null
+  product: Product | null
 }
-type Waiting = (bitmap: ImageBitmap | null) => void
+type Waiting = (product: Product | null) => void
 
-/** A few workers that paint, so that a slow picture never stops a frame. */
+/** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
   private readonly workers: { worker: Worker; jobs: Map<string, Waiting> }[]
 
@@ -19,7 +26,7 @@ export class PaintWorkers {
       worker.onmessage = ({ data }: MessageEvent<Answer>) => {
         const done = jobs.get(data.key)
         jobs.delete(data.key)
-        done?.(data.bitmap)
+        done?.(data.product)
       }
       worker.onerror = event => {
         console.error(event.message)
@@ -35,27 +42,42 @@ export class PaintWorkers {
     return this.workers.some(({ jobs }) => jobs.size < 2)
   }
 
-  paint(job: Job, done: Waiting): void {
-    const idlest = this.workers.reduce((a, b) => (b.jobs.size < a.jobs.size ? b : a))
-    idlest.jobs.set(job.key, done)
-    idlest.worker.postMessage({ key: job.key, path: job.path, mood: job.mood, w: job.w, h: job.h } satisfies Job)
+  paint({ key, path, mood, w, h }: Job, done: (picture: ImageBitmap | null) => void): void {
+    this.send({ key, path, mood, w, h }, done as Waiting)
+  }
+
+  /** The samples of a sound; null when that failed. */
+  synthesize(sound: string, rate: number): Promise<Float32Array<ArrayBuffer> | null> {
+    return new Promise(done => this.send({ key: `sound ${sound}`, sound, rate }, done as Waiting))
+  }
+
+  private send(job: Job | SoundJob, done: Waiting): void {
+    const { jobs, worker } = this.workers.reduce((a, b) => (b.jobs.size < a.jobs.size ? b : a))
+    jobs.set(job.key, done)
+    worker.postMessage(job)
   }
 }
 
-/** The worker's side; the caller has registered the picture families and may bring what they have to know. */
-export async function servePaints(knowledge?: Promise<unknown>): Promise<void> {
-  const jobs: Job[] = []
-  let ready = false
-  const serve = (job: Job) => {
-    let bitmap: ImageBitmap | null = null
-    try {
-      bitmap = bake(job).transferToImageBitmap()
-    } catch (error) {
-      console.error(`Painting ${job.path} failed`, error)
-    }
-    self.postMessage({ key: job.key, bitmap } satisfies Answer, { transfer: bitmap ? [bitmap] : [] })
+function make(job: Job | SoundJob): Product | null {
+  try {
+    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+    return bake(job).transferToImageBitmap()
+  } catch (error) {
+    console.error(`Making ${job.key} failed`, error)
+    return null
   }
-  self.onmessage = ({ data }: MessageEvent<Job>) => {
+}
+
+/** The worker's side; the caller has registered the families and may bring what they have to know. */
+export async function servePaints(knowledge?: Promise<unknown>): Promise<void> {
+  const jobs: (Job | SoundJob)[] = []
+  let ready = false
+  const serve = (job: Job | SoundJob) => {
+    const product = make(job)
+    const transfer = product ? [product instanceof ImageBitmap ? product : product.buffer] : []
+    self.postMessage({ key: job.key, product } satisfies Answer, { transfer })
+  }
+  self.onmessage = ({ data }: MessageEvent<Job | SoundJob>) => {
     if (ready) serve(data)
     else jobs.push(data)
   }

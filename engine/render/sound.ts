@@ -1,11 +1,14 @@
 import { type Speakers, useSpeakers, type Voice } from '../audio'
 import { report } from '../events'
 import { madeSound } from '../sounds'
+import type { PaintWorkers } from './paintWorkers'
 
 /** Enough for the synthesized sounds, and half the work of making them. */
 const RATE = 24000
 /** Seconds of sound that are kept; music and voices would fill the memory of a phone. */
 const KEPT = 180
+/** Seconds of sound that are made in the page, at once; music waits for a worker. */
+const SHORT = 2
 
 const silent: Voice = { volume: 0, stop() {} }
 
@@ -21,7 +24,7 @@ class WebSpeakers implements Speakers {
   private readonly buffers = new Map<string, Promise<AudioBuffer>>()
   private readonly waiting = new Set<() => void>()
 
-  constructor() {
+  constructor(private readonly workers: PaintWorkers | null) {
     const unlock = () => void this.context.resume()
     for (const type of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(type, unlock, true)
     this.context.addEventListener('statechange', () => {
@@ -89,13 +92,14 @@ class WebSpeakers implements Speakers {
       const answer = await fetch(sound.url)
       return this.context.decodeAudioData(await answer.arrayBuffer())
     }
-    const data = sound.samples(RATE)
+    const made = sound.seconds > SHORT ? await this.workers?.synthesize(path, RATE) : null
+    const data = made ?? sound.samples(RATE)
     const buffer = new AudioBuffer({ length: Math.max(1, data.length), sampleRate: RATE })
     buffer.copyToChannel(data as Float32Array<ArrayBuffer>, 0)
     return buffer
   }
 }
 
-export function startSound(): void {
-  useSpeakers(new WebSpeakers())
+export function startSound(workers: PaintWorkers | null): void {
+  useSpeakers(new WebSpeakers(workers))
 }

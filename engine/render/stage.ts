@@ -30,6 +30,7 @@ export class Stage {
   private readonly renderer = new WebGLRenderer()
   private readonly root = new Container()
   private readonly pages = new Pages(this.renderer)
+  private readonly workers: PaintWorkers | null
   private readonly looks: Looks
   private readonly mirror: Mirror
   private resized = true
@@ -42,7 +43,8 @@ export class Stage {
     private readonly parent: HTMLElement,
     painter?: () => Worker,
   ) {
-    this.looks = new Looks(this.renderer, this.pages, painter ? new PaintWorkers(painter) : null)
+    this.workers = painter ? new PaintWorkers(painter) : null
+    this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
     this.root.addChild(this.mirror.world)
   }
@@ -70,7 +72,7 @@ export class Stage {
     await fonts
     listenToPointer(this.canvas)
     startOverlay(this.parent)
-    startSound()
+    startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, blurredPicture(this.renderer, this.root)))
     new ResizeObserver(() => this.fit()).observe(this.parent)
     this.fit()
