@@ -1,8 +1,10 @@
 import { assets } from '../assets'
 import type { Component } from '../component'
+import type { Node } from '../node'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { Pictures } from './pictures'
+import { sizeOf } from './sizes'
 import { Texts } from './texts'
 import type { View } from './view'
 import { type Drawer, drawers } from './views'
@@ -29,6 +31,7 @@ export class Looks {
   }
 
   draw(view: View): void {
+    view.zoom ||= zoomOf(view.node)
     for (const component of view.node.components) this.drawerOf(component)?.(view, component, this)
   }
 
@@ -63,4 +66,13 @@ export class Looks {
     }
     return drawer
   }
+}
+
+/** What grows out of nothing will have its full size soon. */
+const SPROUT = 0.2
+
+function zoomOf(node: Node): number {
+  let zoom = 1
+  for (let above: Node | null = node; above; above = above.parent) zoom *= sizeOf(above)
+  return zoom > SPROUT ? zoom : 1
 }

@@ -2,6 +2,7 @@ import { Container } from 'pixi.js'
 import { Change, takeChanges } from '../changes'
 import type { Node } from '../node'
 import type { Looks } from './looks'
+import { sizeOf, sizeStep } from './sizes'
 import { View } from './view'
 
 const RADIANS = Math.PI / 180
@@ -36,6 +37,23 @@ export class Mirror {
       if (view.node.shown) this.looks.draw(view)
       else view.missed |= Change.look
     }
+  }
+
+  /** Paints anew what came to rest in another size than it was painted for. */
+  sharpen(): void {
+    for (const view of this.world.children) this.compare(view as View, 1)
+  }
+
+  private compare(view: View, around: number): void {
+    if (!view.visible || view.masked) return
+    const zoom = around * sizeOf(view.node)
+    if (view.renderPipeId && sizeStep(zoom) !== sizeStep(view.zoom) && zoom === view.lastZoom) {
+      view.zoom = zoom
+      this.looks.draw(view)
+      this.dirty = true
+    }
+    view.lastZoom = zoom
+    for (let i = view.extras.length; i < view.children.length; i++) this.compare(view.children[i] as View, zoom)
   }
 
   private visit = (node: Node, changed: number): void => {

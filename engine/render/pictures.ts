@@ -4,14 +4,13 @@ import { paintedPicture } from '../pictures'
 import { bake, framed, type Job, type Mood } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
+import { sizeStep } from './sizes'
 import type { Held, View } from './view'
 
 /** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
 const SLICE = 4
 /** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
 const SPARE = 2048 * 2048 * 2
-/** Sizes in which a picture is baked, as shares of its own size. */
-const STEPS = [0.25, 0.5, 1, 1.5, 2, 3]
 const LARGEST = 4096
 
 type Pixels = OffscreenCanvas | ImageBitmap
@@ -55,18 +54,18 @@ export class Pictures {
     return this.queue.size + this.painting.size
   }
 
-  /** Enters the view as a user. The slot is filled when the picture is painted; `ready` tells each user. */
-  use(view: View, path: string, mood: Mood, scale: number, w: number, h: number): Baked | null {
+  /**
+   * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is filled when the picture is painted; `ready` tells each user.
+   */
+  use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)
     if (!picture) return null
-    const wanted = picture.slice ? 1 : Math.max(w / picture.w, h / picture.h)
-    const step = STEPS.find(s => s >= wanted * 0.95) ?? STEPS.at(-1)!
-    const zoom = Math.min(scale * step, LARGEST / picture.w, LARGEST / picture.h)
-    const pixelsX = Math.max(1, Math.ceil(picture.w * zoom))
+    const pixels = Math.min(scale * sizeStep(zoom), LARGEST / picture.w, LARGEST / picture.h)
+    const pixelsX = Math.max(1, Math.ceil(picture.w * pixels))
     const key = `${picture.path}|${pixelsX}|${mood}`
     let baked = this.baked.get(picture.path) ?? this.baked.get(key)
     if (!baked) {
-      const pixelsY = Math.max(1, Math.ceil(picture.h * zoom))
+      const pixelsY = Math.max(1, Math.ceil(picture.h * pixels))
       baked = new Baked(key, picture.path, mood, pixelsX, pixelsY, b => this.retire(b))
       this.baked.set(key, baked)
       this.queue.add(baked)

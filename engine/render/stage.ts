@@ -17,6 +17,8 @@ import { startSound } from './sound'
 const SHARPEST = 2
 /** A window that is being dragged is painted anew when it rests. */
 const RESTS = 200
+/** Frames between two looks for things that came to rest in another size. */
+const LOOK = 15
 /** A hidden page gets no frames; what it missed is skipped. */
 const LONGEST = 0.25
 
@@ -37,6 +39,8 @@ export class Stage {
   private settle = 0
   private ratio = 0
   private angle = 0
+  /** looks still to take since the last change */
+  private restless = 0
 
   /** `painter` starts a worker that calls `servePaints`; without it pictures are painted in the page. */
   constructor(
@@ -118,6 +122,11 @@ export class Stage {
       this.resized = true
     }
     const changed = this.mirror.update(camera.mask)
+    if (changed) this.restless = 2
+    if (this.restless > 0 && loop.frame % LOOK === 0) {
+      this.restless--
+      this.mirror.sharpen()
+    }
     this.looks.work()
     this.tell('scene', scenes.name)
     this.tell('painted', String(this.looks.awaited === 0))

@@ -33,7 +33,8 @@ export class Shape implements BatchableElement {
   uvs: number[] | Float32Array = []
   indices: number[] | Uint16Array = []
   tint = 0xffffff // blue first
-  roundPixels: 0 | 1 = 0
+  /** Letters stand on whole pixels, unless they grow or turn. */
+  snaps = false
   _textureId = 0
   _attributeStart = 0
   _indexStart = 0
@@ -49,6 +50,10 @@ export class Shape implements BatchableElement {
   }
   get transform(): Matrix {
     return this.view.groupTransform
+  }
+  get roundPixels(): 0 | 1 {
+    const { a, b } = this.transform
+    return this.snaps && a === 1 && b === 0 ? 1 : 0
   }
   /** A group's own alpha is applied to the group as a whole. */
   get color(): number {
@@ -76,6 +81,9 @@ export class View extends ViewContainer {
   masked = false
   /** Changes of the node that are not drawn yet; at first all. */
   missed = ~0
+  /** How large it stood on the screen when it was painted, and a moment ago; 0 when it never was. */
+  zoom = 0
+  lastZoom = 0
   /** What is drawn and, until that is painted, what takes its place. */
   held: Held | null = null
   awaited: Held | null = null

@@ -13,6 +13,7 @@ import { inkOf, traceAll } from './ink'
 import type { Looks } from './looks'
 import { EffectFilter } from './shaders'
 import { type Box, grid, sector } from './shapes'
+import { sizeStep } from './sizes'
 import type { View } from './view'
 import { marginOf, write } from './writing'
 
@@ -37,7 +38,8 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
     return
   }
   const mood = sprite.grey ? 'grey' : sprite.lit ? 'lit' : ''
-  const baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, node.width, node.height)!
+  const stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
+  const baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, stretch * view.zoom)!
   if (!baked.slot) {
     view.wait(baked)
     if (!view.held) view.blank()
@@ -67,7 +69,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   const margin = marginOf(block)
   const width = block.width + 2 * margin
   const height = block.height + 2 * margin
-  const scale = Math.min(looks.scale, LARGEST / width, LARGEST / height)
+  const scale = Math.min(looks.scale * sizeStep(view.zoom), LARGEST / width, LARGEST / height)
   const w = Math.ceil(width * scale)
   const h = Math.ceil(height * scale)
   const text = looks.texts.use(view, `${scale}${JSON.stringify(block.pieces)}`, w, h, g => {
@@ -81,12 +83,12 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   const top = box.top + label.textY - margin
   view.tintBy(0xffffff)
   view.quad(text.slot.texture, left, top, left + w / scale, top + h / scale)
-  view.shape!.roundPixels = 1
+  view.shape!.snaps = true
 }
 
 function drawMesh(view: View, mesh: Mesh, looks: Looks): void {
   const picture = mesh.enabled && mesh.picture ? paintedPicture(mesh.picture) : null
-  const baked = picture && looks.pictures.use(view, mesh.picture, '', looks.scale, picture.w, picture.h)
+  const baked = picture && looks.pictures.use(view, mesh.picture, '', looks.scale, view.zoom)
   if (!baked?.slot || !view.inMask) {
     if (baked) view.wait(baked)
     view.blank()
