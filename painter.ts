@@ -1,5 +1,6 @@
 // Runs in workers: paints what the art families describe.
+import './assets/art'
 import { servePaints } from '#engine/render/paintWorkers'
+import { loadWorld } from './assets/art/world'
 
-import.meta.glob('./assets/art/index.ts', { eager: true })
-void servePaints()
+void servePaints(loadWorld())

@@ -6,14 +6,14 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>
 }
 
-const painters = new URL('../assets/art/', import.meta.url)
+const assets = new URL('../assets/', import.meta.url)
 
-/** Cuts the glyphs that the painters name out of the icon set. */
+/** Cuts the glyphs that painters and layouts name out of the icon set. */
 export async function generate(): Promise<void> {
   const require = createRequire(import.meta.url)
   const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
-  const files = readdirSync(painters, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
-  const source = files.map(file => readFileSync(new URL(file, painters), 'utf8')).join('\n')
+  const files = readdirSync(assets, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
+  const source = files.map(file => readFileSync(new URL(file, assets), 'utf8')).join('\n')
   const named = new Set([...source.matchAll(/['"`]([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(match => match[1]!))
   const glyphs: Record<string, string[]> = {}
   for (const name of [...named].sort()) {

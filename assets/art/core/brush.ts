@@ -83,9 +83,15 @@ export function stroke(g: Pen, path: Path2D, style: Fill, width = 1): void {
   g.stroke(path)
 }
 
+/** Pixels of one unit. */
+export function pixelScale(g: Pen): number {
+  const { a, b } = g.getTransform()
+  return Math.hypot(a, b)
+}
+
 export function withShadow(g: Pen, color: string, blur: number, dy: number, draw: () => void): void {
   // Shadows are measured in pixels, not in the units of the drawing.
-  const scale = g.getTransform().a
+  const scale = pixelScale(g)
   g.save()
   g.shadowColor = color
   g.shadowBlur = blur * scale
@@ -129,4 +135,26 @@ export function rule(g: Pen, x: number, y: number, w: number, opacity = 0.5, h =
   const clear = alpha('#FFD88C', 0)
   g.fillStyle = across(g, x, 0, x + w, 0, [clear, alpha('#FFD88C', opacity), clear])
   g.fillRect(x, y, w, h)
+}
+
+/** Draws the right half, and its mirror image; `side` is 1 on the right and -1 on the left. */
+export function mirrored(g: Pen, draw: (side: 1 | -1) => void): void {
+  draw(1)
+  g.save()
+  g.scale(-1, 1)
+  draw(-1)
+  g.restore()
+}
+
+/** One half of a shape: the fill runs over the middle line, the outline ends there. */
+export function half(g: Pen, shape: string, style: Fill | null, line?: Fill | null, width = 1): void {
+  const path = new Path2D(shape)
+  if (style) fill(g, path, style)
+  if (!line) return
+  g.save()
+  g.beginPath()
+  g.rect(0, -400, 500, 900)
+  g.clip()
+  stroke(g, path, line, width)
+  g.restore()
 }

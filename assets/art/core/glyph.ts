@@ -1,5 +1,5 @@
 import glyphs from '#generated/glyphs.json'
-import { down, type Fill, type Pen, type Stops } from './brush'
+import { down, type Fill, type Pen, pixelScale, type Stops } from './brush'
 
 interface Shape {
   path: Path2D
@@ -52,6 +52,7 @@ export interface GlyphStyle {
   /** How far it runs round, in units of 512 to a glyph. */
   underWidth?: number
   rotate?: number
+  mirrored?: boolean
   glow?: string
 }
 
@@ -62,6 +63,7 @@ export function glyph(g: Pen, name: string, x: number, y: number, size: number, 
   g.save()
   g.translate(x, y)
   if (style.rotate) g.rotate(style.rotate)
+  if (style.mirrored) g.scale(-1, 1)
   const scale = size / 512
   g.scale(scale, scale)
   g.translate(-256, -256)
@@ -69,7 +71,7 @@ export function glyph(g: Pen, name: string, x: number, y: number, size: number, 
   if (style.glow) {
     g.save()
     g.shadowColor = style.glow
-    g.shadowBlur = size * 0.12 * g.getTransform().a * (1 / scale)
+    g.shadowBlur = (size * 0.12 * pixelScale(g)) / scale
     g.fillStyle = style.glow
     g.fill(path)
     g.restore()

@@ -1,0 +1,41 @@
+import type { Pen } from '../core/brush'
+import type { Force, ForceName } from '../core/palette'
+import type { Head, Mood } from './Head'
+
+export type Skin = [light: string, main: string, dark: string]
+
+/** Everything about a figure that was chosen or drawn by lot, before it is painted. */
+export interface Person {
+  head: Head
+  force: Force
+  forceName: ForceName
+  skin: Skin
+  hair: string
+  cloth: string
+  /** -1 looks left, 1 right */
+  yaw: number
+  mood: Mood
+  iris?: string
+}
+
+export const skins: Skin[] = [
+  ['#FFE6CE', '#DF9F7C', '#74404A'],
+  ['#F6CCA4', '#C4845E', '#5E343A'],
+  ['#D9A274', '#965E42', '#44242C'],
+  ['#AE7656', '#6E4634', '#30191F'],
+  ['#DCE6F2', '#8FA2C8', '#3C4A78'],
+  ['#E88A68', '#B04A3C', '#4A1620'],
+  ['#9CC49A', '#4E8468', '#1C3A34'],
+]
+
+export const hides: Partial<Record<string, Skin>> = {
+  bull: ['#A46844', '#7A4632', '#3A201E'],
+  wolf: ['#C8DCE2', '#8CA6B2', '#3E5664'],
+  cat: ['#56527C', '#2E2B4C', '#12101F'],
+  lion: ['#FFD896', '#D89A4C', '#74401E'],
+  monkey: ['#F0B45C', '#C67A34', '#5A2E18'],
+  croc: ['#A6C878', '#5E8E58', '#1C3A30'],
+  dragon: ['#F08A5A', '#C2402E', '#5A1222'],
+}
+
+export type PaintPart = (g: Pen, person: Person) => void

@@ -1,0 +1,139 @@
+// Cards: of paper in the shared pile, of light in the players' decks.
+import { family } from '#engine'
+import { across, alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke } from '../core/brush'
+import { glyph } from '../core/glyph'
+import { letter, serif } from '../core/lettering'
+import { outline } from '../core/palette'
+import { thing } from '../world'
+import { emblemOf } from './emblems'
+import { qualityHue, relief } from './relief'
+
+const black = { main: '#1B2650', ink: ['#3A4E9C', '#1B2650', '#101736'] }
+const red = { main: '#C22B3A', ink: ['#E8505A', '#C22B3A', '#8C1430'] }
+/** By the number of the suit: heart, diamond, spade, club. */
+const suits = [
+  { glyph: 'hearts', color: red },
+  { glyph: 'hearts', color: red },
+  { glyph: 'diamonds', color: red },
+  { glyph: 'spades', color: black },
+  { glyph: 'clubs', color: black },
+]
+const rim = ['#FFF0C0', '#C08A48', '#FFE2A0', '#9A6630']
+
+function paper(g: Pen, w: number, h: number): void {
+  const k = w / 154
+  const shape = plate(2 * k, 2 * k, w - 4 * k, h - 4 * k, 11 * k)
+  fill(g, shape, across(g, 0, 0, w / 2, h, ['#FFFDF4', '#F5EBD3', '#DDCBA4']))
+  stroke(g, shape, outline.panel, 4 * k)
+  stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6 * k)
+  stroke(g, plate(8 * k, 8 * k, w - 16 * k, h - 16 * k, 10 * k), alpha('#A8763A', 0.5), k)
+}
+
+/** Rays and rings behind the big sign of a paper card. */
+function sunMark(g: Pen, x: number, y: number, k: number, color: string): void {
+  g.save()
+  g.globalAlpha = 0.11
+  g.translate(x, y)
+  g.scale(k, k)
+  g.strokeStyle = color
+  g.lineWidth = 2
+  for (let i = 0; i < 24; i++) {
+    g.rotate(Math.PI / 12)
+    g.beginPath()
+    g.moveTo(0, -46)
+    g.lineTo(0, -66)
+    g.stroke()
+  }
+  for (const r of [70, 42]) stroke(g, disc(0, 0, r), color, 2)
+  g.restore()
+}
+
+const sizes = { card: [154, 210], card_big: [308, 420] } as const
+family(/^(card|card_big)\/(\d+)$/, match => {
+  const [w, h] = sizes[match[1] as keyof typeof sizes]
+  return {
+    w,
+    h,
+    paint: g => {
+      const id = Number(match[2])
+      const card = thing('card', id)
+      if (card.isPublic) {
+        const k = w / 154
+        paper(g, w, h)
+        sunMark(g, w / 2, h * 0.54, k, black.main)
+        glyph(g, emblemOf(card, id), w / 2, h * 0.54, 92 * k, { fill: black.ink, under: '#F0D9A6', underWidth: 16 })
+        return
+      }
+      const hue = qualityHue(card.quality)
+      const art = h * 0.7
+      relief(g, w, art, emblemOf(card, id), hue, id, { size: 0.8 })
+      g.fillStyle = down(g, art * 0.8, art, [alpha(hue[3], 0), hue[3]])
+      g.fillRect(0, art * 0.8, w, art * 0.2 + 1)
+      g.fillStyle = down(g, art, h, [mix(hue[3], hue[2], 0.35), hue[3]])
+      g.fillRect(0, art, w, h - art)
+    },
+  }
+})
+
+/** Suits as signs of their own, and numbers in the colour of their suit, under all names that screens use. */
+family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?suit_(\d)$/, match => ({
+  w: 40,
+  h: 40,
+  paint: (g, w) => {
+    const suit = suits[Number(match[1])] ?? suits[1]!
+    glyph(g, suit.glyph, w / 2, w / 2, w * 0.92, { fill: suit.color.ink, under: '#FFF6DC', underWidth: 30 })
+  },
+}))
+const names: Record<string, string> = { 1: 'A', 11: 'J', 12: 'Q', 13: 'K' }
+family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?([br])_?(\d+)$/, match => ({
+  w: 40,
+  h: 40,
+  paint: (g, w, h) => {
+    const { ink } = match[1] === 'r' ? red : black
+    letter(g, names[match[2]!] ?? match[2]!, w / 2, h / 2, {
+      size: 34,
+      weight: 900,
+      font: serif,
+      align: 'center',
+      color: ink,
+      outline: '#FFF6DC',
+      maxWidth: w - 2,
+    })
+  },
+}))
+
+/** The back of every card. */
+family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back)$/, () => ({
+  w: 154,
+  h: 210,
+  paint: (g, w, h) => {
+    const shape = plate(2, 2, w - 4, h - 4, 11)
+    const x = w / 2
+    const y = h / 2
+    fill(g, shape, around(g, x, y, 0, 130, ['#3B56B8', '#1C2E74', '#0D1640']))
+    inside(g, shape, () => {
+      g.strokeStyle = alpha('#FFD88C', 0.18)
+      for (let i = -10; i < 20; i++) {
+        g.beginPath()
+        g.moveTo(i * 18, 0)
+        g.lineTo(i * 18 + h, h)
+        g.moveTo(i * 18, 0)
+        g.lineTo(i * 18 - h, h)
+        g.stroke()
+      }
+    })
+    fill(g, disc(x, y, 50), around(g, x, y, 0, 50, ['#2A3F96', '#101A48']))
+    stroke(g, disc(x, y, 50), '#E0B062', 2)
+    for (let i = 0; i < 16; i++) {
+      g.save()
+      g.translate(x, y)
+      g.rotate((i * Math.PI) / 8)
+      fill(g, new Path2D(`M-5-24L0${i % 2 ? -38 : -46}L5-24Z`), i % 2 ? '#FFD88C' : '#C08A48')
+      g.restore()
+    }
+    fill(g, disc(x, y, 24), around(g, x, y - 6, 0, 26, ['#FFF7DC', '#F0B95C', '#9A5E26']))
+    fill(g, disc(x + 7, y - 4, 17), '#16235A')
+    stroke(g, shape, outline.panel, 4)
+    stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6)
+  },
+}))

@@ -1,0 +1,81 @@
+// Items, currencies and hero spirits.
+import { family } from '#engine'
+import { around, disc, fill, type Pen, stroke } from '../core/brush'
+import { glyph } from '../core/glyph'
+import { forces } from '../core/palette'
+import { thing } from '../world'
+import { emblemOf } from './emblems'
+import { forceHue, qualityHue, relief } from './relief'
+
+type Coin = (g: Pen, x: number, y: number, r: number) => void
+
+const goldCoin: Coin = (g, x, y, r) => {
+  fill(g, disc(x, y, r), around(g, x - r * 0.3, y - r * 0.4, 0, r * 1.5, ['#FFF7D0', '#FFC846', '#B0641A']))
+  stroke(g, disc(x, y, r), '#6A3A12', r / 12)
+  stroke(g, disc(x, y, r * 0.7), '#B0641A', r / 15)
+  glyph(g, 'sun', x, y, r * 1.1, { fill: '#9A5616' })
+}
+
+const gem: Coin = (g, x, y, r) => {
+  g.save()
+  g.translate(x, y)
+  g.scale(r / 15, r / 15)
+  const facets = [
+    ['M-8-12H8L15-4 0 15-15-4Z', '#18336E'],
+    ['M-8-11H0V14L-14-4Z', '#4FB8FF'],
+    ['M0-11H8L14-4 0 14Z', '#2478E0'],
+    ['M-8-11H8L5-4H-5Z', '#D8F4FF'],
+    ['M-5-4H5L0 14Z', '#8FDCFF'],
+  ] as const
+  for (const [shape, color] of facets) fill(g, new Path2D(shape), color)
+  g.restore()
+}
+
+const starDust: Coin = (g, x, y, r) => {
+  fill(g, disc(x, y, r), around(g, x - r * 0.3, y - r * 0.4, 0, r * 1.5, ['#F5E2FF', '#B26CF0', '#4C1E90']))
+  stroke(g, disc(x, y, r), '#2A1050', r / 12)
+  glyph(g, 'star-swirl', x, y, r * 1.4, { fill: '#FFF3FF' })
+}
+
+const coins: Record<string, Coin> = { gold: goldCoin, gem, star: starDust }
+family(/^kit\/coin_(gold|gem|star)$/, match => ({
+  w: 40,
+  h: 40,
+  paint: (g, w) => coins[match[1]!]!(g, w / 2, w / 2, w / 2 - 1.5),
+}))
+/** Gold is currency 1, diamonds are currency 2; the others share the star. */
+family(/^base\/baseui\/currency_(\d+)$/, match => ({
+  w: 44,
+  h: 44,
+  paint: (g, w) =>
+    (Number(match[1]) === 1 ? goldCoin : Number(match[1]) === 2 ? gem : starDust)(g, w / 2, w / 2, w / 2 - 1.5),
+}))
+
+family(/^(?:item|banneritem)\/(\d+)$/, match => ({
+  w: 118,
+  h: 118,
+  paint: (g, w, h) => {
+    const id = Number(match[1])
+    const item = thing('item', id)
+    relief(g, w, h, emblemOf(item, id), qualityHue(item.quality), id, { size: 0.7, ring: false })
+  },
+}))
+
+const spirits = {
+  herospirit: [191, 266],
+  herospirit_head: [96, 96],
+  herospirit_big: [420, 560],
+  herospirit_full: [900, 900],
+}
+family(/^(herospirit|herospirit_head|herospirit_big|herospirit_full)\/(\d+)$/, match => {
+  const [w, h] = spirits[match[1] as keyof typeof spirits]
+  return {
+    w: w!,
+    h: h!,
+    paint: g => {
+      const id = Number(match[2])
+      const spirit = thing('spirit', id)
+      relief(g, w!, h!, emblemOf(spirit, id), forceHue(forces[spirit.force]), id, { size: 0.8, middle: 0.46 })
+    },
+  }
+})

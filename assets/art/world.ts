@@ -1,0 +1,62 @@
+import type { CardsTable, HeroesTable, HeroSkinTable, HeroSpiritTable, ItemTable } from '#common/tables'
+import type { ForceName } from './core/palette'
+
+/** What a painter knows of the thing that it paints. */
+export interface Thing {
+  name: string
+  /** 1 to 5 */
+  quality: number
+  force: ForceName
+  /** What the thing does, for a picture that fits. */
+  text: string
+  isPublic?: boolean
+}
+
+const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
+const kinds = { hero: new Map(), skin: new Map(), card: new Map(), item: new Map(), spirit: new Map() } as Record<
+  Kind,
+  Map<number, Thing>
+>
+export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit'
+
+/** The thing with this id; one that no table knows yet still gets a picture of its own. */
+export function thing(kind: Kind, id: number): Thing {
+  return kinds[kind].get(id) ?? { name: '', quality: 1 + (id % 5), force: forces[id % 6]!, text: '' }
+}
+
+const force = (n = 0): ForceName => forces[n] ?? 'neutral'
+
+/** Painters run beside the game and read the tables for themselves. */
+export async function loadWorld(): Promise<void> {
+  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit}.json', { import: 'default' })
+  const load = async <T>(name: string): Promise<Partial<T>> =>
+    ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
+  const [heroes, skins, cards, items, spirits] = await Promise.all([
+    load<HeroesTable>('heroes'),
+    load<HeroSkinTable>('hero_skin'),
+    load<CardsTable>('cards'),
+    load<ItemTable>('item'),
+    load<HeroSpiritTable>('herospirit'),
+  ])
+  for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
+    kinds.hero.set(Id, { name: Name, quality: Quality, force: force(Force), text: '' })
+  }
+  for (const { Id, Name, Quality, HeroId } of skins.HeroSkinConf ?? []) {
+    const hero = thing('hero', HeroId)
+    kinds.skin.set(Id, { name: hero.name, quality: Math.min(Quality, 5), force: hero.force, text: Name })
+  }
+  for (const { Id, Name, Category } of cards.CardTemplate ?? []) {
+    kinds.card.set(Id, { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 })
+  }
+  for (const { TemplateId, Quality, Story = '' } of cards.BuildCardConf ?? []) {
+    const card = kinds.card.get(TemplateId)
+    if (card) Object.assign(card, { quality: Quality, text: Story })
+  }
+  for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '' } of items.ItemConf ?? []) {
+    if (!kinds.item.has(IconId))
+      kinds.item.set(IconId, { name: Name, quality: QualityType, force: 'neutral', text: Desc })
+  }
+  for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
+    kinds.spirit.set(Id, { name: Name, quality: Rare, force: forces[1 + (Id % 4)]!, text: '' })
+  }
+}

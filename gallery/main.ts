@@ -1,0 +1,34 @@
+// Development only: every widget and painter in every state, one page after the other.
+import '../bundles'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { assets, scenes } from '#engine'
+import { Stage } from '#engine/render/stage'
+import type { Page } from './page'
+
+const modules = import.meta.glob<{ default: Page[] }>('./pages/*.ts', { eager: true })
+const pages = Object.values(modules)
+  .flatMap(module => module.default)
+  .sort((a, b) => a.name.localeCompare(b.name))
+const address = new URL(location.href)
+const wanted = address.searchParams.get('page')
+const current = pages.find(page => page.name === wanted) ?? pages[0]
+
+const menu = document.querySelector('nav')!
+for (const { name } of pages) {
+  const link = document.createElement('a')
+  link.href = `?page=${encodeURIComponent(name)}`
+  link.textContent = name
+  link.className = name === current?.name ? 'on' : ''
+  menu.append(link)
+}
+document.body.classList.toggle('bare', address.searchParams.has('bare'))
+
+await LocalDataMgr.open()
+const stage = new Stage(
+  document.querySelector<HTMLElement>('#game')!,
+  () => new Worker(new URL('../painter.ts', import.meta.url), { type: 'module' }),
+)
+await stage.start()
+const folders = ['prefabs', 'adventure', 'workshop', 'config']
+await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
+if (current) scenes.show(`gallery ${current.name}`, current.build)
