@@ -1,0 +1,288 @@
+// Rows that name other rows: what they name exists.
+import { expect, test } from 'vitest'
+import type { ItemPair, TableName, Tables } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { rows, rule } from '#test/tableRules'
+import { shippedTable } from '#test/tables'
+
+type Row = Record<string, unknown>
+const sheet = (place: string): [where: string, row: Row][] => {
+  const [name, sheetName] = place.split('/') as [TableName, string]
+  return rows(name, sheetName as never) as [string, Row][]
+}
+
+const known = new Map<string, ReadonlySet<unknown>>()
+/** Values of a key column: "heroes/HeroCardConf/Id". */
+function idsOf(key: string): ReadonlySet<unknown> {
+  const column = key.slice(key.lastIndexOf('/') + 1)
+  let ids = known.get(key)
+  if (!ids) {
+    ids = new Set(sheet(key).map(([, row]) => row[column]))
+    known.set(key, ids)
+  }
+  return ids
+}
+
+const hero = 'heroes/HeroCardConf/Id'
+const skin = 'hero_skin/HeroSkinConf/Id'
+const card = 'cards/Card/Id'
+const buildCard = 'cards/BuildCardConf/Id'
+const template = 'cards/CardTemplate/Id'
+const spell = 'spell/Spell/SpellId'
+const prompt = 'spell/SpellPrompt/SpellId'
+const buff = 'spell/Buff/Id'
+const item = 'item/ItemConf/Id'
+const good = 'shop/ShopItemConf/Id'
+const quest = 'quest/QuestConf/QuestId'
+const mode = 'mode/ModeConf/ModeId'
+const map = 'wsqz/OuterGodsExpelMapConf/MapId'
+const zone = 'wsqz/OuterGodsExpelZoneConf/ZoneId'
+const stage = 'wsqz/OuterGodsExpelStageConf/StageId'
+const dialog = 'wsqz/WSQZ_Dialog/Id'
+const landSpell = 'wsqz/OuterGodsExpelLandSpellConf/Id'
+
+/** Columns that hold ids of another sheet: one, a list, or inside records ("BuildCards.CardId"). 0 is none. */
+const references: { [sheet: string]: { [column: string]: string } } = {
+  'heroes/HeroCardConf': {
+    SpellIds: prompt,
+    MainStatSpellId: spell,
+    OriginSkin: skin,
+    AvatarHeadId: item,
+    'BuildCards.CardId': buildCard,
+  },
+  'heroes/HeroCollectionConf': { HeroIds: hero, QuestIds: quest },
+  'heroes/HeroJourneyHeroConf': { HeroId: hero },
+  'heroes/HeroJourneyGlobalConf': { QuestIds: quest },
+  'hero_skin/HeroSkinConf': { HeroId: hero, orginSkinId: skin, dubId: skin, battleAnimateSkinId: skin, shopId: good },
+  'hero_skin/HeroSkinAnimate': { SkinId: skin, spellIds: spell },
+  'hero_skin/HeroSkinCollectionConf': { SkinIds: skin, QuestIds: quest },
+  'cards/Card': { TemplateId: template },
+  'cards/BuildCardConf': { TemplateId: template, ExclusiveHeroId: hero, ExclusiveQuestIds: quest },
+  'cards/CardTemplate': { SpellId: prompt },
+  'cards/DeckRecommend': { HeroId: hero, CardIds: buildCard },
+  'cards/DrawConfig': { IdList: item },
+  'spell/Spell': { SpellId: prompt },
+  'spell/SpellPrompt': { SpellId: spell, ExclusiveHeroId: hero },
+  'spell/SpellPromptRPS': { SpellId: spell },
+  'mode/LadderScoreConf': { TargetMode1v1: mode },
+  'mode/LadderSeasonConf': { ModeId: mode, RankingRewardId: 'mode/RankingRewardConf/Id', Hero: hero, FreeHero: hero },
+  'mode/LadderSeasonRewardConf': {
+    SeasonId: 'mode/LadderSeasonConf/SeasonId',
+    Rank: 'mode/LadderScoreConf/Rank',
+  },
+  'mode/ModeConf': { ArenaType: 'mode/ArenaConf/ArenaType' },
+  'mode/ModeCardBook': { ModeId: mode, data: card },
+  'mode/CompetitionConf': { ModeId: mode, PrizeIds: 'mode/CompetitionPrize/Id' },
+  'mode/FactionBattleConf': { 'Boss.HeroId': hero },
+  'mode/BeginnerChallengeStageConf': {
+    SelfHeroId: hero,
+    EnemyHeroIds: hero,
+    PreStage: 'mode/BeginnerChallengeStageConf/StageId',
+  },
+  'item/ItemConf': { TargetShopItemId: good },
+  'shop/ShopItemConf': { RequireItemId: item, HidenItemId: item, ItemWithBonus: item, HeroId: hero },
+  'quest/QuestConf': { PrevQuests: quest, BattlePassSeason: 'user/BattlePassSeasonConf/SeasonId' },
+  'quest/QuestConditionConf': { QuestId: quest },
+  'user/VipLevelConf': { GiftQuestId: quest, HideReward: item },
+  'user/BattlePassSeasonConf': {
+    CurrencyItem: item,
+    LevelGroupId: 'user/BattlePassLevelConf/GroupId',
+    LevelUpShopId: good,
+    GiftShopId: good,
+    bigestReward: item,
+  },
+  'user/ChatMsgTypeConf': { ItemReq: item },
+  'user/ChatStickerConf': { ItemId: item },
+  'recruit/RecruitConf': { 'Params.ReqItemId': item },
+  'herospirit/HeroSpiritConf': { Spells: 'herospirit/HeroSpiritSpellConf/SpellId' },
+  'herospirit/HeroSpiritRareConf': { ReshapeSpiritId: 'herospirit/HeroSpiritConf/Id' },
+  'herospirit/HeroSpiritSpellConf': {
+    GameSpellId: prompt,
+    TreasuryGuardDrop: 'herospirit/HeroSpiritTreasuryGuardDropConf/Id',
+  },
+  'herospirit/SpiritTreasuryPreview': { 'Data.TreasuryPreviewItemId': item },
+  'wsqz/OuterGodsExpelGlobalConf': { TicketItemId: item, SanItemId: item, CurrencyItemId: item, GameModeId: mode },
+  'wsqz/OuterGodsExpelLandConf': { SceneSpells: landSpell },
+  'wsqz/OuterGodsExpelMapConf': {
+    LandId: 'wsqz/OuterGodsExpelLandConf/LandId',
+    PreMapId: map,
+    MonsterIds: hero,
+    SceneSpellIds: landSpell,
+  },
+  'wsqz/OuterGodsExpelZoneConf': { MapId: map, PreZoneId: zone, ShowMonsterIds: hero },
+  'wsqz/OuterGodsExpelStageConf': {
+    ZoneId: zone,
+    ChildStageIds: stage,
+    Events: 'wsqz/OuterGodsExpelEventConf/EventId',
+  },
+  'wsqz/OuterGodsExpelEventConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId' },
+  'wsqz/OuterGodsExpelBattleSeatConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId', Hero: hero },
+  'wsqz/WSQZ_Dialog': { TargetStageId: stage },
+  'wsqz/WSQZ_Story': {
+    MapId: map,
+    ZoneId: zone,
+    StageId: stage,
+    StartDialogIds: dialog,
+    EndDialogIds: dialog,
+    TargetMonsterId: hero,
+  },
+  'global_conf/GlobalConf': {
+    MakeUpSignInShopItem: good,
+    SpecialShopQuestId: quest,
+    DefaultDeckCards: buildCard,
+    DefaultAvatarBorderItem: item,
+    'DefaultAvatarHeadItem.ItemId': item,
+    'HeroMainStatsSpell.SpellId': prompt,
+    'MakeUpSignInReq.ItemId': item,
+    'TotalSignInReward.ItemId': item,
+  },
+  'guild/GuildGlobalConf': {
+    GuildSignInQuestId: quest,
+    EmblemIds: 'guild/GuildEmblems/Id',
+    FlagIds: 'guild/GuildFlags/Id',
+  },
+  'guild/GuildEmblems': { ItemId: item },
+  'guild/GuildFlags': { ItemId: item },
+  'guide/BattleGuide': {
+    selfHeroId: hero,
+    selfSkinId: skin,
+    selfSpellIds: prompt,
+    enemyHeroId: hero,
+    enemySpellIds: prompt,
+  },
+  'guide/GuideConf': { spellId: prompt },
+  'guide/GuideDialog': { DialogHeroId: hero },
+  'workshop/event': { OptionType: 'workshop/EcaOption/Id' },
+  'workshop/condition': { OptionType: 'workshop/EcaOption/Id', Params: 'workshop/parameter/Id' },
+  'workshop/action': { OptionType: 'workshop/EcaOption/Id', Params: 'workshop/parameter/Id' },
+  'workshop/WorkshopGlobalConf': { HeroTrialMode: mode },
+}
+
+const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : value === undefined ? [] : [value])
+
+rule('every id that a row names exists', function* () {
+  for (const [place, columns] of Object.entries(references)) {
+    for (const [where, row] of sheet(place)) {
+      for (const [path, key] of Object.entries(columns)) {
+        const [column = '', inner] = path.split('.')
+        const ids = list(row[column]).map(each => (inner ? (each as Row)[inner] : each))
+        for (const id of ids) if (id && !idsOf(key).has(id)) yield `${where}: ${path} ${id} is not in ${key}`
+      }
+    }
+  }
+})
+
+const isPair = (value: unknown): value is ItemPair =>
+  typeof value === 'object' && value !== null && 'Id' in value && 'Count' in value && Object.keys(value).length === 2
+
+rule('rewards, costs and contents name items', function* () {
+  const tables: TableName[] = ['cards', 'heroes', 'hero_skin', 'mode', 'item', 'shop', 'quest', 'user', 'herospirit']
+  const places = [...tables, 'wsqz', 'global_conf', 'guild', 'guide'] as (keyof Tables)[]
+  for (const name of places) {
+    for (const sheetName of sheetsOf(name)) {
+      for (const [where, row] of sheet(`${name}/${sheetName}`)) {
+        for (const [column, value] of Object.entries(row)) {
+          for (const pair of list(value).filter(isPair)) {
+            if (!idsOf(item).has(pair.Id)) yield `${where}: ${column} names item ${pair.Id}, which does not exist`
+          }
+        }
+      }
+    }
+  }
+})
+
+const { ItemType } = gameconf
+/** What an item of these types stands for. */
+const effects: [type: gameconf.ItemType, key: string][] = [
+  [ItemType.ITCardHero, hero],
+  [ItemType.ITSkinHero, skin],
+  [ItemType.ITCardBuild, buildCard],
+  [ItemType.ITHeroSpirit, 'herospirit/HeroSpiritConf/Id'],
+  [ItemType.ITTitle, 'user/TitleConf/Id'],
+  [ItemType.ITChooseGift, 'item/ChooseGiftItemEffectConf/Id'],
+  [ItemType.ITGuildEmblem, 'guild/GuildEmblems/Id'],
+  [ItemType.ITGuildFlag, 'guild/GuildFlags/Id'],
+]
+
+rule('items stand for something, and everything that can be owned has an item that lasts', function* () {
+  const lasting = new Set<string>()
+  for (const [where, row] of rows('item', 'ItemConf')) {
+    const key = effects.find(([type]) => type === row.ItemType)?.[1]
+    if (key && !idsOf(key).has(row.EffectId)) yield `${where}: EffectId ${row.EffectId} is not in ${key}`
+    if (!row.ExpireType) lasting.add(`${row.ItemType} ${row.EffectId}`)
+  }
+  for (const [where, row] of rows('heroes', 'HeroCardConf')) {
+    if (!row.NotAvailable && !lasting.has(`${ItemType.ITCardHero} ${row.Id}`)) yield `${where}: no item gives this hero`
+  }
+  for (const [where, row] of rows('hero_skin', 'HeroSkinConf')) {
+    if (row.Quality && !lasting.has(`${ItemType.ITSkinHero} ${row.Id}`)) yield `${where}: no item gives this skin`
+  }
+  for (const [where, row] of rows('cards', 'BuildCardConf')) {
+    if (!lasting.has(`${ItemType.ITCardBuild} ${row.Id}`)) yield `${where}: no item gives this card`
+  }
+})
+
+rule('cards of the tutorial and of decks can be played', function* () {
+  const cards = new Set([...idsOf(card), ...idsOf(buildCard)])
+  for (const [where, row] of rows('guide', 'GuideConf')) {
+    for (const id of [...list(row.cardId), ...list(row.targetCardIds)]) {
+      if (!cards.has(id)) yield `${where} step ${row.stepId}: card ${id} does not exist`
+    }
+  }
+  for (const [where, row] of rows('guide', 'BattleGuide')) {
+    for (const id of [...row.selfHandCardIds, ...row.enemyHandCardIds]) {
+      if (!cards.has(id)) yield `${where}: card ${id} does not exist`
+    }
+  }
+  const templates = new Map(rows('cards', 'BuildCardConf').map(([, row]) => [row.Id, row]))
+  for (const [where, row] of rows('cards', 'DeckRecommend')) {
+    const chosen = new Set(row.CardIds.map(id => templates.get(id)?.TemplateId))
+    if (chosen.size !== 8) yield `${where}: a deck has 8 different cards, not ${chosen.size}`
+    for (const id of row.CardIds) {
+      const owner = templates.get(id)?.ExclusiveHeroId
+      if (owner && owner !== row.HeroId) yield `${where}: card ${id} belongs to hero ${owner}`
+    }
+  }
+})
+
+rule('every quest can be finished, every option of the workshop leads somewhere', function* () {
+  const asked = idsOf('quest/QuestConditionConf/QuestId')
+  for (const [where, row] of rows('quest', 'QuestConf')) if (!asked.has(row.QuestId)) yield `${where}: no condition`
+  const options = rows('workshop', 'EcaOption')
+  const parents = new Set(options.map(([, row]) => Math.trunc(row.Id / 100)))
+  const leaves = new Set(['event', 'condition', 'action'].flatMap(name => [...idsOf(`workshop/${name}/OptionType`)]))
+  for (const [where, row] of options) {
+    if (row.Id >= 100 && !idsOf('workshop/EcaOption/Id').has(Math.trunc(row.Id / 100))) yield `${where}: no parent`
+    if (!parents.has(row.Id) && !leaves.has(row.Id)) yield `${where}: a leaf without event, condition or action`
+  }
+})
+
+rule('each zone of the adventure leads from its entrance to its exit', function* () {
+  const { OGExpelStageTypeEnter: ENTER, OGExpelStageTypeExit: EXIT } = gameconf.OuterGodsExpelStageType
+  const stages = rows('wsqz', 'OuterGodsExpelStageConf').map(([, row]) => row)
+  for (const [where, { ZoneId }] of rows('wsqz', 'OuterGodsExpelZoneConf')) {
+    const own = new Map(stages.filter(each => each.ZoneId === ZoneId).map(each => [each.StageId, each]))
+    const reached = new Set<number>()
+    const open = [...own.values()].filter(each => each.StageType[0] === ENTER).map(each => each.StageId)
+    for (const id of open) {
+      if (reached.has(id)) continue
+      reached.add(id)
+      open.push(...(own.get(id)?.ChildStageIds ?? []))
+    }
+    if (![...reached].some(id => own.get(id)?.StageType[0] === EXIT)) yield `${where}: no way to the exit`
+    for (const id of own.keys()) if (!reached.has(id)) yield `${where}: no way to stage ${id}`
+  }
+})
+
+test('no key stands twice', () => {
+  const keys = [hero, skin, card, buildCard, template, spell, prompt, buff, item, good, quest, mode, map, zone, stage]
+  for (const key of [...keys, dialog, 'wsqz/OuterGodsExpelEventConf/EventId', 'quest/QuestConditionConf/ConditionId']) {
+    expect(idsOf(key).size, key).toBe(sheet(key).length)
+  }
+})
+
+function sheetsOf(name: TableName): string[] {
+  return Object.entries(shippedTable(name)).flatMap(([key, value]) =>
+    Array.isArray(value) && key !== 'DoNotUseThis' ? key : [],
+  )
+}
