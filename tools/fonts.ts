@@ -1,11 +1,11 @@
-// Cuts the fonts to the characters that the game's own texts and tables use. A whole font loads only when a text holds
-// a rarer one.
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+// Cuts the fonts to the characters that the game uses: those of its interface first, those of its tables apart. A whole
+// font loads only when a text holds a rarer one.
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import subsetFont from 'subset-font'
-import { type FontFile, fontFiles } from '../engine/render/fontFiles'
+import { fontFiles } from '../engine/render/fontFiles'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 const target = join(root, 'generated/fonts')
@@ -15,37 +15,38 @@ const require = createRequire(import.meta.url)
 const dropTables = ['GSUB', 'GPOS', 'BASE', 'VORG', 'vhea', 'vmtx']
 const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => i + 32))
 
-function sources(): string[] {
-  const folders = ['assets', 'engine', 'gallery', 'schema', 'scripts', 'server'].filter(f => existsSync(join(root, f)))
-  return folders.flatMap(folder =>
-    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
-      .filter(file => /(?<!\.test)\.(ts|json)$/.test(file))
-      .map(file => join(root, folder, file)),
-  )
-}
-
-function usedCharacters(): string {
-  const used = new Set(ascii)
-  for (const file of sources()) for (const sign of readFileSync(file, 'utf8')) if (sign >= '\u00a0') used.add(sign)
+function charactersOf(folders: string[], files: RegExp, known = ''): string {
+  const used = new Set<string>()
+  for (const folder of folders.map(name => join(root, name)).filter(existsSync)) {
+    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
+      if (!files.test(file)) continue
+      for (const sign of readFileSync(join(folder, file), 'utf8')) if (sign >= '\u00a0') used.add(sign)
+    }
+  }
+  for (const sign of known) used.delete(sign)
   return [...used].sort().join('')
 }
 
-async function cut({ file, source, only }: FontFile, characters: string): Promise<void> {
-  const whole = require.resolve(source)
-  const part = await subsetFont(readFileSync(whole), only ? ascii + only : characters, {
-    targetFormat: 'woff2',
-    dropTables,
-  })
-  writeFileSync(join(target, `${file}.woff2`), part)
-  copyFileSync(whole, join(target, `${file}.whole.woff2`))
-}
-
 export async function generate(): Promise<void> {
-  const characters = usedCharacters()
-  const list = join(target, 'characters.txt')
-  const made = fontFiles.every(font => existsSync(join(target, `${font.file}.woff2`)))
+  const first = ascii + charactersOf(['assets', 'engine', 'scripts'], /(?<!\.test)\.ts$/)
+  const more = charactersOf(['assets/config', 'gallery', 'server'], /(?<!\.test)\.(ts|json)$/, first)
+  const characters = JSON.stringify({ first, more })
+  const list = join(target, 'characters.json')
+  const made = fontFiles.every(({ file }) => existsSync(join(target, `${file}.whole.woff2`)))
   if (made && existsSync(list) && readFileSync(list, 'utf8') === characters) return
+  rmSync(target, { recursive: true, force: true })
   mkdirSync(target, { recursive: true })
-  for (const font of fontFiles) await cut(font, characters)
+  for (const { file, source, only } of fontFiles) {
+    const whole = require.resolve(source)
+    const font = readFileSync(whole)
+    const cut = async (part: string, text: string) =>
+      writeFileSync(
+        join(target, `${file}.${part}.woff2`),
+        await subsetFont(font, text, { targetFormat: 'woff2', dropTables }),
+      )
+    await cut('first', only ? ascii + only : first)
+    if (!only) await cut('more', more)
+    copyFileSync(whole, join(target, `${file}.whole.woff2`))
+  }
   writeFileSync(list, characters)
 }

@@ -1,7 +1,7 @@
 export interface FontFile {
   family: string
   weight: number
-  /** Name in `generated/fonts/`: `file.woff2` is cut to the characters the game uses, `file.whole.woff2` has all. */
+  /** Name in `generated/fonts/`, followed by the part: `first`, `more` or `whole`. */
   file: string
   source: string
   /** For a font that writes a few fixed words. */

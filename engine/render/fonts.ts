@@ -1,15 +1,17 @@
 import { fontFiles } from './fontFiles'
 
-const urls = import.meta.glob('../../generated/fonts/*.woff2', {
+type Files<T> = Record<string, T>
+
+const folder = '../../generated/fonts'
+const urls: Files<string> = import.meta.glob('../../generated/fonts/*.woff2', {
   query: '?url',
   import: 'default',
   eager: true,
-}) as Record<string, string>
-const charactersUrl = import.meta.glob('../../generated/fonts/characters.txt', {
-  query: '?raw',
+})
+const lists: Files<{ first: string; more: string }> = import.meta.glob('../../generated/fonts/characters.json', {
   import: 'default',
   eager: true,
-}) as Record<string, string>
+})
 
 /** CSS notation for the characters, neighbours joined: "U+20-7e,U+4e00". */
 function unicodeRange(characters: string): string {
@@ -24,26 +26,30 @@ function unicodeRange(characters: string): string {
 }
 
 /**
- * Loads the cut fonts. The whole ones are declared for all other characters: the browser fetches one when a text
- * holds such a character, and `onMore` tells when it has come.
+ * Loads the letters of the interface. Those of the tables follow when they are needed or asked for, a whole font only
+ * when a text holds a character that the game itself never writes; `onMore` tells when such letters have come.
  */
-export async function loadFonts(onMore?: () => void): Promise<void> {
-  const fonts = (globalThis as unknown as { fonts?: FontFaceSet }).fonts ?? document.fonts
-  const used = Object.values(charactersUrl)[0] ?? ''
-  const all = unicodeRange(used)
-  const loading = fontFiles.flatMap(({ family, weight, file, only }) => {
-    const url = (name: string) => `url(${urls[`../../generated/fonts/${name}.woff2`]})`
-    const settings = { weight: String(weight) }
-    const whole = new FontFace(family, url(`${file}.whole`), settings)
-    const cut = new FontFace(family, url(file), {
-      ...settings,
-      unicodeRange: only ? `U+20-7e,${unicodeRange(only)}` : all,
-    })
-    // Of two faces with a character the later one serves it.
-    fonts.add(whole)
-    fonts.add(cut)
-    return cut.load()
+export async function loadFonts(onMore?: () => void): Promise<{ loadMore(): void }> {
+  const fonts = (globalThis as { fonts?: FontFaceSet }).fonts ?? document.fonts
+  const { first, more } = lists[`${folder}/characters.json`]!
+  const ranges = { first: unicodeRange(first), more: unicodeRange(more) }
+  const later: FontFace[] = []
+  const loading = fontFiles.map(({ family, weight, file, only }) => {
+    const face = (part: string, range?: string) => {
+      const url = urls[`${folder}/${file}.${part}.woff2`]
+      const made = new FontFace(family, `url(${url})`, {
+        weight: String(weight),
+        ...(range && { unicodeRange: range }),
+      })
+      fonts.add(made)
+      return made
+    }
+    // Of several faces with a character the last one serves it.
+    face('whole')
+    if (!only) later.push(face('more', ranges.more))
+    return face('first', only ? `U+20-7e,${unicodeRange(only)}` : ranges.first).load()
   })
   await Promise.allSettled(loading)
   if (onMore) fonts.addEventListener('loadingdone', onMore)
+  return { loadMore: () => later.forEach(face => void face.load().catch(() => {})) }
 }

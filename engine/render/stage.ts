@@ -17,6 +17,8 @@ import { startSound } from './sound'
 const SHARPEST = 2
 /** A window that is being dragged is painted anew when it rests. */
 const RESTS = 200
+/** Milliseconds until the first scene has what it needs; then the letters of the tables may come. */
+const SOON = 3000
 /** Frames between two looks for things that came to rest in another size. */
 const LOOK = 15
 /** A hidden page gets no frames; what it missed is skipped. */
@@ -73,7 +75,8 @@ export class Stage {
       this.looks.repaint()
       this.resized = true
     })
-    await fonts
+    const { loadMore } = await fonts
+    setTimeout(loadMore, SOON)
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     startSound(this.workers)
