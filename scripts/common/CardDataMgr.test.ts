@@ -1,8 +1,10 @@
-import { beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { CardDataMgr } from './CardDataMgr'
 import { ItemDataMgr } from './ItemDataMgr'
+
+afterAll(shipTables)
 
 const { CTWeapon, CTMagic } = gameconf.CardType
 

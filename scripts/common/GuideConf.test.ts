@@ -1,6 +1,8 @@
-import { beforeAll, expect, test } from 'vitest'
-import { putTable } from '#test/tables'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { putTable, shipTables } from '#test/tables'
 import { GuideConf } from './GuideConf'
+
+afterAll(shipTables)
 
 beforeAll(() => {
   const steps = (guideId: number, count: number, more = {}) =>

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { DubType } from './enums'
 import { HeroDataMgr } from './HeroDataMgr'
 import { ItemDataMgr } from './ItemDataMgr'
 import { connectSession, session } from './session'
+
+afterAll(shipTables)
 
 const before = { ...session }
 afterAll(() => connectSession(before))

@@ -1,7 +1,9 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { ItemDataMgr } from './ItemDataMgr'
+
+afterAll(shipTables)
 
 const { ITOther, ITCardHero, ITCardBuild, ITAvatarHead, ITTitle, ITCurrency } = gameconf.ItemType
 

@@ -1,7 +1,9 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { assets, loop } from '#engine'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { JsonUtil } from './JsonUtil'
+
+afterAll(shipTables)
 
 afterAll(() => vi.restoreAllMocks())
 

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameconf } from '#schema/messages'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { ModeDataMgr } from './ModeDataMgr'
 import { connectSession, session } from './session'
+
+afterAll(shipTables)
 
 const { GRTRPS1v1, GRT1v1, GRT2v2, GRTBON1v1 } = gameconf.GameRuleType
 const before = { ...session }

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { SpellDataMgr } from './SpellDataMgr'
 import { connectSession, session } from './session'
+
+afterAll(shipTables)
 
 const before = { ...session }
 afterAll(() => connectSession(before))

@@ -1,6 +1,8 @@
-import { beforeAll, expect, test } from 'vitest'
-import { putTable } from '#test/tables'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { putTable, shipTables } from '#test/tables'
 import { UserConfMgr } from './UserConfMgr'
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('user', {

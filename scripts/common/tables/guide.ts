@@ -49,18 +49,18 @@ export interface BattleGuideRow {
   guideTitle: string
   guideIntro: string[]
   selfHeroId: number
-  selfSkinId: number
+  selfSkinId?: number
   selfHp: number
   selfAtk: number
   /** Strength, intellect, speed. */
-  selfAttri: number[]
+  selfAttri?: number[]
   selfSpellIds: number[]
   selfHandCardIds: number[]
   enemyHeroId: number
   enemyHp: number
   enemyAtk: number
-  enemyAttri: number[]
-  enemySpellIds: number[]
+  enemyAttri?: number[]
+  enemySpellIds?: number[]
   enemyHandCardIds: number[]
   showHeroSpellView?: number
 }
