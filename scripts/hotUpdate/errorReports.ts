@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { HttpMgr } from '#network/HttpMgr'
 import { hex_md5 } from '#network/MD5'
+import settings from '#settings'
 
 const longestStack = 3000
 const reported = new Set<string>()
@@ -12,7 +13,7 @@ export function reportError(message: string, line: string, stack = ''): void {
   const digest = hex_md5(message)
   if (reported.has(digest)) return
   reported.add(digest)
-  HttpMgr.post(url, null, {
+  HttpMgr.post(new URL(url, settings.resourceHost).href, null, {
     msg: message,
     line,
     errorStack: stack.slice(0, longestStack),
