@@ -1,0 +1,197 @@
+// Whole backgrounds. They are wider than the design, so that long screens see no edge; the middle stays in the middle.
+import { family } from '#engine'
+import { alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
+import { glyph, interfaceGlyph } from '../core/glyph'
+import { type Force, type ForceName, forces } from '../core/palette'
+import { fixed } from '../kit/nineSlice'
+import {
+  type Land,
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintStars,
+  paintSun,
+  paintVignette,
+} from './scenery'
+
+const w = 2000
+const h = 900
+const middle = w / 2
+const sunny = '#FFE2A6'
+
+function paintHorizon(g: Pen, y: number): void {
+  const far = down(g, -210, 0, ['#4656AA', '#8578C6'])
+  for (const [x, scale] of [
+    [-80, 1.2],
+    [300, 0.9],
+    [700, 0.8],
+    [1160, 1],
+    [1540, 1.3],
+  ] as const)
+    paintLand(g, 'peaks', x, y + 8, scale, far)
+  const near = down(g, -170, 0, ['#2B3A86', '#5156B2'])
+  const edge = alpha(sunny, 0.55)
+  const lands: [Land, number, number][] = [
+    ['temple', 210, 1.2],
+    ['hall', 430, 0.8],
+    ['pagoda', 1310, 1.25],
+    ['pagoda', 1250, 0.8],
+    ['pyramid', 1480, 1.05],
+  ]
+  for (const [name, x, scale] of lands) paintLand(g, name, x, y, scale, near, edge)
+}
+
+/** The sky over the sea of clouds; sun, gods and nearer banks are pictures of their own. */
+fixed('popup/bg_lobby', w, h, g => {
+  paintSky(g, w, h, ['#070B20', '#122052', '#33489C', '#8E78C4'], 4)
+  paintHorizon(g, 632)
+  paintClouds(g, w, h, { y: 640, colors: ['#A6A2E6', '#5A62BE', '#2A3786'], size: 0.7, seed: 3 })
+  paintClouds(g, w, h, { y: 720, colors: ['#7480D2', '#2E409A', '#0E1745'], seed: 12 })
+  paintShade(g, w, 130, 0, 0.85)
+  paintShade(g, w, 700, h, 0.8)
+})
+
+fixed('bg/sky', w, h, g => {
+  paintSky(g, w, h, ['#060919', '#0E1A48', '#2C3F92', '#8A6AB4'], 8)
+  paintHorizon(g, 624)
+  paintClouds(g, w, h, { y: 610, colors: ['#A9A6EA', '#5A62BE', '#2A3786'], size: 0.8, seed: 3 })
+  paintShade(g, w, 130, 0, 0.8)
+})
+
+fixed('bg/sun', 1000, 1000, (g, size) => {
+  const c = size / 2
+  paintSun(g, c, c, 206, ['#FFF9E4', '#FFDF9C', '#E9A055'])
+})
+fixed('bg/rays', 1600, 1600, (g, size) =>
+  paintRays(g, size / 2, size / 2, { from: 180, to: 800, count: 32, color: sunny, opacity: 0.15 }),
+)
+fixed('bg/rings', 820, 820, (g, size) => paintRings(g, size / 2, size / 2, 400, 0.4))
+
+/** Banks of clouds from far to near; they drift, so they are wider than the widest screen. */
+const banks = [
+  { colors: ['#7480D2', '#2E409A', '#0E1745'] as [string, string, string], size: 1, seed: 12 },
+  { colors: ['#4A5CB8', '#1B2A70', '#080D26'] as [string, string, string], size: 1.2, seed: 23 },
+  { colors: ['#3F52AE', '#16235E', '#070B20'] as [string, string, string], size: 1.1, seed: 25 },
+]
+banks.forEach((bank, i) => {
+  fixed(`bg/clouds_${i + 1}`, 2300, 330, (g, width, height) => paintClouds(g, width, height, { y: 110, ...bank }))
+})
+
+/** A god's own page. */
+const skies: Record<ForceName, [string, string, string, string]> = {
+  greek: ['#081028', '#163070', '#3A68C0', '#A8C8F0'],
+  norse: ['#06141C', '#0E3A44', '#2A7A78', '#9CDCC8'],
+  china: ['#16080E', '#4A1420', '#9A3430', '#F0A078'],
+  egypt: ['#120A16', '#3A2020', '#8A4E22', '#E0A04A'],
+  neutral: ['#0C0A20', '#241C54', '#54409C', '#B8A0E0'],
+}
+const homes: Record<ForceName, Land> = {
+  greek: 'temple',
+  norse: 'hall',
+  china: 'pagoda',
+  egypt: 'pyramid',
+  neutral: 'peaks',
+}
+function paintHome(g: Pen, width: number, height: number, name: ForceName, seed: number): void {
+  const force = forces[name]
+  const sky = skies[name]
+  const ground = height * 0.74
+  paintSky(g, width, height, sky, seed)
+  paintRays(g, width / 2, height * 0.4, { from: 120, to: width * 0.7, count: 30, color: sunny, opacity: 0.18 })
+  const stone = down(g, -140, 0, [mix(force.dark, force.main, 0.3), mix(force.main, sky[3], 0.3)])
+  const edge = alpha(sunny, 0.6)
+  const scale = height / 600
+  paintLand(g, homes[name], width * 0.08, ground, 1.3 * scale, stone, edge)
+  paintLand(g, homes[name], width * 0.66, ground, scale, stone, edge)
+  const bank = (colors: [string, string, string], y: number, size: number, at: number) =>
+    paintClouds(g, width, height, { y, colors, size, seed: at })
+  bank([mix(sky[3], '#FFFFFF', 0.2), force.main, force.dark], ground, 0.8, seed + 1)
+  bank([force.main, force.dark, force.deep], ground + height * 0.09, 1.1, seed + 2)
+}
+family(/^bg\/home_(greek|norse|china|egypt|neutral)$/, match => ({
+  w,
+  h,
+  paint: g => paintHome(g, w, h, match[1] as ForceName, 14),
+}))
+const order: ForceName[] = ['greek', 'norse', 'china', 'egypt', 'neutral']
+family(/^wsqz\/land_(\d+)$/, match => ({
+  w: 435,
+  h: 766,
+  paint: (g, width, height) => {
+    const id = Number(match[1])
+    paintHome(g, width, height, order[(id + 4) % 5]!, id * 7)
+  },
+}))
+
+/** The lacquer table on which the cards lie. */
+function paintTable(g: Pen): void {
+  const x = middle - 670
+  const slab = plate(x, 268, 1340, 338, 58)
+  fill(g, plate(x, 280, 1340, 338, 58), down(g, 590, 620, ['#8A5A2C', '#3A2414']))
+  fill(
+    g,
+    slab,
+    around(g, middle, 430, 40, 760, [
+      [0, '#3B58BE'],
+      [0.4, '#22378A'],
+      [0.8, '#132158'],
+      [1, '#0D1640'],
+    ]),
+  )
+  inside(g, slab, () => {
+    paintRings(g, middle, 436, 420, 0.34)
+    paintRays(g, middle, 436, { from: 60, to: 760, count: 24, color: sunny, opacity: 0.09 })
+    paintStars(g, w, h, 90, 9)
+  })
+  stroke(g, slab, '#1B0F0A', 8)
+  stroke(g, slab, wire(g, 268, 606), 4)
+  stroke(g, plate(x + 12, 280, 1316, 314, 56), alpha('#FFD88C', 0.45), 1.2)
+  const corners: [number, number, Force][] = [
+    [x + 16, 284, forces.greek],
+    [x + 1324, 284, forces.norse],
+    [x + 16, 590, forces.egypt],
+    [x + 1324, 590, forces.china],
+  ]
+  for (const [cornerX, cornerY, { badge }] of corners) {
+    const shape = disc(cornerX, cornerY, 25)
+    fill(g, shape, around(g, cornerX, cornerY - 10, 0, 34, ['#4563B8', '#1D2E6C', '#0D1638']))
+    stroke(g, shape, '#1B0F0A', 5)
+    stroke(g, shape, wire(g, cornerY - 25, cornerY + 25), 2.6)
+    glyph(g, badge, cornerX, cornerY, 30, interfaceGlyph)
+  }
+}
+
+/** By number; each shows another land, and 0 the night over all of them. */
+const fields: Record<number, ForceName> = { 21: 'greek', 19: 'norse', 20: 'china', 22: 'egypt' }
+family(/^popup\/battle_bg_(\d+)$/, match => ({
+  w,
+  h,
+  paint: g => {
+    const force = fields[Number(match[1])]
+    if (force) paintHome(g, w, h, force, 17)
+    else {
+      paintSky(g, w, h, ['#070B20', '#13245E', '#3A52A8', '#7A78C4'], 17)
+      paintHorizon(g, 272)
+      paintClouds(g, w, h, { y: 262, colors: ['#8088D4', '#3A4EA6', '#16235E'], size: 0.6, edge: '#E8D0A0', seed: 6 })
+    }
+    g.fillStyle = down(g, 250, h, ['rgba(8,12,34,.35)', 'rgba(6,9,26,.9)'])
+    g.fillRect(0, 250, w, h - 250)
+    paintTable(g)
+    paintVignette(g, w, h, 0.5)
+  },
+}))
+
+/** Behind windows: the night with the scene's outlines gone. */
+fixed('popup/bg/bg', 8, 8, g => {
+  g.fillStyle = 'rgba(4,6,18,.82)'
+  g.fillRect(0, 0, 8, 8)
+})
+/** Full-screen windows bring their own sky. */
+fixed('bg/window', w, h, g => {
+  paintSky(g, w, h, ['#0A1130', '#122052', '#1E2F74', '#16225A'], 21)
+  paintRings(g, middle, 480, 560, 0.08)
+  paintVignette(g, w, h, 0.55)
+})
