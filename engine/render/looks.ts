@@ -37,6 +37,10 @@ export class Looks {
 
   forget(view: View): void {
     view.hold(null)
+    if (view.effects.length > 0) {
+      view.mask = null
+      view.filters = []
+    }
     while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
   }

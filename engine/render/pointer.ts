@@ -16,6 +16,7 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
 
   canvas.addEventListener('pointerdown', event => {
     input.touchDevice = event.pointerType === 'touch'
+    ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
     input.down(...point(event), event.button, event.pointerId)
@@ -35,6 +36,8 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     },
     { passive: false },
   )
+  // After a touch it comes late, and would take the focus from a field that the touch has just opened.
+  canvas.addEventListener('mousedown', event => event.preventDefault())
   canvas.addEventListener('contextmenu', event => event.preventDefault())
 
   window.addEventListener('keydown', event => {
