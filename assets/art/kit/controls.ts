@@ -65,6 +65,12 @@ nineSlice('kit/tab_on', 90, 54, 20, (g, w, h) => {
   stroke(g, shape, '#FFF3CF', 1.4)
   diamond(g, w - 4, h / 2, 3, '#FFF3CF')
 })
+/** Behind the white text of a selected tab. */
+nineSlice('kit/tab_selected', 90, 54, 20, (g, w, h) => {
+  const shape = plate(2, 2, w - 4, h - 4, 10)
+  fill(g, shape, across(g, 0, 0, w, 0, ['#B87426', '#8A5A2C', '#3A2A50']))
+  stroke(g, shape, wire(g, 0, h), 2)
+})
 nineSlice('kit/tab_off', 90, 54, 20, (g, w, h) => {
   const shape = plate(2, 2, w - 4, h - 4, 10)
   fill(g, shape, down(g, 0, h, ['#253670', '#141F4A']))

@@ -1,0 +1,149 @@
+// Short effects of light. One figure serves all paths; its colour follows from the path, its clips from their names.
+import { type Clip, clip, hex, type Node, node, Opacity, rig, sprite, type Track, track } from '#engine'
+import { random, seedOf } from '../core/random'
+
+/** Clips that go on until something else is played. */
+const loops = [
+  'idle',
+  'loop',
+  'loop2',
+  'hover',
+  'lock',
+  'enable',
+  'selected',
+  'card',
+  'hero',
+  'skill',
+  'skill2',
+  'boss',
+  'equiped',
+  'equiped1',
+  'equiped2',
+  '12jieduan',
+  '3jieduan',
+  'huihexingxing',
+  'active_0',
+]
+const once = [
+  'animation',
+  'animation2',
+  'animation3',
+  'animation4',
+  'born',
+  'hit',
+  'enter',
+  'trigger',
+  'success',
+  'self',
+  'target',
+  'targetCard',
+  'effected',
+  'used',
+  'click',
+  '1',
+  '2',
+  '3',
+]
+const endings = ['exit', 'die', 'fail']
+
+const colors: [words: RegExp, color: string][] = [
+  [/fire|huo|hurt|hit_wl|damage|die|jinzhi/, '#FF7A4A'],
+  [/heal|zhiliao|cure|buff/, '#71FFB4'],
+  [/shield|water|bing/, '#7FC4FF'],
+  [/mf|magic|spell|skill|vip/, '#C98AFF'],
+]
+const gold = '#FFD88C'
+
+const colorOf = (path: string) => hex(colors.find(([words]) => words.test(path))?.[1] ?? gold)
+
+interface Parts {
+  root: Node
+  glow: Node
+  ring: Node
+  burst: Node
+}
+
+function shine({ glow, ring, burst }: Parts, seconds: number): Track[] {
+  const fade = (part: Node) => part.need(Opacity)
+  return [
+    track(glow, 'scale', [0, 0.3], [seconds * 0.3, 1.1, 'sineOut'], [seconds, 0.8]),
+    track(fade(glow), 'value', [0, 0], [seconds * 0.15, 230], [seconds, 0]),
+    track(ring, 'scale', [0, 0.2], [seconds, 1.25, 'circIn']),
+    track(fade(ring), 'value', [0, 255], [seconds * 0.6, 180], [seconds, 0]),
+    track(burst, 'scale', [0, 0.4], [seconds * 0.7, 1.2, 'sineOut']),
+    track(burst, 'angle', [0, 0], [seconds, 40]),
+    track(fade(burst), 'value', [0, 0], [seconds * 0.2, 255], [seconds * 0.8, 0]),
+  ]
+}
+
+/** Breathes; burst and ring rest unseen. */
+function pulse({ glow, ring, burst }: Parts, seconds: number): Track[] {
+  const fade = (part: Node) => part.need(Opacity)
+  return [
+    track(glow, 'scale', [0, 0.86], [seconds / 2, 1, 'sineInOut'], [seconds, 0.86, 'sineInOut']),
+    track(fade(glow), 'value', [0, 110], [seconds / 2, 190], [seconds, 110]),
+    track(ring, 'scale', [0, 0.8], [seconds, 0.8]),
+    track(fade(ring), 'value', [0, 90], [seconds / 2, 150], [seconds, 90]),
+    track(fade(burst), 'value', [0, 0]),
+  ]
+}
+
+function effect(path: string): { root: Node; clips: Record<string, Clip>; bones: Record<string, Node> } {
+  const color = colorOf(path)
+  const part = (name: string) => {
+    const made = sprite(name, { picture: `fx/${name}`, color })
+    made.node.add(Opacity, { value: 0 })
+    return made.node
+  }
+  const parts = { glow: part('glow'), ring: part('ring'), burst: part('burst') }
+  const root = node('light', {}, parts.glow, parts.ring, parts.burst)
+  const whole = { root, ...parts }
+  const seconds = 0.5 + random(seedOf(path))() * 0.3
+  const flash = clip(...shine(whole, seconds))
+  const breath = clip(...pulse(whole, 1.8))
+  const fading = clip(
+    track(parts.glow.need(Opacity), 'value', [0, 190], [0.3, 0]),
+    track(parts.ring.need(Opacity), 'value', [0, 150], [0.3, 0]),
+  )
+  const named = (names: string[], made: Clip) => names.map((name): [string, Clip] => [name, made])
+  return {
+    root,
+    clips: Object.fromEntries([...named(loops, breath), ...named(once, flash), ...named(endings, fading)]),
+    bones: { root, 'root/js': root },
+  }
+}
+
+rig(/^UI\/click_spine\//, () => {
+  const ring = sprite('ring', { picture: 'fx/ring', color: hex(gold) })
+  const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf })
+  const fade = [ring, spark].map(({ node: part }) => part.add(Opacity))
+  return {
+    root: node('click', {}, ring, spark),
+    clips: {
+      animation: clip(
+        track(ring.node, 'scale', [0, 0.08], [0.32, 0.34, 'sineOut']),
+        track(fade[0]!, 'value', [0, 200], [0.32, 0]),
+        track(spark.node, 'scale', [0, 0.5], [0.1, 1], [0.32, 0.3]),
+        track(fade[1]!, 'value', [0, 255], [0.32, 0]),
+      ),
+    },
+  }
+})
+
+/** A trail that something flies with. */
+rig(/^base\/animate\/funOpen\//, () => {
+  const glow = sprite('glow', { picture: 'fx/glow', color: hex(gold), w: 90, h: 90 })
+  const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf })
+  return {
+    root: node('trail', {}, glow, spark),
+    clips: { animation: clip(track(spark.node, 'angle', [0, 0], [0.5, 180])) },
+  }
+})
+
+rig(/^base\/animate\/tab_selected\//, () => {
+  const plate = sprite('plate', { picture: 'kit/tab_selected', w: 168, h: 56 })
+  return { root: plate.node, clips: { animation: clip(track(plate.node, 'scale', [0, 0.94], [0.16, 1, 'backOut'])) } }
+})
+
+/** Everything else that glows. */
+rig(/./, match => effect(match.input!))

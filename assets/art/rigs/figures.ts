@@ -1,0 +1,82 @@
+// Pictures that live: gods, cards, borders and the sky of the lobby.
+import { clip, node, Opacity, rig, sprite, track } from '#engine'
+
+/** One turn of all that moves: the rings look the same after 30 degrees. */
+const turn = 15
+
+/** The god over the sea of clouds, before his turning sun. */
+rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
+  const rays = sprite('rays', { picture: 'bg/rays' }).node
+  const rings = sprite('rings', { picture: 'bg/rings' }).node
+  const sun = sprite('sun', { picture: 'bg/sun' }).node
+  const god = sprite('god', { picture: `god/${match[1] ?? '阿瑞斯'}`, w: 498, h: 664, y: -144, anchorY: 0 }).node
+  god.y = -480
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -370 }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -450 }).node
+  const drift = (bank: typeof far, way: number) =>
+    track(bank, 'x', [0, -way], [turn / 2, way, 'sineInOut'], [turn, -way, 'sineInOut'])
+  return {
+    root: node('living', {}, rays, rings, sun, god, far, near),
+    bones: { god },
+    clips: {
+      animation: clip(
+        track(rings, 'angle', [0, 0], [turn, -30]),
+        track(rays, 'angle', [0, 0], [turn, 11.25]),
+        track(
+          god,
+          'scaleY',
+          [0, 1],
+          [turn / 8, 1.01, 'sineInOut'],
+          [turn / 4, 1, 'sineInOut'],
+          [(turn * 3) / 8, 1.01, 'sineInOut'],
+          [turn / 2, 1, 'sineInOut'],
+          [(turn * 5) / 8, 1.01, 'sineInOut'],
+          [(turn * 3) / 4, 1, 'sineInOut'],
+          [(turn * 7) / 8, 1.01, 'sineInOut'],
+          [turn, 1, 'sineInOut'],
+        ),
+        drift(far, 45),
+        drift(near, -70),
+      ),
+    },
+  }
+})
+
+/** An animated skin or card is its picture, breathing under a passing light. */
+rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
+  const isCard = match[1] === 'card'
+  const [w, h] = isCard ? [154, 210] : [420, 560]
+  const picture = sprite('picture', { picture: `${isCard ? 'card' : 'hero_big'}/${match[2]}`, w, h }).node
+  const light = sprite('light', { picture: 'fx/glow', color: 0xffe2a6, w: w * 1.2, h: w * 1.2 }).node
+  const fade = light.add(Opacity)
+  const seconds = 4
+  const breath = clip(
+    track(picture, 'scale', [0, 1], [seconds / 2, 1.012, 'sineInOut'], [seconds, 1, 'sineInOut']),
+    track(light, 'y', [0, -h / 2], [seconds, h / 2]),
+    track(fade, 'value', [0, 0], [seconds / 2, 90], [seconds, 0]),
+  )
+  const names = ['animation', 'idle', 'loop', 'born', 'hover', 'click', 'exit', 'hit', 'atk']
+  return { root: node('figure', {}, picture, light), clips: Object.fromEntries(names.map(name => [name, breath])) }
+})
+
+/** Borders, name cards, broadcasts and titles of the VIP levels, each in its own size. */
+const decorations: [paths: RegExp, w: number, h: number, picture: string][] = [
+  [/^battle\/kapaikuang\/100138/, 264, 360, 'kit/quality_4'],
+  [/^battle\/kapaikuang\/100139/, 255, 349, 'kit/quality_5'],
+  [/^UI\/vip_namecard\//, 954, 478, 'kit/panel'],
+  [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon'],
+  [/^UI\/vip_personalbg\//, 721, 400, 'kit/panel'],
+  [/^UI\/vip_title\//, 422, 147, 'kit/ribbon'],
+]
+for (const [paths, w, h, picture] of decorations) {
+  rig(paths, () => {
+    const frame = sprite('frame', { picture, w, h }).node
+    const light = sprite('light', { picture: 'fx/glow', color: 0xffd88c, w: h * 0.8, h: h * 0.8 }).node
+    const fade = light.add(Opacity)
+    const shine = clip(
+      track(light, 'x', [0, -w / 2], [2.4, w / 2, 'sineInOut']),
+      track(fade, 'value', [0, 0], [1.2, 150], [2.4, 0]),
+    )
+    return { root: node('decoration', {}, frame, light), clips: { animation: shine, animation2: shine, loop: shine } }
+  })
+}
