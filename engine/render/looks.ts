@@ -37,7 +37,7 @@ export class Looks {
 
   forget(view: View): void {
     view.hold(null)
-    if (view.effects.length > 0) {
+    if (view.effects?.length) {
       view.mask = null
       view.filters = []
     }
