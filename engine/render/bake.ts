@@ -16,6 +16,9 @@ type Draw = (g: OffscreenCanvasRenderingContext2D) => void
 /** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
 export const GUTTER = 1
 
+/** Painted by the worker itself: the graphics card has the screen to draw. */
+const software = { willReadFrequently: true }
+
 /** Paints a picture in the size that the screen needs. Runs in the page and in workers. */
 export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
   const picture = paintedPicture(path)!
@@ -27,7 +30,7 @@ export function bake({ path, mood, w, h }: Job): OffscreenCanvas {
 
 export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenCanvas {
   const canvas = new OffscreenCanvas(w + 2 * GUTTER, h + 2 * GUTTER)
-  const g = canvas.getContext('2d')!
+  const g = canvas.getContext('2d', software)!
   g.save()
   g.beginPath()
   g.rect(GUTTER, GUTTER, w, h)
@@ -45,7 +48,7 @@ export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenC
 
 function greyed(coloured: OffscreenCanvas): OffscreenCanvas {
   const canvas = new OffscreenCanvas(coloured.width, coloured.height)
-  const g = canvas.getContext('2d')!
+  const g = canvas.getContext('2d', software)!
   g.drawImage(coloured, 0, 0)
   g.globalCompositeOperation = 'saturation'
   g.fillStyle = '#808080'

@@ -123,7 +123,7 @@ export function paintFigure(
   const pixels = pixelScale(g) * scale
   const layer = (draw: (part: Pen) => void) => {
     const canvas = new OffscreenCanvas(Math.ceil(width * pixels), Math.ceil(height * pixels))
-    const part = canvas.getContext('2d') as unknown as Pen
+    const part = canvas.getContext('2d', { willReadFrequently: true }) as unknown as Pen
     draw(part)
     return canvas
   }
