@@ -1,10 +1,15 @@
 import './bundles'
-import { scenes } from '#engine'
+import { GameCore } from '#core/GameCore'
+import { startCore } from '#core/start'
+import { app, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
+import { watchErrors } from '#hotUpdate/errorReports'
 
 const stage = new Stage(
   document.querySelector<HTMLElement>('#game')!,
   () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
 )
-await stage.start()
+await Promise.all([stage.start(), startCore()])
+watchErrors(app)
+GameCore.currentSceneName = 'main'
 scenes.run('main')

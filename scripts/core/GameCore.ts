@@ -17,6 +17,7 @@ import { WinMgr } from '#ui/WinMgr'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
+import type { GameDataListner } from './GameDataListner'
 import { GameEvents } from './GameEvents'
 import type { HostApi } from './host/HostApi'
 import { ServerClock } from './ServerClock'
@@ -42,7 +43,6 @@ export class GameCore extends GameEvents {
   static actionInfo: GameActionInfo | null = null
   static lastGameActionInfo: ActionInfo[] = []
   static readonly WIN_LAYER = 1 << 19
-  static resolutionAdapterActive = false
 
   static globalData: GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()
@@ -71,6 +71,7 @@ export class GameCore extends GameEvents {
   /** When the next text message with a login code may be asked for, in seconds of the device's clock. */
   static nextTime = 0
   static readonly myUserData = new UserData()
+  static gameDataListner: GameDataListner
 
   static isInGame = false
   static appIsHide = false

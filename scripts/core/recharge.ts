@@ -100,7 +100,7 @@ function payByApp(order: cmsg.CRespPayCreateOrder): void {
     if (GameCore.isNative) rechargeNative(order.pay_channel, order.result)
     return
   }
-  const page = order.pay_channel === ClientPayChannel.Alipay ? order.result : wechatPage(order)
+  const page = order.pay_channel === gamedef.PayChannelType.PAY_CT_ALIPAY ? order.result : wechatPage(order)
   if (page) GameCore.currentScene?.openWeb(page, order.order_no)
 }
 

@@ -4,7 +4,6 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { registerDesktopCallbacks } from '#core/host/desktopCallbacks'
 import { Component, type Node, WebView } from '#engine'
-import { createPrefabNode } from '#ui/createPrefabNode'
 import type { RuntimeImg } from '#ui/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
 import type { HotUpdateView } from './HotUpdateView'
@@ -17,7 +16,8 @@ export class Main extends Component {
   privacyText!: PrivacyRichText
   confirmWin!: ConfirmHotWin
   bg!: RuntimeImg
-  private webView: Node | null = null
+  /** Shows the pages that the consent links to. */
+  webView!: Node
 
   override onLoad(): void {
     this.bg.load('popup/bg_lobby')
@@ -39,9 +39,8 @@ export class Main extends Component {
   private updatePrivacy(): boolean {
     this.privacvyNode.active = false
     if (!GameCore.needPrivacy) return true
-    this.initPrefab()
     if (LocalDataMgr.getStorageValue(LocalDataMgr.argeePrivacy) !== 0) return true
-    this.privacyText.setWebNode(this.webView!)
+    this.privacyText.setWebNode(this.webView)
     this.privacvyNode.active = true
     return false
   }
@@ -79,16 +78,8 @@ export class Main extends Component {
 
   /** Any touch closes an open page; the touch on its own link then opens it again. */
   private onTouch(): void {
-    if (!this.webView) return
     this.webView.active = false
     this.webView.getDeep(WebView)!.url = ''
-  }
-
-  private initPrefab(): void {
-    if (this.webView) return
-    this.webView = createPrefabNode('prefabs/common/webView')!
-    this.webView.active = false
-    this.node.addChild(this.webView)
   }
 
   override onDestroy(): void {

@@ -6,7 +6,7 @@ export function calHypotenuse(a: Point, b: Point): number {
 }
 
 export function angle2Rad(degrees: number): number {
-  return Math.round((3.1415 / 180) * degrees * 100) / 100
+  return Math.round((Math.PI / 180) * degrees * 100) / 100
 }
 
 /** Bends the way between two points a little; straight ways are bent too. */

@@ -1,7 +1,7 @@
 import { WarningType } from '#common/enums'
 import type { SpellRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { type cmsg, gameconf } from '#schema/messages'
+import { gameconf, type gamedef } from '#schema/messages'
 
 export function getWarningType(isWarning: boolean, isNew: boolean): WarningType {
   if (isWarning) return WarningType.Warning
@@ -23,7 +23,7 @@ export function getMaxWidth(values: number[] | null | undefined): number {
   return Math.max(0, ...(values ?? []))
 }
 
-export function getDeckName(deck: Pick<cmsg.UserDeckData, 'is_common' | 'name' | 'id'> | null | undefined): string {
+export function getDeckName(deck: Pick<gamedef.Deck, 'is_common' | 'name' | 'id'> | null | undefined): string {
   if (!deck) return ''
   if (deck.is_common) return words_ch.common_build_name
   return deck.name || words_ch.buildcard_name + deck.id

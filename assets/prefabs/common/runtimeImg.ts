@@ -1,0 +1,8 @@
+import { sprite } from '#engine'
+import { RuntimeImg } from '#ui/RuntimeImg'
+
+export default () => {
+  const { node } = sprite('runtimeImg', { size: 'raw' })
+  node.add(RuntimeImg)
+  return node
+}

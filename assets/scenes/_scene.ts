@@ -1,0 +1,52 @@
+// What every scene has: its camera and the layers that windows, tips and prompt lines live on.
+import { Align, Blocker, Camera, type Kid, type Node, node, Sprite, sprite } from '#engine'
+import { Cover } from '#ui/Cover'
+import { RuntimeImg } from '#ui/RuntimeImg'
+
+const winLayer = 1 << 19
+
+/** A node as large as the window. */
+export function layer(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return made
+}
+
+export function background(): Node {
+  const bg = sprite('bg', { w: 2000, h: 900 }).node
+  bg.add(RuntimeImg)
+  bg.add(Cover)
+  return bg
+}
+
+function popupLayer(): Node {
+  const popup = layer('popup')
+  popup.add(Sprite)
+  popup.add(Blocker)
+  popup.active = false
+  return popup
+}
+
+export interface SceneLayers {
+  /** The currency bar with the system buttons. */
+  banner?: Node
+  /** The chat button. */
+  social?: Node
+  marqueeinfo?: Node
+  guidePrompt?: Node
+}
+
+/**
+ * The scene's own nodes lie between the background and the windows. What must be seen over a full-screen window stands
+ * behind "popup" and on the windows' layer.
+ */
+export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt }: SceneLayers = {}): Node {
+  const guide = layer('guide')
+  guide.active = false
+  const above = [popupLayer(), banner, social, marqueeinfo, guidePrompt, guide, layer('tip'), node('actionInfo')]
+  const camera = node('camera')
+  camera.add(Camera)
+  const windows = above.filter(one => one !== undefined)
+  for (const one of windows) one.layer = winLayer
+  return node('Canvas', {}, camera, background(), ...own, ...windows)
+}

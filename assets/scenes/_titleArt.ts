@@ -1,0 +1,49 @@
+import { Clips, clip, label, type Node, node, sprite, track } from '#engine'
+import { Cover } from '#ui/Cover'
+
+/** Four gods before the sun, over the sea of clouds, and the name of the game. */
+export function titleArt(): Node {
+  const rays = sprite('rays', { picture: 'bg/rays', y: 120 }).node
+  const rings = sprite('rings', { picture: 'bg/rings', y: 120 }).node
+  const god = (name: string, x: number, y: number, scale: number) =>
+    sprite(name, { picture: `god/${name}`, w: 600 * scale, h: 800 * scale, x, y })
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -250 }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_2', y: -355 }).node
+  const art = node(
+    'titleArt',
+    { w: 2000, h: 900 },
+    rays,
+    rings,
+    sprite('sun', { picture: 'bg/sun', y: 120 }),
+    god('托尔', -370, -60, 0.68),
+    god('阿努比斯', 366, -56, 0.68),
+    god('阿瑞斯', 160, -30, 0.8),
+    god('哪吒', -160, -30, 0.8),
+    far,
+    near,
+    label('logo', {
+      text: '四域神牌',
+      font: 'brush',
+      size: 148,
+      gradient: [0xfffdf0, 0xffe09a, 0xe08a3a],
+      outline: 8,
+      outlineColor: 0x2a1430,
+      y: -178,
+    }),
+    sprite('line', { picture: 'kit/rule', w: 660, h: 2, y: -266 }),
+  )
+  const turn = 15
+  art.add(Clips, {
+    clips: {
+      drift: clip(
+        track(rings, 'angle', [0, 0], [turn, -30]),
+        track(rays, 'angle', [0, 0], [turn, 11.25]),
+        track(far, 'x', [0, -40], [turn / 2, 40, 'sineInOut'], [turn, -40, 'sineInOut']),
+        track(near, 'x', [0, 60], [turn / 2, -60, 'sineInOut'], [turn, 60, 'sineInOut']),
+      ),
+    },
+  })
+  art.need(Clips).play('drift', { loop: true })
+  art.add(Cover)
+  return art
+}

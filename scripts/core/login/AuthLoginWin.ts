@@ -1,0 +1,58 @@
+import { words_ch } from '#common/words_ch'
+import type { EditBox, Node, Touch } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import { BaseWindow } from '#ui/BaseWindow'
+import { AudioMgr } from '../AudioMgr'
+import { GameCore } from '../GameCore'
+import { isIdentityNumber } from './identityNumber'
+
+/** The real-name form with its explanation, or the notice for minors. */
+export class AuthLoginWin extends BaseWindow {
+  editName!: EditBox
+  editIDcode!: EditBox
+  viewDesc!: Node
+  viewReal!: Node
+  viewNoAdult!: Node
+  override hideBanner = true
+
+  override init(): void {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
+  }
+
+  override show(isMinor = false): void {
+    AudioMgr.inst.playUIOpen()
+    super.show()
+    this.showView(isMinor ? this.viewNoAdult : this.viewDesc)
+  }
+
+  private showView(view: Node): void {
+    for (const one of [this.viewDesc, this.viewReal, this.viewNoAdult]) one.active = one === view
+  }
+
+  onClickChangeView(): void {
+    this.showView(this.viewReal)
+  }
+
+  onClickEntryGame(): void {
+    const number = this.editIDcode.text
+    if (isIdentityNumber(number)) WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number)
+    else GameCore.addActionInfo(words_ch.AuthLoginWin1)
+  }
+
+  private onSuccessRealName({ error_code }: cmsg.CRespSetRealName): void {
+    if (!error_code) this.onClose()
+  }
+
+  /** This channel wants nobody to stay without a registered name. */
+  onclickClose(touch?: Touch): void {
+    if (GameCore.isWegame) GameCore.nativeAPI.exit()
+    else this.onClose(touch)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    WebSocketMgr.instance.removeAll(this)
+  }
+}

@@ -1,0 +1,6 @@
+import { BaseWindow } from '#ui/BaseWindow'
+
+/** What binding an account means; its text is in its layout. */
+export class BindDescWin extends BaseWindow {
+  override hideBanner = true
+}

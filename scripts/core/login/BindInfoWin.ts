@@ -1,0 +1,64 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import type { Label } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import { BaseWindow } from '#ui/BaseWindow'
+import { GameCore } from '../GameCore'
+import { whenConnected } from './whenConnected'
+
+/** Gives a desktop account the phone number that was typed before. */
+export class BindInfoWin extends BaseWindow {
+  lbAccount!: Label
+  lbRailname!: Label
+  lbRailid!: Label
+  override hideBanner = true
+  private phoneNum = ''
+  private code = ''
+
+  override show(phone: string, code: string): void {
+    super.show()
+    this.phoneNum = phone
+    this.code = code
+    this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
+    this.lbRailid.text = StringUtils.Format(words_ch.bind_railid_label, GameCore.pcPlatformOpenId)
+    GameCore.on(GameCore.NOTIFY_PLATFORM_NAME, this.onName, this)
+    GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.onToken, this)
+    GameCore.nativeAPI.getSDKUserInfo?.()
+  }
+
+  private onName(name: string): void {
+    this.lbRailname.text = StringUtils.Format(words_ch.bind_railname_label, name)
+  }
+
+  clickConfirm(): void {
+    const host = GameCore.nativeAPI
+    if (!host.getToken) {
+      GameCore.addActionInfo(words_ch.pcPlatform_login_error)
+      return
+    }
+    GameCore.showLoading()
+    host.getToken()
+  }
+
+  private onToken(openId: string, token: string, login_type: gamedef.AccountLoginType): void {
+    const { phoneNum: bind_phone, code: sms_code } = this
+    whenConnected(() =>
+      WebSocketMgr.instance.ReqAccountAuth({
+        account: String(openId),
+        login_type,
+        token,
+        age: 0,
+        bind_phone,
+        sms_code,
+      }),
+    )
+    this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.removeAll(this)
+    GameCore.hideLoading()
+  }
+}

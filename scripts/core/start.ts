@@ -1,0 +1,59 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { app, input } from '#engine'
+import { connectClientState } from '#network/clientState'
+import { GameCore } from './GameCore'
+import { GameDataListner } from './GameDataListner'
+import { browserDesktop } from './host/browserHost'
+import type { HostApi } from './host/HostApi'
+import { NativePhoneApi } from './host/NativePhoneApi'
+import type { PhoneActivity } from './host/PhoneActivity'
+import { UserDataMgr } from './UserDataMgr'
+
+/** What the app around the page may leave there before the game starts. */
+interface HostGlobals {
+  NativeCallbackApi?: typeof NativePhoneApi
+  phoneHost?: PhoneActivity
+  desktopHost?: HostApi
+}
+
+/** Phone layouts for fingers, desktop layouts for a mouse; `?native=1` or `?native=0` in the address decides otherwise. */
+function prefersPhone(address: URLSearchParams): boolean {
+  const forced = address.get('native')
+  return forced === null ? input.touchDevice : forced === '1'
+}
+
+function chooseHost(): void {
+  const globals = globalThis as HostGlobals
+  globals.NativeCallbackApi = NativePhoneApi
+  GameCore.isNative =
+    !globals.desktopHost && (!!globals.phoneHost || prefersPhone(new URLSearchParams(location.search)))
+  if (GameCore.isNative) {
+    if (globals.phoneHost) NativePhoneApi.instance.activity = globals.phoneHost
+    GameCore.nativeAPI = NativePhoneApi.instance
+  } else GameCore.nativeAPI = globals.desktopHost ?? browserDesktop
+}
+
+/** Puts the core together; no scene runs yet. The listener comes first: it hears every message before any view. */
+export async function startCore(): Promise<void> {
+  await LocalDataMgr.open()
+  GameCore.gameDataListner = new GameDataListner()
+  connectClientState({
+    isLogin: () => GameCore.isLogin,
+    isHidden: () => GameCore.appIsHide,
+    isLoadingScene: () => GameCore.isLoadingScene,
+    tutorialFinished: () => UserDataMgr.instance.guideData.isFinishAll,
+    stoppedAsMinor: () => GameCore.isLoginUnAdults(GameCore.LoginOutCode),
+    serverTime: () => GameCore.serverTimeStamp,
+    channel: () => GameCore.platform,
+    showError: code => GameCore.showErrorMsg(code),
+    prompt: text => GameCore.addActionInfo(text),
+    showReconnecting: () => GameCore.showLoading(true, false, '', false),
+    loginTypeChosen: type => {
+      GameCore.loginType = type
+    },
+    reLogin: () => GameCore.reLogin(),
+    logout: () => GameCore.onLogout(),
+  })
+  chooseHost()
+  app.on('back', () => GameCore.emit('app_exit'))
+}

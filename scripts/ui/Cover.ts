@@ -1,0 +1,21 @@
+import { Component, view } from '#engine'
+
+/** Grows a background until it covers the window, whatever its shape. */
+export class Cover extends Component {
+  /** What is painted; the design's height and more than its width. */
+  w = 2000
+  h = 900
+
+  override onLoad(): void {
+    view.on('resize', this.fit, this)
+    this.fit()
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
+
+  private fit(): void {
+    this.node.scale = Math.max(1, view.width / this.w, view.height / this.h)
+  }
+}
