@@ -16,5 +16,13 @@ export default {
   resourceHost,
   /** Messages in the console, without their secrets. */
   logTraffic: 'document' in globalThis,
+  /** Fills in the phone login while the game is developed; the stand-in server takes any six digits. */
+  testLogin: given.DEV
+    ? {
+        phone: `138${String(Math.floor(Math.random() * 1e8)).padStart(8, '0')}`,
+        code: '123456',
+        note: '开发服务器：任意六位数字都可作为验证码',
+      }
+    : null,
   registrationPage: given.VITE_REGISTRATION_PAGE ?? `${resourceHost}/page/register/index.html`,
 }

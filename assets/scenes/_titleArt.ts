@@ -17,8 +17,8 @@ export function titleArt(): Node {
     sprite('sun', { picture: 'bg/sun', y: 120 }),
     god('托尔', -370, -60, 0.68),
     god('阿努比斯', 366, -56, 0.68),
-    god('阿瑞斯', 160, -30, 0.8),
-    god('哪吒', -160, -30, 0.8),
+    god('unarmed/阿瑞斯', 160, -30, 0.8),
+    god('unarmed/哪吒', -160, -30, 0.8),
     far,
     near,
     label('logo', {

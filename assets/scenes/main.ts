@@ -1,10 +1,11 @@
-import { label, layout, type Node, node, progress, richText, sprite, type Touch } from '#engine'
+import { label, layout, type Node, node, progress, richText, sprite } from '#engine'
 import { ConfirmHotWin } from '#hotUpdate/ConfirmHotWin'
 import { HotUpdateView } from '#hotUpdate/HotUpdateView'
 import { Main } from '#hotUpdate/Main'
-import { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
+import type { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
 import { RuntimeImg } from '#ui/RuntimeImg'
 import { closeButton, color, commonButton, gold, panel, rule, scrim, titlePlate, well } from '../prefabs/common/_look'
+import { agreementLink, policyLink, privacyText } from '../prefabs/common/_privacyText'
 import webPage from '../prefabs/common/webView'
 import { background } from './_scene'
 import { titleArt } from './_titleArt'
@@ -69,28 +70,21 @@ function launchProgress(): HotUpdateView {
   return view
 }
 
-const link = (click: string, text: string) => `<color=#FFD88C click="${click}"><u>${text}</u></color>`
-
 /** What the player has to agree to, on the channels that ask for it. */
 function consent(): { root: Node; text: PrivacyRichText; agree: Node; refuse: Node } {
-  const words = richText('text', {
+  const { words, pages: text } = privacyText('text', {
     w: 640,
     size: 18,
     lineHeight: 31,
     y: 44,
     text: [
       '<size=20><b><color=#FFD88C>欢迎来到四域。进入游戏前，请先阅读并了解：</color></b></size>',
-      `我们依照${link('clickAgreement', '《用户协议》')}与${link('clickPrivacyPolicy', '《隐私政策》')}提供服务，并只收集登录、对局与安全所必需的信息。`,
+      `我们依照${agreementLink}与${policyLink}提供服务，并只收集登录、对局与安全所必需的信息。`,
       '· 设备信息只用于保障账号安全',
       '· 昵称与聊天内容会向其他玩家展示',
       '· 未成年人须在监护人陪同下阅读',
     ].join('\n'),
   })
-  const text = words.node.add(PrivacyRichText)
-  words.onLink = (click: string, _param: string, _touch: Touch) => {
-    if (click === 'clickAgreement') text.clickAgreement()
-    if (click === 'clickPrivacyPolicy') text.clickPrivacyPolicy()
-  }
   const refuse = commonButton('refuse', { text: '不同意', kind: 'second', w: 256, h: 64, x: -160, y: -182 })
   const agree = commonButton('agree', { text: '同意并继续', w: 256, h: 64, x: 160, y: -182 })
   const root = node(
@@ -114,7 +108,6 @@ export default () => {
   const { root: privacvyNode, text: privacyText, agree, refuse } = consent()
   const confirmWin = hotUpdateView.tipsDialog
   const webView = webPage()
-  webView.active = false
   const root = node(
     'Canvas',
     {},

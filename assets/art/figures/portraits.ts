@@ -101,13 +101,14 @@ family(/^(?:avatar|boss\/head)\/(\d+)$/, match => ({
   paint: (g, w) => paintHead(g, w, portrait(thing('hero', Number(match[1])), Number(match[1]))),
 }))
 
-/** A god by name, for scenes that show a certain one. */
-family(/^god\/(.+)$/, match => ({
+/** A god by name, for scenes that show a certain one; "god/unarmed/…" leaves his neighbours more room. */
+family(/^god\/(unarmed\/)?(.+)$/, match => ({
   w: 600,
   h: 800,
   paint: (g, w, h) => {
-    const name = match[1]!
+    const name = match[2]!
     const known: Thing = { name, quality: 5, force: gods[name]?.force ?? 'neutral', text: '' }
-    paintAlone(g, w, h, portrait(known, seedOf(name)))
+    const { style, ...made } = portrait(known, seedOf(name))
+    paintAlone(g, w, h, { ...made, style: match[1] ? { ...style, weapon: undefined } : style })
   },
 }))

@@ -109,6 +109,16 @@ family(/^kit\/round_([a-z0-9-]+)$/, match => ({
   },
 }))
 
+/** A glyph by itself: gold, or the quiet grey of a hint. */
+family(/^kit\/(glyph|hint)_([a-z0-9-]+)$/, match => ({
+  w: 48,
+  h: 48,
+  paint: (g, w) =>
+    glyph(g, match[2]!, w / 2, w / 2, w * 0.92, {
+      fill: match[1] === 'glyph' ? ['#FFFBEA', '#FFD88C', '#D49A4A'] : label,
+    }),
+}))
+
 const bars: Record<string, string[]> = {
   good: ['#B8FFD8', '#2FC586', '#0C5E4C'],
   low: ['#FFB0A0', '#E8434F', '#7A1430'],
@@ -145,6 +155,10 @@ fixed('kit/check_mark', 28, 28, (g, w, h) => {
 fixed('kit/done', 64, 64, (g, w, h) => {
   glyph(g, 'check-mark', w / 2, h / 2, w * 0.86, { fill: good, under: '#04130C', underWidth: 40 })
 })
+
+/** Beside a field: what was typed there will do, or not. */
+fixed('login/loginUI/yes', 32, 32, (g, w) => glyph(g, 'check-mark', w / 2, w / 2, w * 0.9, { fill: good }))
+fixed('login/loginUI/no', 32, 32, (g, w) => glyph(g, 'cancel', w / 2, w / 2, w * 0.8, { fill: '#FF6B6B' }))
 
 for (const on of [true, false]) {
   fixed(`kit/switch_${on ? 'on' : 'off'}`, 76, 38, (g, w, h) => {

@@ -4,7 +4,7 @@ import { Align, node, sprite, webView } from '#engine'
 export default () => {
   const root = node(
     'webView',
-    {},
+    { active: false },
     sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 }),
     webView('page', { w: 1200, h: 760 }),
   )

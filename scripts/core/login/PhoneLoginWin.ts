@@ -6,6 +6,7 @@ import type { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
+import settings from '#settings'
 import { BaseWindow } from '#ui/BaseWindow'
 import type { CheckBox } from '#ui/CheckBox'
 import type { CommonBtn } from '#ui/CommonBtn'
@@ -43,6 +44,8 @@ export class PhoneLoginWin extends BaseWindow {
   editPwd!: EditBox
   btnPwdlogin!: CommonBtn
   lb_pwdLoginPrompt!: Label
+  /** Explains the code that the test server takes. */
+  testNote!: Label
   webNode!: Node
   override hideBanner = true
   private isBind = false
@@ -72,6 +75,8 @@ export class PhoneLoginWin extends BaseWindow {
     this.isCheckToggle.selected = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.NEW_LOGIN) === agreed
     if (!GameCore.serverIsStart) showServerNotOpen()
     if (!isBind) this.fillInAccount()
+    this.testNote.node.active = !!settings.testLogin
+    if (settings.testLogin) this.fillInTest(settings.testLogin)
     const allows = (mark: OfficialLoginMark) => (GameCore.offcialLoginMark & (1 << mark)) !== 0
     this.loginTypeNode.active = GameCore.isOfficialMobile && GameCore.offcialLoginMark > 0
     this.loginTapNode.active = allows(OfficialLoginMark.tap)
@@ -84,6 +89,14 @@ export class PhoneLoginWin extends BaseWindow {
     if (type === AccountLoginType.ALT_CLIENT) this.editAcc.text = account
     else if (type === AccountLoginType.ALT_NONE || type === AccountLoginType.ALT_PHONE_SMS)
       this.editPhone.text = account
+  }
+
+  /** Whoever tries the game on his own machine has no phone that could receive a code. */
+  private fillInTest({ phone, code, note }: NonNullable<typeof settings.testLogin>): void {
+    this.testNote.text = note
+    this.editPhone.text ||= phone
+    this.editSmsCode.text = code
+    this.textChange()
   }
 
   // Phone and code

@@ -1,0 +1,29 @@
+import { type EditBox, editBox, type Kid, type Node, node, sprite } from '#engine'
+
+export interface FieldLook {
+  x?: number
+  y?: number
+  w?: number
+  h?: number
+  hint?: string
+  glyph?: string
+  mode?: EditBox['mode']
+  max?: number
+  size?: number
+}
+
+/** A framed line to write in; its edge lights up while the player writes. */
+export function inputField(name: string, look: FieldLook = {}, ...kids: Kid[]): { field: Node; edit: EditBox } {
+  const { x = 0, y = 0, w = 400, h = 64, glyph, size = 24, ...box } = look
+  const left = glyph ? 54 : 8
+  const frame = sprite('frame', { picture: 'kit/edit', w, h })
+  const edit = editBox(name, { ...box, size, x: left / 2, w: w - left - 12, h })
+  const icon = glyph ? [sprite('icon', { picture: `kit/hint_${glyph}`, w: 32, h: 32, x: -w / 2 + 36 })] : []
+  edit.node.on('touch-end', () => {
+    frame.picture = edit.focused ? 'kit/edit_on' : 'kit/edit'
+  })
+  edit.node.on('ended', () => {
+    frame.picture = 'kit/edit'
+  })
+  return { field: node(`${name}Field`, { x, y, w, h }, frame, ...icon, edit, ...kids), edit }
+}
