@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { WarningEvent } from '#common/enums'
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
@@ -9,12 +9,14 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import { clock, hear, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
 
 const { ItemType, RecruitCategoryType, RecruitType } = gameconf
 let socket: GameSocket
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('item', {

@@ -1,13 +1,15 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { FunctionId, WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { UserDataMgr } from '../UserDataMgr'
 
 const { QTFirstRecharge, QTNewbie } = gameconf.QuestType
 const DAY = 86_400
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('quest', {

@@ -1,12 +1,14 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { gameconf, type gamedef, type Init } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { UserDataMgr } from '../UserDataMgr'
 
 const PASS = 9
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('user', {

@@ -1,14 +1,16 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import { clock, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
 let socket: GameSocket
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('mode', {

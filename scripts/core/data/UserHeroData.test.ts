@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { WarningEvent } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
@@ -6,7 +6,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { clock, hear, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
@@ -17,6 +17,8 @@ const forces = [
   HeroForceType.HFTHuaXia,
   HeroForceType.HFTEgypt,
 ]
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('heroes', {

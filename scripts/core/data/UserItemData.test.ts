@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { WarningEvent } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
@@ -6,7 +6,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import { clock, hear, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { WinMgr } from '#ui/WinMgr'
 import { GameCore } from '../GameCore'
 import type { ShowItemData } from '../ShowItemData'
@@ -25,6 +25,8 @@ const HIDDEN = 42
 const BORDER = 43
 const POTION = 44
 const UNKNOWN = 99
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('item', {

@@ -1,10 +1,12 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { gamedef } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('mode', {

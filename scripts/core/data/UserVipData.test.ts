@@ -1,13 +1,15 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { gamedef, type Init } from '#schema/messages'
 import { logIn, newDevice } from '#test/player'
-import { putTable } from '#test/tables'
+import { putTable, shipTables } from '#test/tables'
 import { UserDataMgr } from '../UserDataMgr'
 
 const speaker = gamedef.UserCounterType.UCT_TODAY_FREE_SPEAKER_USED_TIMES
 const exp = [0, 100, 300, 600, 1000, 2000, 5000, 10000, 20000, 50000, 103000, 999999]
+
+afterAll(shipTables)
 
 beforeAll(() => {
   putTable('user', {
