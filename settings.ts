@@ -24,5 +24,6 @@ export default {
         note: '开发服务器：任意六位数字都可作为验证码',
       }
     : null,
+  wikiPage: given.VITE_WIKI_PAGE ?? `${resourceHost}/page/wiki/index.html`,
   registrationPage: given.VITE_REGISTRATION_PAGE ?? `${resourceHost}/page/register/index.html`,
 }

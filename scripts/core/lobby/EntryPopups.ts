@@ -1,0 +1,96 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { loop } from '#engine'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { HandlerData } from '#ui/HandlerData'
+import { TaskQueue } from '#ui/TaskQueue'
+import { WinMgr } from '#ui/WinMgr'
+import { GameCore } from '../GameCore'
+import { UserDataMgr } from '../UserDataMgr'
+
+const { None, Hide } = WinMgr
+/** Smaller numbers come first. */
+const priority = { first: 0, level: 1, feature: 100, offer: 1000 }
+const secondsForNextDayReward = 1800
+
+/** What the lobby has to tell a player who comes in, one window after another. */
+export class EntryPopups {
+  private readonly queue = new TaskQueue()
+
+  constructor(private readonly lobby: { showsNextDayReward: boolean; functionBtnOpen(id: number): void }) {}
+
+  fill(): void {
+    this.pushOffer()
+    this.pushFeatures()
+    if (GameCore.myUserData.levelUpgradeInfo) this.push(priority.level, WinMgr.levelUpgradeWin, None)
+    if (UserDataMgr.guildData.isJoin) this.push(priority.first, WinMgr.GuildJoinWin, None)
+    if (UserDataMgr.competitionData.promptNeedShow) {
+      this.queue.pushTask(done => this.open(WinMgr.competitionPromptWin, None, [true, new HandlerData(done)], done))
+    }
+    this.pushWegame()
+    this.pushNextDayReward()
+    loop.nextFrame(() => this.queue.AutoExecuteNextTask())
+  }
+
+  /** The player went somewhere himself. */
+  clear(): void {
+    this.queue.clearTask()
+  }
+
+  private push(order: number, key: string, flag: number, ...args: unknown[]): void {
+    this.queue.pushTask(done => this.open(key, flag, [new HandlerData(done), ...args], done), order)
+  }
+
+  /** A window that is missing must not hold the others. */
+  private open(key: string, flag: number, args: unknown[], done: () => void): void {
+    if (!WinMgr.showWin(key, flag, ...args)) done()
+  }
+
+  private pushOffer(): void {
+    const offer = UserDataMgr.activityData.hasTiggerGift()
+    if (offer <= 0 || LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true) === offer) return
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, offer, true)
+    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide)
+  }
+
+  private pushFeatures(): void {
+    const player = UserDataMgr.instance
+    if (!player.guideData.isFinishAll) return
+    for (const id of UserConfMgr.getFuncIds()) {
+      if (UserConfMgr.getFunctionOpenLevel(id) > GameCore.myUserData.level || player.checkIsFunctionOpen(id)) continue
+      player.openFuncByType(id)
+      const announced = UserConfMgr.getFunctionOpenById(id)?.isPopWin
+      this.queue.pushTask(done => this.showFeature(id, !!announced, done), priority.feature)
+    }
+  }
+
+  private showFeature(id: number, announced: boolean, done: () => void): void {
+    if (!announced) {
+      this.lobby.functionBtnOpen(id)
+      done()
+      return
+    }
+    const closed = () => {
+      this.lobby.functionBtnOpen(id)
+      loop.after(0.5, done)
+    }
+    this.open(WinMgr.levelFuncOpenWin, Hide, [new HandlerData(closed), id], closed)
+  }
+
+  private pushWegame(): void {
+    const quest = QuestDataMgr.getWeGameQuest()
+    const { questData } = UserDataMgr
+    if (WinMgr.hasPopup || quest <= 0 || !questData.questIsComplete(quest) || questData.getRewardedQuestById(quest)) {
+      return
+    }
+    if (LocalDataMgr.getStorageValue(LocalDataMgr.Wegame, true) === 1) return
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 1, true)
+    this.push(priority.first, WinMgr.wegame, Hide)
+  }
+
+  private pushNextDayReward(): void {
+    const shown = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.mrfl_shown, true)
+    if (!this.lobby.showsNextDayReward || shown || GameCore.onlineSecond <= secondsForNextDayReward) return
+    this.push(priority.first, WinMgr.RewardTomorrowWin, None)
+  }
+}
