@@ -2,6 +2,7 @@
 import './kit/frames'
 import './kit/controls'
 import './backgrounds/backgrounds'
+import './backgrounds/announce'
 import './figures/portraits'
 import './lobby/functions'
 import './lobby/entries'

@@ -316,7 +316,8 @@ export class GameCore extends GameEvents {
       address = addresses[Math.floor(Math.random() * addresses.length)]
       if (!address) GameCore.addActionInfo(words_ch.socket_add_error)
     }
-    if (!address) return
+    // A row without a host leaves the choice to the installation.
+    if (!address?.host) return
     WebSocketMgr.instance.Host = address.host
     WebSocketMgr.instance.Port = Number(address.port)
   }

@@ -80,7 +80,6 @@ export interface AnnounceConfRow {
   tabSubTitle?: string
   contentTitle?: string
   content: string
-  /** Picture, or "none". */
   img?: string
   OpenTime: string
   CloseTime: string

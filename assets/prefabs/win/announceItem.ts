@@ -1,0 +1,33 @@
+import { AnnounceItem } from '#core/announce/AnnounceItem'
+import { Button, label, node, sprite } from '#engine'
+import { color } from '../common/_look'
+
+export default () => {
+  const bg = sprite('bg', { picture: 'base/baseui/btn_gonggao01', w: 340, h: 84 })
+  const frame = sprite('selected', { picture: 'base/baseui/btn_gonggao02', w: 340, h: 84, active: false }).node
+  const title = label('title', {
+    size: 21,
+    bold: true,
+    anchorX: 0,
+    x: -148,
+    y: 14,
+    w: 270,
+    fit: 'clamp',
+    align: 'left',
+  })
+  const titleSub = label('titleSub', { size: 16, color: color.label, anchorX: 0, x: -148, y: -18 })
+  const red = sprite('red', { picture: 'base/baseui/icon_warning', x: 162, y: 36 }).node
+  const root = node('announceItem', { w: 340, h: 84 }, bg, frame, title, titleSub, red)
+  root.add(Button, { zoom: 0.98 })
+  root.add(AnnounceItem, {
+    bg,
+    title,
+    titleSub,
+    red,
+    selectedNode: frame,
+    labelNode: title,
+    normalLabelColor: '#ECE7D7',
+    selectedLabelColor: '#FFFFFF',
+  })
+  return root
+}

@@ -1,0 +1,59 @@
+import { AnnounceWin } from '#core/announce/AnnounceWin'
+import { layout, node, richText, scrollView, sprite } from '#engine'
+import { ListViewCtrl } from '#ui/ListViewCtrl'
+import { RuntimeImg } from '#ui/RuntimeImg'
+import { TabGroup } from '#ui/TabGroup'
+import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } from '../common/_look'
+
+const size = { w: 1380, h: 790 }
+
+export default () => {
+  const container = node('tabs', { x: -655, y: 330 })
+  const tabGroup = node('tabGroup', {}, container).add(TabGroup, {
+    container,
+    isHorizon: true,
+    isLeftToRight: true,
+    fontSize: 24,
+    lineHeight: 30,
+    hotWidth: 200,
+    hotHeight: 56,
+  })
+  const list = scrollView('list', { w: 350, h: 620, x: -485, y: -40 })
+  const listTabCtrl = list.node.add(ListViewCtrl, { scrollView: list, spacingy: 10, itemHeight: 84 })
+
+  const richTitle = richText('title', {
+    font: 'serif',
+    bold: true,
+    size: 34,
+    gradient: gold,
+    outline: 2.5,
+    maxWidth: 880,
+  })
+  const picture = sprite('picture', { w: 880, h: 300 }).node
+  const richContent = richText('content', { size: 20, lineHeight: 34, color: color.text, maxWidth: 880 })
+  const column = layout('column', { dir: 'column', gapY: 14, anchorY: 1 }, richTitle, picture, richContent)
+  const notice = scrollView('notice', { w: 920, h: 690, x: 190, y: -16 }, column)
+
+  const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
+  const root = windowRoot(
+    'announceWin',
+    size,
+    scrim(),
+    panel('panel', size),
+    titlePlate('公 告', { w: 420, y: size.h / 2 - 4 }).plate,
+    tabGroup,
+    list,
+    well('well', { w: 950, h: 716, x: 190, y: -16 }),
+    notice,
+    close,
+  )
+  const window = root.add(AnnounceWin, {
+    listTabCtrl,
+    richTitle,
+    titleImg: picture.add(RuntimeImg),
+    richContent,
+    tabGroup: tabGroup as TabGroup,
+  })
+  close.node.on('click', window.onClose, window)
+  return root
+}

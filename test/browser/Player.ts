@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core'
+
+/** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
+export class Player {
+  readonly errors: string[] = []
+
+  constructor(
+    readonly page: Page,
+    readonly address: string,
+  ) {
+    page.on('pageerror', error => this.errors.push(String(error.stack ?? error)))
+    page.on('console', message => {
+      if (message.type() === 'error') this.errors.push(message.text())
+    })
+  }
+
+  async open(query = ''): Promise<void> {
+    await this.page.goto(new URL(query, this.address).href)
+  }
+
+  async reaches(scene: string, timeout = 15_000): Promise<void> {
+    await this.page.waitForSelector(`canvas[data-scene=${scene}][data-painted=true]`, { timeout })
+  }
+
+  /** Where the node is in the window; null while it cannot be seen. */
+  private place(path: string): Promise<{ x: number; y: number } | null> {
+    return this.page.evaluate(async names => {
+      const engine = '/engine/index.ts'
+      const { scenes, view } = (await import(/* @vite-ignore */ engine)) as typeof import('#engine')
+      const found = names.reduce<import('#engine').Node | null>((at, name) => at?.find(name) ?? null, scenes.root)
+      if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
+      const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }
+      const world = found.toWorld(centre.x, centre.y)
+      const at = scenes.camera.toView(world.x, world.y)
+      return { x: view.frameWidth / 2 + at.x * view.scale, y: view.frameHeight / 2 - at.y * view.scale }
+    }, path.split('/'))
+  }
+
+  async sees(path: string, timeout = 10_000): Promise<{ x: number; y: number }> {
+    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
+      const place = await this.place(path)
+      if (place) return place
+    }
+    throw new Error(`${path} did not appear`)
+  }
+
+  async misses(path: string, timeout = 10_000): Promise<void> {
+    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
+      if (!(await this.place(path))) return
+    }
+    throw new Error(`${path} did not go away`)
+  }
+
+  async tap(path: string): Promise<void> {
+    await this.sees(path)
+    // Windows grow in; where the node ends up counts.
+    await this.page.waitForTimeout(300)
+    const { x, y } = await this.sees(path)
+    await this.page.mouse.click(x, y)
+    await this.page.waitForTimeout(60)
+  }
+
+  async write(path: string, text: string): Promise<void> {
+    await this.tap(path)
+    await this.page.keyboard.press('Control+A')
+    await this.page.keyboard.type(text)
+    await this.page.keyboard.press('Enter')
+  }
+
+  /** Every text on the screen, in drawing order. */
+  texts(): Promise<string[]> {
+    return this.page.evaluate(async () => {
+      const engine = '/engine/index.ts'
+      const { scenes, Label } = (await import(/* @vite-ignore */ engine)) as typeof import('#engine')
+      const found: string[] = []
+      const walk = (node: import('#engine').Node) => {
+        if (!node.active) return
+        const text = node.get(Label)?.text
+        if (text) found.push(text)
+        node.children.forEach(walk)
+      }
+      walk(scenes.root)
+      return found
+    })
+  }
+
+  async reads(text: string, timeout = 10_000): Promise<void> {
+    for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
+      if ((await this.texts()).some(one => one.includes(text))) return
+    }
+    throw new Error(`"${text}" did not appear among: ${(await this.texts()).join(' | ')}`)
+  }
+}

@@ -1,0 +1,58 @@
+// The ways into the game, and out of it, as players meet them.
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+
+export type Check = (player: Player, game: RunningGame) => Promise<void>
+
+async function enterByPhone(player: Player, phone: string): Promise<void> {
+  await player.reaches('loginscene')
+  await player.tap('homeWin/entry')
+  await player.sees('loginPhoneWin')
+  await player.write('loginPhoneWin/phone', phone)
+  await player.write('loginPhoneWin/code', '123456')
+  await player.tap('loginPhoneWin/consent')
+  await player.tap('loginPhoneWin/byPhone/login')
+}
+
+export async function enterLobby(player: Player, phone = '13912345678'): Promise<void> {
+  await player.open()
+  await enterByPhone(player, phone)
+  await player.reaches('lobbyscene')
+}
+
+export const logins: Record<string, Check> = {
+  async 'three taps lead a newcomer into the lobby'(player) {
+    await player.open()
+    await player.reaches('loginscene')
+    await player.tap('homeWin/entry')
+    await player.tap('loginPhoneWin/consent')
+    await player.tap('loginPhoneWin/byPhone/login')
+    await player.reaches('lobbyscene')
+  },
+  async 'the second time one tap is enough'(player) {
+    await enterLobby(player)
+    await player.open()
+    await player.reaches('loginscene')
+    await player.tap('homeWin/entry')
+    await player.reaches('lobbyscene')
+  },
+  async 'a refused login says why'(player) {
+    await player.open()
+    await enterByPhone(player, '13800003005')
+    await player.reads('锁定')
+  },
+  async 'a minor hears when he may play'(player) {
+    await player.open()
+    await enterByPhone(player, '13800004015')
+    await player.sees('authLoginWin/minors')
+  },
+  async 'an unregistered player is asked for his name'(player) {
+    await player.open()
+    await enterByPhone(player, '13800000002')
+    await player.tap('authLoginWin/why/next')
+    await player.write('authLoginWin/name', '张三')
+    await player.write('authLoginWin/id', '11010519491231002X')
+    await player.tap('authLoginWin/submit')
+    await player.reaches('lobbyscene')
+  },
+}
