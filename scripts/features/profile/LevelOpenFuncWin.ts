@@ -1,0 +1,32 @@
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Clips, type Label } from '#engine'
+import { BaseWindow } from '#ui/BaseWindow'
+import type { HandlerData } from '#ui/HandlerData'
+import type { RuntimeSpine } from '#ui/RuntimeSpine'
+
+/** Names the function that the player's new level has opened. */
+export class LevelOpenFuncWin extends BaseWindow {
+  functionName!: Label
+  spine!: RuntimeSpine
+
+  override show(closed: HandlerData, functionId: number): void {
+    super.show()
+    this._cb = closed
+    AudioMgr.inst.playUIEffect('open_function')
+    if (functionId > 0) this.nextFrame(() => this.present(UserConfMgr.getFunctionOpenById(functionId)?.Name))
+    else this.present(words_ch.vip_activeInfo)
+  }
+
+  private present(name: string | undefined): void {
+    if (name === undefined) return
+    this.functionName.text = name
+    this.node.need(Clips).play('open')
+  }
+
+  /** The opening clip calls it when the name is there. */
+  playEffSpine(): void {
+    this.spine.loadAndPlay('UI/functionOpen/jsxgn/jsxgn')
+  }
+}

@@ -1,0 +1,45 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, Opacity, tween } from '#engine'
+import { BaseWindow } from '#ui/BaseWindow'
+import type { HandlerData } from '#ui/HandlerData'
+import type { NumLabel } from '#ui/NumLabel'
+import type { RuntimeSpine } from '#ui/RuntimeSpine'
+
+const effect = 'UI/levelup/levelup'
+
+/** Celebrates a new player level, or that the VIP status is active now. */
+export class LevelUpgradeWin extends BaseWindow {
+  level!: NumLabel
+  spine!: RuntimeSpine
+  headline!: Label
+  override isBlur = true
+  private isVip = false
+
+  override show(closed: HandlerData, isVip = false): void {
+    super.show()
+    this._cb = closed
+    this.isVip = isVip
+    AudioMgr.inst.playUIEffect(isVip ? 'vip_active' : 'level_up')
+    this.headline.text = isVip ? words_ch.vip_activeInfo : '等级提升'
+    this.level.node.active = !isVip
+    this.level.node.need(Opacity).value = 0
+    this.level.setOriginData('popup/match/{1}', 98, 'raw')
+    this.level.init(0, -24)
+    this.level.num = GameCore.myUserData.level
+  }
+
+  override start(): void {
+    const [once, loop] = this.isVip ? ['animation2', 'loop2'] : ['animation', 'loop']
+    this.spine.loadAndPlay(effect, once, false, () => this.spine.loadAndPlay(effect, loop, true))
+    if (!this.isVip) tween(this.level.node.need(Opacity)).wait(0.02).to(0.2, { value: 255 }).start()
+  }
+
+  override handleClose(byUser?: boolean): void {
+    if (this.isVip) UserDataMgr.vipData.vipActiveInfo = 0
+    else GameCore.myUserData.levelUpgradeInfo = null
+    super.handleClose(byUser)
+  }
+}
