@@ -1,0 +1,28 @@
+// The burst of light from which something new steps out.
+import { across, around } from '../core/brush'
+import { fixed } from '../kit/nineSlice'
+import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from './scenery'
+
+fixed('popup/bg_newget', 2000, 900, (g, w, h) => {
+  const [x, y] = [w / 2 - 240, 372]
+  paintSky(g, w, h, ['#14060F', '#3C0E24', '#8A2432', '#E0713E'], 21)
+  g.fillStyle = around(g, x, y, 100, 900, ['rgba(255,236,180,.9)', 'rgba(255,170,90,.4)', 'rgba(120,20,40,0)'])
+  g.fillRect(0, 0, w, h)
+  paintRays(g, x, y, { from: 150, to: 1500, count: 40, color: '#FFF0C0', opacity: 0.34 })
+  paintSun(g, x, y, 286, ['#FFFEF4', '#FFE9A8', '#FF9E4A'])
+  paintRings(g, x, y, 430, 0.6)
+  paintClouds(g, w, h, { y: 676, colors: ['#FFC08A', '#C24A3A', '#5A1228'], size: 0.9, seed: 8 })
+  paintShade(g, w, 120, 0, 0.6)
+})
+
+/** Before whatever stands there. */
+fixed('popup/newget_clouds', 2000, 300, (g, w, h) => {
+  paintClouds(g, w, h, { y: 60, colors: ['#E8744A', '#8A2234', '#2A0A1C'], size: 1.15, seed: 31 })
+  paintClouds(g, w, h, { y: 140, colors: ['#8A2A38', '#3A0E24', '#14060F'], size: 1.2, seed: 6 })
+})
+
+/** Darkens the side on which the texts stand. */
+fixed('popup/newget_side', 720, 16, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, ['rgba(20,4,16,0)', 'rgba(20,4,16,.82)', 'rgba(20,4,16,.82)'])
+  g.fillRect(0, 0, w, h)
+})

@@ -1,0 +1,196 @@
+import { Align, Clips, clip, type Kid, label, layout, type Node, node, opacity, richText, sprite, track } from '#engine'
+import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
+import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
+import { NewGetWin } from '#features/collection/reward/NewGetWin'
+import { Cover } from '#ui/Cover'
+import { NumLabel } from '#ui/NumLabel'
+import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeSpine } from '#ui/RuntimeSpine'
+import { color, commonButton, gold, well } from '../common/_look'
+
+const middle = -240
+const side = 560
+
+function stat(name: string, text: string, x: number) {
+  const icon = sprite('icon', { w: 34, h: 34, x: -26, y: 10 })
+  const digits = node('digits', { x: 18, y: 12 }).add(NumLabel)
+  const root = well(
+    name,
+    { w: 120, h: 78, x },
+    icon,
+    digits,
+    label('name', { text, size: 15, color: color.label, y: -24 }),
+  )
+  return { icon, digits, root }
+}
+
+function heroPanel(): HeroNewInfo {
+  const itemImg = sprite('art', { w: 760, h: 760, x: middle, y: -10 }).node
+  const itemName = label('name', {
+    font: 'serif',
+    bold: true,
+    size: 58,
+    gradient: gold,
+    outline: 4,
+    anchorX: 0,
+    x: side - 220,
+    y: 320,
+  })
+  const forceIcon = sprite('force', { w: 58, h: 58, x: side - 256, y: 322 })
+  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 170, y: 322 })
+  const strength = stat('strength', '力量', -130)
+  const intellect = stat('intellect', '智力', 0)
+  const speed = stat('speed', '速度', 130)
+  const atkLabel = label('attack', { size: 20, color: color.text, anchorX: 0, x: -190, y: 70 })
+  const hpLabel = label('health', { size: 20, color: color.text, anchorX: 0, x: 0, y: 70 })
+  const attriNode = node('stats', { x: side, y: 190 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel)
+  const spells = layout('spells', { dir: 'column', gapY: 14, anchorY: 1, anchorX: 0, x: side - 190, y: 130 })
+  const labelLines1 = richText('words', { size: 20, maxWidth: 560, align: 'center', color: color.text })
+  const line = opacity(
+    'line',
+    { x: middle, y: -300 },
+    sprite('strip', { picture: 'kit/toast', w: 700, h: 60 }),
+    labelLines1,
+  )
+  const root = node(
+    'hero',
+    {},
+    itemImg,
+    sprite('clouds', { picture: 'popup/newget_clouds', y: -330 }),
+    sideShade(),
+    itemName,
+    forceIcon,
+    qualityIcon,
+    attriNode,
+    spells,
+    line,
+  )
+  return root.add(HeroNewInfo, {
+    itemImg: itemImg.add(RuntimeImg),
+    qualityIcon,
+    spellContainer: spells.node,
+    itemName,
+    forceIcon,
+    attriNode,
+    bgLines1: line.node,
+    labelLines1,
+    stengthSp: strength.icon,
+    speedSp: speed.icon,
+    intellectSp: intellect.icon,
+    attributeNodes: [strength.digits, speed.digits, intellect.digits],
+    atkLabel,
+    hpLabel,
+  })
+}
+
+function sideShade(): Node {
+  const shade = sprite('side', { picture: 'popup/newget_side', w: 820 }).node
+  shade.add(Align, { right: 0, top: 0, bottom: 0 })
+  return shade
+}
+
+function requirement(name: string, stat: number, text: string, x: number) {
+  const value = label('value', { size: 26, bold: true, x: 22, y: 10 })
+  const icon = sprite('icon', { picture: `base/card/attri_${stat}`, w: 34, h: 34, x: -24, y: 10 })
+  return {
+    value,
+    root: well(name, { w: 120, h: 78, x }, icon, value, label('name', { text, size: 15, color: color.label, y: -24 }))
+      .node,
+  }
+}
+
+function cardPanel(): BuildCardNewInfo {
+  const glow = node('glow', { x: middle, y: 20 }).add(RuntimeSpine)
+  const art = sprite('art', { w: 420, h: 572, x: middle, y: 10 }).node
+  const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
+  const cardType = label('type', {
+    font: 'serif',
+    bold: true,
+    size: 44,
+    gradient: gold,
+    outline: 3,
+    anchorX: 0,
+    x: side - 190,
+    y: 320,
+  })
+  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 170, y: 322 })
+  const strength = requirement('strength', 0, '力量', -130)
+  const intellect = requirement('intellect', 1, '智力', 0)
+  const speed = requirement('speed', 2, '速度', 130)
+  const needs = node('needs', { x: side, y: 220 }, strength.root, intellect.root, speed.root)
+  const text = richText('effect', {
+    size: 22,
+    lineHeight: 38,
+    maxWidth: 390,
+    color: color.text,
+    anchorX: 0,
+    anchorY: 1,
+    x: side - 190,
+    y: 150,
+  })
+  const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
+  const guideNode = node('hint', { x: side, y: -150, active: false })
+  const root = node('card', {}, glow, art, flash, sideShade(), cardType, qualityIcon, needs, text, build, guideNode)
+  const panel = root.add(BuildCardNewInfo, {
+    cardType,
+    cardImg: art.add(RuntimeImg),
+    qualityIcon,
+    richText: text,
+    attributeStr: strength.root,
+    attributeInt: intellect.root,
+    attributeSpeed: speed.root,
+    attributeStrLb: strength.value,
+    attributeIntLb: intellect.value,
+    attributeSpeedLb: speed.value,
+    bgRuntime: glow,
+    cardRuntime: flash,
+    guideNode,
+    buildBtnNode: build.node,
+  })
+  build.node.on('click', panel.clickGoBuild, panel)
+  return panel
+}
+
+function screen(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return made
+}
+
+export default () => {
+  const picture = sprite('bg', { w: 2000, h: 900 }).node
+  picture.add(Cover)
+  const jumpNode = screen('next')
+  const heroCardInfo = heroPanel()
+  const buildCardInfo = cardPanel()
+  const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: 316 })
+  const body = opacity('body', {}, heroCardInfo, buildCardInfo)
+  const root = screen(
+    'newGet',
+    picture,
+    jumpNode,
+    body,
+    sprite(
+      'ribbon',
+      { picture: 'kit/ribbon', w: 500, h: 76, x: middle, y: 378 },
+      label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 36, gradient: gold, outline: 3, y: 6 }),
+    ),
+    lb_getPrompt,
+    label('tap', { text: '点击空白处继续', size: 17, color: 0xe8c8b8, outline: 2, y: -424 }),
+  )
+  root.add(Clips, {
+    clips: {
+      next: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
+      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
+    },
+  })
+  const window = root.add(NewGetWin, {
+    bgImg: picture.add(RuntimeImg),
+    heroCardInfo,
+    buildCardInfo,
+    jumpNode,
+    lb_getPrompt,
+  })
+  jumpNode.on('touch-end', window.onClickNext, window)
+  return root
+}

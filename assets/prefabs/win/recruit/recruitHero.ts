@@ -1,0 +1,14 @@
+import { node, sprite } from '#engine'
+import { RecruitHeroComp } from '#features/collection/reward/RecruitHeroComp'
+import { PriceViewComp } from '#ui/PriceViewComp'
+import priceView from '../../common/priceview'
+
+export default () => {
+  const container = node('tile')
+  const ownLabelNode = sprite('owned', { picture: 'kit/chip', w: 180, h: 38, y: -92, active: false }).node
+  const price = priceView()
+  price.y = -92
+  const root = node('recruitHero', { w: 191, h: 266 }, container, ownLabelNode, price)
+  root.add(RecruitHeroComp, { container, ownLabelNode, priceview: price.need(PriceViewComp) })
+  return root
+}

@@ -1,0 +1,125 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GuideConf } from '#common/GuideConf'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { BuildCardConfRow, CardTemplateRow, ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeSpine } from '#ui/RuntimeSpine'
+import { ViewUtil } from '#ui/ViewUtil'
+import { WinMgr } from '#ui/WinMgr'
+
+const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
+
+/** The tutorial's bubble; without the tutorial there is no hint. */
+interface Hint extends Component {
+  setData(words: string): void
+}
+
+/** The reveal's panel of a build card. */
+export class BuildCardNewInfo extends Component {
+  cardType!: Label
+  cardImg!: RuntimeImg
+  qualityIcon!: Sprite
+  richText!: RichText
+  attributeStr!: Node
+  attributeInt!: Node
+  attributeSpeed!: Node
+  attributeStrLb!: Label
+  attributeIntLb!: Label
+  attributeSpeedLb!: Label
+  /** The glow behind the card, and the flash over it. */
+  bgRuntime!: RuntimeSpine
+  cardRuntime!: RuntimeSpine
+  guideNode!: Node
+  dialogView: Hint | null = null
+  buildBtnNode!: Node
+  cardId = 0
+  private living: RuntimeSpine | null = null
+  private pointer: Node | null = null
+
+  init(item: ItemPair): void {
+    this.cardId = ItemDataMgr.getItemEffectId(item.Id)
+    const card = CardDataMgr.GetBuildCardData(this.cardId)
+    const template = CardDataMgr.GetCardTmplData(card?.TemplateId ?? 0)
+    if (!card || !template) return
+    this.cardType.text = String(words_ch[`cardtypeName_${template.Type}` as keyof typeof words_ch] ?? '')
+    this.qualityIcon.picture = `base/quality/card_quailty_${card.Quality}`
+    this.showRequirements(template)
+    this.richText.text = SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc ?? ''
+    this.showArt(card)
+    this.shine(Math.min(card.Quality, gameconf.BuildCardQualityType.BCQTLegend))
+    this.hint()
+  }
+
+  private showRequirements(template: CardTemplateRow): void {
+    const needed = template.StatReq ?? SpellDataMgr.getSpellData(template.SpellId)?.StatReq ?? []
+    const places: [number, Node, Label][] = [
+      [HSTStrength, this.attributeStr, this.attributeStrLb],
+      [HSTIntellect, this.attributeInt, this.attributeIntLb],
+      [HSTSpeed, this.attributeSpeed, this.attributeSpeedLb],
+    ]
+    for (const [stat, place, label] of places) {
+      const value = needed.find(({ StatType }) => StatType === stat)?.Value
+      place.active = value !== undefined
+      label.text = String(value ?? '')
+    }
+    if (this.attributeStr.parent) this.attributeStr.parent.active = needed.length > 0
+  }
+
+  private showArt({ TemplateId, IsDynamic }: BuildCardConfRow): void {
+    if (!IsDynamic) {
+      this.living?.node.destroy()
+      this.living = null
+      this.cardImg.load(`card_big/${TemplateId}`)
+      return
+    }
+    this.cardImg.load('')
+    if (!this.living) {
+      this.living = ViewUtil.createSpineNode()?.need(RuntimeSpine) ?? null
+      if (!this.living) return
+      const { node } = this.living
+      node.x = -1.049
+      node.y = 37.223
+      this.node.addChild(node)
+    }
+    this.living.loadAndPlay(`card/${TemplateId}/${TemplateId}`, 'animation', true)
+  }
+
+  private shine(quality: number): void {
+    const path = `UI/newGet/shanguang${quality}`
+    this.bgRuntime.loadAndPlay(`${path}_2`, 'animation', false, () =>
+      this.bgRuntime.loadAndPlay(`${path}_2`, 'loop', true),
+    )
+    this.cardRuntime.node.active = true
+    this.cardRuntime.loadAndPlay(`${path}_1`, 'animation', false, () => {
+      this.cardRuntime.node.active = false
+    })
+  }
+
+  /** Newcomers learn here that a card has to go into a deck. */
+  private hint(): void {
+    const { commonDeck } = UserDataMgr.deckData
+    const useful =
+      this.cardId === CardDataMgr.ENZE &&
+      !!commonDeck &&
+      !commonDeck.cards.includes(CardDataMgr.ENZE) &&
+      !UserDataMgr.instance.guideData.isFinishTimingGuide(GuideConf.EditBuild_id)
+    this.guideNode.active = useful
+    if (!useful) return
+    this.dialogView?.setData('guide_enze2')
+    if (this.pointer) return
+    const spine = ViewUtil.createFocusSpine()
+    if (!spine) return
+    this.pointer = this.buildBtnNode.addChild(spine.node)
+    spine.loadAndPlay('UI/ydts/ydts', 'animation', true)
+  }
+
+  clickGoBuild(): void {
+    WinMgr.clear()
+    WinMgr.showWin(WinMgr.BUILDWIN)
+  }
+}

@@ -1,0 +1,224 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { ShowItemData } from '#core/ShowItemData'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Align, type Label, type Node, type Opacity, type Touch, tween } from '#engine'
+import { gameconf } from '#schema/messages'
+import { BaseWindow } from '#ui/BaseWindow'
+import { BuildCardComp } from '#ui/BuildCardComp'
+import { createPrefabNode } from '#ui/createPrefabNode'
+import { ItemComp } from '#ui/ItemComp'
+import type { ListViewCtrl } from '#ui/ListViewCtrl'
+import { ViewUtil } from '#ui/ViewUtil'
+import { WinMgr } from '#ui/WinMgr'
+import { appear } from './appear'
+import { RecruitHeroComp } from './RecruitHeroComp'
+
+const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
+const gap = { x: 36, y: 2 }
+const cells: Record<number, [w: number, h: number]> = {
+  0: [118, 118],
+  [ITCardBuild]: [154, 210],
+  [ITCardHero]: [191, 266],
+  [ITSkinHero]: [191, 266],
+}
+
+interface Received {
+  item: ItemPair
+  /** What came in its place, because the player had it. */
+  turnedInto?: ItemPair
+}
+
+function shuffle<T>(list: T[]): void {
+  for (let i = list.length - 1; i > 0; i--) {
+    const j = Math.floor(Math.random() * (i + 1))
+    ;[list[i], list[j]] = [list[j]!, list[i]!]
+  }
+}
+
+const isCardOfDays = ({ Id }: ItemPair) => {
+  const type = ItemDataMgr.getItemDataById(Id)?.ItemType
+  return type === ITWeekCard || type === ITMonthCard
+}
+
+/** What the player has just received, one window for each kind of thing. */
+export class GetItemWin extends BaseWindow {
+  bg!: Opacity
+  normalList!: ListViewCtrl
+  /** Leaves room for what the advanced battle pass would have given. */
+  commonContainer!: ListViewCtrl
+  bpNode!: Node
+  btnBuy!: Label
+  lbBuy!: Label
+  advanceNode!: Node
+  advanceContainer!: ListViewCtrl
+  /** Three times as much as usual. */
+  sanbei!: Node
+  override hideBanner = true
+  private getType = 0
+  private wsqzBuildCard = 0
+  private readonly items = new Map<number, ItemComp>()
+
+  override show(data: ShowItemData, kind = 0): void {
+    super.show()
+    AudioMgr.inst.playUIEffect('ui_reward')
+    this.getType = data.getType
+    this.sanbei.active = data.buy_bonus_multi >= 3
+    this.bpNode.active = this.getType > 0
+    this.btnBuy.text = words_ch.bp_btnBuy
+    this.lbBuy.text = words_ch.bp_lbBuy
+    this.advanceNode.active = false
+    this.normalList.node.active = this.getType === 0
+    this.commonContainer.node.active = this.getType > 0
+    const [w, h] = cells[kind] ?? cells[0]!
+    this.list.initListCtrl(w, h, gap.x, gap.y)
+    if (kind === ITCardHero) this.fillCollectibles(data.allHero, data.heroReplaceItems)
+    else if (kind === ITSkinHero) this.fillCollectibles(data.allSkin, data.skinReplaceItems)
+    else if (kind === ITCardBuild) this.fillCollectibles(data.allBuild, data.buildReplaceItems)
+    else this.fillPlain(data)
+  }
+
+  override start(): void {
+    this.bg.value = 0
+    tween(this.bg).to(0.3, { value: 255 }).start()
+    GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, this.onFocus, this)
+  }
+
+  /** The window's shape can have changed while nobody looked. */
+  private onFocus(isHidden: boolean): void {
+    if (!isHidden) Align.applyBelow(this.node)
+  }
+
+  private get list(): ListViewCtrl {
+    return this.getType === 0 ? this.normalList : this.commonContainer
+  }
+
+  private add(node: Node | null, place: number): void {
+    if (!node) return
+    this.list.addItem(node)
+    appear(node, place)
+  }
+
+  // Heroes, skins and build cards
+
+  private fillCollectibles(all: ItemPair[], replaced: ShowItemData['heroReplaceItems']): void {
+    const received: Received[] = all.map(item => ({ item }))
+    for (const { source_item, new_items } of replaced ?? []) {
+      if (source_item) received.push({ item: source_item, turnedInto: new_items[0] })
+    }
+    if (replaced?.length) shuffle(received)
+    received.forEach((one, place) => this.add(this.collectible(one), place))
+    this.list.resizeContent()
+  }
+
+  private collectible(received: Received): Node | null {
+    const row = ItemDataMgr.getItemDataById(received.item.Id)
+    if (!row) return null
+    return row.ItemType === ITCardBuild
+      ? this.buildCard(row.EffectId ?? 0, received)
+      : this.heroOrSkin(row.ItemType, row.EffectId ?? 0, received)
+  }
+
+  private buildCard(cardId: number, { turnedInto }: Received): Node | null {
+    const node = ViewUtil.createBuildcard()
+    const card = node?.need(BuildCardComp)
+    if (!card) return null
+    card.cardId = cardId
+    card.isNew = !turnedInto
+    if (turnedInto) card.convertItem = turnedInto
+    return node
+  }
+
+  private heroOrSkin(type: number, id: number, { turnedInto }: Received): Node | null {
+    const cell = createPrefabNode('prefabs/win/recruit/recruitHero')?.need(RecruitHeroComp)
+    if (!cell) return null
+    if (type === ITCardHero) {
+      const hero = UserDataMgr.heroData.getHeroById(id)
+      if (hero) cell.hero = hero
+      cell.isNew = !turnedInto
+    } else {
+      const skin = HeroDataMgr.getHeroSkinData(id)
+      if (skin) cell.skin = skin
+      cell.isNew = true
+    }
+    if (turnedInto) cell.convertItem(turnedInto)
+    return cell.node
+  }
+
+  // Everything else
+
+  private fillPlain({ get_items, replace_items }: ShowItemData): void {
+    const converted = new Set(replace_items.map(({ source_item }) => source_item?.Id))
+    const shown = [
+      ...get_items.filter(({ Id }) => !converted.has(Id)),
+      ...replace_items.flatMap(({ new_items }) => new_items),
+    ].filter(item => !isCardOfDays(item))
+    shown.forEach((item, place) => this.addPlain(item, place))
+    this.list.resizeContent()
+    if (this.getType > 0 && !UserDataMgr.bpData.hasAdvanced) this.showAdvanced()
+  }
+
+  private addPlain(item: ItemPair, place: number): void {
+    const known = this.items.get(item.Id)
+    if (known) {
+      known.addCount(item.Count)
+      return
+    }
+    const tile = this.itemTile(item)
+    if (!tile) return
+    this.items.set(item.Id, tile)
+    this.add(tile.node, place)
+    const row = ItemDataMgr.getItemDataById(item.Id)
+    if (row?.ItemType === ITOGExpelMapItem && row.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard) {
+      this.wsqzBuildCard ||= row.EffectId ?? 0
+    }
+  }
+
+  private itemTile(item: ItemPair): ItemComp | null {
+    const tile = ViewUtil.createItem()?.need(ItemComp)
+    if (!tile) return null
+    tile.enableTips = true
+    tile.enableName = true
+    tile.item = ItemDataMgr.createItemData(item)
+    return tile
+  }
+
+  /** Everything that the advanced pass gives up to the player's level. */
+  private showAdvanced(): void {
+    const { currentSeason, currentLevel } = UserDataMgr.bpData
+    const total = new Map<number, number>()
+    for (const { AdvanceReward = [] } of (UserConfMgr.getSeasonLevelDatas(currentSeason) ?? []).slice(
+      0,
+      currentLevel,
+    )) {
+      for (const { Id, Count } of AdvanceReward) total.set(Id, (total.get(Id) ?? 0) + Count)
+    }
+    for (const [Id, Count] of total) {
+      const tile = this.itemTile({ Id, Count })
+      if (!tile) continue
+      tile.node.scale = 0.9
+      this.advanceContainer.addItem(tile.node)
+    }
+    this.advanceContainer.resizeContent()
+    this.advanceNode.active = true
+  }
+
+  onClickBuy(): void {
+    WinMgr.showWin(WinMgr.BPBuyAdvanceWin)
+  }
+
+  override onClose(touch?: Touch): void {
+    super.onClose(touch)
+    if (this.wsqzBuildCard) GameCore.emit(GameCore.NOTIFY_GET_ITEM_CLOSED, this.wsqzBuildCard)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.removeAll(this)
+  }
+}

@@ -1,0 +1,131 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { NumLabel } from '#ui/NumLabel'
+import type { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeSpine } from '#ui/RuntimeSpine'
+import { ViewUtil } from '#ui/ViewUtil'
+import { AttriLabel } from '../AttriLabel'
+
+const spellWidth = 354
+const digitHeight = 18
+
+/** The reveal's panel of a hero, with all that he can do, or of a skin. */
+export class HeroNewInfo extends Component {
+  itemImg!: RuntimeImg
+  /** The mark of rare skins, and the light around the rarest heroes. */
+  qualityIcon!: Sprite
+  spellContainer!: Node
+  itemName!: Label
+  forceIcon!: Sprite
+  attriNode!: Node
+  bgLines1!: Node
+  labelLines1!: Label
+  stengthSp!: Sprite
+  speedSp!: Sprite
+  intellectSp!: Sprite
+  /** Strength, speed, intellect. */
+  attributeNodes!: [NumLabel, NumLabel, NumLabel]
+  atkLabel!: Label
+  hpLabel!: Label
+  private lineFade: Tween<Opacity> | null = null
+
+  override start(): void {
+    for (const digits of this.attributeNodes) digits.init(digitHeight)
+  }
+
+  showSkin(skin: HeroSkinConfRow): void {
+    this.clear()
+    this.attriNode.active = false
+    this.itemName.text = skin.Name
+    this.setForce(0)
+    this.qualityIcon.picture =
+      skin.Quality > gameconf.HeroSkinQualityType.HSQTEpic ? `base/quality/card_quailty_${skin.Quality}` : ''
+    this.itemImg.load(`hero_fullscreen/${ViewUtil.getSkinResId(skin.Id)}`)
+    this.speak(skin.HeroId)
+  }
+
+  showHero(hero: HeroCardConfRow): void {
+    this.clear()
+    this.attriNode.active = true
+    this.itemName.text = hero.Name
+    this.setForce(hero.Force ?? 0)
+    this.qualityIcon.picture = ''
+    if (HeroDataMgr.isSuperRare(hero)) this.shine()
+    this.itemImg.load(`hero_fullscreen/${hero.OriginSkin || hero.Id}`)
+    this.showStats(hero)
+    this.speak(hero.Id)
+    for (const id of hero.SpellIds ?? []) this.addSpell(id)
+  }
+
+  private clear(): void {
+    this.spellContainer.destroyChildren()
+    this.qualityIcon.node.destroyChildren()
+  }
+
+  private setForce(force: number): void {
+    this.forceIcon.picture = `base/baseui/force_${force}`
+  }
+
+  private shine(): void {
+    const effect = ViewUtil.createSpineNode()
+    if (!effect) return
+    this.qualityIcon.node.addChild(effect)
+    effect.need(RuntimeSpine).loadAndPlay('UI/superrace/superrace', 'animation', true)
+  }
+
+  private showStats(hero: HeroCardConfRow): void {
+    const [strength, speed, intellect] = this.attributeNodes
+    ViewUtil.updateAttriView(hero, this.stengthSp, strength, this.speedSp, speed, this.intellectSp, intellect)
+    const stats: [NumLabel, Sprite, number][] = [
+      [strength, this.stengthSp, HeroDataMgr.getHeroStengthDefault(hero.Id)],
+      [speed, this.speedSp, HeroDataMgr.getHeroSpellDefault(hero.Id)],
+      [intellect, this.intellectSp, HeroDataMgr.getHeroIntelelctDefault(hero.Id)],
+    ]
+    for (const [digits, icon, value] of stats) {
+      digits.num = value
+      digits.node.active = value !== 0
+      icon.node.active = value !== 0
+    }
+    this.atkLabel.text = hero.Atk ? words_ch.atk + hero.Atk : ''
+    this.hpLabel.text = hero.Hp ? words_ch.hp + hero.Hp : ''
+  }
+
+  private addSpell(id: number): void {
+    const block = ViewUtil.createAttributeLabel()?.need(AttriLabel)
+    if (!block) return
+    this.spellContainer.addChild(block.node)
+    block.changeSizeFont = true
+    block.attriWidth = spellWidth
+    const spell = SpellDataMgr.getSpellData(id)
+    const words = SpellDataMgr.getSpellPromptData(id)
+    if (!spell || !words) return
+    block.title = StringUtils.Format(words_ch.attribute_spell_title, ViewUtil.getSpellTypeName(spell), words.Name)
+    block.content = words.Desc ?? ''
+  }
+
+  /** He greets his new owner, in writing where he has a line. */
+  private speak(heroId: number): void {
+    const speaker = UserDataMgr.heroData.getDubHeroId(heroId)
+    AudioMgr.inst.playDub(`${speaker}_start`, null, true)
+    const line = HeroDataMgr.getStartDubBySkinId(speaker)?.line
+    this.bgLines1.active = !!line
+    if (!line) return
+    this.labelLines1.text = line
+    const fade = this.bgLines1.need(Opacity)
+    this.lineFade?.stop()
+    fade.value = 0
+    this.lineFade = tween(fade).to(0.5, { value: 255 }).start()
+  }
+
+  override onDestroy(): void {
+    this.lineFade?.stop()
+    AudioMgr.inst.stopEffect()
+  }
+}

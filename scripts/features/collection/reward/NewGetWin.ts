@@ -1,0 +1,100 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Clips, type Label, type Node } from '#engine'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { gameconf } from '#schema/messages'
+import { BaseWindow } from '#ui/BaseWindow'
+import type { HandlerData } from '#ui/HandlerData'
+import type { RuntimeImg } from '#ui/RuntimeImg'
+import { TaskQueue } from '#ui/TaskQueue'
+import { ViewUtil } from '#ui/ViewUtil'
+import type { BuildCardNewInfo } from './BuildCardNewInfo'
+import type { HeroNewInfo } from './HeroNewInfo'
+
+const { ITCardHero, ITCardBuild } = gameconf.ItemType
+const secondsToPointer = 3
+
+function promptFor(questId: number): string {
+  const { Recuirt_hero_baodi_id1, Recuirt_hero_baodi_id2 } = QuestDataMgr
+  if (questId === Recuirt_hero_baodi_id1 || questId === Recuirt_hero_baodi_id2) return words_ch.newget_hero_quest_prompt
+  const { Recuirt_card_baodi_id1, Recuirt_card_baodi_id2 } = QuestDataMgr
+  if (questId === Recuirt_card_baodi_id1 || questId === Recuirt_card_baodi_id2) return words_ch.newget_card_quest_prompt
+  return ''
+}
+
+/** New heroes, skins or build cards, one at a time; a tap leads to the next. */
+export class NewGetWin extends BaseWindow {
+  bgImg!: RuntimeImg
+  heroCardInfo!: HeroNewInfo
+  buildCardInfo!: BuildCardNewInfo
+  jumpNode!: Node
+  lb_getPrompt!: Label
+  override isFullScreen = true
+  override hideBanner = true
+  private readonly taskQueue = new TaskQueue()
+  private pointer: Node | null = null
+
+  override show(items: ItemPair[], closed: HandlerData | null = null, questId = 0): void {
+    super.show()
+    this._cb = closed
+    this.bgImg.load('popup/bg_newget')
+    for (const item of items) {
+      this.taskQueue.pushTask(done => {
+        this.present(item)
+        done()
+      })
+    }
+    this.taskQueue.setAutoState(false)
+    this.taskQueue.executeNextTask()
+    this.lb_getPrompt.text = promptFor(questId)
+    this.after(secondsToPointer, () => this.addPointer())
+  }
+
+  /** Whoever hesitates is shown where to tap. */
+  private addPointer(): void {
+    const spine = ViewUtil.createFocusSpine()
+    if (!spine) return
+    this.pointer = this.jumpNode.addChild(spine.node)
+    spine.loadAndPlay('UI/ydts/ydts', 'animation', true)
+    this.updatePointer()
+  }
+
+  /** The tutorial's own card has a pointer of its own. */
+  private updatePointer(): void {
+    const { node, cardId } = this.buildCardInfo
+    if (this.pointer) this.pointer.active = !node.active || cardId !== CardDataMgr.ENZE
+  }
+
+  private present(item: ItemPair): void {
+    const row = ItemDataMgr.getItemDataById(item.Id)
+    const isCard = row?.ItemType === ITCardBuild
+    this.heroCardInfo.node.active = !isCard
+    this.buildCardInfo.node.active = isCard
+    this.node.get(Clips)?.play('next')
+    const id = row?.EffectId ?? 0
+    if (isCard) {
+      AudioMgr.inst.playUIEffect('buildcard_merge')
+      this.buildCardInfo.init(item)
+    } else if (row?.ItemType === ITCardHero) {
+      const hero = HeroDataMgr.getHeroCard(id)
+      if (hero) this.heroCardInfo.showHero(hero)
+    } else {
+      const skin = HeroDataMgr.getHeroSkinData(id)
+      if (skin) this.heroCardInfo.showSkin(skin)
+    }
+    this.updatePointer()
+  }
+
+  onClickNext(): void {
+    if (!this.taskQueue.executeNextTask()) this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.taskQueue.clearTask()
+  }
+}

@@ -1,0 +1,82 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { HeroSkinConfRow, ItemPair } from '#common/tables'
+import { Component, type Node, Opacity } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { HeroItemComp } from '#ui/HeroItemComp'
+import { HeroSkinComp } from '#ui/HeroSkinComp'
+import type { PriceViewComp } from '#ui/PriceViewComp'
+import { ViewUtil } from '#ui/ViewUtil'
+
+/** The tile of a received hero or skin, with what it turned into when the player had it already. */
+export class RecruitHeroComp extends Component {
+  ownLabelNode!: Node
+  priceview!: PriceViewComp
+  container!: Node
+  scaleHero = 1
+  nodeItem: Node | null = null
+
+  override onLoad(): void {
+    this.ownLabelNode.active = false
+    this.priceview.node.active = false
+  }
+
+  private get tile(): HeroItemComp | HeroSkinComp | null {
+    return this.nodeItem?.get(HeroItemComp) ?? this.nodeItem?.get(HeroSkinComp) ?? null
+  }
+
+  set hero(hero: gamedef.HeroCard) {
+    this.place(ViewUtil.createHeroItem())
+    const tile = this.nodeItem?.get(HeroItemComp)
+    if (tile) tile.heroId = hero.hero_id
+  }
+
+  set skin(skin: HeroSkinConfRow) {
+    this.place(ViewUtil.createHeroSkin())
+    const tile = this.nodeItem?.get(HeroSkinComp)
+    if (!tile) return
+    tile.skinId = skin.Id
+    if (!tile.node.get(Opacity)) tile.node.add(Opacity, { value: 0 })
+  }
+
+  private place(tile: Node | null): void {
+    if (!tile) return
+    tile.scale = this.scaleHero
+    this.nodeItem = this.container.addChild(tile)
+  }
+
+  convertItem({ Id, Count }: ItemPair): void {
+    this.ownLabelNode.active = true
+    this.priceview.node.active = true
+    this.priceview.itemId = Id
+    this.priceview.price = Count
+  }
+
+  get isNew(): boolean {
+    return this.tile?.isNew ?? false
+  }
+  set isNew(isNew: boolean) {
+    const { tile } = this
+    if (!tile) return
+    tile.isNew = isNew
+    tile.isNewGet(isNew)
+  }
+
+  get id(): number {
+    return this.tile?.id ?? 0
+  }
+
+  /** Above the art, below everything that is written on it. */
+  insertShanGuangEff(effect: Node): void {
+    this.nodeItem?.addChild(effect, 2)
+  }
+
+  updateSupperRareSpine(): void {
+    const tile = this.nodeItem?.get(HeroItemComp)
+    if (tile) tile.isSuperRare = HeroDataMgr.isSuperRare(tile.heroId)
+  }
+
+  enableTipsShow(enabled: boolean): void {
+    const { tile } = this
+    if (tile) tile.enableTips = enabled
+  }
+}

@@ -1,0 +1,19 @@
+import { type Node, Opacity, tween } from '#engine'
+
+const seconds = 0.1
+
+/** Things of a list come one after another: each falls into its place and becomes visible. */
+export function appear(thing: Node, place: number): void {
+  const fade = thing.get(Opacity) ?? thing.add(Opacity)
+  const { scale } = thing
+  fade.value = 0
+  thing.scale = scale * 1.6
+  tween(fade)
+    .wait(seconds * place)
+    .to(seconds, { value: 255 })
+    .start()
+  tween(thing)
+    .wait(seconds * place)
+    .to(seconds, { scale })
+    .start()
+}
