@@ -14,7 +14,11 @@ export async function generate(): Promise<void> {
   const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
   const files = readdirSync(assets, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
   const source = files.map(file => readFileSync(new URL(file, assets), 'utf8')).join('\n')
-  const named = new Set([...source.matchAll(/['"`]([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(match => match[1]!))
+  const named = new Set(
+    [...source.matchAll(/['"`](?:kit\/(?:glyph|hint|round)_)?([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(
+      match => match[1]!,
+    ),
+  )
   const glyphs: Record<string, string[]> = {}
   for (const name of [...named].sort()) {
     const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? '']

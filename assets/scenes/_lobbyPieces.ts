@@ -55,9 +55,9 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
     outlineColor: 0x140a1c,
     anchorX: aside ? 0 : 0.5,
     x: textX ?? -w / 2 + 24,
-    y: aside ? -h / 2 + (sub ? 34 + size / 2 : 32) : 0,
+    y: aside ? -h / 2 + (sub ? 38 + size / 2 : 32) : 0,
   })
-  const line = label('sub', { text: sub, size: 16, outline: 2, anchorX: 0, x: -w / 2 + 25, y: -h / 2 + 24 })
+  const line = label('sub', { text: sub, size: 16, outline: 2, anchorX: 0, x: -w / 2 + 25, y: -h / 2 + 23 })
   const made = sprite(name, { picture: `lobby/${name}`, w, h, ...props }, words, line, ...kids).node
   made.add(Button, { zoom: 0.97 })
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: w / 2 - 14, offsety: h / 2 - 8 })
@@ -75,7 +75,7 @@ export function opensAtLevel(id: number, button: Node, y = 0): BtnFunComp {
 export function plateButton(id: number, glyph: string, text: string): BtnFunComp {
   const made = sprite(
     `plate${id}`,
-    { picture: 'kit/title', w: 160, h: 58 },
+    { picture: 'lobby/plate', w: 160, h: 60 },
     sprite('icon', { picture: `kit/glyph_${glyph}`, w: 36, h: 36, x: -44 }),
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node

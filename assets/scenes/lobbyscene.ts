@@ -213,7 +213,7 @@ function dock() {
     opensAtLevel(FunctionId.RECRUITMENT, recruit, -36),
     opensAtLevel(FunctionId.SHOP, shop, -36),
   ]
-  const row = layout('functions', { gapX: 14, anchorX: 0, x: 450, y: 52 }, ...functions)
+  const row = layout('functions', { gapX: GameCore.isNative ? 2 : 14, anchorX: 0, x: 432, y: 52 }, ...functions)
   return {
     roots: [strip, edge('dock', { left: 0, bottom: 0 }, row), edge('trade', { right: 0, bottom: 0 }, recruit, shop)],
     buttons,
@@ -291,7 +291,7 @@ export default () => {
   const { root: social, ...chatParts } = chat()
   const { root: bannerRoot, moreIcon } = banner()
   const { root: moreRoot, buttons: moreButtons, ...moreParts } = moreMenu()
-  const living = node('living', { x: GameCore.isNative ? -252 : -202, y: 98 })
+  const living = node('living', { x: -202, y: 98 })
   living.add(Skeleton, { path: 'UI/aobing/aobing' }).play('animation', { loop: true })
   const gift = wired(functionButton(0, '领取', { picture: 'lobby/ui/18', x: -400, y: -170, active: false }), lobby =>
     lobby.clickGift(),

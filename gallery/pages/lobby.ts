@@ -1,4 +1,6 @@
+import lobbyscene from '#assets/scenes/lobbyscene'
 import { node, sprite } from '#engine'
+import { RuntimeImg } from '#ui/RuntimeImg'
 import { page, samples } from '../page'
 
 const functions = [
@@ -6,6 +8,11 @@ const functions = [
 ]
 
 export default [
+  page('lobby/scene', () => {
+    const scene = lobbyscene()
+    scene.child('bg')?.need(RuntimeImg).load('popup/bg_lobby')
+    return scene
+  }),
   page('lobby/functions', () =>
     samples(
       130,

@@ -5,7 +5,7 @@ import { forces } from '../core/palette'
 import { random, seedOf } from '../core/random'
 import { emblemOf } from '../things/emblems'
 import { type Thing, thing } from '../world'
-import { type FigureStyle, headOf, paintFigure } from './figure'
+import { type FigureStyle, headOf, Pose, paintFigure } from './figure'
 import { gods } from './gods'
 import { paintHalo } from './halo'
 import { type Weapon, weaponHalves, weaponWholes } from './shapes'
@@ -101,14 +101,15 @@ family(/^(?:avatar|boss\/head)\/(\d+)$/, match => ({
   paint: (g, w) => paintHead(g, w, portrait(thing('hero', Number(match[1])), Number(match[1]))),
 }))
 
-/** A god by name, for scenes that show a certain one; "god/unarmed/…" leaves his neighbours more room. */
-family(/^god\/(unarmed\/)?(.+)$/, match => ({
+/** A god by name, for scenes that show a certain one; without arms he leaves his neighbours more room. */
+const stances: Record<string, Partial<FigureStyle>> = { unarmed: { weapon: undefined }, turned: { pose: Pose.turned } }
+family(/^god\/(?:(unarmed|turned)\/)?(.+)$/, match => ({
   w: 600,
   h: 800,
   paint: (g, w, h) => {
     const name = match[2]!
     const known: Thing = { name, quality: 5, force: gods[name]?.force ?? 'neutral', text: '' }
     const { style, ...made } = portrait(known, seedOf(name))
-    paintAlone(g, w, h, { ...made, style: match[1] ? { ...style, weapon: undefined } : style })
+    paintAlone(g, w, h, { ...made, style: { ...style, ...stances[match[1] ?? ''] } })
   },
 }))

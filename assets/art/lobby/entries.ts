@@ -21,7 +21,7 @@ import { type ForceName, forces, outline } from '../core/palette'
 import { seedOf } from '../core/random'
 import { paintFigure } from '../figures/figure'
 import { gods } from '../figures/gods'
-import { fixed } from '../kit/nineSlice'
+import { fixed, nineSlice } from '../kit/nineSlice'
 
 interface Hue {
   light: string
@@ -117,4 +117,12 @@ fixed('lobby/dock', 400, 96, (g, w, h) => {
   g.fillRect(0, 0, w, 2)
   g.fillStyle = alpha('#FFD88C', 0.25)
   g.fillRect(0, 5, w, 1)
+})
+
+/** A small button under the modes. */
+nineSlice('lobby/plate', 156, 58, 20, (g, w, h) => {
+  const shape = plate(4, 4, w - 8, h - 8, 10)
+  fill(g, shape, down(g, 0, h, ['#31489A', '#141F4E']))
+  stroke(g, shape, outline.panel, 5)
+  stroke(g, shape, wire(g, 0, h), 2.2)
 })

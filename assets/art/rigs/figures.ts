@@ -9,10 +9,9 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const rays = sprite('rays', { picture: 'bg/rays' }).node
   const rings = sprite('rings', { picture: 'bg/rings' }).node
   const sun = sprite('sun', { picture: 'bg/sun' }).node
-  const god = sprite('god', { picture: `god/${match[1] ?? '阿瑞斯'}`, w: 498, h: 664, y: -144, anchorY: 0 }).node
-  god.y = -480
-  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -370 }).node
-  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -450 }).node
+  const god = sprite('god', { picture: `god/turned/${match[1] ?? '阿瑞斯'}`, w: 570, h: 760, y: -510, anchorY: 0 }).node
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
   const drift = (bank: typeof far, way: number) =>
     track(bank, 'x', [0, -way], [turn / 2, way, 'sineInOut'], [turn, -way, 'sineInOut'])
   return {
