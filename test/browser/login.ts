@@ -4,7 +4,7 @@ import type { RunningGame } from './runningGame'
 
 export type Check = (player: Player, game: RunningGame) => Promise<void>
 
-async function enterByPhone(player: Player, phone: string): Promise<void> {
+export async function enterByPhone(player: Player, phone: string): Promise<void> {
   await player.reaches('loginscene')
   await player.tap('homeWin/entry')
   await player.sees('loginPhoneWin')

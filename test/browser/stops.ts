@@ -1,0 +1,66 @@
+import { enterByPhone } from './login'
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+
+export interface Stop {
+  name: string
+  /** Phone layout on a long screen. */
+  phone?: boolean
+  /** From the opened page to what is to be seen. */
+  visit(player: Player, game: RunningGame): Promise<void>
+}
+
+async function lobby(player: Player): Promise<void> {
+  await enterByPhone(player, '13912345678')
+  await player.reaches('lobbyscene')
+  await player.page.waitForTimeout(1500)
+}
+
+/** What `npm run tour` looks at. A new screen adds its stop here. */
+export const stops: Stop[] = [
+  { name: 'launch', visit: player => player.reaches('main') },
+  { name: 'login', visit: player => player.reaches('loginscene') },
+  { name: 'login_phone', phone: true, visit: player => player.reaches('loginscene') },
+  {
+    name: 'login_by_phone',
+    async visit(player) {
+      await player.reaches('loginscene')
+      await player.tap('homeWin/entry')
+      await player.sees('loginPhoneWin')
+    },
+  },
+  { name: 'lobby', visit: lobby },
+  { name: 'lobby_phone', phone: true, visit: lobby },
+  {
+    name: 'announcements',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('left/function3')
+      await player.sees('announceWin')
+    },
+  },
+  {
+    name: 'confirm',
+    async visit(player) {
+      await lobby(player)
+      await player.page.keyboard.press('Escape')
+      await player.sees('confirmWin')
+    },
+  },
+  {
+    name: 'reward',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('item 100099 20000')
+      await player.sees('getItem')
+    },
+  },
+  {
+    name: 'new_hero',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('item 300002 1')
+      await player.sees('newGet')
+    },
+  },
+]
