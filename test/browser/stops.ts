@@ -48,19 +48,21 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: 'reward',
-    async visit(player, game) {
-      await lobby(player)
-      game.server.console('item 100099 20000')
-      await player.sees('getItem')
-    },
-  },
-  {
     name: 'new_hero',
     async visit(player, game) {
       await lobby(player)
-      game.server.console('item 300002 1')
+      game.server.console('reveal')
       await player.sees('newGet')
+    },
+  },
+  {
+    name: 'reward',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('reveal')
+      for (await player.sees('newGet'); (await player.texts()).includes('点击空白处继续'); )
+        await player.tap('newGet/tap')
+      await player.sees('getItem')
     },
   },
 ]
