@@ -81,11 +81,13 @@ nineSlice('kit/tip', 80, 80, 16, (g, w, h) => {
   stroke(g, shape, gold[2], 1.6)
 })
 
-nineSlice('kit/chip', 60, 34, 12, (g, w, h) => {
-  const shape = plate(1, 1, w - 2, h - 2, 7)
-  fill(g, shape, down(g, 0, h, [alpha('#243674', 0.95), alpha('#0D1534', 0.95)]))
-  stroke(g, shape, alpha(gold[2], 0.7), 1.4)
-})
+for (const [name, colors] of Object.entries({ chip: ['#243674', '#0D1534'], chip_ready: ['#D9902F', '#7A3E12'] })) {
+  nineSlice(`kit/${name}`, 60, 34, 12, (g, w, h) => {
+    const shape = plate(1, 1, w - 2, h - 2, 7)
+    fill(g, shape, down(g, 0, h, [alpha(colors[0]!, 0.95), alpha(colors[1]!, 0.95)]))
+    stroke(g, shape, alpha(gold[2], 0.7), 1.4)
+  })
+}
 
 /** The strip behind a prompt line. */
 fixed('kit/toast', 480, 46, (g, w, h) => {

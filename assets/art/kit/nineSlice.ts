@@ -3,12 +3,33 @@ import type { Pen } from '../core/brush'
 
 type Paint = (g: Pen, w: number, h: number) => void
 
+interface Frame {
+  w: number
+  h: number
+  slice?: [number, number, number, number]
+  paint: Paint
+}
+
+/** Every picture that has a path of its own, for the gallery. */
+export const frames: ReadonlyMap<string, Frame> = new Map()
+
+function frame(path: string, made: Frame): void {
+  ;(frames as Map<string, Frame>).set(path, made)
+  family(new RegExp(`^${path}$`), () => made)
+}
+
 /** A frame that is painted once at this size; its middle stretches, the rim of `inset` keeps its shape. */
 export function nineSlice(path: string, w: number, h: number, inset: number, paint: Paint): void {
   const insetY = Math.min(inset, Math.floor(h / 2) - 1)
-  family(new RegExp(`^${path}$`), () => ({ w, h, slice: [inset, insetY, inset, insetY], paint }))
+  frame(path, { w, h, slice: [inset, insetY, inset, insetY], paint })
 }
 
 export function fixed(path: string, w: number, h: number, paint: Paint): void {
-  family(new RegExp(`^${path}$`), () => ({ w, h, paint }))
+  frame(path, { w, h, paint })
+}
+
+/** Paths that show a frame of the kit, at a size of their own where one is given. */
+export function sameAs(name: string, paths: string[], w?: number, h?: number): void {
+  const made = frames.get(name)!
+  for (const path of paths) frame(path, { ...made, ...(w && { w, h: h ?? w }) })
 }
