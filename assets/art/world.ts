@@ -1,4 +1,12 @@
-import type { CardsTable, HeroesTable, HeroSkinTable, HeroSpiritTable, ItemTable } from '#common/tables'
+import type {
+  CardsTable,
+  HeroesTable,
+  HeroSkinTable,
+  HeroSpiritTable,
+  ItemTable,
+  QuestTable,
+  ShopTable,
+} from '#common/tables'
 import type { ForceName } from './core/palette'
 
 /** What a painter knows of the thing that it paints. */
@@ -10,14 +18,36 @@ export interface Thing {
   /** What the thing does, for a picture that fits. */
   text: string
   isPublic?: boolean
+  /** The picture of what an item gives, where that has one. */
+  shows?: string
+}
+
+/** Items that look like what they give, by their type. */
+const appearances: Record<number, string> = {
+  3: 'hero/',
+  5: 'hero/',
+  9: 'emoji/',
+  10: 'avatar/',
+  11: 'avatar/',
+  12: 'chatbubble/',
+  32: 'gameborder/',
+  39: 'guild/emblem_',
+  40: 'guild/flag_',
+  49: 'herospirit/',
+  65: 'emoji/',
 }
 
 const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
-const kinds = { hero: new Map(), skin: new Map(), card: new Map(), item: new Map(), spirit: new Map() } as Record<
-  Kind,
-  Map<number, Thing>
->
-export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit'
+export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit' | 'goods' | 'quest'
+const kinds: Record<Kind, Map<number, Thing>> = {
+  hero: new Map(),
+  skin: new Map(),
+  card: new Map(),
+  item: new Map(),
+  spirit: new Map(),
+  goods: new Map(),
+  quest: new Map(),
+}
 
 /** The thing with this id; one that no table knows yet still gets a picture of its own. */
 export function thing(kind: Kind, id: number): Thing {
@@ -28,15 +58,19 @@ const force = (n = 0): ForceName => forces[n] ?? 'neutral'
 
 /** Painters run beside the game and read the tables for themselves. */
 export async function loadWorld(): Promise<void> {
-  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit}.json', { import: 'default' })
+  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest}.json', {
+    import: 'default',
+  })
   const load = async <T>(name: string): Promise<Partial<T>> =>
     ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
-  const [heroes, skins, cards, items, spirits] = await Promise.all([
+  const [heroes, skins, cards, items, spirits, shop, quests] = await Promise.all([
     load<HeroesTable>('heroes'),
     load<HeroSkinTable>('hero_skin'),
     load<CardsTable>('cards'),
     load<ItemTable>('item'),
     load<HeroSpiritTable>('herospirit'),
+    load<ShopTable>('shop'),
+    load<QuestTable>('quest'),
   ])
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
     kinds.hero.set(Id, { name: Name, quality: Quality, force: force(Force), text: '' })
@@ -52,11 +86,20 @@ export async function loadWorld(): Promise<void> {
     const card = kinds.card.get(TemplateId)
     if (card) Object.assign(card, { quality: Quality, text: Story })
   }
-  for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '' } of items.ItemConf ?? []) {
-    if (!kinds.item.has(IconId))
-      kinds.item.set(IconId, { name: Name, quality: QualityType, force: 'neutral', text: Desc })
+  for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '', ItemType, EffectId } of items.ItemConf ?? []) {
+    if (kinds.item.has(IconId)) continue
+    const appearance = appearances[ItemType]
+    const shows = appearance && EffectId ? appearance + EffectId : undefined
+    kinds.item.set(IconId, { name: Name, quality: QualityType, force: 'neutral', text: Desc, shows })
   }
   for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
     kinds.spirit.set(Id, { name: Name, quality: Rare, force: forces[1 + (Id % 4)]!, text: '' })
+  }
+  // Goods and quests look like the first thing that they give.
+  for (const { Id, Name, ItemPack } of shop.ShopItemConf ?? []) {
+    kinds.goods.set(Id, { ...thing('item', ItemPack?.[0]?.Id ?? 0), name: Name })
+  }
+  for (const { QuestId, Name, Reward } of quests.QuestConf ?? []) {
+    kinds.quest.set(QuestId, { ...thing('item', Reward?.[0]?.Id ?? 0), name: Name })
   }
 }

@@ -33,6 +33,9 @@ const pages: Record<string, [sign: string, force: ForceName, sunny?: true]> = {
   battlepass: ['ticket', 'neutral'],
   treasury: ['chest', 'egypt'],
   guideinfo: ['scroll-unfurled', 'greek'],
+  map_bg: ['treasure-map', 'greek'],
+  createrole_mask: ['sunrise', 'greek', true],
+  createrole_story: ['sunrise', 'neutral', true],
 }
 
 function paintPage(g: Pen, w: number, h: number, name: string): void {
@@ -57,8 +60,11 @@ function paintPage(g: Pen, w: number, h: number, name: string): void {
   paintVignette(g, w, h, 0.55)
 }
 
-family(/^(?:popup\/bg_|popup\/(?=gameresult_bg)|competition\/bg_)(\w+)$/, match => ({
-  w: 2000,
-  h: 900,
-  paint: (g, w, h) => paintPage(g, w, h, match[1]!),
-}))
+family(
+  /^(?:popup\/bg_|popup\/(?=gameresult_bg)|competition\/bg_|wsqz\/(?=map_bg)|guide\/(?=createrole))(\w+)$/,
+  match => ({
+    w: 2000,
+    h: 900,
+    paint: (g, w, h) => paintPage(g, w, h, match[1]!),
+  }),
+)

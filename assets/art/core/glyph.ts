@@ -35,6 +35,7 @@ function subpaths(d: string): string[] {
 function shapeOf(name: string): Shape {
   let shape = shapes.get(name)
   if (!shape) {
+    if (!hasGlyph(name)) console.error(`No glyph is called ${name}`)
     shape = { path: new Path2D(), whole: new Path2D() }
     for (const d of outlines[name] ?? outlines['star-swirl']!) {
       shape.path.addPath(new Path2D(d))

@@ -1,13 +1,25 @@
 import type { FigureStyle } from './figure'
 
+export type NamedFigure = FigureStyle & { force: 'greek' | 'norse' | 'china' | 'egypt' }
+
 /** How well-known gods look. All others follow from their id. */
-export const gods: Record<string, FigureStyle & { force: 'greek' | 'norse' | 'china' | 'egypt' }> = {
+export const gods: Record<string, NamedFigure> = {
   宙斯: { force: 'greek', head: 3, emblem: 'lightning-trio', weapon: 'staff', pose: 0, chest: 0, skin: 1 },
   赫拉: { force: 'greek', head: 7, emblem: 'queen-crown', pose: 2 },
   波塞冬: { force: 'greek', head: 6, emblem: 'big-wave', weapon: 'trident', pose: 3 },
   雅典娜: { force: 'greek', head: 4, emblem: 'owl', weapon: 'spear', pose: 3 },
   阿瑞斯: { force: 'greek', head: 0, emblem: 'spartan-helmet', weapon: 'spear', pose: 0 },
   赫尔墨斯: { force: 'greek', head: 5, emblem: 'wingfoot', weapon: 'crook', pose: 1 },
+  哈迪斯: { force: 'greek', head: 0, emblem: 'skull-crossed-bones', weapon: 'scythe', pose: 3, skin: 4 },
+  赫菲斯托斯: {
+    force: 'greek',
+    head: 3,
+    emblem: 'anvil',
+    weapon: 'hammer',
+    pose: 1,
+    skin: 2,
+    look: { hair: '#6A3420' },
+  },
   阿波罗: {
     force: 'greek',
     head: 2,
@@ -33,11 +45,24 @@ export const gods: Record<string, FigureStyle & { force: 'greek' | 'norse' | 'ch
   诺恩: { force: 'norse', head: 2, emblem: 'spider-web', pose: 2 },
   布伦希尔德: { force: 'norse', head: 3, emblem: 'feather', weapon: 'spear', pose: 3 },
   奥丁: { force: 'norse', head: 4, emblem: 'eye-target', weapon: 'spear', pose: 0 },
+  海姆达尔: { force: 'norse', head: 0, emblem: 'hunting-horn', weapon: 'sword', pose: 3, look: { hair: '#E8D090' } },
+  提尔: {
+    force: 'norse',
+    head: 0,
+    emblem: 'broadsword',
+    weapon: 'sword',
+    pose: 0,
+    chest: 4,
+    look: { hair: '#8A929A' },
+  },
+  巴德尔: { force: 'norse', head: 6, emblem: 'sun', pose: 2, slim: true, mood: 'calm', look: { hair: '#F0C060' } },
   弗蕾雅: { force: 'norse', head: 5, emblem: 'shining-heart', pose: 2 },
   洛基: { force: 'norse', head: 6, emblem: 'snake-totem', weapon: 'scythe', pose: 1 },
   芬里尔: { force: 'norse', head: 7, emblem: 'wolf-howl', pose: 0 },
   赫尔: { force: 'norse', head: 8, emblem: 'skull-crossed-bones', weapon: 'scythe', pose: 3 },
   哪吒: { force: 'china', head: 0, emblem: 'fire-ring', weapon: 'blade', pose: 0 },
+  二郎神: { force: 'china', head: 0, emblem: 'third-eye', weapon: 'trident', pose: 1, mood: 'stern', skin: 0 },
+  盘古: { force: 'china', head: 3, emblem: 'mountains', weapon: 'axe', pose: 1, skin: 1 },
   嫦娥: { force: 'china', head: 1, emblem: 'moon', pose: 2, mood: 'calm', skin: 0 },
   玉帝: { force: 'china', head: 2, emblem: 'yin-yang', pose: 0 },
   钟馗: { force: 'china', head: 3, emblem: 'crossed-swords', weapon: 'sword', pose: 3 },
@@ -46,6 +71,7 @@ export const gods: Record<string, FigureStyle & { force: 'greek' | 'norse' | 'ch
   龙女: { force: 'china', head: 6, emblem: 'gem-pendant', pose: 2 },
   龙王: { force: 'china', head: 7, emblem: 'big-wave', weapon: 'trident', pose: 0 },
   西王母: { force: 'china', head: 8, emblem: 'lotus-flower', pose: 2 },
+  女娲: { force: 'china', head: 1, emblem: 'snake', pose: 2, chest: 5, mood: 'calm', look: { hair: '#2E5A4A' } },
   法老: { force: 'egypt', head: 0, emblem: 'egyptian-pyramids', weapon: 'crook', pose: 1 },
   阿努比斯: { force: 'egypt', head: 1, emblem: 'ankh', weapon: 'staff', pose: 0 },
   伊西斯: { force: 'egypt', head: 2, emblem: 'feathered-wing', pose: 2 },
@@ -54,6 +80,7 @@ export const gods: Record<string, FigureStyle & { force: 'greek' | 'norse' | 'ch
   托特: { force: 'egypt', head: 5, emblem: 'scroll-unfurled', pose: 2 },
   奥西里斯: { force: 'egypt', head: 6, emblem: 'scarab-beetle', weapon: 'flail', pose: 1 },
   玛特: { force: 'egypt', head: 7, emblem: 'scales', pose: 2 },
+  赛特: { force: 'egypt', head: 1, emblem: 'sandstorm', weapon: 'khopesh', pose: 3, chest: 0 },
   塞赫麦特: { force: 'egypt', head: 8, emblem: 'flame', weapon: 'khopesh', pose: 1 },
   索贝克: { force: 'egypt', head: 9, emblem: 'croc-jaws', weapon: 'spear', pose: 0 },
 }

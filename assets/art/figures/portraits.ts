@@ -8,6 +8,7 @@ import { type Thing, thing } from '../world'
 import { type FigureStyle, headOf, Pose, paintFigure } from './figure'
 import { gods } from './gods'
 import { paintHalo } from './halo'
+import { others } from './others'
 import { type Weapon, weaponHalves, weaponWholes } from './shapes'
 
 const weapons = [...Object.keys(weaponHalves), ...Object.keys(weaponWholes)] as Weapon[]
@@ -20,7 +21,7 @@ interface Portrait {
 
 /** A well-known god looks like himself; a stranger gets arms and emblem from his id. */
 function portrait(hero: Thing, id: number): Portrait {
-  const known = gods[hero.name]
+  const known = gods[hero.name] ?? others[hero.name]
   if (known) return { hero: { ...hero, force: known.force }, seed: seedOf(hero.name) % 9973, style: known }
   const next = random(id + 17)
   const armed = next() < 0.6
@@ -100,6 +101,18 @@ family(/^(?:avatar|boss\/head)\/(\d+)$/, match => ({
   h: 110,
   paint: (g, w) => paintHead(g, w, portrait(thing('hero', Number(match[1])), Number(match[1]))),
 }))
+
+const spirits: Record<string, [w: number, h: number, look: Look]> = {
+  herospirit: [191, 266, 'tile'],
+  herospirit_big: [420, 560, 'tile'],
+  herospirit_full: [900, 900, 'alone'],
+  herospirit_head: [110, 110, 'head'],
+}
+family(/^(herospirit|herospirit_big|herospirit_full|herospirit_head)\/(\d+)$/, match => {
+  const [w, h, look] = spirits[match[1]!]!
+  const id = Number(match[2])
+  return { w, h, paint: g => looks[look](g, w, h, portrait(thing('spirit', id), id)) }
+})
 
 /** A god by name, for scenes that show a certain one; without arms he leaves his neighbours more room. */
 const stances: Record<string, Partial<FigureStyle>> = { unarmed: { weapon: undefined }, turned: { pose: Pose.turned } }

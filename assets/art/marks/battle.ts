@@ -11,13 +11,13 @@ import { thing } from '../world'
 import {
   both,
   chip,
-  flood,
   type Look,
   medal,
   numbered,
   pictures,
   qualityTone,
   rim,
+  shade,
   sign,
   stamp,
   strip,
@@ -28,7 +28,7 @@ import {
 } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones
-const veil = flood('rgba(8,12,32,.66)')
+const veil = shade(0.66)
 
 pictures({
   'battle/hero/border': [191, 266, rim(grey)],
@@ -36,8 +36,8 @@ pictures({
   'battle/hero/bg_zhenying_02': [44, 44, medal('友', green, true)],
   'battle/hero/btn_cksp': [44, 44, medal('eye-target', blue)],
   'battle/hero/btn_shoupai': [44, 44, medal('poker-hand', blue)],
-  'battle/hero/icon_spectate': [44, 44, medal('eyeball', purple)],
-  'battle/hero/spectate_card': [44, 44, medal('card-pickup', purple)],
+  'battle/hero/icon_spectate': [44, 44, medal('eye-of-horus', purple)],
+  'battle/hero/spectate_card': [44, 44, medal('poker-hand', purple)],
   'battle/hero/bg_anzhi': [191, 266, both(veil, sign('hood', grey, 0.5))],
   'battle/hero/hurtbg': [84, 44, strip(red)],
   'battle/hero/icon_winner': [150, 64, stamp('胜利', gold)],
@@ -65,7 +65,9 @@ pictures({
   'battle/operate/spell_limit_disable': [80, 80, skill(grey)],
 })
 numbered('battle/hero/playerstate_', 44, 44, {
-  2: medal('wifi-router', red),
+  0: () => {},
+  1: () => {},
+  2: medal('unplugged', red),
   3: medal('exit-door', red),
   4: medal('exit-door', grey),
   5: medal('night-sleep', grey),
@@ -81,7 +83,7 @@ numbered('battle/ui/icon_side_', 36, 36, { 1: medal('友', green, true), 2: meda
 
 /** Identities: the two kings, their guards, and the forgotten one. */
 const figures: Record<number, [letter: string, name: string, tone: Tone]> = {
-  0: ['？', '未知', grey],
+  0: ['?', '未知', grey],
   1: ['神', '神王', gold],
   2: ['卫', '神卫', blue],
   3: ['魔', '魔王', red],

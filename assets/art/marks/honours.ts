@@ -42,7 +42,7 @@ family(/^(?:base\/)?title\/(\d+)$/, match => ({
   },
 }))
 
-/** A ring round a head: the head's picture fills 78 % of it. */
+/** A ring round a head: the head's picture fills 72 % of it. */
 const rings: Tone[] = [bronze, red, blue, purple, gold, teal]
 family(/^avatar\/(1\d{5,})$/, match => ({
   w: 140,
@@ -53,12 +53,12 @@ function paintRing(g: Pen, size: number, kind: number, seed: number): void {
   const tone = rings[kind]!
   const next = random(seed)
   const points = [8, 12, 16][Math.floor(next() * 3)]!
-  const r = size * 0.405
+  const r = size * 0.38
   g.translate(size / 2, size / 2)
   for (let i = 0; i < points; i++) {
     g.save()
     g.rotate((i * Math.PI * 2) / points)
-    const ray = new Path2D(`M-6-${r}L0-${r + (i % 2 ? 7 : 12)}L6-${r}Z`)
+    const ray = new Path2D(`M-6-${r}L0-${r + (i % 2 ? 12 : 16)}L6-${r}Z`)
     stroke(g, ray, outline.tile, 3)
     fill(g, ray, i % 2 ? tone.main : tone.light)
     g.restore()
@@ -238,6 +238,21 @@ family(/^vip\/viplv2?\/V(\d+)$/, match => ({
       outlineWidth: 1.8,
       maxWidth: 34,
     })
+  },
+}))
+
+/** Cups of the arena, from wood to the light of the gods, by wins. */
+const cups: Tone[] = [bronze, grey, bronze, bronze, bronze, grey, grey, blue, gold, gold, teal, purple, gold]
+family(/^arena_cup\/(\d+)$/, match => ({
+  w: 160,
+  h: 160,
+  paint: (g, w, h) => {
+    const wins = Math.min(Number(match[1]), 12)
+    const { light, main, dark, deep } = cups[wins]!
+    g.fillStyle = around(g, w / 2, h / 2, 0, w / 2, [alpha(main, 0.15 + wins * 0.04), alpha(main, 0)])
+    g.fillRect(0, 0, w, h)
+    const name = wins >= 10 ? 'laurels-trophy' : 'trophy-cup'
+    glyph(g, name, w / 2, h / 2, w * 0.84, { fill: [light, main, dark], under: deep, underWidth: 22 })
   },
 }))
 

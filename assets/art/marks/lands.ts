@@ -68,14 +68,20 @@ family(/^wsqz\/landMap\/map_(bg|border|hover)_(\d+)$/, match => ({
     const map = Number(match[2])
     const land = landOf(map)
     const next = random(map * 31)
+    const corners = Array.from({ length: 11 }, (_, i) => {
+      const angle = (i * Math.PI * 2) / 11
+      const r = 0.8 + next() * 0.2
+      return [w / 2 + Math.cos(angle) * r * (w / 2 - 10), h / 2 + Math.sin(angle) * r * (h / 2 - 10)] as const
+    })
     const rim = new Path2D()
-    for (let i = 0; i < 14; i++) {
-      const angle = (i * Math.PI) / 7
-      const r = 0.82 + next() * 0.18
-      rim.lineTo(w / 2 + Math.cos(angle) * r * (w / 2 - 10), h / 2 + Math.sin(angle) * r * (h / 2 - 10))
-    }
-    rim.closePath()
-    g.lineJoin = 'round'
+    corners.forEach(([x, y], i) => {
+      const [nextX, nextY] = corners[(i + 1) % corners.length]!
+      const half = [(x + nextX) / 2, (y + nextY) / 2] as const
+      if (i === 0) rim.moveTo(...half)
+      else rim.quadraticCurveTo(x, y, ...half)
+    })
+    const [x, y] = corners[0]!
+    rim.quadraticCurveTo(x, y, (x + corners[1]![0]) / 2, (y + corners[1]![1]) / 2)
     if (match[1] === 'bg') {
       inside(g, rim, () => paintView(g, w, h, land, map))
       stroke(g, rim, outline.tile, 7)

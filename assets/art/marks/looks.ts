@@ -152,6 +152,23 @@ export function flood(color: string): Look {
   }
 }
 
+/** Darkness over a whole tile, in the tile's shape. */
+export function shade(opacity: number): Look {
+  return (g, w, h) => fill(g, plate(2, 2, w - 4, h - 4, w * 0.06), alpha('#080C20', opacity))
+}
+
+/** An angle that points to the right, or with -1 to the left. */
+export function chevron(side: 1 | -1): Look {
+  return (g, w, h) => {
+    g.translate(w / 2, h / 2)
+    g.scale((side * w) / 40, w / 40)
+    g.lineJoin = 'round'
+    const shape = new Path2D('M-9-18L0-18L13 0L0 18L-9 18L4 0Z')
+    stroke(g, shape, outline.tile, 6)
+    fill(g, shape, down(g, -18, 18, ['#FFF7DC', '#FFD88C', '#E0A44C']))
+  }
+}
+
 /** The plus of a place that can be filled. */
 export const plus: Look = (g, w, h) => {
   const [x, y, r] = [w / 2, h / 2, Math.min(w, h) * 0.34]

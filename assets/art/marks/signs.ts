@@ -1,6 +1,7 @@
 // Small signs of the windows: marks on tiles, states, choices.
 import { alert, forces, gold } from '../core/palette'
 import {
+  chevron,
   dot,
   flood,
   medal,
@@ -10,6 +11,7 @@ import {
   plus,
   qualityTone,
   rim,
+  shade,
   sign,
   stamp,
   strip,
@@ -20,7 +22,7 @@ import {
 
 const { gold: golden, blue, red, green, purple, grey, teal } = tones
 const fresh = { light: '#FFF3E6', main: alert, dark: '#C4163E', deep: '#5A0A1E' }
-const veil = flood('rgba(8,12,32,.62)')
+const veil = shade(0.62)
 
 const signs: Pictures = {
   'base/baseui/bg_mf': [52, 28, tag('免费', fresh)],
@@ -63,7 +65,7 @@ const signs: Pictures = {
 
   'base/newget/icon_newget': [320, 76, word('恭喜获得', golden)],
   'base/card/bg_tishi': [110, 36, tag('请求使用', golden)],
-  'popup/buildwin/addall': [44, 44, medal('card-pickup', blue)],
+  'popup/buildwin/addall': [44, 44, medal('card-draw', blue)],
   'popup/buildwin/clearall': [44, 44, medal('trash-can', red)],
   'popup/buildwin/common_hero': [110, 110, medal('poker-hand', blue)],
   'popup/arena/bg_tiaozhanchishu_01': [64, 64, medal('heart-wings', red)],
@@ -82,8 +84,8 @@ const signs: Pictures = {
   'battle/selectbest2v2/bg_ts_wdtj': [84, 32, tag('队友推荐', blue)],
   'battle/selectbest2v2/preselect': [110, 110, rim(golden)],
 
-  'base/userinfo/bg_tishi_01': [40, 60, sign('player-previous', golden)],
-  'base/userinfo/bg_tishi_02': [40, 60, sign('player-next', golden)],
+  'base/userinfo/bg_tishi_01': [40, 60, chevron(-1)],
+  'base/userinfo/bg_tishi_02': [40, 60, chevron(1)],
   'base/userinfo/bg_zanwuchenghao': [200, 56, word('暂无称号', grey, 0.5)],
   'base/userinfo/rank_0': [120, 40, word('暂无段位', grey, 0.62)],
   'base/userinfo/icon_friend': [44, 44, medal('友', green, true)],

@@ -1,9 +1,12 @@
 import { family } from '#engine'
 import { seedOf } from '../core/random'
+import { frames } from '../kit/nineSlice'
 import { emblemOf } from './emblems'
 import { qualityHue, relief } from './relief'
 
-/** A path that no other painter knows still shows a finished picture. */
+// What no other painter knows still shows a finished picture: a plate or a button where the name says so, else a relief.
+family(/(?:^|\/)btn_\w+$/, () => frames.get('kit/button_second')!)
+family(/(?:^|\/)bg_\w+$/, () => frames.get('kit/tip')!)
 family(/./, match => {
   const seed = seedOf(match.input!)
   return {

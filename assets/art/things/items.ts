@@ -1,11 +1,11 @@
-// Items, currencies and hero spirits.
+// Items and currencies.
 import { family } from '#engine'
-import { around, disc, fill, type Pen, stroke } from '../core/brush'
+import { paintedPicture } from '#engine/pictures'
+import { alpha, around, disc, down, fill, mix, type Pen, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
-import { forces } from '../core/palette'
 import { thing } from '../world'
 import { emblemOf } from './emblems'
-import { forceHue, qualityHue, relief } from './relief'
+import { qualityHue, relief } from './relief'
 
 type Coin = (g: Pen, x: number, y: number, r: number) => void
 
@@ -51,31 +51,29 @@ family(/^base\/baseui\/currency_(\d+)$/, match => ({
     (Number(match[1]) === 1 ? goldCoin : Number(match[1]) === 2 ? gem : starDust)(g, w / 2, w / 2, w / 2 - 1.5),
 }))
 
+/** Light of the quality behind a thing that has a picture of its own. */
+function onGround(g: Pen, size: number, quality: number, shown: string): void {
+  const picture = paintedPicture(shown)!
+  const [light, main, dark, deep] = qualityHue(quality)
+  g.fillStyle = down(g, 0, size, [mix(dark, main, 0.35), dark, deep])
+  g.fillRect(0, 0, size, size)
+  g.fillStyle = around(g, size / 2, size / 2, 0, size * 0.7, [alpha(light, 0.5), alpha(light, 0)])
+  g.fillRect(0, 0, size, size)
+  // People fill the tile from their heads down, everything else stands free in it.
+  const fills = /^(hero|herospirit)\//.test(shown)
+  const scale = fills ? size / picture.w : (size * 0.84) / Math.max(picture.w, picture.h)
+  g.translate((size - picture.w * scale) / 2, fills ? 0 : (size - picture.h * scale) / 2)
+  g.scale(scale, scale)
+  picture.paint(g, picture.w, picture.h)
+}
+
 family(/^(?:item|banneritem)\/(\d+)$/, match => ({
   w: 118,
   h: 118,
   paint: (g, w, h) => {
     const id = Number(match[1])
     const item = thing('item', id)
-    relief(g, w, h, emblemOf(item, id), qualityHue(item.quality), id, { size: 0.7, ring: false })
+    if (item.shows) onGround(g, w, item.quality, item.shows)
+    else relief(g, w, h, emblemOf(item, id), qualityHue(item.quality), id, { size: 0.7, ring: false })
   },
 }))
-
-const spirits = {
-  herospirit: [191, 266],
-  herospirit_head: [96, 96],
-  herospirit_big: [420, 560],
-  herospirit_full: [900, 900],
-}
-family(/^(herospirit|herospirit_head|herospirit_big|herospirit_full)\/(\d+)$/, match => {
-  const [w, h] = spirits[match[1] as keyof typeof spirits]
-  return {
-    w: w!,
-    h: h!,
-    paint: g => {
-      const id = Number(match[2])
-      const spirit = thing('spirit', id)
-      relief(g, w!, h!, emblemOf(spirit, id), forceHue(forces[spirit.force]), id, { size: 0.8, middle: 0.46 })
-    },
-  }
-})

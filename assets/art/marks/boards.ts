@@ -1,0 +1,238 @@
+// Boards that explain a mode in three steps, and the large words at the end of a battle.
+import { family } from '#engine'
+import { alpha, around, diamond, down, fill, inside, type Pen, plate, rule, stroke, wire } from '../core/brush'
+import { glyph } from '../core/glyph'
+import { letter, serif } from '../core/lettering'
+import { type ForceName, goldText, outline } from '../core/palette'
+import { sameAs } from '../kit/nineSlice'
+import { both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
+import { borrowed } from './offers'
+
+type Step = [glyph: string, text: string, more?: string]
+interface Board {
+  title: string
+  steps: Step[]
+}
+
+const boards: Record<string, Board> = {
+  'popup/playInstructions/2v2_ladder': {
+    title: '双人排位',
+    steps: [
+      ['three-friends', '与队友并肩', '共享胜负'],
+      ['crossed-swords', '击败全部敌人', '先倒下的一方落败'],
+      ['round-star', '胜利得星', '连胜得星更多'],
+    ],
+  },
+  'popup/playInstructions/best1v1_ladder': {
+    title: '单人排位',
+    steps: [
+      ['spartan-helmet', '派出神灵', '一局一位'],
+      ['crossed-swords', '先胜两局', '胜者留在场上'],
+      ['round-star', '胜利得星', '向巅峰前进'],
+    ],
+  },
+  'popup/playInstructions/bg_bossStudy': {
+    title: '势力战',
+    steps: [
+      ['duality-mask', '隐藏势力', '猜出谁是同伴'],
+      ['dragon-head', '击败首领', '首领拥有强大技能'],
+      ['laurels-trophy', '势力共胜', '同伴倒下也能获胜'],
+    ],
+  },
+  'popup/playInstructions/mode_zszb': {
+    title: '诸神争霸',
+    steps: [
+      ['crown', '神王与神卫', '击败全部魔阵营'],
+      ['horned-skull', '魔王与魔卫', '击败全部神阵营'],
+      ['ghost', '遗忘者', '继承王位，或独自获胜'],
+    ],
+  },
+  'popup/playInstructions/caiquan': {
+    title: '灵石猜拳',
+    steps: [
+      ['rock', '磐石', '崩断利刃'],
+      ['broadsword', '利刃', '割开丝网'],
+      ['spider-web', '丝网', '裹住磐石'],
+    ],
+  },
+  'prompt/prompt_2v2': {
+    title: '双人对决',
+    steps: [
+      ['three-friends', '与队友并肩', '共享胜负'],
+      ['crossed-swords', '击败全部敌人', '先倒下的一方落败'],
+    ],
+  },
+  'prompt/prompt_battleboss': {
+    title: '势力战',
+    steps: [
+      ['duality-mask', '隐藏势力', '猜出谁是同伴'],
+      ['laurels-trophy', '击败其他势力', '同伴共胜'],
+    ],
+  },
+  'popup/treasury_intro': {
+    title: '宝库',
+    steps: [
+      ['angel-wings', '派英灵守护', '稀有度越高收获越多'],
+      ['hourglass', '等待收获', '满了就不再增加'],
+      ['open-treasure-chest', '领取奖励', '随时都能领取'],
+    ],
+  },
+  'workshop/workshop_help': {
+    title: '神灵工坊',
+    steps: [
+      ['quill-ink', '设计神灵', '写下名字与技能'],
+      ['vote', '大家投票', '每天都有新票'],
+      ['laurels-trophy', '登上神坛', '优胜者进入游戏'],
+    ],
+  },
+  'competition/intro': {
+    title: '全民智斗赛',
+    steps: [
+      ['ticket', '每日参赛', '开放时间内随时加入'],
+      ['crossed-swords', '赢取积分', '胜场越多名次越高'],
+      ['laurels-trophy', '赛季奖励', '名次决定奖品'],
+    ],
+  },
+}
+const adventure: Board = {
+  title: '诸神远征',
+  steps: [
+    ['compass', '选择路线', '每一步都有新的遭遇'],
+    ['crossed-swords', '战斗与探索', '生命会带到下一场'],
+    ['open-treasure-chest', '抵达出口', '带走一路的收获'],
+  ],
+}
+
+function paintBoard(g: Pen, w: number, h: number, { title, steps }: Board): void {
+  const shape = plate(5, 5, w - 10, h - 10, 18)
+  fill(g, shape, down(g, 0, h, ['#24356F', '#101A3E', '#0B1230']))
+  inside(g, shape, () => {
+    g.fillStyle = around(g, w / 2, 0, 0, w * 0.6, ['rgba(120,150,255,.22)', 'rgba(120,150,255,0)'])
+    g.fillRect(0, 0, w, h)
+  })
+  stroke(g, shape, outline.panel, 6)
+  stroke(g, shape, wire(g, 0, h), 3)
+  letter(g, title, w / 2, h * 0.13, {
+    size: 36,
+    weight: 900,
+    font: serif,
+    align: 'center',
+    color: goldText,
+    outline: '#140A1C',
+    spacing: 6,
+  })
+  rule(g, w * 0.2, h * 0.21, w * 0.6, 0.7, 1.5)
+  const width = (w - 60) / steps.length
+  steps.forEach(([name, text, more = ''], i) => {
+    const x = 30 + width * (i + 0.5)
+    const tile = plate(x - width / 2 + 10, h * 0.27, width - 20, h * 0.64, 14)
+    fill(g, tile, 'rgba(5,9,26,.5)')
+    stroke(g, tile, alpha('#E0B062', 0.5), 1.4)
+    g.fillStyle = around(g, x, h * 0.5, 0, h * 0.24, ['rgba(255,216,140,.28)', 'rgba(255,216,140,0)'])
+    g.fillRect(x - width / 2 + 12, h * 0.28, width - 24, h * 0.44)
+    glyph(g, name, x, h * 0.5, h * 0.28, { fill: ['#FFFFFF', '#FFE2A6', '#D49A4A'], under: '#1A1030', underWidth: 28 })
+    const center = { align: 'center', maxWidth: width - 40 } as const
+    letter(g, text, x, h * 0.74, { ...center, size: 26, weight: 900, font: serif, color: '#FFE9A8' })
+    letter(g, more, x, h * 0.83, { ...center, size: 18, color: '#ECE7D7' })
+    if (i > 0) diamond(g, 30 + width * i, h * 0.59, 6, '#FFD88C')
+  })
+}
+for (const [path, board] of Object.entries(boards)) {
+  pictures({ [path]: [960, 540, (g, w, h) => paintBoard(g, w, h, board)] })
+}
+family(/^popup\/playInstructions\/pve_map_\d+$/, () => ({
+  w: 960,
+  h: 540,
+  paint: (g, w, h) => paintBoard(g, w, h, adventure),
+}))
+/** The tutor's pages. */
+const lessons = Object.values(boards)
+family(/^(?:guidebook\/book_|guide\/guideinfo_|guidescene\/battle_guide\/guide_tab_)(\d+)(?:_(\d+))?$/, match => ({
+  w: 960,
+  h: 540,
+  paint: (g, w, h) => paintBoard(g, w, h, lessons[(Number(match[1]) + Number(match[2] ?? 0)) % 6]!),
+}))
+
+// Who has won.
+const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
+const names = ['中立', '希腊', '北欧', '华夏', '埃及']
+const triumph = (text: string, tone: Tone): Look => both(strip(tone), word(text, tone, 0.6))
+order.forEach((force, i) => {
+  pictures({ [`winforce/${i}`]: [620, 140, triumph(`${names[i]}势力获胜`, forceTone(force))] })
+})
+pictures({
+  'zszb/zszb_1': [620, 140, triumph('神阵营获胜', tones.gold)],
+  'zszb/zszb_3': [620, 140, triumph('魔阵营获胜', tones.red)],
+  'zszb/zszb_100': [620, 140, triumph('遗忘者获胜', tones.teal)],
+})
+
+// Whose turn it is to bar or to choose a hero, by seat.
+for (let seat = 1; seat <= 4; seat++) {
+  for (const end of ['', '_m', '_e', '_f']) {
+    pictures({
+      [`prompt/ban_${seat}${end}`]: [150, 44, tag('禁用神灵', tones.red)],
+      [`prompt/select_${seat}${end}`]: [150, 44, tag('选择神灵', tones.gold)],
+    })
+  }
+}
+
+// Grounds of two sides.
+const side =
+  (tone: Tone): Look =>
+  (g, w, h) => {
+    const shape = plate(4, 4, w - 8, h - 8, 16)
+    fill(g, shape, down(g, 0, h, [alpha(tone.dark, 0.9), alpha(tone.deep, 0.92)]))
+    stroke(g, shape, outline.panel, 6)
+    stroke(g, shape, tone.main, 2.4)
+    stroke(g, plate(11, 11, w - 22, h - 22, 14), alpha(tone.light, 0.3))
+  }
+pictures({
+  'table/bg_duizhan_diban_01': [560, 600, side(tones.red)],
+  'table/bg_duizhan_diban_02': [560, 600, side(tones.blue)],
+  'table/bg_duiwu_zhuangshi_01': [560, 600, side(tones.red)],
+  'table/bg_duiwu_zhuangshi_02': [560, 600, side(tones.blue)],
+  'popup/match/matchstart_bg_1': [300, 460, side({ ...tones.gold, dark: '#5A3C1C' })],
+  'popup/match/matchstart_bg_2': [300, 460, side(tones.blue)],
+  'adventure/wsqz/bg_guanka_diban_boss': [300, 460, side(tones.red)],
+  'popup/skin_mask': [1600, 900, shadeSides],
+})
+sameAs('kit/panel', ['guide/bg_bgView', 'popup/activity/passcard'])
+function shadeSides(g: Pen, w: number, h: number): void {
+  const side = g.createLinearGradient(0, 0, w, 0)
+  for (const [at, opacity] of [
+    [0, 0.92],
+    [0.34, 0.2],
+    [0.6, 0.2],
+    [1, 0.92],
+  ] as const) {
+    side.addColorStop(at, alpha('#070B1A', opacity))
+  }
+  g.fillStyle = side
+  g.fillRect(0, 0, w, h)
+}
+
+family(/^popup\/settingbg\/battle_bg_(\d+)$/, match => ({
+  w: 320,
+  h: 144,
+  paint: borrowed(`popup/battle_bg_${match[1]}`),
+}))
+family(/^guide\/(?:avatar\/|guide_small_hero_)(\d+)$/, match => ({
+  w: 300,
+  h: 400,
+  paint: borrowed(`hero_transparent/${match[1]}`),
+}))
+family(/^boss\/boss_(\d+)$/, match => ({ w: 420, h: 560, paint: borrowed(`hero_big/${match[1]}`) }))
+
+// Words of the tutorial and the tabs of the workshop.
+pictures({
+  'guide/common_deck_title': [300, 72, word('通用牌组', tones.gold)],
+  'guide/hero_intro_atk': [300, 56, tag('攻击力：决斗获胜造成的伤害', tones.red)],
+  'guide/hero_intro_hp': [300, 56, tag('生命值：归零时战败', tones.green)],
+})
+for (const [i, text] of ['创作工坊', '我的设计', '我的投票', '申请资格'].entries()) {
+  pictures({ [`workshop/workshop_tab_${i + 1}`]: [420, 110, word(text, tones.gold)] })
+}
+/** How far a refined attribute stands above its beginning. */
+family(/^popup\/illustratedbook\/mainwin\/(\d+)$/, match => ({ w: 44, h: 30, paint: tag(`+${match[1]}`, tones.green) }))
+sameAs('kit/well', ['guidescene/battle_guide/bg_z_db_a'])
+sameAs('kit/row_selected', ['guidescene/battle_guide/bg_z_db_b'])
