@@ -38,7 +38,7 @@ const appearances: Record<number, string> = {
 }
 
 const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
-export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit' | 'goods' | 'quest'
+export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit' | 'goods' | 'quest' | 'spell'
 const kinds: Record<Kind, Map<number, Thing>> = {
   hero: new Map(),
   skin: new Map(),
@@ -47,6 +47,8 @@ const kinds: Record<Kind, Map<number, Thing>> = {
   spirit: new Map(),
   goods: new Map(),
   quest: new Map(),
+  /** what a card does: looks like the card */
+  spell: new Map(),
 }
 
 /** The thing with this id; one that no table knows yet still gets a picture of its own. */
@@ -79,8 +81,10 @@ export async function loadWorld(): Promise<void> {
     const hero = thing('hero', HeroId)
     kinds.skin.set(Id, { name: hero.name, quality: Math.min(Quality, 5), force: hero.force, text: Name })
   }
-  for (const { Id, Name, Category } of cards.CardTemplate ?? []) {
-    kinds.card.set(Id, { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 })
+  for (const { Id, Name, Category, SpellId } of cards.CardTemplate ?? []) {
+    const card: Thing = { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 }
+    kinds.card.set(Id, card)
+    if (SpellId) kinds.spell.set(SpellId, card)
   }
   for (const { TemplateId, Quality, Story = '' } of cards.BuildCardConf ?? []) {
     const card = kinds.card.get(TemplateId)

@@ -167,7 +167,7 @@ family(/^battle\/(?:equip|hero\/judge)[/_](\d+)$/, match => ({
   h: 58,
   paint: (g, w, h) => {
     const id = Number(match[1])
-    const worn = thing('card', id - 100_000)
+    const worn = thing('spell', id)
     inside(g, plate(2, 2, w - 4, h - 4, 7), () =>
       relief(g, w, h, emblemOf(worn, id), qualityHue(worn.quality), id, { size: 0.84, ring: false }),
     )

@@ -232,7 +232,10 @@ pictures({
 for (const [i, text] of ['创作工坊', '我的设计', '我的投票', '申请资格'].entries()) {
   pictures({ [`workshop/workshop_tab_${i + 1}`]: [420, 110, word(text, tones.gold)] })
 }
-/** How far a refined attribute stands above its beginning. */
-family(/^popup\/illustratedbook\/mainwin\/(\d+)$/, match => ({ w: 44, h: 30, paint: tag(`+${match[1]}`, tones.green) }))
+/** What refining did to an attribute. */
+family(/^popup\/illustratedbook\/mainwin\/(-?\d+)$/, match => {
+  const change = Number(match[1])
+  return { w: 44, h: 30, paint: change > 0 ? tag(`+${change}`, tones.green) : tag(String(change), tones.red) }
+})
 sameAs('kit/well', ['guidescene/battle_guide/bg_z_db_a'])
 sameAs('kit/row_selected', ['guidescene/battle_guide/bg_z_db_b'])

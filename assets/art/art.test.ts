@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { paintedPicture } from '#engine/pictures'
+import './index'
+import { frames } from './kit/nineSlice'
+import { emblemOf } from './things/emblems'
+import { loadWorld, thing } from './world'
+
+const color = /^(#[\da-f]{6}|#[\da-f]{3}|rgba?\([\d.,\s]+\))$/i
+const gradient = {
+  addColorStop(at: number, style: string) {
+    if (!(at >= 0 && at <= 1) || !color.test(style)) throw new Error(`no colour stop: ${at} ${style}`)
+  },
+}
+
+/** Takes every stroke, and refuses colours that a canvas would refuse. */
+function blankPen(): CanvasRenderingContext2D {
+  const answers: Record<string, unknown> = {
+    createLinearGradient: () => gradient,
+    createRadialGradient: (...numbers: number[]) => {
+      if (numbers.some(n => !Number.isFinite(n)) || numbers[2]! < 0 || numbers[5]! < 0) {
+        throw new Error(`no circles: ${numbers}`)
+      }
+      return gradient
+    },
+    getTransform: () => ({ a: 1, b: 0, c: 0, d: 1, e: 0, f: 0 }),
+    measureText: (text: string) => ({ width: text.length * 20 }),
+    getImageData: (_x: number, _y: number, w: number, h: number) => ({ data: new Uint8ClampedArray(w * h * 4) }),
+  }
+  return new Proxy(answers, {
+    get: (target, key: string) => target[key] ?? (() => undefined),
+  }) as unknown as CanvasRenderingContext2D
+}
+
+function BlankPath() {
+  return new Proxy({}, { get: () => () => undefined })
+}
+class BlankCanvas {
+  constructor(
+    readonly width: number,
+    readonly height: number,
+  ) {}
+  getContext = blankPen
+}
+
+const faults = vi.spyOn(console, 'error')
+beforeAll(async () => {
+  vi.stubGlobal('Path2D', BlankPath)
+  vi.stubGlobal('OffscreenCanvas', BlankCanvas)
+  await loadWorld()
+})
+afterAll(() => {
+  vi.unstubAllGlobals()
+  faults.mockRestore()
+})
+
+/** Families answer for whole ranges of numbers: some that the tables know, and some that nobody knows. */
+const ranges: Record<string, (number | string)[]> = {
+  'hero/': [1, 62, 10_052_001, 100_001, 987_654],
+  'hero_head/': [4],
+  'herospirit/': [1, 10, 99],
+  'avatar/': [1, 100_077, 100_999],
+  'item/': [100_099, 300_004, 400_004, 200_001, 10_063, 10_021, 800_001, 800_012, 7],
+  'card/': [1, 14, 326, 5555],
+  'title/': [90_001, 90_008, 5],
+  'base/shopitem/': [60, 400, 9999],
+  'battle/hero/buff_': [1, 777],
+  'battle/equip/': [100_014, 5],
+  'popup/bg_': ['mail', 'match', 'anything'],
+  'popup/playInstructions/pve_map_': [0],
+  'wsqz/mapZone/zone_': ['1_2', '16_4'],
+  'wsqz/landMap/map_bg_': [1, 16],
+  'vip/viplv/V': [0, 12],
+  'emoji/': [1, 40],
+  'mode/mode_': [1, 99],
+  'battle/ui/hurt_': ['1_-', '2_7', '5'],
+  '': ['some/unknown/picture', 'some/btn_thing', 'some/bg_thing'],
+}
+
+test('every picture can be painted, with glyphs and colours that exist', () => {
+  const paths = [...frames.keys(), ...Object.entries(ranges).flatMap(([path, ids]) => ids.map(id => path + id))]
+  for (const path of paths) {
+    const { w, h, paint } = paintedPicture(path)!
+    expect(() => paint(blankPen(), w, h), path).not.toThrow()
+    expect(faults.mock.calls, path).toEqual([])
+  }
+})
+
+test('things are recognised by their names', () => {
+  const sign = (kind: 'card' | 'item', id: number) => emblemOf(thing(kind, id), id)
+  expect(sign('card', 14), 'a bow, although its name also holds the sun').toBe('bow-arrow')
+  expect(sign('item', 700_004), 'a chest').toBe('open-treasure-chest')
+  expect(thing('item', 300_004).shows, 'the hero whom it gives').toBe('hero/4')
+})
