@@ -72,16 +72,22 @@ function make(job: Job | SoundJob): Product | null {
 export async function servePaints(knowledge?: Promise<unknown>): Promise<void> {
   const jobs: (Job | SoundJob)[] = []
   let ready = false
-  const serve = (job: Job | SoundJob) => {
-    const product = make(job)
+  const { fonts } = self as unknown as { fonts: FontFaceSet }
+  const serve = async (job: Job | SoundJob) => {
+    let product = make(job)
+    // Rarer letters begin to load when they are first painted.
+    if (fonts.status === 'loading' && !('sound' in job)) {
+      await fonts.ready
+      product = make(job)
+    }
     const transfer = product ? [product instanceof ImageBitmap ? product : product.buffer] : []
     self.postMessage({ key: job.key, product } satisfies Answer, { transfer })
   }
   self.onmessage = ({ data }: MessageEvent<Job | SoundJob>) => {
-    if (ready) serve(data)
+    if (ready) void serve(data)
     else jobs.push(data)
   }
   await Promise.all([loadFonts(), knowledge])
   ready = true
-  jobs.forEach(serve)
+  for (const job of jobs) void serve(job)
 }

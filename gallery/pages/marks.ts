@@ -1,12 +1,14 @@
+import '#assets/art/index'
 import { frames } from '#assets/art/kit/nineSlice'
 import { type Kid, sprite } from '#engine'
+import { paintedPicture } from '#engine/pictures'
 import { type Page, page, samples } from '../page'
 
 const [cellWidth, cellHeight, perPage] = [156, 106, 80]
 
 /** A picture no larger than its cell. */
 function shown(path: string): Kid {
-  const { w, h } = frames.get(path) ?? { w: 110, h: 110 }
+  const { w, h } = paintedPicture(path)!
   const scale = Math.min(1, (cellWidth - 12) / w, (cellHeight - 24) / h)
   return sprite(path, { picture: path, w: w * scale, h: h * scale, y: 8 })
 }

@@ -17,11 +17,21 @@ export interface Lettering {
   maxWidth?: number
 }
 
+/** Workers of Chrome go on without letters that came later, until the size of the font differs. */
+function loadedFonts(): number {
+  const { fonts } = globalThis as { fonts?: FontFaceSet }
+  let count = 0
+  fonts?.forEach(({ status }) => {
+    if (status === 'loaded') count++
+  })
+  return count
+}
+
 /** Text with its middle at y; answers its width. */
 export function letter(g: Pen, words: string, x: number, y: number, style: Lettering = {}): number {
   const { size = 20, weight = 500, font = sans, align = 'left', color = '#ECE7D7', outline, spacing = 0 } = style
   g.save()
-  g.font = `${weight} ${size}px ${font}`
+  g.font = `${weight} ${size + loadedFonts() / 1000}px ${font}`
   g.textAlign = align
   g.textBaseline = 'middle'
   g.letterSpacing = `${spacing}px`

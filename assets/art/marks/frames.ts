@@ -2,9 +2,11 @@
 import { sameAs } from '../kit/nineSlice'
 
 const names: Record<string, string[]> = {
-  button_primary: ['base/baseui/btn_02', 'base/baseui/btn_05', 'battle/selectbest2v2/btn_qd'],
-  button_second: ['base/baseui/btn_01', 'base/baseui/btn_03', 'base/baseui/btn_07'],
-  button_danger: ['base/baseui/btn_04', 'battle/selectbest2v2/btn_jy'],
+  button_primary: ['button/primary', 'base/baseui/btn_02', 'base/baseui/btn_05', 'battle/selectbest2v2/btn_qd'],
+  button_second: ['button/secondary', 'base/baseui/btn_01', 'base/baseui/btn_03', 'base/baseui/btn_07'],
+  button_danger: ['button/danger', 'base/baseui/btn_04', 'battle/selectbest2v2/btn_jy'],
+  button_special: ['button/special'],
+  button_off: ['button/disabled'],
   tab_on: ['popup/battlepass/bg_qh_c', 'battle/selectwin/bg_diban_xuanzhong'],
   tab_selected: [
     'base/baseui/tab_selected',
