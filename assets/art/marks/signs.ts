@@ -131,7 +131,7 @@ numbered('base/userinfo/gameresult_', 84, 44, { 1: word('胜利', golden), 2: wo
 numbered('base/rank/status_', 84, 32, { 1: tag('进行中', blue), 2: tag('已驱逐', green) })
 
 // How rare things are.
-const rarities = ['', '凡', '灵', '圣', '神', '专属']
+const rarities = ['', 'N', 'R', 'SR', 'SSR', 'UR']
 const skinRarities = ['', '原画', '普通', '稀有', '史诗', '传说', '专属', '绝版']
 for (let n = 1; n <= 5; n++)
   pictures({ [`base/quality/rare_${n}`]: [n === 5 ? 84 : 56, 40, word(rarities[n]!, qualityTone(n), 0.8)] })
