@@ -134,7 +134,7 @@ numbered('base/rank/status_', 84, 32, { 1: tag('进行中', blue), 2: tag('已�
 const rarities = ['', 'N', 'R', 'SR', 'SSR', 'UR']
 const skinRarities = ['', '原画', '普通', '稀有', '史诗', '传说', '专属', '绝版']
 for (let n = 1; n <= 5; n++)
-  pictures({ [`base/quality/rare_${n}`]: [n === 5 ? 84 : 56, 40, word(rarities[n]!, qualityTone(n), 0.8)] })
+  pictures({ [`base/quality/rare_${n}`]: [n > 2 ? 84 : 56, 40, word(rarities[n]!, qualityTone(n), 0.8)] })
 for (let n = 1; n <= 7; n++) {
   pictures({
     [`base/quality/skin_quality_${n}`]: [
