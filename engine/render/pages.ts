@@ -53,6 +53,8 @@ export class Pages {
     const { width, height } = texture.frame
     const [w, h] = place ? [width + 2 * GUTTER, height + 2 * GUTTER] : [width, height]
     const inset = place ? 0 : GUTTER
+    // What is bound already is not made active again, and the pixels would land in another texture.
+    this.renderer.texture.unbind(texture)
     this.renderer.texture.bindSource(texture.source, 0)
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x + inset)
