@@ -45,7 +45,7 @@ export class LoginHomeWin extends BaseWindow {
   override async show(): Promise<void> {
     super.show()
     this.switchAccNode.active = GameCore.needSwitchAccount
-    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)
+    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || '未登录'
     this.tipLoginPhoneOK.node.active = false
     this.viewAgeClause.active = false
     if (!GameCore.serverIsStart) showServerNotOpen()

@@ -53,7 +53,7 @@ export default () => {
   const phoneNumber = label('words', { size: 18, color: color.good })
   const tipLoginPhoneOK = greeting(phoneNumber)
   const content = richText('content', { maxWidth: 520, size: 18, lineHeight: 30, color: color.text })
-  const viewAgeClause = panel('ageClause', { w: 600, h: 380, x: 380, y: 120, active: false }, content).node
+  const viewAgeClause = panel('ageClause', { w: 600, h: 420, x: 380, y: 120, active: false }, content).node
   const root = node(
     'homeWin',
     {},

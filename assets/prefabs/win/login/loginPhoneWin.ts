@@ -102,11 +102,11 @@ export default () => {
     anchorX: 0,
     x: -width / 2 + 20,
   })
-  const close = closeButton({ x: 310, y: -8 })
+  const close = closeButton({ x: 310, y: 7 })
   const box = layout(
     'panel',
     { dir: 'column', w: 640, gapY: 12 },
-    node('head', { w: width, h: 2 }, titlePlate('手机登录').plate, close),
+    node('head', { w: width, h: 30 }, titlePlate('手机登录', { y: 15 }).plate, close),
     bindNode,
     phone.root,
     password.root,
