@@ -7,6 +7,8 @@ import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { build, preview } from 'vite'
+import { benchLogin } from '../bench/login'
+import { startServer } from '../server/index'
 import { startChromium } from './chromium'
 
 const FRAMES = 120
@@ -82,7 +84,9 @@ async function memory(browser: Browser, address: string): Promise<void> {
   await page.close()
 }
 
-const input = ['index.html', 'bench/engine.html', 'bench/bare.html'].map(file => join(root, file))
+const game = await startServer({ port: 0, quiet: true })
+process.env.VITE_SERVER_PORT = String(game.port)
+const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))
 await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
 const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0 } })
 const address = server.resolvedUrls!.local[0]!
@@ -92,8 +96,10 @@ try {
   console.log(`busy frame, CPU 4 times slower: ${await frameCost(browser, address, 4)}`)
   await firstScene(browser, address)
   await memory(browser, address)
+  await benchLogin(browser, address, game)
 } finally {
   await browser.close()
   await server.close()
+  await game.close()
   rmSync(outDir, { recursive: true })
 }

@@ -25,8 +25,9 @@ export class Player {
   /** Where the node is in the window; null while it cannot be seen. */
   private place(path: string): Promise<{ x: number; y: number } | null> {
     return this.page.evaluate(async names => {
-      const engine = '/engine/index.ts'
-      const { scenes, view } = (await import(/* @vite-ignore */ engine)) as typeof import('#engine')
+      const { engine } = window as unknown as { engine?: typeof import('#engine') }
+      const source = '/engine/index.ts'
+      const { scenes, view } = engine ?? ((await import(/* @vite-ignore */ source)) as typeof import('#engine'))
       const found = names.reduce<import('#engine').Node | null>((at, name) => at?.find(name) ?? null, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }

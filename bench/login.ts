@@ -1,0 +1,44 @@
+import type { Browser } from 'playwright-core'
+import type { RunningServer } from '#server/index'
+import { enterByPhone } from '../test/browser/login'
+import { Player } from '../test/browser/Player'
+
+const LOGINS = 10
+
+/** How soon a player gets in, and whether playing and logging out leaves anything behind. */
+export async function benchLogin(browser: Browser, address: string, server: RunningServer): Promise<void> {
+  const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
+  const player = new Player(await context.newPage(), address)
+  const session = await context.newCDPSession(player.page)
+  const seconds = async (reach: () => Promise<void>) => {
+    const start = performance.now()
+    await reach()
+    return ((performance.now() - start) / 1000).toFixed(2)
+  }
+  const memory = async () => {
+    await session.send('HeapProfiler.collectGarbage')
+    return (await session.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024
+  }
+
+  const toLogin = await seconds(async () => {
+    await player.open('bench/game.html?native=0')
+    await player.reaches('loginscene')
+  })
+  await enterByPhone(player, '13900000001')
+  const toLobby = await seconds(() => player.reaches('lobbyscene'))
+  console.log(`address to login: ${toLogin} s, login answer to lobby: ${toLobby} s`)
+
+  const again = async () => {
+    await player.page.waitForTimeout(500)
+    server.console('kick')
+    await player.reaches('loginscene')
+    await player.tap('homeWin/entry')
+    await player.reaches('lobbyscene')
+  }
+  await again()
+  const before = await memory()
+  for (let i = 0; i < LOGINS; i++) await again()
+  const after = await memory()
+  console.log(`memory after ${LOGINS} logins: ${after.toFixed(1)} MB, before ${before.toFixed(1)} MB`)
+  await context.close()
+}
