@@ -109,7 +109,7 @@ export class LobbyScene extends SceneBase {
   }
 
   private returnToRoom(): boolean {
-    if (!TableDataMgr.tableInfo || !TableDataMgr.isFromGameExit) return false
+    if (!TableDataMgr.instance.tableInfo || !TableDataMgr.instance.isFromGameExit) return false
     WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
     return true
   }
@@ -174,8 +174,8 @@ export class LobbyScene extends SceneBase {
     this.updateExp()
     this.updateVipExp()
     this.nicknameLabel.text = user.nickname
-    this.userHead.border = user.avatar_data?.head_border_item_id ?? 0
-    this.userHead.head = user.avatar_data?.head_item_id ?? 0
+    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
     this.titleIcon.node.active = user.title_id > 0
     if (user.title_id) this.titleIcon.showVipEff(user.title_id, gameconf.ItemType.ITTitle)
   }

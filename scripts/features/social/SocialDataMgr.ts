@@ -1,0 +1,472 @@
+import { WarningEvent } from '#common/enums'
+import { indexBy } from '#common/indexing'
+import { JsonUtil } from '#common/JsonUtil'
+import { StringUtils } from '#common/StringUtils'
+import type { ChatChannelConfRow, ChatMsgTypeConfRow, ChatStickerConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { connectClientState } from '#network/clientState'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { ChatHistory } from './ChatHistory'
+import { chatString, invitationLine, recruitLine } from './chatLines'
+import { SocialEntry, sortOnline } from './SocialEntry'
+
+export enum SocialDataType {
+  Friend = 0,
+  Recent = 1,
+  Stranger = 2,
+  StrangerRecommon = 3,
+  Nearby = 4,
+  Black = 5,
+  /** Requests that wait for an answer. */
+  Accept = 6,
+  All = 7,
+}
+
+const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All } = SocialDataType
+const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
+const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
+const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
+
+type Info = Partial<gamedef.FriendUserInfo> | null
+type Status = gamedef.UserGameStatus | undefined
+type Line = gamedef.ChatMessage
+
+/** Friends and strangers, what was said, and who may speak when. */
+export class SocialDataMgr {
+  static readonly ConfName = 'user'
+  static readonly MAX_CHAT_COUNT = 100
+  static readonly MAX_CHAT_CHANNEL_COUNT = 50
+  static readonly SENDGAPTIME = 1
+  private static inst: SocialDataMgr | null = null
+  private static channelConfig = new Map<number, ChatChannelConfRow>()
+  private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
+  static chatStickerConfig: ChatStickerConfRow[] = []
+
+  static get instance(): SocialDataMgr {
+    SocialDataMgr.inst ??= new SocialDataMgr()
+    return SocialDataMgr.inst
+  }
+
+  static Init(): void {
+    const table = JsonUtil.get(SocialDataMgr.ConfName)
+    SocialDataMgr.channelConfig = indexBy(table?.ChatChannelConf, row => row.ChatChannel)
+    SocialDataMgr.channelMsgTypeConfig = indexBy(table?.ChatMsgTypeConf, row => row.MsgType)
+    SocialDataMgr.chatStickerConfig = table?.ChatStickerConf ?? []
+  }
+
+  static getConfig(channel: number): ChatChannelConfRow | undefined {
+    return SocialDataMgr.channelConfig.get(channel)
+  }
+
+  static getInviteConfig(type: gameconf.ChatMsgType): ChatMsgTypeConfRow | undefined {
+    return SocialDataMgr.channelMsgTypeConfig.get(type)
+  }
+
+  static getChatStickerData(id: number): ChatStickerConfRow | undefined {
+    return SocialDataMgr.chatStickerConfig.find(row => row.Id === id)
+  }
+
+  nextSearchTime = 0
+  nextRecommonTime = 0
+  /** Server time from which every stranger may be asked about again. */
+  nextGetInfoDate = 0
+  private readonly lists = new Map<SocialDataType, Map<number, SocialEntry>>(
+    [Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept].map(type => [type, new Map()]),
+  )
+  private readonly newAcceptFriend = new Set<number>()
+  private readonly sendAddFriend = new Set<number>()
+  private everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
+  private readonly channels = new Map<number, ChatHistory>()
+  private readonly conversations = new Map<number, ChatHistory>()
+  private readonly unread = { friends: new Map<number, number>(), strangers: new Map<number, number>() }
+  private readonly muted = new Map<number, boolean>()
+  private readonly sendInterval = new Map<number, number>()
+
+  private constructor() {
+    GameCore.clearsAtLogout(this)
+    connectClientState({
+      friendAsked: userId => this.hasAdded(userId),
+      canSearchFriend: () => this.isCanSearch(),
+      canRecommendFriends: () => this.isCanRecommon(),
+    })
+  }
+
+  clear(): void {
+    for (const list of this.lists.values()) list.clear()
+    this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
+    const records = [this.channels, this.conversations, this.unread.friends, this.unread.strangers]
+    for (const record of [...records, this.newAcceptFriend, this.sendAddFriend, this.muted, this.sendInterval]) {
+      record.clear()
+    }
+    this.nextSearchTime = 0
+    this.nextRecommonTime = 0
+    this.nextGetInfoDate = 0
+  }
+
+  // What the server tells of other players
+
+  notifyData({ datas }: Pick<cmsg.CNotifyFriendData, 'datas'>): void {
+    for (const { user_id, group_type, user_base_info: info } of datas) {
+      const status = info?.user_status
+      if (group_type === FRIEND_GROUP_TYPE_REQUEST) {
+        this.updateAcceptData(user_id, info, status)
+        this.newAcceptFriend.add(user_id)
+        GameCore.emitWarning(WarningEvent.friend)
+        GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST, true)
+      } else if (group_type === FRIEND_GROUP_TYPE_BLACKLIST) {
+        this.updateBlackData(user_id, info, status)
+        this.list(Stranger).delete(user_id)
+        this.list(StrangerRecommon).delete(user_id)
+        GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
+      } else if (group_type === FRIEND_GROUP_TYPE_MY_FRIEND) {
+        this.updateSocialDataByID(user_id, info, status)
+        this.list(Stranger).delete(user_id)
+        GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
+      }
+    }
+  }
+
+  notifyUpdateData({ datas }: cmsg.CNotifyUpdateFriendUserInfo): void {
+    for (const { user_id, user_base_info: info } of datas) {
+      this.updateKnown(user_id, entry => {
+        entry.onlineInfo = info?.user_status
+        entry.updateInfo(info)
+      })
+    }
+    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, false)
+  }
+
+  notifyUpdateGameStatusData({ datas }: cmsg.CNotifyUpdateFriendGameStatus): void {
+    for (const { user_id, user_status, last_offline_time } of datas) {
+      const isFriend = this.updateKnown(user_id, entry => {
+        entry.onlineInfo = user_status
+        entry.userInfo.last_offline_time = last_offline_time
+      })
+      if (isFriend) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST)
+    }
+    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, false)
+  }
+
+  /** Whether he is a friend. */
+  private updateKnown(userId: number, update: (entry: SocialEntry) => void): boolean {
+    const events: [SocialDataType, string][] = [
+      [Friend, ''],
+      [Black, GameCore.NOTIFY_UPADTEBLACKLIST],
+      [Accept, GameCore.NOTIFY_UPADTEACCEPTLIST],
+    ]
+    for (const [type, event] of events) {
+      const entry = this.list(type).get(userId)
+      if (!entry) continue
+      update(entry)
+      if (event) GameCore.emit(event)
+    }
+    return this.isFriend(userId)
+  }
+
+  updateStrangerInfo({ info, user_status }: cmsg.CRespUserSimpleInfo): void {
+    const entry = info && this.list(Stranger).get(info.user_id)
+    if (!entry) return
+    entry.updateInfo(info)
+    entry.onlineInfo = user_status
+    GameCore.emit(GameCore.NOTIFY_UPDATESTRANSLIST, Stranger, info.user_id)
+  }
+
+  // Lists
+
+  private list(type: SocialDataType): Map<number, SocialEntry> {
+    return this.lists.get(type)!
+  }
+
+  updateSocialDataByID(userId: number, info: Info, status: Status, type = Friend): void {
+    const known = this.lists.get(type)?.get(userId)
+    if (known) {
+      known.onlineInfo = status
+      known.updateInfo(info)
+      return
+    }
+    this.lists.get(type)?.set(userId, new SocialEntry(userId, info, status))
+    if (type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+  }
+
+  updateBlackData(userId: number, info: Info, status: Status): void {
+    this.updateSocialDataByID(userId, info, status, Black)
+  }
+
+  updateAcceptData(userId: number, info: Info, status: Status): void {
+    this.updateSocialDataByID(userId, info, status, Accept)
+  }
+
+  removeSocialData(userId: number, type = Friend): SocialEntry | undefined {
+    const entry = this.lists.get(type)?.get(userId)
+    if (!entry) return undefined
+    this.list(type).delete(userId)
+    this.removeAddedFriend(userId)
+    return entry
+  }
+
+  removeblack(userId: number): SocialEntry | undefined {
+    return this.removeSocialData(userId, Black)
+  }
+
+  removeAccept(userId: number): SocialEntry | undefined {
+    return this.removeSocialData(userId, Accept)
+  }
+
+  clearStrangerMap(): void {
+    this.list(StrangerRecommon).clear()
+  }
+
+  getSocialDataArr(type = Friend, sorted = true): SocialEntry[] {
+    const entries = [...(this.lists.get(type)?.values() ?? [])]
+    return sorted ? sortOnline(entries) : entries
+  }
+
+  getBlackListDataArr(): SocialEntry[] {
+    return this.getSocialDataArr(Black)
+  }
+
+  getAcceptListDataArr(): SocialEntry[] {
+    return this.getSocialDataArr(Accept)
+  }
+
+  getSocialOnlineFreeCount(entries: readonly SocialEntry[], isSorted = true): number {
+    const isOffline = ({ onlineInfo }: SocialEntry) => onlineInfo === USER_GAME_STATUS_OFFLINE
+    const firstOffline = entries.findIndex(isOffline)
+    if (isSorted) return firstOffline < 0 ? entries.length : firstOffline
+    return entries.filter(entry => !isOffline(entry)).length
+  }
+
+  getSocialData(userId: number): SocialEntry | undefined {
+    for (const type of [Friend, Recent, Stranger, StrangerRecommon, Nearby]) {
+      const entry = this.list(type).get(userId)
+      if (entry) return entry
+    }
+    return undefined
+  }
+
+  getSocialDataByType(userId: number, type = Friend): SocialEntry | undefined {
+    return this.lists.get(type)?.get(userId)
+  }
+
+  isFriend(userId: number): boolean {
+    return this.list(Friend).has(userId)
+  }
+
+  isBlackUser(userId: number): boolean {
+    return this.list(Black).has(userId)
+  }
+
+  hasRecentID(userId: number): boolean {
+    return this.list(Recent).has(userId)
+  }
+
+  updateRecordList(): void {
+    for (const { user_info: user } of TableDataMgr.instance.recentlyUserInfo) {
+      if (user) this.updateSocialDataByID(user.user_id, user, USER_GAME_STATUS_OFFLINE, Recent)
+    }
+  }
+
+  // Requests for friendship
+
+  get isAcceptFriend(): boolean {
+    return this.newAcceptFriend.size > 0
+  }
+
+  clearAcceptFriendFlag(): void {
+    this.newAcceptFriend.clear()
+  }
+
+  setAddedFriend(userId: number): void {
+    this.sendAddFriend.add(userId)
+  }
+
+  hasAdded(userId: number): boolean {
+    return this.sendAddFriend.has(userId)
+  }
+
+  removeAddedFriend(userId: number): void {
+    this.sendAddFriend.delete(userId)
+  }
+
+  removeAddedAll(): void {
+    this.sendAddFriend.clear()
+  }
+
+  // Chat
+
+  addChatMsg({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (!line) return
+    const { channel, sender } = line
+    const isOwn = sender?.user_id === GameCore.myUserData.userId
+    if (channel !== ChatChannelSystem) {
+      if (isOwn) this.pause(channel)
+      if (GameCore.isInGame && sender && this.isShildId(sender.user_id)) return
+    }
+    const isSticker = this.isDynamicEmoji(line)
+    let partner = 0
+    if (channel === ChatChannelPrivate) {
+      partner = (isOwn ? line.receiver : sender)?.user_id ?? 0
+      this.fileConversation(partner, line, isOwn)
+    } else if (channel > 0 && !isSticker) {
+      this.history(this.channels, channel, SocialDataMgr.MAX_CHAT_CHANNEL_COUNT).add(line)
+    }
+    if (!isSticker) this.everything.add(line)
+    GameCore.emit(GameCore.CHAT_MSG, channel, partner, line)
+  }
+
+  private pause(channel: number): void {
+    const seconds = SocialDataMgr.getConfig(channel)?.Interval ?? SocialDataMgr.SENDGAPTIME
+    this.sendInterval.set(channel, GameCore.serverTimeStamp + seconds)
+  }
+
+  private fileConversation(partner: number, line: Line, isOwn: boolean): void {
+    this.history(this.conversations, partner).add(line)
+    if (!isOwn) {
+      if (!this.isFriend(partner)) this.updateSocialDataByID(partner, null, undefined, Stranger)
+      const counts = this.getChatRedPointData(this.isFriend(partner))
+      counts.set(partner, (counts.get(partner) ?? 0) + 1)
+      this.warnOfUnread(partner)
+    }
+    GameCore.emit(GameCore.UPDATESELECCHATTITEM, partner)
+  }
+
+  private history(histories: Map<number, ChatHistory>, id: number, longest?: number): ChatHistory {
+    let history = histories.get(id)
+    if (!history) histories.set(id, (history = new ChatHistory(longest)))
+    return history
+  }
+
+  private warnOfUnread(partner: number): void {
+    const { privatemessage, privateOthermessage } = WarningEvent
+    GameCore.emitWarning(this.isFriend(partner) ? privatemessage : privateOthermessage, partner)
+  }
+
+  getChatDatas(channel = 0): Line[] | undefined {
+    return (channel ? this.channels.get(channel) : this.everything)?.all()
+  }
+
+  getChatDataNeedRenderer(channel = 0): Line[] | undefined {
+    return (channel ? this.channels.get(channel) : this.everything)?.fresh()
+  }
+
+  getPrivateChatData(partner: number): Line[] | undefined {
+    return this.conversations.get(partner)?.all()
+  }
+
+  getPrivateChatDataNeedRenderer(partner: number): Line[] | undefined {
+    return this.conversations.get(partner)?.fresh()
+  }
+
+  removePrivateChatData(partner: number): void {
+    this.conversations.get(partner)?.clear()
+    this.clearUnRead(partner)
+  }
+
+  isDynamicEmoji(line: Line | null): boolean {
+    return line?.content_type === gameconf.ChatContentType.ChatContentTypeSticker
+  }
+
+  getChatRedPointData(ofFriends: boolean): Map<number, number> {
+    return ofFriends ? this.unread.friends : this.unread.strangers
+  }
+
+  getUnReadPrivateNum(partner: number, isFriend: boolean): number {
+    return this.getChatRedPointData(isFriend).get(partner) ?? 0
+  }
+
+  hasNewMessage(ofFriends: boolean): boolean {
+    return [...this.getChatRedPointData(ofFriends).values()].some(count => count > 0)
+  }
+
+  clearUnRead(partner: number): void {
+    this.getChatRedPointData(this.isFriend(partner)).set(partner, 0)
+    this.warnOfUnread(partner)
+  }
+
+  generateChatString(line: Line, text = ''): string {
+    return chatString(line, text)
+  }
+
+  getRecruitSystemMsg(notice: cmsg.CNotifyChatMessage, id: number): cmsg.CNotifyChatMessage {
+    return recruitLine(notice, id)
+  }
+
+  getInviteChatMag(invitation: Parameters<typeof invitationLine>[0]): cmsg.CNotifyChatMessage {
+    return invitationLine(invitation)
+  }
+
+  addTrumpetMsg(notice: cmsg.CNotifyChatMessage): void {
+    const type = notice.chat_message?.msg_type
+    if (type === ChatMsgSpeaker || type === ChatMsgLittleSpeaker) GameCore.emit(GameCore.TRUMPET_MSG, notice)
+  }
+
+  addMarqueeMsg(notice: cmsg.CNotifyChatMessage): void {
+    const { is_marquee, msg_type } = notice.chat_message ?? {}
+    if (is_marquee || msg_type === ChatMsgVipUserOnline || msg_type === ChatMsgSpeaker) {
+      GameCore.emit(GameCore.UPDATEMARQUEE, notice)
+    }
+  }
+
+  // Who may speak, search and ask when
+
+  /** Whether the line went out; the caller keeps what was refused. */
+  sendMsg(channel: number, text: string, partner = 0): boolean {
+    const allowed = this.isCanLevel(channel) && this.isCanSend(channel)
+    if (allowed) WebSocketMgr.instance.ReqSendChatMsg(channel, text, partner)
+    else {
+      const left = Math.floor((this.sendInterval.get(channel) ?? 0) - GameCore.serverTimeStamp)
+      if (left > 0) GameCore.addActionInfo(StringUtils.Format(words_ch.send_msg_err_prompt, left))
+    }
+    return allowed
+  }
+
+  addPrivateChatData(partner: number, text: string): boolean {
+    return this.sendMsg(ChatChannelPrivate, text, partner)
+  }
+
+  isCanLevel(channel: number): boolean {
+    const enough = GameCore.myUserData.level >= (SocialDataMgr.getConfig(channel)?.Level ?? 0)
+    if (!enough) GameCore.addActionInfo(words_ch.SocialDataMgr2)
+    return enough
+  }
+
+  isCanSend(channel: number): boolean {
+    return GameCore.serverTimeStamp > (this.sendInterval.get(channel) ?? 0)
+  }
+
+  isCanSearch(): boolean {
+    return this.isTime(this.nextSearchTime, true)
+  }
+
+  isCanRecommon(prompt = true): boolean {
+    return this.isTime(this.nextRecommonTime, prompt)
+  }
+
+  private isTime(next: number, prompt: boolean): boolean {
+    const left = next - GameCore.serverTimeStamp
+    if (left > 0 && prompt) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${left}s`)
+    return left <= 0
+  }
+
+  // Silenced for the length of a battle
+
+  updateShildID(userId: number, isMuted: boolean): void {
+    this.muted.set(userId, isMuted)
+  }
+
+  isShildId(userId: number): boolean | undefined {
+    return this.muted.get(userId)
+  }
+
+  removeShild(userId: number): void {
+    this.muted.delete(userId)
+  }
+
+  clearShildId(): void {
+    this.muted.clear()
+  }
+}

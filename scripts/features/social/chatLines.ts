@@ -1,0 +1,102 @@
+// Chat lines in words: the one-line form with its links, and the lines that the client writes itself.
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GameStyles } from '#common/GameStyles'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { playerText } from '#common/playerText'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+
+const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
+const { ChatMsgGuildInvite } = gameconf.ChatMsgType
+const linkColor = '#E4B97D'
+
+const style = (name: string) => String(GameStyles[name as keyof typeof GameStyles])
+const channelName = (channel: number) => String(words_ch[`channel_${channel}` as keyof typeof words_ch])
+const link = (click: string, parameter: string) =>
+  `<color=${linkColor} click="${click}" param="${parameter}"><u>点击前往</u></color>`
+
+const isOwn = (user: gamedef.ChatMessage.User | null) => !!user && user.user_id === GameCore.myUserData.userId
+
+function nickname(gender: number, user: gamedef.ChatMessage.User): string {
+  const colour = style(`hex_text_gender_${gender}`)
+  return `<color=${colour} click="nickHandler" param="${user.user_id}"><u>${playerText(user.nickname)}</u>：</color>`
+}
+
+function speaker({ channel, sender, receiver }: gamedef.ChatMessage): string {
+  if (!sender || channel === ChatChannelSystem) return ''
+  const toOther = channel === ChatChannelPrivate && isOwn(sender) && receiver
+  return toOther ? words_ch.SocialDataMgr3 + nickname(sender.gender, toOther) : nickname(sender.gender, sender)
+}
+
+function invitation({ msg_type, param, sender }: gamedef.ChatMessage): string {
+  if (!param) return ''
+  const own = isOwn(sender)
+  if (msg_type === ChatMsgGuildInvite && param.guild) {
+    const words = `我创建了一个${playerText(param.guild.name)}公会，快来一起玩吧! !`
+    return own ? words : words + link('guildJoinHander', String(param.guild.id))
+  }
+  const mode = ModeDataMgr.getModeByid(param.mode_id)
+  if (!mode) return ''
+  const words = `我创建了一个${mode.Name}，快来一起玩吧! !`
+  return own ? words : words + link('joinHander', `${param.mode_id}|${param.team_id}|${param.table_id}`)
+}
+
+/** `text` takes the place of the message. System lines bring their own markup; what players wrote shows as written. */
+export function chatString(line: gamedef.ChatMessage, text = ''): string {
+  if (!(line.channel && line.msg) && !line.param) {
+    return StringUtils.Format(words_ch.defalutChat, GameStyles.hex_text_red, channelName(line.channel))
+  }
+  const tag = `<color=${style(`hex_channel_${line.channel}`)}>【${channelName(line.channel)}】</color>`
+  const said = text || line.msg
+  const words = line.channel === ChatChannelSystem ? said : playerText(said)
+  return tag + speaker(line) + invitation(line) + words
+}
+
+/** What somebody drew, told to everybody. */
+export function recruitLine({ chat_message }: cmsg.CNotifyChatMessage, id: number): cmsg.CNotifyChatMessage {
+  const name = playerText(chat_message?.sender?.nickname)
+  const card = chat_message?.param?.build_cards.length ? CardDataMgr.GetBuildCardData(id) : undefined
+  const hero = card ? undefined : HeroDataMgr.getHeroCard(id)
+  const msg = card
+    ? StringUtils.Format(words_ch.marqueeBuildInfo, name, `#${style(`color_buildcard${card.Quality}`)}`, id, card.Name)
+    : StringUtils.Format(words_ch.marqueeHeroInfo, name, `#${style(`color_hero${hero?.Rarity ?? 0}`)}`, id, hero?.Name)
+  return new cmsg.CNotifyChatMessage({
+    chat_message: {
+      channel: ChatChannelSystem,
+      sender: chat_message?.sender,
+      send_time: chat_message?.send_time,
+      msg_type: chat_message?.msg_type,
+      msg,
+    },
+  })
+}
+
+type Invitation = cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite | cmsg.CNotifyGuildInvite
+
+/** Every invitation is also a private line from who invites. */
+export function invitationLine(invitation: Invitation): cmsg.CNotifyChatMessage {
+  const line = new gamedef.ChatMessage({
+    channel: ChatChannelPrivate,
+    send_time: GameCore.serverTimeStamp,
+    receiver: { user_id: GameCore.myUserData.userId },
+  })
+  if (invitation instanceof cmsg.CNotifyGuildInvite) {
+    const { invite_data: data } = invitation
+    const guild = data && { id: data.guild_id, level: data.guild_level, name: data.guild_name }
+    line.sender = new gamedef.ChatMessage.User(data)
+    line.param = new gamedef.ChatMessage.Param({ guild })
+    line.msg_type = ChatMsgGuildInvite
+  } else {
+    const { mode_id } = invitation
+    line.sender = new gamedef.ChatMessage.User(invitation.inviter_info)
+    line.param = new gamedef.ChatMessage.Param(
+      invitation instanceof cmsg.CNotifyTeamInvite
+        ? { mode_id, team_id: invitation.team_id }
+        : { mode_id, table_id: invitation.table_id },
+    )
+  }
+  return new cmsg.CNotifyChatMessage({ chat_message: line })
+}
