@@ -1,4 +1,4 @@
-import { type cmsg, gamedef } from '#schema/messages'
+import { type cmsg, type gameconf, gamedef } from '#schema/messages'
 
 /** Everything that the server keeps about a player, in the records that the client knows, by id. */
 export class PlayerState {
@@ -36,6 +36,7 @@ export class PlayerState {
   counters: Record<number, number> = {}
 
   mails: Record<number, gamedef.Mail> = {}
+  isWelcomed = false
   /** Friends, blocked players and requests, by the group. */
   friends: Record<number, gamedef.FriendGroupType> = {}
   guildId = 0
@@ -65,4 +66,13 @@ export interface Account {
   isRealNameKnown: boolean
   lastSeen: number
   state: PlayerState
+}
+
+export interface Guild {
+  info: gamedef.GuildInfo
+  /** Roles by user id. */
+  members: Record<number, gameconf.GuildRoleType>
+  /** Times of the applications by user id. */
+  applications: Record<number, number>
+  logs: gamedef.GuildLog[]
 }

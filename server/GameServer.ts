@@ -86,6 +86,7 @@ export class GameServer {
     if (player?.session !== session) return
     player.session = null
     player.account.lastSeen = this.now
+    for (const feature of features) feature.leave?.(player)
     this.store.changed()
   }
 

@@ -1,16 +1,18 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { type Account, PlayerState } from './Account'
+import { type Account, type Guild, PlayerState } from './Account'
 
 const FIRST_USER = 100_001
 const SAVE_DELAY = 1000
 
 interface Saved {
   accounts: Account[]
+  guilds: Record<number, Guild>
 }
 
 /** All accounts, in memory and in a file that a restart reads again. */
 export class Store {
+  guilds: Record<number, Guild> = {}
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
   private timer: NodeJS.Timeout | undefined
@@ -25,6 +27,7 @@ export class Store {
         account.state = Object.assign(new PlayerState(), account.state)
         this.enter(account)
       }
+      this.guilds = saved.guilds ?? {}
     } catch (error) {
       const kept = `${file}.${Date.now()}.broken`
       renameSync(file, kept)
@@ -88,7 +91,7 @@ export class Store {
     clearTimeout(this.timer)
     this.timer = undefined
     if (!this.file) return
-    const saved: Saved = { accounts: [...this.byId.values()] }
+    const saved: Saved = { accounts: [...this.byId.values()], guilds: this.guilds }
     mkdirSync(dirname(this.file), { recursive: true })
     // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
     writeFileSync(`${this.file}.new`, JSON.stringify(saved, replace), { mode: 0o600 })

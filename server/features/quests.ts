@@ -1,4 +1,4 @@
-import { append } from '#common/indexing'
+import { groupBy } from '#common/indexing'
 import type { QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, give } from '../bag'
@@ -16,13 +16,8 @@ const DAY = 86_400
 const questRow = (id: number) => row('quest', 'QuestConf', 'QuestId', id)
 
 let byQuest: Map<number, QuestConditionConfRow[]> | undefined
-function conditions(quest: number): readonly QuestConditionConfRow[] {
-  if (!byQuest) {
-    byQuest = new Map()
-    for (const each of rows('quest', 'QuestConditionConf')) append(byQuest, each.QuestId, each)
-  }
-  return byQuest.get(quest) ?? []
-}
+const conditions = (quest: number): readonly QuestConditionConfRow[] =>
+  (byQuest ??= groupBy(rows('quest', 'QuestConditionConf'), each => each.QuestId)).get(quest) ?? []
 
 const permanent = (owned: Record<number, { expire_time: number }>) =>
   Object.values(owned).filter(each => !each.expire_time).length
@@ -69,7 +64,7 @@ function isForPlayer(player: Player, quest: QuestConfRow): boolean {
     case QuestType.QTBattlePassWeek:
       return quest.BattlePassSeason?.includes(state.battlePass.season_id) ?? false
     case QuestType.QTVIPLevelWeek:
-      return row('user', 'VipLevelConf', 'GiftQuestId', quest.QuestId)?.Level <= state.vip.level
+      return (row('user', 'VipLevelConf', 'GiftQuestId', quest.QuestId)?.Level ?? Infinity) <= state.vip.level
     case QuestType.QTGuildDaily:
       return state.guildId > 0
     default:

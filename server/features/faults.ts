@@ -1,0 +1,29 @@
+import { cmsg } from '#schema/messages'
+import type { Feature } from '../Feature'
+import { logOut } from './account'
+
+/** Ways to see how the client takes trouble. */
+export const faults: Feature = {
+  commands: {
+    error: {
+      usage: '<错误码>',
+      help: '返回一个错误',
+      run(player, [code]) {
+        player.tell(cmsg.CRespSellItem, { error_code: Number(code) || 0 })
+      },
+    },
+    kick: {
+      usage: '[错误码]',
+      help: '让玩家登出，默认 4050（在其他地方登录）',
+      run(player, [code = '4050']) {
+        if (player.session) logOut(player.session, Number(code))
+      },
+    },
+    drop: {
+      help: '断开连接',
+      run(player) {
+        player.session?.drop()
+      },
+    },
+  },
+}

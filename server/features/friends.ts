@@ -1,0 +1,119 @@
+import { cmsg, gamedef } from '#schema/messages'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { friendInfo, type Person, person, personOf, robots } from '../robots'
+import { rows } from '../tables'
+
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
+const ANSWER_TIME = 4000
+
+const conf = () => rows('global_conf', 'GlobalConf')[0]
+
+function entry(player: Player, user_id: number, group_type: gamedef.FriendGroupType) {
+  const found = person(player, user_id)
+  return found ? [{ user_id, group_type, user_base_info: friendInfo(found) }] : []
+}
+
+function put(player: Player, user_id: number, group: gamedef.FriendGroupType): void {
+  player.state.friends[user_id] = group
+  player.tell(cmsg.CNotifyAddFriendData, { datas: entry(player, user_id, group), finish_mark: true })
+}
+
+function remove(player: Player, user_id: number): void {
+  if (!(user_id in player.state.friends)) return
+  delete player.state.friends[user_id]
+  player.tell(cmsg.CNotifyFriendRemove, { user_id: [user_id] })
+}
+
+const countOf = ({ state }: Player, group: gamedef.FriendGroupType) =>
+  Object.values(state.friends).filter(each => each === group).length
+
+function ask(player: Player, user_id: number): number {
+  if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
+  if (player.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
+  const other = player.server.player(user_id)
+  if (other) {
+    if (other.state.friends[player.id] === undefined) put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
+    return 0
+  }
+  // The server's own players like company.
+  player.server.later(ANSWER_TIME, () => {
+    player.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id, agree: true })
+    put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
+    player.server.store.changed()
+  })
+  return 0
+}
+
+/** Friends, blocked players, requests, and finding others. */
+export const friends: Feature = {
+  prepare({ state }) {
+    if (Object.keys(state.friends).length) return
+    robots().forEach(({ user_id }, i) => {
+      if (i < 7) state.friends[user_id] = FRIEND_GROUP_TYPE_MY_FRIEND
+      else if (i < 9) state.friends[user_id] = FRIEND_GROUP_TYPE_REQUEST
+      else if (i === 9) state.friends[user_id] = FRIEND_GROUP_TYPE_BLACKLIST
+    })
+  },
+  greet(player) {
+    const datas = Object.entries(player.state.friends).flatMap(([id, group]) => entry(player, Number(id), group))
+    player.tell(cmsg.CNotifyFriendData, { datas, finish_mark: true })
+  },
+  requests: {
+    CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
+    CReqFriendRequestReply(player, { user_id, agree }) {
+      if (player.state.friends[user_id] !== FRIEND_GROUP_TYPE_REQUEST) return errors.noPlayer
+      if (agree && countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= (conf()?.FriendLimit ?? 100)) return errors.listFull
+      remove(player, user_id)
+      const other = player.server.player(user_id)
+      other?.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id: player.id, agree })
+      if (agree) {
+        put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
+        if (other) put(other, player.id, FRIEND_GROUP_TYPE_MY_FRIEND)
+      }
+      return { user_id, agree }
+    },
+    CReqFriendRemove(player, { user_id, group_type }) {
+      const wasFriend = player.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND
+      remove(player, user_id)
+      const other = player.server.player(user_id)
+      if (wasFriend && other?.state.friends[player.id] === FRIEND_GROUP_TYPE_MY_FRIEND) remove(other, player.id)
+      return { user_id, group_type }
+    },
+    CReqFriendBlacklistAdd(player, { user_id }) {
+      if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
+      if (countOf(player, FRIEND_GROUP_TYPE_BLACKLIST) >= (conf()?.BlacklistLimit ?? 100)) return errors.listFull
+      remove(player, user_id)
+      put(player, user_id, FRIEND_GROUP_TYPE_BLACKLIST)
+    },
+    CReqFriendNote(player, { user_id, note }) {
+      if (!(user_id in player.state.friends)) return errors.notFriend
+      player.tell(cmsg.CNotifyUpdateFriendNote, { user_id, note: note.slice(0, 20) })
+    },
+    CReqFriendSearch(player, { user_id, nickname, type }) {
+      const next_search_time = player.server.now + (conf()?.FriendSearchInterval ?? 5)
+      const isById = type === cmsg.CReqFriendSearch.SearchType.USER_ID
+      const named = everybody(player).find(each => each.nickname === nickname)
+      const found = isById ? person(player, user_id) : named
+      if (!found) return { error_code: errors.noPlayer, next_search_time }
+      return { user_id: found.user_id, user_base_info: friendInfo(found), next_search_time }
+    },
+    CReqFriendRecommendList(player) {
+      const strangers = everybody(player).filter(
+        each => each.user_id !== player.id && !(each.user_id in player.state.friends),
+      )
+      const start = Math.floor(Math.random() * strangers.length)
+      const datas = [...strangers.slice(start), ...strangers.slice(0, start)]
+        .slice(0, conf()?.FriendRecommendCount ?? 10)
+        .map(each => ({ user_id: each.user_id, user_base_info: friendInfo(each) }))
+      return { datas, next_recommend_time: player.server.now + (conf()?.FriendRecommendInterval ?? 5) }
+    },
+  },
+}
+
+function everybody(player: Player): Person[] {
+  const { server } = player
+  const people = [...server.store.accounts].map(each => personOf(server.player(each.user_id)!))
+  return [...people, ...robots().map(each => person(player, each.user_id)!)]
+}

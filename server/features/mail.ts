@@ -1,0 +1,149 @@
+import type { ItemPair } from '#common/tables'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { DIAMOND, firstItemOfType, GOLD, give, take } from '../bag'
+import { inDays } from '../dates'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { robots } from '../robots'
+import { rows } from '../tables'
+
+const { MailType, ItemChangeReason } = gamedef
+const { LOAD_OK, SERVER } = cmsg.CNotifyMailNew.NtfType
+const { FRIEND, GUILD } = cmsg.CReqMailSend.SendType
+const MAIL_DAYS = 30
+
+const conf = () => rows('global_conf', 'GlobalConf')[0]
+
+export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
+  const { state, server } = player
+  const mail_id = ++state.lastNumber
+  state.mails[mail_id] = new gamedef.Mail({
+    mail_type: MailType.MAIL_TYPE_SYS,
+    send_time: server.now,
+    expire_time: inDays(server.now, MAIL_DAYS),
+    ...mail,
+    mail_id,
+  })
+  player.tell(cmsg.CNotifyMailNew, { ntf_type: SERVER, mail_id })
+}
+
+function welcome(player: Player): void {
+  const { now } = player.server
+  const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id
+  const items = (packs: ItemPair[]) => packs.filter(each => each.Id)
+  const friend = robots()[3]!
+  sendMail(player, {
+    subject: '欢迎来到众神之境',
+    content:
+      '诸神的纷争再起，奥林匹斯、阿斯加德、昆仑与尼罗河畔的神灵都在等待您的召唤。\n\n请收下这份见面礼，愿您旗开得胜！',
+    items: items([
+      { Id: DIAMOND, Count: 500 },
+      { Id: ticket ?? 0, Count: 3 },
+    ]),
+  })
+  sendMail(player, {
+    subject: '赛季开启公告',
+    content: '新的天梯赛季已经开启，赛季奖励将在结算后通过邮件发放。',
+    send_time: now - 3600 * 5,
+    items: items([{ Id: GOLD, Count: 5000 }]),
+  })
+  sendMail(player, {
+    subject: '维护补偿',
+    content: '感谢您在服务器维护期间的耐心等待，补偿已随信附上。',
+    send_time: now - 86_400,
+    is_read: true,
+    is_get_item: true,
+    items: items([{ Id: GOLD, Count: 1000 }]),
+  })
+  sendMail(player, {
+    mail_type: MailType.MAIL_TYPE_USER,
+    subject: conf()?.FriendMailTitle ?? '好友邮件',
+    content: '昨天那局太精彩了，改天再来两把！',
+    send_time: now - 7200,
+    sender: senderOf(friend),
+  })
+}
+
+const senderOf = (one: { user_id: number; nickname: string; avatar_data: gamedef.AvatarData | null }) =>
+  new gamedef.MailSender({
+    user_id: one.user_id,
+    nickname: one.nickname,
+    head: one.avatar_data?.head_item_id,
+    border: one.avatar_data?.head_border_item_id,
+  })
+
+function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {
+  const text = content.trim()
+  if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
+  const { server, state } = player
+  const isFriend = state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  if (send_type === FRIEND && !isFriend) return errors.notFriend
+  if (send_type === GUILD && !state.guildId) return errors.notInGuild
+  const cost = conf()?.SendMailConsumeItem
+  const error = cost ? take(player, [cost]) : 0
+  if (error) return error
+  const receivers =
+    send_type === FRIEND
+      ? [server.player(receiver_id)]
+      : [...server.store.accounts]
+          .filter(each => each.state.guildId === state.guildId)
+          .map(each => server.player(each.user_id))
+  for (const receiver of receivers) {
+    if (!receiver) continue
+    sendMail(receiver, {
+      mail_type: send_type === FRIEND ? MailType.MAIL_TYPE_USER : MailType.MAIL_TYPE_GUILD,
+      subject: subject || conf()?.FriendMailTitle,
+      content: text,
+      sender: senderOf(state.user),
+    })
+  }
+  return 0
+}
+
+export const mail: Feature = {
+  prepare(player) {
+    if (!player.state.isWelcomed) welcome(player)
+    player.state.isWelcomed = true
+  },
+  greet(player) {
+    player.tell(cmsg.CNotifyMailNew, { ntf_type: LOAD_OK })
+  },
+  requests: {
+    CReqMailGetList: ({ state, server }, { client_max_mail_id }) => ({
+      mails: Object.values(state.mails).filter(
+        each => each.mail_id > client_max_mail_id && (!each.expire_time || each.expire_time > server.now),
+      ),
+    }),
+    CReqMailSend: write,
+    CReqMailMarkAsRead(player, { mail_id }) {
+      const known = player.state.mails[mail_id]
+      if (!known) return errors.noMail
+      known.is_read = true
+      player.tell(cmsg.CNotifyMailUpdateState, known)
+    },
+    CReqMailGetAttachment(player, { mail_id }) {
+      const known = player.state.mails[mail_id]
+      if (!known) return errors.noMail
+      if (known.is_get_item || !known.items.length) return errors.noAttachment
+      known.is_get_item = true
+      known.is_read = true
+      player.tell(cmsg.CNotifyMailUpdateState, known)
+      give(player, known.items, ItemChangeReason.ICR_MAIL)
+    },
+    CReqMailDelete({ state }, { mail_id }) {
+      if (!state.mails[mail_id]) return errors.noMail
+      delete state.mails[mail_id]
+      return { mail_id }
+    },
+  },
+  commands: {
+    mail: {
+      usage: '<标题> [正文] [物品] [数量]',
+      help: '发送系统邮件，可带附件',
+      run(player, [subject = '系统邮件', content = subject, id, count = '1']) {
+        sendMail(player, { subject, content, items: id ? [{ Id: Number(id), Count: Number(count) }] : [] })
+      },
+    },
+  },
+}
