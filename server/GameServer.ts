@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { cmsg } from '#schema/messages'
 import type { Account } from './Account'
+import { Allowance } from './Allowance'
 import { today } from './dates'
 import type { Command, Feature } from './Feature'
 import { features } from './features/index'
@@ -17,6 +18,8 @@ export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
+  /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
+  readonly passwords = new Allowance(20, 5)
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()
   private readonly timers = new Set<NodeJS.Timeout>()
@@ -87,7 +90,7 @@ export class GameServer {
     player.session = null
     player.account.lastSeen = this.now
     for (const feature of features) feature.leave?.(player)
-    this.store.changed()
+    this.store.changed(player.account)
   }
 
   /** Runs something a little later, unless the server has stopped by then. */

@@ -24,8 +24,9 @@ export class Player {
     return this.session !== null
   }
 
-  /** Nothing happens for a player who is away: the next login tells the state as it is then. */
+  /** Whatever is told has changed, so it is saved too. A player who is away hears it at the next login. */
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
+    this.server.store.changed(this.account)
     if (this.session?.synced) this.session.tell(type, message)
   }
 }

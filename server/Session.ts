@@ -5,6 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
 import settings from '#settings'
 import type { Account } from './Account'
+import { Allowance } from './Allowance'
 import { errors } from './errors'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
@@ -14,9 +15,6 @@ import { isRequest, replyType } from './router'
 const MAX_REQUEST = 64 * 1024
 /** A client that does not read its answers is given up. */
 const MAX_UNREAD = 8 * 1024 * 1024
-/** Messages that a client may send at once, and those that it may add each second. */
-const BURST = 2000
-const STEADY = 200
 
 const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
@@ -40,8 +38,7 @@ export class Session {
   private readonly sending = newStream()
   private readonly reader = new FrameReader(newStream(), (id, body) => this.onMessage(id, body), MAX_REQUEST)
   private waiting: (() => void)[] | null = null
-  private allowed = BURST
-  private allowedAt = Date.now()
+  private readonly messages = new Allowance(2000, 200)
 
   constructor(
     readonly server: GameServer,
@@ -97,7 +94,7 @@ export class Session {
 
   private onMessage(id: number, body: Uint8Array): void {
     if (!this.isOpen) return
-    if (!this.isWithinLimits()) throw new RangeError('too many messages')
+    if (!this.messages.take()) throw new RangeError('too many messages')
     const type = ProtoBufId.GetProto(id)
     if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
     const request = type.decode(body)
@@ -123,14 +120,7 @@ export class Session {
       console.error(`${name} failed:`, error)
       return errors.serverFault
     } finally {
-      this.server.store.changed()
+      if (this.account) this.server.store.changed(this.account)
     }
-  }
-
-  private isWithinLimits(): boolean {
-    const now = Date.now()
-    this.allowed = Math.min(BURST, this.allowed + ((now - this.allowedAt) / 1000) * STEADY)
-    this.allowedAt = now
-    return --this.allowed >= 0
   }
 }

@@ -3,7 +3,7 @@ import { dirname } from 'node:path'
 import { type Account, type Guild, PlayerState } from './Account'
 
 const FIRST_USER = 100_001
-const SAVE_DELAY = 1000
+const SAVE_DELAY = 3000
 
 interface Saved {
   accounts: Account[]
@@ -15,7 +15,10 @@ export class Store {
   guilds: Record<number, Guild> = {}
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
+  private lastUser = FIRST_USER - 1
   private timer: NodeJS.Timeout | undefined
+  /** Accounts as they stand in the file; only those that changed are written out anew. */
+  private readonly texts = new Map<Account, string>()
 
   /** Without a file nothing outlives the process. */
   constructor(private readonly file?: string) {
@@ -28,10 +31,10 @@ export class Store {
         this.enter(account)
       }
       this.guilds = saved.guilds ?? {}
-    } catch (error) {
+    } catch {
       const kept = `${file}.${Date.now()}.broken`
       renameSync(file, kept)
-      console.error(`The saved accounts cannot be read and are kept as ${kept}:`, error)
+      console.error(`The saved accounts cannot be read and are kept as ${kept}`)
     }
   }
 
@@ -48,7 +51,7 @@ export class Store {
   }
 
   create(login: string): Account {
-    const user_id = Math.max(FIRST_USER - 1, ...this.byId.keys()) + 1
+    const user_id = this.lastUser + 1
     const state = new PlayerState()
     state.user.user_id = user_id
     const account: Account = {
@@ -61,29 +64,31 @@ export class Store {
       state,
     }
     this.enter(account)
-    this.changed()
+    this.changed(account)
     return account
   }
 
   addLogin(account: Account, login: string): void {
     account.logins.push(login)
     this.byLogin.set(login, account)
-    this.changed()
+    this.changed(account)
   }
 
   remove(account: Account): void {
     this.byId.delete(account.user_id)
     for (const login of account.logins) this.byLogin.delete(login)
-    this.changed()
+    this.changed(account)
   }
 
   private enter(account: Account): void {
+    this.lastUser = Math.max(this.lastUser, account.user_id)
     this.byId.set(account.user_id, account)
     for (const login of account.logins) this.byLogin.set(login, account)
   }
 
   /** Saves a moment later, so that a burst of changes is written once. */
-  changed(): void {
+  changed(account: Account): void {
+    this.texts.delete(account)
     if (this.file) this.timer ??= setTimeout(() => this.save(), SAVE_DELAY)
   }
 
@@ -91,10 +96,15 @@ export class Store {
     clearTimeout(this.timer)
     this.timer = undefined
     if (!this.file) return
-    const saved: Saved = { accounts: [...this.byId.values()], guilds: this.guilds }
+    const accounts = [...this.byId.values()].map(account => {
+      let text = this.texts.get(account)
+      if (!text) this.texts.set(account, (text = JSON.stringify(account, replace)))
+      return text
+    })
+    const text = `{"guilds":${JSON.stringify(this.guilds)},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
     mkdirSync(dirname(this.file), { recursive: true })
     // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
-    writeFileSync(`${this.file}.new`, JSON.stringify(saved, replace), { mode: 0o600 })
+    writeFileSync(`${this.file}.new`, text, { mode: 0o600 })
     renameSync(`${this.file}.new`, this.file)
   }
 }

@@ -167,6 +167,13 @@ class Gains {
         extend(state.monthCard, now, rows('global_conf', 'GlobalConf')[0]?.MonthCardExpireDay ?? 30)
         this.after.push(() => player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: state.monthCard }))
         return
+      case ItemType.ITGodsToken: {
+        // Tokens do not pile up, they last longer.
+        const item = (state.items[Id] ??= new gamedef.Item({ item_id: Id, count: 1, create_time: now }))
+        item.expire_time = Math.max(now, item.expire_time) + (conf.ValidTime ?? 0) * Count
+        this.items.add(item)
+        return
+      }
       default: {
         const item = (state.items[Id] ??= new gamedef.Item({ item_id: Id, ...time }))
         item.count += Count

@@ -30,9 +30,9 @@ export const errors = {
   noPlayer: 10051, // 没有找到该玩家。
   notOwned: 10100, // 尚未拥有。
   alreadyOwned: 10101, // 已经拥有。
-  noMoreDecks: 10200, // 牌组数量已达上限。
-  badDeck: 10201, // 牌组不符合要求。
-  noDeck: 10202, // 牌组不存在。
+  badDeck: 10200, // 构筑卡组-操作错误
+  noMoreDecks: 10203, // 构筑卡组-卡组已达上限
+  noDeck: 10204, // 构筑卡组-没有找指定卡组
   questOpen: 10350, // 任务尚未完成。
   rewardTaken: 10351, // 奖励已经领取。
   notReached: 10352, // 尚未达到领取条件。
@@ -51,11 +51,12 @@ export const errors = {
   alreadyAsked: 10802, // 对方已经在您的列表中。
   chatTooLong: 10820, // 消息内容过长。
   chatTooOften: 10821, // 发言过快，请稍后再试。
-  inGuild: 11000, // 您已经加入了公会。
-  noGuild: 11005, // 公会不存在。
-  guildNameTaken: 11006, // 公会名称已被使用。
-  notInGuild: 11007, // 您还没有加入公会。
-  noGuildRight: 11008, // 您没有权限进行该操作。
+  noGuild: 60002, // 公会不存在
+  inGuild: 60003, // 已经在公会中
+  notInGuild: 60004, // 没有加入公会
+  guildNameTaken: 60008, // 公会名字已经存在
+  noGuildRight: 60012, // 没有权限
+  guildFull: 60016, // 公会人数已满
   notInTeam: 30200, // 您不在队伍中。
   noTeam: 30201, // 队伍不存在或已满。
   noTable: 30000, // 房间不存在。

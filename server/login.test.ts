@@ -1,8 +1,12 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gamedef } from '#schema/messages'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cmsg, gamedef, type Init } from '#schema/messages'
 import { type RunningServer, startServer } from './index'
 import { TestClient } from './testClient'
 
+const { ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 let server: RunningServer
 
 beforeEach(async () => {
@@ -10,21 +14,116 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-test('a phone login receives the whole first data, and its end before anything else', async () => {
+async function auth(request: Init<cmsg.CReqAccountAuth>): Promise<[TestClient, cmsg.CRespAccountAuth]> {
   const client = await TestClient.connect(server.port)
-  const auth = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
-    account: '13912345678',
-    login_type: gamedef.AccountLoginType.ALT_PHONE_SMS,
-    token: '123456',
-  })
-  expect(auth).toMatchObject({ error_code: 0, real_name_status: true, need_bind_phone: false })
-  expect(auth.user_id).toBeLessThan(420_000_000)
-  const { user } = await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: auth.user_id })
-  expect(user).toMatchObject({ user_id: auth.user_id })
+  return [client, await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, request)]
+}
+
+const byPhone = (account: string, token = '123456') => auth({ account, token, login_type: ALT_PHONE_SMS })
+
+test('a phone login receives the whole first data, and its end before anything else', async () => {
+  const [client, reply] = await byPhone('13912345678')
+  expect(reply).toMatchObject({ error_code: 0, real_name_status: true, need_bind_phone: false })
+  expect(reply.user_id).toBeLessThan(420_000_000)
+  const { user } = await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: reply.user_id })
   expect(user!.complete_info_time).toBeGreaterThan(0)
   await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
-  const reconnect = await client.next(cmsg.CNotifyReconnectInfo)
-  expect(reconnect.table_id).toBe(0)
+  await client.next(cmsg.CNotifyBeginnerChallengeStageData)
+  const notices = client.heard.filter(each => !(each instanceof cmsg.CNotifyUserData))
+  expect(notices[0]).toEqual(new cmsg.CNotifyReconnectInfo())
+
   const parts = client.all(cmsg.CNotifyUserData)
   expect(parts.map(part => part.is_finished)).toEqual(parts.map((_, i) => i === parts.length - 1))
+  const types = parts.flatMap(part => part.data_types)
+  const { UDTInvalid, UDTPersonalShop, UDTSetting } = gamedef.UserDataType
+  const expected = Object.values(gamedef.UserDataType).filter(each => typeof each === 'number')
+  const pushed: number[] = [UDTInvalid, UDTPersonalShop, UDTSetting]
+  expect(types.toSorted((a, b) => a - b)).toEqual(expected.filter(each => !pushed.includes(each)))
+})
+
+test.each([
+  ['13800003005', 3005],
+  ['13800003009', 3009],
+  ['13800003025', 3025],
+  ['13800004015', 4015],
+  ['12345', 3032],
+])('phone %s is refused with %i', async (phone, error_code) => {
+  const [client, reply] = await byPhone(phone)
+  expect(reply).toMatchObject({ error_code, user_id: 0, token: '' })
+  expect(reply.server_time).toBeGreaterThan(0)
+  await new Promise(done => client.socket.once('close', done))
+})
+
+test('prepared accounts ask for a phone, a name, a role, or stop minors', async () => {
+  expect((await byPhone('13800000001'))[1].need_bind_phone).toBe(true)
+  const bound = { account: '13800000001', token: '123456', login_type: ALT_PHONE_SMS, sms_code: '123456' }
+  expect((await auth({ ...bound, bind_phone: '13911112222' }))[1].need_bind_phone).toBe(false)
+  expect((await byPhone('13800000002'))[1].real_name_status).toBe(false)
+
+  const [minor, { user_id }] = await byPhone('13800004052')
+  expect((await minor.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4052)
+  const newcomer = await TestClient.login(server.port, '13800000003')
+  expect(newcomer.all(cmsg.CNotifyUserData)[0]!.user).toMatchObject({ complete_info_time: 0, guide_step: 0 })
+  const named = await newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
+  expect(named.error_code).toBe(0)
+  expect((await newcomer.next(cmsg.CNotifyUpdateUserBaseInfo)).user_info).toMatchObject({ nickname: '新月', level: 1 })
+})
+
+test('only the owner of a token, a password or a code gets in', async () => {
+  const [, first] = await byPhone('13912345678')
+  const again = { account: '13912345678', login_type: ALT_PHONE_SMS, is_temp_token: true }
+  expect((await auth({ ...again, token: first.token }))[1].user_id).toBe(first.user_id)
+  expect((await auth({ ...again, token: 'x' }))[1].error_code).toBe(3009)
+  expect((await byPhone('13912345678', 'abc'))[1].error_code).toBe(3008)
+
+  const page = `http://127.0.0.1:${server.port}/page/register/index.html`
+  await fetch(page, { method: 'POST', body: new URLSearchParams({ name: 'Freyja2000', password: 'secret1' }) })
+  const login = { account: 'Freyja2000', login_type: ALT_CLIENT }
+  expect((await auth({ ...login, token: 'secret2' }))[1].error_code).toBe(3014)
+  const [client, { user_id }] = await auth({ ...login, token: 'secret1' })
+  expect(user_id).not.toBe(first.user_id)
+  expect((await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id: first.user_id })).error_code).toBe(4004)
+})
+
+test('platform accounts are bound before they play', async () => {
+  const steam = { account: '7656', login_type: ALT_STEAM, token: 'ticket' }
+  expect((await auth(steam))[1].error_code).toBe(3025)
+  const binding = { ...steam, bind_login_name: 'Odysseus1', bind_login_pwd: 'ithaca' }
+  expect((await auth(binding))[1]).toMatchObject({ error_code: 0, login_name: 'Odysseus1' })
+  expect((await auth({ account: 'rail', login_type: ALT_WEGAME, token: 'ticket' }))[1].need_bind_phone).toBe(true)
+})
+
+test('a second login of an account ends the first', async () => {
+  const first = await TestClient.login(server.port)
+  const second = await TestClient.login(server.port)
+  expect((await first.next(cmsg.CRespLogout)).error_code).toBe(4050)
+  expect((await second.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)).error_code).toBe(0)
+})
+
+test('progress outlives a restart, and a broken file does not keep the server from starting', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const dataFile = join(folder, 'data', 'accounts.json')
+  const start = () => startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile })
+  try {
+    let lasting = await start()
+    const client = await TestClient.login(lasting.port)
+    const { currency } = client.all(cmsg.CNotifyUserData)[0]!.user!
+    lasting.console('grant 100099 500')
+    await lasting.close()
+
+    lasting = await start()
+    const back = await TestClient.login(lasting.port)
+    expect(back.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]).toBe(currency[2]! + 500)
+    await lasting.close()
+
+    writeFileSync(dataFile, '{"accounts": [')
+    const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+    lasting = await start()
+    expect(told).toHaveBeenCalledOnce()
+    told.mockRestore()
+    await TestClient.login(lasting.port)
+    await lasting.close()
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
 })

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import type { TableName, Tables } from '#common/tables'
 
 type Sheet<N extends TableName> = Exclude<keyof Tables[N], 'Tool' | 'Version' | 'DoNotUseThis'> & string
@@ -10,7 +10,6 @@ function read<N extends TableName>(name: N): Partial<Tables[N]> {
   let table = files.get(name)
   if (!table) {
     const file = new URL(`../assets/config/${name}.json`, import.meta.url)
-    if (!existsSync(file)) return {}
     table = JSON.parse(readFileSync(file, 'utf8')) as Tables[N]
     files.set(name, table)
   }

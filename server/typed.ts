@@ -15,7 +15,7 @@ export function typed(game: GameServer, line: string, user_id?: number): string 
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
   if (!player) return '没有这个玩家在线。'
   const answer = command.run(player, args) ?? '完成。'
-  game.store.changed()
+  game.store.changed(player.account)
   return answer
 }
 

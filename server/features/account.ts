@@ -3,7 +3,7 @@ import type { Account } from '../Account'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
-import { hasNoRole, isMinor, leftGame, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
+import { isMinor, leftGame, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
 import type { Session } from '../Session'
 import { isPassword, newToken, passwordHash, tokenHash } from '../secrets'
 
@@ -18,7 +18,7 @@ export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 export const loginName = (type: number, name: string) => `${type}:${name}`
 
 /** The account that the request proves to own, or the error to answer with. */
-function authenticated({ store }: GameServer, request: cmsg.CReqAccountAuth): Account | number {
+function authenticated({ store, passwords }: GameServer, request: cmsg.CReqAccountAuth): Account | number {
   const { login_type, token } = request
   const name = login_type === ALT_PHONE_SMS ? plainPhone(request.account) : request.account
   if (!name || name.length > LONGEST_NAME) return errors.badRequest
@@ -33,9 +33,12 @@ function authenticated({ store }: GameServer, request: cmsg.CReqAccountAuth): Ac
       if (!isPhone(name)) return errors.badPhone
       if (!isSmsCode(token)) return errors.wrongSmsCode
       return account ?? store.create(login)
-    case ALT_CLIENT:
-      if (!account) return errors.noAccount
-      return isPassword(token, account.password) ? account : errors.wrongPassword
+    case ALT_CLIENT: {
+      const named = account ?? store.find(loginName(ALT_PHONE_SMS, plainPhone(name)))
+      if (!named) return errors.noAccount
+      if (!passwords.take()) return errors.tooOften
+      return isPassword(token, named.password) ? named : errors.wrongPassword
+    }
     case ALT_NONE:
       return account ?? store.create(login)
     default:
@@ -60,11 +63,12 @@ function bind(server: GameServer, account: Account, request: cmsg.CReqAccountAut
 }
 
 /** Gives an account, or a new one, a name and a password to log in with. */
-export function register({ store }: GameServer, name: string, password: string, account?: Account): number {
+export function register({ store, passwords }: GameServer, name: string, password: string, account?: Account): number {
   if (name.length < 8) return errors.nameTooShort
   if (!/^[A-Za-z][A-Za-z0-9]{7,31}$/.test(name) || password.length < 6) return errors.badName
   const login = loginName(ALT_CLIENT, name)
   if (store.find(login)) return errors.nameTaken
+  if (!passwords.take()) return errors.tooOften
   if (account) store.addLogin(account, login)
   ;(account ?? store.create(login)).password = passwordHash(password)
   return 0
@@ -143,8 +147,9 @@ export const account: Feature = {
     CReqLogout(player) {
       logOut(player.session!, 0)
     },
-    CReqChangeAccountPwd({ account }, { new_pwd }) {
+    CReqChangeAccountPwd({ account, server }, { new_pwd }) {
       if (new_pwd.length < 6) return errors.badName
+      if (!server.passwords.take()) return errors.tooOften
       account.password = passwordHash(new_pwd)
     },
     CReqCancelAccount(player) {
@@ -158,10 +163,5 @@ export const account: Feature = {
   greet(player) {
     const running = leftGame(player.account)
     player.tell(cmsg.CNotifyReconnectInfo, running ? { table_id: 1, mode_id: 3 } : {})
-  },
-
-  prepare({ account, state: { user }, server }) {
-    if (user.complete_info_time || hasNoRole(account)) return
-    user.complete_info_time = server.now
   },
 }

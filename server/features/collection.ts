@@ -1,6 +1,6 @@
-import type { ItemPair } from '#common/tables'
+import type { ItemConfRow, ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { addExp, amount, DIAMOND, firstItemOfType, GOLD, give, take, tellUser } from '../bag'
+import { amount, DIAMOND, firstItemOfType, GOLD, give, take, tellUser } from '../bag'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
@@ -9,6 +9,7 @@ import { row, rows } from '../tables'
 const { ItemType, HeroStatType } = gameconf
 const { ItemChangeReason, UserDataType } = gamedef
 
+const MOST_USED = 999
 const STARTING_HEROES = 14
 const STARTING_CARDS = 40
 const STARTING_GOLD = 80_000
@@ -37,6 +38,9 @@ const startingTypes = [
   ItemType.ITOGExpelTicket,
   ItemType.ITLadderScoreProtect,
   ItemType.ITArenaHeroRefresh,
+  ItemType.ITTicket,
+  ItemType.ITChuanYinShi,
+  ItemType.ITGuildZhaoMuLing,
 ]
 
 /** The item that grants a hero, skin or card for good. */
@@ -78,13 +82,13 @@ function wear(player: Player, type: gameconf.ItemType, id: number): void {
 
 function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
   const conf = row('item', 'ItemConf', 'Id', item_id)
-  if (!conf || !count) return errors.badRequest
+  if (!conf || count < 1 || count > MOST_USED) return errors.badRequest
   if (amount(player, item_id) < count) return errors.notEnoughItems
   if (worn.has(conf.ItemType)) {
     wear(player, conf.ItemType, item_id)
     return { item_id, count }
   }
-  const packs = contents(player, conf, param?.params ?? [], count)
+  const packs = contents(conf, param?.params ?? [], count)
   if (typeof packs === 'number') return packs
   take(player, [{ Id: item_id, Count: count }])
   const isChoice = conf.ItemType === ItemType.ITChooseGift
@@ -92,28 +96,32 @@ function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
   return { item_id, count }
 }
 
+/** A number of the table: exact, or between two as in "1~3". */
+function drawn(count: string | number | undefined, otherwise: number): number {
+  const [min = otherwise, max = min] = String(count ?? otherwise)
+    .split('~')
+    .map(Number)
+  return min + Math.floor(Math.random() * (max - min + 1))
+}
+
 /** What using an item brings, or the reason why it cannot be used. */
-function contents(
-  player: Player,
-  conf: { ItemType: number; EffectId?: number; ShowItems?: ItemPair[]; EffectValues?: number[] },
-  chosen: readonly number[],
-  count: number,
-): ItemPair[] | number {
-  const times = (packs: readonly ItemPair[]) => packs.map(({ Id, Count }) => ({ Id, Count: Count * count }))
-  if (conf.ItemType === ItemType.ITChooseGift) {
-    const gift = row('item', 'ChooseGiftItemEffectConf', 'Id', conf.EffectId ?? 0)
-    const packs = gift?.ItemList.filter((each, i) => chosen.includes(each.Id) || chosen.includes(i)) ?? []
-    return packs.length && packs.length <= (gift?.ChooseCount ?? 1) ? times(packs) : errors.badRequest
+function contents(conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
+  const { ItemType: type, EffectId = 0, ShowItems = [], ItemRandomCount = [] } = conf
+  if (type === ItemType.ITChooseGift) {
+    const gift = row('item', 'ChooseGiftItemEffectConf', 'Id', EffectId)
+    const packs = gift?.ItemList.filter(each => chosen.includes(each.Id)) ?? []
+    if (packs.length !== (gift?.ChooseCount ?? 1)) return errors.badRequest
+    return packs.map(({ Id, Count }) => ({ Id, Count: Count * count }))
   }
-  if (conf.ItemType === ItemType.ITExp) {
-    addExp(player, (conf.EffectValues?.[0] ?? 100) * count, ItemChangeReason.ICR_USE_CONSUME)
-    return []
+  if (type === ItemType.ITCardHeroSpirit) {
+    const spirit = grantingItem(ItemType.ITHeroSpirit, EffectId)
+    return spirit ? [{ Id: spirit, Count: count }] : errors.cannotUse
   }
-  if (!conf.ShowItems?.length) return errors.cannotUse
-  if (conf.ItemType === ItemType.ITGift) return times(conf.ShowItems)
-  return Array.from({ length: Math.min(count, 100) }, () => {
-    const shown = conf.ShowItems!
-    return shown[Math.floor(Math.random() * shown.length)]!
+  if (!ShowItems.length) return errors.cannotUse
+  return ShowItems.map(({ Id, Count }, i) => {
+    let all = 0
+    for (let n = 0; n < count; n++) all += drawn(ItemRandomCount[i], Count)
+    return { Id, Count: all }
   })
 }
 
@@ -158,22 +166,6 @@ export const collection: Feature = {
     const granting = (type: gameconf.ItemType, ids: number[]) =>
       ids.flatMap(id => ({ Id: grantingItem(type, id) ?? 0, Count: 1 })).filter(each => each.Id)
 
-    if (!Object.keys(state.heroes).length) {
-      const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
-      // From all over the list, so that every force has some.
-      const step = Math.max(1, Math.floor(heroes.length / STARTING_HEROES))
-      const ids = heroes.filter((_, i) => i % step === 0).map(each => each.Id)
-      silently(granting(ItemType.ITCardHero, ids.slice(0, STARTING_HEROES)))
-    }
-    if (!Object.keys(state.buildCards).length) {
-      const cards = rows('cards', 'BuildCardConf').filter(each => !each.HideInBook && !each.IsDynamic)
-      silently(
-        granting(
-          ItemType.ITCardBuild,
-          cards.slice(0, STARTING_CARDS).map(each => each.Id),
-        ),
-      )
-    }
     if (!Object.keys(state.items).length) {
       const ofTypes = startingTypes.flatMap(type => firstItemOfType(type) ?? [])
       silently([
@@ -185,13 +177,31 @@ export const collection: Feature = {
             .slice(0, 4)
             .map(({ Id }) => ({ Id, Count: 1 })),
         ),
-      ])
-    }
-    if (!Object.keys(state.user.currency).length) {
-      silently([
         { Id: GOLD, Count: STARTING_GOLD },
         { Id: DIAMOND, Count: STARTING_DIAMONDS },
       ])
+    }
+    const owned = Object.keys(state.heroes).length
+    if (owned < STARTING_HEROES) {
+      const heroes = rows('heroes', 'HeroCardConf').filter(
+        each => !each.HideInBook && !each.NotAvailable && !(each.Id in state.heroes),
+      )
+      // From all over the list, so that every force has some.
+      const step = Math.max(1, Math.floor(heroes.length / (STARTING_HEROES - owned)))
+      const ids = heroes.filter((_, i) => i % step === 0).map(each => each.Id)
+      silently(granting(ItemType.ITCardHero, ids.slice(0, STARTING_HEROES - owned)))
+    }
+    const known = Object.keys(state.buildCards).length
+    if (known < STARTING_CARDS) {
+      const cards = rows('cards', 'BuildCardConf').filter(
+        each => !each.HideInBook && !each.IsDynamic && !(each.Id in state.buildCards),
+      )
+      silently(
+        granting(
+          ItemType.ITCardBuild,
+          cards.slice(0, STARTING_CARDS - known).map(each => each.Id),
+        ),
+      )
     }
   },
 

@@ -41,7 +41,6 @@ function ask(player: Player, user_id: number): number {
   player.server.later(ANSWER_TIME, () => {
     player.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id, agree: true })
     put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
-    player.server.store.changed()
   })
   return 0
 }

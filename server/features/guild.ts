@@ -80,7 +80,9 @@ function member(asking: Player, guild: Guild, user_id: number) {
   }
 }
 
-const membersOf = (player: Player, guild: Guild) => ids(guild).map(id => member(player, guild, id))
+/** Members who cancelled their accounts are gone. */
+const membersOf = (player: Player, guild: Guild) =>
+  ids(guild).flatMap(id => (person(player, id) ? member(player, guild, id) : []))
 const others = (server: GameServer, guild: Guild, self?: Player) =>
   server.online.filter(each => each !== self && each.id in guild.members)
 
@@ -122,7 +124,7 @@ function joinRefusal({ state }: Player, guild: Guild | undefined): number {
   if (state.guildId) return errors.inGuild
   if (!guild || guild.info.join_policy_type === GuildJoinPolicyClose) return errors.noGuild
   if ((conf()?.JoinReqLevel ?? 0) > state.user.level) return errors.levelTooLow
-  return ids(guild).length >= infoOf(guild).max_member_count ? errors.listFull : 0
+  return ids(guild).length >= infoOf(guild).max_member_count ? errors.guildFull : 0
 }
 
 function apply(player: Player, guild: Guild | undefined): number {

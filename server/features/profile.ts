@@ -10,7 +10,7 @@ import { row, rows } from '../tables'
 const { ItemType } = gameconf
 /** Behind the last step of every tutorial. */
 const TUTORIAL_DONE = 999_999
-const STARTING_LEVEL = 12
+const STARTING_LEVEL = 15
 
 export const isName = (name: string) => {
   const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7

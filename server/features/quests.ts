@@ -12,6 +12,8 @@ const { QuestType, QuestConditionType, QuestResetType } = gameconf
 const { QuestStatus, ItemChangeReason } = gamedef
 const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = QuestStatus
 const DAY = 86_400
+/** Has no conditions, but waits for the player to come back. */
+const REWARD_TOMORROW = 372
 
 const questRow = (id: number) => row('quest', 'QuestConf', 'QuestId', id)
 
@@ -51,14 +53,15 @@ const measures: { [type: number]: (player: Player, param: readonly number[], que
     ),
 }
 
-const daysSinceStart = ({ state, server }: Player) =>
-  Math.round((today(server.now) - today(state.user.complete_info_time)) / DAY)
+/** The day on which the role was made is the first. */
+const roleDay = ({ state, server }: Player) =>
+  1 + Math.round((today(server.now) - today(state.user.complete_info_time || server.now)) / DAY)
 
 function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   const { state, server } = player
   if (!isBetween(server.now, quest.StartTime, quest.EndTime)) return false
   if (!(quest.PrevQuests ?? []).every(id => id in state.rewardedQuests)) return false
-  if ((quest.AcceptReqMinCreateRoleDay ?? 0) > daysSinceStart(player)) return false
+  if ((quest.AcceptReqMinCreateRoleDay ?? 0) > roleDay(player)) return false
   switch (quest.QuestType) {
     case QuestType.QTBattlePass:
     case QuestType.QTBattlePassWeek:
@@ -118,6 +121,7 @@ function complete(player: Player, quest: gamedef.QuestData, isTold: boolean): vo
     each => (quest.progress.find(({ id }) => id === each.ConditionId)?.count ?? 0) >= each.Count,
   )
   if (!isDone || quest.status !== QUEST_STATUS_INCOMPLETE) return
+  if (quest.quest_id === REWARD_TOMORROW && roleDay(player) < 2) return
   quest.status = QUEST_STATUS_COMPLETE
   quest.complete_status_set_time = player.server.now
   if (isTold) player.tell(cmsg.CNotifyUpdateQuestStatus, quest)
@@ -157,7 +161,7 @@ export function claim(player: Player, quest_id: number): number {
   if (!conf || !quest) return quest_id in rewardedQuests ? errors.rewardTaken : errors.questOpen
   measure(player, quest, true)
   if (quest.status !== QUEST_STATUS_COMPLETE) return errors.questOpen
-  if ((conf.RewardReqMinCreateRoleDay ?? 0) > daysSinceStart(player)) return errors.notReached
+  if ((conf.RewardReqMinCreateRoleDay ?? 0) > roleDay(player)) return errors.notReached
 
   const { now } = player.server
   const rewarded = (rewardedQuests[quest_id] ??= new gamedef.RewardedQuest({ quest_id, first_rewarded_time: now }))

@@ -144,7 +144,6 @@ function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg
     advance(player, QuestConditionType.QCTRechargeOnce, yuan)
     advance(player, QuestConditionType.QCTRechargeTotal, yuan)
     advance(player, QuestConditionType.QCTRechargePeriod, yuan)
-    player.server.store.changed()
   })
   return {
     pay_channel,
@@ -159,7 +158,10 @@ function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg
 function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalShop {
   const { now } = player.server
   const goods = rows('shop', 'ShopItemConf').filter(
-    each => each.ShopType === shop_type && isBetween(now, each.SellStartTime, each.SellEndTime),
+    each =>
+      each.ShopType === shop_type &&
+      (each.MinLevelReq ?? 0) <= player.state.user.level &&
+      isBetween(now, each.SellStartTime, each.SellEndTime),
   )
   const shuffled = goods.map(each => ({ each, order: Math.random() })).sort((a, b) => a.order - b.order)
   const end_time = shop_type === ShopType.STTriggerGift ? inDays(now, 1) : tomorrow(now)

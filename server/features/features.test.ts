@@ -1,0 +1,169 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
+import { type RunningServer, startServer } from '../index'
+import { rows } from '../tables'
+import { TestClient } from '../testClient'
+
+const { ItemChangeReason } = gamedef
+const GOLD = 100_099
+
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const stateOf = (one = client) => {
+  const { user_id } = one.all(cmsg.CNotifyUserData)[0]!.user!
+  return server.game.player(user_id)!.state
+}
+
+test('every request is answered, and every error has a text', async () => {
+  const texts = new Map(rows('global_conf', 'ErrorConf').map(each => [each.ErrorCode, each.Message]))
+  const last = new Set(['CReqLogout', 'CReqCancelAccount', 'CReqLogin', 'CReqAccountAuth'])
+  const unanswered = new Set(['CReqMultiQuestReward', 'CReqQueryTaskRewardStatus', 'CReqGuildDeclineInvite'])
+  const types = [...ProtoBufId.ProtocolDict!.values()] as unknown as MessageType<Message>[]
+  for (const type of types) {
+    if (!type.typeName.startsWith('CReq') || last.has(type.typeName) || unanswered.has(type.typeName)) continue
+    const reply = types.find(each => each.typeName === type.typeName.replace('CReq', 'CResp'))!
+    const { error_code } = (await client.ask(type, reply)) as Message & { error_code: number }
+    expect(error_code, type.typeName).not.toBe(1000)
+    if (error_code) expect(texts.get(error_code), `${type.typeName} ${error_code}`).toBeTruthy()
+  }
+})
+
+test('goods cost their price, and their limit holds', async () => {
+  const goods = rows('shop', 'ShopItemConf').find(
+    each => each.ShopType === 2 && each.SpecialPrice && each.BuyLimitCount === 2,
+  )!
+  const buy = (price: number) =>
+    client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: goods.Id, count: 1, price })
+  const diamonds = () => stateOf().user.currency[gameconf.CurrencyType.CURTDiamond]!
+  const before = diamonds()
+  expect((await buy(1)).error_code).toBe(10451)
+  expect(diamonds()).toBe(before)
+  expect((await buy(goods.SpecialPrice!)).error_code).toBe(0)
+  const gained = await client.next(cmsg.CNotifyGetItems)
+  expect(gained).toMatchObject({ change_reason: ItemChangeReason.ICR_BUY, get_items: goods.ItemPack })
+  expect((await client.next(cmsg.CNotifyShopItemBuyLimit)).limit_datas[0]!.data!.buy_count).toBe(1)
+  await buy(goods.SpecialPrice!)
+  expect((await buy(goods.SpecialPrice!)).error_code).toBe(10452)
+  expect(diamonds()).toBe(before - 2 * goods.SpecialPrice!)
+})
+
+test('a payment is confirmed a moment after its order', async () => {
+  const goods = rows('shop', 'ShopItemConf').find(each => each.Id === 104)!
+  const order = { shop_item_id: 104, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
+  const { order_no } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)
+  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
+  expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
+  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
+  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).level).toBeGreaterThan(0)
+})
+
+test('a finished quest pays once', async () => {
+  const quest_id = Object.values(stateOf().quests).find(({ quest_id, status }) => {
+    const conf = rows('quest', 'QuestConf').find(each => each.QuestId === quest_id)!
+    return status === gamedef.QuestStatus.QUEST_STATUS_COMPLETE && conf.Reward && (conf.MaxCompleteCount ?? 1) === 1
+  })!.quest_id
+  const claim = () => client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id })
+  expect((await claim()).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyRemoveQuest)).quests).toEqual([quest_id])
+  expect((await client.next(cmsg.CNotifyUpdateRewardedQuestData)).datas).toMatchObject({ quest_id, rewarded_count: 1 })
+  expect((await client.next(cmsg.CNotifyGetItems)).quest_id).toBe(quest_id)
+  expect((await claim()).error_code).toBe(10351)
+})
+
+test('a day is signed once, and missed days follow', async () => {
+  const signed = Object.keys(stateOf().signIn.sign_data!.day_sign_in_datas).length
+  const sign = (day: number, sign_in_type = 0) => client.ask(cmsg.CReqSignIn, cmsg.CRespSignIn, { day, sign_in_type })
+  expect((await sign(signed + 2)).error_code).toBe(1010)
+  expect((await sign(signed + 1)).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyUpdateDaySignInData)).data!.day).toBe(signed + 1)
+  expect((await sign(signed + 2)).error_code).toBe(10400)
+})
+
+test('one notice reveals a hero, a card, a skin, plain items and what a double turned into', async () => {
+  server.console('reveal')
+  const { get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
+  const types = get_items.map(each => rows('item', 'ItemConf').find(row => row.Id === each.Id)!.ItemType)
+  const { ITCardHero, ITCardBuild, ITSkinHero, ITCurrency } = gameconf.ItemType
+  expect(types).toEqual(expect.arrayContaining([ITCardHero, ITCardBuild, ITSkinHero, ITCurrency]))
+  expect(replace_items).toHaveLength(1)
+  for (const type of [cmsg.CNotifyUpdateHeroCard, cmsg.CNotifyUpdateBuildCard, cmsg.CNotifyUpdateSkin]) {
+    expect(client.all<Message>(type)).toHaveLength(1)
+  }
+})
+
+test('ten draws cost ten tickets and bring ten things', async () => {
+  server.console('grant 4777779 10')
+  await client.next(cmsg.CNotifyGetItems)
+  const tickets = stateOf().items[4_777_779]!.count
+  expect((await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 1, recruit_type: 3 })).error_code).toBe(0)
+  const { get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
+  expect(get_items.length + replace_items.length).toBe(10)
+  expect(stateOf().items[4_777_779]?.count ?? 0).toBe(tickets - 10)
+})
+
+test('an attachment is taken once, and a deleted mail stays away', async () => {
+  server.console(`mail 补偿 "两行 正文" ${GOLD} 5`)
+  const { mail_id } = await client.next(cmsg.CNotifyMailNew).then(() => client.next(cmsg.CNotifyMailNew))
+  const list = () => client.ask(cmsg.CReqMailGetList, cmsg.CRespMailGetList)
+  expect((await list()).mails.find(each => each.mail_id === mail_id)).toMatchObject({ content: '两行 正文' })
+  const take = () => client.ask(cmsg.CReqMailGetAttachment, cmsg.CRespMailGetAttachment, { mail_id })
+  expect((await take()).error_code).toBe(0)
+  expect((await take()).error_code).toBe(10701)
+  await client.ask(cmsg.CReqMailDelete, cmsg.CRespMailDelete, { mail_id })
+  expect((await list()).mails.some(each => each.mail_id === mail_id)).toBe(false)
+})
+
+test('players meet: chat, friends, a guild and a room', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const [own, theirs] = [stateOf().user.user_id, stateOf(other).user.user_id]
+
+  const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: '<b>你好</b>' }
+  await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
+  expect((await other.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ ...line, sender: { user_id: own } })
+
+  await client.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: theirs })
+  expect((await other.next(cmsg.CNotifyAddFriendData)).datas[0]).toMatchObject({ user_id: own, group_type: 3 })
+  await other.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id: own, agree: true })
+  expect((await client.next(cmsg.CNotifyAddFriendData)).datas[0]).toMatchObject({ user_id: theirs, group_type: 1 })
+
+  const guild = { name: '四海', emblem_id: 1, flag_id: 1 }
+  const { info } = await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, guild)
+  const { guild_id } = info!
+  expect((await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyGuildOtherMemberJoin)).member).toMatchObject({ user_id: theirs })
+  const rename = await other.ask(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' })
+  expect(rename.error_code).toBe(60012)
+
+  const room = { game_mode: 3, table_pwd: '1234' }
+  const { table_id } = await client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, room)
+  const join = (table_pwd: string) => other.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
+  expect((await join('1')).error_code).toBe(30020)
+  expect((await join('1234')).error_code).toBe(0)
+  expect((await other.next(cmsg.CNotifyTableInfo)).user_info.map(each => each.user_info!.user_id)).toEqual([
+    own,
+    theirs,
+  ])
+  other.socket.close()
+  expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(theirs)
+})
+
+test('a new day renews quests, limits of the day and free draws', async () => {
+  const state = stateOf()
+  const daily = rows('quest', 'QuestConf').find(each => each.ResetType === 1)!.QuestId
+  state.rewardedQuests[daily] = new gamedef.RewardedQuest({ quest_id: daily })
+  delete state.quests[daily]
+  state.freeRecruits[1] = new cmsg.CNotifyRecruitFreeData.FreeData({ category: 1, total_times: 1, used_times: 1 })
+  state.day -= 86_400
+  await client.next(cmsg.CNotifyRemoveQuest)
+  expect(state.quests[daily]).toBeTruthy()
+  expect(state.rewardedQuests[daily]).toBeUndefined()
+  expect(state.freeRecruits).toEqual({})
+})

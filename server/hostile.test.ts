@@ -1,0 +1,90 @@
+import { randomBytes } from 'node:crypto'
+import { connect } from 'node:net'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { WebSocket } from 'ws'
+import { KeyStream, makeFrame } from '#network/frames'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg } from '#schema/messages'
+import settings from '#settings'
+import { type RunningServer, startServer } from './index'
+import { TestClient } from './testClient'
+
+let server: RunningServer
+let witness: TestClient
+
+beforeAll(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  witness = await TestClient.login(server.port)
+})
+afterAll(() => server.close())
+
+const size = (bytes: number) => Buffer.from(new Uint32Array([bytes]).buffer)
+const stream = () => new KeyStream(settings.socketKey, settings.socketCounter)
+const heartBeats = (count: number) => {
+  const sending = stream()
+  return Buffer.concat(Array.from({ length: count }, () => makeFrame(sending, ProtoBufId.CMSG_CREQHEARTBEAT)))
+}
+
+/** Sends and waits for the server to hang up. */
+async function hangsUp(...messages: (Buffer | Uint8Array | string)[]): Promise<void> {
+  const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
+  await new Promise(done => socket.once('open', done))
+  socket.on('error', () => {})
+  const closed = new Promise(done => socket.once('close', done))
+  for (const each of messages) socket.send(each)
+  await closed
+}
+
+/** Somebody else still plays, and does not wait. */
+async function isWell(): Promise<void> {
+  const start = performance.now()
+  expect((await witness.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)).server_time).toBeGreaterThan(0)
+  expect(performance.now() - start).toBeLessThan(1000)
+}
+
+test.each([
+  ['random bytes', () => Array.from({ length: 50 }, () => randomBytes(500))],
+  ['a giant length', () => [size(0xffffffff), randomBytes(8)]],
+  ['a length just above the limit', () => [size(64 * 1024 + 1), randomBytes(8)]],
+  ['text', () => ['hello']],
+  ['a reply in place of a request', () => [makeFrame(stream(), ProtoBufId.CMSG_CRESPLOGIN)]],
+  [
+    'a body that is no message',
+    () => [makeFrame(stream(), ProtoBufId.CMSG_CREQACCOUNTAUTH, randomBytes(90).fill(255))],
+  ],
+  ['a flood', () => [heartBeats(5000)]],
+])('%s ends the connection, and only that one', async (_name, messages) => {
+  await hangsUp(...messages())
+  await isWell()
+})
+
+test('a flood that never reads its answers cannot pile them up', async () => {
+  const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
+  await new Promise(done => socket.once('open', done))
+  socket.on('error', () => {})
+  socket.pause()
+  for (let i = 0; i < 50; i++) socket.send(heartBeats(100))
+  await isWell()
+  socket.terminate()
+})
+
+test('cut frames and half-open sockets wait without harm', async () => {
+  const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
+  await new Promise(done => socket.once('open', done))
+  for (const byte of heartBeats(2).subarray(0, 13)) socket.send(Buffer.from([byte]))
+  const raw = connect(server.port, '127.0.0.1')
+  raw.on('error', () => {})
+  raw.write(Buffer.concat([Buffer.from('GET /%zz HTTP/1.1\r\n\r\n'), randomBytes(2000)]))
+  await isWell()
+  socket.terminate()
+  raw.destroy()
+})
+
+test('a flood of passwords does not stop the game', async () => {
+  const guesses = Array.from({ length: 60 }, async (_, i) => {
+    const form = new URLSearchParams({ name: `Sisyphus${i}`, password: 'stone1' })
+    await fetch(`http://127.0.0.1:${server.port}/page/register/index.html`, { method: 'POST', body: form })
+  })
+  await Promise.all([...guesses, isWell().catch(() => isWell())])
+  await isWell()
+})
