@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
+import { masked } from '#network/masked'
 import { cmsg } from '#schema/messages'
 import type { Account } from './Account'
 import { Allowance } from './Allowance'
@@ -102,8 +103,8 @@ export class GameServer {
     this.timers.add(timer)
   }
 
-  log(way: string, player: Player | null, ...told: unknown[]): void {
-    if (this.isVerbose) console.log(way, player?.id ?? '-', ...told)
+  log(way: string, player: Player | null, what: string, more: unknown = ''): void {
+    if (this.isVerbose) console.log(way, player?.id ?? '-', what, masked(more))
   }
 
   close(): void {

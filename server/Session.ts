@@ -1,6 +1,5 @@
 import type { WebSocket } from 'ws'
 import { FrameReader, KeyStream, makeFrame } from '#network/frames'
-import { masked } from '#network/masked'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
 import settings from '#settings'
@@ -73,7 +72,7 @@ export class Session {
   private send(type: unknown, message: object): void {
     if (!this.isOpen) return
     const known = type as AnyMessageType
-    this.server.log('->', this.player, known.typeName, masked(message))
+    this.server.log('->', this.player, known.typeName, message)
     this.socket.send(makeFrame(this.sending, idOf(type), known.encode(message)))
     if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
   }
@@ -98,7 +97,7 @@ export class Session {
     const type = ProtoBufId.GetProto(id)
     if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
     const request = type.decode(body)
-    this.server.log('<-', this.player, type.typeName, masked(request))
+    this.server.log('<-', this.player, type.typeName, request)
     this.waiting = []
     const answer = this.answer(type.typeName, request)
     const told = this.waiting

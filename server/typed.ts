@@ -4,7 +4,7 @@ import { preparedHelp } from './prepared'
 /** Splits at blanks, except inside quotes. */
 const words = (line: string) => [...line.matchAll(/"([^"]*)"|(\S+)/g)].map(([, quoted, word]) => quoted ?? word!)
 
-/** Runs one line of the console. A name or number after "@" chooses the player. */
+/** Runs one line of the console. A number after "@" chooses the player. */
 export function typed(game: GameServer, line: string, user_id?: number): string {
   const all = words(line)
   const at = all.findIndex(word => /^@\d+$/.test(word))
