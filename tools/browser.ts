@@ -5,7 +5,10 @@ import { runGame } from '../test/browser/runningGame'
 import { checkStage } from '../test/browser/stage'
 
 const game = await runGame()
-const checks: Record<string, Check> = { 'the stage draws what it should': ({ page }) => checkStage(page, game.address), ...logins }
+const checks: Record<string, Check> = {
+  'the stage draws what it should': ({ page }) => checkStage(page, game.address),
+  ...logins,
+}
 const only = process.argv[2] ?? ''
 let failures = 0
 for (const [name, check] of Object.entries(checks)) {

@@ -78,7 +78,7 @@ export class GameCore extends GameEvents {
   static lastMatchModeId = 0
   static lastGameIsWin = false
   static autoMatch = false
-  static oldLadder: gamedef.LadderData | null = null
+  static oldLadder: Pick<gamedef.LadderData, 'rank' | 'star' | 'ladder_type'> | null = null
 
   static readonly res = ResLoader.instance
   static readonly cacedRes = new AssetCache()

@@ -6,19 +6,17 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { connectSession } from '#common/session'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
+import { UserHeroSpiritData } from '#features/adventure/UserHeroSpiritData'
+import { UserWSQZData } from '#features/adventure/UserWSQZData'
+import { UserGuideData } from '#features/guide/UserGuideData'
+import { UserGuildData } from '#features/guild/UserGuildData'
+import { UserQuestData } from '#features/quest/UserQuestData'
+import { RecruitDataMgr } from '#features/shop/RecruitDataMgr'
+import { WorkShopDataMgr } from '#features/workshop/WorkShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { GameSettingData } from './data/GameSettingData'
-import {
-  RecruitDataMgr,
-  UserGuideData,
-  UserGuildData,
-  UserHeroSpiritData,
-  UserQuestData,
-  UserWSQZData,
-  WorkShopDataMgr,
-} from './data/gaps'
 import { UserActivityData } from './data/UserActivityData'
 import { UserArenaData } from './data/UserArenaData'
 import { UserBattlePassData } from './data/UserBattlePassData'
@@ -370,7 +368,7 @@ export class UserDataMgr {
       case ItemType.ITSkinHero:
         return UserDataMgr.skinData.hasSkin(effect)
       case ItemType.ITHeroSpirit:
-        return UserDataMgr.spiritData.hasSpirit(effect)
+        return UserDataMgr.spiritData.getSpiritNumById(effect) > 0
       case ItemType.ITTitle:
         return UserDataMgr.titleData.hasTitle(effect, true)
       default:

@@ -1,10 +1,10 @@
 import { DateUtils } from '#common/DateUtils'
 import { FunctionId } from '#common/enums'
 import type { QuestConfRow } from '#common/tables'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
-import { QuestDataMgr } from './gaps'
 
 const { QuestType } = gameconf
 const DAY = 86_400

@@ -1,9 +1,9 @@
 import type { ItemPair, QuestConfRow, VipLevelConfRow } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { type LevelUpgradeInfo, UserData } from '../UserData'
 import { UserDataMgr } from '../UserDataMgr'
-import { QuestDataMgr } from './gaps'
 import {
   itemEffects,
   loginBroadcasts,

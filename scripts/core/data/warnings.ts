@@ -1,10 +1,10 @@
 import { WarningEvent } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
+import { SocialDataMgr } from '#features/social/SocialDataMgr'
 import { gamedef } from '#schema/messages'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
-import { SocialDataMgr } from './gaps'
 
 const ANY_VIP_LEVEL = 9999
 

@@ -94,7 +94,7 @@ export function showPrivateChatWin(userId: number): void {
     return
   }
   const isFriend = social.isFriend(userId)
-  if (!isFriend) social.updateSocialDataByID(userId, null, null, SocialDataType.Stranger)
+  if (!isFriend) social.updateSocialDataByID(userId, null, undefined, SocialDataType.Stranger)
   const place = [
     isFriend ? ChatViewType.Friend : ChatViewType.Stranger,
     gameconf.ChatChannelType.ChatChannelPrivate,

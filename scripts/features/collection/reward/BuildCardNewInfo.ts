@@ -107,7 +107,7 @@ export class BuildCardNewInfo extends Component {
       this.cardId === CardDataMgr.ENZE &&
       !!commonDeck &&
       !commonDeck.cards.includes(CardDataMgr.ENZE) &&
-      !UserDataMgr.instance.guideData.isFinishTimingGuide(GuideConf.EditBuild_id)
+      !UserDataMgr.instance.guideData.timingIsFinished(GuideConf.EditBuild_id)
     this.guideNode.active = useful
     if (!useful) return
     this.dialogView?.setData('guide_enze2')

@@ -1,0 +1,54 @@
+import { app } from '#engine'
+import type { MessageId, MessageOf } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { GameCore } from './GameCore'
+import { adventureNotices } from './listener/adventureNotices'
+import { guildNotices } from './listener/guildNotices'
+import { ladderNotices } from './listener/ladderNotices'
+import type { Notices } from './listener/Notices'
+import { playerNotices } from './listener/playerNotices'
+import { sessionNotices } from './listener/sessionNotices'
+import { shopNotices } from './listener/shopNotices'
+import { socialNotices } from './listener/socialNotices'
+import { tableNotices } from './listener/tableNotices'
+
+/**
+ * Hears everything the server tells the whole client, before any window does: whoever handles the same message
+ * finds the stores up to date.
+ */
+export class GameDataListner {
+  constructor() {
+    for (const notices of [
+      sessionNotices,
+      playerNotices,
+      ladderNotices,
+      shopNotices,
+      tableNotices,
+      socialNotices,
+      guildNotices,
+      adventureNotices,
+    ]) {
+      this.addListner(notices)
+    }
+    app.on('show', () => this.onEventShow())
+    app.on('hide', () => this.onEventHide())
+  }
+
+  private addListner(notices: Notices): void {
+    for (const [id, handler] of Object.entries(notices)) {
+      WebSocketMgr.instance.on(Number(id) as MessageId, handler as (told: MessageOf<MessageId>) => void, this)
+    }
+  }
+
+  private onEventShow(): void {
+    GameCore.appIsHide = false
+    const socket = WebSocketMgr.instance
+    if (!socket.Connectting && socket.needTryReconnect) socket.handleReconnect()
+    GameCore.emit(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)
+  }
+
+  private onEventHide(): void {
+    GameCore.appIsHide = true
+    GameCore.emit(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)
+  }
+}
