@@ -16,6 +16,7 @@ import {
 } from '#engine'
 import { CheckBox } from '#ui/CheckBox'
 import { CommonBtn } from '#ui/CommonBtn'
+import { NumLabel } from '#ui/NumLabel'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 export const color = {
@@ -112,6 +113,19 @@ export function titlePlate(text: string, props: NodeProps = {}) {
     outlineColor: 0x1a1030,
   })
   return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, words) }
+}
+
+/** The name on a tile: gold letters that stay readable on any picture. */
+export function tileName(name: string, props: NodeProps & { size?: number } = {}) {
+  const look = { font: 'serif', bold: true, size: 23, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
+  return label(name, { w: 170, ...look, align: 'center', ...props })
+}
+
+/** A number made of digit pictures. */
+export function digits(name: string, size: number, spacing = -2, props: NodeProps = {}): NumLabel {
+  const made = node(name, props).add(NumLabel)
+  made.init(size, spacing)
+  return made
 }
 
 export function panel(name: string, props: NodeProps, ...kids: Kid[]) {

@@ -1,0 +1,88 @@
+import { type NodeProps, node, sprite } from '#engine'
+import { HeroItemComp } from '#ui/HeroItemComp'
+import { RuntimeImg } from '#ui/RuntimeImg'
+import { digits, tileName } from './_look'
+
+const size = { w: 191, h: 266 }
+
+/** A number behind its sign, on a small dark plate. */
+function value(name: string, picture: string, y: number) {
+  const number = digits('digits', 19, -4, { x: 12 })
+  const plate = { picture: 'kit/chip', w: 58, h: 24, x: 60, y }
+  return { number, root: sprite(name, plate, sprite('sign', { picture, w: 20, h: 20, x: -15 }), number) }
+}
+
+function attribute(name: string, x: number) {
+  const icon = sprite('icon', { w: 24, h: 24, x: -11 })
+  const number = digits('digits', 16, -2, { x: 12 })
+  return { icon, number, root: node(name, { x }, icon, number) }
+}
+
+const mark = (name: string, props: NodeProps & { picture?: string } = {}) => sprite(name, { active: false, ...props })
+
+export default () => {
+  const img = sprite('picture', size).node
+  const border = sprite('border', size).node
+  const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
+  const hero_name = tileName('name', { y: -76 })
+  const hp = value('hp', 'suit_1', 112)
+  const attack = value('attack', 'kit/glyph_broadsword', 86)
+  const strength = attribute('strength', -54)
+  const intellect = attribute('intellect', 0)
+  const speed = attribute('speed', 54)
+  const attriNode = node('attributes', { y: -107 }, strength.root, intellect.root, speed.root)
+  const rareIcon = node('rare', { active: false })
+  const mask = mark('mask')
+  const usedIcon = mark('used')
+  const heroAliveState = mark('series')
+  const preNode = mark('preselected')
+  const recommendNode = mark('recommended', { picture: 'battle/select2v2/recommend', y: 60 })
+  const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: 10 }).node
+  const selectedBorder = mark('selected', { picture: 'battle/select2v2/select' }).node
+  const newIcon = mark('new', { x: 76, y: 126 })
+  const root = node(
+    'heroItem',
+    size,
+    img,
+    rareIcon,
+    border,
+    force,
+    hp.root,
+    attack.root,
+    hero_name,
+    attriNode,
+    mask,
+    usedIcon,
+    heroAliveState,
+    preNode,
+    recommendNode,
+    zslNode,
+    selectedBorder,
+    newIcon,
+  )
+  root.add(HeroItemComp, {
+    img: img.add(RuntimeImg),
+    borderNode: border.add(RuntimeImg),
+    force,
+    hero_name,
+    hpLabel: hp.number,
+    attLabel: attack.number,
+    attriNode,
+    strengthbg: strength.icon,
+    intellectBg: intellect.icon,
+    speedBg: speed.icon,
+    strengthLabel: strength.number,
+    intellectLabel: intellect.number,
+    speedLabel: speed.number,
+    rareIcon,
+    selectedBorder,
+    mask,
+    usedIcon,
+    preNode,
+    recommendNode,
+    heroAliveState,
+    zslNode,
+    newIcon,
+  })
+  return root
+}

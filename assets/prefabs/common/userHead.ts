@@ -1,0 +1,15 @@
+import { node, sprite } from '#engine'
+import { RuntimeImg } from '#ui/RuntimeImg'
+import { UserHeadComp } from '#ui/UserHeadComp'
+
+const size = 110
+/** The ring lies around the head. */
+const ring = 153
+
+export default () => {
+  const head = sprite('head', { w: size, h: size }).node
+  const border = sprite('border', { w: ring, h: ring }).node
+  const root = node('userHead', { w: size, h: size }, head, border)
+  root.add(UserHeadComp, { headImg: head.add(RuntimeImg), borderImg: border.add(RuntimeImg) })
+  return root
+}

@@ -1,0 +1,19 @@
+/** The seat of the local player, or of the one that he watches. */
+interface Seat {
+  /** 0 before a hero was chosen */
+  hero_id: number
+  strength: number
+  intellect: number
+  speed: number
+  isPreFaceUp(spellId: number): boolean
+}
+
+/** What cards and tips read of the battle while they are shown in one. */
+export interface RunningBattle {
+  readonly selfRole: Seat | null
+  /** Turns for which the player may not use the card; 0 when he may. */
+  getCardJinZhiBuffRemain(cardId: number): number
+}
+
+/** The battle enters itself here while it runs, so that no widget has to import it. */
+export const runningBattle: { current: RunningBattle | null } = { current: null }

@@ -1,0 +1,11 @@
+import { DateUtils } from '#common/DateUtils'
+import { Component, type Label, register } from '#engine'
+
+export class CountdownLabel extends Component {
+  countdownLabel!: Label
+
+  set countdown(seconds: number) {
+    this.countdownLabel.text = seconds > 0 ? DateUtils.timeRemainDesc(seconds) : ''
+  }
+}
+register('CountdownLabel', CountdownLabel)
