@@ -1,5 +1,5 @@
-// Prints what a frame costs against bare PixiJS, what the page weighs, how soon the first scene stands and whether
-// scene switches leave anything behind.
+// Prints how many messages pass the connection against the bare codec, what a frame costs against bare PixiJS, what the
+// page weighs, how soon the first scene stands and whether scene switches leave anything behind.
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -8,6 +8,7 @@ import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { build, preview } from 'vite'
 import { benchLogin } from '../bench/login'
+import { benchMessages } from '../bench/messages'
 import { startServer } from '../server/index'
 import { startChromium } from './chromium'
 
@@ -84,6 +85,13 @@ async function memory(browser: Browser, address: string): Promise<void> {
   await page.close()
 }
 
+function messages(): void {
+  const { whole, codec, ratio } = benchMessages()
+  const thousands = (count: number) => `${Math.round(count / 1000)} 000`
+  console.log(`messages a second: ${thousands(whole)}, codec alone ${thousands(codec)}: ${ratio.toFixed(2)}`)
+}
+
+messages()
 const game = await startServer({ port: 0, quiet: true })
 process.env.VITE_SERVER_PORT = String(game.port)
 const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))

@@ -142,6 +142,21 @@ rule('every item has a type with a name, a colour and a picture', function* () {
   }
 })
 
+rule('what a spell asks the player to select can be selected', function* () {
+  for (const [where, { SpellId, Selecting = '', selectRole = '', selectCard = '' }] of rows('spell', 'SpellPrompt')) {
+    const asked = Selecting + selectRole + selectCard
+    if (asked.includes('目标') && !SpellDataMgr.getRoleFilterData(SpellId)) yield `${where}: no filter of roles`
+    if (asked.includes('牌') && !SpellDataMgr.getCardFilterData(SpellId)) yield `${where}: no filter of cards`
+  }
+})
+
+rule('prompts show the numbers that code fills in', function* () {
+  const places: [spell: number, place: string][] = [100_081, 100_085, 100_088, 200_115, 900_002].map(id => [id, '{1}'])
+  for (const [id, place] of [...places, [100_069, '{0}'] as const]) {
+    if (!SpellDataMgr.getSpellPromptData(id)?.Finish?.includes(place)) yield `spell/SpellPrompt ${id}: no ${place}`
+  }
+})
+
 const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
 const windows = [
   ['StartTime', 'EndTime'],

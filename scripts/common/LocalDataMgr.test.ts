@@ -12,6 +12,7 @@ const sealer: Sealer = {
 let storage: MemoryStorage
 beforeEach(async () => {
   storage = new MemoryStorage()
+  connectSession({ userId: () => 0 })
   await LocalDataMgr.open(storage, sealer)
 })
 afterAll(async () => {

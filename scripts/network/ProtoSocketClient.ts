@@ -1,7 +1,7 @@
 import { StringUtils } from '#common/StringUtils'
 import { Events } from '#engine'
 import settings from '#settings'
-import { FrameReader, KeyStream, makeFrame } from './frames'
+import { FrameReader, KeyStream, MAX_BODY, makeFrame } from './frames'
 
 const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
@@ -102,6 +102,8 @@ export class ProtoSocketClient extends Events {
       return
     }
     try {
+      // All frames of a message are handled at once: millions of them would freeze the page.
+      if (data.byteLength > 2 * MAX_BODY) throw new RangeError(`a message of ${data.byteLength} bytes`)
       this.reader?.push(new Uint8Array(data))
     } catch (error) {
       // Nothing after this point can be deciphered: only a new connection helps.
