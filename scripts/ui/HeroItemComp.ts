@@ -8,7 +8,8 @@ import { PbValueUtil } from '#network/PbValueUtil'
 import { BaseComponent } from './BaseComponent'
 import { CountdownLabel } from './CountdownLabel'
 import { EfeMgr } from './EfeMgr'
-import { LivingSkin } from './LivingSkin'
+import { LivingSkin } from './LivingArt'
+import { badges, setMark } from './marks'
 import type { NumLabel } from './NumLabel'
 import type { RuntimeImg } from './RuntimeImg'
 import { TipsMgr } from './TipsMgr'
@@ -25,18 +26,6 @@ const aliveStates = {
   [HeroAliveState.Ban]: 'battle/hero/bg_jy',
   [HeroAliveState.None]: '',
 }
-const badges = {
-  [WarningType.None]: '',
-  [WarningType.New]: 'battle/hero/icon_new',
-  [WarningType.Warning]: 'battle/hero/icon_warning',
-}
-
-/** A mark without a picture is hidden. */
-export function setMark(mark: Sprite, picture: string): void {
-  mark.picture = picture
-  mark.node.active = picture !== ''
-}
-
 /** The tile of a hero, with all marks that lists and pick windows put on it. */
 export class HeroItemComp extends BaseComponent {
   private static readonly nodePool: Node[] = []
@@ -148,7 +137,7 @@ export class HeroItemComp extends BaseComponent {
     if (id === this.skin) return
     this.skin = id
     this.img.load(id ? `hero/${getSkinResId(id)}` : '')
-    this.living.show(this.img.node, id)
+    this.living.show(this.img.node, HeroDataMgr.getHeroSkinData(id))
   }
 
   initHpAndAtk(hp: Value, atk: Value): void {

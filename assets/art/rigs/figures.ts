@@ -44,8 +44,8 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
 /** An animated skin or card is its picture, breathing under a passing light. */
 rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
   const isCard = match[1] === 'card'
-  const [w, h] = isCard ? [154, 210] : [420, 560]
-  const picture = sprite('picture', { picture: `${isCard ? 'card' : 'hero_big'}/${match[2]}`, w, h }).node
+  const [w, h] = isCard ? [257, 350] : [420, 560]
+  const picture = sprite('picture', { picture: `${isCard ? 'card_big' : 'hero_big'}/${match[2]}`, w, h }).node
   const light = sprite('light', { picture: 'fx/glow', color: 0xffe2a6, w: w * 1.2, h: w * 1.2 }).node
   const fade = light.add(Opacity)
   const seconds = 4

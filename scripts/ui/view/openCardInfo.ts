@@ -1,0 +1,16 @@
+import type { Node } from '#engine'
+import { WinMgr } from '../WinMgr'
+
+/** What the information window of a card is told. */
+export interface CardInfoParam {
+  tmplId: number
+  isDynamic?: boolean
+  /** The window may say that the card is not owned, and offer to compose it. */
+  enableOwnStatu?: boolean
+}
+
+/** The large picture starts on top of the tile that was tapped. */
+export function openCardInfo(tile: Node, card: CardInfoParam): void {
+  const { x, y, parent, width } = tile
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x, y }, parent, width)
+}
