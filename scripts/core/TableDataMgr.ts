@@ -20,7 +20,7 @@ const idOf = (user: TableUser | null | undefined) => user?.user_info?.user_id ??
 
 /** The table at which the player sits, or which he watches, and what its mode is like. */
 export class TableDataMgr {
-  static readonly instance = new TableDataMgr()
+  private static inst: TableDataMgr | null = null
   /** A running battle is being told again. */
   static gameIsReconnect = false
 
@@ -42,6 +42,12 @@ export class TableDataMgr {
   isFromGameExit = false
   private info: cmsg.CNotifyTableInfo | null = null
   private readonly users = new Map<number, TableUser>()
+
+  /** Made when first needed: GameCore may still be loading while this module does. */
+  static get instance(): TableDataMgr {
+    TableDataMgr.inst ??= new TableDataMgr()
+    return TableDataMgr.inst
+  }
 
   private constructor() {
     GameCore.clearsAtLogout(this)
