@@ -1,51 +1,11 @@
-import { readFileSync } from 'node:fs'
-import protobuf from 'protobufjs'
+import type protobuf from 'protobufjs'
 import { describe, expect, it } from 'vitest'
+import { allTypes, filled } from '#test/sampleMessages'
 import { messageTypes } from '../generated/schema'
 import * as messages from './messages'
 
 const { client, cmsg, gameconf, gamedef, logicmsg, Message } = messages
 const namespaces = { client, logicmsg, gameconf, gamedef, cmsg }
-
-/** The schema once more, read by the library alone. */
-const root = new protobuf.Root()
-for (const name of Object.keys(namespaces)) {
-  protobuf.parse(readFileSync(new URL(`./${name}.proto`, import.meta.url), 'utf8'), root, { keepCase: true })
-}
-root.resolveAll()
-
-function typesIn(parent: protobuf.NamespaceBase): protobuf.Type[] {
-  return parent.nestedArray.flatMap(each => [
-    ...(each instanceof protobuf.Type ? [each] : []),
-    ...(each instanceof protobuf.Namespace ? typesIn(each) : []),
-  ])
-}
-
-const samples: Record<string, unknown[]> = {
-  uint32: [0, 1, 127, 128, 4294967295],
-  int32: [0, -1, 2147483647, -2147483648],
-  uint64: [0, 420000000, 2 ** 53 - 1],
-  fixed64: ['18446744073709551615', '1'],
-  bool: [true, false],
-  string: ['', '雷霆 & "火"', 'x'],
-  bytes: [Buffer.from([1, 2, 3]), Buffer.alloc(0)],
-}
-
-function sample(field: protobuf.Field, round: number, depth: number): unknown {
-  const value = (n: number) => {
-    if (field.resolvedType instanceof protobuf.Type) return filled(field.resolvedType, n, depth + 1)
-    if (field.resolvedType) return Object.values(field.resolvedType.values)[n % 2]
-    const list = samples[field.type]!
-    return list[n % list.length]
-  }
-  if (field.map) return { 0: value(round), 7: value(round + 1), 4000000000: value(round + 2) }
-  return field.repeated ? [value(round), value(round + 1), value(round + 2)] : value(round)
-}
-
-function filled(type: protobuf.Type, round: number, depth = 0): Record<string, unknown> {
-  const fields = type.fieldsArray.filter((_, i) => depth < 2 || i < 3)
-  return Object.fromEntries(fields.map((field, i) => [field.name, sample(field, round + i, depth)]))
-}
 
 const ours = (type: protobuf.Type) =>
   type.fullName
@@ -56,11 +16,9 @@ const ours = (type: protobuf.Type) =>
 const shape = { longs: String, defaults: true, bytes: String, arrays: true, objects: true } as const
 
 describe('messages', () => {
-  const all = typesIn(root)
-
   it('of every type cross the wire unchanged, in both directions', () => {
-    expect(all.length).toBeGreaterThan(657)
-    for (const type of all) {
+    expect(allTypes.length).toBeGreaterThan(657)
+    for (const type of allTypes) {
       for (let round = 0; round < 5; round++) {
         const theirs = type.encode(type.fromObject(filled(type, round))).finish()
         const message = ours(type).decode(theirs)
@@ -71,7 +29,7 @@ describe('messages', () => {
   })
 
   it('are complete without a single byte, and empty ones need none', () => {
-    for (const type of all) {
+    for (const type of allTypes) {
       const message = ours(type).decode(new Uint8Array())
       expect(Object.keys(message), type.fullName).toEqual(type.fieldsArray.map(field => field.name))
       expect(Object.values(message)).not.toContain(undefined)

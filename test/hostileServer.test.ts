@@ -1,0 +1,51 @@
+// This one first: the stores of the player and the hub of the client need each other.
+import '#core/TableDataMgr'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { GameDataListner } from '#core/GameDataListner'
+import type { HostApi } from '#core/host/HostApi'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { GameSocket } from './gameSocket'
+import { logIn, newDevice } from './player'
+import { allTypes, filled } from './sampleMessages'
+import { shipTables } from './tables'
+
+const ROUNDS = 5
+/** Ten times what it takes. */
+const PATIENCE = 10_000
+
+test('well-formed messages full of nonsense neither stop nor freeze the client', async () => {
+  shipTables()
+  const listener = new GameDataListner()
+  await newDevice()
+  const client = WebSocketMgr.instance
+  onTestFinished(() => {
+    client.removeAll(listener)
+    logIn()
+  })
+  GameCore.nativeAPI = new Proxy({}, { get: () => () => {} }) as HostApi
+  const errors: string[] = []
+  let current = ''
+  vi.spyOn(console, 'error').mockImplementation((...told) => void errors.push(`${current}: ${told.join(' ')}`))
+
+  const start = performance.now()
+  logIn()
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const type of allTypes) {
+      const name = type.fullName.slice(1).replace('.', '_').toUpperCase()
+      const id = ProtoBufId[name as 'CMSG_CRESPLOGIN']
+      if (!ProtoBufId.GetProto(id)) continue
+      if (!client.IsConnected) {
+        client.Connect()
+        GameSocket.last.accept()
+        logIn()
+      }
+      current = type.fullName
+      GameSocket.last.raw(GameSocket.last.frame(id, type.encode(type.fromObject(filled(type, round))).finish()))
+      client.isCaching = false
+    }
+  }
+  expect(errors).toEqual([])
+  expect(performance.now() - start).toBeLessThan(PATIENCE)
+})
