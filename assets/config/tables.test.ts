@@ -222,6 +222,36 @@ rule('items stand for something, and everything that can be owned has an item th
   }
 })
 
+rule('what is told of the battle pass and the shop as ways to get something is true', function* () {
+  const { STBattlePass } = gameconf.ShopType
+  const goods = rows('shop', 'ShopItemConf').map(([, row]) => row)
+  const passLevels = rows('user', 'BattlePassLevelConf').flatMap(([, row]) => [row.Reward, row.AdvanceReward])
+  const passGoods = goods.filter(row => row.ShopType === STBattlePass).map(row => row.ItemPack)
+  const items = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
+  const given = (packs: (ItemPair[] | undefined)[], type: gameconf.ItemType) => {
+    const found = packs.flatMap(pack => pack ?? []).map(({ Id }) => items.get(Id))
+    return new Set(found.filter(row => row?.ItemType === type).map(row => row!.EffectId))
+  }
+  const things = [
+    [ItemType.ITCardHero, rows('heroes', 'HeroCardConf')],
+    [ItemType.ITSkinHero, rows('hero_skin', 'HeroSkinConf')],
+    [ItemType.ITCardBuild, rows('cards', 'BuildCardConf')],
+  ] as const
+  for (const [type, list] of things) {
+    const inPass = given([...passLevels, ...passGoods], type)
+    for (const [where, { Id, HowToGet = '' }] of list) {
+      if (HowToGet.includes('战令') && !inPass.has(Id)) yield `${where}: the battle pass does not give it`
+    }
+  }
+  const sold = given(
+    goods.map(row => row.ItemPack),
+    ItemType.ITSkinHero,
+  )
+  for (const [where, { Id, HowToGet }] of rows('hero_skin', 'HeroSkinConf')) {
+    if (sold.has(Id) !== !!HowToGet?.includes('商店')) yield `${where}: "${HowToGet}" is wrong about the shop`
+  }
+})
+
 rule('cards of the tutorial and of decks can be played', function* () {
   const cards = new Set([...idsOf(card), ...idsOf(buildCard)])
   for (const [where, row] of rows('guide', 'GuideConf')) {
