@@ -1,8 +1,12 @@
 // Development only: every widget and painter in every state, one page after the other.
 import '../bundles'
+import { JsonUtil } from '#common/JsonUtil'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { launchTables } from '#common/tables'
+import { GameCore } from '#core/GameCore'
 import { assets, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
+import { indexTables } from '#hotUpdate/InitRes'
 import type { Page } from './page'
 
 const modules = import.meta.glob<{ default: Page[] }>('./pages/*.ts', { eager: true })
@@ -31,4 +35,7 @@ const stage = new Stage(
 await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
+await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(table, done))))
+indexTables()
+GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 if (current) scenes.show(`gallery ${current.name}`, current.build)

@@ -95,7 +95,7 @@ export abstract class BuildCardView extends BaseComponent {
     this.buildComp.destroyChildren()
     this.cardName.text = isBuildCard ? model.name : ''
     const quality = this.row?.Quality
-    this.frame.picture = quality ? `kit/quality_${quality}` : ''
+    this.frame.picture = quality ? CardDataMgr.getCardQualityRes(quality) : ''
     if (isBuildCard) this.showRequirements(model)
     this.updateCardView()
   }

@@ -32,6 +32,8 @@ export class HeroItemComp extends BaseComponent {
 
   img!: RuntimeImg
   borderNode!: RuntimeImg
+  /** All that is written on the tile. */
+  info!: Node
   force!: Sprite
   hero_name!: Label
   hpLabel!: NumLabel
@@ -113,9 +115,10 @@ export class HeroItemComp extends BaseComponent {
     }
     this.skinId = UserDataMgr.heroData.getHeroSkinId(id, this.enableOrginSkin)
     this.initHpAndAtk(row.Hp, row.Atk)
+    this.info.active = true
     this.force.picture = `battle/hero/force_${row.Force ?? 0}`
     this.hero_name.text = row.Name
-    this.borderNode.load(`kit/quality_${row.Quality ?? 1}`)
+    this.borderNode.load(`kit/hero_${row.Quality ?? 1}`)
     this.updateAttributes(row)
     const own = this.usePveAttri ? UserDataMgr.heroData.getHeroById(id) : undefined
     if (own) this.initAttribute(own.strength, own.intellect, own.speed)
@@ -197,10 +200,7 @@ export class HeroItemComp extends BaseComponent {
     this.skinId = 0
     this.borderNode.node.destroyChildren()
     this.borderNode.load('')
-    for (const icon of [this.force, this.strengthbg, this.intellectBg, this.speedBg]) icon.picture = ''
-    for (const digits of [this.hpLabel, this.attLabel, this.strengthLabel, this.intellectLabel, this.speedLabel])
-      digits.num = Number.NaN
-    this.hero_name.text = ''
+    this.info.active = false
     this.isSuperRare = false
   }
 

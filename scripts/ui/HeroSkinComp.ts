@@ -64,7 +64,7 @@ export class HeroSkinComp extends Component {
     this.hero_name.text = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
     // The first quality is that of the look a hero comes with.
     const quality = Math.min(5, Math.max(1, (row?.Quality ?? 0) - 1))
-    this.frame.picture = row ? `kit/quality_${quality}` : ''
+    this.frame.picture = row ? `kit/skin_${quality}` : ''
     this.ribbon.node.active = !!row
     this.qualityIcon.picture = row ? HeroDataMgr.getSkinQualityRes(row.Quality) : ''
     this.notOwnNode.active = !!row && !this.isOwn(row)

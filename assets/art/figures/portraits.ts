@@ -1,6 +1,6 @@
 // Heroes, their skins, heads and bosses.
 import { family } from '#engine'
-import { alpha, disc, down, inside, mix, type Pen } from '../core/brush'
+import { alpha, disc, down, inside, mix, type Pen, plate } from '../core/brush'
 import { forces } from '../core/palette'
 import { random, seedOf } from '../core/random'
 import { emblemOf } from '../things/emblems'
@@ -51,7 +51,12 @@ function paintSky(g: Pen, w: number, h: number, { hero, seed }: Portrait): void 
   }
 }
 
+/** Tiles have the shape of their frames. */
 function paintTile(g: Pen, w: number, h: number, made: Portrait): void {
+  inside(g, plate(4, 4, w - 8, h - 8, 7 + w * 0.026), () => paintFilled(g, w, h, made))
+}
+
+function paintFilled(g: Pen, w: number, h: number, made: Portrait): void {
   const { hero, seed, style } = made
   const head = headOf(hero.force, seed, style)
   const scale = (Math.max(0.68, Math.min(0.86, 103 / head.top)) * w) / 191

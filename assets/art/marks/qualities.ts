@@ -9,7 +9,11 @@ import { pictures, rim, tones } from './looks'
 
 for (let n = 1; n <= 5; n++) {
   sameAs(`kit/quality_${n}`, [`base/item/quality_${n}`], 118)
-  pictures({ [`base/quality/card_quailty_${n}`]: [154, 210, (g, w, h) => qualityFrame(g, w, h, n, 11)] })
+  pictures({
+    [`base/quality/card_quailty_${n}`]: [154, 210, (g, w, h) => qualityFrame(g, w, h, n, 11)],
+    [`kit/hero_${n}`]: [191, 266, (g, w, h) => qualityFrame(g, w, h, n)],
+    [`kit/skin_${n}`]: [162, 260, (g, w, h) => qualityFrame(g, w, h, n, 11)],
+  })
   nineSlice(`popup/tips/tips_0${n}`, 240, 120, 18, (g, w, h) => paintGround(g, w, h, n))
 }
 sameAs('kit/quality_1', ['base/item/quality_card_1'], 118)
@@ -30,15 +34,16 @@ function paintGround(g: Pen, w: number, h: number, n: number): void {
 }
 
 const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
-family(/^(?:tips\/herotips\/hero_bg|popup\/illustratedbook\/mainwin\/force|battle\/ui\/force_bg)_(\d)$/, match => ({
+family(/^(tips\/herotips\/hero_bg|popup\/illustratedbook\/mainwin\/force|battle\/ui\/force_bg)_(\d)$/, match => ({
   w: 420,
   h: 560,
   slice: [24, 24, 24, 24],
   paint: (g, w, h) => {
-    const { light, main, dark, deep, badge } = forces[order[Number(match[1])] ?? 'neutral']
+    const { light, main, dark, deep, badge } = forces[order[Number(match[2])] ?? 'neutral']
     const shape = plate(3, 3, w - 6, h - 6, 14)
     fill(g, shape, down(g, 0, h, [mix(dark, main, 0.2), dark, deep]))
-    glyph(g, badge, w / 2, h * 0.36, w * 0.7, { fill: alpha(light, 0.08) })
+    // Tips are stretched, and their middle with them.
+    if (!match[1]!.startsWith('tips')) glyph(g, badge, w / 2, h * 0.36, w * 0.7, { fill: alpha(light, 0.08) })
     stroke(g, shape, outline.panel, 5)
     stroke(g, shape, mix(main, light, 0.4), 2)
   },

@@ -145,5 +145,31 @@ rig(/^base\/animate\/tab_selected\//, () => {
   return { root: plate.node, clips: { animation: clip(track(plate.node, 'scale', [0, 0.94], [0.16, 1, 'backOut'])) } }
 })
 
+/** The rarest heroes: sparks that twinkle along the edge of a tile. */
+rig(/^UI\/superrace\//, () => {
+  const places = [
+    [-104, 150],
+    [70, 158],
+    [108, 40],
+    [92, -150],
+    [-40, -158],
+    [-112, -30],
+  ] as const
+  const seconds = 3
+  const sparks = places.map(([x, y], i) => {
+    const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf, x, y, scale: 0 }).node
+    const from = (i * 0.4) % (seconds - 1)
+    return {
+      spark,
+      tracks: [
+        track(spark, 'scale', [0, 0], [from, 0], [from + 0.45, 0.9, 'sineOut'], [from + 0.9, 0], [seconds, 0]),
+        track(spark, 'angle', [0, 0], [seconds, 90]),
+      ],
+    }
+  })
+  const twinkle = clip(...sparks.flatMap(({ tracks }) => tracks))
+  return { root: node('sparks', {}, ...sparks.map(({ spark }) => spark)), clips: { animation: twinkle, loop: twinkle } }
+})
+
 /** Everything else that glows. */
 rig(/./, match => effect(match.input!))

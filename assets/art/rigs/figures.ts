@@ -65,11 +65,11 @@ const decorations: [paths: RegExp, w: number, h: number, picture: string][] = [
   [/^UI\/vip_namecard\//, 954, 478, 'kit/panel'],
   [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon'],
   [/^UI\/vip_personalbg\//, 721, 400, 'kit/panel'],
-  [/^UI\/vip_title\//, 422, 147, 'kit/ribbon'],
+  [/^UI\/vip_title\/(\d+)/, 422, 147, 'title/$1'],
 ]
 for (const [paths, w, h, picture] of decorations) {
-  rig(paths, () => {
-    const frame = sprite('frame', { picture, w, h }).node
+  rig(paths, match => {
+    const frame = sprite('frame', { picture: picture.replace('$1', match[1] ?? ''), w, h }).node
     const light = sprite('light', { picture: 'fx/glow', color: 0xffd88c, w: h * 0.8, h: h * 0.8 }).node
     const fade = light.add(Opacity)
     const shine = clip(

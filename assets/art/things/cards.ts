@@ -80,14 +80,17 @@ family(/^(card|card_big)\/(\d+)$/, match => {
       }
       const hue = qualityHue(card.quality)
       const art = h * 0.7
-      relief(g, w, art, emblemOf(card, id), hue, id, { size: 0.8 })
-      g.fillStyle = down(g, art * 0.8, art, [alpha(hue[3], 0), hue[3]])
-      g.fillRect(0, art * 0.8, w, art * 0.2 + 1)
-      g.fillStyle = down(g, art, h, [mix(hue[3], hue[2], 0.35), hue[3]])
-      g.fillRect(0, art, w, h - art)
       const k = w / 154
-      rule(g, 12 * k, art - k, w - 24 * k, 0.9, 1.6 * k)
-      diamond(g, w / 2, art, 3.6 * k, '#FFD88C')
+      // The shape of its frame.
+      inside(g, plate(4 * k, 4 * k, w - 8 * k, h - 8 * k, 11 * k), () => {
+        relief(g, w, art, emblemOf(card, id), hue, id, { size: 0.8 })
+        g.fillStyle = down(g, art * 0.8, art, [alpha(hue[3], 0), hue[3]])
+        g.fillRect(0, art * 0.8, w, art * 0.2 + 1)
+        g.fillStyle = down(g, art, h, [mix(hue[3], hue[2], 0.35), hue[3]])
+        g.fillRect(0, art, w, h - art)
+        rule(g, 12 * k, art - k, w - 24 * k, 0.9, 1.6 * k)
+        diamond(g, w / 2, art, 3.6 * k, '#FFD88C')
+      })
     },
   }
 })

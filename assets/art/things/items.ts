@@ -1,7 +1,7 @@
 // Items and currencies.
 import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
-import { alpha, around, disc, down, fill, mix, type Pen, stroke } from '../core/brush'
+import { alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { thing } from '../world'
 import { emblemOf } from './emblems'
@@ -73,7 +73,10 @@ family(/^(?:item|banneritem)\/(\d+)$/, match => ({
   paint: (g, w, h) => {
     const id = Number(match[1])
     const item = thing('item', id)
-    if (item.shows) onGround(g, w, item.quality, item.shows)
-    else relief(g, w, h, emblemOf(item, id), qualityHue(item.quality), id, { size: 0.7, ring: false })
+    // The shape of its frame.
+    inside(g, plate(4, 4, w - 8, h - 8, 10), () => {
+      if (item.shows) onGround(g, w, item.quality, item.shows)
+      else relief(g, w, h, emblemOf(item, id), qualityHue(item.quality), id, { size: 0.7, ring: false })
+    })
   },
 }))

@@ -14,7 +14,7 @@ export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, 
   const art = sprite('art', size).node
   const frame = sprite('frame', size)
   const cardName = tileName('name', { w: 138 * k, size: 20 * k, y: -62 * k })
-  const buildComp = node('requirements', { x: -48 * k, scale: k })
+  const buildComp = node('requirements', { x: -42 * k, scale: k })
   const blackBg = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const item = sprite('item', { w: 60 * k, h: 60 * k, y: 20 * k }).node
   const countLabel = label('count', { size: 22 * k, bold: true, outline: 2, y: -26 * k })

@@ -4,6 +4,7 @@ import {
   Clips,
   clip,
   type Kid,
+  type Label,
   label,
   type Node,
   type NodeProps,
@@ -116,7 +117,7 @@ export function titlePlate(text: string, props: NodeProps = {}) {
 }
 
 /** The name on a tile: gold letters that stay readable on any picture. */
-export function tileName(name: string, props: NodeProps & { size?: number } = {}) {
+export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align'>> = {}) {
   const look = { font: 'serif', bold: true, size: 23, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
   return label(name, { w: 170, ...look, align: 'center', ...props })
 }

@@ -5,11 +5,9 @@ import { digits, tileName } from './_look'
 
 const size = { w: 191, h: 266 }
 
-/** A number behind its sign, on a small dark plate. */
 function value(name: string, picture: string, y: number) {
-  const number = digits('digits', 19, -4, { x: 12 })
-  const plate = { picture: 'kit/chip', w: 58, h: 24, x: 60, y }
-  return { number, root: sprite(name, plate, sprite('sign', { picture, w: 20, h: 20, x: -15 }), number) }
+  const number = digits('digits', 19, -4, { x: 16 })
+  return { number, root: node(name, { x: 56, y }, sprite('sign', { picture, w: 22, h: 22, x: -12 }), number) }
 }
 
 function attribute(name: string, x: number) {
@@ -31,6 +29,7 @@ export default () => {
   const intellect = attribute('intellect', 0)
   const speed = attribute('speed', 54)
   const attriNode = node('attributes', { y: -107 }, strength.root, intellect.root, speed.root)
+  const info = node('info', {}, force, hp.root, attack.root, hero_name, attriNode)
   const rareIcon = node('rare', { active: false })
   const mask = mark('mask')
   const usedIcon = mark('used')
@@ -44,13 +43,9 @@ export default () => {
     'heroItem',
     size,
     img,
-    rareIcon,
     border,
-    force,
-    hp.root,
-    attack.root,
-    hero_name,
-    attriNode,
+    info,
+    rareIcon,
     mask,
     usedIcon,
     heroAliveState,
@@ -63,6 +58,7 @@ export default () => {
   root.add(HeroItemComp, {
     img: img.add(RuntimeImg),
     borderNode: border.add(RuntimeImg),
+    info,
     force,
     hero_name,
     hpLabel: hp.number,

@@ -10,13 +10,13 @@ const mark = (name: string, picture: string, props: NodeProps = {}) =>
 export default () => {
   const picture = sprite('picture', size).node
   const frame = sprite('frame', size)
-  const skin_name = label('skinName', { size: 18, bold: true, w: 118, align: 'center' })
-  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 134, h: 30, y: -99 }, skin_name)
-  const hero_name = tileName('heroName', { w: 140, size: 20, y: -66 })
+  const skin_name = label('skinName', { size: 17, bold: true, w: 120, h: 36, maxWidth: 120, align: 'center' })
+  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 138, h: 40, y: -95 }, skin_name)
+  const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
   const qualityIcon = sprite('quality', { x: -44, y: 112 })
   const dymic = mark('moving', 'kit/chip', { w: 52, h: 26, x: 46, y: 112 })
   dymic.node.addChild(label('words', { text: '动态', size: 15, bold: true, color: 0x71ffb4 }).node)
-  const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: -36 }).node
+  const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: 78, scale: 0.75 }).node
   const lock = sprite('lock', { picture: 'battle/hero/icon_notown' })
   const notOwnNode = node(
     'notOwned',

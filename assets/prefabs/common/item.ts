@@ -15,8 +15,8 @@ export default () => {
     align: 'right',
     w: 100,
     anchorX: 1,
-    x: 50,
-    y: -42,
+    x: 47,
+    y: -39,
   })
   const countdownLabel = label('time', { size: 14, bold: true, color: color.good, outline: 2, y: -18 })
   const itemName = label('name', { size: 17, bold: true, outline: 1.5, w: 132, align: 'center', y: -75, active: false })

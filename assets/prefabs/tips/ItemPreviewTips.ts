@@ -1,0 +1,23 @@
+import { node, sprite } from '#engine'
+import { ItemPreviewTips } from '#ui/ItemPreviewTips'
+import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeNode } from '#ui/RuntimeNode'
+import { tileName } from '../common/_look'
+import { tip } from './_tip'
+
+const stage = { w: 320, h: 260, x: 176, y: -150 }
+
+export default () => {
+  const picture = sprite('picture', stage).node
+  const effect = node('effect', stage)
+  const holder = node('tile', stage)
+  const itemName = tileName('name', { w: 320, x: 176, y: -306 })
+  const root = tip('ItemPreviewTips', { w: 352, h: 334 }, picture, effect, holder, itemName)
+  root.add(ItemPreviewTips, {
+    item: picture.add(RuntimeImg),
+    effNode: effect.add(RuntimeNode),
+    itemNode: holder.add(RuntimeNode),
+    itemName,
+  })
+  return root
+}
