@@ -28,6 +28,7 @@ const emptyHeight = 352
 /** A hero's picture, attributes and skills. */
 export class HeroTips extends Component {
   heroImg!: RuntimeImg
+  frame!: Sprite
   force!: Sprite
   bg!: Sprite
   stengthBg!: Sprite
@@ -57,6 +58,7 @@ export class HeroTips extends Component {
     this.bg.picture = `tips/herotips/hero_bg_${hero.Force ?? 0}`
     this.force.picture = `base/baseui/force_${hero.Force ?? 0}`
     this.heroName.text = hero.Name
+    this.frame.picture = `kit/quality_${HeroDataMgr.getHeroCard(hero.Id)?.Quality ?? 1}`
     this.quilty.destroyChildren()
     if (HeroDataMgr.isSuperRare(hero.Id)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quilty)
     this.stengthLabel.num = role?.heroData.Strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)

@@ -7,7 +7,7 @@ const size = { w: 191, h: 266 }
 
 function value(name: string, picture: string, y: number) {
   const number = digits('digits', 19, -4, { x: 16 })
-  return { number, root: node(name, { x: 56, y }, sprite('sign', { picture, w: 22, h: 22, x: -12 }), number) }
+  return { number, root: node(name, { x: 50, y }, sprite('sign', { picture, w: 22, h: 22, x: -12 }), number) }
 }
 
 function attribute(name: string, x: number) {
@@ -23,8 +23,8 @@ export default () => {
   const border = sprite('border', size).node
   const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
   const hero_name = tileName('name', { y: -76 })
-  const hp = value('hp', 'suit_1', 112)
-  const attack = value('attack', 'kit/glyph_broadsword', 86)
+  const hp = value('hp', 'suit_1', 104)
+  const attack = value('attack', 'kit/round_broadsword', 78)
   const strength = attribute('strength', -54)
   const intellect = attribute('intellect', 0)
   const speed = attribute('speed', 54)
@@ -38,7 +38,7 @@ export default () => {
   const recommendNode = mark('recommended', { picture: 'battle/select2v2/recommend', y: 60 })
   const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: 10 }).node
   const selectedBorder = mark('selected', { picture: 'battle/select2v2/select' }).node
-  const newIcon = mark('new', { x: 76, y: 126 })
+  const newIcon = mark('new', { x: 76, y: 131 })
   const root = node(
     'heroItem',
     size,

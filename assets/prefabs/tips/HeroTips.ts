@@ -14,7 +14,7 @@ function attribute(name: string, x: number) {
 
 export default () => {
   const picture = sprite('picture', { w: 240, h: 320, x: 136, y: -176 }).node
-  const frame = sprite('frame', { picture: 'kit/quality_1', w: 240, h: 320, x: 136, y: -176 })
+  const frame = sprite('frame', { w: 240, h: 320, x: 136, y: -176 })
   const quilty = node('rare', { x: 136, y: -176 })
   const force = sprite('force', { w: 40, h: 40, x: texts + 20, y: -44 })
   const heroName = tileName('name', { w: 380, size: 30, anchorX: 0, x: texts + 50, y: -44, align: 'left' })
@@ -47,6 +47,7 @@ export default () => {
   )
   root.add(HeroTips, {
     heroImg: picture.add(RuntimeImg),
+    frame,
     force,
     bg: root.need(Sprite),
     stengthBg: strength.icon,

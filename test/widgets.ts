@@ -1,0 +1,46 @@
+import '#assets/art/index'
+import { JsonUtil } from '#common/JsonUtil'
+import { GameCore } from '#core/GameCore'
+import { assets, loop, Node, scenes } from '#engine'
+import { SocialDataMgr } from '#features/social/SocialDataMgr'
+import type { cmsg, Init } from '#schema/messages'
+import { TipsMgr } from '#ui/TipsMgr'
+import { type StartOptions, start, type World } from './harness'
+import { logIn, newDevice } from './player'
+import { shipTables } from './tables'
+
+const files = import.meta.glob<() => Node>(
+  ['../assets/prefabs/{common,game,tips}/*.ts', '../assets/prefabs/win/illustratedbook/countdownLabel.ts', '!**/_*.ts'],
+  { import: 'default' },
+)
+
+async function loadPrefabs(): Promise<void> {
+  const made = Object.entries(files).map(async ([file, load]) => [file.slice('../assets/'.length, -3), await load()])
+  const prefabs: Record<string, () => Node> = Object.fromEntries(await Promise.all(made))
+  let ready = false
+  assets.serve({ folders: { widgets: async () => prefabs } })
+  assets.loadDir('widgets', () => {
+    ready = true
+  })
+  while (!ready) {
+    await new Promise(resolve => setImmediate(resolve))
+    loop.step()
+  }
+}
+
+/** A scene with nothing in it but a layer for tips; the widgets' prefabs, the shipped tables and a player are there. */
+export async function startWidgets(player?: Init<cmsg.CNotifyUserData>, options?: StartOptions): Promise<World> {
+  shipTables()
+  SocialDataMgr.Init()
+  await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
+  await loadPrefabs()
+  const world = await start(options)
+  GameCore.isNative = options?.touch ?? false
+  logIn(player)
+  const tips = scenes.root.addChild(new Node('tips'))
+  tips.width = 1600
+  tips.height = 900
+  TipsMgr.clear()
+  TipsMgr.init(tips)
+  return world
+}
