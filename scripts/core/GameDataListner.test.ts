@@ -126,16 +126,20 @@ test('one deck is changed in place or is new; several are never new', () => {
 
 test('daily quests of the ladder: deleted ones go first, news come last', () => {
   const ladder_type = gameconf.LadderType.LT1V1
-  const quest = (hero_id: number, quest_id: number) => new gamedef.LadderHeroDailyQuest({ hero_id, quest_id })
+  const { LADDER_HERO_QUEST_STATUS_COMPLETE: done } = gamedef.LadderHeroQuestStatus
+  const quest = (hero_id: number, status: number) => new gamedef.LadderHeroDailyQuest({ hero_id, status })
   UserDataMgr.ladderData.setQusetData([
-    new gamedef.UserLadderHeroDailyQuestData({ ladder_type, quests: [quest(7, 1), quest(8, 2)] }),
+    new gamedef.UserLadderHeroDailyQuestData({ ladder_type, quests: [quest(7, 0), quest(8, 0)] }),
   ])
   socket.tell(ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE, {
     ladder_type,
     delete_quest_ids: [7],
-    quests: [quest(7, 3)],
+    quests: [quest(7, done)],
   })
-  expect(UserDataMgr.ladderData.getQuestType(ladder_type)?.quests.map(({ quest_id }) => quest_id)).toEqual([2, 3])
+  expect(UserDataMgr.ladderData.getQuestType(ladder_type)?.quests).toMatchObject([
+    { hero_id: 8 },
+    { hero_id: 7, status: done },
+  ])
 })
 
 test('a refused reward of the ladder is not marked as taken', () => {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { FunctionId, WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
@@ -24,6 +25,7 @@ beforeAll(() => {
   })
   putTable('user', { VipLevelConf: [], LevelFunctionOpen: [{ BtnId: FunctionId.FIRST_CHARGE_BONUS, LevelOpen: 5 }] })
   UserConfMgr.init()
+  QuestDataMgr.init()
 })
 
 let now = 0

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
+import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { gamedef, type Init } from '#schema/messages'
 import { logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
@@ -26,6 +27,7 @@ beforeAll(() => {
   })
   putTable('quest', { QuestConf: exp.map((_, i) => ({ QuestId: 500 + i + 1, QuestType: 9 })) })
   UserConfMgr.init()
+  QuestDataMgr.init()
 })
 
 beforeEach(async () => {

@@ -1,0 +1,42 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { type Label, register, type Sprite } from '#engine'
+import { BaseComponent } from './BaseComponent'
+
+/** Covers a mode that is not open, and says why. */
+export class FuncOpenComponet extends BaseComponent {
+  levelLimit!: Label
+  mask!: Sprite
+  private modeId = 0
+
+  setData(modeId: number, width: number, height: number): void {
+    this.modeId = modeId
+    this.levelLimit.node.width = width
+    for (const node of [this.mask.node, this.node]) Object.assign(node, { width, height })
+    if (width < 300) Object.assign(this.levelLimit, { size: 20, lineHeight: 28 })
+    const mode = ModeDataMgr.getModeByid(modeId)
+    if (!mode) return
+    const level = mode.LevelReq ?? 0
+    if (GameCore.myUserData.level < level) {
+      this.levelLimit.text = StringUtils.Format(words_ch.lockLevelReqMode, level)
+      return
+    }
+    const isOver = GameCore.serverTimeStamp * 1000 > +new Date(mode.CloseTime ?? '')
+    this.levelLimit.text = isOver ? words_ch.closeFunction : this.openingText
+  }
+
+  private get openingText(): string {
+    return StringUtils.Format(words_ch.openFunction, ModeDataMgr.getModeByid(this.modeId)?.OpenTime ?? '')
+  }
+
+  setPositon(x: number, y: number): void {
+    Object.assign(this.mask.node, { x, y })
+  }
+
+  onClick(): void {
+    if (ModeDataMgr.getModeByid(this.modeId)) GameCore.addActionInfo(this.openingText)
+  }
+}
+register('FuncOpenComponet', FuncOpenComponet)

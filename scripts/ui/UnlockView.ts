@@ -1,0 +1,20 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, register } from '#engine'
+
+/** The lock over an entry that is not open to the player yet. */
+export class UnlockView extends Component {
+  lb_unlock!: Label
+  lockNode!: Node
+
+  set level(level: number) {
+    if (level) this.lockInfo = StringUtils.Format(words_ch.entry_unlock_level_prompt, level)
+  }
+
+  set lockInfo(reason: string) {
+    if (!reason) return
+    this.lb_unlock.text = reason
+    this.lockNode.active = true
+  }
+}
+register('UnlockView', UnlockView)

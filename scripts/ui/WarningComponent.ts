@@ -1,0 +1,49 @@
+import { WarningEvent } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, node, register, Sprite } from '#engine'
+
+/** The red dot of a button. The player's data decide when it shows. */
+export class WarningComponent extends Component {
+  warningType = WarningEvent.None
+  /** Narrows the question: a ladder, a VIP level, a player. */
+  param = 0
+  offsetx = 0
+  offsety = 0
+  private dot: Sprite | null = null
+
+  override start(): void {
+    this.listen()
+  }
+
+  setData(type: WarningEvent, parameter = 0): void {
+    GameCore.removeAll(this)
+    this.warningType = type
+    this.param = parameter
+    this.listen()
+  }
+
+  private listen(): void {
+    if (this.warningType <= 0) return
+    GameCore.onWarning(this.warningType, this.updateView, this)
+    this.updateView()
+  }
+
+  updateView(): void {
+    this.dot ??= this.node.addChild(node('warning', { x: this.offsetx, y: this.offsety })).add(Sprite)
+    const isDue = UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
+    this.dot.node.active = isDue
+    this.dot.picture = isDue ? (this.mark?.path ?? '') : ''
+  }
+
+  private get mark() {
+    if (this.warningType === WarningEvent.recruit) return GameCore.getFreeIcon()
+    if (this.warningType === WarningEvent.newBielevel) return GameCore.res.get('base/baseui/icon_nb_hero')
+    return GameCore.getWarningIcon()
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
+register('WarningComponent', WarningComponent)
