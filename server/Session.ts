@@ -17,15 +17,8 @@ const MAX_UNREAD = 8 * 1024 * 1024
 
 const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
-let ids: Map<unknown, number> | undefined
-
-function idOf(type: unknown): number {
-  if (!ids) {
-    if (!ProtoBufId.ProtocolDict) ProtoBufId.Init()
-    ids = new Map([...ProtoBufId.ProtocolDict!].map(([id, each]) => [each, id]))
-  }
-  return ids.get(type)!
-}
+ProtoBufId.Init()
+const ids = new Map<unknown, number>([...ProtoBufId.ProtocolDict!].map(([id, type]) => [type, id]))
 
 /** One connection. Its player is known once the login is done. */
 export class Session {
@@ -73,7 +66,7 @@ export class Session {
     if (!this.isOpen) return
     const known = type as AnyMessageType
     this.server.log('->', this.player, known.typeName, message)
-    this.socket.send(makeFrame(this.sending, idOf(type), known.encode(message)))
+    this.socket.send(makeFrame(this.sending, ids.get(type)!, known.encode(message)))
     if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
   }
 
@@ -86,7 +79,7 @@ export class Session {
       this.reader.push(data)
     } catch (error) {
       // Whatever follows cannot be read either.
-      this.server.log('--', this.player, 'unreadable data', error)
+      this.server.log('--', this.player, 'unreadable data', String(error))
       this.drop()
     }
   }
