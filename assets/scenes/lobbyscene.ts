@@ -35,8 +35,8 @@ function wired<B extends Component | Node>(button: B, press: LobbyButtonName | (
 function player() {
   const head = userHead()
   head.x = 62
-  head.y = -58
-  head.scale = 0.8
+  head.y = -60
+  head.scale = 0.72
   head.add(Button)
   head.add(WarningComponent, { warningType: WarningEvent.avatar, offsetx: 40, offsety: 40 })
   const nicknameLabel = label('nickname', {
@@ -102,7 +102,7 @@ function activities() {
   const buttons = [centre, first, seven, journey, gods, opening, offer]
   const row = layout(
     'activities',
-    { dir: 'grid', columns: 6, gapX: 6, gapY: 12, anchorX: 0, anchorY: 1, x: 376, y: -14 },
+    { dir: 'grid', columns: 5, gapX: 6, gapY: 12, anchorX: 0, anchorY: 1, x: 376, y: -14 },
     ...buttons,
     tomorrow,
     wegame,

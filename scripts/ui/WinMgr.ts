@@ -69,8 +69,9 @@ export class WinMgr extends WindowKeys {
     const node = createPrefabNode(name)
     const window = node?.get(BaseWindow)
     if (!node || !window) {
-      GameCore.addActionInfo(words_ch.lockUnOpen)
+      // Whoever tapped hears why nothing opens; what comes by itself just stays away.
       if (fromQueue) WinMgr.moveOn()
+      else GameCore.addActionInfo(words_ch.lockUnOpen)
       return null
     }
     if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()

@@ -79,7 +79,7 @@ export class BtnFunComp extends Component {
   }
 
   private addLock(): void {
-    this.lock ??= this.node.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -23 }).node)
+    this.lock ??= this.node.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -4 }).node)
     this.lock.active = true
     if (this.mask) this.mask.active = true
     this.addLabel()

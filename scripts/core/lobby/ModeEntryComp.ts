@@ -1,7 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Component, type Node, Sprite } from '#engine'
-import { BaseButton } from '#ui/BaseButton'
+import { Button, Component, type Node, Sprite } from '#engine'
 import { createPrefabNode } from '#ui/createPrefabNode'
 import { UnlockView } from '#ui/UnlockView'
 import { GameCore } from '../GameCore'
@@ -25,7 +24,7 @@ export class ModeEntryComp extends Component {
   private updatelockView(entry: Node, functionId: number, y = -42): void {
     const level = UserConfMgr.getFunctionOpenById(functionId)?.LevelOpen ?? 0
     const isLocked = level > GameCore.myUserData.level
-    entry.need(BaseButton).interactable = !isLocked
+    entry.need(Button).interactable = !isLocked
     entry.need(Sprite).color = isLocked ? GameStyles.color_mask : GameStyles.color_white_pure
     if (!isLocked) {
       entry.child(lockName)?.destroy()
@@ -34,6 +33,8 @@ export class ModeEntryComp extends Component {
     const lock = entry.child(lockName) ?? createPrefabNode('prefabs/common/unlockView')
     if (!lock) return
     lock.name = lockName
+    // The entry's name stands at the left.
+    lock.x = entry.width / 2 - 70
     lock.y = y
     entry.addChild(lock)
     lock.need(UnlockView).level = level
