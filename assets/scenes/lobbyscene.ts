@@ -11,7 +11,7 @@ import { RuntimeImg } from '#ui/RuntimeImg'
 import { RuntimeNode } from '#ui/RuntimeNode'
 import { UserHeadComp } from '#ui/UserHeadComp'
 import { WarningComponent } from '#ui/WarningComponent'
-import { currencyBar } from '../prefabs/common/_currencyBar'
+import currencyBar from '../prefabs/common/_currencyBar'
 import { color, panel, roundButton, well } from '../prefabs/common/_look'
 import userHead from '../prefabs/common/userHead'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
@@ -77,7 +77,7 @@ function player() {
 /** What is on for a while. Each icon comes and goes by itself. */
 function activities() {
   const token = label('active', { size: 13, color: color.good, outline: 2, y: -48 })
-  const offerTime = label('left', { size: 13, color: color.good, outline: 2, y: -48 })
+  const offerTime = label('offerTime', { size: 13, color: color.good, outline: 2, y: -48 })
   const centre = wired(functionButton(FunctionId.EVENTS, '活动', { warning: WarningEvent.actWeekCard }), 'showActivity')
   const first = wired(
     functionButton(FunctionId.FIRST_CHARGE_BONUS, '首充', { warning: WarningEvent.firstCharge }),

@@ -102,7 +102,7 @@ export class RuntimeSpine extends Component {
   }
 
   private get skeleton(): Skeleton {
-    return this.node.need(Skeleton)
+    return this.node.get(Skeleton) ?? this.node.add(Skeleton)
   }
 
   private begin(path: string, animation: string, loop: boolean, playOnce: boolean): void {

@@ -10,7 +10,7 @@ export class Player {
   ) {
     page.on('pageerror', error => this.errors.push(String(error.stack ?? error)))
     page.on('console', message => {
-      if (message.type() === 'error') this.errors.push(message.text())
+      if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`)
     })
   }
 
@@ -74,13 +74,13 @@ export class Player {
       const engine = '/engine/index.ts'
       const { scenes, Label } = (await import(/* @vite-ignore */ engine)) as typeof import('#engine')
       const found: string[] = []
-      const walk = (node: import('#engine').Node) => {
-        if (!node.active) return
+      const rest = [scenes.root]
+      for (let node = rest.pop(); node; node = rest.pop()) {
+        if (!node.active) continue
         const text = node.get(Label)?.text
         if (text) found.push(text)
-        node.children.forEach(walk)
+        rest.push(...[...node.children].reverse())
       }
-      walk(scenes.root)
       return found
     })
   }

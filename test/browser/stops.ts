@@ -65,4 +65,14 @@ export const stops: Stop[] = [
       await player.sees('getItem')
     },
   },
+  {
+    name: 'level_up',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('level 21')
+      await player.tap('left/function3')
+      await player.tap('announceWin/close')
+      await player.sees('levelUpgradeWin')
+    },
+  },
 ]

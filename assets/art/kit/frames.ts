@@ -64,7 +64,7 @@ nineSlice('kit/well', 64, 64, 14, (g, w, h) => {
 const rows = {
   row: { left: alpha('#26387A', 0.75), right: alpha('#10193E', 0.75), line: alpha(label, 0.3) },
   row_ready: { left: alpha('#5C4832', 0.85), right: alpha('#202C60', 0.8), line: alpha(gold[1], 0.75) },
-  row_selected: { left: alpha('#3A5098', 0.9), right: alpha('#1B2A62', 0.9), line: alpha(gold[1], 0.9) },
+  row_selected: { left: alpha('#B5782A', 0.95), right: alpha('#3A2A34', 0.95), line: alpha(gold[0], 0.95) },
 }
 for (const [name, { left, right, line }] of Object.entries(rows)) {
   nineSlice(`kit/${name}`, 240, 74, 16, (g, w, h) => {

@@ -3,7 +3,7 @@ import { CurrencyView } from '#ui/CurrencyView'
 import { addButton, counter } from './_counter'
 
 /** Grows to the left when a window wants more counted. */
-export function currencyBar(): Node {
+export default function currencyBar(): Node {
   const buyGold = addButton()
   const buyDiamonds = addButton()
   const gold = counter('gold', 'kit/coin_gold', {}, buyGold)

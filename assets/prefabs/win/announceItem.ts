@@ -1,6 +1,5 @@
 import { AnnounceItem } from '#core/announce/AnnounceItem'
 import { Button, label, node, sprite } from '#engine'
-import { color } from '../common/_look'
 
 export default () => {
   const bg = sprite('bg', { picture: 'base/baseui/btn_gonggao01', w: 340, h: 84 })
@@ -15,7 +14,7 @@ export default () => {
     fit: 'clamp',
     align: 'left',
   })
-  const titleSub = label('titleSub', { size: 16, color: color.label, anchorX: 0, x: -148, y: -18 })
+  const titleSub = label('titleSub', { size: 16, color: 0xb9c3dc, anchorX: 0, x: -148, y: -18 })
   const red = sprite('red', { picture: 'base/baseui/icon_warning', x: 162, y: 36 }).node
   const root = node('announceItem', { w: 340, h: 84 }, bg, frame, title, titleSub, red)
   root.add(Button, { zoom: 0.98 })

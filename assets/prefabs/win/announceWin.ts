@@ -8,14 +8,14 @@ import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } 
 const size = { w: 1380, h: 790 }
 
 export default () => {
-  const container = node('tabs', { x: -655, y: 330 })
+  const container = node('tabs', { x: -495, y: 336 })
   const tabGroup = node('tabGroup', {}, container).add(TabGroup, {
     container,
     isHorizon: true,
     isLeftToRight: true,
     fontSize: 24,
     lineHeight: 30,
-    hotWidth: 200,
+    hotWidth: 160,
     hotHeight: 56,
   })
   const list = scrollView('list', { w: 350, h: 620, x: -485, y: -40 })
@@ -28,9 +28,18 @@ export default () => {
     gradient: gold,
     outline: 2.5,
     maxWidth: 880,
+    anchorX: 0,
+    x: -440,
   })
   const picture = sprite('picture', { w: 880, h: 300 }).node
-  const richContent = richText('content', { size: 20, lineHeight: 34, color: color.text, maxWidth: 880 })
+  const richContent = richText('content', {
+    size: 20,
+    lineHeight: 34,
+    color: color.text,
+    maxWidth: 880,
+    anchorX: 0,
+    x: -440,
+  })
   const column = layout('column', { dir: 'column', gapY: 14, anchorY: 1 }, richTitle, picture, richContent)
   const notice = scrollView('notice', { w: 920, h: 690, x: 190, y: -16 }, column)
 

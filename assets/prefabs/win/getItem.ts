@@ -1,7 +1,7 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
 import { GetItemWin } from '#features/collection/reward/GetItemWin'
 import { ListViewCtrl } from '#ui/ListViewCtrl'
-import { color, commonButton, gold, panel, scrim, well, windowRoot } from '../common/_look'
+import { color, commonButton, gold, rule, scrim, well, windowRoot } from '../common/_look'
 
 /** A grid in the middle of its view; more than fits scrolls. */
 function grid(name: string, w: number, h: number, y: number) {
@@ -38,7 +38,9 @@ function advanced() {
 export default () => {
   const back = scrim()
   const rays = sprite('rays', { picture: 'bg/rays', y: 320 })
-  const bg = opacity('band', {}, rays, panel('panel', { w: 1480, h: 560, y: -10 }))
+  const band = sprite('shade', { picture: 'kit/well', w: 1520, h: 560, y: -10 })
+  const edges = [270, -290].map(y => rule('edge', { w: 1500, y }))
+  const bg = opacity('band', {}, rays, band, ...edges)
   const normalList = grid('normal', 1380, 500, -10)
   const commonContainer = grid('withPass', 1380, 300, 80)
   const { root: advanceNode, list: advanceContainer } = advanced()

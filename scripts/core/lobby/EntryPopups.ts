@@ -2,6 +2,7 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { loop } from '#engine'
 import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { hasPrefab } from '#ui/createPrefabNode'
 import { HandlerData } from '#ui/HandlerData'
 import { TaskQueue } from '#ui/TaskQueue'
 import { WinMgr } from '#ui/WinMgr'
@@ -41,9 +42,9 @@ export class EntryPopups {
     this.queue.pushTask(done => this.open(key, flag, [new HandlerData(done), ...args], done), order)
   }
 
-  /** A window that is missing must not hold the others. */
+  /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
   private open(key: string, flag: number, args: unknown[], done: () => void): void {
-    if (!WinMgr.showWin(key, flag, ...args)) done()
+    if (!hasPrefab(key) || !WinMgr.showWin(key, flag, ...args)) done()
   }
 
   private pushOffer(): void {

@@ -81,6 +81,14 @@ export class GetItemWin extends BaseWindow {
     else if (kind === ITSkinHero) this.fillCollectibles(data.allSkin, data.skinReplaceItems)
     else if (kind === ITCardBuild) this.fillCollectibles(data.allBuild, data.buildReplaceItems)
     else this.fillPlain(data)
+    this.centre()
+  }
+
+  /** What does not fill the band lies in its middle. */
+  private centre(): void {
+    const { list } = this
+    const free = list.viewHeight - list.scrollView.content.height
+    if (free > 0) list.node.y -= free / 2
   }
 
   override start(): void {

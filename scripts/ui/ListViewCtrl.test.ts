@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { Component, type Node, node, register, scenes, scrollView } from '#engine'
+import { start } from '#test/harness'
+import { ListViewCtrl } from './ListViewCtrl'
+
+const log: string[] = []
+
+class Row extends Component {
+  isInViewRect(): void {
+    log.push(`seen ${this.node.name}`)
+  }
+  recover(): void {
+    log.push(`recovered ${this.node.name}`)
+  }
+}
+register('TestRow', Row)
+
+async function list(view: { w: number; h: number }, fields: Partial<ListViewCtrl> = {}) {
+  log.length = 0
+  const world = await start()
+  const scroll = scrollView('list', view)
+  const control = scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+  scenes.root.addChild(scroll.node)
+  world.steps(2)
+  return { world, scroll, control }
+}
+
+function row(name: string | number, h = 100): Node {
+  const made = node(String(name), { w: 100, h })
+  made.add(Row)
+  return made
+}
+
+const fill = (control: ListViewCtrl, count: number) => {
+  for (let i = 0; i < count; i++) control.addItem(row(i), Row)
+  control.resizeContent()
+}
+const awake = (control: ListViewCtrl) => control.items.filter(({ active }) => active).map(({ name }) => name)
+
+test.each([
+  { w: 1200, mustcolumn: false, columns: 5 },
+  { w: 1200, mustcolumn: true, columns: 2 },
+  { w: 100, mustcolumn: false, columns: 1 },
+])('$w wide: $columns columns', async ({ w, mustcolumn, columns }) => {
+  const { control } = await list({ w, h: 100 }, { mustcolumn, column: 2 })
+  control.initListCtrl(190, 100, 36, 10)
+  expect(control.column).toBe(columns)
+})
+
+test('a grid places its items in rows and is as high as they are', async () => {
+  const { control, scroll } = await list({ w: 400, h: 300 }, { column: 3, itemHeight: 100, spacingy: 10 })
+  fill(control, 5)
+  const fifth = control.items[4]!
+  expect([fifth.x, fifth.y, scroll.content.height]).toEqual([150, -170, 230])
+})
+
+test('only what can be seen is awake, and hears it once', async () => {
+  const { control, scroll, world } = await list({ w: 100, h: 200 }, { itemHeight: 100 })
+  fill(control, 50)
+  expect(awake(control)).toEqual(['0', '1', '2'])
+  scroll.offset = { x: 0, y: 1050 }
+  world.steps(2)
+  expect(awake(control)).toEqual(['10', '11', '12'])
+  expect(log).toEqual(['0', '1', '2', '10', '11', '12'].map(name => `seen ${name}`))
+})
+
+test('the next page comes when the end is reached, until there is none', async () => {
+  const { control, world } = await list({ w: 100, h: 200 }, { itemHeight: 100, numPage: 10 })
+  const asked: number[] = []
+  control.initPageList(25, () => {
+    asked.push(control.pageIndex)
+    fill(control, 10)
+  })
+  for (let i = 0; i < 4; i++) {
+    control.scrollToBottom()
+    world.steps(2)
+  }
+  expect(asked).toEqual([0, 1, 2])
+})
+
+test('a gap closes and the list stays where it is; a dirty one shows its end', async () => {
+  const { control, scroll, world } = await list({ w: 100, h: 200 }, { itemHeight: 100 })
+  fill(control, 9)
+  const kept = control.removeItem(control.items[0]!, -1, true)
+  control.removeItem(null, 0)
+  world.steps(2)
+  expect([kept?.alive, kept?.parent, control.items[0]?.name, control.items[0]?.y]).toEqual([true, null, '2', -50])
+  expect(scroll.offset.y).toBe(0)
+  control.setLayoutDirty()
+  world.steps(2)
+  expect(scroll.offset.y).toBe(500)
+})
+
+test('items go back to their components', async () => {
+  const { control } = await list({ w: 100, h: 200 })
+  fill(control, 2)
+  const items = control.items
+  control.recoverAllItem()
+  expect(log.slice(-2)).toEqual(['recovered 1', 'recovered 0'])
+  expect([items[0]?.alive, control.items]).toEqual([true, []])
+})
