@@ -7,6 +7,7 @@ import { LobbyScene } from '#core/lobby/LobbyScene'
 import type { LobbyButtonName } from '#core/lobby/lobbyButtons'
 import { ModeEntryComp } from '#core/lobby/ModeEntryComp'
 import { Align, Button, type Component, type Kid, label, layout, Node, node, richText, Skeleton, sprite } from '#engine'
+import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { RuntimeImg } from '#ui/RuntimeImg'
 import { RuntimeNode } from '#ui/RuntimeNode'
 import { UserHeadComp } from '#ui/UserHeadComp'
@@ -282,6 +283,13 @@ function moreMenu() {
   return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box, steamGlzNode: wiki.node }
 }
 
+/** Without a size it takes no touches. */
+function marquee() {
+  const made = node('marqueeinfo')
+  made.add(MarqueeInfoCtrl)
+  return made
+}
+
 export default () => {
   const { root: playerRoot, ...playerParts } = player()
   const { root: activityRoot, buttons: activityButtons, ...activityParts } = activities()
@@ -300,6 +308,7 @@ export default () => {
   const root = canvas([living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, gift, moreRoot], {
     banner: bannerRoot,
     social,
+    marqueeinfo: marquee(),
   })
   const focusGuide = root.add(FocusGuide, {
     newbeeNode: activityParts.xslcNode,

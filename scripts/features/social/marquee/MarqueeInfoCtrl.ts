@@ -1,0 +1,92 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { playerText } from '#common/playerText'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, register } from '#engine'
+import { type cmsg, gameconf } from '#schema/messages'
+import { createPrefabNode } from '#ui/createPrefabNode'
+import { SerialTaskQueue } from '#ui/SerialTaskQueue'
+import { SocialDataMgr } from '../SocialDataMgr'
+import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
+import { MarqueeTrumpetInfoItem } from './MarqueeTrumpetInfoItem'
+import { MarqueeVipOnlineItem } from './MarqueeVipOnlineItem'
+
+const {
+  ChatMsgRecruitHero,
+  ChatMsgRecruitBuildCard,
+  ChatMsgRankUserOnline,
+  ChatMsgStopServer,
+  ChatMsgSpeaker,
+  ChatMsgVipUserOnline,
+} = gameconf.ChatMsgType
+
+type Play = (line: Node, done: () => void) => void
+
+/** Lines over every window: what the server tells, what players call out, and which high VIP came online. */
+export class MarqueeInfoCtrl extends Component {
+  // Each kind waits for its own kind only.
+  private readonly system = new SerialTaskQueue()
+  private readonly trumpet = new SerialTaskQueue()
+  private readonly vip = new SerialTaskQueue()
+
+  addInfo(notice: cmsg.CNotifyChatMessage): void {
+    const line = notice.chat_message
+    if (!line || (GameCore.isInGame && line.msg_type !== ChatMsgStopServer)) return
+    for (const text of systemTexts(notice)) {
+      this.push(this.system, 'marqueeSystem', 296, (node, done) => node.need(MarqueeSystemInfoItem).run(text, done))
+    }
+    if (line.msg_type === ChatMsgSpeaker) {
+      this.push(this.trumpet, 'marqueeTumpet', 235, (node, done) => node.need(MarqueeTrumpetInfoItem).say(line, done))
+    }
+    const { sender } = line
+    const hasCard = sender?.is_vip_active && UserDataMgr.vipData.getLoginCardItemInfo(sender.vip_level)
+    if (line.msg_type === ChatMsgVipUserOnline && hasCard) {
+      this.push(this.vip, 'marqueeVipOnline', 389, (node, done) => node.need(MarqueeVipOnlineItem).say(line, done))
+    }
+  }
+
+  private push(queue: SerialTaskQueue, prefab: string, y: number, play: Play): void {
+    queue.pushTask(done => {
+      const line = this.node.alive ? createPrefabNode(`prefabs/common/${prefab}`) : null
+      if (!line) return
+      line.y = y
+      this.node.addChild(line)
+      play(line, () => {
+        line.destroy()
+        done()
+      })
+    })
+  }
+
+  clear(): void {
+    for (const queue of [this.system, this.trumpet, this.vip]) queue.clearTask()
+  }
+}
+register('MarqueeInfoCtrl', MarqueeInfoCtrl)
+
+/** One text for each line that the notice is worth. */
+function systemTexts(notice: cmsg.CNotifyChatMessage): string[] {
+  const { msg_type, msg, param, sender } = notice.chat_message!
+  const drawn = (ids: readonly { id: number }[] = [], isKnown: (id: number) => unknown) =>
+    ids
+      .filter(({ id }) => id > 0 && isKnown(id))
+      .map(({ id }) => SocialDataMgr.instance.getRecruitSystemMsg(notice, id).chat_message?.msg ?? '')
+  switch (msg_type) {
+    case ChatMsgRecruitHero:
+      return drawn(param?.heroes, id => HeroDataMgr.getHeroCard(id))
+    case ChatMsgRecruitBuildCard:
+      return drawn(param?.build_cards, id => CardDataMgr.GetBuildCardData(id))
+    case ChatMsgRankUserOnline: {
+      const place = StringUtils.digitNumToChinese(param?.rank ?? 0)
+      const list = word(`rankType_${param?.ranking_list_type ?? 0}`) ?? ''
+      return [StringUtils.Format(words_ch.marqueeRankInfo, list, place, playerText(sender?.nickname))]
+    }
+    case ChatMsgStopServer:
+      return [msg]
+    default:
+      return []
+  }
+}

@@ -1,0 +1,20 @@
+import { plainPlayerText, playerText } from '#common/playerText'
+import { type Label, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
+
+const WIDTH = 510
+
+/** What a player calls out to everybody, behind his name. */
+export class MarqueeTrumpetInfoItem extends MarqueeSystemInfoItem {
+  nickName!: Label
+
+  say({ sender, msg }: gamedef.ChatMessage, done: () => void): void {
+    const name = this.nickName.node
+    this.nickName.text = plainPlayerText(sender?.nickname)
+    this.mask.x = name.x + name.width + 4
+    this.mask.width = Math.max(0, WIDTH - name.width - 8)
+    this.run(playerText(msg.replace(/[\r\n]/g, '')), done)
+  }
+}
+register('MarqueeTrumpetInfoItem', MarqueeTrumpetInfoItem)
