@@ -5,7 +5,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { launchTables, type TableName } from '#common/tables'
+import { launchTables } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { assets } from '#engine'
@@ -16,42 +16,53 @@ import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/ShopDataMgr'
 import { SocialDataMgr } from '#features/social/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { AsyncQueue } from './AsyncQueue'
 import type { HotUpdateView } from './HotUpdateView'
 
 const folders = ['prefabs', 'card', 'base', 'battle', 'lobby', 'tips', 'popup']
-/** It follows the table before it at once and leaves that one's progress on screen. */
-const silent: TableName = 'wsqz'
+
+interface Job {
+  name: string
+  load(done: (ok: boolean) => void): void
+}
+
+const jobs: Job[] = [
+  ...folders.map(name => ({ name, load: (done: (ok: boolean) => void) => assets.loadDir(name, done) })),
+  ...launchTables.map(name => ({
+    name,
+    load: (done: (ok: boolean) => void) => JsonUtil.load(name, rows => done(rows !== null)),
+  })),
+]
 
 /** Loads what every scene needs, then opens the login. */
 export class InitRes {
-  private readonly queue = new AsyncQueue()
+  private loaded = 0
 
   constructor(private readonly view: HotUpdateView) {}
 
   start(): void {
     this.view.loadResProgress(0)
-    this.view.lbHotDesc.text = ''
-    for (const folder of folders) this.push(folder, done => assets.loadDir(folder, done))
-    for (const table of launchTables) this.push(table, done => JsonUtil.load(table, rows => done(rows !== null)))
-    this.total = this.queue.size
-    this.queue.complete = () => {
-      indexTables()
-      GameCore.loadScene('loginscene')
-    }
-    this.queue.play()
     ProtoBufId.Init()
+    this.load(jobs)
   }
 
-  private total = 0
+  /** Without one of these the game cannot run, so what failed is loaded again when the player says so. */
+  private load(wanted: readonly Job[]): void {
+    const failed: Job[] = []
+    let open = wanted.length
+    for (const job of wanted) {
+      job.load(ok => {
+        if (ok) this.view.loadResProgress(++this.loaded / jobs.length)
+        else failed.push(job)
+        if (--open > 0) return
+        if (failed.length === 0) this.openLogin()
+        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.load(failed))
+      })
+    }
+  }
 
-  /** Without one of these the game cannot run, so a failed load is repeated when the player says so. */
-  private push(name: string, load: (done: (ok: boolean) => void) => void): void {
-    this.queue.push(done => {
-      if (name !== silent) this.view.loadResProgress((this.total - this.queue.size) / this.total)
-      const attempt = () => load(ok => (ok ? done() : this.view.askRetry(name, attempt)))
-      attempt()
-    })
+  private openLogin(): void {
+    indexTables()
+    GameCore.loadScene('loginscene')
   }
 }
 

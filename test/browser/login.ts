@@ -44,7 +44,7 @@ export const logins: Record<string, Check> = {
   async 'a minor hears when he may play'(player) {
     await player.open()
     await enterByPhone(player, '13800004015')
-    await player.sees('authLoginWin/minors')
+    await player.reads('现在不在可以游戏的时间内')
   },
   async 'an unregistered player is asked for his name'(player) {
     await player.open()
