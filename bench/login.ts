@@ -10,6 +10,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
   const player = new Player(await context.newPage(), address)
   const session = await context.newCDPSession(player.page)
+  // The browser's tools would keep every message that is logged.
+  await player.page.addInitScript('console.log = () => {}')
   const seconds = async (reach: () => Promise<void>) => {
     const start = performance.now()
     await reach()

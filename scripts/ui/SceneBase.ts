@@ -149,6 +149,8 @@ export class SceneBase extends Component {
     GameCore.clearAllCachedTexture()
     GameCore.clearCardPool()
     HeroItemComp.clearPool()
+    // Hidden, it is no child of the scene.
+    this._loadingView?.node.destroy()
     if (GameCore.currentScene === this) GameCore.currentScene = null
   }
 
