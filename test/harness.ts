@@ -170,7 +170,7 @@ async function load(): Promise<void> {
     })
   }
   while (left > 0) {
-    await new Promise(resolve => setImmediate(resolve))
+    await new Promise(resolve => setTimeout(resolve, MS)) // the loop's clock decides when loading has taken too long
     loop.step()
   }
   if (failed.length > 0) throw new Error(`Could not load ${failed.join(', ')}`)

@@ -5,11 +5,11 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
+import { hearServer } from '#test/lobby'
 import { clock, hear, logIn, newDevice } from '#test/player'
 import { shipTables } from '#test/tables'
 import { WinMgr } from '#ui/WinMgr'
 import { GameCore } from './GameCore'
-import { GameDataListner } from './GameDataListner'
 import { TableDataMgr } from './TableDataMgr'
 import { UserDataMgr } from './UserDataMgr'
 
@@ -18,7 +18,7 @@ let socket: GameSocket
 
 beforeAll(() => {
   shipTables()
-  new GameDataListner()
+  hearServer()
 })
 
 beforeEach(async () => {

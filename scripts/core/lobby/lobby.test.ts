@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { Button, type Node, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { startLobby } from '#test/lobby'
+import { WinMgr } from '#ui/WinMgr'
+import { GameCore } from '../GameCore'
+import { UserDataMgr } from '../UserDataMgr'
+
+const everybody = { user: { level: 30, guide_step: 9999 } }
+
+function buttons(within: Node): Node[] {
+  if (!within.shown) return []
+  const below = within.children.flatMap(buttons)
+  return within.get(Button)?.interactable ? [within, ...below] : below
+}
+
+test.each([{ touch: false }, { touch: true }])('every button of the lobby answers (touch: $touch)', async options => {
+  const { world } = await startLobby(everybody, { ...options, width: options.touch ? 2000 : 1600 })
+  world.advance(1)
+  WinMgr.clear()
+  const said = vi.spyOn(GameCore, 'addActionInfo')
+  const opened = vi.spyOn(WinMgr, 'showWin')
+  const silent: string[] = []
+  const all = buttons(scenes.root)
+  for (const button of all) {
+    if (!button.shown) continue
+    for (const spy of [said, opened, vi.mocked(GameCore.loadScene)]) spy.mockClear()
+    const before = scenes.root.find('more')?.shown
+    world.tap(button)
+    const answers = [said, opened, vi.mocked(GameCore.loadScene)].some(spy => spy.mock.calls.length > 0)
+    if (!answers && scenes.root.find('more')?.shown === before) silent.push(button.path)
+    WinMgr.clear()
+    world.advance(0.5)
+  }
+  expect(all.length).toBeGreaterThan(25)
+  expect(silent).toEqual([])
+})
+
+test('a new level is celebrated before the features that it opens', async () => {
+  const { world, server } = await startLobby({ user: { level: 9, guide_step: 9999 } })
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 10, total_exp: 1 })
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  const seen: string[] = []
+  for (world.advance(1); WinMgr.hasPopup && seen.length < 9; world.advance(1)) {
+    seen.push(WinMgr.lastPopupName)
+    WinMgr.lastPopupWindow?.handleClose()
+  }
+  const announced = UserConfMgr.getFuncIds().filter(id => {
+    const row = UserConfMgr.getFunctionOpenById(id)
+    return row?.LevelOpen === 10 && row.isPopWin
+  })
+  expect(seen).toEqual([WinMgr.levelUpgradeWin, ...announced.map(() => WinMgr.levelFuncOpenWin)])
+  expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)
+})
+
+test('below its level an entry is dark and says when it opens', async () => {
+  const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  expect(world.texts('modes/adventure')).toContain('20级解锁')
+  expect(() => world.tap('modes/adventure')).toThrow('off')
+})
+
+test('announcements are new until they have been read', async () => {
+  const { world } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const dot = () => world.find('function3/warning') !== null
+  expect(dot()).toBe(true)
+  world.tap('function3')
+  world.advance(0.5)
+  for (const item of world.need('announceWin/list/content').children) world.tap(item)
+  world.tap('announceWin/close')
+  world.advance(0.5)
+  expect(dot()).toBe(false)
+})

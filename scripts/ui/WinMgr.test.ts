@@ -1,0 +1,89 @@
+import { expect, test, vi } from 'vitest'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { JsonUtil } from '#common/JsonUtil'
+import { GameCore } from '#core/GameCore'
+import { type Node, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, gamedef } from '#schema/messages'
+import { startLobby } from '#test/lobby'
+import { WinMgr } from './WinMgr'
+
+const button = (callback: () => void) => ({ btnName: '好', callback })
+
+/** The item that grants something of that kind. */
+const itemFor = (type: gameconf.ItemType, isWanted: (effect: number) => boolean) =>
+  JsonUtil.get('item')!.ItemConf.find(row => row.ItemType === type && isWanted(row.EffectId ?? 0))!.Id
+
+test('a reward reveals heroes, cards and skins one after another, then lists everything', async () => {
+  const { world, server } = await startLobby()
+  const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType
+  const hero = itemFor(ITCardHero, () => true)
+  const card = itemFor(ITCardBuild, id => CardDataMgr.GetBuildCardData(id)?.Quality === 4)
+  const skin = itemFor(ITSkinHero, id => HeroDataMgr.getHeroSkinData(id)?.Quality === 4)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+    change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
+    get_items: [hero, card, skin, 100099].map(Id => ({ Id, Count: 1 })),
+  })
+  world.steps(2)
+  const seen: string[] = []
+  while (WinMgr.hasPopup && seen.length < 9) {
+    seen.push(WinMgr.lastPopupName.split('/').at(-1)!)
+    WinMgr.lastPopupWindow?.handleClose()
+    world.advance(0.5)
+  }
+  expect(seen).toEqual(['newGet', 'newGet', 'newGet', 'getItem', 'getItem', 'getItem', 'getItem'])
+})
+
+test('a dialog answers once, even when the answer closes every window', async () => {
+  const { world } = await startLobby()
+  const answers: string[] = []
+  const ask = () =>
+    WinMgr.showConfirm(
+      '?',
+      button(() => {
+        answers.push('yes')
+        WinMgr.clear()
+      }),
+      button(() => answers.push('no')),
+    )
+  ask()
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  world.advance(0.5)
+  expect([answers, WinMgr.hasPopup]).toEqual([['yes'], false])
+  ask()
+  WinMgr.clear()
+  expect(answers).toEqual(['yes', 'no'])
+})
+
+test('closing everything opens nothing that waited', async () => {
+  const { world } = await startLobby()
+  for (let i = 0; i < 3; i++) WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  expect(WinMgr.hasOnePop).toBe(true)
+  WinMgr.clear()
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('a thousand windows leave nothing behind', async () => {
+  const { world } = await startLobby()
+  const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1)
+  const listening = vi.spyOn(GameCore.eventMgr, 'on')
+  const cycle = (times: number) => {
+    for (let i = 0; i < times; i++) {
+      WinMgr.showWin(WinMgr.AnnounceWin)
+      WinMgr.showConfirm('?')
+      world.steps(1)
+      WinMgr.clear()
+      world.steps(1)
+    }
+  }
+  cycle(2)
+  const before = count(scenes.root)
+  listening.mockClear()
+  cycle(500)
+  expect(count(scenes.root)).toBe(before)
+  const targets = new Set(listening.mock.calls.map(([, , target]) => target as { alive?: boolean }))
+  expect([...targets].filter(target => target?.alive)).toEqual([])
+})
