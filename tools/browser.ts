@@ -2,12 +2,14 @@
 import { type Check, logins } from '../test/browser/login'
 import { Player } from '../test/browser/Player'
 import { runGame } from '../test/browser/runningGame'
+import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
 
 const game = await runGame()
 const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,
+  ...sessions,
 }
 const only = process.argv[2] ?? ''
 let failures = 0

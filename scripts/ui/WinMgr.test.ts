@@ -6,7 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
-import { startLobby } from '#test/lobby'
+import { startLobby } from '#test/scenes'
 import { WinMgr } from './WinMgr'
 
 const button = (callback: () => void) => ({ btnName: '好', callback })

@@ -1,0 +1,51 @@
+import { vi } from 'vitest'
+import { JsonUtil } from '#common/JsonUtil'
+import { GameCore } from '#core/GameCore'
+import { GameDataListner } from '#core/GameDataListner'
+import type { ServerStatus } from '#core/serverStatus'
+import { indexTables } from '#hotUpdate/InitRes'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, Init } from '#schema/messages'
+import type { GameSocket } from './gameSocket'
+import { type StartOptions, start, type World } from './harness'
+import { logIn, newDevice } from './player'
+import { shipTables } from './tables'
+
+interface Running {
+  world: World
+  server: GameSocket
+}
+
+/** Every notice from the server's side reaches the stores from now on. */
+export function hearServer(): void {
+  GameCore.gameDataListner ??= new GameDataListner()
+}
+
+async function prepare(scene: string, options?: StartOptions): Promise<GameSocket> {
+  shipTables()
+  indexTables()
+  const server = await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
+  hearServer()
+  GameCore.isNative = options?.touch ?? false
+  GameCore.currentSceneName = scene
+  return server
+}
+
+/** A player in the lobby, and the server at the other end of his connection. */
+export async function startLobby(player?: Init<cmsg.CNotifyUserData>, options?: StartOptions): Promise<Running> {
+  const server = await prepare('lobbyscene', options)
+  logIn(player)
+  return { server, world: await start({ ...options, scene: 'lobbyscene' }) }
+}
+
+/** The login scene with a connected server; nobody is known on the device. */
+export async function startLogin(options?: StartOptions, status: ServerStatus = {}): Promise<Running> {
+  const server = await prepare('loginscene', options)
+  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue(status)
+  GameCore.clearWhenLogout()
+  WebSocketMgr.instance.clearReconnect()
+  const world = await start({ ...options, scene: 'loginscene' })
+  await Promise.resolve()
+  world.advance(1)
+  return { server, world }
+}
