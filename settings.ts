@@ -6,6 +6,8 @@ const port = Number(given.VITE_SERVER_PORT ?? 8010)
 const resourceHost = given.VITE_RESOURCE_HOST ?? `http://${host}:${port}`
 
 export default {
+  /** Of the client, in four parts; the status file may ask for a newer one. */
+  version: given.VITE_VERSION ?? '1.0.0.0',
   /** Game server until the configuration tables name one. */
   serverHost: given.VITE_SERVER_HOST ?? host,
   serverPort: port,

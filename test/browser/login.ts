@@ -7,6 +7,10 @@ export type Check = (player: Player, game: RunningGame) => Promise<void>
 export async function enterByPhone(player: Player, phone: string): Promise<void> {
   await player.reaches('loginscene')
   await player.tap('homeWin/entry')
+  await fillIn(player, phone)
+}
+
+export async function fillIn(player: Player, phone: string): Promise<void> {
   await player.sees('loginPhoneWin')
   await player.write('loginPhoneWin/phone', phone)
   await player.write('loginPhoneWin/code', '123456')

@@ -1,5 +1,5 @@
 // What can come between a player and the game, and how he gets back.
-import { type Check, enterByPhone, enterLobby } from './login'
+import { type Check, enterLobby, fillIn } from './login'
 
 const status = { AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }
 
@@ -56,7 +56,7 @@ export const sessions: Record<string, Check> = {
     server.console('kick')
     await player.reaches('loginscene')
     await player.tap('homeWin/switch')
-    await enterByPhone(player, '13922222222')
+    await fillIn(player, '13922222222')
     await player.reaches('lobbyscene')
   },
 }

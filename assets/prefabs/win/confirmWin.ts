@@ -1,40 +1,19 @@
-import { layout, richText } from '#engine'
 import { ConfirmWin } from '#ui/ConfirmWin'
 import { LabelSizeChangeComponent } from '#ui/LabelSizeChangeComponent'
-import { checkBox, closeButton, color, commonButton, dialog, rule, titlePlate } from '../common/_look'
+import { checkBox } from '../common/_look'
+import { question } from '../common/_question'
 
 export default () => {
-  const { words, plate } = titlePlate('提示', { y: 170 })
-  const titleLine = rule('titleLine', { w: 460, y: 118 }).node
-  const content = richText('content', {
-    maxWidth: 520,
-    size: 22,
-    lineHeight: 36,
-    align: 'center',
-    color: color.dialog,
-    y: 30,
-  })
-  content.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
   const box = checkBox('checkBox', { y: -62 })
-  const close = closeButton({ x: 320, y: 170 })
-  const cancel = commonButton('cancel', { kind: 'second', w: 200 })
-  const confirm = commonButton('ok', { w: 200 })
-  const btnLayout = layout('buttons', { gapX: 40, fit: false, y: -118, h: 60 }, cancel, confirm)
-
-  const root = dialog('confirmWin', { w: 640, h: 340 }, plate, titleLine, content, box, btnLayout, close)
-  const window = root.add(ConfirmWin, {
-    title: words,
-    titleLine,
-    closeBtn: close.node,
-    btnLayout,
-    cancel,
-    confirm,
-    content,
-    checkBox: box,
-  })
-  confirm.node.on('click', window.onConfirm, window)
-  cancel.node.on('click', window.onCancel, window)
-  close.node.on('click', window.onClose, window)
-  box.node.on('click', window.onClickToggle, window)
-  return root
+  return question(
+    'confirmWin',
+    '提示',
+    (root, parts) => {
+      parts.content.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
+      const window = root.add(ConfirmWin, { ...parts, checkBox: box })
+      box.node.on('click', window.onClickToggle, window)
+      return window
+    },
+    box,
+  )
 }

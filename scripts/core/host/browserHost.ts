@@ -1,4 +1,5 @@
 import { ChannelType } from '#common/enums'
+import settings from '#settings'
 import { GameCore } from '../GameCore'
 import type { HostApi } from './HostApi'
 import type { PhoneActivity } from './PhoneActivity'
@@ -26,4 +27,5 @@ export const browserDesktop: HostApi = {
   logout: () => GameCore.clearAccountInfo(),
   exit: leave,
   restart,
+  getVersion: async () => settings.version,
 }
