@@ -1,5 +1,32 @@
-// The built game with a way to find its buttons.
+// The built game with a way to find its buttons, and a long list to scroll.
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import * as engine from '#engine'
+import { HeroItemComp } from '#ui/HeroItemComp'
+import { ListViewCtrl } from '#ui/ListViewCtrl'
+import { ViewUtil } from '#ui/ViewUtil'
 import '../main'
+import { measure } from './scene'
 
-Object.assign(window, { engine })
+const STEP = 24
+
+/** Milliseconds of a frame while a list of that many heroes scrolls by. */
+async function scrollHeroes(count: number, frames: number): Promise<number> {
+  const scroll = engine.scrollView('heroes', { w: 1500, h: 800 })
+  const list = scroll.node.add(ListViewCtrl, { scrollView: scroll, itemWidth: 200, itemHeight: 270 })
+  engine.scenes.root.addChild(scroll.node)
+  const heroes = HeroDataMgr.heroCards
+  for (let i = 0; i < count; i++) {
+    const tile = ViewUtil.createHeroItem()!
+    tile.need(HeroItemComp).heroId = heroes[i % heroes.length]!.Id
+    list.addItem(tile, HeroItemComp)
+  }
+  list.resizeContent()
+  const cost = await measure(frames, frame => {
+    scroll.offset = { x: 0, y: frame * STEP }
+    engine.loop.tick(1 / 60)
+  })
+  scroll.node.destroy()
+  return cost
+}
+
+Object.assign(window, { engine, scrollHeroes })

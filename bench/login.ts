@@ -5,7 +5,7 @@ import { Player } from '../test/browser/Player'
 
 const LOGINS = 10
 
-/** How soon a player gets in, and whether playing and logging out leaves anything behind. */
+/** How soon a player gets in, how a long list scrolls, and whether playing and logging out leaves anything behind. */
 export async function benchLogin(browser: Browser, address: string, server: RunningServer): Promise<void> {
   const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
   const player = new Player(await context.newPage(), address)
@@ -29,6 +29,9 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   await enterByPhone(player, '13900000001')
   const toLobby = await seconds(() => player.reaches('lobbyscene'))
   console.log(`address to login: ${toLogin} s, login answer to lobby: ${toLobby} s`)
+
+  const frame = await player.page.evaluate<number>('scrollHeroes(1000, 240)')
+  console.log(`frame while 1,000 heroes scroll by: ${frame.toFixed(2)} ms`)
 
   const again = async () => {
     await player.page.waitForTimeout(500)

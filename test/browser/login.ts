@@ -10,11 +10,12 @@ export async function enterByPhone(player: Player, phone: string): Promise<void>
   await fillIn(player, phone)
 }
 
-export async function fillIn(player: Player, phone: string): Promise<void> {
+/** Who agreed on this device before is not asked again. */
+export async function fillIn(player: Player, phone: string, agrees = true): Promise<void> {
   await player.sees('loginPhoneWin')
   await player.write('loginPhoneWin/phone', phone)
   await player.write('loginPhoneWin/code', '123456')
-  await player.tap('loginPhoneWin/consent')
+  if (agrees) await player.tap('loginPhoneWin/consent')
   await player.tap('loginPhoneWin/byPhone/login')
 }
 

@@ -21,8 +21,9 @@ export const sessions: Record<string, Check> = {
     await announced(player, { AndroidVersion: '99.0.0.0' })
     await player.open()
     await player.sees('confirmWin')
+    const restarted = player.page.waitForEvent('load')
     await player.tap('confirmWin/ok')
-    await player.reaches('main')
+    await restarted
   },
   async 'a channel that has to asks for consent first, once'(player) {
     await player.page.addInitScript(
@@ -56,7 +57,7 @@ export const sessions: Record<string, Check> = {
     server.console('kick')
     await player.reaches('loginscene')
     await player.tap('homeWin/switch')
-    await fillIn(player, '13922222222')
+    await fillIn(player, '13922222222', false)
     await player.reaches('lobbyscene')
   },
 }
