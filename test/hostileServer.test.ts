@@ -1,14 +1,12 @@
-// This one first: the stores of the player and the hub of the client need each other.
-import '#core/TableDataMgr'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
-import { GameDataListner } from '#core/GameDataListner'
 import type { HostApi } from '#core/host/HostApi'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { GameSocket } from './gameSocket'
 import { logIn, newDevice } from './player'
 import { allTypes, filled } from './sampleMessages'
+import { hearServer } from './scenes'
 import { shipTables } from './tables'
 
 const ROUNDS = 5
@@ -17,13 +15,10 @@ const PATIENCE = 10_000
 
 test('well-formed messages full of nonsense neither stop nor freeze the client', async () => {
   shipTables()
-  const listener = new GameDataListner()
   await newDevice()
+  hearServer()
   const client = WebSocketMgr.instance
-  onTestFinished(() => {
-    client.removeAll(listener)
-    logIn()
-  })
+  onTestFinished(() => logIn())
   GameCore.nativeAPI = new Proxy({}, { get: () => () => {} }) as HostApi
   const errors: string[] = []
   let current = ''

@@ -1,5 +1,3 @@
-// This one first: the stores of the player and the hub of the client need each other.
-import '#core/TableDataMgr'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { GameCore } from '#core/GameCore'

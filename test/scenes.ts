@@ -1,4 +1,4 @@
-import { vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { GameDataListner } from '#core/GameDataListner'
@@ -16,9 +16,10 @@ interface Running {
   server: GameSocket
 }
 
-/** Every notice from the server's side reaches the stores from now on. */
+/** Every notice from the server's side reaches the stores until the test ends. */
 export function hearServer(): void {
-  GameCore.gameDataListner ??= new GameDataListner()
+  const listener = new GameDataListner()
+  onTestFinished(() => WebSocketMgr.instance.removeAll(listener))
 }
 
 async function prepare(scene: string, options?: StartOptions): Promise<GameSocket> {

@@ -2,7 +2,7 @@ import '#assets/art/index'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { assets, loop, Node, scenes } from '#engine'
-import { SocialDataMgr } from '#features/social/SocialDataMgr'
+import { indexTables } from '#hotUpdate/InitRes'
 import type { cmsg, Init } from '#schema/messages'
 import { TipsMgr } from '#ui/TipsMgr'
 import { type StartOptions, start, type World } from './harness'
@@ -31,7 +31,7 @@ async function loadPrefabs(): Promise<void> {
 /** A scene with nothing in it but a layer for tips; the widgets' prefabs, the shipped tables and a player are there. */
 export async function startWidgets(player?: Init<cmsg.CNotifyUserData>, options?: StartOptions): Promise<World> {
   shipTables()
-  SocialDataMgr.Init()
+  indexTables()
   await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
   await loadPrefabs()
   const world = await start(options)

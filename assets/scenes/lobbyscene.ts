@@ -8,6 +8,7 @@ import type { LobbyButtonName } from '#core/lobby/lobbyButtons'
 import { ModeEntryComp } from '#core/lobby/ModeEntryComp'
 import { Align, Button, type Component, type Kid, label, layout, Node, node, richText, Skeleton, sprite } from '#engine'
 import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
+import { NotchScreenAdapter } from '#ui/NotchScreenAdapter'
 import { RuntimeImg } from '#ui/RuntimeImg'
 import { RuntimeNode } from '#ui/RuntimeNode'
 import { UserHeadComp } from '#ui/UserHeadComp'
@@ -36,7 +37,7 @@ function wired<B extends Component | Node>(button: B, press: LobbyButtonName | (
 function player() {
   const head = userHead()
   head.x = 62
-  head.y = -60
+  head.y = -64
   head.scale = 0.72
   head.add(Button)
   head.add(WarningComponent, { warningType: WarningEvent.avatar, offsetx: 40, offsety: 40 })
@@ -208,7 +209,8 @@ function dock() {
     'showShop',
   )
   const strip = sprite('strip', { picture: 'lobby/dock', h: 96 })
-  strip.node.add(Align, { left: 0, right: 0, bottom: 0 })
+  // Past both edges: long phones move what is aligned inwards.
+  strip.node.add(Align, { left: -60, right: -60, bottom: 0 })
   const buttons = [
     ...functions,
     opensAtLevel(FunctionId.RECRUITMENT, recruit, -36),
@@ -310,6 +312,7 @@ export default () => {
     social,
     marqueeinfo: marquee(),
   })
+  root.add(NotchScreenAdapter)
   const focusGuide = root.add(FocusGuide, {
     newbeeNode: activityParts.xslcNode,
     newBeegiftNode: gift,

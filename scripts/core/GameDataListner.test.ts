@@ -18,11 +18,11 @@ let socket: GameSocket
 
 beforeAll(() => {
   shipTables()
-  hearServer()
 })
 
 beforeEach(async () => {
   socket = await newDevice()
+  hearServer()
   clock('2026-01-05 12:00')
   TableDataMgr.instance.clear()
   logIn({ user: { user_id: ME } })

@@ -75,4 +75,23 @@ export const stops: Stop[] = [
       await player.sees('levelUpgradeWin')
     },
   },
+  {
+    name: 'marquee',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('marquee')
+      game.server.console('vip 10')
+      await player.sees('marqueeSystem')
+      await player.page.waitForTimeout(3000)
+    },
+  },
+  {
+    name: 'reward_list',
+    phone: true,
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('gift')
+      await player.sees('getItem')
+    },
+  },
 ]

@@ -43,12 +43,12 @@ family(/^kit\/coin_(gold|gem|star)$/, match => ({
   h: 40,
   paint: (g, w) => coins[match[1]!]!(g, w / 2, w / 2, w / 2 - 1.5),
 }))
-/** Gold is currency 1, diamonds are currency 2; the others share the star. */
+/** Diamonds are currency 1, gold is currency 2; the others share the star. */
 family(/^base\/baseui\/currency_(\d+)$/, match => ({
   w: 44,
   h: 44,
   paint: (g, w) =>
-    (Number(match[1]) === 1 ? goldCoin : Number(match[1]) === 2 ? gem : starDust)(g, w / 2, w / 2, w / 2 - 1.5),
+    (Number(match[1]) === 1 ? gem : Number(match[1]) === 2 ? goldCoin : starDust)(g, w / 2, w / 2, w / 2 - 1.5),
 }))
 
 /** Light of the quality behind a thing that has a picture of its own. */

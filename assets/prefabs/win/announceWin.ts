@@ -1,6 +1,7 @@
 import { AnnounceWin } from '#core/announce/AnnounceWin'
 import { layout, node, richText, scrollView, sprite } from '#engine'
 import { ListViewCtrl } from '#ui/ListViewCtrl'
+import { RichtextComp } from '#ui/RichtextComp'
 import { RuntimeImg } from '#ui/RuntimeImg'
 import { TabGroup } from '#ui/TabGroup'
 import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } from '../common/_look'
@@ -40,6 +41,7 @@ export default () => {
     anchorX: 0,
     x: -440,
   })
+  richContent.node.add(RichtextComp)
   const column = layout('column', { dir: 'column', gapY: 14, anchorY: 1 }, richTitle, picture, richContent)
   const notice = scrollView('notice', { w: 920, h: 690, x: 190, y: -16 }, column)
 

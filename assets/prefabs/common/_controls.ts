@@ -1,0 +1,106 @@
+// Controls that windows put together: pickers, sliders, switches, drop-downs.
+import { Align, Button, EditBox, label, Mask, type NodeProps, node, Opacity, slider, sprite } from '#engine'
+import { ComboBox } from '#ui/ComboBox'
+import { CountSelect } from '#ui/CountSelect'
+import { GameSliderComp } from '#ui/GameSliderComp'
+import { ItemSlider } from '#ui/ItemSlider'
+import { SwtichBtn } from '#ui/SwtichBtn'
+import { color, commonButton } from './_look'
+
+/** A number with buttons on both sides: least, a step down, one down; one up, a step up, most. */
+export function countSelect(name: string, props: NodeProps = {}): CountSelect {
+  const button = (id: string, text: string, x: number, w = 52) =>
+    commonButton(id, { text, kind: 'second', w, h: 46, x }).node
+  const parts = {
+    minNode: button('min', '最小', -268, 70),
+    reduceStepNode: button('reduceStep', '-10', -188, 70),
+    reduceNode: button('reduce', '-', -114),
+    addNode: button('add', '+', 114),
+    addStepNode: button('addStep', '+10', 188, 70),
+    maxNode: button('max', '最大', 268, 70),
+  }
+  const field = sprite('count', { picture: 'kit/edit', w: 150, h: 48 }).node
+  const countInput = field.add(EditBox, { mode: 'number', align: 'center', max: 8 })
+  const picker = node(name, { w: 610, h: 50, ...props }, field, ...Object.values(parts)).add(CountSelect, {
+    countInput,
+    ...parts,
+  })
+  parts.minNode.on('click', picker.minClick, picker)
+  parts.reduceStepNode.on('click', picker.reduceStepClick, picker)
+  parts.reduceNode.on('click', picker.reduceClick, picker)
+  parts.addNode.on('click', picker.addClick, picker)
+  parts.addStepNode.on('click', picker.addStepClick, picker)
+  parts.maxNode.on('click', picker.maxClick, picker)
+  field.on('ended', picker.inputChanged, picker)
+  return picker
+}
+
+export function gameSlider(name: string, { w = 320, ...props }: NodeProps = {}): GameSliderComp {
+  const track = sprite('track', { picture: 'kit/bar', w, h: 20 }).node
+  const fill = sprite('fill', { picture: 'kit/bar_gold', w: 0, h: 14, anchorX: 0, x: -w / 2 }).node
+  const handle = sprite('handle', { picture: 'kit/slider_knob' }).node
+  const made = slider(name, { w, h: 44, ...props, handle }, track, fill, handle)
+  return made.node.add(GameSliderComp, { track, fill, handle })
+}
+
+/** Two names under a knob that covers one of them. */
+export function switchButton(name: string, on: string, off: string, props: NodeProps = {}): SwtichBtn {
+  const knob = sprite('knob', { picture: 'kit/button_primary', w: 82, h: 40 }).node
+  knob.add(Align, { left: 0 })
+  const word = (text: string, x: number) => label(`text${x}`, { text, size: 18, bold: true, outline: 2, x })
+  const openLabel = word(on, -41)
+  const closeLabel = word(off, 41)
+  const root = sprite(name, { picture: 'kit/bar', w: 164, h: 44, ...props }, knob, openLabel, closeLabel).node
+  root.add(Button, { zoom: 1 })
+  return root.add(SwtichBtn, { triggerIcon: knob, openLabel, closeLabel })
+}
+
+/** A drop-down; its list opens below the title. */
+export function comboBox(name: string, { w = 220, ...props }: NodeProps = {}): ComboBox {
+  const selectedLabel = label('title', {
+    size: 20,
+    color: color.text,
+    x: -10,
+    w: w - 50,
+    fit: 'shrink',
+    align: 'center',
+  })
+  const arrow = sprite('arrow', { picture: 'kit/arrow_down', x: w / 2 - 22 })
+  const rolloverBg = sprite('rollover', {
+    picture: 'kit/row_selected',
+    w: w - 8,
+    h: 40,
+    anchorY: 1,
+    active: false,
+  }).node
+  const box = sprite('list', { picture: 'kit/tip', w, h: 46, anchorY: 1, y: -24, active: false }, rolloverBg).node
+  const root = sprite(name, { picture: 'kit/drop', w, h: 44, ...props }, selectedLabel, arrow, box).node
+  root.add(Button, { zoom: 1 })
+  const combo = root.add(ComboBox, { box, rolloverBg, selectedLabel })
+  root.on('click', combo.onTitleClick, combo)
+  return combo
+}
+
+export function itemSlider(name: string, { w = 520, ...props }: NodeProps = {}): ItemSlider {
+  const arrow = (id: string, x: number, angle: number) => {
+    const made = sprite(id, { picture: 'kit/arrow_down', w: 32, h: 24, x, angle }).node
+    made.add(Opacity)
+    made.add(Button)
+    return made
+  }
+  const btnPrev = arrow('prev', -w / 2 - 30, -90)
+  const btnNext = arrow('next', w / 2 + 30, 90)
+  const itemContent = node('items', { anchorX: 0 })
+  const mask = node('mask', { w, h: 130, anchorX: 0, x: -w / 2 }, itemContent)
+  mask.add(Mask)
+  const strip = node(name, { w, h: 130, ...props }, mask, btnPrev, btnNext).add(ItemSlider, {
+    contentWidth: w,
+    mask,
+    itemContent,
+    btnNext,
+    btnPrev,
+  })
+  btnPrev.on('click', strip.clickPrev, strip)
+  btnNext.on('click', strip.clickNext, strip)
+  return strip
+}

@@ -1,0 +1,12 @@
+import { node, sprite } from '#engine'
+import { BossItemComp } from '#ui/BossItemComp'
+import { RuntimeImg } from '#ui/RuntimeImg'
+
+const size = { w: 120, h: 120 }
+
+export default () => {
+  const head = sprite('head', size).node
+  const root = node('bossItem', size, head, sprite('frame', { picture: 'kit/quality_5', ...size }))
+  root.add(BossItemComp, { bossImg: head.add(RuntimeImg) })
+  return root
+}

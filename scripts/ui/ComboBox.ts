@@ -1,0 +1,116 @@
+import { GameStyles } from '#common/GameStyles'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, Label, Node, register, scenes, type Touch } from '#engine'
+
+export interface ComboBoxItemData {
+  label: string
+  value: number
+}
+
+const GAP = 3
+
+/** A title that opens a list of texts to choose from. 'selectedChanged' (value) on its node. */
+export class ComboBox extends Component {
+  /** The panel that drops down. */
+  box!: Node
+  /** Marks the chosen row; rows have its size. */
+  rolloverBg!: Node
+  selectedLabel!: Label
+  topToBottom = true
+  private title = ''
+  private rows: readonly ComboBoxItemData[] = []
+  private rowNodes: Node[] = []
+  private value = -1
+  private isOpen = false
+  /** The title's own touch closes the panel like any other; it must not open it again. */
+  private closedBy: Touch | null = null
+
+  init(title: string, rows: readonly ComboBoxItemData[], selectedValue = 0): void {
+    this.removeAll()
+    this.title = title
+    this.rows = rows
+    this.value = -1
+    this.rowNodes = rows.map((row, i) => this.createRow(row, i))
+    this.box.width = this.rolloverBg.width
+    this.box.height = rows.length * this.rolloverBg.height + 2 * GAP
+    this.selectedValue = selectedValue
+    this.drawTitle()
+  }
+
+  private createRow({ label }: ComboBoxItemData, i: number): Node {
+    const { width, height, anchorY } = this.rolloverBg
+    const row = new Node(`row_${i}`)
+    Object.assign(row, { width, height, anchorY, y: this.topToBottom ? -GAP - height * i : height * i - GAP })
+    row.add(Label, {
+      text: label,
+      font: GameCore.getGameFont(),
+      size: GameCore.isNative ? 24 : 20,
+      lineHeight: 40,
+      color: GameStyles.color_brown,
+      align: 'center',
+      fit: 'clamp',
+    })
+    row.on('mouse-enter', () => this.highlight(row))
+    return this.box.addChild(row)
+  }
+
+  private highlight(row: Node | undefined): void {
+    this.rolloverBg.active = row !== undefined
+    if (row) this.rolloverBg.y = row.y
+  }
+
+  get selectedValue(): number {
+    return this.value
+  }
+  set selectedValue(value: number) {
+    if (value === this.value) return
+    this.value = value
+    this.drawTitle()
+    this.node.emit('selectedChanged', value)
+  }
+
+  getIndexBySelectedValue(value: number): number {
+    return this.rows.findIndex(row => row.value === value)
+  }
+
+  private drawTitle(): void {
+    const chosen = this.getIndexBySelectedValue(this.value)
+    this.selectedLabel.text = chosen < 0 ? this.title : `${this.title}  ${this.rows[chosen]!.label}`
+    this.highlight(this.rowNodes[chosen])
+  }
+
+  set open(open: boolean) {
+    this.isOpen = open
+    this.box.active = open
+    if (open) scenes.root.on('capture:touch-end', this.onTouch, this)
+    else scenes.root.off('capture:touch-end', this.onTouch, this)
+  }
+
+  onTitleClick(touch: Touch): void {
+    if (touch === this.closedBy) return
+    AudioMgr.inst.playClick()
+    this.open = !this.isOpen
+  }
+
+  /** Wherever a touch ends, the panel closes. */
+  private onTouch(touch: Touch): void {
+    const chosen = this.rowNodes.indexOf(touch.target)
+    this.closedBy = touch
+    this.open = false
+    if (chosen < 0) return
+    AudioMgr.inst.playClick()
+    this.selectedValue = this.rows[chosen]!.value
+  }
+
+  removeAll(): void {
+    for (const row of this.rowNodes) row.destroy()
+    this.rowNodes = []
+    this.rows = []
+  }
+
+  override onDisable(): void {
+    this.open = false
+  }
+}
+register('ComboBox', ComboBox)

@@ -1,0 +1,11 @@
+import { Component, type Label, register } from '#engine'
+
+/** One line of a stack of texts. */
+export class LabelItem extends Component {
+  lb!: Label
+
+  set string(text: string) {
+    if (text) this.lb.text = text
+  }
+}
+register('LabelItem', LabelItem)
