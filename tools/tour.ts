@@ -9,12 +9,13 @@ const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 mkdirSync(folder, { recursive: true })
 const wanted = process.argv[2] ?? ''
 const game = await runGame()
-for (const { name, phone = false, visit } of stops) {
+for (const { name, phone = false, prepare, visit } of stops) {
   if (!name.includes(wanted)) continue
   // A long phone, or a window of the design's own shape.
   const context = await game.browser.newContext({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
   const player = new Player(await context.newPage(), game.address)
   try {
+    await prepare?.(player)
     await player.open(`?native=${phone ? 1 : 0}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)

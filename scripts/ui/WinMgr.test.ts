@@ -87,3 +87,15 @@ test('a thousand windows leave nothing behind', async () => {
   const targets = new Set(listening.mock.calls.map(([, , target]) => target as { alive?: boolean }))
   expect([...targets].filter(target => target?.alive)).toEqual([])
 })
+
+test('the scene is back behind a dialog that follows a full-screen window', async () => {
+  const { world } = await startLobby()
+  const hidden = () => (scenes.camera.mask & scenes.root.find('bg')!.layer) === 0
+  WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, [{ Id: 1, Count: 1 }])
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  world.advance(0.5)
+  expect(hidden()).toBe(true)
+  WinMgr.lastPopupWindow?.handleClose()
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, hidden()]).toEqual([WinMgr.AnnounceWin, false])
+})

@@ -105,7 +105,11 @@ export class WinMgr extends WindowKeys {
     if (!WinMgr._popups.includes(node)) WinMgr._popups.push(node)
     layer.active = true
     WinMgr.dim(window)
-    if (!window.isFullScreen) WinMgr.showDownToFullScreen()
+    if (!window.isFullScreen) {
+      WinMgr.showDownToFullScreen()
+      const covered = WinMgr._popups.some(open => open.active && windowOf(open)?.isFullScreen)
+      if (!covered) GameCore.currentScene?.updateVisibility()
+    }
     GameCore.currentScene?.updateBannerView()
     window.updateBannerVisible()
     WinMgr.setBlocked(window.block)

@@ -45,6 +45,10 @@ export class Player {
     throw new Error(`${path} did not appear`)
   }
 
+  async shows(path: string): Promise<boolean> {
+    return (await this.place(path)) !== null
+  }
+
   async misses(path: string, timeout = 10_000): Promise<void> {
     for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
       if (!(await this.place(path))) return

@@ -6,6 +6,8 @@ export interface Stop {
   name: string
   /** Phone layout on a long screen. */
   phone?: boolean
+  /** Before the page opens. */
+  prepare?(player: Player): Promise<void>
   /** From the opened page to what is to be seen. */
   visit(player: Player, game: RunningGame): Promise<void>
 }
@@ -18,7 +20,14 @@ async function lobby(player: Player): Promise<void> {
 
 /** What `npm run tour` looks at. A new screen adds its stop here. */
 export const stops: Stop[] = [
-  { name: 'launch', visit: player => player.reaches('main') },
+  {
+    name: 'launch',
+    async prepare({ page }) {
+      // The first table keeps the launch waiting.
+      await page.route('**/global_conf*', () => {})
+    },
+    visit: player => player.reaches('main'),
+  },
   { name: 'login', visit: player => player.reaches('loginscene') },
   { name: 'login_phone', phone: true, visit: player => player.reaches('loginscene') },
   {
@@ -60,9 +69,11 @@ export const stops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('reveal')
-      for (await player.sees('newGet'); (await player.texts()).includes('点击空白处继续'); )
-        await player.tap('newGet/tap')
-      await player.sees('getItem')
+      await player.sees('newGet')
+      while (!(await player.shows('getItem'))) {
+        await player.page.mouse.click(800, 880)
+        await player.page.waitForTimeout(300)
+      }
     },
   },
   {
@@ -90,7 +101,7 @@ export const stops: Stop[] = [
     phone: true,
     async visit(player, game) {
       await lobby(player)
-      game.server.console('gift')
+      for (const item of [10017, 10061, 10014]) game.server.console(`grant ${item} 3`)
       await player.sees('getItem')
     },
   },

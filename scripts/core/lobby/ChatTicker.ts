@@ -1,6 +1,6 @@
 import { Component, type RichText, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/SocialDataMgr'
-import type { gamedef } from '#schema/messages'
+import { gameconf, type gamedef } from '#schema/messages'
 
 const maxChatCount = 25
 const secondsShown = 10
@@ -11,8 +11,11 @@ export class ChatTicker extends Component {
   private timer: Timer | null = null
 
   show(message: gamedef.ChatMessage): void {
-    const letters = [...message.msg]
-    const short = letters.length > maxChatCount ? `${letters.slice(0, maxChatCount).join('')}...` : message.msg
+    const isSystem = message.channel === gameconf.ChatChannelType.ChatChannelSystem
+    // The server's own lines carry markup, which must not be cut in two.
+    const words = isSystem ? message.msg.replace(/<[^>]*>/g, '') : message.msg
+    const letters = [...words]
+    const short = letters.length > maxChatCount ? `${letters.slice(0, maxChatCount).join('')}...` : words
     const line = SocialDataMgr.instance.generateChatString(message, short)
     if (!line) return
     this.text.text = line
