@@ -79,8 +79,11 @@ export class WinMgr extends WindowKeys {
     if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin()
     window.prefabName = name
     WinMgr.layer.addChild(node)
+    WinMgr._popups.push(node)
     window.show(args[0], args[1], args[2], args[3], args.slice(4))
-    WinMgr.updatePopup(node)
+    // The window may have asked something at once, which then lies on top of it.
+    const top = WinMgr._popups.at(-1)
+    if (top) WinMgr.updatePopup(top)
     return window
   }
 

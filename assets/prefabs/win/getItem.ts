@@ -38,8 +38,8 @@ function advanced() {
 export default () => {
   const back = scrim()
   const rays = sprite('rays', { picture: 'bg/rays', y: 320 })
-  const band = sprite('shade', { picture: 'kit/well', w: 1520, h: 560, y: -10 })
-  const edges = [270, -290].map(y => rule('edge', { w: 1500, y }))
+  const band = sprite('shade', { picture: 'kit/well', w: 2200, h: 560, y: -10 })
+  const edges = [270, -290].map(y => rule('edge', { w: 1900, y }))
   const bg = opacity('band', {}, rays, band, ...edges)
   const normalList = grid('normal', 1380, 500, -10)
   const commonContainer = grid('withPass', 1380, 300, 80)

@@ -56,6 +56,8 @@ export class PhoneLoginWin extends BaseWindow {
   override init(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDSMSCODE, this.onRespSmsCode, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
+    // Nobody answers a request whose connection has ended.
+    WebSocketMgr.instance.on('close', this.textChange, this)
     this.oldBtnLogin.active = GameCore.isDebug
     this.btnLogin.interactable = false
     this.agreement.setWebNode(this.webNode)
