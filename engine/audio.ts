@@ -85,9 +85,9 @@ export class AudioSource extends Events {
     this.position = 0
   }
 
-  /** Over whatever plays. */
+  /** Over whatever plays, as loud as told. */
   playOnce(path: string, volume = 1): void {
-    speakers.play(path, { volume: volume * this._volume, loop: false, from: 0 })
+    speakers.play(path, { volume, loop: false, from: 0 })
   }
 
   private sound(): void {

@@ -50,7 +50,7 @@ function guess(name: string): Note[] {
 }
 
 /** Voices are silent until there are any, but they take their time. */
-soundFamily(/^resruntime\/dub\//, match => ({
+soundFamily(/^dub\//, match => ({
   seconds: 1.6 + (seedOf(match.input!) % 20) / 10,
   samples: () => new Float32Array(1),
 }))
@@ -72,7 +72,7 @@ const moods: Record<string, Mood> = {
 }
 
 /** A harp over held chords; 64 beats that lead into themselves. */
-soundFamily(/^resruntime\/music\/(.+)$/, match => {
+soundFamily(/^music\/(.+)$/, match => {
   const name = match[1]!
   const { beat, chords, busy, drum } = moods[name] ?? moods.lobby!
   const beats = 64

@@ -1,0 +1,76 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { assets } from '#engine'
+import { useSpeakers } from '#engine/audio'
+import { startLobby } from '#test/scenes'
+import { HandlerData } from '#ui/HandlerData'
+import { AudioMgr } from './AudioMgr'
+import { GameCore } from './GameCore'
+import { UserDataMgr } from './UserDataMgr'
+
+interface Heard {
+  path: string
+  volume: number
+  stopped: boolean
+}
+let heard: Heard[] = []
+
+beforeEach(() => {
+  heard = []
+  useSpeakers({
+    play(path, { volume }) {
+      const voice = { path, volume, stopped: false, stop: () => void (voice.stopped = true) }
+      heard.push(voice)
+      return voice
+    },
+  })
+  onTestFinished(() => useSpeakers(null))
+})
+
+const music = () => heard.filter(({ path }) => path.includes('music')).at(-1)!
+
+test('music comes up slowly; the slider ends that', async () => {
+  const { world } = await startLobby()
+  AudioMgr.inst.play('resruntime/music/lobby')
+  world.advance(3.1)
+  const half = music().volume
+  expect(half).toBeGreaterThan(0.2)
+  expect(half).toBeLessThan(0.4)
+  AudioMgr.inst.musicVolume = 0.1
+  world.advance(4)
+  expect(music().volume).toBeCloseTo(0.1)
+})
+
+test('a track that ends makes the scene choose another', async () => {
+  const { world } = await startLobby()
+  const chosen = vi.spyOn(GameCore, 'playBgm')
+  AudioMgr.inst.play('resruntime/music/lobby')
+  world.advance(1)
+  const seconds = assets.sound('resruntime/music/lobby')!.seconds
+  world.advance(seconds + 1)
+  expect(chosen).toHaveBeenCalled()
+})
+
+test('a voice line reports its end, unless the next one came first; a click does not matter', async () => {
+  const { world } = await startLobby()
+  const ended: string[] = []
+  const line = (name: string) => AudioMgr.inst.playDub(name, new HandlerData(() => ended.push(name)))
+  line('1_1')
+  AudioMgr.inst.playClick()
+  line('2_1')
+  AudioMgr.inst.playClick()
+  world.advance(20)
+  expect(ended).toEqual(['2_1'])
+})
+
+test('what is switched off stays silent', async () => {
+  await startLobby()
+  heard = []
+  const { settingData } = UserDataMgr
+  settingData.effectOn = 0
+  settingData.dubOn = 0
+  AudioMgr.inst.playClick()
+  AudioMgr.inst.playDub('1_1')
+  settingData.effectOn = 1
+  settingData.dubOn = 1
+  expect(heard).toEqual([])
+})

@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest'
+import { scenes } from '#engine'
+import { clock, hear, newDevice } from '#test/player'
+import { GameCore } from './GameCore'
+
+test('scenes asked for while one loads: only the last of them shows', async () => {
+  const loading: [string, (ok: boolean) => void][] = []
+  vi.spyOn(scenes, 'preload').mockImplementation((name, done) => void loading.push([name, done!]))
+  const run = vi.spyOn(scenes, 'run').mockReturnValue()
+  for (const name of ['battlescene1v1', 'lobbyscene', 'adventurescene']) GameCore.loadScene(name)
+  expect(loading.map(([name]) => name)).toEqual(['battlescene1v1'])
+  loading[0]![1](true)
+  loading[1]![1](true)
+  expect(run.mock.calls).toEqual([['adventurescene']])
+  expect(GameCore.isLoadingScene).toBe(false)
+  vi.restoreAllMocks()
+})
+
+test('the clock counts by itself, and a heart beat goes out every fifteen seconds, across logins too', async () => {
+  const server = await newDevice()
+  GameCore.stopGameTick()
+  vi.useFakeTimers()
+  const ticks = hear(GameCore.SECOND_TICK)
+  const beats = () => server.sent.filter(({ name }) => name === 'CReqHeartBeat').length
+  GameCore.initGameTime(1000)
+  vi.advanceTimersByTime(10_000)
+  expect([GameCore.serverTimeStamp, ticks.length, beats()]).toEqual([1010, 10, 0])
+  GameCore.stopGameTick()
+  vi.advanceTimersByTime(60_000)
+  expect(GameCore.serverTimeStamp).toBe(1010)
+  GameCore.initGameTime(2000)
+  vi.advanceTimersByTime(5000)
+  expect([GameCore.serverTimeStamp, beats()]).toEqual([2005, 1])
+  GameCore.stopGameTick()
+  vi.useRealTimers()
+})
+
+test('a red dot of one kind leaves the others alone', () => {
+  const eight = vi.fn()
+  const nine = vi.fn()
+  GameCore.onWarning(8, eight, eight)
+  GameCore.onWarning(9, nine, nine)
+  GameCore.emitWarning(8)
+  for (const target of [eight, nine]) GameCore.removeAll(target)
+  expect([eight.mock.calls.length, nine.mock.calls.length]).toEqual([1, 0])
+})
+
+test('announcements are those of this channel and time, newest first', () => {
+  clock('2026-01-05 12:00')
+  const row = (id: number, more = {}) => ({
+    id,
+    channel: [GameCore.platform],
+    OpenTime: '2000-01-01',
+    CloseTime: '2999-01-01',
+    ...more,
+  })
+  GameCore.initGlobalData([], [row(1), row(2), row(3, { channel: [99] }), row(4, { CloseTime: '2001-01-01' })] as never)
+  expect(GameCore.getAnnounceArr().map(({ id }) => id)).toEqual([2, 1])
+})

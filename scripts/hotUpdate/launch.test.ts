@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { JsonUtil } from '#common/JsonUtil'
+import type { GlobalConfRow, TableName } from '#common/tables'
+import { GameCore } from '#core/GameCore'
+import { assets } from '#engine'
+import { HttpMgr } from '#network/HttpMgr'
+import { shipTables } from '#test/tables'
+import { reportError } from './errorReports'
+import type { HotUpdateView } from './HotUpdateView'
+import { InitRes } from './InitRes'
+
+afterEach(() => {
+  vi.restoreAllMocks()
+})
+
+test('a table that fails to load is asked for again; then the login opens', () => {
+  shipTables()
+  const opened = vi.spyOn(GameCore, 'loadScene').mockReturnValue()
+  vi.spyOn(assets, 'loadDir').mockImplementation((_dir, done) => done(true))
+  let offline = true
+  vi.spyOn(JsonUtil, 'load').mockImplementation((name, done) => {
+    done?.(offline && name === 'mode' ? null : (JsonUtil.get(name as TableName) as never))
+  })
+  const shares: number[] = []
+  const retries: [string, () => void][] = []
+  const view = {
+    loadResProgress: (share: number) => shares.push(share),
+    askRetry: (name: string, retry: () => void) => retries.push([name, retry]),
+  }
+  new InitRes(view as unknown as HotUpdateView).start()
+  expect([opened.mock.calls.length, retries.map(([name]) => name)]).toEqual([0, ['mode']])
+  offline = false
+  retries[0]![1]()
+  expect(opened).toHaveBeenCalledWith('loginscene')
+  expect([shares[0], shares.at(-1), [...shares].sort((a, b) => a - b)]).toEqual([0, 1, shares])
+})
+
+test('each error is reported once, with a short stack, and to nobody before the configuration is there', () => {
+  const post = vi.spyOn(HttpMgr, 'post').mockReturnValue()
+  GameCore.globalData = {} as GlobalConfRow
+  reportError('early', 'x')
+  GameCore.globalData = { ErrorReportUrl: '/api/bug_report' } as GlobalConfRow
+  const message = `broken ${Math.random()}`
+  for (let i = 0; i < 3; i++) reportError(message, 'x', 's'.repeat(9000))
+  expect(post).toHaveBeenCalledTimes(1)
+  const [url, , data] = post.mock.calls[0]! as [string, unknown, { msg: string; errorStack: string }]
+  expect([new URL(url).pathname, data.msg, data.errorStack.length]).toEqual(['/api/bug_report', message, 3000])
+})
