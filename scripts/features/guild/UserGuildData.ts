@@ -111,6 +111,7 @@ export class UserGuildData {
     const next = this.members.get(new_leader_user_id)
     if (old) old.role_type = GuildRoleMember
     if (next) next.role_type = GuildRoleLeader
+    this.announce(GuildListType.All, true)
   }
 
   isLeader(userId: number): boolean {

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test } from 'vitest'
+import { GuildListType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { hear, logIn, newDevice } from '#test/player'
+
+const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { guildData } = UserDataMgr
+const ME = 7
+
+beforeEach(async () => {
+  await newDevice()
+  logIn({ user: { user_id: ME } })
+  guildData.clear()
+  guildData.init(new cmsg.CNotifyGuildData({ info: { name: 'g' } }))
+  guildData.initMember(
+    new cmsg.CNotifyGuildMemberList({
+      members: [
+        { user_id: ME, role_type: GuildRoleLeader },
+        { user_id: 8, role_type: GuildRoleMember },
+      ],
+      is_finished: true,
+    }),
+  )
+})
+
+test('the lead passes on, and every list is built anew', () => {
+  const told = hear(GameCore.NOTIFY_GUILD_MEMBER_INFO)
+  guildData.changeLeader(new cmsg.CNotifyGuildLeaderChange({ old_leader_user_id: ME, new_leader_user_id: 8 }))
+  expect([guildData.isLeader(8), guildData.getRoleType(ME)]).toEqual([true, GuildRoleMember])
+  expect(told).toEqual([[GuildListType.All, true]])
+})
+
+test.each([
+  { who: 'another member', user_id: 8, why: 0, left: true },
+  { who: 'the player', user_id: ME, why: 0, left: false },
+  { who: 'everybody', user_id: 8, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND, left: false },
+])('$who leaves the guild', ({ user_id, why, left }) => {
+  const home = hear(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  guildData.onMemberLeave(new cmsg.CNotifyGuildMemberLeave({ user_id, why }))
+  expect([guildData.guildInfo !== null, home.length]).toEqual([left, left ? 0 : 1])
+})
+
+test('applications come and go; the list is built anew only when somebody did', () => {
+  const told = hear(GameCore.NOTIFY_GUILD_MEMBER_INFO)
+  const news = (apply: number[], delete_user_ids: number[] = []) =>
+    guildData.updateGuildJoinList(
+      new cmsg.CNotifyGuildUpdateJoinApplyList({ apply_infos: apply.map(user_id => ({ user_id })), delete_user_ids }),
+    )
+  news([20, 21])
+  news([20])
+  news([], [20])
+  news([], [99])
+  expect(told.map(([, rebuild]) => rebuild)).toEqual([true, false, true, false])
+  expect(guildData.applyDataList().map(({ user_id }) => user_id)).toEqual([21])
+})

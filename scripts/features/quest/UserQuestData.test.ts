@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { WarningEvent } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock, hear, logIn, newDevice } from '#test/player'
+import { putTable, shipTables } from '#test/tables'
+import { QuestDataMgr } from './QuestDataMgr'
+
+const { QUEST_STATUS_COMPLETE: done, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus
+const { questData } = UserDataMgr
+
+afterAll(() => {
+  shipTables()
+  QuestDataMgr.init()
+})
+
+beforeAll(() => {
+  putTable('quest', {
+    QuestConf: [
+      { QuestId: 1, QuestType: gameconf.QuestType.QTDaily },
+      { QuestId: 2, QuestType: gameconf.QuestType.QTDaily },
+    ],
+    QuestConditionConf: [
+      { QuestId: 1, ConditionId: 11, Count: 3 },
+      { QuestId: 2, ConditionId: 21, Count: 5 },
+    ],
+  })
+  QuestDataMgr.init()
+})
+
+beforeEach(async () => {
+  await newDevice()
+  clock('2026-01-05 12:00')
+})
+
+const quest = (quest_id: number, more: Init<gamedef.QuestData> = {}) => ({ quest_id, status: open, ...more })
+
+test('a quest that is done comes first, counts for its red dot, and is forgotten when it is removed', () => {
+  logIn({ quests: [quest(1), quest(2)] })
+  const dots = hear(GameCore.NOTIFY_WARNING_ + WarningEvent.quest_win_lobby)
+  questData.updateQuestStatu({ quest_id: 2, status: done, complete_status_set_time: GameCore.serverTimeStamp })
+  expect([questData.quests.map(({ quest_id }) => quest_id), questData.dailyCompleteIds]).toEqual([[2, 1], [2]])
+  expect(dots.length).toBeGreaterThan(0)
+  questData.removeQuest(new cmsg.CNotifyRemoveQuest({ quests: [2, 99] }))
+  expect([questData.getQuestById(2), questData.dailyCompleteIds]).toEqual([undefined, []])
+})
+
+test('progress counts by condition; a rewarded quest shows all of it', () => {
+  logIn({ quests: [quest(1)] })
+  questData.updateQuestProgress(new cmsg.CNotifyUpdateQuestProgress({ quest_id: 1, condition_id: 11, count: 2 }))
+  expect(questData.getQuestConditonProgress(1, 11)).toBe(2)
+  questData.removeQuest(new cmsg.CNotifyRemoveQuest({ quests: [1] }))
+  questData.updateRewardedQuest(new gamedef.RewardedQuest({ quest_id: 1 }))
+  expect([questData.questIsRewarded(1), questData.getQuestConditonProgress(1, 11)]).toEqual([true, 3])
+  questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest(1) }))
+  expect(questData.questIsRewarded(1)).toBe(false)
+})

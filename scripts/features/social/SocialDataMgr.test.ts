@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock, hear, logIn, newDevice } from '#test/player'
+import { shipTables } from '#test/tables'
+import { SocialDataMgr, SocialDataType } from './SocialDataMgr'
+
+const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
+const ME = 7
+const social = SocialDataMgr.instance
+
+beforeEach(async () => {
+  shipTables()
+  SocialDataMgr.Init()
+  await newDevice()
+  clock('2026-01-05 12:00')
+  social.clear()
+  logIn({ user: { user_id: ME, level: 30 } })
+})
+
+const say = (chat_message: Init<gamedef.ChatMessage>) =>
+  social.addChatMsg(new cmsg.CNotifyChatMessage({ chat_message }))
+const from = (user_id: number, more: Init<gamedef.ChatMessage> = {}) => ({
+  channel: ChatChannelPrivate,
+  sender: { user_id, nickname: 'a' },
+  receiver: { user_id: ME },
+  msg: 'hi',
+  ...more,
+})
+
+test('private lines wait until they are read, friends apart from strangers', () => {
+  vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
+  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
+  for (const sender of [20, 20, 30]) say(from(sender))
+  say(from(ME, { receiver: { user_id: 20 } }))
+  expect([social.getUnReadPrivateNum(20, true), social.getUnReadPrivateNum(30, false)]).toEqual([2, 1])
+  social.clearUnRead(20)
+  expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, true])
+  expect(social.getPrivateChatData(20)).toHaveLength(3)
+})
+
+test('after a line of his own a player waits before the next one', () => {
+  const sent = vi.spyOn(WebSocketMgr.instance, 'ReqSendChatMsg').mockReturnValue()
+  const told = vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()
+  expect(social.sendMsg(ChatChannelWorld, 'one')).toBe(true)
+  say({ channel: ChatChannelWorld, sender: { user_id: ME }, msg: 'one' })
+  expect(social.sendMsg(ChatChannelWorld, 'two')).toBe(false)
+  expect(told).toHaveBeenCalledTimes(1)
+  clock('2026-01-05 12:10')
+  expect(social.sendMsg(ChatChannelWorld, 'two')).toBe(true)
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
+test('what players write shows as written; what the server writes keeps its links', () => {
+  const evil = '<color=#f00 click="guildJoinHander" param="1">{0}</color>'
+  const line = (channel: number) =>
+    new gamedef.ChatMessage({ channel, msg: evil, sender: { user_id: 20, nickname: '<img src="x"/>' } })
+  expect(social.generateChatString(line(ChatChannelWorld))).not.toMatch(/guildJoinHander" param|<img/)
+  expect(social.generateChatString(line(ChatChannelSystem))).toContain(evil)
+})
+
+test('an invitation from oneself has no link; everybody else can follow it', () => {
+  const invite = (user_id: number) =>
+    social.generateChatString(
+      new gamedef.ChatMessage({ channel: ChatChannelWorld, sender: { user_id }, param: { mode_id: 7, table_id: 3 } }),
+    )
+  expect(invite(ME)).not.toContain('joinHander')
+  expect(invite(20)).toContain('click="joinHander" param="7|0|3"')
+})
+
+test('who is blocked is no stranger any more, and the lists are told', () => {
+  social.updateSocialDataByID(
+    20,
+    new gamedef.UserSimpleInfo({ user_id: 20 }) as never,
+    undefined,
+    SocialDataType.Stranger,
+  )
+  const told = hear(GameCore.NOTIFY_UPADTEBLACKLIST)
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
+  social.notifyData({ datas: [{ user_id: 20, group_type, user_base_info: null }] as never })
+  expect([social.isBlackUser(20), social.getSocialDataByType(20, SocialDataType.Stranger), told.length]).toEqual([
+    true,
+    undefined,
+    1,
+  ])
+})
+
+test('friends can be searched again only after a while', () => {
+  const told = vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()
+  social.nextSearchTime = GameCore.serverTimeStamp + 8
+  expect(social.isCanSearch()).toBe(false)
+  expect(told).toHaveBeenCalledWith(`${words_ch.SocialDataMgr}8s`)
+  social.nextSearchTime = GameCore.serverTimeStamp
+  expect(social.isCanSearch()).toBe(true)
+})
