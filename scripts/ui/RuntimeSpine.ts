@@ -36,6 +36,7 @@ export class RuntimeSpine extends Component {
   }
 
   loadAndPlay(path = '', animation = 'animation', loop = false, onEnd: Done = null, playOnce = true, dub = ''): void {
+    this.clear()
     this.onEnd = onEnd
     this.dub = dub
     this.begin(path, animation, loop, playOnce)
@@ -53,6 +54,7 @@ export class RuntimeSpine extends Component {
     onCross: Done = null,
     share = 0.1,
   ): void {
+    this.clear()
     this.onCross = onCross
     this.crossShare = share
     this.begin(path, animation, loop, playOnce)
@@ -91,6 +93,7 @@ export class RuntimeSpine extends Component {
     this.onEnd = null
   }
 
+  /** Whoever started what was overtaken hears nothing any more. */
   clear(): void {
     this.onEnd = null
     this.onCross = null
