@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { scenes } from '#engine'
 import { SocialDataMgr, SocialDataType } from '#features/social/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -21,6 +22,7 @@ beforeAll(() => {
 })
 
 beforeEach(async () => {
+  scenes.reset()
   socket = await newDevice()
   hearServer()
   clock('2026-01-05 12:00')
