@@ -140,23 +140,6 @@ rig(/^base\/animate\/funOpen\//, () => {
   }
 })
 
-/** The plate behind the name of a high VIP. */
-rig(/^UI\/VIPbg\//, () => {
-  const plate = sprite('plate', { picture: 'kit/ribbon', w: 608, h: 80 })
-  const glow = sprite('glow', { picture: 'fx/glow', color: hex(gold), w: 560, h: 120 })
-  const fade = [glow, plate].map(({ node: part }) => part.add(Opacity))
-  return {
-    root: node('vip', {}, glow, plate),
-    clips: {
-      animation: clip(
-        track(plate.node, 'scale', [0, 0.6], [0.4, 1, 'backOut'], [1, 1]),
-        ...fade.map(each => track(each, 'value', [0, 0], [0.3, 255], [1, 255])),
-      ),
-      loop: clip(track(fade[0]!, 'value', [0, 255], [0.8, 120, 'sineInOut'], [1.6, 255, 'sineInOut'])),
-    },
-  }
-})
-
 rig(/^base\/animate\/tab_selected\//, () => {
   const plate = sprite('plate', { picture: 'kit/tab_selected', w: 168, h: 56 })
   return { root: plate.node, clips: { animation: clip(track(plate.node, 'scale', [0, 0.94], [0.16, 1, 'backOut'])) } }

@@ -1,21 +1,29 @@
 // Pictures that live: gods, cards, borders and the sky of the lobby.
-import { clip, node, Opacity, rig, sprite, track } from '#engine'
+import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
+
+const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 
 /** One turn of all that moves: the rings look the same after 30 degrees. */
 const turn = 15
 
 /** The god over the sea of clouds, before his turning sun. */
 rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
+  const name = match[1] ?? '阿瑞斯'
   const rays = sprite('rays', { picture: 'bg/rays' }).node
   const rings = sprite('rings', { picture: 'bg/rings' }).node
   const sun = sprite('sun', { picture: 'bg/sun' }).node
-  const god = sprite('god', { picture: `god/turned/${match[1] ?? '阿瑞斯'}`, w: 570, h: 760, y: -510, anchorY: 0 }).node
+  const god = sprite('god', { picture: `god/turned/${name}`, w: 570, h: 760, y: -510, anchorY: 0 }).node
   const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
   const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
+  const words = label('name', { text: name, font: 'serif', bold: true, size: 27, gradient: gold, outline: 2, y: 8 })
+  const stars = [-2, -1, 0, 1, 2].map(i =>
+    sprite('star', { picture: 'kit/glyph_round-star', w: 15, h: 15, x: i * 18, y: -17 }),
+  )
+  const plate = sprite('plate', { picture: 'kit/title', w: 300, h: 68, y: -372 }, words, ...stars).node
   const drift = (bank: typeof far, way: number) =>
     track(bank, 'x', [0, -way], [turn / 2, way, 'sineInOut'], [turn, -way, 'sineInOut'])
   return {
-    root: node('living', {}, rays, rings, sun, god, far, near),
+    root: node('living', {}, rays, rings, sun, god, far, near, plate),
     bones: { god },
     clips: {
       animation: clip(
