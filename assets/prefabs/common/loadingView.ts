@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Align, Blocker, Clips, clip, label, node, sprite, track } from '#engine'
 import { LoadingView } from '#ui/LoadingView'
 
@@ -14,7 +15,7 @@ export default () => {
     infoLabel,
   )
   const root = node('loadingView', {}, sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 }), box)
-  root.layer = 1 << 19
+  root.layer = GameCore.WIN_LAYER
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(Blocker)
   root.add(LoadingView, { infoLabel })

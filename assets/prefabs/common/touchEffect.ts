@@ -1,8 +1,9 @@
+import { GameCore } from '#core/GameCore'
 import { node, Skeleton } from '#engine'
 
 export default () => {
   const root = node('touchEffect')
-  root.layer = 1 << 19
+  root.layer = GameCore.WIN_LAYER
   root.add(Skeleton)
   return root
 }
