@@ -41,6 +41,16 @@ test('private lines wait until they are read, friends apart from strangers', () 
   expect(social.getPrivateChatData(20)).toHaveLength(3)
 })
 
+test('a stranger who became a friend, or a friend who is none any more, leaves nothing unread', () => {
+  vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
+  say(from(20))
+  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
+  say(from(20))
+  social.removeSocialData(20)
+  social.removePrivateChatData(20)
+  expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, false])
+})
+
 test('after a line of his own a player waits before the next one', () => {
   const sent = vi.spyOn(WebSocketMgr.instance, 'ReqSendChatMsg').mockReturnValue()
   const told = vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()

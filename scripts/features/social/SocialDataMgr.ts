@@ -326,10 +326,11 @@ export class SocialDataMgr {
   private fileConversation(partner: number, line: Line, isOwn: boolean): void {
     this.history(this.conversations, partner).add(line)
     if (!isOwn) {
-      if (!this.isFriend(partner)) this.updateSocialDataByID(partner, null, undefined, Stranger)
-      const counts = this.getChatRedPointData(this.isFriend(partner))
+      const isFriend = this.isFriend(partner)
+      if (!isFriend) this.updateSocialDataByID(partner, null, undefined, Stranger)
+      const counts = this.getChatRedPointData(isFriend)
       counts.set(partner, (counts.get(partner) ?? 0) + 1)
-      this.warnOfUnread(partner)
+      GameCore.emitWarning(isFriend ? WarningEvent.privatemessage : WarningEvent.privateOthermessage, partner)
     }
     GameCore.emit(GameCore.UPDATESELECCHATTITEM, partner)
   }
@@ -338,11 +339,6 @@ export class SocialDataMgr {
     let history = histories.get(id)
     if (!history) histories.set(id, (history = new ChatHistory(longest)))
     return history
-  }
-
-  private warnOfUnread(partner: number): void {
-    const { privatemessage, privateOthermessage } = WarningEvent
-    GameCore.emitWarning(this.isFriend(partner) ? privatemessage : privateOthermessage, partner)
   }
 
   getChatDatas(channel = 0): Line[] | undefined {
@@ -382,9 +378,12 @@ export class SocialDataMgr {
     return [...this.getChatRedPointData(ofFriends).values()].some(count => count > 0)
   }
 
+  /** Who wrote as a stranger may be a friend by now, and the other way round. */
   clearUnRead(partner: number): void {
-    this.getChatRedPointData(this.isFriend(partner)).set(partner, 0)
-    this.warnOfUnread(partner)
+    this.unread.friends.set(partner, 0)
+    this.unread.strangers.set(partner, 0)
+    GameCore.emitWarning(WarningEvent.privatemessage, partner)
+    GameCore.emitWarning(WarningEvent.privateOthermessage, partner)
   }
 
   generateChatString(line: Line, text = ''): string {
