@@ -114,6 +114,24 @@ test.each([
   expect(opened).toHaveBeenCalledTimes(upgrade ? 1 : 0)
 })
 
+test.each([
+  ['a hero comes', ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 1 }] }, 'NOTIFY_UPDATEHERO', []],
+  ['a hero goes', ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD, { hero_id: [1] }, 'NOTIFY_UPDATEHERO', []],
+  [
+    'a skin comes',
+    ProtoBufId.CMSG_CNOTIFYUPDATESKIN,
+    { skins: [{ skin_id: 5 }] },
+    'NOTIFY_UPDATESKIN',
+    [[{ skin_id: 5 }]],
+  ],
+  ['a skin goes', ProtoBufId.CMSG_CNOTIFYDELETESKIN, { skin_id: [5] }, 'NOTIFY_UPDATESKIN', []],
+  ['the journey goes on', ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY, {}, 'NOTIFY_HeroJourneyData', []],
+] as const)('the views hear that %s', (_, id, notice, event, told) => {
+  const heard = hear(GameCore[event])
+  socket.tell(id, notice as never)
+  expect(heard).toMatchObject([told])
+})
+
 test('one deck is changed in place or is new; several are never new', () => {
   const heard = hear(GameCore.NOTIFY_UPDATE_DECK)
   const tell = (...ids: number[]) =>

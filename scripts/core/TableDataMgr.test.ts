@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'
-import { hear } from '#test/player'
+import { hear, logIn } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/WinMgr'
 import { GameCore } from './GameCore'
@@ -53,6 +53,20 @@ test('a player who is thrown out hears it and is at no table; of other tables he
   expect([table.isInTable, told.length]).toEqual([true, 0])
   table.onNotifyTableLeave(new cmsg.CNotifyTableLeave({ table_id: 3, leave_user_id: ME, why }))
   expect([table.isInTable, told.length]).toEqual([false, 1])
+})
+
+test('a replay that a lost connection cut off does not go on in the next battle', () => {
+  TableDataMgr.gameIsReconnect = true
+  GameCore.clearWhenLogout()
+  expect(TableDataMgr.gameIsReconnect).toBe(false)
+})
+
+test('whom the player met stays with him, not with the device', () => {
+  sit({ user_info: [user(ME), user(8)] })
+  logIn({ user: { user_id: ME } })
+  expect(table.recentlyUserInfo).toHaveLength(1)
+  logIn({ user: { user_id: 99 } })
+  expect(table.recentlyUserInfo).toHaveLength(0)
 })
 
 test.each([

@@ -113,6 +113,16 @@ export class TableDataMgr {
     this.spectatorInfo = null
     this.spectatorTarget = null
     this.spectatorList = []
+    // A connection lost while the battle was told again leaves nobody to end it.
+    TableDataMgr.gameIsReconnect = false
+  }
+
+  /** Somebody else logged in on this device. */
+  forgetPlayer(): void {
+    this.recentlyUserInfo.length = 0
+    this.lastGameData = null
+    this.searchPass = ''
+    this.roomPassword = ''
   }
 
   // Who sits there

@@ -36,6 +36,7 @@ import { UserTitleData } from './data/UserTitleData'
 import { UserVipData } from './data/UserVipData'
 import { warnings } from './data/warnings'
 import { GameCore } from './GameCore'
+import { TableDataMgr } from './TableDataMgr'
 
 const { ItemType, RecruitType } = gameconf
 const { UserDataType } = gamedef
@@ -268,8 +269,10 @@ export class UserDataMgr {
     this.ownerId = userId
     GameCore.oldLadder = null
     GameCore.myUserData.forgetPlayer()
+    TableDataMgr.instance.forgetPlayer()
     const { heroData, ladderData, arenaData, bpData, deckData, mailData, signinData } = this
     for (const part of [heroData, ladderData, arenaData, bpData, deckData, mailData, signinData]) part.forgetPlayer()
+    this.guildData.isJoin = false
     this.lastGameResultProtectMark = 0
     this.newbieTraveMark = 1
   }

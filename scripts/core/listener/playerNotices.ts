@@ -112,15 +112,26 @@ export const playerNotices: Notices = {
 
   [ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD]: ({ hero }) => {
     if (player.heroData.addHeros(hero)) player.heroData.checkHeroCollectionQuest()
+    GameCore.emit(GameCore.NOTIFY_UPDATEHERO)
   },
-  [ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD]: ({ hero_id }) => player.heroData.deleteHero(hero_id),
-  [ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY]: ({ data }) => player.heroData.setHeroJourneyData(data),
+  [ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD]: ({ hero_id }) => {
+    player.heroData.deleteHero(hero_id)
+    GameCore.emit(GameCore.NOTIFY_UPDATEHERO)
+  },
+  [ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY]: ({ data }) => {
+    player.heroData.setHeroJourneyData(data)
+    GameCore.emit(GameCore.NOTIFY_HeroJourneyData)
+  },
   [ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD]: ({ build_cards }) => player.buildCardData.addBuildcards(build_cards),
   [ProtoBufId.CMSG_CNOTIFYDELETEBUILDCARD]: ({ build_card_id }) => player.buildCardData.deleteBuildcards(build_card_id),
   [ProtoBufId.CMSG_CNOTIFYUPDATESKIN]: ({ skins }) => {
     if (player.skinData.addSkins(skins)) player.skinData.checkSkinCollectionQuest()
+    GameCore.emit(GameCore.NOTIFY_UPDATESKIN, skins)
   },
-  [ProtoBufId.CMSG_CNOTIFYDELETESKIN]: ({ skin_id }) => player.skinData.deleteSkins(skin_id),
+  [ProtoBufId.CMSG_CNOTIFYDELETESKIN]: ({ skin_id }) => {
+    player.skinData.deleteSkins(skin_id)
+    GameCore.emit(GameCore.NOTIFY_UPDATESKIN)
+  },
   [ProtoBufId.CMSG_CNOTIFYUPDATETITLE]: ({ title }) => player.titleData.udpateTitle(title),
   [ProtoBufId.CMSG_CNOTIFYDELETETITLE]: ({ title_id }) => player.titleData.deleteTitle(title_id),
 

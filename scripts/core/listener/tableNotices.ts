@@ -59,7 +59,7 @@ export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO]: notice => table.updateTableUserInfo(notice),
   [ProtoBufId.CMSG_CNOTIFYTABLEREADY]: notice => {
     table.onNotifyTableReady(notice)
-    GameCore.emit(GameCore.UPDATE_TABLE_READY, notice)
+    GameCore.emit(GameCore.UPDATE_TABLE_READY)
   },
   [ProtoBufId.CMSG_CNOTIFYTABLEHOST]: notice => {
     table.onNotifyTableHost(notice)
