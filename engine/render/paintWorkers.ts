@@ -14,18 +14,31 @@ interface Answer {
 }
 type Waiting = (product: Product | null) => void
 
+interface Painter {
+  worker: Worker
+  jobs: Map<string, Waiting>
+  /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
+  plays: boolean
+}
+
+const SOUND = 'sound '
+const FULL = 2
+const load = ({ jobs, plays }: Painter) => (plays ? FULL : 0) + jobs.size
+
 /** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
-  private readonly workers: { worker: Worker; jobs: Map<string, Waiting> }[]
+  private readonly workers: Painter[]
 
   constructor(start: () => Worker) {
     const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
     this.workers = Array.from({ length: count }, () => {
       const worker = start()
       const jobs = new Map<string, Waiting>()
+      const painter: Painter = { worker, jobs, plays: false }
       worker.onmessage = ({ data }: MessageEvent<Answer>) => {
         const done = jobs.get(data.key)
         jobs.delete(data.key)
+        if (data.key.startsWith(SOUND)) painter.plays = false
         done?.(data.product)
       }
       worker.onerror = event => {
@@ -33,13 +46,13 @@ export class PaintWorkers {
         for (const done of jobs.values()) done(null)
         jobs.clear()
       }
-      return { worker, jobs }
+      return painter
     })
   }
 
   /** Whether somebody has nothing to do: what waits outside can still be dropped or overtaken. */
   get free(): boolean {
-    return this.workers.some(({ jobs }) => jobs.size < 2)
+    return this.workers.some(painter => load(painter) < FULL)
   }
 
   paint({ key, path, mood, w, h }: Job, done: (picture: ImageBitmap | null) => void): void {
@@ -48,13 +61,14 @@ export class PaintWorkers {
 
   /** The samples of a sound; null when that failed. */
   synthesize(sound: string, rate: number): Promise<Float32Array<ArrayBuffer> | null> {
-    return new Promise(done => this.send({ key: `sound ${sound}`, sound, rate }, done as Waiting))
+    return new Promise(done => this.send({ key: SOUND + sound, sound, rate }, done as Waiting))
   }
 
   private send(job: Job | SoundJob, done: Waiting): void {
-    const { jobs, worker } = this.workers.reduce((a, b) => (b.jobs.size < a.jobs.size ? b : a))
-    jobs.set(job.key, done)
-    worker.postMessage(job)
+    const painter = this.workers.reduce((a, b) => (load(b) < load(a) ? b : a))
+    painter.jobs.set(job.key, done)
+    if ('sound' in job) painter.plays = true
+    painter.worker.postMessage(job)
   }
 }
 
