@@ -57,8 +57,13 @@ class Assets {
   load(path: string, done: (ok: boolean) => void): void {
     const source = this.sourceOf(path)
     // What no source has is art, and art exists for every path.
-    const exists = () => !source || this.prefabs.has(path) || this.tables.has(path) || path.endsWith('/spriteFrame')
+    const exists = () => !source || this.has(path) || path.endsWith('/spriteFrame')
     this.fetch(source ? [source] : [], ok => done(ok && exists()))
+  }
+
+  /** Whether a file of that path, a prefab or a table, is loaded. */
+  has(path: string): boolean {
+    return this.prefabs.has(path) || this.tables.has(path)
   }
 
   /** A skeleton's path gives a node that plays it. */

@@ -82,8 +82,10 @@ class Scenes {
   root = emptyScene()
   camera = this.root.getDeep(Camera)!
 
+  /** Answers whether there is such a scene. */
   preload(name: string, done?: (ok: boolean) => void): void {
-    assets.load(`scenes/${name}`, ok => done?.(ok))
+    const path = `scenes/${name}`
+    assets.load(path, ok => done?.(ok && assets.has(path)))
   }
 
   /** Switches in a later step, once the scene is loaded; a later call takes the place of one that still waits. */

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { scenes } from '#engine'
+import { words_ch } from '#common/words_ch'
+import { node, scenes } from '#engine'
 import { clock, hear, newDevice } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/WinMgr'
 import { GameCore } from './GameCore'
 
 test('scenes asked for while one loads: only the last of them shows', async () => {
@@ -14,6 +17,24 @@ test('scenes asked for while one loads: only the last of them shows', async () =
   expect(run.mock.calls).toEqual([['adventurescene']])
   expect(GameCore.isLoadingScene).toBe(false)
   vi.restoreAllMocks()
+})
+
+test('a scene that is not there leads to the lobby, or leaves the player in it', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  GameCore.isLogin = true
+  world.advance(1)
+  WinMgr.clear()
+  GameCore.loadScene('adventurescene')
+  world.advance(0.5)
+  expect([scenes.name, GameCore.currentSceneName]).toEqual(['lobbyscene', 'lobbyscene'])
+  expect(world.texts('actionInfo')).toEqual([words_ch.lockUnOpen])
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  expect(WinMgr.hasPopup).toBe(true)
+  scenes.show('loginscene', () => node('Canvas'))
+  GameCore.loadScene('guidescene')
+  world.advance(0.5)
+  expect(scenes.name).toBe('lobbyscene')
 })
 
 test('the clock counts by itself, and a heart beat goes out every fifteen seconds, across logins too', async () => {

@@ -169,6 +169,7 @@ export class GameCore extends GameEvents {
       GameCore.targetSceneName = name
       return
     }
+    const { popupLayer, actionInfo } = GameCore
     GameCore.popupLayer = null
     GameCore.actionInfo = null
     GameCore.currentSceneName = name
@@ -177,13 +178,23 @@ export class GameCore extends GameEvents {
       return
     }
     GameCore.isLoadingScene = true
-    scenes.preload(name, () => {
+    scenes.preload(name, ok => {
       GameCore.isLoadingScene = false
       const next = GameCore.targetSceneName
       GameCore.targetSceneName = ''
+      if (!ok) Object.assign(GameCore, { popupLayer, actionInfo, currentSceneName: scenes.name })
       if (next) GameCore.loadScene(next)
-      else scenes.run(name)
+      else if (ok) scenes.run(name)
+      else GameCore.missScene()
     })
+  }
+
+  /** The scene did not load, or its feature is still to come: the lobby is always there. */
+  private static missScene(): void {
+    GameCore.hideLoading()
+    WebSocketMgr.instance.isCaching = false
+    if (GameCore.isLogin && !GameCore.currentSceneIsLobby) GameCore.gotoLobby()
+    else GameCore.addActionInfo(words_ch.lockUnOpen)
   }
 
   static gotoLobby(): void {

@@ -60,4 +60,9 @@ export const logins: Record<string, Check> = {
     await player.tap('authLoginWin/submit')
     await player.reaches('lobbyscene')
   },
+  async 'a newcomer whose lessons are not there yet begins in the lobby'(player) {
+    await player.open()
+    await enterByPhone(player, '13800000003')
+    await player.reaches('lobbyscene')
+  },
 }
