@@ -27,7 +27,8 @@ export default () => {
   const submit = commonButton('submit', { text: '提交认证', w: 240, y: -124 })
   const viewDesc = explanation('why', why, next)
   const viewNoAdult = explanation('minors', minors, leave)
-  const viewReal = node('form', {}, name.field, id.field, submit)
+  const viewReal = node('form', { active: false }, name.field, id.field, submit)
+  viewNoAdult.active = false
   const close = closeButton({ x: 350, y: 200 })
   const root = dialog(
     'authLoginWin',

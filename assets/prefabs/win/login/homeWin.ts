@@ -16,7 +16,8 @@ function entryButton(): BaseButton {
   const light = opacity('light', {}, sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 560, h: 240 }))
   const words = label('text', { text: '进入游戏', size: 30, bold: true, color: 0x4a2206 })
   const plate = sprite('plate', { picture: 'kit/button_primary', w: 282, h: 74 })
-  const root = node('entry', { w: 282, h: 74, y: -350 }, light, plate, words)
+  const root = node('entry', { w: 282, h: 74 }, light, plate, words)
+  root.add(Align, { bottom: 63 })
   root.add(Clips, {
     clips: {
       loop: clip(track(light, 'value', [0, 90], [1.4, 190, 'sineInOut'], [2.8, 90, 'sineInOut'])),
@@ -35,12 +36,16 @@ function account(): { root: Node; name: ReturnType<typeof label>; button: Node }
   )
   button.add(Button)
   const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -106 })
-  return { root: well('account', { w: 264, h: 46, x: -336, y: -350 }, icon, name, button).node, name, button }
+  const root = well('account', { w: 264, h: 46, x: -336 }, icon, name, button).node
+  root.add(Align, { bottom: 77 })
+  return { root, name, button }
 }
 
 /** Fades in over the entry button for a moment. */
 function greeting(...kids: Kid[]) {
-  return opacity('greeting', { y: -284 }, sprite('ribbon', { picture: 'kit/toast', w: 480, h: 46 }), ...kids)
+  const made = opacity('greeting', {}, sprite('ribbon', { picture: 'kit/toast', w: 480, h: 46 }), ...kids)
+  made.node.add(Align, { bottom: 166 })
+  return made
 }
 
 export default () => {
