@@ -16,8 +16,8 @@ export default {
   socketCounter: given.VITE_SOCKET_COUNTER ?? 'GP3zV5MkSiO8+NwSlJmncQ==',
   /** Status file, agreement, privacy policy and payment pages. */
   resourceHost,
-  /** Messages in the console, without their secrets. */
-  logTraffic: 'document' in globalThis,
+  /** Messages in the console while developing, without their secrets. */
+  logTraffic: !!given.DEV && 'document' in globalThis,
   /** Fills in the phone login while the game is developed; the stand-in server takes any six digits. */
   testLogin: given.DEV
     ? {
