@@ -18,6 +18,15 @@ async function lobby(player: Player): Promise<void> {
   await player.page.waitForTimeout(1500)
 }
 
+/** Taps from one thing that was received to the next. */
+async function revealUntil(player: Player, path: string): Promise<void> {
+  await player.sees('newGet')
+  while (!(await player.shows(path))) {
+    await player.page.mouse.click(800, 880)
+    await player.page.waitForTimeout(300)
+  }
+}
+
 /** What `npm run tour` looks at. A new screen adds its stop here. */
 export const stops: Stop[] = [
   {
@@ -65,15 +74,19 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'new_card',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('reveal')
+      await revealUntil(player, 'newGet/card')
+    },
+  },
+  {
     name: 'reward',
     async visit(player, game) {
       await lobby(player)
       game.server.console('reveal')
-      await player.sees('newGet')
-      while (!(await player.shows('getItem'))) {
-        await player.page.mouse.click(800, 880)
-        await player.page.waitForTimeout(300)
-      }
+      await revealUntil(player, 'getItem')
     },
   },
   {

@@ -2,11 +2,13 @@ import { Align, Clips, clip, type Kid, label, layout, type Node, node, opacity, 
 import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
 import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
+import { BuildBigCardComp } from '#ui/BuildBigCardComp'
 import { Cover } from '#ui/Cover'
 import { NumLabel } from '#ui/NumLabel'
 import { RuntimeImg } from '#ui/RuntimeImg'
 import { RuntimeSpine } from '#ui/RuntimeSpine'
 import { color, commonButton, gold, well } from '../common/_look'
+import buildBigCard from '../common/buildBigCard'
 
 const middle = -240
 const side = 560
@@ -101,7 +103,8 @@ function requirement(name: string, stat: number, text: string, x: number) {
 
 function cardPanel(): BuildCardNewInfo {
   const glow = node('glow', { x: middle, y: 20 }).add(RuntimeSpine)
-  const art = sprite('art', { w: 420, h: 572, x: middle, y: 10 }).node
+  const art = buildBigCard()
+  Object.assign(art, { x: middle, y: 10, scale: 1.32 })
   const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
   const cardType = label('type', {
     font: 'serif',
@@ -113,11 +116,25 @@ function cardPanel(): BuildCardNewInfo {
     x: side - 190,
     y: 320,
   })
-  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 170, y: 322 })
+  const quality = label('quality', {
+    font: 'serif',
+    bold: true,
+    size: 30,
+    outline: 2.5,
+    anchorX: 1,
+    x: side + 190,
+    y: 318,
+  })
   const strength = requirement('strength', 0, '力量', -130)
   const intellect = requirement('intellect', 1, '智力', 0)
   const speed = requirement('speed', 2, '速度', 130)
-  const needs = node('needs', { x: side, y: 220 }, strength.root, intellect.root, speed.root)
+  const needs = layout(
+    'needs',
+    { gapX: 10, anchorX: 0, x: side - 190, y: 220 },
+    strength.root,
+    intellect.root,
+    speed.root,
+  )
   const text = richText('effect', {
     size: 22,
     lineHeight: 38,
@@ -130,11 +147,11 @@ function cardPanel(): BuildCardNewInfo {
   })
   const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
   const guideNode = node('hint', { x: side, y: -150, active: false })
-  const root = node('card', {}, glow, art, flash, sideShade(), cardType, qualityIcon, needs, text, build, guideNode)
+  const root = node('card', {}, glow, art, flash, sideShade(), cardType, quality, needs, text, build, guideNode)
   const panel = root.add(BuildCardNewInfo, {
     cardType,
-    cardImg: art.add(RuntimeImg),
-    qualityIcon,
+    card: art.need(BuildBigCardComp),
+    quality,
     richText: text,
     attributeStr: strength.root,
     attributeInt: intellect.root,

@@ -8,6 +8,7 @@ export default () => {
   const ownLabelNode = sprite('owned', { picture: 'kit/chip', w: 180, h: 38, y: -92, active: false }).node
   const price = priceView()
   price.y = -92
+  price.active = false
   const root = node('recruitHero', { w: 191, h: 266 }, container, ownLabelNode, price)
   root.add(RecruitHeroComp, { container, ownLabelNode, priceview: price.need(PriceViewComp) })
   return root

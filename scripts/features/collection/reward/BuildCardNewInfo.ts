@@ -1,14 +1,15 @@
 import { CardDataMgr } from '#common/CardDataMgr'
+import { GameStyles } from '#common/GameStyles'
 import { GuideConf } from '#common/GuideConf'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { BuildCardConfRow, CardTemplateRow, ItemPair } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import type { CardTemplateRow, ItemPair } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { Component, hex, type Label, type Node, type RichText } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { RuntimeImg } from '#ui/RuntimeImg'
-import { RuntimeSpine } from '#ui/RuntimeSpine'
+import type { BuildBigCardComp } from '#ui/BuildBigCardComp'
+import type { RuntimeSpine } from '#ui/RuntimeSpine'
 import { ViewUtil } from '#ui/ViewUtil'
 import { WinMgr } from '#ui/WinMgr'
 
@@ -22,8 +23,8 @@ interface Hint extends Component {
 /** The reveal's panel of a build card. */
 export class BuildCardNewInfo extends Component {
   cardType!: Label
-  cardImg!: RuntimeImg
-  qualityIcon!: Sprite
+  card!: BuildBigCardComp
+  quality!: Label
   richText!: RichText
   attributeStr!: Node
   attributeInt!: Node
@@ -38,7 +39,6 @@ export class BuildCardNewInfo extends Component {
   dialogView: Hint | null = null
   buildBtnNode!: Node
   cardId = 0
-  private living: RuntimeSpine | null = null
   private pointer: Node | null = null
 
   init(item: ItemPair): void {
@@ -47,10 +47,11 @@ export class BuildCardNewInfo extends Component {
     const template = CardDataMgr.GetCardTmplData(card?.TemplateId ?? 0)
     if (!card || !template) return
     this.cardType.text = String(words_ch[`cardtypeName_${template.Type}` as keyof typeof words_ch] ?? '')
-    this.qualityIcon.picture = `base/quality/card_quailty_${card.Quality}`
+    this.quality.text = word(`quality_${card.Quality}`) ?? ''
+    this.quality.color = hex(`#${GameStyles.colourText('color_buildcard', card.Quality) || 'ffffff'}`)
     this.showRequirements(template)
     this.richText.text = SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc ?? ''
-    this.showArt(card)
+    this.card.cardId = this.cardId
     this.shine(Math.min(card.Quality, gameconf.BuildCardQualityType.BCQTLegend))
     this.hint()
   }
@@ -68,25 +69,6 @@ export class BuildCardNewInfo extends Component {
       label.text = String(value ?? '')
     }
     if (this.attributeStr.parent) this.attributeStr.parent.active = needed.length > 0
-  }
-
-  private showArt({ TemplateId, IsDynamic }: BuildCardConfRow): void {
-    if (!IsDynamic) {
-      this.living?.node.destroy()
-      this.living = null
-      this.cardImg.load(`card_big/${TemplateId}`)
-      return
-    }
-    this.cardImg.load('')
-    if (!this.living) {
-      this.living = ViewUtil.createSpineNode()?.need(RuntimeSpine) ?? null
-      if (!this.living) return
-      const { node } = this.living
-      node.x = -1.049
-      node.y = 37.223
-      this.node.addChild(node)
-    }
-    this.living.loadAndPlay(`card/${TemplateId}/${TemplateId}`, 'animation', true)
   }
 
   private shine(quality: number): void {

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroSkinConfRow, ItemPair } from '#common/tables'
-import { Component, type Node, Opacity } from '#engine'
+import { Component, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
 import { HeroItemComp } from '#ui/HeroItemComp'
 import { HeroSkinComp } from '#ui/HeroSkinComp'
@@ -15,11 +15,6 @@ export class RecruitHeroComp extends Component {
   scaleHero = 1
   nodeItem: Node | null = null
 
-  override onLoad(): void {
-    this.ownLabelNode.active = false
-    this.priceview.node.active = false
-  }
-
   private get tile(): HeroItemComp | HeroSkinComp | null {
     return this.nodeItem?.get(HeroItemComp) ?? this.nodeItem?.get(HeroSkinComp) ?? null
   }
@@ -33,9 +28,7 @@ export class RecruitHeroComp extends Component {
   set skin(skin: HeroSkinConfRow) {
     this.place(ViewUtil.createHeroSkin())
     const tile = this.nodeItem?.get(HeroSkinComp)
-    if (!tile) return
-    tile.skinId = skin.Id
-    if (!tile.node.get(Opacity)) tile.node.add(Opacity, { value: 0 })
+    if (tile) tile.skinId = skin.Id
   }
 
   private place(tile: Node | null): void {
@@ -48,7 +41,10 @@ export class RecruitHeroComp extends Component {
     this.ownLabelNode.active = true
     this.priceview.node.active = true
     this.priceview.itemId = Id
-    this.priceview.price = Count
+    // The bag knows of the new things a moment later; only then does the player have as many.
+    this.nextFrame(() => {
+      this.priceview.price = Count
+    })
   }
 
   get isNew(): boolean {

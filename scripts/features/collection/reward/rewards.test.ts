@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/WinMgr'
+
+const skin = 400_035
+const card = 200_001
+
+test.each([
+  { what: 'a skin', Id: skin },
+  { what: 'a build card', Id: card },
+])('$what that the player has already is shown with what it turned into', async ({ Id }) => {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+    change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
+    replace_items: [{ source_item: { Id, Count: 1 }, new_items: [{ Id: 10017, Count: 45 }] }],
+    items: [{ item_id: 10017, count: 45 }],
+  })
+  world.advance(2)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+  expect(world.texts('getItem').join()).toContain('45')
+})
