@@ -29,6 +29,7 @@ async function prepare(scene: string, options?: StartOptions): Promise<GameSocke
   hearServer()
   GameCore.isNative = options?.touch ?? false
   GameCore.currentSceneName = scene
+  GameCore.myUserData.forgetPlayer()
   return server
 }
 
