@@ -32,7 +32,7 @@ export default [
       ['special', commonButton('d', { text: '召唤', kind: 'special' })],
       ['close', closeButton()],
       ['round', roundButton('cog', 'cog')],
-      ['check box', checkBox('box', { text: '今日不再提示' })],
+      ['check box', Object.assign(checkBox('box', { text: '今日不再提示' }), { selected: true })],
       ['tab on', picture('tab_on', { w: 160, h: 54 })],
       ['tab off', picture('tab_off', { w: 160, h: 54 })],
       ['switch on', picture('switch_on')],

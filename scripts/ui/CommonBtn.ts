@@ -8,11 +8,17 @@ export class CommonBtn extends Component {
   labelNode: Label | null = null
   isPlayClick = true
   private grayScale = true
-  private color = 0xffffff
+  /** The label's, while the button is on. */
+  private color: number | null = null
 
   override onLoad(): void {
-    if (this.labelNode) this.color = this.labelNode.color
+    this.rememberColor()
     this.node.on('touch-end', this.onTouchEnd, this)
+  }
+
+  /** Screens may switch the button off before it is first shown. */
+  private rememberColor(): void {
+    if (this.labelNode) this.color ??= this.labelNode.color
   }
 
   private onTouchEnd(): void {
@@ -44,6 +50,8 @@ export class CommonBtn extends Component {
   set normalSpriteFrame(picture: string) {
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.picture = picture
+    const button = this.node.get(Button)
+    if (button?.pictures) button.pictures = [picture, picture, button.pictures[2]]
   }
 
   get label(): string {
@@ -72,6 +80,7 @@ export class CommonBtn extends Component {
     return this.node.get(Button)?.interactable ?? true
   }
   set interactable(on: boolean) {
+    this.rememberColor()
     const button = this.node.get(Button)
     if (button) {
       button.greyWhenOff = this.grayScale
@@ -80,7 +89,7 @@ export class CommonBtn extends Component {
     if (!this.grayScale) return
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.grey = !on
-    if (this.labelNode) this.labelNode.color = on ? this.color : GameStyles.text_gray
+    if (this.labelNode) this.labelNode.color = on ? this.color! : GameStyles.text_gray
   }
 }
 register('CommonBtn', CommonBtn)

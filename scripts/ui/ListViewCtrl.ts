@@ -219,7 +219,6 @@ export class ListViewCtrl extends Component {
     this.page = 0
     this.onNextPage = null
     this.cursor = 0
-    this.layoutDirty = false
   }
 
   // Layout

@@ -1,12 +1,6 @@
 import { Align, Component, type Node, register, view } from '#engine'
 import { isNotchScreen } from './view/geometry'
 
-interface Margins {
-  align: Align
-  left: number | null
-  right: number | null
-}
-
 function alignsBelow(node: Node): Align[] {
   const own = node.get(Align)
   return [...(own ? [own] : []), ...node.children.flatMap(alignsBelow)]
@@ -21,23 +15,26 @@ export class NotchScreenAdapter extends Component {
   listRight = 15
   normalLeft = 45
   normalRigth = 45
-  private margins: Margins[] = []
+  private aligns: Align[] = []
+  private isMoved = false
 
   override onLoad(): void {
-    this.margins = alignsBelow(this.node)
-      .filter(align => align.enabled && !this.notChangeNode.includes(align.node))
-      .map(align => ({ align, left: align.left, right: align.right }))
+    this.aligns = alignsBelow(this.node).filter(align => align.enabled && !this.notChangeNode.includes(align.node))
     view.on('resize', this.adapt, this)
     this.adapt()
   }
 
+  /** Adds to the margins: others may have changed them since. */
   private adapt(): void {
-    const inwards = isNotchScreen() ? 1 : 0
-    for (const { align, left, right } of this.margins) {
+    if (isNotchScreen() === this.isMoved) return
+    this.isMoved = !this.isMoved
+    const way = this.isMoved ? 1 : -1
+    for (const align of this.aligns) {
+      const { left, right } = align
       if (!align.alive || (left === null && right === null)) continue
       const isStretched = left !== null && right !== null
-      if (left !== null) align.left = left + inwards * (isStretched ? this.listLeft : this.normalLeft)
-      if (right !== null) align.right = right + inwards * (isStretched ? this.listRight : this.normalRigth)
+      if (left !== null) align.left = left + way * (isStretched ? this.listLeft : this.normalLeft)
+      if (right !== null) align.right = right + way * (isStretched ? this.listRight : this.normalRigth)
       align.apply()
     }
   }

@@ -28,7 +28,7 @@ export class PageComp extends Component {
   set currentIndex(wanted: number) {
     if (wanted === this.index) return
     this.show(this.index, false)
-    const last = this.pages - 1
+    const last = Math.max(0, this.pages - 1)
     if (wanted > last) this.index = this.canLoop ? 0 : last
     else if (wanted < 0) this.index = this.canLoop ? last : 0
     else this.index = wanted

@@ -1,7 +1,7 @@
 import { WarningType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, hex, Label, Node, register, Sprite } from '#engine'
+import { Component, hex, Label, Node, register, Sprite, sprite } from '#engine'
 import { createPrefabNode } from './createPrefabNode'
 
 export interface TabData {
@@ -29,11 +29,14 @@ export class TabGroup extends Component {
   /** The picture behind the selected tab; without one an animation marks it. */
   selectedBgUrl = ''
   selectedBgOffsetY = 0
+  /** A plate behind every tab; the selected one's then has the same size. */
+  tabBgUrl = ''
 
   private tabs: TabData[] = []
   private labels: Label[] = []
   private selected = -1
   private marker: Node | null = null
+  private plates: Node[] = []
 
   init(tabs: TabData[], selectedIndex = 0, defaultColours = true): void {
     if (defaultColours) this.useDefaultColours()
@@ -76,7 +79,8 @@ export class TabGroup extends Component {
   }
 
   removeAll(): void {
-    for (const label of this.labels) label.node.destroy()
+    for (const node of [...this.labels.map(label => label.node), ...this.plates]) node.destroy()
+    this.plates = []
     this.tabs = []
     this.labels = []
     this.selected = -1
@@ -117,28 +121,34 @@ export class TabGroup extends Component {
       this.selectTabByIndex(this.tabs.indexOf(tab))
       AudioMgr.inst.playClick()
     })
+    if (this.tabBgUrl) this.plates.push(this.container.addChild(this.plate(this.tabBgUrl, node), 0))
     this.container.addChild(node)
     this.tabs.push(tab)
     this.labels.push(label)
+  }
+
+  private plate(picture: string, { x, y, width, height }: Node): Node {
+    return sprite('plate', { picture, x, y, w: width, h: height }).node
   }
 
   private badge(): Node {
     const badge = new Node('warning')
     badge.add(Sprite, { size: 'raw' })
     badge.active = false
-    badge.x = 20 + Math.floor(this.hotWidth / 2)
-    badge.y = 20
+    if (this.tabBgUrl) Object.assign(badge, { x: this.hotWidth / 2 - 5, y: this.hotHeight / 2 - 5 })
+    else Object.assign(badge, { x: 20 + Math.floor(this.hotWidth / 2), y: 20 })
     return badge
   }
 
   private mark(tab: Node): void {
     if (!this.marker) {
       if (this.selectedBgUrl) {
-        this.marker = new Node('selected')
-        this.marker.add(Sprite, { picture: this.selectedBgUrl, size: 'raw' })
+        this.marker = this.tabBgUrl
+          ? this.plate(this.selectedBgUrl, tab)
+          : sprite('selected', { picture: this.selectedBgUrl, size: 'raw' }).node
       } else this.marker = createPrefabNode('base/animate/tab_selected/tab_selected')
       if (!this.marker) return
-      this.container.addChild(this.marker, 0)
+      this.container.addChild(this.marker, this.plates.length)
     }
     this.marker.x = tab.x
     this.marker.y = tab.y + (this.selectedBgUrl ? this.selectedBgOffsetY : 0)

@@ -17,13 +17,13 @@ export class WarningComponent extends Component {
   }
 
   setData(type: WarningEvent, parameter = 0): void {
-    GameCore.removeAll(this)
     this.warningType = type
     this.param = parameter
     this.listen()
   }
 
   private listen(): void {
+    GameCore.removeAll(this)
     if (this.warningType <= 0) return
     GameCore.onWarning(this.warningType, this.updateView, this)
     this.updateView()

@@ -89,6 +89,21 @@ for (const [name, colors] of Object.entries({ chip: ['#243674', '#0D1534'], chip
   })
 }
 
+/** The upper edge of a full screen. */
+fixed('kit/topbar', 800, 92, (g, w, h) => {
+  g.fillStyle = down(g, 0, h, ['rgba(7,11,30,.96)', 'rgba(14,22,56,.8)'])
+  g.fillRect(0, 0, w, 84)
+  const thread = [alpha(gold[1], 0.15), '#FFE7B0', alpha(gold[1], 0.15)]
+  g.fillStyle = across(g, 0, 0, w, 0, thread)
+  g.fillRect(0, 84, w, 2)
+  g.fillStyle = alpha(gold[1], 0.25)
+  g.fillRect(0, 89, w, 1)
+})
+fixed('kit/diamond', 16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, gold[1]))
+for (const [name, color] of Object.entries({ scroll: gold[2], scroll_track: 'rgba(5,9,26,.7)' })) {
+  nineSlice(`kit/${name}`, 6, 24, 2, (g, w, h) => fill(g, plate(0, 0, w, h, 2), color))
+}
+
 /** The strip behind a prompt line. */
 fixed('kit/toast', 480, 46, (g, w, h) => {
   const clear = 'rgba(7,11,28,0)'

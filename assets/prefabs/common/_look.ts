@@ -68,8 +68,9 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
     align: 'center',
   })
   const made = node(name, { ...props, w, h }, words, ...kids)
-  made.add(Sprite, { picture: `kit/button_${kind}` })
-  made.add(Button)
+  const picture = `kit/button_${kind}`
+  made.add(Sprite, { picture })
+  made.add(Button, { pictures: [picture, picture, 'kit/button_off'] })
   if (click) made.on('click', click)
   return made.add(CommonBtn, { labelNode: words })
 }
@@ -88,7 +89,7 @@ export function closeButton(props: NodeProps & { click?: () => void } = {}): But
 
 /** A box with a mark and a text beside it; 'click' on its node. */
 export function checkBox(name: string, { text = '', ...props }: NodeProps & { text?: string } = {}): CheckBox {
-  const mark = sprite('mark', { picture: 'kit/check_mark', w: 28, h: 28, x: -14 }).node
+  const mark = sprite('mark', { picture: 'kit/check_mark', w: 28, h: 28, x: -14, active: false }).node
   const words = label('label', { text, size: 18, color: color.label, anchorX: 0, x: 8 })
   const made = node(
     name,

@@ -1,0 +1,135 @@
+// What windows begin with: a frame with a name and a way out, tabs, lists, filters, rewards.
+import {
+  Align,
+  type Button,
+  Clips,
+  clip,
+  type Fields,
+  type Kid,
+  type Label,
+  label,
+  layout,
+  type Node,
+  type NodeProps,
+  node,
+  opacity,
+  scrollView,
+  sprite,
+  type Type,
+  track,
+} from '#engine'
+import type { BaseWindow } from '#ui/BaseWindow'
+import { LayoutComp } from '#ui/LayoutComp'
+import { ListViewCtrl } from '#ui/ListViewCtrl'
+import { NotchScreenAdapter } from '#ui/NotchScreenAdapter'
+import { TabGroup } from '#ui/TabGroup'
+import { closeButton, color, dialog, gold, roundButton, rule, titlePlate, well } from './_look'
+
+export interface Frame {
+  root: Node
+  title: Label
+  close: Button
+}
+
+/** Below the bar of a full screen, in the design's 1600 x 900. */
+export const page = { top: 350, height: 790 }
+
+/** A panel with its name on the upper edge. */
+export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProps & { title: string }, ...kids: Kid[]) {
+  const { words, plate } = titlePlate(title, { w: Math.min(420, w * 0.6), y: h / 2 - 4 })
+  const close = closeButton({ x: w / 2 - 10, y: h / 2 - 10 })
+  return { root: dialog(name, { w, h }, plate, ...kids, close), title: words, close } satisfies Frame
+}
+
+/**
+ * Covers the screen, with its name and the way back in the bar at the upper edge; the currency bar lies beside them.
+ * The window's class sets `isFullScreen` and names its background in `black`.
+ */
+export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
+  const words = label('titleText', {
+    text: title,
+    font: 'serif',
+    bold: true,
+    size: 34,
+    gradient: gold,
+    outline: 2.5,
+    outlineColor: 0x140a1c,
+    anchorX: 0,
+    x: 92,
+    y: -44,
+  })
+  const close = roundButton('close', 'return-arrow', { x: 48, y: -43 })
+  const bar = sprite('bar', { picture: 'kit/topbar', h: 92, anchorY: 1 }).node
+  bar.add(Align, { left: -60, right: -60, top: 0 })
+  const corner = node('corner', {}, close, words)
+  corner.add(Align, { left: 0, top: 0 })
+  const body = opacity('body', {}, ...kids)
+  const root = node(name, {}, bar, body, corner)
+  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(NotchScreenAdapter, { notChangeNode: [root, body.node, bar] })
+  root.add(Clips, {
+    clips: {
+      enter: clip(track(body, 'value', [0, 0], [0.2, 255])),
+      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
+    },
+    first: 'enter',
+    auto: true,
+  })
+  return { root, title: words, close }
+}
+
+/** Gives a frame its window; the frame's button closes it. */
+export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<W>, parts: Fields<W>): Node {
+  const window = root.add(type, parts)
+  close.node.on('click', window.onClose, window)
+  return root
+}
+
+/** Tabs from its upper left corner on, downwards or to the right; `init` fills it. */
+export function tabStrip(
+  name: string,
+  { w = 172, h = 58, across = false, ...props }: NodeProps & { across?: boolean },
+) {
+  const container = node('tabs', across ? { x: w / 2, y: -h / 2 } : { x: w / 2 })
+  return node(name, props, container).add(TabGroup, {
+    container,
+    isHorizon: across,
+    isLeftToRight: across,
+    fontSize: 22,
+    lineHeight: 30,
+    hotWidth: w,
+    hotHeight: h,
+    spacingx: 8,
+    spacingy: 8,
+    tabBgUrl: 'kit/tab_off',
+    selectedBgUrl: 'kit/tab_selected',
+  })
+}
+
+/** Rows or a grid that scroll, with a bar at the right edge. */
+export function listView(name: string, props: NodeProps, fields: Fields<ListViewCtrl> = {}): ListViewCtrl {
+  const { w = 0, h = 0 } = props
+  const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
+  const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
+  const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
+  return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+}
+
+/** Choices side by side in a hollow, from its left end on. */
+export function filterRow(name: string, { w = 1360, h = 58, ...props }: NodeProps, ...choices: Kid[]) {
+  return well(name, { w, h, ...props }, layout('choices', { gapX: 12, anchorX: 0, x: 14 - w / 2 }, ...choices))
+}
+
+/** A headline within a page, with a line up to `w`; its left end is its place. */
+export function section(name: string, text: string, { w = 600, ...props }: NodeProps = {}) {
+  const words = label('words', { text, font: 'serif', bold: true, size: 20, color: color.gold, anchorX: 0 })
+  const line = rule('line', { w: w - 200, anchorX: 0 })
+  const mark = sprite('mark', { picture: 'kit/diamond' })
+  return layout(name, { gapX: 10, anchorX: 0, ...props }, mark, words, line)
+}
+
+/** Items in a row; `initLayout` takes what each of them shows. */
+export function rewardStrip(name: string, props: NodeProps = {}): LayoutComp {
+  const strip = layout(name, { gapX: 12, scale: 0.66, ...props })
+  return strip.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
+}
