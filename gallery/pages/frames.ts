@@ -53,7 +53,7 @@ function collection(): Node {
   const strip = tabbed(tabStrip('kinds', { x: -776, y: place.top - 8 }), '神灵', '卡牌', '皮肤', '灵宠', '成就')
   const filters = filterRow('filters', { x: 96, y: place.top - 36 }, combo('品质'), combo('属性'))
   const background = sprite('bg', { picture: 'popup/bg_book', w: 2000, h: 900 })
-  return node('screen', { w: 1600, h: 900 }, background, fullScreen('book', '图鉴', strip, filters, list).root)
+  return node('screen', { w: 1600, h: 900 }, background, fullScreen('book', '图鉴', strip, list, filters).root)
 }
 
 function quests(): Node {

@@ -91,6 +91,15 @@ test('a gap closes and the list stays where it is; a dirty one shows its end', a
   expect(scroll.offset.y).toBe(500)
 })
 
+test('a gap closes although the list starts over in the same frame', async () => {
+  const { control, world } = await list({ w: 100, h: 200 }, { itemHeight: 100 })
+  fill(control, 3)
+  control.removeItem(null, 0)
+  control.resetListState()
+  world.steps(1)
+  expect(control.items.map(({ y }) => y)).toEqual([-50, -150])
+})
+
 test('items go back to their components', async () => {
   const { control } = await list({ w: 100, h: 200 })
   fill(control, 2)

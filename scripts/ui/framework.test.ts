@@ -118,11 +118,12 @@ test('numbers are made of digits around their middle', async () => {
   expect(digits.map(digit => digit.need(Sprite).picture)).toEqual(['battle/hero/w_0', 'battle/hero/w_7'])
 })
 
-test('a button that is off is grey, and has its old colour when it is on again', async () => {
+test('a button that is off from the start is grey, and has its own colour when it is on', async () => {
   await startWidgets()
   const labelNode = node('text').add(Label, { text: 'x', color: 0x123456 })
-  const button = show(sprite('button', {}, labelNode).node.add(CommonBtn, { labelNode }))
+  const button = sprite('button', {}, labelNode).node.add(CommonBtn, { labelNode })
   button.interactable = false
+  show(button)
   expect([button.node.need(Sprite).grey, labelNode.color]).toEqual([true, GameStyles.text_gray])
   button.interactable = true
   expect([button.node.need(Sprite).grey, labelNode.color]).toEqual([false, 0x123456])

@@ -50,7 +50,7 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
   const word = (text: string, x: number) => label(`text${x}`, { text, size: 18, bold: true, outline: 2, x })
   const openLabel = word(on, -41)
   const closeLabel = word(off, 41)
-  const root = sprite(name, { picture: 'kit/bar', w: 164, h: 44, ...props }, knob, openLabel, closeLabel).node
+  const root = sprite(name, { picture: 'kit/drop', w: 164, h: 44, ...props }, knob, openLabel, closeLabel).node
   root.add(Button, { zoom: 1 })
   return root.add(SwtichBtn, { triggerIcon: knob, openLabel, closeLabel })
 }

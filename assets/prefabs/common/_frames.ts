@@ -115,7 +115,7 @@ export function listView(name: string, props: NodeProps, fields: Fields<ListView
   return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
 }
 
-/** Choices side by side in a hollow, from its left end on. */
+/** Choices side by side in a hollow. It comes after the list below it, or that covers the open drop-downs. */
 export function filterRow(name: string, { w = 1360, h = 58, ...props }: NodeProps, ...choices: Kid[]) {
   return well(name, { w, h, ...props }, layout('choices', { gapX: 12, anchorX: 0, x: 14 - w / 2 }, ...choices))
 }

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { framed, fullScreen, tabStrip, titledDialog } from '#assets/prefabs/common/_frames'
+import { WarningType } from '#common/enums'
+import { Button, input, scenes } from '#engine'
+import { startWidgets } from '#test/widgets'
+import { BaseWindow } from './BaseWindow'
+
+class Plain extends BaseWindow {}
+
+test.each([
+  { frame: 'dialog', build: () => titledDialog('win', { title: '任务' }) },
+  { frame: 'full screen', build: () => fullScreen('win', '图鉴') },
+])("a $frame's own button closes it, once it has faded out", async ({ build }) => {
+  const world = await startWidgets()
+  const root = scenes.root.addChild(framed(build(), Plain, {}))
+  world.advance(0.5)
+  world.tap('win/close')
+  expect(root.alive).toBe(true)
+  world.advance(0.5)
+  expect(root.alive).toBe(false)
+})
+
+test.each([
+  { width: 1600, height: 900, inwards: 48 },
+  { width: 2400, height: 1080, inwards: 93 },
+])('the way back is $inwards from the edge of a phone of $width x $height', async ({ inwards, ...size }) => {
+  const world = await startWidgets(undefined, { touch: true, ...size })
+  scenes.root.addChild(fullScreen('win', '图鉴').root)
+  world.advance(0.5)
+  const { x } = world.need('win/close').toWorld(0, 0)
+  expect(Math.round(x + scenes.root.width / 2)).toBe(inwards)
+  const bar = world.need('win/bar')
+  expect(bar.width).toBeGreaterThan(scenes.root.width)
+  expect(input.at(x, 450 - 43).get(Button)).toBeDefined()
+})
+
+test('plates of tabs are behind their names, also of tabs that come later', async () => {
+  const world = await startWidgets()
+  const strip = tabStrip('strip', {})
+  scenes.root.addChild(strip.node)
+  strip.init([{ label: 'a', value: 0, needWarning: true }])
+  strip.addTab({ label: 'b', value: 1 })
+  strip.setWarningActive(0, WarningType.New)
+  const names = () => strip.container.children.map(({ name }) => name)
+  expect(names()).toEqual(['plate', 'plate', 'plate', 'tab_0', 'tab_1'])
+  strip.removeAll()
+  world.steps(1)
+  expect(names()).toEqual(['plate'])
+})
