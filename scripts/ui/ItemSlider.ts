@@ -22,6 +22,8 @@ export class ItemSlider extends Component {
   btnPrev!: Node
   private selected: ItemComp | null = null
   private stepWidth = 0
+  /** Items to the left of the visible part. */
+  private passed = 0
 
   override onLoad(): void {
     this.mask.width = this.contentWidth
@@ -66,18 +68,21 @@ export class ItemSlider extends Component {
   }
 
   clickPrev(): void {
-    const x = this.itemContent.x + this.stepWidth
-    this.prevVisible = x <= 0
-    if (x > 0) return
-    this.itemContent.x = x
+    const isWithin = this.passed > 0
+    this.prevVisible = isWithin
+    if (!isWithin) return
+    this.passed--
+    this.itemContent.x = -this.passed * this.stepWidth
     this.nextVisible = true
   }
 
   clickNext(): void {
-    const x = this.itemContent.x - this.stepWidth
-    const isWithin = this.contentWidth - x <= this.itemContent.width
+    const x = -(this.passed + 1) * this.stepWidth
+    // Widths are no whole numbers: the last item may end a hair before the edge.
+    const isWithin = this.contentWidth - x < this.itemContent.width + 0.5
     this.nextVisible = isWithin
     if (!isWithin) return
+    this.passed++
     this.itemContent.x = x
     this.prevVisible = true
   }

@@ -1,5 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { LinkToType } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -28,8 +29,9 @@ const handlers: Readonly<Record<string, Handler>> = {
     if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(userId, touch)
     else TipsMgr.showMousePCTips(userId, touch)
   }),
-  heroInfo: clicked(([heroId]) => {
-    WinMgr.showWin(WinMgr.HEROINFO, WinMgr.Hide, heroId)
+  // Texts of a newer server may name what this client does not know yet.
+  heroInfo: clicked(([heroId = 0]) => {
+    if (HeroDataMgr.getHeroCard(heroId)) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.Hide, heroId)
   }),
   cardInfo: clicked(([cardId = 0]) => {
     const card = CardDataMgr.GetBuildCardData(cardId)

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { comboBox, countSelect, itemSlider } from '#assets/prefabs/common/_controls'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, type Component, label, node, richText, Sprite, scenes, sprite } from '#engine'
+import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
 import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
@@ -16,6 +16,8 @@ import { NotchScreenAdapter } from './NotchScreenAdapter'
 import { QuestRewards } from './QuestRewards'
 import { RewardItemComp } from './RewardItemComp'
 import { RichtextComp } from './RichtextComp'
+import { SelectContrl } from './SelectContrl'
+import { SelectContrlItem } from './SelectContrlItem'
 import { WidgetPlatform } from './WidgetPlatform'
 import { WinMgr } from './WinMgr'
 
@@ -93,19 +95,14 @@ test.each([
   expect([heard.LongPress.mock.calls.length, heard.endCallback.mock.calls.length]).toEqual([long, 1])
 })
 
-test('a strip of items turns its pages up to both ends', async () => {
+test.each([6, 30])('a strip of %i items turns its pages up to both ends', async count => {
   await startWidgets()
   const strip = show(itemSlider('flags', { w: 300 }))
-  strip.setItems([10017, 10061, 10014, 100099, 100088, 200001].map(Id => ({ Id, Count: 1 })))
-  const places = [1, 2, 3, 4, 5].map(() => {
-    strip.clickNext()
-    return Math.round(strip.itemContent.x)
-  })
-  expect(places).toEqual([-100, -201, -201, -201, -201])
-  strip.clickPrev()
-  strip.clickPrev()
-  strip.clickPrev()
-  expect(strip.itemContent.x).toBe(0)
+  strip.setItems(Array.from({ length: count }, () => ({ Id: 10017, Count: 1 })))
+  for (let i = 0; i < count; i++) strip.clickNext()
+  expect(Math.round(strip.itemContent.x)).toBe(Math.round((4 - count) * 100.4))
+  for (let i = 0; i < count; i++) strip.clickPrev()
+  expect(strip.itemContent.x).toBeCloseTo(0)
 })
 
 test('a layout keeps its items for the next list', async () => {
@@ -188,4 +185,29 @@ test('on a long phone the edges move inwards, once, and back in a shorter window
   view.fit(1600, 900)
   world.steps(1)
   expect(margins()).toEqual([5, 5, 5])
+})
+
+test('a choice is told when a player makes it, not when code does', async () => {
+  const world = await startWidgets()
+  const build = () => {
+    const made = toggle('choice', { w: 90, h: 40 }).node
+    made.add(SelectContrlItem)
+    return made
+  }
+  await new Promise<void>(done => {
+    assets.serve({ folders: { choices: async () => ({ choice: build }) } })
+    assets.loadDir('choices', () => done())
+    setImmediate(() => world.steps(2))
+  })
+  const choices = show(node('channels').add(SelectContrl, { mPrefabItem: 'choice' }))
+  const told = vi.fn()
+  choices.createSelectItemByData(['世界', '公会', '好友'])
+  choices.registerToggleSelectCallBack(told)
+  choices.selectItemByIdx(0)
+  choices.selectItemByIdx(5)
+  world.steps(1)
+  world.tap('channels/SelectContrlItem2')
+  expect(told.mock.calls).toEqual([['好友', 2]])
+  expect(choices.node.children.map(item => item.need(Toggle).checked)).toEqual([false, false, true])
+  expect(choices.getCurSelectIdx()).toBe(2)
 })
