@@ -83,19 +83,24 @@ export class ComboBox extends Component {
   set open(open: boolean) {
     this.isOpen = open
     this.box.active = open
-    if (open) scenes.root.on('capture:touch-end', this.onTouch, this)
-    else scenes.root.off('capture:touch-end', this.onTouch, this)
+    if (open) {
+      this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
+      scenes.root.on('capture:touch-end', this.onTouch, this)
+    } else scenes.root.off('capture:touch-end', this.onTouch, this)
   }
 
   onTitleClick(touch: Touch): void {
-    if (touch === this.closedBy) return
     AudioMgr.inst.playClick()
+    if (touch === this.closedBy) return
     this.open = !this.isOpen
   }
 
   /** Wherever a touch ends, the panel closes. */
   private onTouch(touch: Touch): void {
-    const chosen = this.rowNodes.indexOf(touch.target)
+    const chosen = this.rowNodes.findIndex(row => {
+      const { x, y } = row.toLocal(touch.x, touch.y)
+      return row === touch.target && row.contains(x, y)
+    })
     this.closedBy = touch
     this.open = false
     if (chosen < 0) return

@@ -30,11 +30,12 @@ export class CountSelect extends BaseComponent {
     return this.current
   }
   set num(wanted: number) {
-    if (wanted === this.current || Number.isNaN(wanted)) {
+    const allowed = Math.min(this.most, Math.max(this.min, Math.trunc(wanted)))
+    if (wanted === this.current || !Number.isFinite(allowed)) {
       this.updateView()
       return
     }
-    this.current = Math.min(this.most, Math.max(this.min, Math.trunc(wanted)))
+    this.current = allowed
     this.updateView()
     this.node.emit('valueChanged', this.current)
   }

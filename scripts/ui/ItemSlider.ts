@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, Opacity, register } from '#engine'
+import { Component, type Node, Opacity, register, type Touch } from '#engine'
 import { ItemComp } from './ItemComp'
 import { createItem } from './view/widgetFactories'
 
@@ -22,8 +22,6 @@ export class ItemSlider extends Component {
   btnPrev!: Node
   private selected: ItemComp | null = null
   private stepWidth = 0
-  /** Items to the left of the visible part. */
-  private passed = 0
 
   override onLoad(): void {
     this.mask.width = this.contentWidth
@@ -46,7 +44,7 @@ export class ItemSlider extends Component {
       node.x = width * node.anchorX + this.stepWidth * k
       this.itemContent.addChild(node)
       this.itemContent.width = this.stepWidth * k + width
-      node.on('touch-end', () => this.onTouch(tile))
+      node.on('touch-end', (touch: Touch) => this.onTouch(tile, touch))
       if (k === selectedIndex) this.select(tile)
     })
     const needsArrows = items.length > this.maxCount
@@ -54,8 +52,9 @@ export class ItemSlider extends Component {
     this.prevVisible = needsArrows
   }
 
-  private onTouch(tile: ItemComp): void {
-    if (tile === this.selected) return
+  private onTouch(tile: ItemComp, touch: Touch): void {
+    const { x, y } = tile.node.toLocal(touch.x, touch.y)
+    if (tile === this.selected || !tile.node.contains(x, y)) return
     AudioMgr.inst.playClick()
     this.select(tile)
     this.node.emit(ItemSlider.selectChanged, tile.itemId)
@@ -68,23 +67,22 @@ export class ItemSlider extends Component {
   }
 
   clickPrev(): void {
-    const isWithin = this.passed > 0
-    this.prevVisible = isWithin
-    if (!isWithin) return
-    this.passed--
-    this.itemContent.x = -this.passed * this.stepWidth
-    this.nextVisible = true
+    if (this.slide(this.stepWidth)) this.nextVisible = true
+    else this.prevVisible = false
   }
 
   clickNext(): void {
-    const x = -(this.passed + 1) * this.stepWidth
-    // Widths are no whole numbers: the last item may end a hair before the edge.
-    const isWithin = this.contentWidth - x < this.itemContent.width + 0.5
-    this.nextVisible = isWithin
-    if (!isWithin) return
-    this.passed++
-    this.itemContent.x = x
-    this.prevVisible = true
+    if (this.slide(-this.stepWidth)) this.prevVisible = true
+    else this.nextVisible = false
+  }
+
+  /** The last step may be a shorter one: the items at both ends come into full view. */
+  private slide(way: number): boolean {
+    const { itemContent, contentWidth } = this
+    const { x } = itemContent
+    const end = Math.min(0, contentWidth - itemContent.width)
+    itemContent.x = Math.min(0, Math.max(end, x + way))
+    return itemContent.x !== x
   }
 
   set nextVisible(shown: boolean) {

@@ -27,7 +27,10 @@ export class SelectContrl extends Component {
     if (!node.get(ToggleGroup)) node.add(ToggleGroup)
     this.items = list.flatMap((data, index) => {
       const made = createPrefabNode(this.mPrefabItem)
-      if (!made) return []
+      if (!made) {
+        console.warn('请确认uiSelectControl组件的toggleprefab是否正确赋值')
+        return []
+      }
       made.name = `SelectContrlItem${index}`
       node.addChild(made)
       made.on('click', () => this.choose(index))
@@ -45,8 +48,8 @@ export class SelectContrl extends Component {
   private choose(index: number): void {
     AudioMgr.inst.playClick()
     this.selected = index
-    const data = this.items[index]?.getData()
-    if (data !== null && data !== undefined) this.chosen?.(data, index)
+    if (this.chosen) this.chosen(this.items[index]!.getData(), index)
+    else console.warn('uiselectcontrl 选中回调函数未正确赋值请检查!')
   }
 
   selectItemByIdx(index: number): void {

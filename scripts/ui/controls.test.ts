@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { comboBox, countSelect, itemSlider } from '#assets/prefabs/common/_controls'
+import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Align, assets, type Component, label, node, richText, Sprite, scenes, sprite, Toggle, toggle } from '#engine'
@@ -52,8 +53,9 @@ test('a picker stops at its bounds, and is off when there is nothing to pick', a
   const world = await startWidgets()
   const picker = show(countSelect('count'))
   Object.assign(picker, { max: 12, num: 5, numStep: 10 })
+  const clicks = vi.spyOn(AudioMgr.inst, 'playClick')
   world.tap('count/addStep')
-  expect(picker.num).toBe(12)
+  expect([picker.num, clicks.mock.calls.length]).toEqual([12, 1])
   expect(() => world.tap('count/add')).toThrow('off')
   world.tap('count/min')
   expect(picker.num).toBe(1)
@@ -76,6 +78,9 @@ test('a drop-down opens at its title and closes wherever the next touch ends', a
   const isOpen = () => combo.box.shown
   world.tap(combo.node)
   expect([isOpen(), combo.box.height]).toEqual([true, 126])
+  world.drag('quality/row_1', 300, 0)
+  expect([isOpen(), told]).toEqual([false, [3]])
+  world.tap(combo.node)
   world.tap('quality/row_1')
   expect([isOpen(), combo.selectedValue, told]).toEqual([false, 7, [3, 7]])
   world.tap(combo.node)
@@ -100,7 +105,7 @@ test.each([6, 30])('a strip of %i items turns its pages up to both ends', async 
   const strip = show(itemSlider('flags', { w: 300 }))
   strip.setItems(Array.from({ length: count }, () => ({ Id: 10017, Count: 1 })))
   for (let i = 0; i < count; i++) strip.clickNext()
-  expect(Math.round(strip.itemContent.x)).toBe(Math.round((4 - count) * 100.4))
+  expect(strip.itemContent.x + strip.itemContent.width).toBeCloseTo(300) // the last one is whole
   for (let i = 0; i < count; i++) strip.clickPrev()
   expect(strip.itemContent.x).toBeCloseTo(0)
 })

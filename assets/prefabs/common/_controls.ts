@@ -9,8 +9,11 @@ import { color, commonButton } from './_look'
 
 /** A number with buttons on both sides: least, a step down, one down; one up, a step up, most. */
 export function countSelect(name: string, props: NodeProps = {}): CountSelect {
-  const button = (id: string, text: string, x: number, w = 52) =>
-    commonButton(id, { text, kind: 'second', w, h: 46, x }).node
+  const button = (id: string, text: string, x: number, w = 52) => {
+    const made = commonButton(id, { text, kind: 'second', w, h: 46, x })
+    made.isPlayClick = false // the picker does
+    return made.node
+  }
   const parts = {
     minNode: button('min', '最小', -268, 70),
     reduceStepNode: button('reduceStep', '-10', -188, 70),
