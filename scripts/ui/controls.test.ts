@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { comboBox, countSelect, itemSlider } from '#assets/prefabs/common/_controls'
+import { comboBox, countSelect, gameSlider, itemSlider, switchButton } from '#assets/prefabs/common/_controls'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -98,6 +98,30 @@ test.each([
   Object.assign(press, heard)
   world.drag('press', 0, 0, held)
   expect([heard.LongPress.mock.calls.length, heard.endCallback.mock.calls.length]).toEqual([long, 1])
+})
+
+test('a slider fills up to its handle and tells only what the player does', async () => {
+  const world = await startWidgets()
+  const volume = show(gameSlider('volume', { w: 300 }))
+  const told = hear(volume, 'onSlide')
+  volume.value = 0.5
+  expect([volume.fill.width, told.length]).toEqual([150, 0])
+  world.drag('volume', 75, 0)
+  expect([volume.value, volume.fill.width, told.length > 0]).toEqual([0.75, 225, true])
+  volume.interactable = false
+  world.drag('volume', -75, 0)
+  expect([volume.value, volume.handle.need(Sprite).grey]).toEqual([0.75, true])
+})
+
+test('the knob of a switch lies on the state that holds', async () => {
+  const world = await startWidgets()
+  const music = show(switchButton('music', '开启', '关闭'))
+  const sides = [true, false, true].map(isOpen => {
+    music.isOpen = isOpen
+    world.steps(1)
+    return Math.sign(music.triggerIcon.x)
+  })
+  expect(sides).toEqual([-1, 1, -1])
 })
 
 test.each([6, 30])('a strip of %i items turns its pages up to both ends', async count => {
