@@ -11,9 +11,10 @@ import unlockView from '#assets/prefabs/common/unlockView'
 import bossItem from '#assets/prefabs/game/bossItem'
 import { BannerItemType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { type Component, node, scrollView, sprite, type Type } from '#engine'
 import { QuestDataMgr } from '#features/quest/QuestDataMgr'
-import { gameconf } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { BannerItemComp } from '#ui/BannerItemComp'
 import { BossItemComp } from '#ui/BossItemComp'
 import { ChestPreviewItem } from '#ui/ChestPreviewItem'
@@ -63,7 +64,15 @@ function chests(isVertical: boolean) {
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 12, anchorX: 0 }).node
   track.addChild(fill)
   const rewards = node('chests', {}, track).add(QuestRewards, { isVertical, track, fill })
-  rewards.questIds = QuestDataMgr.DAILY_SCORE_QUESTIds.slice(0, 3)
+  const ids = QuestDataMgr.DAILY_SCORE_QUESTIds.slice(0, 3)
+  const [opened, ready, open] = ids as [number, number, number]
+  const { questData } = UserDataMgr
+  questData.updateRewardedQuest(new gamedef.RewardedQuest({ quest_id: opened }))
+  const { QUEST_STATUS_COMPLETE: status } = gamedef.QuestStatus
+  for (const quest of [{ quest_id: ready, status }, { quest_id: open }]) {
+    questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest }))
+  }
+  rewards.questIds = ids
   return rewards.node
 }
 
@@ -118,7 +127,7 @@ export default [
     ]),
   ),
   page('controls/chests', () =>
-    samples(780, 420, [
+    samples(780, 440, [
       ['across', chests(false)],
       ['upwards', chests(true)],
       [

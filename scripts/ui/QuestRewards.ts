@@ -20,7 +20,6 @@ export class QuestRewards extends Component {
     const length = ids.length * BOX + Math.max(0, ids.length - 1) * this.space
     const first = ids.length > 1 ? (BOX - length) >> 1 : 0
     this.layTrack(ids.length > 1, length, first)
-    let reached = 0
     ids.forEach((id, i) => {
       const box = createQuestRewardItem()?.need(RewardItemComp)
       if (!box) return
@@ -30,11 +29,18 @@ export class QuestRewards extends Component {
       const at = first + i * (BOX + this.space)
       Object.assign(box.node, this.isVertical ? { x: 0, y: at } : { x: at, y: 0 })
       this.boxes.push(box)
-      const { questData } = UserDataMgr
-      if (questData.questIsComplete(id) || questData.questIsRewarded(id)) reached = i
     })
+    this.fillTrack()
+  }
+
+  /** Up to the last chest that can be opened or was. */
+  private fillTrack(): void {
+    const { questData } = UserDataMgr
+    const reached = this.boxes.findLastIndex(
+      ({ questId }) => questData.questIsComplete(questId) || questData.questIsRewarded(questId),
+    )
     this.fill.active = reached > 0
-    this.fill.width = reached * (BOX + this.space)
+    if (reached > 0) this.fill.width = reached * (BOX + this.space)
   }
 
   private layTrack(shown: boolean, length: number, first: number): void {
@@ -46,8 +52,10 @@ export class QuestRewards extends Component {
     this.track.width = length - BOX
   }
 
+  /** Screens call it when quests have changed. */
   updateView(): void {
     for (const box of this.boxes) box.udpateView()
+    this.fillTrack()
   }
 }
 register('QuestRewards', QuestRewards)

@@ -39,6 +39,7 @@ export class RewardItemComp extends BaseComponent {
     this.node.need(Sprite).picture = isReady ? 'base/baseui/bg_reward2' : 'base/baseui/bg_reward'
     const { node } = this.rewardIcon
     if (isReady) {
+      this.rewardIcon.picture = '' // the moving chest takes its place
       if (node.children.length === 0) EfeMgr.playBoxChest(node, true)
       return
     }

@@ -176,6 +176,19 @@ test.each([
   expect(track.active).toBe(shown)
 })
 
+test('the way to the chests fills up to the last one that is ready, also later', async () => {
+  const ids = QuestDataMgr.DAILY_SCORE_QUESTIds.slice(0, 3)
+  const { QUEST_STATUS_COMPLETE: status } = gamedef.QuestStatus
+  await startWidgets({ quests: [{ quest_id: ids[0], status }, { quest_id: ids[1] }, { quest_id: ids[2] }] })
+  const fill = node('fill')
+  const rewards = show(node('chests').add(QuestRewards, { track: node('track'), fill }))
+  rewards.questIds = ids
+  expect(fill.active).toBe(false)
+  UserDataMgr.questData.updateQuestStatu({ quest_id: ids[2]!, status, complete_status_set_time: 1 })
+  rewards.updateView()
+  expect([fill.active, fill.width]).toEqual([true, 274])
+})
+
 test.each([
   { param: '1|5|0', team: 5, table: undefined },
   { param: '1|0|6', team: undefined, table: 6 },

@@ -54,6 +54,9 @@ const colors: [words: RegExp, color: string][] = [
 ]
 const gold = '#FFD88C'
 
+/** What shines as long as it is shown must not flash. */
+const lasting = /vip|kapaikuang|daily_reward|exclusive|btn_common/
+
 const colorOf = (path: string) => hex(colors.find(([words]) => words.test(path))?.[1] ?? gold)
 
 interface Parts {
@@ -108,7 +111,12 @@ function effect(path: string): { root: Node; clips: Record<string, Clip>; bones:
   const named = (names: string[], made: Clip) => names.map((name): [string, Clip] => [name, made])
   return {
     root,
-    clips: Object.fromEntries([...named(loops, breath), ...named(once, flash), ...named(endings, fading)]),
+    clips: Object.fromEntries([
+      ...named(loops, breath),
+      ...named(once, flash),
+      ...named(endings, fading),
+      ...named(lasting.test(path) ? ['animation'] : [], breath),
+    ]),
     bones: { root, 'root/js': root },
   }
 }
@@ -169,6 +177,23 @@ rig(/^UI\/superrace\//, () => {
   })
   const twinkle = clip(...sparks.flatMap(({ tracks }) => tracks))
   return { root: node('sparks', {}, ...sparks.map(({ spark }) => spark)), clips: { animation: twinkle, loop: twinkle } }
+})
+
+/** The chest of a reward: the second one can be opened, and hops. */
+rig(/^UI\/rewarditem\/rewarditem(\d)/, ([, kind]) => {
+  const ready = kind === '2'
+  const glow = sprite('glow', { picture: 'fx/glow', color: 0xfff3cf, w: 96, h: 96 }).node
+  const chest = sprite('chest', { picture: 'base/baseui/reward', w: 64, h: 64 }).node
+  const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf, x: 24, y: 22, scale: 0 }).node
+  const light = glow.add(Opacity, { value: 90 })
+  const hop = clip(
+    track(light, 'value', [0, 90], [0.8, 220, 'sineInOut'], [1.6, 90, 'sineInOut']),
+    track(chest, 'angle', [0, 0], [0.1, 7], [0.2, -7], [0.3, 5], [0.4, 0], [1.6, 0]),
+    track(chest, 'y', [0, 0], [0.2, 5, 'sineOut'], [0.4, 0, 'sineIn'], [1.6, 0]),
+    track(spark, 'scale', [0, 0], [0.5, 0], [0.8, 0.7, 'sineOut'], [1.1, 0], [1.6, 0]),
+  )
+  const rest = clip(track(light, 'value', [0, 90], [0.8, 130, 'sineInOut'], [1.6, 90, 'sineInOut']))
+  return { root: node('reward', {}, glow, chest, spark), clips: { animation: ready ? hop : rest } }
 })
 
 /** Everything else that glows. */
