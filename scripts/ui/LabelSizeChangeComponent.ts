@@ -22,8 +22,9 @@ export class LabelSizeChangeComponent extends Component {
     if (!label) return
     if (!(label instanceof RichText)) label.bold = this.isBlack
     if (this.isGameOnlyEffective && !GameCore.isInGame) return
+    const lineHeight = label.lineHeight + this.addFontSize // before it follows the new size
     label.size += this.addFontSize
-    label.lineHeight += this.addFontSize
+    label.lineHeight = lineHeight
   }
 }
 register('LabelSizeChangeComponent', LabelSizeChangeComponent)

@@ -26,6 +26,7 @@ const clicked =
 /** All that a link in a text can do. */
 const handlers: Readonly<Record<string, Handler>> = {
   nickHandler: clicked(([userId = 0], touch) => {
+    if (!userId) return
     if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(userId, touch)
     else TipsMgr.showMousePCTips(userId, touch)
   }),

@@ -12,6 +12,7 @@ import { startWidgets } from '#test/widgets'
 import { ClickComponet } from './ClickComponet'
 import { createPrefabNode } from './createPrefabNode'
 import { ItemComp } from './ItemComp'
+import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
 import { LayoutComp } from './LayoutComp'
 import { NotchScreenAdapter } from './NotchScreenAdapter'
 import { QuestRewards } from './QuestRewards'
@@ -132,6 +133,20 @@ test.each([6, 30])('a strip of %i items turns its pages up to both ends', async 
   expect(strip.itemContent.x + strip.itemContent.width).toBeCloseTo(300) // the last one is whole
   for (let i = 0; i < count; i++) strip.clickPrev()
   expect(strip.itemContent.x).toBeCloseTo(0)
+})
+
+test.each([
+  { touch: true, inBattle: false, more: 4, bold: false },
+  { touch: true, inBattle: true, more: 0, bold: false },
+  { touch: false, inBattle: false, more: 0, bold: true },
+])('texts are larger on phones, once: $touch, only in battles: $inBattle', async ({ touch, inBattle, more, bold }) => {
+  await startWidgets(undefined, { touch })
+  const text = show(label('text', { size: 20, bold: true }))
+  const leading = text.lineHeight
+  const larger = text.node.add(LabelSizeChangeComponent, { addFontSize: 4, isGameOnlyEffective: inBattle })
+  larger.setFont()
+  larger.setFont()
+  expect([text.size - 20, text.lineHeight - leading, text.bold]).toEqual([more, more, bold])
 })
 
 test('a layout keeps its items for the next list', async () => {

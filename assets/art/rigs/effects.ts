@@ -55,7 +55,7 @@ const colors: [words: RegExp, color: string][] = [
 const gold = '#FFD88C'
 
 /** What shines as long as it is shown must not flash. */
-const lasting = /vip|kapaikuang|daily_reward|exclusive|btn_common/
+const lasting = /daily_reward|exclusive|btn_common/
 
 const colorOf = (path: string) => hex(colors.find(([words]) => words.test(path))?.[1] ?? gold)
 
