@@ -31,11 +31,17 @@ const shipped = Object.values(
 const withUrl = <T>(files: Files<T>) =>
   Object.fromEntries(Object.entries(files).map(([path, file]) => [path, { ...file, url: urls[path]! }]))
 
-import.meta.glob('../assets/art/index.ts', { eager: true })
+// The launch has its painters at once; all others come with the prefabs that show what they paint.
+import.meta.glob('../assets/art/launch.ts', { eager: true })
+const painters = import.meta.glob('../assets/art/index.ts')
+const withPainters = async <T>(load: () => Promise<T>) => {
+  const [files] = await Promise.all([load(), ...Object.values(painters).map(bring => bring())])
+  return files
+}
 
 assets.serve({
   folders: {
-    prefabs: folder(() => import('./prefabs')),
+    prefabs: folder(() => withPainters(() => import('./prefabs'))),
     adventure: folder(() => import('./adventure')),
     workshop: folder(() => import('./workshop')),
     ...Object.fromEntries(Object.entries(scenes).map(([path, load]) => [path, async () => ({ [path]: await load() })])),

@@ -7,9 +7,10 @@ import { GameCore } from '#core/GameCore'
 import { assets, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
 import { indexTables } from '#hotUpdate/InitRes'
+import { gamedef } from '#schema/messages'
 import type { Page } from './page'
 
-const modules = import.meta.glob<{ default: Page[] }>('./pages/*.ts', { eager: true })
+const modules = import.meta.glob<{ default: Page[] }>('./pages/**/*.ts', { eager: true })
 const pages = Object.values(modules)
   .flatMap(module => module.default)
   .sort((a, b) => a.name.localeCompare(b.name))
@@ -38,4 +39,5 @@ await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folde
 await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(table, done))))
 indexTables()
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
+GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({ currency: { 1: 3260, 2: 128_400 } })
 if (current) scenes.show(`gallery ${current.name}`, current.build)

@@ -6,14 +6,18 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>
 }
 
-const assets = new URL('../assets/', import.meta.url)
+const folders = ['../assets/', '../gallery/'].map(folder => new URL(folder, import.meta.url))
+
+function sources(folder: URL): string[] {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
+  return files.map(file => readFileSync(new URL(file, folder), 'utf8'))
+}
 
 /** Cuts the glyphs that painters and layouts name out of the icon set. */
 export async function generate(): Promise<void> {
   const require = createRequire(import.meta.url)
   const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
-  const files = readdirSync(assets, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
-  const source = files.map(file => readFileSync(new URL(file, assets), 'utf8')).join('\n')
+  const source = folders.flatMap(sources).join('\n')
   const named = new Set(
     [...source.matchAll(/['"`](?:kit\/(?:glyph|hint|round)_)?([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(
       match => match[1]!,

@@ -6,7 +6,10 @@ import type {
   ItemTable,
   QuestTable,
   ShopTable,
+  WsqzTable,
 } from '#common/tables'
+import { learnStops } from './adventure/stops'
+import { learnGlyphs } from './core/glyph'
 import type { ForceName } from './core/palette'
 
 /** What a painter knows of the thing that it paints. */
@@ -58,14 +61,15 @@ export function thing(kind: Kind, id: number): Thing {
 
 const force = (n = 0): ForceName => forces[n] ?? 'neutral'
 
-/** Painters run beside the game and read the tables for themselves. */
+/** Painters run beside the game and read the tables and the glyphs for themselves; the page needs neither to paint. */
 export async function loadWorld(): Promise<void> {
-  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest}.json', {
+  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest,wsqz}.json', {
     import: 'default',
   })
+  const glyphs = import.meta.glob<Record<string, string[]>>('../../generated/glyphs.json', { import: 'default' })
   const load = async <T>(name: string): Promise<Partial<T>> =>
     ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
-  const [heroes, skins, cards, items, spirits, shop, quests] = await Promise.all([
+  const [heroes, skins, cards, items, spirits, shop, quests, adventure] = await Promise.all([
     load<HeroesTable>('heroes'),
     load<HeroSkinTable>('hero_skin'),
     load<CardsTable>('cards'),
@@ -73,6 +77,8 @@ export async function loadWorld(): Promise<void> {
     load<HeroSpiritTable>('herospirit'),
     load<ShopTable>('shop'),
     load<QuestTable>('quest'),
+    load<WsqzTable>('wsqz'),
+    ...Object.values(glyphs).map(async outlines => learnGlyphs(await outlines())),
   ])
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
     kinds.hero.set(Id, { name: Name, quality: Quality, force: force(Force), text: '' })
@@ -99,6 +105,7 @@ export async function loadWorld(): Promise<void> {
   for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
     kinds.spirit.set(Id, { name: Name, quality: Rare, force: forces[1 + (Id % 4)]!, text: '' })
   }
+  learnStops(adventure.OuterGodsExpelStageConf)
   // Goods and quests look like the first thing that they give.
   for (const { Id, Name, ItemPack } of shop.ShopItemConf ?? []) {
     kinds.goods.set(Id, { ...thing('item', ItemPack?.[0]?.Id ?? 0), name: Name })

@@ -50,6 +50,7 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   const box = boxOf(node, looks)
   const { fill, share } = sprite
   view.tintBy(sprite.color)
+  view.blendMode = sprite.light ? 'add' : 'inherit'
   if (fill === 'all' && !picture.slice) {
     view.quad(texture, box.left, box.top, box.right, box.bottom)
     return

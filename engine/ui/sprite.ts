@@ -10,6 +10,8 @@ export class Sprite extends drawn({
   grey: false,
   /** a little lighter, as under the mouse */
   lit: false,
+  /** adds its light to what lies below, and so does all that its node holds */
+  light: false,
   /** custom: the node keeps its size; one that nobody gave a size takes the picture's, as with the others */
   size: 'custom' as 'custom' | 'trimmed' | 'raw',
   /** which way a part of the picture grows: from the left, from below, or clockwise from the top */

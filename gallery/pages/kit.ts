@@ -6,10 +6,13 @@ const picture = (name: string, props: NodeProps = {}) => sprite(name, { picture:
 
 export default [
   page('kit/frames', () =>
-    samples(380, 280, [
-      ['panel', panel('panel', { w: 340, h: 220 })],
+    samples(380, 220, [
+      ['panel', panel('panel', { w: 340, h: 170 })],
       ['title', titlePlate('窗口标题').plate],
+      ['title, higher', picture('title', { w: 300, h: 68 })],
       ['ribbon', picture('ribbon', { w: 360, h: 76 })],
+      ['ribbon_red', picture('ribbon_red', { w: 360, h: 76 })],
+      ['floor', picture('floor', { w: 340, h: 150 })],
       ['well', well('well', { w: 320, h: 160 })],
       ['row', picture('row', { w: 340, h: 74 })],
       ['row_ready', picture('row_ready', { w: 340, h: 74 })],

@@ -116,15 +116,6 @@ family(/^bg\/home_(greek|norse|china|egypt|neutral)$/, match => ({
   h,
   paint: g => paintHome(g, w, h, match[1] as ForceName, 14),
 }))
-const order: ForceName[] = ['greek', 'norse', 'china', 'egypt', 'neutral']
-family(/^wsqz\/land_(\d+)$/, match => ({
-  w: 435,
-  h: 766,
-  paint: (g, width, height) => {
-    const id = Number(match[1])
-    paintHome(g, width, height, order[(id + 4) % 5]!, id * 7)
-  },
-}))
 
 /** The lacquer table on which the cards lie. */
 function paintTable(g: Pen): void {
@@ -165,7 +156,7 @@ function paintTable(g: Pen): void {
 }
 
 /** By number; each shows another land, and 0 the night over all of them. */
-const fields: Record<number, ForceName> = { 21: 'greek', 19: 'norse', 20: 'china', 22: 'egypt' }
+const fields: Record<number, ForceName> = { 20: 'greek', 19: 'norse', 21: 'china', 22: 'egypt' }
 family(/^popup\/battle_bg_(\d+)$/, match => ({
   w,
   h,
@@ -184,11 +175,6 @@ family(/^popup\/battle_bg_(\d+)$/, match => ({
   },
 }))
 
-/** Behind windows: the night with the scene's outlines gone. */
-fixed('popup/bg/bg', 8, 8, g => {
-  g.fillStyle = 'rgba(4,6,18,.82)'
-  g.fillRect(0, 0, 8, 8)
-})
 /** Full-screen windows bring their own sky. */
 fixed('bg/window', w, h, g => {
   paintSky(g, w, h, ['#0A1130', '#122052', '#1E2F74', '#16225A'], 21)

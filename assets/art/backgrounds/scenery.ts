@@ -1,5 +1,18 @@
 // What every background is built of: a sky, a sun, lands on the horizon, banks of clouds.
-import { across, alpha, around, disc, down, type Fill, fill, type Pen, type Stops, stroke } from '../core/brush'
+import {
+  across,
+  alpha,
+  around,
+  disc,
+  down,
+  type Fill,
+  fill,
+  type Pen,
+  type Stops,
+  stroke,
+  withShadow,
+} from '../core/brush'
+import type { ForceName } from '../core/palette'
 import { random } from '../core/random'
 
 export function paintStars(g: Pen, w: number, h: number, count: number, seed: number): void {
@@ -69,9 +82,28 @@ export function paintSun(g: Pen, x: number, y: number, r: number, [top, middle, 
     [1, alpha(low, 0)],
   ])
   g.fillRect(x - r * 2.5, y - r * 2.5, r * 5, r * 5)
-  fill(g, disc(x, y, r), down(g, y - r, y + r, [top, middle, low]))
+  paintSunDisc(g, x, y, r, [top, middle, low])
+}
+
+/** A sun without its light. */
+export function paintSunDisc(g: Pen, x: number, y: number, r: number, colors: string[]): void {
+  fill(g, disc(x, y, r), down(g, y - r, y + r, colors))
   stroke(g, disc(x, y, r), '#FFF3CF', 4)
   stroke(g, disc(x, y, r - 13), alpha('#B5652E', 0.4), 1.5)
+}
+
+export interface Star {
+  sun: [string, string, string]
+  corona: string
+  glow: string
+}
+
+/** A sun, or an eclipse, that stands in its own light. */
+export function paintStar(g: Pen, x: number, y: number, r: number, { sun, corona, glow }: Star): void {
+  withShadow(g, corona, r * 0.26, 0, () => fill(g, disc(x, y, r), sun[1]))
+  fill(g, disc(x, y, r), down(g, y - r, y + r, sun))
+  stroke(g, disc(x, y, r), '#FFF3CF', Math.max(2, r * 0.016))
+  stroke(g, disc(x, y, r * 0.944), alpha(glow, 0.5), 1.5)
 }
 
 /** The rings of an astrolabe. */
@@ -113,6 +145,15 @@ const lands = {
   peaks: 'M0 0L90-150 130-100 190-210 260-90 310-130 400 0Z',
 }
 export type Land = keyof typeof lands
+
+/** What stands on the horizon of each force. */
+export const homes: Record<ForceName, Land> = {
+  greek: 'temple',
+  norse: 'hall',
+  china: 'pagoda',
+  egypt: 'pyramid',
+  neutral: 'peaks',
+}
 
 /** A silhouette that stands at x, y; with an edge it is near. */
 export function paintLand(g: Pen, name: Land, x: number, y: number, scale: number, style: Fill, edge?: string): void {
@@ -175,6 +216,12 @@ export function paintClouds(
 export function paintVignette(g: Pen, w: number, h: number, opacity: number): void {
   g.fillStyle = around(g, w / 2, h * 0.48, w * 0.26, w * 0.64, ['rgba(3,5,16,0)', `rgba(3,5,16,${opacity})`])
   g.fillRect(0, 0, w, h)
+}
+
+/** Night over everything beyond `to`; it begins at `from`. */
+export function paintNight(g: Pen, from: number, to: number, color: string, opacity: number): void {
+  g.fillStyle = across(g, from, 0, to, 0, [alpha(color, 0), alpha(color, opacity)])
+  g.fillRect(from, 0, to > from ? 4000 : -4000, 2000)
 }
 
 /** Darkness that comes from one edge. */

@@ -130,6 +130,19 @@ export function bead(g: Pen, x: number, y: number, r = 4.5): void {
   stroke(g, path, '#2A1810')
 }
 
+/** A star of four points in its own light. */
+export function glint(g: Pen, x: number, y: number, r: number, light = '#FFD88C'): void {
+  g.fillStyle = around(g, x, y, 0, r * 1.6, [alpha(light, 0.6), alpha(light, 0)])
+  g.fillRect(x - r * 2, y - r * 2, r * 4, r * 4)
+  const near = r * 0.16
+  const star = new Path2D()
+  for (let i = 0; i < 8; i++) {
+    const far = i % 2 ? near : r
+    star.lineTo(x + Math.cos((i * Math.PI) / 4) * far, y + Math.sin((i * Math.PI) / 4) * far)
+  }
+  fill(g, star, '#FFFBEA')
+}
+
 /** A hairline that fades at both ends. */
 export function rule(g: Pen, x: number, y: number, w: number, opacity = 0.5, h = 1): void {
   const clear = alpha('#FFD88C', 0)

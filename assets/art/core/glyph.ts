@@ -1,4 +1,3 @@
-import glyphs from '#generated/glyphs.json'
 import { down, type Fill, type Pen, pixelScale, type Stops } from './brush'
 
 interface Shape {
@@ -8,7 +7,11 @@ interface Shape {
 }
 
 const shapes = new Map<string, Shape>()
-const outlines: Record<string, string[]> = glyphs
+let outlines: Record<string, string[]> = {}
+
+export function learnGlyphs(all: Record<string, string[]>): void {
+  outlines = all
+}
 
 export function hasGlyph(name: string): boolean {
   return name in outlines

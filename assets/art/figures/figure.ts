@@ -44,7 +44,9 @@ export interface FigureStyle {
   skin?: number
   slim?: boolean
   mood?: Mood
-  look?: Partial<Pick<Head, 'female' | 'age' | 'hair'>>
+  /** Where the face looks, from -1 on the left to 1 on the right. */
+  yaw?: number
+  look?: Partial<Head>
 }
 
 export function headOf(force: ForceName, seed: number, { head }: FigureStyle): Head {
@@ -99,7 +101,8 @@ export function paintFigure(
   const cloth = mix(force.cloth, pick(next, [force.main, force.dark, '#3A3F92', '#7A2E6A']), 0.35)
 
   const lots = random(seed + 91)
-  const yaw = pick(lots, [-1, -0.7, 0.7, 1])
+  const turn = pick(lots, [-1, -0.7, 0.7, 1])
+  const yaw = style.yaw ?? turn
   const poses = style.weapon
     ? [Pose.upright, Pose.armed, Pose.turned]
     : style.emblem

@@ -52,5 +52,6 @@ export const others: Record<string, NamedFigure> = {
   木乃伊卫士: { force: 'egypt', head: 0, emblem: 'mummy-head', weapon: 'khopesh', pose: 0, skin: 6 },
   胡狼祭司: { force: 'egypt', head: 1, emblem: 'ankh', weapon: 'staff', pose: 0 },
   河中巨鳄: { force: 'egypt', head: 9, emblem: 'croc-jaws', pose: 0 },
+  沙漠毒蝎: { force: 'egypt', head: 0, emblem: 'scorpion', weapon: 'scythe', pose: 0, skin: 5, mood: 'stern' },
   激流巨人: { force: 'greek', head: 6, emblem: 'big-wave', weapon: 'trident', pose: 1, skin: 4 },
 }

@@ -13,14 +13,14 @@ import { type Weapon, weaponHalves, weaponWholes } from './shapes'
 
 const weapons = [...Object.keys(weaponHalves), ...Object.keys(weaponWholes)] as Weapon[]
 
-interface Portrait {
+export interface Portrait {
   hero: Thing
   seed: number
   style: FigureStyle
 }
 
 /** A well-known god looks like himself; a stranger gets arms and emblem from his id. */
-function portrait(hero: Thing, id: number): Portrait {
+export function portrait(hero: Thing, id: number): Portrait {
   const known = gods[hero.name] ?? others[hero.name]
   if (known) return { hero: { ...hero, force: known.force }, seed: seedOf(hero.name) % 9973, style: known }
   const next = random(id + 17)
@@ -101,23 +101,26 @@ family(/^(hero|hero_skin|hero_big|hero_fullscreen|hero_transparent|hero_head)\/(
   return { w, h, paint: g => looks[look](g, w, h, skinPortrait(Number(match[2]))) }
 })
 
-family(/^(?:avatar|boss\/head)\/(\d+)$/, match => ({
+/** The face alone, on a small tile. */
+family(/^hero_face\/(\d+)$/, match => ({
+  w: 90,
+  h: 90,
+  paint: (g, w) => {
+    const [tileW, tileH, scale] = [191, 266, w / 122]
+    inside(g, plate(3, 3, w - 6, w - 6, 9), () => {
+      g.translate(w / 2 - (tileW / 2) * scale, w * 0.56 - tileH * 0.425 * scale)
+      g.scale(scale, scale)
+      paintFilled(g, tileW, tileH, skinPortrait(Number(match[1])))
+    })
+  },
+}))
+
+/** From 100000 on an avatar is the ring round a head. */
+family(/^(?:avatar|boss\/head)\/(?!1\d{5})(\d+)$/, match => ({
   w: 110,
   h: 110,
   paint: (g, w) => paintHead(g, w, portrait(thing('hero', Number(match[1])), Number(match[1]))),
 }))
-
-const spirits: Record<string, [w: number, h: number, look: Look]> = {
-  herospirit: [191, 266, 'tile'],
-  herospirit_big: [420, 560, 'tile'],
-  herospirit_full: [900, 900, 'alone'],
-  herospirit_head: [110, 110, 'head'],
-}
-family(/^(herospirit|herospirit_big|herospirit_full|herospirit_head)\/(\d+)$/, match => {
-  const [w, h, look] = spirits[match[1]!]!
-  const id = Number(match[2])
-  return { w, h, paint: g => looks[look](g, w, h, portrait(thing('spirit', id), id)) }
-})
 
 /** A god by name, for scenes that show a certain one; without arms he leaves his neighbours more room. */
 const stances: Record<string, Partial<FigureStyle>> = { unarmed: { weapon: undefined }, turned: { pose: Pose.turned } }

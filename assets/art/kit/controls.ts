@@ -132,12 +132,9 @@ nineSlice('kit/bar', 60, 20, 10, (g, w, h) => {
 })
 for (const [kind, colors] of Object.entries(bars)) {
   nineSlice(`kit/bar_${kind}`, 40, 16, 8, (g, w, h) => {
-    inside(g, rounded(0, 0, w, h, h / 2), () => {
-      g.fillStyle = down(g, 0, h, colors)
-      g.fillRect(0, 0, w, h)
-      g.fillStyle = 'rgba(255,255,255,.28)'
-      g.fillRect(0, 0, w, h * 0.28)
-    })
+    // Filled, not clipped: a clip leaves jagged ends.
+    fill(g, rounded(0.5, 0.5, w - 1, h - 1, h / 2), down(g, 0, h, colors))
+    fill(g, rounded(3, 1.5, w - 6, h * 0.28, h * 0.14), 'rgba(255,255,255,.32)')
   })
 }
 

@@ -20,6 +20,16 @@ import {
 import { gold, label, outline, quality } from '../core/palette'
 import { fixed, nineSlice } from './nineSlice'
 
+/** The rim of every window: gold wire in the dark, a hairline inside, beads in the corners. */
+export function paintRim(g: Pen, w: number, h: number, inset = 5): void {
+  const shape = plate(inset, inset, w - 2 * inset, h - 2 * inset, 18)
+  stroke(g, shape, outline.panel, 6)
+  stroke(g, shape, wire(g, 0, h), 3)
+  const inner = inset + 7
+  stroke(g, plate(inner, inner, w - 2 * inner, h - 2 * inner, 16), alpha(gold[1], 0.3))
+  for (const x of [inset + 5, w - inset - 5]) for (const y of [inset + 5, h - inset - 5]) bead(g, x, y)
+}
+
 nineSlice('kit/panel', 240, 240, 30, (g, w, h) => {
   const shape = plate(3, 3, w - 6, h - 6, 18)
   fill(
@@ -36,10 +46,7 @@ nineSlice('kit/panel', 240, 240, 30, (g, w, h) => {
     g.fillStyle = around(g, w / 2, 0, 0, w * 0.6, ['rgba(120,150,255,.2)', 'rgba(120,150,255,0)'])
     g.fillRect(0, 0, w, h)
   })
-  stroke(g, shape, outline.panel, 6)
-  stroke(g, shape, wire(g, 0, h), 3)
-  stroke(g, plate(10, 10, w - 20, h - 20, 16), alpha(gold[1], 0.3))
-  for (const x of [8, w - 8]) for (const y of [8, h - 8]) bead(g, x, y)
+  paintRim(g, w, h, 3)
 })
 
 /** Lies behind a panel and is 28 wider on every side. */
@@ -47,12 +54,17 @@ nineSlice('kit/shadow', 160, 160, 64, (g, w, h) => {
   withShadow(g, 'rgba(2,4,14,.9)', 28, 0, () => fill(g, plate(30, 30, w - 60, h - 60, 18), '#02040E'))
 })
 
+/** 56 high, or higher: what stretches are only the straight middles of the clasps at its ends. */
 nineSlice('kit/title', 160, 56, 40, (g, w, h) => {
   const shape = plate(8, 3, w - 16, h - 6, 14)
   fill(g, shape, down(g, 0, h, ['#3A5098', '#1B2A62', '#121C46']))
   stroke(g, shape, outline.panel, 5)
   stroke(g, shape, wire(g, 0, h), 2.5)
-  for (const x of [8, w - 8]) diamond(g, x, h / 2, 5, gold[1])
+  for (const x of [8, w - 8]) {
+    const clasp = new Path2D(`M${x} ${h / 2 - 11}l5 6v10l-5 6l-5 -6v-10Z`)
+    stroke(g, clasp, outline.panel, 3)
+    fill(g, clasp, across(g, x - 5, 0, x + 5, 0, [gold[0], gold[1], gold[2]]))
+  }
 })
 
 nineSlice('kit/well', 64, 64, 14, (g, w, h) => {
@@ -89,6 +101,16 @@ for (const [name, colors] of Object.entries({ chip: ['#243674', '#0D1534'], chip
   })
 }
 
+/** What stands at the foot of a full screen stands on it. */
+nineSlice('kit/floor', 64, 184, 8, (g, w, h) => {
+  g.fillStyle = down(g, 0, h, ['#17235A', '#0B1230', '#070B1A'])
+  g.fillRect(0, 0, w, h)
+  g.fillStyle = gold[2]
+  g.fillRect(0, 0, w, 2)
+  g.fillStyle = alpha(gold[1], 0.22)
+  g.fillRect(0, 5, w, 1)
+})
+
 /** The upper edge of a full screen. */
 fixed('kit/topbar', 800, 92, (g, w, h) => {
   g.fillStyle = down(g, 0, h, ['rgba(7,11,30,.96)', 'rgba(14,22,56,.8)'])
@@ -120,21 +142,26 @@ fixed('kit/scrim', 8, 8, (g, w, h) => {
 })
 
 /** A headline's ribbon: a plate before two folded ends. */
-nineSlice('kit/ribbon', 360, 76, 110, (g, w, h) => {
-  const [top, main, low] = ['#6E92EE', '#2C4AA8', '#14235E'] as const
-  for (const side of [-1, 1]) {
-    const x = w / 2 + side * (w / 2 - 64)
-    const end = new Path2D(
-      `M${x - side * 18} 12L${x + side * 62} 12L${x + side * 42} ${12 + h * 0.42}L${x + side * 62} ${h - 2}L${x - side * 18} ${h - 2}Z`,
-    )
-    fill(g, end, down(g, 0, h, [mix(main, '#000010', 0.25), low]))
-    stroke(g, end, gold[2], 1.6)
-  }
-  const shape = plate(64, 3, w - 128, h - 14, 12)
-  fill(g, shape, down(g, 0, h, [top, main, low]))
-  stroke(g, shape, outline.panel, 5)
-  stroke(g, shape, wire(g, 0, h), 2.6)
-})
+const ribbons = {
+  ribbon: ['#6E92EE', '#2C4AA8', '#14235E'],
+  ribbon_red: ['#FF8A72', '#D02E48', '#7A1032'],
+} as const
+for (const [name, [top, main, low]] of Object.entries(ribbons)) {
+  nineSlice(`kit/${name}`, 360, 76, 110, (g, w, h) => {
+    for (const side of [-1, 1]) {
+      const x = w / 2 + side * (w / 2 - 64)
+      const end = new Path2D(
+        `M${x - side * 18} 12L${x + side * 62} 12L${x + side * 42} ${12 + h * 0.42}L${x + side * 62} ${h - 2}L${x - side * 18} ${h - 2}Z`,
+      )
+      fill(g, end, down(g, 0, h, [mix(main, '#000010', 0.25), low]))
+      stroke(g, end, gold[2], 1.6)
+    }
+    const shape = plate(64, 3, w - 128, h - 14, 12)
+    fill(g, shape, down(g, 0, h, [top, main, low]))
+    stroke(g, shape, outline.panel, 5)
+    stroke(g, shape, wire(g, 0, h), 2.6)
+  })
+}
 
 /** The frame of every tile. */
 export function qualityFrame(g: Pen, w: number, h: number, n: number, r = 12, crest = true): void {

@@ -7,6 +7,7 @@ interface Frame {
   w: number
   h: number
   slice?: [number, number, number, number]
+  soft?: boolean
   paint: Paint
 }
 
@@ -14,6 +15,7 @@ interface Frame {
 export const frames: ReadonlyMap<string, Frame> = new Map()
 
 function frame(path: string, made: Frame): void {
+  if (frames.has(path)) throw new Error(`${path} has two painters`)
   ;(frames as Map<string, Frame>).set(path, made)
   family(new RegExp(`^${path}$`), () => made)
 }
@@ -28,8 +30,14 @@ export function fixed(path: string, w: number, h: number, paint: Paint): void {
   frame(path, { w, h, paint })
 }
 
+/** Light, smoke: what has no edges is painted once for all sizes. */
+export function soft(path: string, w: number, h: number, paint: Paint): void {
+  frame(path, { w, h, soft: true, paint })
+}
+
 /** Paths that show a frame of the kit, at a size of their own where one is given. */
 export function sameAs(name: string, paths: string[], w?: number, h?: number): void {
-  const made = frames.get(name)!
+  const made = frames.get(name)
+  if (!made) throw new Error(`${name} has no painter yet`)
   for (const path of paths) frame(path, { ...made, ...(w && { w, h: h ?? w }) })
 }

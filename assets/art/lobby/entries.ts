@@ -1,5 +1,4 @@
 // The large pictures that lead to the modes, the recruits and the shop.
-
 import { paintRays } from '../backgrounds/scenery'
 import {
   across,

@@ -115,7 +115,6 @@ numbered('base/card/judge_', ...card, {
   1: both(rim(green), sign('check-mark', green, 0.6)),
   2: both(veil, sign('cancel', red, 0.5)),
 })
-numbered('base/card/result_', 96, 48, { 1: stamp('胜', gold), 2: stamp('负', grey), 3: stamp('平', blue) })
 
 const big = { font: brush, outlineWidth: 4 }
 const banner = (text: string, tone: Tone): Look => both(strip(tone), word(text, tone, 0.5))

@@ -5,8 +5,7 @@ import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, goldText, outline } from '../core/palette'
 import { sameAs } from '../kit/nineSlice'
-import { both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
-import { borrowed } from './offers'
+import { borrowed, both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
 
 type Step = [glyph: string, text: string, more?: string]
 interface Board {
@@ -187,12 +186,6 @@ const side =
     stroke(g, plate(11, 11, w - 22, h - 22, 14), alpha(tone.light, 0.3))
   }
 pictures({
-  'table/bg_duizhan_diban_01': [560, 600, side(tones.red)],
-  'table/bg_duizhan_diban_02': [560, 600, side(tones.blue)],
-  'table/bg_duiwu_zhuangshi_01': [560, 600, side(tones.red)],
-  'table/bg_duiwu_zhuangshi_02': [560, 600, side(tones.blue)],
-  'popup/match/matchstart_bg_1': [300, 460, side({ ...tones.gold, dark: '#5A3C1C' })],
-  'popup/match/matchstart_bg_2': [300, 460, side(tones.blue)],
   'adventure/wsqz/bg_guanka_diban_boss': [300, 460, side(tones.red)],
   'popup/skin_mask': [1600, 900, shadeSides],
 })
@@ -211,16 +204,6 @@ function shadeSides(g: Pen, w: number, h: number): void {
   g.fillRect(0, 0, w, h)
 }
 
-family(/^popup\/settingbg\/battle_bg_(\d+)$/, match => ({
-  w: 320,
-  h: 144,
-  paint: borrowed(`popup/battle_bg_${match[1]}`),
-}))
-family(/^guide\/(?:avatar\/|guide_small_hero_)(\d+)$/, match => ({
-  w: 300,
-  h: 400,
-  paint: borrowed(`hero_transparent/${match[1]}`),
-}))
 family(/^boss\/boss_(\d+)$/, match => ({ w: 420, h: 560, paint: borrowed(`hero_big/${match[1]}`) }))
 
 // Words of the tutorial and the tabs of the workshop.

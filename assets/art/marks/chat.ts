@@ -1,36 +1,11 @@
-// Chat: bubbles, faces, channels, loud messages, name cards.
+// Chat: faces, channels, loud messages, name cards.
 import { family } from '#engine'
-import { across, alpha, around, diamond, disc, down, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
+import { across, alpha, around, disc, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { outline } from '../core/palette'
-import { nineSlice } from '../kit/nineSlice'
 import { numbered, pictures, strip, type Tone, tag, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones
-
-/** The line's ground stays dark, whatever bubble its writer wears. */
-const bubbles: Record<string, [tone: Tone, crest?: string]> = {
-  0: [teal],
-  1: [blue],
-  800006: [gold, 'shield'],
-  800012: [blue],
-  800013: [{ light: '#FFEBB0', main: '#C08A48', dark: '#5C4023', deep: '#2A1A0C' }, 'feather'],
-  800014: [{ light: '#FFD2C0', main: '#E2806A', dark: '#6A2438', deep: '#2A0E1C' }, 'fluffy-cloud'],
-  trumpet_nomal_bg: [green, 'megaphone'],
-  trumpet_super_bg: [purple, 'megaphone'],
-}
-for (const [name, [tone, crest]] of Object.entries(bubbles)) {
-  nineSlice(`chatbubble/${name}`, 120, 60, 26, (g, w, h) => {
-    const shape = plate(3, 5, w - 6, h - 8, 10)
-    fill(g, shape, down(g, 0, h, [alpha(tone.dark, 0.96), alpha(tone.deep, 0.96)]))
-    stroke(g, shape, outline.tile, 4)
-    stroke(g, shape, tone.main, 1.6)
-    if (!crest) return
-    stroke(g, plate(7, 9, w - 14, h - 16, 9), alpha(tone.light, 0.35))
-    for (const x of [4, w - 4]) diamond(g, x, h / 2, 4, tone.main)
-    glyph(g, crest, w - 15, 13, 22, { fill: [tone.light, tone.main], under: tone.deep, underWidth: 50 })
-  })
-}
 
 type Features = (g: Pen) => void
 const ink = '#4A2206'
@@ -90,13 +65,12 @@ numbered('popup/chat/channel_', 56, 28, {
   6: tag('系统', red),
 })
 
-/** Loud messages run across the screen, each kind in its colour. */
+/** Loud messages run across the screen, each kind in its colour; those of the trumpets are banners. */
 const kinds: Tone[] = [blue, blue, purple, green, blue, blue, gold, gold, gold, gold, red, teal, red]
+const trumpets = [2, 3]
 kinds.forEach((tone, n) => {
-  pictures({
-    [`popup/chat/msgType_${n}`]: [900, 64, strip(tone)],
-    [`popup/chat/msgType_${n}PC`]: [900, 48, strip(tone)],
-  })
+  if (!trumpets.includes(n)) pictures({ [`popup/chat/msgType_${n}`]: [900, 64, strip(tone)] })
+  pictures({ [`popup/chat/msgType_${n}PC`]: [900, 48, strip(tone)] })
 })
 pictures({ 'lobby/marqueeSystem': [900, 44, strip(blue)] })
 

@@ -1,12 +1,12 @@
-// Adventure maps, guilds and modes.
+// Maps of the adventure, and modes.
 import { family } from '#engine'
+import { coast } from '../adventure/islands'
 import { type Land, paintClouds, paintLand, paintRays, paintSky } from '../backgrounds/scenery'
-import { across, alpha, disc, down, fill, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
+import { alpha, down, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
 import { type ForceName, forces, outline } from '../core/palette'
 import { random } from '../core/random'
 import { forceHue, relief } from '../things/relief'
-import { forceTone, medal, numbered, pictures, type Tone, tag, tones, word } from './looks'
+import { forceTone, medal, pictures, type Tone, tag, tones, word } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones
 /** The four lands of the adventure, by number. */
@@ -49,15 +49,10 @@ function paintView(g: Pen, w: number, h: number, [force, , sight]: (typeof lands
   paintClouds(g, w, h, { y: ground, colors: [light, main, dark], size: scale * 0.6, seed: seed + 1 })
   paintClouds(g, w, h, { y: h * 0.86, colors: [main, dark, deep], size: scale * 0.8, seed: seed + 2 })
 }
-family(/^wsqz\/(?:land_bg|landmap_bg)_(\d+)$/, match => ({
+family(/^wsqz\/landmap_bg_(\d+)$/, match => ({
   w: 2000,
   h: 900,
   paint: (g, w, h) => paintView(g, w, h, lands[Number(match[1]) % 5]!, Number(match[1])),
-}))
-family(/^wsqz\/mapZone\/zone_(\d+)_(\d+)$/, match => ({
-  w: 2000,
-  h: 900,
-  paint: (g, w, h) => paintView(g, w, h, landOf(Number(match[1])), Number(match[1]) * 10 + Number(match[2])),
 }))
 
 /** A map on its land: an island of stone, alone, chosen, or under the pointer. */
@@ -67,21 +62,7 @@ family(/^wsqz\/landMap\/map_(bg|border|hover)_(\d+)$/, match => ({
   paint: (g, w, h) => {
     const map = Number(match[2])
     const land = landOf(map)
-    const next = random(map * 31)
-    const corners = Array.from({ length: 11 }, (_, i) => {
-      const angle = (i * Math.PI * 2) / 11
-      const r = 0.8 + next() * 0.2
-      return [w / 2 + Math.cos(angle) * r * (w / 2 - 10), h / 2 + Math.sin(angle) * r * (h / 2 - 10)] as const
-    })
-    const rim = new Path2D()
-    corners.forEach(([x, y], i) => {
-      const [nextX, nextY] = corners[(i + 1) % corners.length]!
-      const half = [(x + nextX) / 2, (y + nextY) / 2] as const
-      if (i === 0) rim.moveTo(...half)
-      else rim.quadraticCurveTo(x, y, ...half)
-    })
-    const [x, y] = corners[0]!
-    rim.quadraticCurveTo(x, y, (x + corners[1]![0]) / 2, (y + corners[1]![1]) / 2)
+    const rim = coast(random(map * 31), w / 2 - 14, h / 2 - 14, w / 2, h / 2)
     if (match[1] === 'bg') {
       inside(g, rim, () => paintView(g, w, h, land, map))
       stroke(g, rim, outline.tile, 7)
@@ -107,8 +88,6 @@ const stages: Record<string, [name: string, tone: Tone]> = {
 }
 for (const [n, [name, tone]] of Object.entries(stages)) {
   pictures({
-    [`adventure/wsqz/stageicon_${n}`]: [72, 72, medal(name, tone)],
-    [`adventure/wsqz/stageicon_${n}_gray`]: [72, 72, medal(name, grey)],
     [`adventure/wsqz/monster_icon_${n}`]: [48, 48, medal(name, tone)],
     [`adventure/wsqz/monster_title_bg_${n}`]: [240, 48, tag('', tone)],
   })
@@ -134,39 +113,6 @@ family(/^adventure\/spirit_questbg_(\d+)$/, match => ({
     stroke(g, shape, wire(g, 0, h), 3)
   },
 }))
-
-// Guilds choose a sign and the colour of its cloth.
-const emblems = ['sun', 'moon', 'lightning-trio', 'lotus-flower', 'raven']
-emblems.forEach((name, i) => {
-  pictures({
-    [`guild/emblem_${i + 1}`]: [
-      96,
-      96,
-      (g, w, h) =>
-        glyph(g, name, w / 2, h / 2, w * 0.9, {
-          fill: ['#FFFBEA', '#FFD88C', '#CE9042'],
-          under: '#2A1408',
-          underWidth: 26,
-        }),
-    ],
-  })
-})
-const cloths: Tone[] = [blue, red, teal, gold, purple]
-numbered('guild/flag_', 140, 180, Object.fromEntries(cloths.map((tone, i) => [i + 1, flag(tone)])))
-function flag({ light, main, dark, deep }: Tone): (g: Pen, w: number, h: number) => void {
-  return (g, w, h) => {
-    const cloth = new Path2D(`M14 18H${w - 14}V${h - 34}L${w / 2} ${h - 8}L14 ${h - 34}Z`)
-    fill(g, cloth, across(g, 0, 0, w, 0, [dark, main, mix(main, dark, 0.4), main, dark]))
-    stroke(g, cloth, outline.tile, 6)
-    stroke(g, cloth, light, 2)
-    stroke(g, new Path2D(`M22 26H${w - 22}V${h - 39}L${w / 2} ${h - 18}L22 ${h - 39}Z`), alpha(light, 0.5), 1.2)
-    fill(g, disc(w / 2, h * 0.44, 42), alpha(deep, 0.35))
-    const pole = new Path2D()
-    pole.roundRect(4, 8, w - 8, 12, 6)
-    fill(g, pole, down(g, 8, 20, ['#FFF3CF', '#B98340', '#5E3F22']))
-    stroke(g, pole, outline.tile, 2)
-  }
-}
 
 /** By the picture number of a mode. */
 const modes: Record<number, [glyph: string, force: ForceName]> = {

@@ -1,5 +1,6 @@
 // The few shapes that every small sign is made of. Each answers a painter for a picture of any size.
-import { across, alpha, around, diamond, disc, down, fill, type Pen, plate, stroke, wire } from '../core/brush'
+import { paintedPicture } from '#engine/pictures'
+import { across, alpha, around, at, diamond, disc, down, fill, type Pen, plate, stroke, wire } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { type Lettering, letter, serif } from '../core/lettering'
 import { type Force, type ForceName, forces, outline, quality } from '../core/palette'
@@ -15,6 +16,7 @@ export const tones = {
   green: { light: '#C6FFE0', main: '#2FC586', dark: '#0C5E4C', deep: '#04201A' },
   purple: { light: '#ECD6FF', main: '#9A5BE6', dark: '#4C2096', deep: '#1A0A40' },
   teal: { light: '#C2FFFA', main: '#37BDBB', dark: '#0E5A68', deep: '#052430' },
+  bronze: { light: '#FFD8B0', main: '#C9793A', dark: '#6E3A16', deep: '#2A1408' },
   grey: { light: '#D5DDF0', main: '#8694B6', dark: '#333B52', deep: '#121828' },
 } satisfies Record<string, Tone>
 
@@ -25,6 +27,14 @@ export function forceTone(name: ForceName): Tone {
 export function qualityTone(n: number): Tone {
   const { main, dark } = quality(n)
   return { light: '#FFFFFF', main, dark, deep: '#0A0D1E' }
+}
+
+/** Another picture from its top, as wide as the tile. */
+export function borrowed(path: string): Look {
+  return (g, w) => {
+    const picture = paintedPicture(path)!
+    at(g, 0, 0, w / picture.w, () => picture.paint(g, picture.w, picture.h))
+  }
 }
 
 /** A glyph by itself. */

@@ -1,25 +1,14 @@
-// What is sold, drawn from the pools, or waits as a prize.
+// What is sold, or waits as a prize.
 import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
 import { alpha, down, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { letter, serif } from '../core/lettering'
+import { glyph } from '../core/glyph'
 import { outline } from '../core/palette'
-import { buttonColors, paintButton } from '../kit/controls'
 import { qualityFrame } from '../kit/frames'
 import { emblemOf } from '../things/emblems'
 import { qualityHue, relief } from '../things/relief'
 import { type Thing, thing } from '../world'
-import { flood, type Look, pictures, qualityTone, sign, tag, tones, word } from './looks'
-
-/** Another picture from its top, as wide as the tile. */
-export function borrowed(path: string): Look {
-  return (g, w) => {
-    const picture = paintedPicture(path)!
-    g.scale(w / picture.w, w / picture.w)
-    picture.paint(g, picture.w, picture.h)
-  }
-}
+import { borrowed, flood, pictures, qualityTone, sign, tag, tones, word } from './looks'
 
 function paintOffer(g: Pen, w: number, h: number, offer: Thing, id: number): void {
   inside(g, plate(4, 4, w - 8, h - 8, 12), () => {
@@ -31,9 +20,7 @@ function paintOffer(g: Pen, w: number, h: number, offer: Thing, id: number): voi
 }
 const offers: Record<string, [w: number, h: number]> = {
   'base/shopitem/': [160, 160],
-  'popup/recharge/': [200, 160],
   'shop/seckill/': [240, 300],
-  'shop/firstRecommend/shop_item_': [300, 100],
   'shop/cardPrefab/logo_': [420, 140],
 }
 for (const [path, [w, h]] of Object.entries(offers)) {
@@ -56,58 +43,6 @@ family(/^wsqz\/eventReward\/(\d+)$/, match => ({
 }))
 family(/^competition\/prize\/\w+$/, () => ({ w: 200, h: 200, paint: sign('laurels-trophy', tones.gold) }))
 pictures({ 'battlepass/bigest_reward': [240, 240, sign('queen-crown', tones.gold)] })
-
-/** The pools by number: heroes, skins, cards, spirits, and the one for gold. */
-const pools: [name: string, verb: string, sign: string][] = [
-  ['招募神灵', '招募', 'sun-priest'],
-  ['抽取皮肤', '抽取', 'ample-dress'],
-  ['铸造构筑卡', '铸造', 'anvil'],
-  ['召唤英灵', '召唤', 'angel-wings'],
-  ['金币抽卡', '抽取', 'coins'],
-]
-const drawButton =
-  (text: string, kind: 'primary' | 'second'): Look =>
-  (g, w, h) => {
-    paintButton(g, w, h, buttonColors[kind]!)
-    letter(g, text, w / 2, h * 0.5, {
-      size: 30,
-      weight: 900,
-      font: serif,
-      align: 'center',
-      color: kind === 'primary' ? '#4A2206' : '#F3F1E6',
-    })
-  }
-const poolTab =
-  (text: string, glyphName: string, on: boolean): Look =>
-  (g, w, h) => {
-    const shape = plate(3, 3, w - 6, h - 6, 11)
-    fill(g, shape, down(g, 0, h, on ? ['#FFE9A8', '#E8AE4C', '#B87426'] : ['#253670', '#141F4A']))
-    stroke(g, shape, on ? '#FFF3CF' : alpha('#8694B6', 0.5), 1.6)
-    glyph(g, glyphName, 44, h / 2, 50, on ? { fill: '#4A2206' } : interfaceGlyph)
-    letter(g, text, w / 2 + 30, h / 2, {
-      size: 22,
-      weight: 700,
-      align: 'center',
-      color: on ? '#4A2206' : '#B9C6E6',
-      maxWidth: w - 96,
-    })
-  }
-pools.forEach(([name, verb, glyphName], i) => {
-  const n = i + 1
-  pictures({ [`popup/recruit/title_${n}`]: [360, 84, word(name, tones.gold)] })
-  for (const folder of ['popup/recruit', 'adventure/herospirit']) {
-    pictures({
-      [`${folder}/draw_s_${n}`]: [240, 84, drawButton(`${verb}一次`, 'second')],
-      [`${folder}/draw_m_${n}`]: [240, 84, drawButton(`${verb}十次`, 'primary')],
-      [`${folder}/prompt_${n}`]: [150, 36, tag('十次更有惊喜', tones.purple)],
-      [`${folder}/tab_selected_${n}`]: [230, 78, poolTab(name, glyphName, true)],
-      [`${folder}/tab_normal_${n}`]: [230, 78, poolTab(name, glyphName, false)],
-    })
-  }
-})
-for (let n = 1; n <= 5; n++) {
-  pictures({ [`adventure/spiritborder_${n}`]: [191, 266, (g, w, h) => qualityFrame(g, w, h, n)] })
-}
 
 /** Heroes that a newcomer may choose, each for his quest; the chosen one glows. */
 family(/^newbie\/(\d+)(_selected)?$/, match => ({

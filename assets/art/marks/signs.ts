@@ -10,7 +10,6 @@ import {
   pictures,
   plus,
   qualityTone,
-  rim,
   shade,
   sign,
   stamp,
@@ -51,8 +50,6 @@ const signs: Pictures = {
   'popup/table/lock': [60, 60, sign('padlock', grey)],
   'base/baseui/invite': [64, 64, plus],
   'base/baseui/bg_tianjia': [64, 64, plus],
-  'base/baseui/reward': [72, 72, sign('chest', golden)],
-  'base/baseui/rewarded': [72, 72, sign('open-treasure-chest', grey)],
   'base/baseui/pagebg': [16, 16, dot('#3A4E8C')],
   'base/baseui/pageindex': [16, 16, dot(gold[1])],
   'base/baseui/black_bg': [8, 8, flood('rgba(4,6,18,.82)')],
@@ -65,11 +62,7 @@ const signs: Pictures = {
 
   'base/newget/icon_newget': [320, 76, word('恭喜获得', golden)],
   'base/card/bg_tishi': [110, 36, tag('请求使用', golden)],
-  'popup/buildwin/addall': [44, 44, medal('card-draw', blue)],
-  'popup/buildwin/clearall': [44, 44, medal('trash-can', red)],
   'popup/buildwin/common_hero': [110, 110, medal('poker-hand', blue)],
-  'popup/arena/bg_tiaozhanchishu_01': [64, 64, medal('heart-wings', red)],
-  'popup/arena/bg_tiaozhanchishu_02': [64, 64, medal('broken-heart', grey)],
   'popup/match/bg_tishiyu_03': [360, 56, word('已准备，等待其他玩家', green, 0.5)],
   'popup/table/bg_duiwu_zhuangshi_03': [20, 20, sign('round-star', golden, 1)],
   'popup/newBie/day_1': [48, 48, sign('sun-priest', golden)],
@@ -80,9 +73,6 @@ const signs: Pictures = {
   'battle/selectbest2v2/bg_ts_jy': [96, 44, stamp('已禁用', red)],
   'battle/selectbest2v2/bg_ts_yxz': [96, 44, stamp('已选择', golden)],
   'battle/selectbest2v2/teamer_selected': [96, 40, tag('队友已选', blue)],
-  'battle/selectbest2v2/bg_ts_hytj': [84, 32, tag('已推荐', green)],
-  'battle/selectbest2v2/bg_ts_wdtj': [84, 32, tag('队友推荐', blue)],
-  'battle/selectbest2v2/preselect': [110, 110, rim(golden)],
 
   'base/userinfo/bg_tishi_01': [40, 60, chevron(-1)],
   'base/userinfo/bg_tishi_02': [40, 60, chevron(1)],
@@ -105,7 +95,6 @@ attributes.forEach(([name, tone], i) => {
     [`base/card/attri_${i}`]: [30, 30, medal(name, tone)],
     [`battle/battlingInfo/attri_${i}`]: [56, 56, medal(name, tone)],
     [`battle/hero/${['stength', 'intellect', 'speed'][i]}`]: [28, 28, sign(name, tone, 1)],
-    [`battle/hero/${['strenth', 'intellect', 'speed'][i]}_main`]: [32, 32, medal(name, golden)],
   })
 })
 
@@ -117,7 +106,6 @@ for (const [i, force] of (['neutral', 'greek', 'norse', 'china', 'egypt'] as con
     [`battle/hero/force_${i}`]: [32, 32, badge],
     [`battle/hero/filter_force_${i}`]: [44, 44, badge],
     [`battle/hero/filter_force_dis_${i}`]: [44, 44, medal(sign, grey)],
-    [`base/baseui/land_spell_${i}`]: [56, 56, badge],
   })
 }
 

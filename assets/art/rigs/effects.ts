@@ -183,7 +183,7 @@ rig(/^UI\/superrace\//, () => {
 rig(/^UI\/rewarditem\/rewarditem(\d)/, ([, kind]) => {
   const ready = kind === '2'
   const glow = sprite('glow', { picture: 'fx/glow', color: 0xfff3cf, w: 96, h: 96 }).node
-  const chest = sprite('chest', { picture: 'base/baseui/reward', w: 64, h: 64 }).node
+  const chest = sprite('chest', { picture: ready ? 'kit/chest_ready' : 'base/baseui/reward', w: 64, h: 64 }).node
   const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf, x: 24, y: 22, scale: 0 }).node
   const light = glow.add(Opacity, { value: 90 })
   const hop = clip(

@@ -1,11 +1,11 @@
 // Pictures of light. They are white and get their colour from whoever shows them.
 import { alpha, around, disc, down, fill, stroke } from '../core/brush'
 import { random } from '../core/random'
-import { fixed } from '../kit/nineSlice'
+import { soft } from '../kit/nineSlice'
 
 const white = '#FFFFFF'
 
-fixed('fx/glow', 256, 256, (g, w) => {
+soft('fx/glow', 256, 256, (g, w) => {
   g.fillStyle = around(g, w / 2, w / 2, 0, w / 2, [
     [0, alpha(white, 0.95)],
     [0.25, alpha(white, 0.5)],
@@ -15,13 +15,13 @@ fixed('fx/glow', 256, 256, (g, w) => {
   g.fillRect(0, 0, w, w)
 })
 
-fixed('fx/ring', 256, 256, (g, w) => {
+soft('fx/ring', 256, 256, (g, w) => {
   const c = w / 2
   stroke(g, disc(c, c, c - 16), alpha(white, 0.25), 24)
   stroke(g, disc(c, c, c - 16), white, 5)
 })
 
-fixed('fx/burst', 320, 320, (g, w) => {
+soft('fx/burst', 320, 320, (g, w) => {
   const next = random(5)
   g.translate(w / 2, w / 2)
   for (let i = 0; i < 28; i++) {
@@ -36,7 +36,7 @@ fixed('fx/burst', 320, 320, (g, w) => {
   }
 })
 
-fixed('fx/spark', 48, 48, (g, w) => {
+soft('fx/spark', 48, 48, (g, w) => {
   const c = w / 2
   g.fillStyle = around(g, c, c, 0, c, [alpha(white, 0.7), alpha(white, 0)])
   g.fillRect(0, 0, w, w)

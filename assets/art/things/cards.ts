@@ -123,40 +123,37 @@ family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?([br])_?(\d+)$/, match => ({
 }))
 
 /** The back of every card. */
-family(
-  /^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|battle\/hero\/back|base\/card\/bg_tongyongcard)$/,
-  () => ({
-    w: 154,
-    h: 210,
-    paint: (g, w, h) => {
-      const shape = plate(2, 2, w - 4, h - 4, 11)
-      const x = w / 2
-      const y = h / 2
-      fill(g, shape, around(g, x, y, 0, 130, ['#3B56B8', '#1C2E74', '#0D1640']))
-      inside(g, shape, () => {
-        g.strokeStyle = alpha('#FFD88C', 0.18)
-        for (let i = -10; i < 20; i++) {
-          g.beginPath()
-          g.moveTo(i * 18, 0)
-          g.lineTo(i * 18 + h, h)
-          g.moveTo(i * 18, 0)
-          g.lineTo(i * 18 - h, h)
-          g.stroke()
-        }
-      })
-      fill(g, disc(x, y, 50), around(g, x, y, 0, 50, ['#2A3F96', '#101A48']))
-      stroke(g, disc(x, y, 50), '#E0B062', 2)
-      for (let i = 0; i < 16; i++) {
-        g.save()
-        g.translate(x, y)
-        g.rotate((i * Math.PI) / 8)
-        fill(g, new Path2D(`M-5-24L0${i % 2 ? -38 : -46}L5-24Z`), i % 2 ? '#FFD88C' : '#C08A48')
-        g.restore()
+family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_tongyongcard)$/, () => ({
+  w: 154,
+  h: 210,
+  paint: (g, w, h) => {
+    const shape = plate(2, 2, w - 4, h - 4, 11)
+    const x = w / 2
+    const y = h / 2
+    fill(g, shape, around(g, x, y, 0, 130, ['#3B56B8', '#1C2E74', '#0D1640']))
+    inside(g, shape, () => {
+      g.strokeStyle = alpha('#FFD88C', 0.18)
+      for (let i = -10; i < 20; i++) {
+        g.beginPath()
+        g.moveTo(i * 18, 0)
+        g.lineTo(i * 18 + h, h)
+        g.moveTo(i * 18, 0)
+        g.lineTo(i * 18 - h, h)
+        g.stroke()
       }
-      fill(g, disc(x, y, 24), around(g, x, y - 6, 0, 26, ['#FFF7DC', '#F0B95C', '#9A5E26']))
-      fill(g, disc(x + 7, y - 4, 17), '#16235A')
-      stroke(g, shape, outline.panel, 4)
-      stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6)
-    },
-  }),
-)
+    })
+    fill(g, disc(x, y, 50), around(g, x, y, 0, 50, ['#2A3F96', '#101A48']))
+    stroke(g, disc(x, y, 50), '#E0B062', 2)
+    for (let i = 0; i < 16; i++) {
+      g.save()
+      g.translate(x, y)
+      g.rotate((i * Math.PI) / 8)
+      fill(g, new Path2D(`M-5-24L0${i % 2 ? -38 : -46}L5-24Z`), i % 2 ? '#FFD88C' : '#C08A48')
+      g.restore()
+    }
+    fill(g, disc(x, y, 24), around(g, x, y - 6, 0, 26, ['#FFF7DC', '#F0B95C', '#9A5E26']))
+    fill(g, disc(x + 7, y - 4, 17), '#16235A')
+    stroke(g, shape, outline.panel, 4)
+    stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6)
+  },
+}))

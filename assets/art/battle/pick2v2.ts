@@ -1,0 +1,116 @@
+// Two who fight together: one before the sun, one before the moon.
+import { paintClouds, paintRays, paintRings } from '../backgrounds/scenery'
+import { across, alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
+import { glyph } from '../core/glyph'
+import { outline } from '../core/palette'
+import { fixed, nineSlice } from '../kit/nineSlice'
+import { pictures, qualityTone, tag, tones } from '../marks/looks'
+
+const lights = {
+  sun: { colors: ['#FFFEF2', '#FFE7A6', '#F2A24E'], glow: '#FFC46A' },
+  moon: { colors: ['#FFFFFF', '#D6E2FF', '#8C9CE0'], glow: '#8FB0FF' },
+}
+for (const [name, { colors, glow }] of Object.entries(lights)) {
+  fixed(`pick2v2/${name}`, 620, 620, (g, w) => {
+    const c = w / 2
+    g.fillStyle = around(g, c, c, 120, c, [alpha(glow, 0.6), alpha(glow, 0.16), alpha(glow, 0)])
+    g.fillRect(0, 0, w, w)
+    paintRays(g, c, c, { from: 150, to: c, count: 30, color: glow, opacity: 0.4 })
+    paintRings(g, c, c, 232, 0.55)
+    withShadow(g, glow, 30, 0, () => fill(g, disc(c, c, 158), colors[1]!))
+    fill(g, disc(c, c, 158), down(g, c - 158, c + 158, colors))
+    if (name === 'moon') {
+      inside(g, disc(c, c, 158), () => fill(g, disc(c + 62, c - 26, 150), alpha('#FFFFFF', 0.35)))
+    }
+    stroke(g, disc(c, c, 158), '#FFF3CF', 3)
+    stroke(g, disc(c, c, 148), alpha('#6A4A9A', 0.35), 1.3)
+  })
+}
+
+/** Before the two. */
+fixed('pick2v2/clouds', 860, 260, (g, w, h) => {
+  g.save()
+  paintClouds(g, w, h, { y: 74, colors: ['#8A90E0', '#3E4EAE', '#18225C'], size: 0.8, seed: 12 })
+  paintClouds(g, w, h, { y: 136, colors: ['#4A58B4', '#1C2868', '#0B1230'], size: 0.9, seed: 23 })
+  g.restore()
+  // It ends softly behind the lists.
+  g.globalCompositeOperation = 'destination-in'
+  g.fillStyle = across(g, 0, 0, w, 0, [
+    [0, 'rgba(0,0,0,0)'],
+    [0.08, '#000000'],
+    [0.92, '#000000'],
+    [1, 'rgba(0,0,0,0)'],
+  ])
+  g.fillRect(0, 0, w, h)
+})
+
+/** Under a head in a list: one's own, and one of the team mate. */
+for (const [name, colors] of Object.entries({ hover: ['#3A58B8', '#16235A'], normal: ['#54457E', '#1C1438'] })) {
+  nineSlice(`popup/ladder/herohead_bg${name}`, 112, 148, 22, (g, w, h) => {
+    const shape = plate(2, 2, w - 4, h - 4, 12)
+    fill(g, shape, down(g, 0, h, colors))
+    stroke(g, shape, outline.tile, 4)
+    stroke(g, shape, alpha('#FFD88C', 0.42), 1.6)
+  })
+}
+
+/** Round a head, by rarity: silver, violet, gold. */
+for (const [rarity, quality] of [1, 3, 4].entries()) {
+  const { light, main, dark } = qualityTone(quality)
+  fixed(`base/baseui/head_rare_${rarity}`, 110, 110, (g, w) => {
+    const shape = disc(w / 2, w / 2, w / 2 - 4)
+    stroke(g, shape, outline.tile, 7)
+    stroke(g, shape, down(g, 0, w, [light, main, dark, main]), 4)
+  })
+}
+
+/** Round a head that is chosen but not yet confirmed. */
+fixed('battle/selectbest2v2/preselect', 150, 150, (g, w) => {
+  const ring = disc(w / 2, w / 2, 53)
+  for (const blur of [22, 14, 8]) withShadow(g, '#FFCB5B', blur, 0, () => stroke(g, ring, '#FFC046', 9))
+  stroke(g, ring, '#FFF3CF', 5)
+})
+
+/** The ground of a player's choice: warm for one's own. */
+for (const [name, colors] of Object.entries({ own: ['#2E4C9E', '#0D1638'], mate: ['#473C78', '#140E30'] })) {
+  nineSlice(`pick2v2/${name}`, 240, 160, 30, (g, w, h) => {
+    const shape = plate(4, 4, w - 8, h - 8, 16)
+    withShadow(g, 'rgba(2,4,14,.8)', 8, 3, () => fill(g, shape, '#0A0D1E'))
+    fill(g, shape, down(g, 0, h, colors))
+    stroke(g, shape, outline.panel, 6)
+    stroke(g, shape, name === 'own' ? wire(g, 0, h) : down(g, 0, h, ['#FFFFFF', '#C8CCF0', '#56648C', '#C8CCF0']), 3)
+  })
+}
+
+/** The seconds that are left stand in it. */
+fixed('pick2v2/ring', 120, 120, (g, w) => {
+  const c = w / 2
+  withShadow(g, 'rgba(255,200,100,.6)', 14, 0, () => fill(g, disc(c, c, 46), '#0B1230'))
+  fill(g, disc(c, c, 46), around(g, c, c - 20, 0, 70, ['#22367E', '#0B1230']))
+  stroke(g, disc(c, c, 46), outline.panel, 9)
+  stroke(g, disc(c, c, 46), wire(g, c - 46, c + 46), 5)
+})
+
+/** Leads from a bubble to its speaker. */
+fixed('pick2v2/tail', 30, 22, g => {
+  const shape = new Path2D('M4 0L26 0 10 19Z')
+  fill(g, shape, '#2F1F12')
+  g.lineJoin = 'round'
+  stroke(g, new Path2D('M4 1L10 19 26 1'), '#C08A48', 1.8)
+})
+
+/** The attribute that counts most for a god, on gold. */
+for (const [name, sign] of Object.entries({ strenth: 'biceps', intellect: 'brain', speed: 'wingfoot' })) {
+  fixed(`battle/hero/${name}_main`, 32, 32, (g, w) => {
+    const shape = disc(w / 2, w / 2, 14)
+    fill(g, shape, down(g, 2, 30, ['#FFF3CF', '#F4BC50', '#C57A22']))
+    stroke(g, shape, '#3A1808', 2.4)
+    glyph(g, sign, w / 2, w / 2, 23, { fill: '#4A2206' })
+  })
+}
+
+/** On a head of one's own list: the team mate wants it; on one of his: the player wants it. */
+pictures({
+  'battle/selectbest2v2/bg_ts_hytj': [108, 38, tag('队友推荐', tones.green)],
+  'battle/selectbest2v2/bg_ts_wdtj': [108, 38, tag('我的推荐', tones.blue)],
+})

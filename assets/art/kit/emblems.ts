@@ -1,0 +1,52 @@
+// Laurel, feathers and wings: what the best are honoured with.
+import { alpha, down, fill, type Pen, stroke } from '../core/brush'
+
+/** A leaf of gold from 0, 0 upwards; the light comes from its left. */
+export function paintLeaf(g: Pen, length: number): void {
+  const wide = length * 0.24
+  const half = (side: 1 | -1) =>
+    new Path2D(`M0 0C${side * wide} ${-length * 0.2} ${side * wide * 1.15} ${-length * 0.66} 0 ${-length}Z`)
+  const whole = half(1)
+  whole.addPath(half(-1))
+  g.lineJoin = 'round'
+  stroke(g, whole, '#3A1808', 5)
+  fill(g, half(-1), down(g, -length, 0, ['#FFFBEA', '#FFDF94', '#D8963E']))
+  fill(g, half(1), down(g, -length, 0, ['#F6C868', '#C0823A', '#7A4A20']))
+}
+
+/** Up the right side of 0, 0, from the lowest leaf to the highest. */
+export function paintLaurel(g: Pen, r = 134, length = 64): void {
+  for (let i = 8; i >= 0; i--) {
+    const angle = ((172 - i * 16) * Math.PI) / 180
+    const size = 0.82 + 0.24 * Math.sin((i / 8) * Math.PI)
+    for (const lean of [0.62, -0.5]) {
+      g.save()
+      g.translate(Math.sin(angle) * r, -Math.cos(angle) * r)
+      g.rotate(angle - Math.PI / 2 + lean)
+      paintLeaf(g, length * size)
+      g.restore()
+    }
+  }
+}
+
+/** One feather that points up from 0, 0, and is then turned. */
+export function paintFeather(
+  g: Pen,
+  angle: number,
+  length: number,
+  width: number,
+  colors: string[],
+  deep: string,
+): void {
+  g.save()
+  g.rotate(angle)
+  const shape = new Path2D(
+    `M0 0C${width * 0.9} ${-length * 0.3} ${width} ${-length * 0.78} ${width * 0.2} ${-length}` +
+      `C${-width * 0.5} ${-length * 0.86} ${-width * 0.7} ${-length * 0.3} 0 0Z`,
+  )
+  fill(g, shape, down(g, -length, 0, colors))
+  stroke(g, shape, deep, 3)
+  const quill = new Path2D(`M0 ${-length * 0.1}Q${width * 0.3} ${-length * 0.6} ${width * 0.18} ${-length * 0.92}`)
+  stroke(g, quill, alpha('#FFFFFF', 0.5), 1.4)
+  g.restore()
+}

@@ -1,0 +1,24 @@
+import { type Node, node, Opacity, sprite } from '#engine'
+import { frames } from '../kit/nineSlice'
+import { signs } from './cardEffects'
+
+const others = ['glowing-hands', 'padlock', 'broken-shield', 'crossed-chains', 'cancel', 'biceps', 'brain', 'wingfoot']
+
+const digits = [0, 1, 2].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}_${sign}`))
+
+/**
+ * Pictures are painted when they are first asked for, and by then a blow is over. Put this below the ground of a scene
+ * with effects, and they are there from the first one on.
+ */
+export function lightsInReserve(): Node {
+  const lights = [...frames.keys()].filter(path => path.startsWith('fx/'))
+  const hidden = node(
+    'lights',
+    {},
+    ...[...lights, ...signs, ...others.map(name => `fx/sign_${name}`)].map(picture => sprite(picture, { picture })),
+  )
+  // Numbers come large.
+  for (const picture of digits) hidden.addChild(sprite(picture, { picture, scale: 3 }).node)
+  hidden.add(Opacity, { value: 0 })
+  return hidden
+}

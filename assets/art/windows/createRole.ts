@@ -1,0 +1,184 @@
+// The first question: gods who wait for a name, two of them before sun and moon.
+
+import {
+  paintClouds,
+  paintLand,
+  paintRays,
+  paintRings,
+  paintShade,
+  paintSky,
+  paintStars,
+  paintSunDisc,
+} from '../backgrounds/scenery'
+import {
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  pixelScale,
+  plate,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
+import { random, seedOf } from '../core/random'
+import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
+import { gods } from '../figures/gods'
+import { fixed, nineSlice } from '../kit/nineSlice'
+
+const wide = 2000
+const high = 900
+
+/** Still in shadow: only the edge of a god is lit. */
+function paintWaiting(g: Pen, name: string, x: number, y: number, scale: number): void {
+  const pixels = pixelScale(g)
+  const canvas = new OffscreenCanvas(Math.ceil(460 * scale * pixels), Math.ceil(460 * scale * pixels))
+  const part = canvas.getContext('2d') as unknown as Pen
+  part.scale(pixels, pixels)
+  const { force, ...style } = gods[name]!
+  paintFigure(part, 230 * scale, 190 * scale, scale, force, seedOf(name) % 9973, {
+    ...style,
+    weapon: undefined,
+    pose: Pose.upright,
+  })
+  part.globalCompositeOperation = 'source-atop'
+  part.fillStyle = down(part, 0, 460 * scale, ['rgba(30,30,112,.56)', 'rgba(26,24,100,.74)', 'rgba(24,20,90,1)'])
+  part.fillRect(0, 0, 460 * scale, 460 * scale)
+  g.drawImage(canvas, x - 230 * scale, y - 190 * scale, 460 * scale, 460 * scale)
+}
+
+fixed('popup/bg_createrole', wide, high, (g, w, h) => {
+  paintSky(g, w, h, ['#05081C', '#131A52', '#46409A', '#B98AC0'], 23)
+  g.fillStyle = around(g, w / 2, 350, 60, 900, ['rgba(255,214,150,.42)', 'rgba(150,110,220,.2)', 'rgba(60,50,160,0)'])
+  g.fillRect(0, 0, w, h)
+  paintRays(g, w / 2, 350, { from: 200, to: 1300, count: 40, color: '#FFE2A6', opacity: 0.12 })
+  paintRings(g, w / 2, 350, 470, 0.5)
+  const stone = down(g, -200, 0, ['#2B2F7E', '#5A4FA8'])
+  for (const [land, x, scale] of [
+    ['temple', 130, 1.3],
+    ['peaks', 300, 1],
+    ['pagoda', 1540, 1.3],
+    ['pyramid', 1690, 1.1],
+  ] as const)
+    paintLand(g, land, x, 600, scale, stone, alpha('#FFE2A6', 0.45))
+  paintWaiting(g, '托尔', 442, 316, 1.24)
+  paintWaiting(g, '孙悟空', 1558, 316, 1.24)
+  paintWaiting(g, '宙斯', 268, 362, 1.44)
+  paintWaiting(g, '阿努比斯', 1734, 372, 1.44)
+  paintClouds(g, w, h, { y: 580, colors: ['#8C80D2', '#4A46A4', '#231F6A'], size: 0.9, seed: 14 })
+  paintShade(g, w, 130, 0, 0.55)
+})
+
+/** Behind him the sun, behind her the moon. */
+const lights = {
+  sun: { colors: ['#FFFBEA', '#FFDF9C', '#EE9A4E'], glow: '#FFC46A', spots: [] },
+  moon: {
+    colors: ['#FFFFFF', '#D6E2FF', '#8C9CE8'],
+    glow: '#A9BEFF',
+    spots: [
+      [-110, -70, 34],
+      [-60, 60, 22],
+      [96, -96, 26],
+      [124, 20, 40],
+      [-140, 30, 16],
+    ],
+  },
+}
+for (const [name, { colors, glow, spots }] of Object.entries(lights)) {
+  fixed(`createRole/${name}`, 700, 700, (g, w) => {
+    const c = w / 2
+    g.fillStyle = around(g, c, c, 140, 310, [alpha(glow, 0.8), alpha(glow, 0.24), alpha(glow, 0)])
+    g.fillRect(0, 0, w, w)
+    paintRays(g, c, c, { from: 170, to: 318, count: 28, color: colors[0]!, opacity: 0.6 })
+    paintSunDisc(g, c, c, 196, colors)
+    for (const [x, y, r] of spots) fill(g, disc(c + x!, c + y!, r!), alpha(colors[2]!, 0.3))
+  })
+}
+
+const company: Record<string, FigureStyle> = {
+  him: {
+    head: 3,
+    skin: 1,
+    emblem: 'sun',
+    mood: 'calm',
+    look: {
+      female: false,
+      age: 'grown',
+      // Clean-shaven.
+      beard: 'M0 0Z',
+      braids: true,
+      laurel: false,
+      hair: '#5E3A2A',
+      back: 'M-1-67C23-69 42-57 46-34 48-21 46-9 42 1L30 5-1 5Z',
+      hat: 'M-1-64C23-66 43-53 45-30 46-17 43-6 39 1L35-2C37-14 34-25 27-33 17-29 7-32-1-39Z',
+      gold: 'M-1-46L7-35-1-24ZM8-38C21-39 34-32 45-21L44-14C33-25 21-31 8-31Z',
+    },
+  },
+  her: {
+    head: 3,
+    skin: 0,
+    emblem: 'moon',
+    mood: 'smile',
+    look: {
+      female: true,
+      age: undefined,
+      beard: undefined,
+      laurel: false,
+      hair: '#8A4A3A',
+      back: 'M-1-58C40-60 58-30 60 6 64 40 80 74 74 126 58 114 46 96 42 74L-1 62Z',
+      hat: 'M-1-56C33-58 45-34 45 0 44 10 40 16 36 18 38-4 27-24-1-36Z',
+      gold: 'M-1-58L7-46-1-34ZM9-43C22-43 34-35 44-22L43-15C32-27 22-34 9-36Z',
+    },
+  },
+}
+Object.entries(company).forEach(([name, style], i) => {
+  fixed(`createRole/${name}`, 600, 640, (g, w) => {
+    paintFigure(g, w / 2, 210, 1.72, 'neutral', 41 + i, { pose: Pose.upright, chest: 0, ...style })
+  })
+})
+
+/** Before them; the nearer bank is dark enough for a name. */
+fixed('createRole/clouds', wide, 470, (g, w, h) => {
+  paintClouds(g, w, h, { y: 74, colors: ['#9C8EDC', '#5048AC', '#262270'], size: 1, seed: 33 })
+  paintClouds(g, w, h, { y: 190, colors: ['#4C48A8', '#1C1C62', '#0A0C2C'], size: 1.15, seed: 5 })
+  paintShade(g, w, 120, 330, 0.72)
+  g.fillStyle = 'rgba(5,8,24,.72)'
+  g.fillRect(0, 330, w, h - 330)
+  paintStars(g, w, h, 60, 8)
+})
+
+/** Where the name is written. */
+nineSlice('createRole/name', 300, 120, 60, (g, w, h) => {
+  const shape = plate(16, 14, w - 32, h - 28, 18)
+  withShadow(g, 'rgba(255,190,90,.85)', 24, 0, () => fill(g, shape, '#0A0D1E'))
+  fill(g, shape, down(g, 14, h - 14, ['#070B24', '#111A4E', '#1C2A72']))
+  inside(g, shape, () => {
+    g.fillStyle = around(g, w / 2, h, 0, w * 0.6, ['rgba(122,150,255,.4)', 'rgba(122,150,255,0)'])
+    g.fillRect(0, 0, w, h)
+  })
+  stroke(g, shape, '#1B0F0A', 8)
+  stroke(g, shape, wire(g, 12, h - 12), 4)
+  stroke(g, plate(25, 23, w - 50, h - 46, 14), alpha('#FFD88C', 0.5), 1.3)
+})
+
+/** What glitters round the two of them. */
+fixed('createRole/sparks', 1200, 460, (g, w, h) => {
+  const next = random(61)
+  for (let i = 0; i < 34; i++) {
+    const x = 24 + next() * (w - 48)
+    const y = 24 + next() ** 1.4 * (h - 48)
+    const r = 3 + next() ** 3 * 16
+    // Not before the faces.
+    if (y > 90 && Math.abs(x - w / 2) < 410) continue
+    const star = new Path2D()
+    for (let k = 0; k < 8; k++) {
+      const [angle, far] = [(k * Math.PI) / 4, k % 2 ? r * 0.16 : r]
+      star.lineTo(x + Math.sin(angle) * far, y - Math.cos(angle) * far)
+    }
+    star.closePath()
+    withShadow(g, '#FFCB5B', 10, 0, () => fill(g, star, '#FFF6D8'))
+  }
+})

@@ -1,0 +1,158 @@
+// The first lessons: a light that leaves one thing, a finger that points at it, a god who says why.
+import { family } from '#engine'
+import { paintRays } from '../backgrounds/scenery'
+import {
+  across,
+  alpha,
+  around,
+  disc,
+  down,
+  fill,
+  inside,
+  type Pen,
+  plate,
+  rounded,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
+import { forces } from '../core/palette'
+import { headOf, Pose, paintFigure } from '../figures/figure'
+import { portrait } from '../figures/portraits'
+import { fixed, nineSlice } from '../kit/nineSlice'
+import { thing } from '../world'
+
+/** Darkness over everything that is not meant. */
+fixed('guide/veil', 8, 8, g => {
+  g.fillStyle = 'rgba(3,5,18,.78)'
+  g.fillRect(0, 0, 8, 8)
+})
+
+/** Round the card that is meant; 60 wider on every side. */
+nineSlice('guide/focus_card', 274, 330, 100, (g, w, h) => {
+  const shape = plate(58, 58, w - 116, h - 116, 12)
+  const outside = new Path2D()
+  outside.rect(0, 0, w, h)
+  outside.addPath(plate(62, 62, w - 124, h - 124, 11))
+  g.save()
+  g.clip(outside, 'evenodd')
+  for (const [color, blur] of [
+    ['#FFB53A', 52],
+    ['#FFCB5B', 34],
+    ['#FFE9B0', 14],
+  ] as const)
+    withShadow(g, color, blur, 0, () => fill(g, shape, '#FFE2A6'))
+  g.restore()
+  stroke(g, plate(58, 58, w - 116, h - 116, 12), '#FFFBEA', 5)
+  stroke(g, plate(50, 50, w - 100, h - 100, 15), alpha('#FFD88C', 0.85), 2)
+})
+
+/** The light that falls on it. */
+fixed('guide/light', 900, 700, (g, w, h) => {
+  g.translate(w / 2, h / 2)
+  g.scale(1, 0.78)
+  g.fillStyle = around(g, 0, 0, 0, 440, [
+    [0, 'rgba(255,206,110,.6)'],
+    [0.3, 'rgba(255,184,84,.24)'],
+    [0.7, 'rgba(255,170,70,.06)'],
+    [1, 'rgba(255,170,70,0)'],
+  ])
+  g.fillRect(-w / 2, -h, w, 2 * h)
+  paintRays(g, 0, 0, { from: 60, to: 400, count: 20, color: '#FFE9B0', opacity: 0.2 })
+})
+
+/** A god's hand; its finger points down. */
+fixed('guide/hand', 210, 214, (g, w, h) => {
+  const skin = ['#FFEBD2', '#F3BE94', '#C77F5E']
+  const ink = '#3A1622'
+  g.lineJoin = 'round'
+  g.translate(w / 2 - 10, h - 14)
+  g.rotate(0.16)
+  g.scale(1.18, 1.18)
+  const parts = [
+    rounded(-27, -112, 22, 56, 11),
+    rounded(43, -92, 18, 40, 9),
+    rounded(27, -94, 19, 48, 9.5),
+    rounded(10, -96, 20, 54, 10),
+    rounded(-12, -96, 23, 96, 11.5),
+  ]
+  const palm = new Path2D('M-22-118C-10-126 48-126 58-116 64-104 62-88 58-76L-10-72C-20-84-28-104-22-118Z')
+  const cuff = plate(-28, -152, 92, 36, 7)
+  withShadow(g, 'rgba(2,3,12,.9)', 14, 6, () => {
+    for (const part of [...parts, palm, cuff]) stroke(g, part, ink, 8)
+  })
+  fill(g, palm, down(g, -120, -60, skin))
+  for (const part of parts) {
+    fill(g, part, down(g, -110, 0, skin))
+    stroke(g, part, ink, 3)
+  }
+  fill(
+    g,
+    new Path2D('M-18-116C-4-122 44-122 54-114 58-104 58-98 57-92L-8-88C-16-96-20-108-18-116Z'),
+    down(g, -120, -84, [skin[0]!, skin[1]!]),
+  )
+  fill(g, rounded(-8, -40, 5, 30, 2.5), 'rgba(255,255,255,.6)')
+  fill(g, rounded(-6, -13, 12, 9, 4.5), '#FFF6EA')
+  fill(g, cuff, across(g, -28, 0, 64, 0, ['#FFF3CF', '#F0B95C', '#9A5E26']))
+  stroke(g, cuff, ink, 3)
+  stroke(g, plate(-23, -147, 82, 26, 5), alpha('#FFF7DC', 0.8), 1.4)
+  fill(g, disc(18, -134, 7), around(g, 16, -137, 0, 9, ['#FFFFFF', '#31C7FF', '#145A9E']))
+  stroke(g, disc(18, -134, 7), ink, 2)
+})
+
+/** What is said. Its tail is a picture of its own. */
+nineSlice('guide/speech', 240, 150, 60, (g, w, h) => {
+  const shape = plate(14, 12, w - 28, h - 28, 16)
+  withShadow(g, 'rgba(2,3,12,.9)', 16, 6, () => fill(g, shape, '#0A0D1E'))
+  fill(g, shape, down(g, 0, h, ['#3B57B4', '#1F3480', '#131F56']))
+  inside(g, shape, () => {
+    g.fillStyle = around(g, w / 2, 0, 0, w * 0.7, ['rgba(170,200,255,.28)', 'rgba(170,200,255,0)'])
+    g.fillRect(0, 0, w, h)
+  })
+  stroke(g, shape, '#1B0F0A', 7)
+  stroke(g, shape, wire(g, 10, h - 16), 3.4)
+  stroke(g, plate(22, 20, w - 44, h - 44, 13), alpha('#FFD88C', 0.34), 1.2)
+})
+
+/** The god who speaks, before his sun: his head rises out of the ring. */
+function paintSpeaker(g: Pen, w: number, h: number, r: number, id: number): void {
+  const { hero, seed, style } = portrait(thing('hero', id), id)
+  const force = forces[hero.force]
+  const { top } = headOf(hero.force, seed, style)
+  const k = r / 112
+  const [x, y] = [w / 2, h / 2]
+  const ring = disc(x, y, r)
+  const gilt = wire(g, y - r, y + r)
+  withShadow(g, force.light, 20 * k, 0, () => fill(g, ring, force.main))
+  fill(g, ring, down(g, y - r, y + r, ['#FFFBEA', force.light, force.main]))
+  paintRays(g, x, y, { from: 40 * k, to: r, count: 18, color: '#FFFFFF', opacity: 0.5 })
+  stroke(g, ring, '#1B0F0A', 9 * k)
+  stroke(g, ring, gilt, 5 * k)
+  const free = new Path2D()
+  free.rect(0, 0, w, y)
+  free.addPath(ring)
+  inside(g, free, () =>
+    paintFigure(g, x, y - 20 * k, Math.min(1.26, 156 / top) * k, hero.force, seed, {
+      ...style,
+      weapon: undefined,
+      pose: Pose.upright,
+    }),
+  )
+  const front = new Path2D()
+  front.arc(x, y, r, 0.12, Math.PI - 0.12)
+  stroke(g, front, '#1B0F0A', 9 * k)
+  stroke(g, front, gilt, 5 * k)
+}
+const speakers = { guide_small_hero_: [260, 360, 112], 'avatar/': [140, 200, 56] } as const
+family(/^guide\/(guide_small_hero_|avatar\/)(\d+)$/, match => {
+  const [w, h, r] = speakers[match[1] as keyof typeof speakers]
+  return { w, h, paint: (g: Pen) => paintSpeaker(g, w, h, r, Number(match[2])) }
+})
+
+/** Leads from what is said to what is meant. */
+fixed('guide/tail', 56, 40, (g, w) => {
+  const tail = new Path2D(`M5 4C14 10 22 20 ${w / 2} 36C34 20 42 10 ${w - 5} 4`)
+  fill(g, tail, '#131F56')
+  stroke(g, tail, '#1B0F0A', 7)
+  stroke(g, tail, '#C08A48', 3)
+})

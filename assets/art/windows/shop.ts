@@ -1,0 +1,131 @@
+// A good as a card for the shelf, and large for the stage beside it.
+import { family } from '#engine'
+import { paintClouds } from '../backgrounds/scenery'
+import {
+  across,
+  alpha,
+  diamond,
+  down,
+  fill,
+  inside,
+  mix,
+  type Pen,
+  plate,
+  rule,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
+import { type ForceName, forces, outline } from '../core/palette'
+import { paintRim } from '../kit/frames'
+import { fixed, nineSlice } from '../kit/nineSlice'
+import { borrowed, pictures, stamp, tag, tones } from '../marks/looks'
+import { emblemOf } from '../things/emblems'
+import { paintHoard } from '../things/hoards'
+import { qualityHue, relief } from '../things/relief'
+import { thing } from '../world'
+
+/** A god from the head down, or the gilt relief of a thing. */
+function paintGood(g: Pen, w: number, h: number, id: number): void {
+  const good = thing('item', id)
+  const god = good.shows?.startsWith('hero/') && good.shows.replace('hero/', w > 300 ? 'hero_big/' : 'hero/')
+  if (god) borrowed(god)(g, w, h)
+  else relief(g, w, h, emblemOf(good, id), qualityHue(good.quality), id, { size: 0.78, middle: 0.48 })
+}
+
+const shelf = 192
+family(/^shop\/good\/(\d+)$/, match => ({
+  w: 228,
+  h: 300,
+  paint: (g, w, h) => {
+    const id = Number(match[1])
+    const [, main, dark, deep] = qualityHue(thing('item', id).quality)
+    inside(g, plate(4, 4, w - 8, h - 8, 10), () => {
+      inside(g, plate(0, 0, w, shelf, 0), () => paintGood(g, w, shelf, id))
+      g.fillStyle = down(g, shelf - 64, shelf, [alpha(deep, 0), alpha(deep, 0.85)])
+      g.fillRect(0, shelf - 64, w, 64)
+      g.fillStyle = down(g, shelf, h, [mix(dark, main, 0.12), deep])
+      g.fillRect(0, shelf, w, h - shelf)
+      rule(g, 8, shelf - 1, w - 16, 0.95, 2)
+      diamond(g, w / 2, shelf, 5, '#2A1810')
+      diamond(g, w / 2, shelf, 3.6, '#FFE2A6')
+    })
+  },
+}))
+
+family(/^shop\/stage\/(\d+)$/, match => ({
+  w: 346,
+  h: 384,
+  paint: (g, w, h) => {
+    inside(g, plate(0, 0, w, h + 40, 16), () => paintGood(g, w, h, Number(match[1])))
+    // It sinks into the panel.
+    g.globalCompositeOperation = 'destination-out'
+    fill(g, plate(0, h - 150, w, 150, 0), down(g, h - 150, h, ['rgba(0,0,0,0)', 'rgba(0,0,0,.8)', '#000000']))
+  },
+}))
+
+/** The light behind the chosen card, 18 wider on every side. */
+nineSlice('shop/selected', 120, 120, 44, (g, w, h) => {
+  const shape = plate(19, 19, w - 38, h - 38, 12)
+  for (const blur of [16, 9]) withShadow(g, '#FFD88C', blur, 0, () => stroke(g, shape, '#FFE9A8', 5))
+})
+
+/** A deck to choose: its god looks out of the right half. */
+family(/^shop\/firstRecommend\/shop_item_(\d+)$/, match => ({
+  w: 300,
+  h: 104,
+  paint: (g, w, h) => {
+    const god = thing('goods', Number(match[1])).shows ?? 'god/雅典娜'
+    const shape = plate(4, 4, w - 8, h - 8, 10)
+    fill(g, shape, '#0B1230')
+    inside(g, shape, () => {
+      g.translate(70, -94)
+      borrowed(god.replace('hero/', 'hero_big/'))(g, 260, h)
+      g.translate(-70, 94)
+      g.fillStyle = across(g, 70, 0, 210, 0, ['#0B1230', 'rgba(11,18,48,0)'])
+      g.fillRect(0, 0, w, h)
+    })
+    stroke(g, shape, outline.tile, 6)
+    stroke(g, shape, wire(g, 0, h), 2.4)
+  },
+}))
+
+/** The way to the recharge list: its richest hoard. */
+fixed('shop/recharge', 180, 156, (g, w, h) => {
+  inside(g, plate(4, 4, w - 8, h - 8, 10), () => {
+    g.scale(h / 214, h / 214)
+    g.translate((w * 214) / h / 2 - 170, 0)
+    paintHoard(g, 340, 214, 3280)
+    g.fillStyle = down(g, 120, 214, ['rgba(16,10,40,0)', 'rgba(16,10,40,.9)'])
+    g.fillRect(0, 0, 340, 214)
+  })
+})
+
+/** Before the feet of the god, in the colours of his home. */
+family(/^shop\/clouds_(greek|norse|china|egypt|neutral)$/, match => ({
+  w: 1100,
+  h: 260,
+  paint: (g, w, h) => {
+    const { main, dark, deep } = forces[match[1] as ForceName]
+    paintClouds(g, w, h, { y: 100, colors: [main, dark, deep], size: 0.9, seed: 12 })
+    paintClouds(g, w, h, { y: 176, colors: [mix(main, dark, 0.6), deep, deep], size: 0.9, seed: 5 })
+  },
+}))
+
+/** Before a scene that fills its panel. */
+nineSlice('shop/pack_frame', 160, 160, 30, (g, w, h) => {
+  const shape = plate(4, 4, w - 8, h - 8, 18)
+  g.fillStyle = '#0B1230'
+  g.fillRect(0, 0, w, h)
+  g.globalCompositeOperation = 'destination-out'
+  fill(g, shape, '#000000')
+  g.globalCompositeOperation = 'source-over'
+  paintRim(g, w, h, 4)
+})
+
+pictures({
+  'shop/sold': [176, 72, stamp('已售罄', tones.red)],
+  'shop/hot': [64, 30, tag('热门', tones.red)],
+  'shop/discount': [92, 38, tag('7.6折', tones.red)],
+  'shop/new': [64, 30, tag('新品', tones.teal)],
+})

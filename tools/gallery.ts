@@ -1,0 +1,29 @@
+// Pictures of the gallery's pages in shots/: npm run gallery -- <name> ...
+import { mkdirSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { runGame } from '../test/browser/runningGame'
+
+const folder = fileURLToPath(new URL('../shots/', import.meta.url))
+mkdirSync(folder, { recursive: true })
+const game = await runGame()
+const page = await game.browser.newPage({ viewport: { width: 1600, height: 900 } })
+page.on('pageerror', error => console.error(`  ${error.stack ?? error}`))
+page.on('console', message => {
+  if (message.type() === 'error') console.error(`  ${message.text()}`)
+})
+for (const name of process.argv.slice(2)) {
+  const file = `${name.replaceAll('/', '_')}.png`
+  console.log(`shots/${file}`)
+  try {
+    await page.goto(new URL(`gallery/?bare&page=${encodeURIComponent(name)}`, game.address).href)
+    await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
+    await page.waitForTimeout(1000)
+    await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
+  } catch (error) {
+    console.error(`  ${error}`)
+    process.exitCode = 1
+  }
+  await page.screenshot({ path: folder + file })
+}
+await game.close()
+process.exit()
