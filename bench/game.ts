@@ -1,9 +1,9 @@
 // The built game with a way to find its buttons, and a long list to scroll.
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import * as engine from '#engine'
-import { HeroItemComp } from '#ui/HeroItemComp'
-import { ListViewCtrl } from '#ui/ListViewCtrl'
-import { ViewUtil } from '#ui/ViewUtil'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { ViewUtil } from '#ui/view/ViewUtil'
 import '../main'
 import { measure } from './scene'
 

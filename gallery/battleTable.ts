@@ -2,8 +2,8 @@
 import { color, panel, tileName } from '#assets/prefabs/common/_look'
 import pubcardview from '#assets/prefabs/common/pubcardview'
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
-import { PubcardComp } from '#ui/PubcardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { PubcardComp } from '#ui/tiles/PubcardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { namedButton } from './parts'
 

@@ -5,9 +5,9 @@ import userHead from '#assets/prefabs/common/userHead'
 import lobbyscene from '#assets/scenes/lobbyscene'
 import { BannerItemType } from '#common/enums'
 import { Align, type Kid, label, layout, type Node, type NodeProps, sprite } from '#engine'
-import { BannerItemComp } from '#ui/BannerItemComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
-import { UserHeadComp } from '#ui/UserHeadComp'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BannerItemComp } from '#ui/tiles/BannerItemComp'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 
 interface TabState {
   chosen?: boolean

@@ -1,7 +1,7 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
 import { Align, Blocker, Camera, type Kid, type Node, node, Sprite, sprite } from '#engine'
-import { Cover } from '#ui/Cover'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 
 const winLayer = 1 << 19
 

@@ -3,8 +3,8 @@ import { cardGestures, seatGestures, strikes, turned } from '#assets/art/rigs/ge
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import heroItem from '#assets/prefabs/common/heroItem'
 import { Clips, Label, label, type Node, node, Opacity, type Point, Skeleton, sprite, tween } from '#engine'
-import { HeroItemComp } from '#ui/HeroItemComp'
-import { NumLabel } from '#ui/NumLabel'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { tweenShake } from '#ui/view/tweens'
 import { page } from '../page'
 

@@ -1,6 +1,6 @@
 import lobbyscene from '#assets/scenes/lobbyscene'
 import { node, sprite } from '#engine'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { page, samples } from '../page'
 
 const functions = [

@@ -3,7 +3,7 @@
 import { lightsInReserve } from '#assets/art/rigs/reserve'
 import heroItem from '#assets/prefabs/common/heroItem'
 import { Clips, type Node, node, Skeleton, sprite, tween } from '#engine'
-import { HeroItemComp } from '#ui/HeroItemComp'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { page } from '../page'
 
 type Sample = [path: string, state: string, loop?: boolean]

@@ -1,5 +1,5 @@
 import { AudioSource, assets, loop, type Timer, type Tween, tween } from '#engine'
-import type { HandlerData } from '#ui/HandlerData'
+import type { HandlerData } from '#ui/controls/HandlerData'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
 

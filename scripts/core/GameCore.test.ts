@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { node, scenes } from '#engine'
 import { clock, hear, newDevice } from '#test/player'
 import { startLobby } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
 
 test('scenes asked for while one loads: only the last of them shows', async () => {

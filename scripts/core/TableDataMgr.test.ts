@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { hear, logIn } from '#test/player'
 import { startLobby } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
 import { TableDataMgr } from './TableDataMgr'
 

@@ -4,7 +4,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import { TestDesktop, TestPhone } from '#test/hosts'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
 import { handleRecharge, startRecharge } from './recharge'
 

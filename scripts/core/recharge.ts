@@ -5,7 +5,7 @@ import { ShopDataMgr } from '#features/shop/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import settings from '#settings'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { channels } from './channels'
 import { GameCore } from './GameCore'
 

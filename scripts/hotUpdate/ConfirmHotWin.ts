@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Layout, type Node, type RichText } from '#engine'
-import type { ConfirmBtnData } from '#ui/ConfirmBtnData'
-import { dialogRowWidth, dialogText } from '#ui/dialogStyle'
+import type { ConfirmBtnData } from '#ui/windows/ConfirmBtnData'
+import { dialogRowWidth, dialogText } from '#ui/windows/dialogStyle'
 
 /** The launch scene's dialog: it runs before there is a window manager. */
 export class ConfirmHotWin extends Component {

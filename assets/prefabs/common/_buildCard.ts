@@ -1,7 +1,7 @@
 import { label, type Node, node, sprite, type Type } from '#engine'
-import type { BuildCardView } from '#ui/BuildCardView'
-import { CountdownLabel } from '#ui/CountdownLabel'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { CountdownLabel } from '#ui/controls/CountdownLabel'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuildCardView } from '#ui/tiles/BuildCardView'
 import countdown from '../win/illustratedbook/countdownLabel'
 import { tileName } from './_look'
 

@@ -1,10 +1,10 @@
 // Controls that windows put together: pickers, sliders, switches, drop-downs.
 import { Align, Button, EditBox, label, Mask, type NodeProps, node, Opacity, slider, sprite } from '#engine'
-import { ComboBox } from '#ui/ComboBox'
-import { CountSelect } from '#ui/CountSelect'
-import { GameSliderComp } from '#ui/GameSliderComp'
-import { ItemSlider } from '#ui/ItemSlider'
-import { SwtichBtn } from '#ui/SwtichBtn'
+import { ComboBox } from '#ui/controls/ComboBox'
+import { CountSelect } from '#ui/controls/CountSelect'
+import { GameSliderComp } from '#ui/controls/GameSliderComp'
+import { SwtichBtn } from '#ui/controls/SwtichBtn'
+import { ItemSlider } from '#ui/lists/ItemSlider'
 import { color, commonButton } from './_look'
 
 /** A number with buttons on both sides: least, a step down, one down; one up, a step up, most. */

@@ -1,6 +1,6 @@
 // The capsules at the upper edge: a picture, a number, and what there is to tap.
 import { Button, type Kid, label, type NodeProps, node, sprite } from '#engine'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const size = { w: 172, h: 38 }
 

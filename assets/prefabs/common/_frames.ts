@@ -18,11 +18,11 @@ import {
   type Type,
   track,
 } from '#engine'
-import type { BaseWindow } from '#ui/BaseWindow'
-import { LayoutComp } from '#ui/LayoutComp'
-import { ListViewCtrl } from '#ui/ListViewCtrl'
-import { NotchScreenAdapter } from '#ui/NotchScreenAdapter'
-import { TabGroup } from '#ui/TabGroup'
+import { TabGroup } from '#ui/controls/TabGroup'
+import { LayoutComp } from '#ui/lists/LayoutComp'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { closeButton, color, dialog, gold, roundButton, rule, titlePlate, well } from './_look'
 
 export interface Frame {

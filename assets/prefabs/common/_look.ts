@@ -15,9 +15,9 @@ import {
   sprite,
   track,
 } from '#engine'
-import { CheckBox } from '#ui/CheckBox'
-import { CommonBtn } from '#ui/CommonBtn'
-import { NumLabel } from '#ui/NumLabel'
+import { CheckBox } from '#ui/controls/CheckBox'
+import { CommonBtn } from '#ui/controls/CommonBtn'
+import { NumLabel } from '#ui/controls/NumLabel'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 export const color = {

@@ -1,5 +1,5 @@
 import { Mask, node, richText } from '#engine'
-import { RichtextComp } from '#ui/RichtextComp'
+import { RichtextComp } from '#ui/controls/RichtextComp'
 
 /** A window for a line that is longer than itself. */
 export function marqueeText(w: number) {

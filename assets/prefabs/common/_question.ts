@@ -1,6 +1,6 @@
 // What the dialogs that ask something share: their layout, and which button does what.
 import { type Kid, layout, type Node, richText } from '#engine'
-import type { QuestionWin } from '#ui/QuestionWin'
+import type { QuestionWin } from '#ui/windows/QuestionWin'
 import { closeButton, color, commonButton, dialog, rule, titlePlate } from './_look'
 
 /** `add` puts the window's component on the root and gives it the parts. */

@@ -1,5 +1,5 @@
 import { Button, node, sprite } from '#engine'
-import { BannerItemComp } from '#ui/BannerItemComp'
+import { BannerItemComp } from '#ui/tiles/BannerItemComp'
 import { counter } from './_counter'
 
 export default () => {

@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { buildCard } from './_buildCard'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { label } from '#engine'
-import { ChestPreviewItem } from '#ui/ChestPreviewItem'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
 import { color, well } from './_look'
 import item from './item'
 

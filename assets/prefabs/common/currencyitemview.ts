@@ -1,4 +1,4 @@
-import { Currencyitemcomp } from '#ui/Currencyitemcomp'
+import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { addButton, counter } from './_counter'
 
 export default () => {

@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { FuncOpenComponet } from '#ui/FuncOpenComponet'
+import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
 import { color } from './_look'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { type NodeProps, node, sprite } from '#engine'
-import { HeroItemComp } from '#ui/HeroItemComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { digits, tileName } from './_look'
 
 const size = { w: 191, h: 266 }

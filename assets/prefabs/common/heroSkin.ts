@@ -1,6 +1,6 @@
 import { label, type NodeProps, node, sprite } from '#engine'
-import { HeroSkinComp } from '#ui/HeroSkinComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import { tileName } from './_look'
 
 const size = { w: 162, h: 260 }

@@ -1,6 +1,6 @@
 import { label, node, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { color } from './_look'
 
 const size = { w: 118, h: 118 }

@@ -1,5 +1,5 @@
 import { label } from '#engine'
-import { LabelItem } from '#ui/LabelItem'
+import { LabelItem } from '#ui/controls/LabelItem'
 import { color } from './_look'
 
 export default () => {

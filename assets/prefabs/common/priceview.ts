@@ -1,6 +1,6 @@
 import { layout, richText, sprite } from '#engine'
-import { PriceViewComp } from '#ui/PriceViewComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 
 export default () => {
   const icon = sprite('icon', { w: 30, h: 30 }).node

@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
-import { PubcardComp } from '#ui/PubcardComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { PubcardComp } from '#ui/tiles/PubcardComp'
 
 const size = { w: 154, h: 210 }
 

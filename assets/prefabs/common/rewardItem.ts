@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { RewardItemComp } from '#ui/RewardItemComp'
+import { RewardItemComp } from '#ui/tiles/RewardItemComp'
 
 export default () => {
   const rewardIcon = sprite('chest', { picture: 'base/baseui/reward', w: 64, h: 64, y: 8 })

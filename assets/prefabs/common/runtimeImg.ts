@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export default () => {
   const { node } = sprite('runtimeImg', { size: 'raw' })

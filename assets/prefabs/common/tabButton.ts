@@ -1,5 +1,5 @@
 import { Button, label, sprite } from '#engine'
-import { TabButton } from '#ui/TabButton'
+import { TabButton } from '#ui/controls/TabButton'
 import { color } from './_look'
 
 export default () => {

@@ -1,5 +1,5 @@
 import { label, layout, sprite } from '#engine'
-import { UnlockView } from '#ui/UnlockView'
+import { UnlockView } from '#ui/scene/UnlockView'
 import { color } from './_look'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
-import { BossItemComp } from '#ui/BossItemComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BossItemComp } from '#ui/tiles/BossItemComp'
 
 const size = { w: 120, h: 120 }
 

@@ -1,5 +1,5 @@
 import { sprite } from '#engine'
-import { CardAttributeComp } from '#ui/CardAttributeComp'
+import { CardAttributeComp } from '#ui/tiles/CardAttributeComp'
 import { digits } from '../common/_look'
 
 export default () => {

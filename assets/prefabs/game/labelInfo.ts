@@ -1,6 +1,6 @@
 import { opacity, richText, sprite } from '#engine'
-import { LabelInfo } from '#ui/LabelInfo'
-import { LabelSizeChangeComponent } from '#ui/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { LabelInfo } from '#ui/scene/LabelInfo'
 
 export default () => {
   const text = richText('text', { size: 22, align: 'center', color: 0xfff3cf, outline: 2 })

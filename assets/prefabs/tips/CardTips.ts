@@ -1,5 +1,5 @@
 import { label, layout, richText, sprite } from '#engine'
-import { CardTips } from '#ui/CardTips'
+import { CardTips } from '#ui/tips/CardTips'
 import { color, gold } from '../common/_look'
 import { enlarge, tip } from './_tip'
 

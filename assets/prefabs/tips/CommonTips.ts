@@ -1,5 +1,5 @@
 import { richText } from '#engine'
-import { CommonTips } from '#ui/CommonTips'
+import { CommonTips } from '#ui/tips/CommonTips'
 import { color } from '../common/_look'
 import { enlarge, tip } from './_tip'
 

@@ -1,6 +1,6 @@
 import { node, richText, Sprite, sprite } from '#engine'
-import { HeroTips } from '#ui/HeroTips'
-import { RuntimeImg } from '#ui/RuntimeImg'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroTips } from '#ui/tips/HeroTips'
 import { color, digits, tileName } from '../common/_look'
 import { enlarge, tip } from './_tip'
 

@@ -1,7 +1,7 @@
 import { node, sprite } from '#engine'
-import { ItemPreviewTips } from '#ui/ItemPreviewTips'
-import { RuntimeImg } from '#ui/RuntimeImg'
-import { RuntimeNode } from '#ui/RuntimeNode'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { ItemPreviewTips } from '#ui/tips/ItemPreviewTips'
 import { tileName } from '../common/_look'
 import { tip } from './_tip'
 

@@ -1,9 +1,9 @@
 import { AnnounceWin } from '#core/announce/AnnounceWin'
 import { layout, node, richText, scrollView, sprite } from '#engine'
-import { ListViewCtrl } from '#ui/ListViewCtrl'
-import { RichtextComp } from '#ui/RichtextComp'
-import { RuntimeImg } from '#ui/RuntimeImg'
-import { TabGroup } from '#ui/TabGroup'
+import { RichtextComp } from '#ui/controls/RichtextComp'
+import { TabGroup } from '#ui/controls/TabGroup'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } from '../common/_look'
 
 const size = { w: 1380, h: 790 }

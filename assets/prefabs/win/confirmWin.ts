@@ -1,5 +1,5 @@
-import { ConfirmWin } from '#ui/ConfirmWin'
-import { LabelSizeChangeComponent } from '#ui/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { ConfirmWin } from '#ui/windows/ConfirmWin'
 import { checkBox } from '../common/_look'
 import { question } from '../common/_question'
 

@@ -1,6 +1,6 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
 import { GetItemWin } from '#features/collection/reward/GetItemWin'
-import { ListViewCtrl } from '#ui/ListViewCtrl'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, commonButton, gold, rule, scrim, well, windowRoot } from '../common/_look'
 
 /** A grid in the middle of its view; more than fits scrolls. */

@@ -6,7 +6,7 @@ import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/adventure/HeroSpiritDataMgr'
 import { WSQZDataMgr } from '#features/adventure/WSQZDataMgr'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 

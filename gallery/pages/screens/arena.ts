@@ -7,7 +7,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 

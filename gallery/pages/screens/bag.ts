@@ -5,7 +5,7 @@ import { color, commonButton, panel } from '#assets/prefabs/common/_look'
 import { WarningType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { type Kid, label, layout, type Node, type NodeProps, richText, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 

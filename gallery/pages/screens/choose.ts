@@ -2,7 +2,7 @@ import { color, commonButton, gold, panel, windowRoot } from '#assets/prefabs/co
 import buildcardview from '#assets/prefabs/common/buildcardview'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { battleTable, publicCard } from '../../battleTable'
 import { page } from '../../page'
 

@@ -4,7 +4,7 @@ import { fullScreen, listView } from '#assets/prefabs/common/_frames'
 import { color, commonButton, tileName } from '#assets/prefabs/common/_look'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 

@@ -6,7 +6,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { type Kid, type Node, node, opacity } from '#engine'
 import { RecruitHeroComp } from '#features/collection/reward/RecruitHeroComp'
 import { gamedef } from '#schema/messages'
-import { HeroItemComp } from '#ui/HeroItemComp'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { page } from '../../page'
 import { picture } from './recruit'
 

@@ -4,7 +4,7 @@ import { color, commonButton, gold, panel, roundButton } from '#assets/prefabs/c
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { button, hex, type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 import { head as playerHead } from '../../parts'

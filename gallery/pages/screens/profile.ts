@@ -4,7 +4,7 @@ import { color, commonButton, gold, panel, tileName } from '#assets/prefabs/comm
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { BuildCardComp } from '#ui/BuildCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { createBuildcard } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 import { head } from '../../parts'

@@ -8,7 +8,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Button, drawing, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { page } from '../../page'
 
 const size = { w: 228, h: 300 }

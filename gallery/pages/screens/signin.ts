@@ -3,7 +3,7 @@ import { closeButton, color, commonButton, gold, scrim, titlePlate, windowRoot }
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 

@@ -6,7 +6,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { label, layout, type Node, richText, sprite } from '#engine'
-import { ItemComp } from '#ui/ItemComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { page } from '../../page'
 import { rechargeWin, sight } from './recharge'
 

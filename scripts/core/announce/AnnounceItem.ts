@@ -1,6 +1,6 @@
 import type { AnnounceConfRow } from '#common/tables'
 import type { Label, Node, Sprite } from '#engine'
-import { CheckBox } from '#ui/CheckBox'
+import { CheckBox } from '#ui/controls/CheckBox'
 import { UserDataMgr } from '../UserDataMgr'
 
 /** One announcement in the list; its value is the announcement's id. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { logIn, newDevice } from '#test/player'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserDataMgr } from '../UserDataMgr'
 
 beforeEach(async () => {

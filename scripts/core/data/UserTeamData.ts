@@ -1,5 +1,5 @@
 import type { cmsg } from '#schema/messages'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 
 type Member = cmsg.CNotifyTeamJoin.Member

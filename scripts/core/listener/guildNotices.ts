@@ -1,7 +1,7 @@
 import { SocialDataMgr } from '#features/social/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg } from '#schema/messages'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 import type { Notices } from './Notices'

@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { SocialDataMgr } from '#features/social/SocialDataMgr'
 import type { cmsg } from '#schema/messages'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { TableDataMgr } from '../TableDataMgr'
 import { UserDataMgr } from '../UserDataMgr'

@@ -1,7 +1,7 @@
 import { UserConfMgr } from '#common/UserConfMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef } from '#schema/messages'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 import type { Notices } from './Notices'

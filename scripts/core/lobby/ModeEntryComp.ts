@@ -1,8 +1,8 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { Button, Component, type Node, Sprite } from '#engine'
-import { createPrefabNode } from '#ui/createPrefabNode'
-import { UnlockView } from '#ui/UnlockView'
+import { UnlockView } from '#ui/scene/UnlockView'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { GameCore } from '../GameCore'
 
 const lockName = 'lockView'

@@ -3,7 +3,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { Button, type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 

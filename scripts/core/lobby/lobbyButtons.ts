@@ -1,7 +1,7 @@
 import { ModeFilterType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import settings from '#settings'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 

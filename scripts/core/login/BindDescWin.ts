@@ -1,4 +1,4 @@
-import { BaseWindow } from '#ui/BaseWindow'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What binding an account means; its text is in its layout. */
 export class BindDescWin extends BaseWindow {

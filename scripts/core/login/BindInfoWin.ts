@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import type { Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
-import { BaseWindow } from '#ui/BaseWindow'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { GameCore } from '../GameCore'
 import { whenConnected } from './whenConnected'
 

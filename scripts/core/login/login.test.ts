@@ -7,7 +7,7 @@ import { gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import type { World } from '#test/harness'
 import { startLogin } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { isIdentityNumber } from './identityNumber'
 

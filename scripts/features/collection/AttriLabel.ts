@@ -1,8 +1,8 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, hex, Label, type Node, type RichText, Sprite } from '#engine'
-import { createPrefabNode } from '#ui/createPrefabNode'
-import { LabelSizeChangeComponent } from '#ui/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 export interface StatRequirement {
   StatType: number

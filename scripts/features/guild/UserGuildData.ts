@@ -3,8 +3,8 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { TipsMgr } from '#ui/TipsMgr'
-import { WinMgr } from '#ui/WinMgr'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from './GuildDataMgr'
 
 type Member = gamedef.GuildMemberInfo

@@ -2,9 +2,9 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { Clips, type Label } from '#engine'
-import { BaseWindow } from '#ui/BaseWindow'
-import type { HandlerData } from '#ui/HandlerData'
-import type { RuntimeSpine } from '#ui/RuntimeSpine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** Names the function that the player's new level has opened. */
 export class LevelOpenFuncWin extends BaseWindow {

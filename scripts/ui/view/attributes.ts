@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow } from '#common/tables'
 import type { Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
-import { NumLabel } from '../NumLabel'
+import { NumLabel } from '#ui/controls/NumLabel'
 
 const { HSTStrength, HSTSpeed, HSTIntellect } = gameconf.HeroStatType
 

@@ -7,7 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { SocialDataMgr, SocialDataType } from '#features/social/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { WinMgr } from '../WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 // Questions that several screens ask before they send a request.
 

@@ -7,7 +7,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import { WinMgr } from '../WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /** [where to, parameter] as the tables write it. */
 export type Link = readonly number[]

@@ -1,5 +1,5 @@
 import type { Node } from '#engine'
-import { WinMgr } from '../WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /** What the information window of a card is told. */
 export interface CardInfoParam {

@@ -1,5 +1,5 @@
 import { type Node, Opacity, type Tween, tween } from '#engine'
-import { createPrefabNode } from '../createPrefabNode'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { calculate2BezierControlPoint } from './geometry'
 
 type Done = (() => void) | null

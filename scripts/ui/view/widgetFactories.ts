@@ -1,7 +1,7 @@
 import { Label, type Node } from '#engine'
-import { createPrefabNode } from '../createPrefabNode'
-import { LabelSizeChangeComponent } from '../LabelSizeChangeComponent'
-import { RuntimeSpine } from '../RuntimeSpine'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 // New nodes of the shared widgets' prefabs; null while a prefab is not loaded.
 

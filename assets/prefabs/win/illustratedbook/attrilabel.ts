@@ -1,6 +1,6 @@
 import { label, node, richText, sprite } from '#engine'
 import { AttriLabel } from '#features/collection/AttriLabel'
-import { LabelSizeChangeComponent } from '#ui/LabelSizeChangeComponent'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { color } from '../../common/_look'
 
 export default () => {

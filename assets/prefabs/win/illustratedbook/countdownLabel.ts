@@ -1,5 +1,5 @@
 import { label, node } from '#engine'
-import { CountdownLabel } from '#ui/CountdownLabel'
+import { CountdownLabel } from '#ui/controls/CountdownLabel'
 import { color } from '../../common/_look'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { LoginHomeWin } from '#core/login/LoginHomeWin'
 import { Align, Button, Clips, clip, type Kid, label, type Node, node, opacity, richText, sprite, track } from '#engine'
-import { BaseButton } from '#ui/BaseButton'
+import { BaseButton } from '#ui/controls/BaseButton'
 import { color, panel, roundButton, well } from '../../common/_look'
 
 /** A round button in the corner with its name below it. */

@@ -1,4 +1,4 @@
-import { PrivacyWin } from '#ui/PrivacyWin'
+import { PrivacyWin } from '#ui/windows/PrivacyWin'
 import { question } from '../../common/_question'
 
 export default () => question('privacysWin', '', (root, parts) => root.add(PrivacyWin, parts))

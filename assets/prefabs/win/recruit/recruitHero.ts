@@ -1,6 +1,6 @@
 import { node, sprite } from '#engine'
 import { RecruitHeroComp } from '#features/collection/reward/RecruitHeroComp'
-import { PriceViewComp } from '#ui/PriceViewComp'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceView from '../../common/priceview'
 
 export default () => {

@@ -1,6 +1,6 @@
 import { at, Clips, clip, label, node, opacity, sprite, track } from '#engine'
 import { LevelOpenFuncWin } from '#features/profile/LevelOpenFuncWin'
-import { RuntimeSpine } from '#ui/RuntimeSpine'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { color, gold, scrim } from '../../common/_look'
 
 export default () => {

@@ -1,7 +1,7 @@
 import { label, node, opacity, sprite } from '#engine'
 import { LevelUpgradeWin } from '#features/profile/LevelUpgradeWin'
-import { NumLabel } from '#ui/NumLabel'
-import { RuntimeSpine } from '#ui/RuntimeSpine'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { color, gold, scrim, windowRoot } from '../../common/_look'
 
 export default () => {

@@ -8,10 +8,10 @@ import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type RichText } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { BuildBigCardComp } from '#ui/BuildBigCardComp'
-import type { RuntimeSpine } from '#ui/RuntimeSpine'
-import { ViewUtil } from '#ui/ViewUtil'
-import { WinMgr } from '#ui/WinMgr'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { ViewUtil } from '#ui/view/ViewUtil'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 

@@ -2,10 +2,10 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroSkinConfRow, ItemPair } from '#common/tables'
 import { Component, type Node } from '#engine'
 import type { gamedef } from '#schema/messages'
-import { HeroItemComp } from '#ui/HeroItemComp'
-import { HeroSkinComp } from '#ui/HeroSkinComp'
-import type { PriceViewComp } from '#ui/PriceViewComp'
-import { ViewUtil } from '#ui/ViewUtil'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { ViewUtil } from '#ui/view/ViewUtil'
 
 /** The tile of a received hero or skin, with what it turned into when the player had it already. */
 export class RecruitHeroComp extends Component {

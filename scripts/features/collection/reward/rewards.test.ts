@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { startLobby } from '#test/scenes'
-import { WinMgr } from '#ui/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const skin = 400_035
 const card = 200_001

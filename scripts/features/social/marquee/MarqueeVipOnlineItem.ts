@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type RichText, register } from '#engine'
 import type { gamedef } from '#schema/messages'
-import type { RuntimeSpine } from '#ui/RuntimeSpine'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 const HIGHEST = 12
 const secondsShown = 3

@@ -1,0 +1,112 @@
+import { GameCore } from '#core/GameCore'
+import { Component, type Node, type Timer, type Touch } from '#engine'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+
+/** The base of widgets with a tooltip: on desktops it follows the pointer, on phones a long press opens it. */
+export class BaseComponent extends Component {
+  /** Help text, shown in a plain bubble. */
+  tipsValue = ''
+  followMouse = false
+  /** Whether a long press tells the tip where it was. */
+  enableTipsEvent = true
+  /** On phones the widget has a tip only when this is set before `toolTip`. */
+  nativeEnableTips = false
+  protected _tips: string | null = null
+  protected _tip: Node | null = null
+  private delay: Timer | null = null
+  private tipShownByTouch = false
+
+  /** Seconds until the tip opens. */
+  get timeOut(): number {
+    if (!GameCore.isNative) return 0
+    return GameCore.isInGame ? 0.3 : 0.1
+  }
+
+  override onLoad(): void {
+    if (this.tipsValue) this.toolTip = 'CommonTips'
+  }
+
+  /** The name of the tip, or null for none. */
+  set toolTip(name: string | null) {
+    this.clearcountDown()
+    this._tips = name
+    const listen = (on: boolean, type: string, handler: (touch: Touch) => void) =>
+      on ? this.node.on(type, handler, this) : this.node.off(type, handler, this)
+    if (GameCore.isNative) {
+      const on = name !== null && this.nativeEnableTips
+      listen(on, 'touch-start', this.onTouchStart)
+      listen(on, 'touch-end', this.onTouchEnd)
+    } else {
+      const on = name !== null
+      listen(on, 'mouse-enter', this.onMouseEnter)
+      listen(on, 'mouse-move', this.onMouseMove)
+      listen(on, 'mouse-leave', this.onMouseLeave)
+    }
+  }
+
+  /** Widgets with a tip of their own pass its name and data here. */
+  showTips(touch?: Touch): Node | null {
+    return this._tips && this.tipsValue ? TipsMgr.showTip(this._tips, this.tipsValue, touch) : null
+  }
+
+  hideTips(): void {
+    this.clearcountDown()
+    if (this._tip) TipsMgr.hideTip(this._tip)
+  }
+
+  clearcountDown(): void {
+    this.delay?.stop()
+    this.delay = null
+  }
+
+  onTouchStart(touch: Touch): void {
+    this.tipShownByTouch = false
+    this.hideTips()
+    this.afterDelay(() => {
+      this.tipShownByTouch = true
+      if (this.node.shown) this._tip = this.showTips(this.enableTipsEvent ? touch : undefined)
+    })
+  }
+
+  /** The release of a long press is no tap: it must neither click nor hide the tip it opened. */
+  onTouchEnd(touch: Touch): void {
+    if (this.tipShownByTouch) {
+      this.tipShownByTouch = false
+      touch.stopNow()
+    }
+    this.clearcountDown()
+  }
+
+  onMouseEnter(touch: Touch): void {
+    this.hideTips()
+    this.afterDelay(() => {
+      if (this.node.shown) this._tip = this.showTips(touch)
+    })
+  }
+
+  onMouseLeave(): void {
+    this.hideTips()
+  }
+
+  onMouseMove(touch: Touch): void {
+    const layer = this._tip?.alive ? this._tip.parent : null
+    if (this.followMouse && this._tip && layer) {
+      TipsMgr.tipsPositionAdapter(this._tip, layer.toLocal(touch.x, touch.y), false)
+    }
+  }
+
+  override onDisable(): void {
+    this.hideTips()
+  }
+
+  override onDestroy(): void {
+    this._tips = null
+    this._tip = null
+  }
+
+  private afterDelay(show: () => void): void {
+    this.clearcountDown()
+    if (this.timeOut === 0) show()
+    else this.delay = this.after(this.timeOut, show)
+  }
+}

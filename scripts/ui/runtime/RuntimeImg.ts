@@ -1,0 +1,164 @@
+import { ImgFitType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, Opacity, type Picture, register, Sprite, stopTweens, tween } from '#engine'
+import { getSkinResId } from '#ui/view/paths'
+
+export const fadeSeconds = 0.5
+
+/** Shows pictures by path in the sprite of its node. Sizes are known at once; the pixels follow when they are painted. */
+export class RuntimeImg extends Component {
+  /** Gives the picture back as soon as another one takes its place, not only at the scene's end. */
+  decRefImmidiate = false
+  /** Resizes the sprite so that it fits its box. */
+  isEnableFit = false
+  preLoadPath = ''
+  resName = ''
+  private mFit = ImgFitType.fitAuto
+  private box: { width: number; height: number } | null = null
+  private key = ''
+
+  override onLoad(): void {
+    if (this.preLoadPath) this.load(this.preLoadPath)
+  }
+
+  load(path: string, fade = false, done?: () => void): void {
+    if (path === this.resName) {
+      done?.()
+      return
+    }
+    if (this.isEnableFit) this.box ??= { width: this.node.width, height: this.node.height }
+    if (this.decRefImmidiate) this.release()
+    this.resName = path
+    this.key = `resruntime/${path}/spriteFrame`
+    const picture = GameCore.res.get(this.key)
+    if (!picture) {
+      this.spriteFrame = null
+      return
+    }
+    GameCore.addResRef(this.key, picture)
+    this.node.active = true
+    this.sprite.picture = picture.path
+    if (this.isEnableFit) this.doFit()
+    if (fade) this.fadeIn()
+    done?.()
+  }
+
+  // By what is shown
+
+  loadHeroHead(heroId: number, fade?: boolean, done?: () => void): void {
+    this.load(`hero_head/${UserDataMgr.instance.heroData.getHeroSkinId(heroId, true)}`, fade, done)
+  }
+
+  loadByHeroId(heroId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
+    if (heroId) this.loadSkin(UserDataMgr.instance.heroData.getHeroSkinId(heroId), fade, folder, done)
+  }
+
+  loadGameHeroSkin(skinId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
+    this.loadSkin(skinId, fade, folder, done)
+  }
+
+  loadSkin(skinId: number, fade?: boolean, folder = 'hero/', done?: () => void): void {
+    this.load(folder + getSkinResId(skinId), fade, done)
+  }
+
+  loadSkinIcon(skinId: number, fade?: boolean, done?: () => void): void {
+    this.loadSkin(skinId, fade, 'hero_skin/', done)
+  }
+
+  loadTransparentSkinById(skinId: number, fade?: boolean, done?: () => void): void {
+    this.loadSkin(skinId, fade, 'hero_transparent/', done)
+  }
+
+  loadFullSkinById(skinId: number, fade?: boolean, done?: () => void): void {
+    this.loadSkin(skinId, fade, 'hero_fullscreen/', done)
+  }
+
+  loadTipsSkinById(skinId: number, fade?: boolean, done?: () => void): void {
+    this.loadSkin(skinId, fade, 'hero_big/', done)
+  }
+
+  loadCard(id: number, fade = true, done?: () => void): void {
+    this.load(`card/${id}`, fade, done)
+  }
+
+  loadHeroSpiritHead(id: number, fade?: boolean, done?: () => void): void {
+    this.load(`herospirit_head/${id}`, fade, done)
+  }
+
+  loadSpiritBig(id: number, fade?: boolean, done?: () => void): void {
+    this.load(`herospirit_big/${id}`, fade, done)
+  }
+
+  loadByHeroSpiritCard(id: number, fade?: boolean, folder = 'herospirit/', done?: () => void): void {
+    if (id) this.load(folder + id, fade, done)
+  }
+
+  loadByHeroSpiritFullSkin(id: number, fade?: boolean, folder = 'herospirit_full/', done?: () => void): void {
+    this.load(folder + id, fade, done)
+  }
+
+  unLoad(): void {
+    if (this.decRefImmidiate) this.release()
+    this.resName = ''
+    this.sprite.picture = ''
+    this.node.active = false
+  }
+
+  get spriteFrame(): Picture | null {
+    return this.sprite.picture ? GameCore.res.get(this.sprite.picture) : null
+  }
+  set spriteFrame(picture: Picture | null) {
+    this.unLoad()
+    if (!picture) return
+    this.sprite.picture = picture.path
+    this.node.active = true
+  }
+
+  set gray(grey: boolean) {
+    this.sprite.grey = grey
+  }
+
+  setParentSize(size: { width: number; height: number }): void {
+    this.box = size
+  }
+
+  setFitMode(mode: ImgFitType): void {
+    this.mFit = mode
+  }
+
+  doFit(): void {
+    const picture = this.spriteFrame
+    if (!picture || !this.box || this.mFit === ImgFitType.fitAll) return
+    const byWidth = this.box.width / picture.w
+    const byHeight = this.box.height / picture.h
+    if (this.mFit === ImgFitType.fitAuto) {
+      this.mFit = byHeight > byWidth ? ImgFitType.fitWidth : ImgFitType.fitHeigth
+    }
+    const scale = this.mFit === ImgFitType.fitWidth ? byWidth : byHeight
+    this.sprite.size = 'custom'
+    this.node.width = picture.w * scale
+    this.node.height = picture.h * scale
+  }
+
+  override onDestroy(): void {
+    if (this.decRefImmidiate) this.release()
+  }
+
+  private get sprite(): Sprite {
+    return this.node.need(Sprite)
+  }
+
+  private release(): void {
+    if (this.key) GameCore.delResRef(this.key)
+    this.key = ''
+  }
+
+  private fadeIn(): void {
+    const opacity = this.node.get(Opacity) ?? this.node.add(Opacity)
+    stopTweens(opacity)
+    opacity.value = 0
+    tween(opacity).to(fadeSeconds, { value: 255 }).start()
+  }
+}
+register('RuntimeImg', RuntimeImg)

@@ -1,0 +1,130 @@
+import { ImgFitType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ChatStickerConfRow } from '#common/tables'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, register } from '#engine'
+import { SocialDataMgr } from '#features/social/SocialDataMgr'
+import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/view/widgetFactories'
+import { RuntimeImg } from './RuntimeImg'
+import { RuntimeSpine } from './RuntimeSpine'
+
+interface Size {
+  width: number
+  height: number
+}
+
+/** The sticker belongs to the chat, which needs this class. */
+interface Sticker extends Component {
+  initData(
+    path: string,
+    scale: number,
+    row: ChatStickerConfRow,
+    showLock: boolean,
+    animation: string,
+    loop: boolean,
+  ): void
+}
+
+const landSize: Size = { width: 435, height: 766 }
+
+/** Shows a thing that is a picture or a moving figure, whichever there is, within the size of its own node. */
+export class RuntimeNode extends Component {
+  mFit = ImgFitType.fitAll
+  /** A box of its own instead of the node's size. */
+  mDiyWH = false
+  mBgW = 0
+  mBgH = 0
+  itemEffid = 0
+  isEff = false
+  private runtimeSpine: Node | null = null
+  private runtimeSprite: Node | null = null
+
+  /** The art of an adventure land, moving or still. */
+  showLandEff(landId: number, asEffect: boolean): void {
+    this.itemEffid = landId
+    if (this.isEff !== asEffect && this.runtimeNode) this.runtimeNode.active = false
+    this.isEff = asEffect
+    if (asEffect) this.play(`UI/wsqz/LandId_${landId}/skeleton`, landSize)
+    else this.loadImg(`wsqz/land_${landId}`)
+  }
+
+  /** An animated chat sticker. */
+  showEmojiEff(itemId: number): void {
+    this.clear()
+    const row = SocialDataMgr.chatStickerConfig.find(({ ItemId }) => ItemId === itemId)
+    const node = row && createEmojiSpineNode()
+    const sticker = node?.getNamed('DynamicEmojiComp') as Sticker | null | undefined
+    if (!row || !node || !sticker) return
+    this.isEff = true
+    this.runtimeSpine = this.node.addChild(node)
+    this.node.active = true
+    sticker.initData(`UI/dynamic_emoji/dynamic_emoji_${row.ResId}`, 1, row, false, 'animation', false)
+  }
+
+  /** A title, border or decoration: moving where there is such a form of it. */
+  showVipEff(itemId: number, itemType: number): void {
+    if (itemId === this.itemEffid && this.runtimeNode) return
+    this.clear()
+    this.itemEffid = itemId
+    const { vipData } = UserDataMgr
+    const special = vipData.specialId.includes(itemId)
+    const effect = vipData.getEffPath(itemId) ?? (special ? vipData.getSpecialItemInfo(itemId) : null)
+    this.isEff = special || !!effect
+    if (effect) this.play(effect.path, effect)
+    else if (!special) this.loadImg(ItemDataMgr.getResPathByItemType(itemId, itemType))
+  }
+
+  /** Shows nothing. */
+  clear(): void {
+    this.runtimeSpine?.destroy()
+    this.runtimeSprite?.destroy()
+    this.runtimeSpine = null
+    this.runtimeSprite = null
+    this.itemEffid = 0
+  }
+
+  private get runtimeNode(): Node | null {
+    return this.isEff ? this.runtimeSpine : this.runtimeSprite
+  }
+
+  private get box(): Size {
+    return this.mDiyWH ? { width: this.mBgW, height: this.mBgH } : this.node
+  }
+
+  private loadImg(path: string): void {
+    this.runtimeSprite ??= createRuntimeImg()
+    const image = this.runtimeSprite?.need(RuntimeImg)
+    if (!image) return
+    this.adopt(image.node)
+    image.decRefImmidiate = true
+    image.isEnableFit = true
+    image.setParentSize({ width: this.box.width, height: this.box.height })
+    image.load(path)
+  }
+
+  private play(path: string, size: Size): void {
+    this.runtimeSpine ??= createSpineNode()
+    const spine = this.runtimeSpine?.need(RuntimeSpine)
+    if (!spine) return
+    this.adopt(spine.node)
+    spine.node.width = size.width
+    spine.node.height = size.height
+    spine.node.scale = this.fitting(size)
+    spine.loadAndPlay(path, 'animation', true, null, false)
+  }
+
+  private adopt(child: Node): void {
+    child.active = true
+    this.node.active = true
+    if (child.parent !== this.node) this.node.addChild(child)
+  }
+
+  private fitting({ width, height }: Size): number {
+    const { box } = this
+    const byWidth = box.width / width
+    const byHeight = box.height / height
+    if (this.mFit === ImgFitType.fitWidth) return byWidth
+    return this.mFit === ImgFitType.fitHeigth ? byHeight : Math.min(byWidth, byHeight)
+  }
+}
+register('RuntimeNode', RuntimeNode)

@@ -1,0 +1,152 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, hex, type Node, register, Skeleton } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+
+type Done = HandlerData | (() => void) | null
+
+const call = (done: Done) => (typeof done === 'function' ? done() : done?.run())
+
+/** Plays skeleton animations by path in the skeleton of its node. */
+export class RuntimeSpine extends Component {
+  prefabPath = ''
+  prefabIsLoop = false
+  prefabAnimateName = ''
+  prefabOnce = false
+  autoPlay = true
+  resName = ''
+  /** Starting a skeleton costs; by default it waits for the frame after the one that asked. */
+  isNextFramePlay = true
+  loadCompleteCb: Done = null
+  private animation = ''
+  private isLoop = false
+  private playOnce = true
+  private dub = ''
+  private onEnd: Done = null
+  private onCross: Done = null
+  private crossShare = 0.1
+  private plays = 0
+
+  override onLoad(): void {
+    if (this.autoPlay) this.PlayByPrefab()
+  }
+
+  PlayByPrefab(): void {
+    if (!this.prefabPath) return
+    this.loadAndPlay(this.prefabPath, this.prefabAnimateName, this.prefabIsLoop, null, this.prefabOnce)
+  }
+
+  loadAndPlay(path = '', animation = 'animation', loop = false, onEnd: Done = null, playOnce = true, dub = ''): void {
+    this.clear()
+    this.onEnd = onEnd
+    this.dub = dub
+    this.begin(path, animation, loop, playOnce)
+    const loaded = this.loadCompleteCb
+    this.loadCompleteCb = null
+    call(loaded)
+  }
+
+  /** Hands over to the next animation before this one has ended: `share` of it is left by then. */
+  loadAndCrossPlay(
+    path = '',
+    animation = 'animation',
+    loop = false,
+    playOnce = true,
+    onCross: Done = null,
+    share = 0.1,
+  ): void {
+    this.clear()
+    this.onCross = onCross
+    this.crossShare = share
+    this.begin(path, animation, loop, playOnce)
+  }
+
+  /** Another animation of the skeleton that is shown. */
+  playAnimtion(loop = false, animation = 'animation', onEnd: Done = null): void {
+    this.onEnd = onEnd
+    this.begin(this.resName, animation, loop, this.playOnce)
+  }
+
+  get animationName(): string {
+    return this.animation
+  }
+
+  setSockets(bone: string, target: Node): void {
+    this.skeleton.attach(bone, target)
+  }
+
+  setColor(color: string): void {
+    this.skeleton.color = hex(color)
+  }
+
+  enableSkeleton(enabled: boolean): void {
+    this.skeleton.enabled = enabled
+  }
+
+  stop(): void {
+    this.plays++
+    this.onEnd = null
+    this.skeleton.clear()
+    this.node.active = false
+  }
+
+  clearUp(): void {
+    this.onEnd = null
+  }
+
+  /** Whoever started what was overtaken hears nothing any more. */
+  clear(): void {
+    this.onEnd = null
+    this.onCross = null
+  }
+
+  override onDestroy(): void {
+    this.clear()
+    this.loadCompleteCb = null
+  }
+
+  private get skeleton(): Skeleton {
+    return this.node.get(Skeleton) ?? this.node.add(Skeleton)
+  }
+
+  private begin(path: string, animation: string, loop: boolean, playOnce: boolean): void {
+    this.resName = path || this.prefabPath
+    this.animation = animation || this.prefabAnimateName
+    this.isLoop = loop
+    this.playOnce = playOnce
+    this.node.active = true
+    const play = ++this.plays
+    if (this.isNextFramePlay) {
+      this.nextFrame(() => {
+        if (play === this.plays) this.startPlaying(play)
+      })
+    } else this.startPlaying(play)
+  }
+
+  private startPlaying(play: number): void {
+    const skeleton = this.skeleton
+    skeleton.path = this.resName
+    skeleton.play(this.animation, { loop: this.isLoop, done: () => this.ended() })
+    if (this.dub) AudioMgr.inst.playDub(this.dub)
+    const seconds = skeleton.seconds(this.animation)
+    if (!this.onCross || seconds === 0) return
+    this.after(seconds * (1 - this.crossShare), () => {
+      if (play !== this.plays) return
+      const handOver = this.onCross
+      this.onCross = null
+      call(handOver)
+    })
+  }
+
+  private ended(): void {
+    const play = this.plays
+    const onEnd = this.onEnd
+    this.onEnd = null
+    call(onEnd)
+    // The callback may have started something new on this very skeleton.
+    if (this.playOnce && play === this.plays) {
+      this.clear()
+      this.stop()
+    }
+  }
+}
+register('RuntimeSpine', RuntimeSpine)

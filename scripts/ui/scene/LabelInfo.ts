@@ -1,0 +1,93 @@
+import { Component, type Opacity, type RichText } from '#engine'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+
+/** What is shown, and how far its line has come; lines in the middle of a move continue in the next scene. */
+export interface ActionInfo {
+  content: string
+  frame: number
+  type: number
+}
+
+/** One prompt line. It moves and fades by counted frames. */
+export class LabelInfo extends Component {
+  richText!: RichText
+  opacity!: Opacity
+
+  private startY = 0
+  private endY = 0
+  private startOpacity = 255
+  private endOpacity = 255
+  private totalFrames = 30
+  private currentFrame = 30
+  private record: ActionInfo | null = null
+  private onFinish: (() => void) | null = null
+
+  set string(text: string) {
+    this.reset()
+    this.richText.node.get(LabelSizeChangeComponent)?.setFont()
+    this.richText.text = text
+  }
+
+  placeAt(y: number): void {
+    this.startY = y
+    this.endY = y
+    this.node.x = 0
+    this.node.y = y
+  }
+
+  fadeIn(firstFrame: number, totalFrames: number, record: ActionInfo): void {
+    this.setOpacity(0, 255)
+    this.currentFrame = firstFrame
+    this.totalFrames = totalFrames
+    this.record = record
+  }
+
+  fadeOut(done: () => void): void {
+    this.onFinish = done
+    this.setOpacity(255, 0)
+    this.currentFrame = 0
+  }
+
+  /** The fade begins again with every move, so a line that is pushed up shows that it is still there. */
+  initMove(targetY: number): void {
+    this.startY = this.node.y
+    this.endY = targetY
+    this.currentFrame = 0
+  }
+
+  reset(): void {
+    this.onFinish = null
+    this.currentFrame = this.totalFrames
+    this.setOpacity(255, 255)
+  }
+
+  clear(): void {
+    this.onFinish = null
+    this.record = null
+  }
+
+  override update(): void {
+    if (this.currentFrame < this.totalFrames) {
+      this.currentFrame++
+      const share = this.currentFrame / this.totalFrames
+      this.opacity.value = this.startOpacity + (this.endOpacity - this.startOpacity) * share
+      this.node.y = this.startY + (this.endY - this.startY) * share
+      if (this.record) this.record.frame = this.currentFrame
+    }
+    if (this.currentFrame >= this.totalFrames && this.onFinish) {
+      const done = this.onFinish
+      this.onFinish = null
+      done()
+    }
+  }
+
+  override onDestroy(): void {
+    this.clear()
+  }
+
+  private setOpacity(from: number, to: number): void {
+    this.opacity.value = from
+    this.startOpacity = from
+    this.endOpacity = to
+  }
+}

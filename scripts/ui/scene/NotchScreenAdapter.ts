@@ -1,0 +1,46 @@
+import { Align, Component, type Node, register, view } from '#engine'
+import { isNotchScreen } from '#ui/view/geometry'
+
+function alignsBelow(node: Node): Align[] {
+  const own = node.get(Align)
+  return [...(own ? [own] : []), ...node.children.flatMap(alignsBelow)]
+}
+
+/** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
+export class NotchScreenAdapter extends Component {
+  /** These keep their margins. */
+  notChangeNode: Node[] = []
+  /** What is stretched between both edges moves less. */
+  listLeft = 15
+  listRight = 15
+  normalLeft = 45
+  normalRigth = 45
+  private aligns: Align[] = []
+  private isMoved = false
+
+  override onLoad(): void {
+    this.aligns = alignsBelow(this.node).filter(align => align.enabled && !this.notChangeNode.includes(align.node))
+    view.on('resize', this.adapt, this)
+    this.adapt()
+  }
+
+  /** Adds to the margins: others may have changed them since. */
+  private adapt(): void {
+    if (isNotchScreen() === this.isMoved) return
+    this.isMoved = !this.isMoved
+    const way = this.isMoved ? 1 : -1
+    for (const align of this.aligns) {
+      const { left, right } = align
+      if (!align.alive || (left === null && right === null)) continue
+      const isStretched = left !== null && right !== null
+      if (left !== null) align.left = left + way * (isStretched ? this.listLeft : this.normalLeft)
+      if (right !== null) align.right = right + way * (isStretched ? this.listRight : this.normalRigth)
+      align.apply()
+    }
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
+}
+register('NotchScreenAdapter', NotchScreenAdapter)

@@ -1,0 +1,314 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { ShowItemData } from '#core/ShowItemData'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Blocker, type Camera, Clips, Component, type Node, Skeleton, scenes, type Touch, WebView } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { CurrencyView } from '#ui/tiles/CurrencyView'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { GameActionInfo } from './GameActionInfo'
+import { LoadingView } from './LoadingView'
+
+/** Overlays of the tutorial and the marquee belong to their features; scenes reach them by registered name. */
+interface GuideOverlay extends Component {
+  show(step: number, target?: Node): void
+}
+interface GuidePromptOverlay extends Component {
+  show(prompt: unknown): void
+  hide(): void
+}
+interface Marquee extends Component {
+  addInfo(notice: cmsg.CNotifyChatMessage): void
+  clear(): void
+}
+
+const touchEffect = 'UI/click_spine/click'
+
+/**
+ * The root of every scene, on its node "Canvas". It binds the layers that windows, tips and prompt lines live on, and
+ * its end closes everything that was opened on them.
+ */
+export class SceneBase extends Component {
+  /** What the camera shows while no full-screen window covers the scene. */
+  protected _defaultVisibility = 1108869120
+  protected _bgMusicName: string[] = []
+  protected _bgUrl = 'popup/bg_lobby'
+  protected _bgImg: RuntimeImg | null = null
+  protected _actionInfo: GameActionInfo | null = null
+  private _banner: Node | null = null
+  private _guide: Node | null = null
+  private _social: Node | null = null
+  private _guidePrompt: GuidePromptOverlay | null = null
+  private _marquee: Marquee | null = null
+  private _loadingView: LoadingView | null = null
+  private _clickFB: Skeleton | null = null
+  private webNode: Node | null = null
+  private webOrderId = ''
+  private exitDialog: Node | null = null
+  private restartDialog: Node | null = null
+
+  get bg_url(): string {
+    return this._bgUrl
+  }
+
+  /** A scene that was overtaken by a later request stays dead. */
+  get isTargetScene(): boolean {
+    return scenes.name === GameCore.currentSceneName
+  }
+
+  get camera(): Camera {
+    return scenes.camera
+  }
+
+  get visibility(): number {
+    return this.camera.mask
+  }
+
+  // What scenes make of it
+
+  /** A full-screen window now hides the scene. */
+  stopAnimtion(): void {}
+  /** The last window closed; `fromFullScreen` when it covered everything. */
+  backScene(_fromFullScreen = true): void {}
+  playAnimationComplete(): void {}
+
+  override onLoad(): void {
+    if (!this.isTargetScene) return
+    GameCore.currentScene = this
+    this.camera.mask = this._defaultVisibility
+    GameCore.on(GameCore.GET_ITEM, this.onGetItem, this)
+    GameCore.on(GameCore.GET_DRAWCARD, this.onGetdDrawItem, this)
+    GameCore.on(GameCore.GET_DRAWCARDSPIRIT, this.onGetSpiritDrawItem, this)
+    GameCore.on(GameCore.GET_DRAW_GOLD, this.onGetGoldDrawItem, this)
+    GameCore.on(GameCore.UPDATEMARQUEE, this.onUpdateMarquee, this)
+    this.bindLayers()
+    if (this._bgUrl) this._bgImg?.load(this._bgUrl, false)
+    this.node.on('capture:touch-end', this.onClickFeedback, this)
+    this.node.on('touch-end', this.onClickCanvas, this)
+  }
+
+  private bindLayers(): void {
+    const popup = this.node.child('popup')
+    GameCore.popupLayer = popup
+    const blocker = popup?.get(Blocker)
+    if (blocker) blocker.enabled = false
+    const tip = this.node.child('tip')
+    if (tip) TipsMgr.init(tip)
+    const lines = this.node.child('actionInfo')
+    if (lines) {
+      this._actionInfo = new GameActionInfo(lines)
+      GameCore.actionInfo = this._actionInfo
+      this._actionInfo.init()
+    }
+    this._banner = this.node.child('banner')
+    this._guide = this.node.child('guide')
+    this._social = this.node.child('social')
+    this._bgImg = this.node.child('bg')?.get(RuntimeImg) ?? null
+    this._guidePrompt = (this.node.child('guidePrompt')?.getNamed('GuidePromptView') ??
+      null) as GuidePromptOverlay | null
+    this._marquee = (this.node.child('marqueeinfo')?.getNamed('MarqueeInfoCtrl') ?? null) as Marquee | null
+  }
+
+  override start(): void {
+    if (!this.isTargetScene) return
+    WebSocketMgr.instance.isCaching = false
+    this.playBgm()
+    this.playAnimation()
+    GameCore.on('app_exit', this.onExitConfirm, this)
+  }
+
+  playBgm(): void {
+    const names = this._bgMusicName
+    const { musicOn, musicVolume } = UserDataMgr.settingData
+    if (names.length > 0) {
+      const name = names[Math.floor(Math.random() * names.length)]
+      AudioMgr.inst.play(`resruntime/music/${name}`, musicVolume)
+    } else if (!musicOn) AudioMgr.inst.stop()
+  }
+
+  private playAnimation(): void {
+    const clips = this.node.get(Clips)
+    if (clips?.first && clips.playing !== clips.first) {
+      clips.play(clips.first, { done: () => this.playAnimationComplete() })
+    }
+  }
+
+  override onDestroy(): void {
+    TipsMgr.clear()
+    AudioMgr.inst.clear()
+    WinMgr.clear()
+    GameCore.removeAll(this)
+    this._actionInfo?.clear()
+    this._marquee?.clear()
+    GameCore.clearAllCachedTexture()
+    GameCore.clearCardPool()
+    HeroItemComp.clearPool()
+    // Hidden, it is no child of the scene.
+    this._loadingView?.node.destroy()
+    if (GameCore.currentScene === this) GameCore.currentScene = null
+  }
+
+  // Rewards and notices
+
+  private onGetItem(data: ShowItemData, queued = false): void {
+    if (!GameCore.isInGame) WinMgr.showGetItemWin(data, queued)
+  }
+
+  private onGetdDrawItem(notice: cmsg.CNotifyGetItems): void {
+    WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, notice)
+  }
+
+  private onGetSpiritDrawItem(notice: cmsg.CNotifyGetItems): void {
+    WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, notice)
+  }
+
+  private onGetGoldDrawItem(notice: cmsg.CNotifyGetItems): void {
+    WinMgr.showWinInQueue(WinMgr.GET_GOLD_ITEM_DRAWITEM, WinMgr.None, notice)
+  }
+
+  private onUpdateMarquee(notice: cmsg.CNotifyChatMessage): void {
+    this._marquee?.addInfo(notice)
+  }
+
+  // Touches
+
+  private onClickFeedback(touch: Touch): void {
+    if (!this._clickFB) {
+      this._clickFB = createPrefabNode('prefabs/common/touchEffect')?.need(Skeleton) ?? null
+      if (!this._clickFB) return
+      this.node.addChild(this._clickFB.node)
+    }
+    const place = this.node.toLocal(touch.x, touch.y)
+    this._clickFB.node.x = place.x
+    this._clickFB.node.y = place.y
+    this._clickFB.path = touchEffect
+    this._clickFB.play('animation')
+  }
+
+  private onClickCanvas(touch: Touch): void {
+    if (touch.stoppedNow) return
+    TipsMgr.hideTip()
+    GameCore.emit(GameCore.CANVANS_CLICK)
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+  }
+
+  // Camera, banner, chat button
+
+  updateVisibility(mask = 0): void {
+    const wanted = mask || this._defaultVisibility
+    if (wanted === this.camera.mask) return
+    if (wanted === GameCore.WIN_LAYER) this.stopAnimtion()
+    this.camera.mask = wanted
+  }
+
+  set bannerVisible(visible: boolean) {
+    if (this._banner) this._banner.active = visible
+  }
+
+  set chatVisible(visible: boolean) {
+    if (this._social) this._social.active = visible
+  }
+
+  updteCurrencyView(itemIds: number[] | null = null, bannerTypes: number[] | null = null): void {
+    this._banner?.child('currencyview')?.need(CurrencyView).updateCurrencyItem(itemIds, bannerTypes)
+  }
+
+  /** The currency bar makes room for the system buttons, or for a window's title. */
+  updateBannerView(): void {
+    const currency = this._banner?.child('currencyview')
+    if (!this._banner || !currency) return
+    const system = this._banner.child('sysnode')
+    if (WinMgr.hasPopup) {
+      if (!WinMgr.lastPopupWindow?.updateCurrency) return
+      currency.x = 300
+      if (system) system.active = false
+      return
+    }
+    this._banner.active = true
+    if (system) system.active = true
+    currency.x = system ? 64 : 280
+    this.updteCurrencyView()
+  }
+
+  // Overlays
+
+  showGuide(step: number, target?: Node): void {
+    if (!this._guide) return
+    this._guide.active = true
+    ;(this._guide.getNamed('GuideView') as GuideOverlay | null)?.show(step, target)
+  }
+
+  hideGuide(): void {
+    if (this._guide) this._guide.active = false
+  }
+
+  showGuidePrompt(prompt: unknown): void {
+    this._guidePrompt?.show(prompt)
+  }
+
+  hideGuidePrompt(): void {
+    this._guidePrompt?.hide()
+  }
+
+  showLoading(reconnecting = false, backToLobby = false, text = '', justClose = false): void {
+    this._loadingView ??= createPrefabNode('prefabs/common/loadingView')?.need(LoadingView) ?? null
+    if (!this._loadingView) return
+    this.node.addChild(this._loadingView.node)
+    this._loadingView.show(reconnecting, backToLobby, text, justClose)
+  }
+
+  hideLoading(): void {
+    this._loadingView?.hide()
+  }
+
+  // Questions; each is asked once, however often its cause comes
+
+  private onExitConfirm(): void {
+    if (this.exitDialog?.alive) return
+    this.exitDialog = WinMgr.showConfirm(
+      words_ch.app_exit_confirm,
+      { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  restartConfirm(text: string): void {
+    if (this.restartDialog?.alive) return
+    this.restartDialog = WinMgr.showConfirm(
+      text,
+      { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  // Pages over the scene
+
+  openWeb(url: string, orderId = ''): void {
+    if (!this.webNode) {
+      this.webNode = createPrefabNode('prefabs/common/webView')
+      if (!this.webNode) return
+      this.node.addChild(this.webNode)
+      this.webNode.on('touch-end', this.onWebviewTouch, this)
+    }
+    if (orderId) this.webOrderId = orderId
+    this.webNode.active = true
+    this.webNode.getDeep(WebView)!.url = url
+  }
+
+  closeWeb(orderId = ''): void {
+    if (this.webNode?.active && this.webOrderId === orderId) this.onWebviewTouch()
+  }
+
+  private onWebviewTouch(): void {
+    if (!this.webNode) return
+    this.webOrderId = ''
+    this.webNode.active = false
+    this.webNode.getDeep(WebView)!.url = ''
+  }
+}

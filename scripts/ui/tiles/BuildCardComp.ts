@@ -1,0 +1,120 @@
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Effect, type Node, register, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { BuildCardView } from './BuildCardView'
+import { CardAttributeComp } from './CardAttributeComp'
+
+const { BCQTRare, BCQTEpic, BCQTLegend, BCQTExclusive } = gameconf.BuildCardQualityType
+const glows: Record<number, string> = {
+  [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
+  [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
+  [BCQTLegend]: 'UI/gouzhutujian/chuanshuotujian/cstj',
+  [BCQTExclusive]: 'UI/gouzhutujian/chuanshuotujian/cstj',
+}
+
+/** A build card in lists, decks and shops. Its nodes are pooled by GameCore. */
+export class BuildCardComp extends BuildCardView {
+  recommend!: Node
+  protected override readonly folder = 'card/'
+  protected override readonly back = 'card/card_0_1'
+  private cardViewInited = false
+  private glowing = false
+  private quailtyCardNode: Node | null = null
+
+  override get cardId(): number {
+    return super.cardId
+  }
+  override set cardId(id: number) {
+    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onUpdateBuildcard, this)
+    this.isRecommend = false
+    super.cardId = id
+  }
+
+  /** Cards that were filled for a list which is not open yet draw their art when it opens. */
+  override updateCardView(): void {
+    this.cardViewInited = this.node.shown
+    if (this.node.shown) super.updateCardView()
+  }
+
+  override onEnable(): void {
+    if (!this.cardViewInited) this.updateCardView()
+  }
+
+  onUpdateBuildcard(): void {
+    if (this.node.active && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
+    else GameCore.removeAll(this)
+  }
+
+  /** After the player's attributes changed in battle. */
+  updateAttriUI(): void {
+    for (const badge of this.buildComp.children) badge.get(CardAttributeComp)?.updateNumLabel()
+  }
+
+  override set isUsed(used: boolean) {
+    super.isUsed = used
+    if (used) this.isRecommend = false
+  }
+
+  set isRecommend(recommended: boolean) {
+    this.recommend.active = recommended
+  }
+
+  set isMask(dark: boolean) {
+    this.blackBg.active = dark
+  }
+
+  /** Owned cards of the better qualities glow. */
+  get isPlayAnimation(): boolean {
+    return this.glowing
+  }
+  set isPlayAnimation(on: boolean) {
+    if (on === this.glowing) return
+    this.glowing = on
+    this.quailtyCardNode?.destroy()
+    const path = on && UserDataMgr.buildCardData.hasCard(this.card) ? glows[this.row?.Quality ?? 0] : undefined
+    this.quailtyCardNode = path ? EfeMgr.playRuntimeSpine(this.over, path, true, 0.6) : null
+  }
+
+  get img(): Sprite {
+    return this.cardImg.node.need(Sprite)
+  }
+
+  /** Leaves the art alone, which then burns away. */
+  prepareBurn(): void {
+    for (const part of this.node.children) part.active = part === this.cardImg.node
+  }
+
+  /** As a new view, whatever it showed. */
+  override clear(): void {
+    super.clear()
+    this.over.active = true
+    const burn = this.cardImg.node.get(Effect)
+    if (burn) burn.amount = 0
+    this.cardViewInited = false
+    this.img.color = 0xffffff
+    this.node.active = true
+    this.node.scale = 1
+    this.node.x = 0
+    this.node.y = 0
+    this.enableTip = true
+    this.expiredTime = 0
+    this.isNew = false
+    this.showOwnstatu = true
+    this.isOwn = true
+    this.selected = false
+    this.selectedable = false
+    this.isPlayAnimation = false
+    this.isUsed = false
+    this.isRecommend = false
+    this.isMask = false
+    GameCore.removeAll(this)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.removeAll(this)
+  }
+}
+register('BuildCardComp', BuildCardComp)

@@ -1,0 +1,218 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { BuildCardConfRow, ItemPair } from '#common/tables'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, node, Sprite, type Touch } from '#engine'
+import { gameconf } from '#schema/messages'
+import { BaseComponent } from '#ui/controls/BaseComponent'
+import type { CountdownLabel } from '#ui/controls/CountdownLabel'
+import { LivingArt } from '#ui/runtime/LivingArt'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { openCardInfo } from '#ui/view/openCardInfo'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { CardAttributeComp } from './CardAttributeComp'
+import { type CardModel, cardOfTemplate, requirementsOf } from './cardModel'
+
+/** Where the first requirement stands; the others follow below. */
+const firstBadge = 50
+
+/** What the small and the large view of a deck's card share. */
+export abstract class BuildCardView extends BaseComponent {
+  cardImg!: RuntimeImg
+  /** Everything that lies over the art. */
+  over!: Node
+  frame!: Sprite
+  cardName!: Label
+  /** The column of requirements. */
+  buildComp!: Node
+  countdownLabel!: CountdownLabel
+  itemIcon!: RuntimeImg
+  countLabel!: Label
+  usedNode!: Node
+  selectedNode!: Node
+  blackBg!: Node
+  icon_new!: Node
+
+  scale = 1
+  showOwnstatu = true
+  /** Whether a selected card shows it. */
+  selectedable = false
+  protected card = 0
+  protected model: CardModel | null = null
+  protected readonly living = new LivingArt(257, 350)
+  private expiry = 0
+  private owned = false
+  private fresh = false
+  private chosen = false
+  private tips = true
+  private notOwned: Node | null = null
+
+  /** The art's path without its id. */
+  protected abstract readonly folder: string
+  protected abstract readonly back: string
+
+  get cardId(): number {
+    return this.card
+  }
+  set cardId(id: number) {
+    this.card = id
+    this.showTemplate(this.row?.TemplateId ?? 0)
+    this.node.scale = this.scale
+    if (!this.showOwnstatu) return
+    const record = UserDataMgr.buildCardData.getCard(id)
+    this.isOwn = !!record
+    this.expiredTime = record?.expire_time ?? 0
+  }
+
+  get templateId(): number {
+    return this.row?.TemplateId ?? 0
+  }
+  /** For cards that are no build cards. */
+  set templateId(id: number) {
+    this.card = 0
+    this.showTemplate(id)
+  }
+
+  get isDynamic(): boolean {
+    return this.row?.IsDynamic ?? false
+  }
+
+  protected get row(): BuildCardConfRow | undefined {
+    return CardDataMgr.GetBuildCardData(this.card)
+  }
+
+  private showTemplate(id: number): void {
+    this.model = cardOfTemplate(id)
+    this.updateUI()
+    this.enableTip = this.tips
+  }
+
+  updateUI(): void {
+    const { model } = this
+    const isBuildCard = model?.category === gameconf.CardCategoryType.CCATTBuild
+    this.buildComp.destroyChildren()
+    this.cardName.text = isBuildCard ? model.name : ''
+    const quality = this.row?.Quality
+    this.frame.picture = quality ? CardDataMgr.getCardQualityRes(quality) : ''
+    if (isBuildCard) this.showRequirements(model)
+    this.updateCardView()
+  }
+
+  /** The art: a card's back, a picture or a moving figure. */
+  updateCardView(): void {
+    const { model } = this
+    if (model && this.isDynamic) {
+      this.cardImg.load('')
+      this.living.play(this.node, `card/${model.tmplId}/${model.tmplId}`)
+    } else {
+      this.living.stop()
+      this.cardImg.load(model ? this.folder + model.tmplId : this.back)
+    }
+  }
+
+  private showRequirements(model: CardModel): void {
+    let y = firstBadge
+    for (const { StatType, Value } of requirementsOf(model)) {
+      const badge = createPrefabNode('prefabs/game/cardAttribute')
+      if (!badge) return
+      badge.need(CardAttributeComp).init(StatType, Value)
+      badge.y = y
+      y -= badge.height
+      this.buildComp.addChild(badge)
+    }
+  }
+
+  // Marks
+
+  get isOwn(): boolean {
+    return this.owned
+  }
+  set isOwn(own: boolean) {
+    this.owned = own
+    const missing = !own && this.showOwnstatu
+    if (missing && !this.notOwned) {
+      const { width, height } = this.node
+      this.notOwned = node('notOwned', { w: width, h: height })
+      this.notOwned.add(Sprite, { picture: 'battle/select2v2/mask' })
+      this.notOwned.addChild(node('lock')).add(Sprite, { picture: 'battle/hero/icon_notown' })
+      this.over.addChild(this.notOwned)
+    }
+    if (this.notOwned) this.notOwned.active = missing
+  }
+
+  get isNew(): boolean {
+    return this.fresh
+  }
+  set isNew(isNew: boolean) {
+    this.fresh = isNew
+    this.icon_new.active = isNew
+  }
+
+  set expiredTime(seconds: number) {
+    this.expiry = seconds
+    this.countdownLabel.node.active = seconds !== 0
+    this.onTick()
+  }
+
+  /** The time left is that of the last call. */
+  onTick(): void {
+    if (this.expiry) this.countdownLabel.countdown = this.expiry - GameCore.serverTimeStamp
+  }
+
+  /** What came in place of a card that the player had. */
+  set convertItem({ Id, Count }: ItemPair) {
+    this.itemIcon.load(ItemDataMgr.getItemIconRes(Id))
+    this.countLabel.text = String(Count)
+    this.blackBg.active = true
+  }
+
+  set isUsed(used: boolean) {
+    this.usedNode.active = used
+  }
+
+  get selected(): boolean {
+    return this.chosen
+  }
+  set selected(selected: boolean) {
+    this.chosen = selected
+    if (this.selectedable || !selected) this.selectedNode.active = selected
+  }
+
+  setScale(scale: number): void {
+    this.node.scale = scale
+  }
+
+  // Tips and lists
+
+  set enableTip(enabled: boolean) {
+    this.tips = enabled
+    this.toolTip = enabled && this.model ? 'CardTips' : null
+  }
+
+  override showTips(touch?: Touch): Node | null {
+    return GameCore.isNative || !this.model ? null : TipsMgr.showTip('CardTips', this.model, touch)
+  }
+
+  showCardInfoWin(): void {
+    const tmplId = this.templateId || this.model?.tmplId
+    if (tmplId) openCardInfo(this.node, { tmplId, isDynamic: this.isDynamic, enableOwnStatu: this.showOwnstatu })
+  }
+
+  isInViewRect(visible: boolean): void {
+    if (visible && this.fresh) UserDataMgr.buildCardData.consumeNewGet(this.card)
+  }
+
+  clear(): void {
+    this.card = 0
+    this.model = null
+    this.buildComp.destroyChildren()
+    this.cardName.text = ''
+    this.frame.picture = ''
+    this.cardImg.load('')
+    this.itemIcon.load('')
+    this.countLabel.text = ''
+    this.living.stop()
+  }
+}

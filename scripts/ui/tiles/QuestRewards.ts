@@ -1,0 +1,61 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, register } from '#engine'
+import { createQuestRewardItem } from '#ui/view/widgetFactories'
+import { RewardItemComp } from './RewardItemComp'
+
+const BOX = 101
+
+/** Chests in a row or column along the way that leads to them. */
+export class QuestRewards extends Component {
+  /** Upwards; otherwise from left to right. */
+  isVertical = true
+  space = 36
+  track!: Node
+  fill!: Node
+  private boxes: RewardItemComp[] = []
+
+  set questIds(ids: readonly number[]) {
+    for (const { node } of this.boxes) node.destroy()
+    this.boxes = []
+    const length = ids.length * BOX + Math.max(0, ids.length - 1) * this.space
+    const first = ids.length > 1 ? (BOX - length) >> 1 : 0
+    this.layTrack(ids.length > 1, length, first)
+    ids.forEach((id, i) => {
+      const box = createQuestRewardItem()?.need(RewardItemComp)
+      if (!box) return
+      box.showCurrentCount = true
+      this.node.addChild(box.node)
+      box.questId = id
+      const at = first + i * (BOX + this.space)
+      Object.assign(box.node, this.isVertical ? { x: 0, y: at } : { x: at, y: 0 })
+      this.boxes.push(box)
+    })
+    this.fillTrack()
+  }
+
+  /** Up to the last chest that can be opened or was. */
+  private fillTrack(): void {
+    const { questData } = UserDataMgr
+    const reached = this.boxes.findLastIndex(
+      ({ questId }) => questData.questIsComplete(questId) || questData.questIsRewarded(questId),
+    )
+    this.fill.active = reached > 0
+    if (reached > 0) this.fill.width = reached * (BOX + this.space)
+  }
+
+  private layTrack(shown: boolean, length: number, first: number): void {
+    this.track.active = shown
+    if (!shown) return
+    if (this.isVertical) this.node.height = length
+    else this.node.width = length
+    Object.assign(this.track, this.isVertical ? { x: 0, y: first, angle: 90 } : { x: first, y: 0, angle: 0 })
+    this.track.width = length - BOX
+  }
+
+  /** Screens call it when quests have changed. */
+  updateView(): void {
+    for (const box of this.boxes) box.udpateView()
+    this.fillTrack()
+  }
+}
+register('QuestRewards', QuestRewards)

@@ -1,0 +1,51 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getheadIconPath } from '#ui/view/paths'
+
+const defaultHead = 900001
+
+/** A player's head in its border, or the head of a hero. */
+export class UserHeadComp extends Component {
+  headImg!: RuntimeImg
+  borderImg!: RuntimeImg
+  isDecRefImmidiate = true
+  private head = 0
+  private border = 0
+
+  get headId(): number {
+    return this.head
+  }
+  set headId(itemId: number) {
+    this.head = itemId || defaultHead
+    this.showItem(this.headImg, this.head)
+  }
+
+  get borderId(): number {
+    return this.border
+  }
+  set borderId(itemId: number) {
+    this.border = itemId || (GameCore.globalData?.DefaultAvatarBorderItem?.[0] ?? 0)
+    this.showItem(this.borderImg, this.border)
+  }
+
+  set heroId(heroId: number) {
+    this.headImg.loadHeroHead(heroId)
+  }
+
+  /** The tile takes the border's size. */
+  resizeContainer(): void {
+    const { width, height } = this.borderImg.node
+    this.node.width = width
+    this.node.height = height
+  }
+
+  private showItem(image: RuntimeImg, itemId: number): void {
+    image.decRefImmidiate = this.isDecRefImmidiate
+    const effect = ItemDataMgr.getItemEffectId(itemId)
+    if (effect) image.load(getheadIconPath(effect))
+    else image.unLoad()
+  }
+}
+register('UserHeadComp', UserHeadComp)

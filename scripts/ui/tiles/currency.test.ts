@@ -1,0 +1,94 @@
+import { expect, test, vi } from 'vitest'
+import currencyBar from '#assets/prefabs/common/_currencyBar'
+import { BannerItemType, WarningEvent } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Label, type Node, node, RichText, Sprite, scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { startWidgets } from '#test/widgets'
+import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { Currencyitemcomp } from './Currencyitemcomp'
+import { CurrencyView } from './CurrencyView'
+import { PriceViewComp } from './PriceViewComp'
+
+const gold = gameconf.CurrencyType.CURTGold
+const show = (made: Node) => scenes.root.addChild(made)
+const text = (made: Node) => made.getDeep(RichText)?.text ?? made.getDeep(Label)?.text
+
+test('the bar counts what the window on top asks for, once', async () => {
+  const world = await startWidgets({ items: [{ item_id: 10017, count: 4 }] })
+  const view = show(currencyBar()).need(CurrencyView)
+  world.steps(2)
+  for (let i = 0; i < 2; i++) view.updateCurrencyItem([10017], [BannerItemType.workshopScoreVip])
+  expect(view.node.children).toHaveLength(3)
+  const counter = view.node.getDeep(Currencyitemcomp)!
+  expect(counter.countLabel.text).toBe('4')
+  UserDataMgr.itemData.getItemById(10017)!.count = 9
+  GameCore.emit(GameCore.UPDATE_ITEM)
+  expect(counter.countLabel.text).toBe('9')
+  view.updateCurrencyItem(null)
+  expect(view.node.children).toHaveLength(1)
+})
+
+test('more is bought in one window only', async () => {
+  await startWidgets()
+  const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  const counter = show(createPrefabNode('prefabs/common/currencyitemview')!).need(Currencyitemcomp)
+  counter.itemId = 10017
+  expect(counter.btnAdd.active).toBe(true)
+  counter.addClick()
+  vi.spyOn(WinMgr, 'isPopWin').mockReturnValue(true)
+  counter.addClick()
+  expect(opened).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  { owned: 50, price: 50, enough: true },
+  { owned: 49, price: 50, enough: false },
+])('$owned pay $price: $enough, as coin or as the item of that coin', async ({ owned, price, enough }) => {
+  await startWidgets({ user: { currency: { [gold]: owned } } })
+  for (const unit of [{ currencyType: gold }, { itemId: GameCore.goldID }]) {
+    const view = show(createPrefabNode('prefabs/common/priceview')!).need(PriceViewComp)
+    Object.assign(view, { showOwnCount: true }, unit, { price })
+    expect(view.isEnough).toBe(enough)
+    expect(text(view.node)).toBe(`<color=${enough ? '#47ff7f' : '#FF6B6B'}>${owned}</color>/${price}`)
+  }
+})
+
+test('a red dot follows its own event and parameter only', async () => {
+  const world = await startWidgets()
+  let due = false
+  const asked = vi.spyOn(UserDataMgr.instance, 'userDataNeedwarning').mockImplementation(() => due)
+  const badge = show(node('button')).add(WarningComponent, { warningType: WarningEvent.mail, param: 3 })
+  world.steps(2)
+  due = true
+  GameCore.emitWarning(WarningEvent.friend)
+  expect(badge.node.children[0]?.active).toBe(false)
+  GameCore.emitWarning(WarningEvent.mail)
+  expect([badge.node.children[0]?.active, badge.node.getDeep(Sprite)?.picture]).toEqual([
+    true,
+    'base/baseui/icon_warning',
+  ])
+  expect(asked).toHaveBeenLastCalledWith(WarningEvent.mail, 3)
+  badge.setData(WarningEvent.recruit)
+  expect(badge.node.getDeep(Sprite)?.picture).toBe('base/baseui/bg_mf')
+  badge.node.destroy()
+  world.steps(1)
+  asked.mockClear()
+  GameCore.emitWarning(WarningEvent.recruit)
+  expect(asked).not.toHaveBeenCalled()
+})
+
+test('a closed mode says from which level it opens; small masks write smaller', async () => {
+  await startWidgets({ user: { level: 1 } })
+  const sizes = [299, 300].map(width => {
+    const mask = show(createPrefabNode('prefabs/common/functionMask')!).need(FuncOpenComponet)
+    mask.setData(6, width, 100)
+    expect(mask.levelLimit.text).toContain('级解锁')
+    return mask.levelLimit.size
+  })
+  expect(sizes[0]).toBeLessThan(sizes[1]!)
+})

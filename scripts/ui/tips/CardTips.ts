@@ -1,0 +1,107 @@
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { CardTemplateRow, SpellRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { runningBattle } from '#core/runningBattle'
+import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { type CardModel, requirementsOf } from '#ui/tiles/cardModel'
+import { inkOf } from '#ui/tiles/PubcardComp'
+import { getSpellTypeName } from '#ui/view/values'
+
+/** A skill of a running battle. */
+export interface SpellModel {
+  id: number
+  spellName: string
+  desc?: string
+  canPreFaceUp: boolean
+  confData: SpellRow
+}
+
+const heading = (text: string) => `<color=#38ffef>${text}：</color>`
+
+/** What a card or a skill asks for and does. */
+export class CardTips extends Component {
+  cardname!: Label
+  typeicon!: Sprite
+  suit!: Sprite
+  num!: Sprite
+  desc!: RichText
+  cardType!: Label
+  preFaceUpLabel!: Label
+  buffNode!: Node
+  lb_buffInfo!: Label
+
+  show(shown: CardModel | SpellModel | CardTemplateRow): void {
+    this.clear()
+    if ('tmplId' in shown) this.showCard(shown)
+    else if ('spellName' in shown) this.showSpell(shown)
+    else this.showTemplate(shown)
+    this.resizeContent()
+  }
+
+  private clear(): void {
+    for (const icon of [this.typeicon, this.suit, this.num]) icon.node.active = false
+    this.preFaceUpLabel.node.active = false
+    this.buffNode.active = false
+    this.cardType.text = ''
+  }
+
+  private showCard(card: CardModel): void {
+    this.cardname.text = card.name
+    this.cardType.text = word(`cardtypeName_${card.type}`) ?? ''
+    if (card.category === gameconf.CardCategoryType.CCATTPublic) {
+      if (card.suit) {
+        this.setIcon(this.suit, `tips/cardtips/suit_${card.suit}`)
+        this.setIcon(this.num, `tips/cardtips/${inkOf(card.suit)}${card.num}`)
+      }
+      this.desc.text = card.descTmpl
+      return
+    }
+    this.setIcon(this.typeicon, `tips/cardtips/cardtype_${card.type}`)
+    const needs = requirementsOf(card)
+      .map(({ StatType, Value }) => `${word(`attribute_${StatType}`)}${Value} `)
+      .join('')
+    const condition = needs && `${heading(words_ch.CardTips)}${needs}<br/>`
+    this.desc.text = `${condition}${heading(words_ch.CardTips2)}${card.descTmpl}`
+    const turns = runningBattle.current?.getCardJinZhiBuffRemain(card.id) ?? 0
+    this.buffNode.active = turns > 0
+    this.lb_buffInfo.text = StringUtils.Format(words_ch.cardTips_jinzhi_info, turns)
+  }
+
+  private showSpell(spell: SpellModel): void {
+    this.cardname.text = spell.spellName
+    this.desc.text = spell.desc ?? ''
+    this.cardType.text = getSpellTypeName(spell.confData)
+    if (!spell.canPreFaceUp) return
+    const isMarked = runningBattle.current?.selfRole?.isPreFaceUp(spell.id) ?? false
+    this.preFaceUpLabel.node.active = true
+    this.preFaceUpLabel.text = isMarked ? words_ch.cancel_prefaceUp_desc : words_ch.prefaceUp_desc
+    this.preFaceUpLabel.color = isMarked ? 0xfe4350 : 0x43fe9b
+  }
+
+  private showTemplate(row: CardTemplateRow): void {
+    this.cardname.text = row.Name
+    this.desc.text = SpellDataMgr.getSpellPromptData(row.SpellId)?.Desc ?? ''
+    if (row.ClientFilterType) this.cardType.text = word(`pub_card_type_${row.ClientFilterType}`) ?? ''
+  }
+
+  private setIcon(icon: Sprite, picture: string): void {
+    icon.picture = picture
+    icon.node.active = true
+  }
+
+  resizeContent(): void {
+    const { node: text, textWidth } = this.desc
+    const width = Math.max(260, textWidth) + 2 * text.x
+    const height = text.height - text.y
+    this.cardType.node.x = width - 14
+    this.cardType.node.y = -height - 10
+    this.preFaceUpLabel.node.x = width - 14
+    this.node.width = width
+    this.node.height = height + 32
+    this.buffNode.y = -this.node.height
+    this.buffNode.width = width
+  }
+}
+register('CardTips', CardTips)

@@ -1,0 +1,81 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { HeroCardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { updateAttriView } from '#ui/view/attributes'
+
+/** A seat of a running battle, as far as its tip reads it. */
+export interface HeroSeat {
+  heroData: Pick<HeroCardConfRow, 'Id' | 'Name' | 'Force' | 'MainStat' | 'Rarity'> & {
+    Strength: number
+    Speed: number
+    Intellect: number
+  }
+  spellIds: readonly number[]
+  /** 0 for the hero's own look */
+  skinId: number
+  getSpellUseData(spellId: number): { max_used_times_in_game?: number; used_times_in_game?: number } | null | undefined
+}
+
+const emptyHeight = 352
+
+/** A hero's picture, attributes and skills. */
+export class HeroTips extends Component {
+  heroImg!: RuntimeImg
+  frame!: Sprite
+  force!: Sprite
+  bg!: Sprite
+  stengthBg!: Sprite
+  speedBg!: Sprite
+  intellectBg!: Sprite
+  stengthLabel!: NumLabel
+  speedLabel!: NumLabel
+  intellectLabel!: NumLabel
+  spellDesc!: RichText
+  heroName!: Label
+  quilty!: Node
+
+  show({ role, heroId = 0 }: { role?: HeroSeat; heroId?: number }): void {
+    const row = HeroDataMgr.getHeroCard(heroId)
+    const hero = role?.heroData ?? row
+    if (!hero) return
+    this.heroImg.load(`hero_big/${role?.skinId || UserDataMgr.heroData.getHeroSkinId(hero.Id, true)}`)
+    updateAttriView(
+      hero,
+      this.stengthBg,
+      this.stengthLabel,
+      this.speedBg,
+      this.speedLabel,
+      this.intellectBg,
+      this.intellectLabel,
+    )
+    this.bg.picture = `tips/herotips/hero_bg_${hero.Force ?? 0}`
+    this.force.picture = `base/baseui/force_${hero.Force ?? 0}`
+    this.heroName.text = hero.Name
+    this.frame.picture = `kit/quality_${HeroDataMgr.getHeroCard(hero.Id)?.Quality ?? 1}`
+    this.quilty.destroyChildren()
+    if (HeroDataMgr.isSuperRare(hero.Id)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quilty)
+    this.stengthLabel.num = role?.heroData.Strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
+    this.speedLabel.num = role?.heroData.Speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
+    this.intellectLabel.num = role?.heroData.Intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
+    const spells = role?.spellIds ?? row?.SpellIds ?? []
+    this.spellDesc.text = spells.map(id => this.describe(id, role)).join('')
+    this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
+  }
+
+  private describe(spellId: number, role?: HeroSeat): string {
+    const prompt = SpellDataMgr.getSpellPromptData(spellId)
+    const row = SpellDataMgr.getSpellData(spellId)
+    if (!prompt || !row || row.IsHide || SpellDataMgr.isSpiritSpell(spellId)) return ''
+    const { max_used_times_in_game: most = 0, used_times_in_game: used = 0 } = role?.getSpellUseData(spellId) ?? {}
+    const left = most ? StringUtils.Format(words_ch.spell_remainCount, most - used) : ''
+    return `${StringUtils.Format(words_ch.spell_desc, prompt.Name, prompt.Desc ?? '')}${left}<br/>`
+  }
+}
+register('HeroTips', HeroTips)

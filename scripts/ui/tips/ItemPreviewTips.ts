@@ -1,0 +1,71 @@
+import { ImgFitType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, register } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { createBuildcard, createHeroItem } from '#ui/view/widgetFactories'
+
+const { ITCardHero, ITSkinHero, ITCardBuild, ITChatSticker } = gameconf.ItemType
+export const previewSize = { width: 320, height: 260 }
+
+/** A reward at a size at which it can be looked at. */
+export class ItemPreviewTips extends Component {
+  item!: RuntimeImg
+  effNode!: RuntimeNode
+  /** Holds the tile of a hero or card, or a sticker. */
+  itemNode!: RuntimeNode
+  itemName!: Label
+
+  show(data: number | string): void {
+    const id = Number(data)
+    const row = ItemDataMgr.getItemDataById(id)
+    this.clear()
+    const { vipData } = UserDataMgr
+    if (vipData.getEffPath(id) || vipData.specialId.includes(id)) {
+      this.itemName.text = row?.Name ?? vipData.getSpecialItemInfo(id)?.name ?? ''
+      this.effNode.showVipEff(id, 0)
+    } else if (row) this.preview(row.Id, row.ItemType, row.EffectId ?? 0, row.Name)
+  }
+
+  private preview(id: number, type: number, effect: number, name: string): void {
+    if (type === ITCardHero) this.addHero(effect)
+    else if (type === ITCardBuild) this.addCard(effect)
+    else if (type !== ITSkinHero) {
+      this.itemName.text = name
+      if (type === ITChatSticker) this.itemNode.showEmojiEff(id)
+      else this.item.load(ItemDataMgr.getResPathByItemType(effect, type))
+    }
+  }
+
+  private addHero(heroId: number): void {
+    const tile = createHeroItem()?.need(HeroItemComp)
+    if (!tile) return
+    tile.heroId = heroId
+    tile.isOwn = true
+    this.itemNode.node.addChild(tile.node)
+  }
+
+  private addCard(cardId: number): void {
+    const view = createBuildcard()?.need(BuildCardComp)
+    if (!view) return
+    this.itemNode.node.addChild(view.node)
+    view.cardId = cardId
+    view.isOwn = true
+  }
+
+  private clear(): void {
+    this.itemName.text = ''
+    this.effNode.clear()
+    this.itemNode.clear()
+    this.itemNode.node.destroyChildren()
+    this.item.load('')
+    this.item.isEnableFit = true
+    this.item.setFitMode(ImgFitType.fitAuto)
+    this.item.setParentSize(previewSize)
+  }
+}
+register('ItemPreviewTips', ItemPreviewTips)

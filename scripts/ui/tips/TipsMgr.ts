@@ -1,0 +1,123 @@
+import { GameCore } from '#core/GameCore'
+import { type Component, type Node, Opacity, type Point, type Touch, tween } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+
+/** A tip fills itself and sets its size in `show`, before it is placed. */
+interface Tip extends Component {
+  show(data: unknown): void
+}
+
+const isTip = (component: Component): component is Tip => 'show' in component
+
+/** The one tooltip of the scene. A tip is named after its prefab under "prefabs/tips/" and made once per scene. */
+export class TipsMgr {
+  private static readonly _tipsMap = new Map<string, Node>()
+  static parent: Node | null = null
+  static currentTip: Node | null = null
+
+  static init(layer: Node): void {
+    TipsMgr.parent = layer
+  }
+
+  static showTip(name: string, data: unknown, touch?: Touch | null, worldPosition?: Point): Node | null {
+    TipsMgr.hideTip()
+    const layer = TipsMgr.parent
+    const node = TipsMgr._tipsMap.get(name) ?? createPrefabNode(`prefabs/tips/${name}`)
+    const tip = node?.components.find(isTip)
+    if (!layer?.alive || !node || !tip) return null
+    TipsMgr._tipsMap.set(name, node)
+    layer.addChild(node)
+    TipsMgr.currentTip = node
+    const opacity = node.get(Opacity)
+    if (opacity) {
+      opacity.value = 0
+      tween(opacity).to(0.5, { value: 255 }).start()
+    }
+    tip.show(data)
+    TipsMgr.place(name, node, layer, touch, worldPosition)
+    if (GameCore.isNative && !GameCore.isInGame) layer.on('touch-end', TipsMgr.onTouch)
+    return node
+  }
+
+  private static place(name: string, node: Node, layer: Node, touch?: Touch | null, world?: Point): void {
+    const origin = { x: 0, y: 0 }
+    if (touch) {
+      const centred = name === 'BuffTips' || (name === 'CardTips' && GameCore.isInGame)
+      const fixed = GameCore.isNative && (centred || name === 'HeroTips')
+      const point = fixed ? origin : layer.toLocal(touch.x, touch.y)
+      TipsMgr.tipsPositionAdapter(node, point, GameCore.isNative && centred)
+    } else TipsMgr.tipsPositionAdapter(node, world ? layer.toLocal(world.x, world.y) : origin, false)
+  }
+
+  /** With a node, only that very tip is hidden. */
+  static hideTip(node?: Node | null): void {
+    const current = TipsMgr.currentTip
+    if (node && node !== current) return
+    if (current?.alive) current.detach()
+    TipsMgr.currentTip = null
+    if (TipsMgr.parent?.alive) TipsMgr.parent.off('touch-end', TipsMgr.onTouch)
+  }
+
+  static tipsPositionAdapter(tip: Node, point: Point, centred = true): void {
+    const inside = TipsMgr.checkTipIsOutStage(tip, point)
+    tip.x = centred ? Math.trunc(inside.x - tip.width) >> 1 : inside.x
+    tip.y = centred ? inside.y + tip.height : inside.y
+  }
+
+  /** The nearest point from which the tip, which hangs to the right and below, stays inside the layer. */
+  static checkTipIsOutStage(tip: Node, { x, y }: Point): Point {
+    const layer = TipsMgr.parent
+    if (!layer) return { x, y }
+    const halfWidth = layer.width >> 1
+    const halfHeight = layer.height >> 1
+    if (x < -halfWidth) x = -halfWidth
+    else if (x + tip.width > halfWidth) x -= tip.width
+    if (y > halfHeight) y = halfHeight
+    else if (y + halfHeight < tip.height) y = tip.height - halfHeight
+    else y = Math.min(y + tip.height * (1 - tip.anchorY), halfHeight)
+    return { x, y }
+  }
+
+  static readonly onTouch = (): void => TipsMgr.hideTip()
+
+  static clear(): void {
+    TipsMgr.hideTip()
+    for (const node of TipsMgr._tipsMap.values()) node.destroy()
+    TipsMgr._tipsMap.clear()
+    TipsMgr.parent = null
+  }
+
+  // Menus and cards on the tips layer stay until the next touch
+
+  static showUserSimpleInfoTips(data: number | { id: number; isCheck: boolean }, touch?: Touch): void {
+    TipsMgr.showMenu('userSimpleInfoView', data, touch, 0)
+  }
+
+  static showMousePCTips(userId: number, touch?: Touch): void {
+    if (userId !== GameCore.myUserData?.userId) TipsMgr.showMenu('mouseView', userId, touch, 0.5)
+  }
+
+  static showTableMenuTips(data: unknown, touch?: Touch): void {
+    TipsMgr.showMenu('tableMenuView', data, touch, 0.5)
+  }
+
+  static showItemPreViewTips(itemId: number, touch?: Touch): void {
+    TipsMgr.showMenu('ItemPreviewTips', itemId, touch, 0.2)
+  }
+
+  /** The touch that opened the menu may still end on the layer; `delay` lets it pass. */
+  private static showMenu(name: string, data: unknown, touch: Touch | undefined, delay: number): void {
+    const node = TipsMgr.showTip(name, data, touch)
+    if (!node) return
+    const layer = TipsMgr.parent!
+    if (delay === 0) layer.on('touch-end', TipsMgr.onTouch)
+    else {
+      tween(layer)
+        .wait(delay)
+        .call(() => {
+          if (TipsMgr.currentTip === node) layer.on('touch-end', TipsMgr.onTouch)
+        })
+        .start()
+    }
+  }
+}

@@ -1,0 +1,100 @@
+import { afterEach, expect, test } from 'vitest'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
+import { runningBattle } from '#core/runningBattle'
+import { Node, scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { startWidgets } from '#test/widgets'
+import { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { cardOfTemplate } from '#ui/tiles/cardModel'
+import type { HeroSeat } from './HeroTips'
+import { TipsMgr } from './TipsMgr'
+
+afterEach(() => {
+  runningBattle.current = null
+})
+
+test('the tip of an item counts what the player has, and forgets the item before', async () => {
+  const world = await startWidgets({
+    user: { currency: { [gameconf.CurrencyType.CURTGold]: 700 } },
+    items: [{ item_id: 10017, count: 4 }],
+  })
+  const now = 1_000_000
+  GameCore.serverTimeStamp = now
+  const texts = (item_id: number, expire_time = 0) => {
+    TipsMgr.showTip('ItemNativeTips', { item_id, count: 1, expire_time })
+    return world.texts('ItemNativeTips')
+  }
+  expect(texts(GameCore.goldID)).toContain('已拥有:700')
+  expect(texts(10017)).toContain('已拥有:4')
+  expect(texts(300013).join()).not.toContain('已拥有')
+  expect(texts(10061, now + 30)).toContain('剩余有效时间：30秒 ')
+  GameCore.serverTimeStamp = now + 1
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(world.texts('ItemNativeTips')).toContain('剩余有效时间：29秒 ')
+  expect(texts(10017).join()).not.toContain('剩余')
+  expect(texts(5).join()).not.toContain('精炼石')
+})
+
+test('the tip of a seat tells the present numbers and how often a skill is left', async () => {
+  const world = await startWidgets()
+  const role: HeroSeat = {
+    heroData: { Id: 13, Name: '托尔', Force: 2, MainStat: 0, Strength: 9, Speed: 1, Intellect: 2 },
+    spellIds: [...HeroDataMgr.getHeroCard(13)!.SpellIds!, 424242],
+    skinId: 0,
+    getSpellUseData: () => ({ max_used_times_in_game: 3, used_times_in_game: 1 }),
+  }
+  TipsMgr.showTip('HeroTips', { role })
+  expect(world.texts('HeroTips').join()).toContain('(还剩2次)')
+  TipsMgr.showTip('HeroTips', { heroId: 13 })
+  expect(world.texts('HeroTips').join()).not.toContain('还剩')
+})
+
+test('the tip of a card tells what it asks for, and for how long it is forbidden', async () => {
+  const world = await startWidgets()
+  runningBattle.current = { selfRole: null, getCardJinZhiBuffRemain: id => (id === 7 ? 2 : 0) }
+  const spear = cardOfTemplate(16)!
+  TipsMgr.showTip('CardTips', { ...spear, id: 7 })
+  expect(world.texts('CardTips')).toContain('禁止：2回合后可使用')
+  expect(world.texts('CardTips').join()).toContain('条件：力量5')
+  TipsMgr.showTip('CardTips', { ...cardOfTemplate(1)!, suit: gameconf.CardSuitType.CSTClub, num: 10 })
+  expect(world.texts('CardTips').join()).not.toMatch(/禁止|条件/)
+  expect(world.need('CardTips/number').components).toContainEqual(
+    expect.objectContaining({ picture: 'tips/cardtips/b10' }),
+  )
+})
+
+test('an effect holder keeps what it shows already, and changes between moving and still art', async () => {
+  const world = await startWidgets()
+  const holder = scenes.root.addChild(new Node('holder')).add(RuntimeNode)
+  holder.node.width = 211
+  holder.node.height = 147
+  holder.showVipEff(90007, gameconf.ItemType.ITTitle)
+  const [first] = holder.node.children
+  expect(first?.scale).toBe(0.5)
+  holder.showVipEff(90007, gameconf.ItemType.ITTitle)
+  expect(holder.node.children).toEqual([first])
+  holder.showVipEff(90001, gameconf.ItemType.ITTitle)
+  expect(first?.alive).toBe(false)
+  holder.showLandEff(1, true)
+  holder.showLandEff(1, false)
+  world.advance(0.1)
+  expect(holder.node.children.map(({ name, active }) => [name, active])).toEqual([
+    ['runtimeImg', true],
+    ['runtimespine', false],
+  ])
+})
+
+test('effects: the light of rare heroes is smaller, only rare cards shine when picked', async () => {
+  const world = await startWidgets()
+  const parent = scenes.root.addChild(new Node('parent'))
+  EfeMgr.playUltraEff(EfeMgr.card_quality_highest, parent)
+  expect(parent.children[0]?.scale).toBe(0.7)
+  parent.destroyChildren()
+  let ended = 0
+  for (const card of [1004, 1001, 1000]) EfeMgr.playJJCCardEff(parent, card, () => ended++)
+  expect(parent.children).toHaveLength(2)
+  world.advance(2)
+  expect([ended, parent.children]).toEqual([2, []])
+})

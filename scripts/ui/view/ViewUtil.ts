@@ -1,0 +1,20 @@
+import * as attributes from './attributes'
+import * as confirms from './confirms'
+import * as geometry from './geometry'
+import * as links from './links'
+import * as paths from './paths'
+import * as tweens from './tweens'
+import * as values from './values'
+import * as factories from './widgetFactories'
+
+/** The small helpers of all screens under one name; each lives in the module of its kind. */
+export const ViewUtil = {
+  ...factories,
+  ...paths,
+  ...geometry,
+  ...tweens,
+  ...attributes,
+  ...values,
+  ...links,
+  ...confirms,
+}

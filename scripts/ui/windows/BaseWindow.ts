@@ -1,0 +1,130 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Clips, Component, type Touch } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { WinMgr } from './WinMgr'
+
+/** The base of every popup window. A window's own class sets the fields and takes its arguments in `show`. */
+export abstract class BaseWindow extends Component {
+  /** What the window was opened by; set by the window manager. */
+  prefabName = ''
+  /** Nothing below can be touched while this window is on top. */
+  block = true
+  /** The picture drawn behind the window; without one, that of the next window below stays. */
+  black = ''
+  isBlur = false
+  isFullScreen = false
+  /** A folder under "popup/" that has to be there before `init`. */
+  resPath = ''
+  hideBanner = false
+  /** Further counters of the currency bar. */
+  banner_itemIds: number[] | null = null
+  banner_itemTypes: number[] | null = null
+  /** The currency bar is built anew for this window. */
+  updateCurrency = true
+  /** Belongs to a running battle operation and goes with it. */
+  isGameOperate = false
+  protected _showChat = false
+  /** Runs once, after the window has left. */
+  protected _cb: HandlerData | null = null
+
+  get showChat(): boolean {
+    return this._showChat
+  }
+
+  override onEnable(): void {
+    const scene = GameCore.currentScene
+    if (!scene) return
+    if (this.isFullScreen) scene.updateVisibility(GameCore.WIN_LAYER)
+    scene.chatVisible = this._showChat
+  }
+
+  /** The window became the top one. */
+  updateBannerVisible(): void {
+    const scene = GameCore.currentScene
+    if (!scene) return
+    scene.bannerVisible = !this.hideBanner
+    if (!this.hideBanner && this.updateCurrency) scene.updteCurrencyView(this.banner_itemIds, this.banner_itemTypes)
+    scene.chatVisible = this._showChat
+  }
+
+  /** Takes the opener's arguments: four one by one, further ones as a list. */
+  show(..._args: unknown[]): void {
+    if (this.resPath) GameCore.res.loadDir(`popup/${this.resPath}`, () => this.init())
+    else this.init()
+  }
+
+  init(): void {}
+
+  getExitTime(): number {
+    const clips = this.node.get(Clips)
+    const exit = clips?.named('exit')
+    return clips && exit ? clips.seconds(exit) : 0
+  }
+
+  /** The close of buttons: plays the exit clip first; a touch also makes a sound. */
+  onClose(touch?: Touch): void {
+    const clips = this.alive ? this.node.get(Clips) : null
+    const exit = clips?.named('exit')
+    if (clips && exit) {
+      clips.play(exit, {
+        done: () => {
+          if (this.alive) this.handleClose()
+        },
+      })
+    } else this.handleClose()
+    if (!touch) return
+    if (this.isFullScreen) AudioMgr.inst.playUIEffect('ui_close')
+    else AudioMgr.inst.playClick()
+  }
+
+  /** The close of code. */
+  handleClose(_byUser = true): void {
+    const scene = GameCore.currentScene
+    if (WinMgr.hasOneFullPop) {
+      // The scene behind it needs one frame to be drawn again. The window may be hidden by then, so the clock is the loop's.
+      this.nextFrame(() => {
+        this.destoryNode()
+        scene?.backScene(true)
+      })
+      return
+    }
+    this.destoryNode()
+    if (!WinMgr.hasPopup) scene?.backScene(false)
+  }
+
+  protected destoryNode(): void {
+    const callback = this._cb
+    this._cb = null
+    WinMgr.closeWin(this.node)
+    callback?.run()
+  }
+
+  override onDestroy(): void {
+    if (this.resPath) GameCore.res.release(`popup/${this.resPath}`)
+    this.banner_itemIds = null
+    this._cb = null
+  }
+
+  hideTips(): void {
+    TipsMgr.hideTip()
+  }
+
+  clearBg(): void {
+    WinMgr.clearBg()
+  }
+
+  hideTitle(): void {
+    this.setTitle(false)
+  }
+
+  showTitle(): void {
+    this.setTitle(true)
+  }
+
+  private setTitle(shown: boolean): void {
+    const title = this.node.child('title')
+    if (title) title.active = shown
+  }
+}

@@ -1,0 +1,43 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import type { Label, Layout, Node, RichText } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from './BaseWindow'
+import type { ConfirmBtnData } from './ConfirmBtnData'
+import { dialogRowWidth, dialogText } from './dialogStyle'
+
+/** A text with a button to confirm and, where something can be refused, one to cancel. */
+export abstract class QuestionWin extends BaseWindow {
+  title!: Label
+  titleLine!: Node
+  closeBtn!: Node
+  btnLayout!: Layout
+  cancel!: CommonBtn
+  confirm!: CommonBtn
+  content!: RichText
+  override isBlur = true
+  protected confirmData: ConfirmBtnData | null = null
+  protected cancelData: ConfirmBtnData | null = null
+
+  protected ask(text: string, confirm?: ConfirmBtnData | null, cancel?: ConfirmBtnData | null): void {
+    AudioMgr.inst.playUIOpen()
+    this.content.text = dialogText(text)
+    this.confirmData = confirm ?? { btnName: words_ch.confirm }
+    this.cancelData = cancel ?? null
+    this.confirm.label = this.confirmData.btnName
+    this.cancel.node.active = this.cancelData !== null
+    if (this.cancelData) this.cancel.label = this.cancelData.btnName
+    this.btnLayout.node.width = dialogRowWidth(this.cancelData ? 2 : 1)
+    this.btnLayout.apply()
+  }
+
+  /** Taken out before they are called: a callback may clear all windows, which closes this one again. */
+  protected answer(chosen: ConfirmBtnData | null): void {
+    this.confirmData = null
+    this.cancelData = null
+    chosen?.callback?.call(chosen.thisArg)
+  }
+
+  abstract onConfirm(): void
+  abstract onCancel(): void
+}
