@@ -14,3 +14,11 @@ export class HandlerData {
     handler?.apply(thisArg, args as never[])
   }
 }
+
+/** What is called at the end of something that takes time. */
+export type Done = HandlerData | (() => void) | null
+
+export function finish(done: Done): void {
+  if (typeof done === 'function') done()
+  else done?.run()
+}

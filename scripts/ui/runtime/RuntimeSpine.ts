@@ -1,10 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, hex, type Node, register, Skeleton } from '#engine'
-import type { HandlerData } from '#ui/controls/HandlerData'
-
-type Done = HandlerData | (() => void) | null
-
-const call = (done: Done) => (typeof done === 'function' ? done() : done?.run())
+import { type Done, finish } from '#ui/controls/HandlerData'
 
 /** Plays skeleton animations by path in the skeleton of its node. */
 export class RuntimeSpine extends Component {
@@ -42,7 +38,7 @@ export class RuntimeSpine extends Component {
     this.begin(path, animation, loop, playOnce)
     const loaded = this.loadCompleteCb
     this.loadCompleteCb = null
-    call(loaded)
+    finish(loaded)
   }
 
   /** Hands over to the next animation before this one has ended: `share` of it is left by then. */
@@ -133,7 +129,7 @@ export class RuntimeSpine extends Component {
       if (play !== this.plays) return
       const handOver = this.onCross
       this.onCross = null
-      call(handOver)
+      finish(handOver)
     })
   }
 
@@ -141,7 +137,7 @@ export class RuntimeSpine extends Component {
     const play = this.plays
     const onEnd = this.onEnd
     this.onEnd = null
-    call(onEnd)
+    finish(onEnd)
     // The callback may have started something new on this very skeleton.
     if (this.playOnce && play === this.plays) {
       this.clear()

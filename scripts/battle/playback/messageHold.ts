@@ -1,0 +1,36 @@
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+const holders = new Set<object>()
+
+/**
+ * The server's messages wait while the battle shows what earlier ones did. Everything that they must not overtake takes
+ * hold of them for its time; whoever lets go last delivers them.
+ */
+export const messageHold = {
+  /** The answer lets go, once. A hold that is forgotten ends by itself after three seconds. */
+  take(): () => void {
+    const socket = WebSocketMgr.instance
+    // Somebody else delivered them meanwhile: what held them until then counts no more.
+    if (!socket.isCaching) holders.clear()
+    const holder = {}
+    holders.add(holder)
+    socket.isCaching = true
+    return () => {
+      if (holders.delete(holder) && holders.size === 0) socket.isCaching = false
+    }
+  },
+
+  /** For what may take longer: only the answer ends it. */
+  takeUntimed(): () => void {
+    const socket = WebSocketMgr.instance
+    socket.cacheTimeoutEnable = false
+    const release = messageHold.take()
+    socket.cacheTimeoutEnable = true
+    return release
+  },
+
+  /** The battle is over: what still plays must not release the messages that wait for the next scene. */
+  forget(): void {
+    holders.clear()
+  },
+}
