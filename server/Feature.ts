@@ -23,7 +23,9 @@ export interface Feature {
   data?(player: Player): Init<cmsg.CNotifyUserData>
   /** Tells what the data does not carry, after every login. */
   greet?(player: Player): void
-  /** The player's connection ended. */
+  /** The player's connection ended, perhaps for a moment only. */
+  away?(player: Player): void
+  /** The player logged out, or did not come back in time. */
   leave?(player: Player): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
   renew?(player: Player, before: number): void

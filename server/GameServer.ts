@@ -4,6 +4,7 @@ import { masked } from '#network/masked'
 import { cmsg } from '#schema/messages'
 import type { Account } from './Account'
 import { Allowance } from './Allowance'
+import { Chance } from './Chance'
 import { today } from './dates'
 import type { Command, Feature } from './Feature'
 import { features } from './features/index'
@@ -13,6 +14,19 @@ import { Session } from './Session'
 import type { Store } from './Store'
 
 const MAX_MESSAGE = 1024 * 1024
+/** How long the place of a player is kept whose line broke. */
+const PATIENCE = 60_000
+
+/** What tests set, to see the same again or not to wait. */
+export interface Conditions {
+  /** Milliseconds since 1970. */
+  clock: () => number
+  seed: number
+  /** How long waits last: 1 as players know them. */
+  pace: number
+  /** A line for each message. */
+  isVerbose: boolean
+}
 
 /** The game behind all connections. */
 export class GameServer {
@@ -21,28 +35,32 @@ export class GameServer {
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
   /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
   readonly passwords = new Allowance(20, 5)
+  readonly chance: Chance
   /** Who has been here since the start. */
   private readonly players = new Map<number, Player>()
+  /** Players whose line broke a moment ago, and how to stop waiting for them. */
+  private readonly awaited = new Map<Player, () => void>()
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
 
   constructor(
     readonly store: Store,
-    private readonly isVerbose: boolean,
+    private readonly conditions: Conditions,
   ) {
+    this.chance = new Chance(conditions.seed)
     const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
     this.handlers = { entry: together('entry'), requests: together('requests') }
     this.commands = together('commands')
     this.sockets.on('connection', (socket: WebSocket, _request: IncomingMessage) => new Session(this, socket))
     this.ticking = setInterval(() => {
-      for (const player of this.online) this.renew(player)
-      for (const feature of features) feature.tick?.(this)
+      for (const player of this.online) this.guard(`the day of ${player.id}`, () => this.renew(player))
+      for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
     }, 1000)
   }
 
   /** Whole seconds, as all times of the game. */
   get now(): number {
-    return Math.floor(Date.now() / 1000)
+    return Math.floor(this.conditions.clock() / 1000)
   }
 
   get online(): Player[] {
@@ -62,6 +80,9 @@ export class GameServer {
 
   enter(session: Session, account: Account): Player {
     const player = this.playerOf(account)
+    if (session.player && session.player !== player) this.left(session, true)
+    this.awaited.get(player)?.()
+    this.awaited.delete(player)
     session.player = player
     session.synced = false
     player.session = session
@@ -85,26 +106,47 @@ export class GameServer {
     for (const feature of features) feature.greet?.(player)
   }
 
-  left(session: Session): void {
+  /** Whoever did not log out may come back, and finds the old place. */
+  left(session: Session, isLoggedOut: boolean): void {
     const { player } = session
     if (player?.session !== session) return
     player.session = null
     player.account.lastSeen = this.now
-    for (const feature of features) feature.leave?.(player)
     this.store.changed(player.account)
+    for (const feature of features) this.guard('a farewell', () => feature.away?.(player))
+    const leave = () => {
+      this.awaited.delete(player)
+      for (const feature of features) this.guard('a farewell', () => feature.leave?.(player))
+    }
+    if (isLoggedOut) leave()
+    else this.awaited.set(player, this.later(PATIENCE, leave))
   }
 
-  /** Runs something a little later, unless the server has stopped by then. */
-  later(milliseconds: number, run: () => void): void {
+  /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
+  later(milliseconds: number, run: () => void): () => void {
     const timer = setTimeout(() => {
       this.timers.delete(timer)
-      run()
-    }, milliseconds)
+      this.guard('something put off', run)
+    }, milliseconds * this.conditions.pace)
     this.timers.add(timer)
+    return () => {
+      this.timers.delete(timer)
+      clearTimeout(timer)
+    }
+  }
+
+  /** A fault in one place stays there. */
+  private guard(what: string, run: () => void): void {
+    try {
+      run()
+    } catch (error) {
+      console.error(`${what} failed:`, error)
+    }
+    this.store.settle()
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {
-    if (this.isVerbose) console.log(way, player?.id ?? '-', what, masked(more))
+    if (this.conditions.isVerbose) console.log(way, player?.id ?? '-', what, masked(more))
   }
 
   close(): void {

@@ -1,11 +1,16 @@
-import type { Init, Message, MessageType } from '#schema/messages'
+import { gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import type { Account, PlayerState } from './Account'
 import type { GameServer } from './GameServer'
 import type { Session } from './Session'
 
+const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+
 /** A player whom the server knows, online or not. */
 export class Player {
   session: Session | null = null
+  /** What is played or searched for. */
+  mode_id = 0
+  private occupation = USER_GAME_STATUS_FREE
 
   constructor(
     readonly server: GameServer,
@@ -24,9 +29,25 @@ export class Player {
     return this.session !== null
   }
 
-  /** Whatever is told has changed, so it is saved too. A player who is away hears it at the next login. */
+  /** Where friends see the player. */
+  get status(): gamedef.UserGameStatus {
+    return this.isOnline ? this.occupation : USER_GAME_STATUS_OFFLINE
+  }
+
+  /** The player starts to do something, or is free again. */
+  turnTo(occupation = USER_GAME_STATUS_FREE, mode_id = 0): void {
+    this.occupation = occupation
+    this.mode_id = mode_id
+  }
+
+  /** Tells of something that the server keeps, so it is saved too. A player who is away hears it at the next login. */
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
     this.server.store.changed(this.account)
+    this.show(type, message)
+  }
+
+  /** Tells of something that passes: talk, rooms, the moves of a battle. */
+  show<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>> = {} as Init<T>): void {
     if (this.session?.synced) this.session.tell(type, message)
   }
 }

@@ -26,6 +26,8 @@ export class Session {
   player: Player | null = null
   /** Whether the player's data went out. */
   synced = false
+  /** Ended on purpose, so nobody will come back to this place. */
+  isLoggedOut = false
 
   private readonly sending = newStream()
   private readonly reader = new FrameReader(newStream(), (id, body) => this.onMessage(id, body), MAX_REQUEST)
@@ -38,7 +40,7 @@ export class Session {
   ) {
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('error', () => socket.terminate())
-    socket.on('close', () => server.left(this))
+    socket.on('close', () => server.left(this, this.isLoggedOut))
   }
 
   get isOpen(): boolean {
@@ -113,6 +115,7 @@ export class Session {
       return errors.serverFault
     } finally {
       if (this.account) this.server.store.changed(this.account)
+      this.server.store.settle()
     }
   }
 }

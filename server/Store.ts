@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { appendFileSync, existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { type Account, type Guild, PlayerState } from './Account'
 
@@ -6,8 +6,16 @@ const FIRST_USER = 100_001
 const SAVE_DELAY = 3000
 
 interface Saved {
+  /** How many times everything was saved. */
+  saves: number
   accounts: Account[]
   guilds: Record<number, Guild>
+}
+
+/** A line of the file beside the accounts: what may not wait for the next save. */
+interface Since {
+  saves: number
+  account: Account
 }
 
 /** All accounts, in memory and in a file that a restart reads again. */
@@ -19,22 +27,41 @@ export class Store {
   private timer: NodeJS.Timeout | undefined
   /** Accounts as they stand in the file; only those that changed are written out anew. */
   private readonly texts = new Map<Account, string>()
+  private readonly urgent = new Set<Account>()
+  private saves = 0
 
   /** Without a file nothing outlives the process. */
   constructor(private readonly file?: string) {
-    if (!file || !existsSync(file)) return
+    if (!file) return
+    if (existsSync(file)) this.read(file)
+    if (existsSync(this.sinceFile)) this.readSince()
+  }
+
+  private read(file: string): void {
     try {
       const saved = JSON.parse(readFileSync(file, 'utf8'), revive) as Saved
-      for (const account of saved.accounts) {
-        // The file may come from a server that knew fewer features.
-        account.state = Object.assign(new PlayerState(), account.state)
-        this.enter(account)
-      }
+      for (const account of saved.accounts) this.enter(account)
       this.guilds = saved.guilds ?? {}
+      this.saves = saved.saves ?? 0
     } catch {
       const kept = `${file}.${Date.now()}.broken`
       renameSync(file, kept)
       console.error(`The saved accounts cannot be read and are kept as ${kept}`)
+    }
+  }
+
+  private get sinceFile(): string {
+    return `${this.file}.since`
+  }
+
+  private readSince(): void {
+    for (const line of readFileSync(this.sinceFile, 'utf8').split('\n')) {
+      try {
+        const { saves, account } = JSON.parse(line, revive) as Since
+        if (saves === this.saves) this.enter(account)
+      } catch {
+        // The last line may be cut off.
+      }
     }
   }
 
@@ -77,10 +104,12 @@ export class Store {
   remove(account: Account): void {
     this.byId.delete(account.user_id)
     for (const login of account.logins) this.byLogin.delete(login)
-    this.changed(account)
+    this.save()
   }
 
   private enter(account: Account): void {
+    // The file may come from a server that knew fewer features.
+    account.state = Object.assign(new PlayerState(), account.state)
     this.lastUser = Math.max(this.lastUser, account.user_id)
     this.byId.set(account.user_id, account)
     for (const login of account.logins) this.byLogin.set(login, account)
@@ -92,20 +121,51 @@ export class Store {
     if (this.file) this.timer ??= setTimeout(() => this.save(), SAVE_DELAY)
   }
 
+  /** Like `changed`, for what must not be lost when the process is killed: goods and money. */
+  keep(account: Account): void {
+    this.changed(account)
+    if (this.file) this.urgent.add(account)
+  }
+
+  /** Writes down what was to be kept. Runs before anybody hears of it. */
+  settle(): void {
+    if (!this.urgent.size) return
+    const lines = [...this.urgent].map(each => `{"saves":${this.saves},"account":${this.textOf(each)}}\n`)
+    this.urgent.clear()
+    this.write(() => appendFileSync(this.sinceFile, lines.join(''), { mode: 0o600 }))
+  }
+
   save(): void {
     clearTimeout(this.timer)
     this.timer = undefined
-    if (!this.file) return
-    const accounts = [...this.byId.values()].map(account => {
-      let text = this.texts.get(account)
-      if (!text) this.texts.set(account, (text = JSON.stringify(account, replace)))
-      return text
+    const { file } = this
+    if (!file) return
+    const accounts = [...this.byId.values()].map(account => this.textOf(account))
+    const guilds = JSON.stringify(this.guilds)
+    const text = `{"saves":${this.saves + 1},"guilds":${guilds},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
+    this.write(() => {
+      // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
+      writeFileSync(`${file}.new`, text, { mode: 0o600 })
+      renameSync(`${file}.new`, file)
+      this.saves++
+      rmSync(this.sinceFile, { force: true })
     })
-    const text = `{"guilds":${JSON.stringify(this.guilds)},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
-    mkdirSync(dirname(this.file), { recursive: true })
-    // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
-    writeFileSync(`${this.file}.new`, text, { mode: 0o600 })
-    renameSync(`${this.file}.new`, this.file)
+  }
+
+  private textOf(account: Account): string {
+    let text = this.texts.get(account)
+    if (!text) this.texts.set(account, (text = JSON.stringify(account, replace)))
+    return text
+  }
+
+  /** A full disk does not end the game: the next change tries again. */
+  private write(run: () => void): void {
+    try {
+      mkdirSync(dirname(this.file!), { recursive: true })
+      run()
+    } catch (error) {
+      console.error('The accounts cannot be saved:', error)
+    }
   }
 }
 

@@ -37,6 +37,7 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
     return id === DIAMOND ? errors.notEnoughDiamonds : errors.notEnoughItems
   }
   const { state } = player
+  player.server.store.keep(player.account)
   const changed: gamedef.Item[] = []
   const deleted: number[] = []
   for (const [id, count] of wanted) {
@@ -76,6 +77,7 @@ export function give(
   const gains = new Gains(player, change_reason)
   for (const pack of packs) if (pack.Count > 0) gains.add(pack)
   gains.tell(more)
+  player.server.store.keep(player.account)
 }
 
 class Gains {

@@ -1,11 +1,11 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { GameServer } from './GameServer'
+import { type Conditions, GameServer } from './GameServer'
 import { Store } from './Store'
 import { typed } from './typed'
 import { serveWeb } from './web'
 
-export interface Options {
+export interface Options extends Partial<Omit<Conditions, 'isVerbose'>> {
   /** 0 takes any free port. */
   port: number
   /** All interfaces when left out. */
@@ -24,8 +24,9 @@ export interface RunningServer {
   close(): Promise<void>
 }
 
-export async function startServer({ port, host, dataFile, quiet = false }: Options): Promise<RunningServer> {
-  const game = new GameServer(new Store(dataFile), !quiet)
+export async function startServer(options: Options): Promise<RunningServer> {
+  const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
+  const game = new GameServer(new Store(dataFile), { clock, seed, pace, isVerbose: !quiet })
   const web = createServer((request, response) => {
     serveWeb(game, request, response).catch(() => response.destroy())
   })

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -98,6 +98,60 @@ test('a second login of an account ends the first', async () => {
   const second = await TestClient.login(server.port)
   expect((await first.next(cmsg.CRespLogout)).error_code).toBe(4050)
   expect((await second.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)).error_code).toBe(0)
+})
+
+test('a login as somebody else on the same line says goodbye first', async () => {
+  const client = await TestClient.login(server.port)
+  const [first] = server.game.online
+  const { user_id } = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
+    account: '13900000002',
+    login_type: ALT_PHONE_SMS,
+    token: '123456',
+  })
+  await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
+  expect(server.game.online.map(each => each.id)).toEqual([user_id])
+  expect(first!.isOnline).toBe(false)
+})
+
+test('a fault in something put off is reported and ends nothing', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  server.game.later(0, () => {
+    throw new Error('a fault')
+  })
+  const cancel = server.game.later(0, () => expect.unreachable())
+  cancel()
+  await vi.waitFor(() => expect(told).toHaveBeenCalledOnce())
+  told.mockRestore()
+  await TestClient.login(server.port)
+})
+
+test('what was granted outlives a kill, and a full disk stops nobody', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const start = (name: string) =>
+    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.json') })
+  const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  try {
+    const killed = await start('data')
+    const before = gold(await TestClient.login(killed.port))
+    killed.console('grant 100099 500')
+    cpSync(join(folder, 'data'), join(folder, 'after'), { recursive: true })
+    const next = await start('after')
+    expect(gold(await TestClient.login(next.port))).toBe(before + 500)
+    await Promise.all([killed.close(), next.close()])
+    expect(told).not.toHaveBeenCalled()
+
+    writeFileSync(join(folder, 'full'), '')
+    const full = await start('full')
+    await TestClient.login(full.port)
+    full.console('grant 100099 500')
+    await TestClient.login(full.port, '13900000002')
+    await full.close()
+    expect(told).toHaveBeenCalled()
+  } finally {
+    told.mockRestore()
+    rmSync(folder, { recursive: true })
+  }
 })
 
 test('progress outlives a restart, and a broken file does not keep the server from starting', async () => {

@@ -74,7 +74,7 @@ export const robot = (user_id: number) => robots()[user_id - FIRST_ROBOT]
 /** What everybody may see of a player. */
 export type Person = Omit<Robot, 'user_status'> & { user_status: gamedef.UserGameStatus; last_offline_time: number }
 
-export function personOf({ state: { user, ladders }, account, isOnline }: Player): Person {
+export function personOf({ state: { user, ladders }, account, status }: Player): Person {
   return {
     user_id: user.user_id,
     nickname: user.nickname,
@@ -84,9 +84,7 @@ export function personOf({ state: { user, ladders }, account, isOnline }: Player
     vip_level: user.vip_level,
     is_vip_active: user.is_vip_active,
     ladder_score: ladders[0]?.rank ?? 1,
-    user_status: isOnline
-      ? gamedef.UserGameStatus.USER_GAME_STATUS_FREE
-      : gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE,
+    user_status: status,
     last_offline_time: account.lastSeen,
   }
 }

@@ -16,6 +16,7 @@ export function typed(game: GameServer, line: string, user_id?: number): string 
   if (!player) return '没有这个玩家在线。'
   const answer = command.run(player, args) ?? '完成。'
   game.store.changed(player.account)
+  game.store.settle()
   return answer
 }
 

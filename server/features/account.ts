@@ -111,6 +111,7 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
 /** Ends a player's connection for a reason that the client shows. */
 export function logOut(session: Session, error_code: number): void {
   session.tell(cmsg.CRespLogout, { error_code })
+  session.isLoggedOut = true
   session.close()
 }
 

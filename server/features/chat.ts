@@ -28,8 +28,6 @@ const smallTalk = [
 ]
 const answers = ['在的！', '好呀，等我打完这局。', '哈哈，改天一起组队。', '收到～', '我先去做任务啦，回头聊。']
 
-const anyOf = <T>(all: readonly T[]) => all[Math.floor(Math.random() * all.length)]!
-
 type Line = Init<gamedef.ChatMessage>
 
 export function say(
@@ -39,7 +37,7 @@ export function say(
   to: readonly Player[] = server.online,
 ): void {
   const chat_message = { msg_type: ChatMsgType.ChatMsgChat, send_time: server.now, ...line, sender }
-  for (const player of to) player.tell(cmsg.CNotifyChatMessage, { chat_message })
+  for (const player of to) player.show(cmsg.CNotifyChatMessage, { chat_message })
 }
 
 /** Who hears a line of the channel, or why it cannot be said there. */
@@ -102,7 +100,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   )
   advance(player, gameconf.QuestConditionType.QCTChatMessage)
   if (receiver && !server.player(receiver.user_id)) {
-    const answer = { channel, msg: anyOf(answers), receiver: personOf(player) }
+    const answer = { channel, msg: server.chance.anyOf(answers), receiver: personOf(player) }
     server.later(ANSWER_TIME, () => say(server, receiver, answer, [player]))
   }
   return 0
@@ -112,8 +110,8 @@ export const chat: Feature = {
   requests: { CReqSendChatMessage: speak },
   tick(server) {
     if (server.now % ROBOTS_TALK_EVERY || !server.online.length) return
-    const speaker = person(server.online[0]!, anyOf(robots()).user_id)!
-    say(server, speaker, { channel: ChatChannelType.ChatChannelWorld, msg: anyOf(smallTalk) })
+    const speaker = person(server.online[0]!, server.chance.anyOf(robots()).user_id)!
+    say(server, speaker, { channel: ChatChannelType.ChatChannelWorld, msg: server.chance.anyOf(smallTalk) })
   },
   commands: {
     say: {

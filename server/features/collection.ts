@@ -1,6 +1,7 @@
 import type { ItemConfRow, ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, DIAMOND, firstItemOfType, GOLD, give, take, tellUser } from '../bag'
+import type { Chance } from '../Chance'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
@@ -88,7 +89,7 @@ function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
     wear(player, conf.ItemType, item_id)
     return { item_id, count }
   }
-  const packs = contents(conf, param?.params ?? [], count)
+  const packs = contents(player.server.chance, conf, param?.params ?? [], count)
   if (typeof packs === 'number') return packs
   take(player, [{ Id: item_id, Count: count }])
   const isChoice = conf.ItemType === ItemType.ITChooseGift
@@ -97,15 +98,15 @@ function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
 }
 
 /** A number of the table: exact, or between two as in "1~3". */
-function drawn(count: string | number | undefined, otherwise: number): number {
+function drawn(chance: Chance, count: string | number | undefined, otherwise: number): number {
   const [min = otherwise, max = min] = String(count ?? otherwise)
     .split('~')
     .map(Number)
-  return min + Math.floor(Math.random() * (max - min + 1))
+  return chance.between(min, max)
 }
 
 /** What using an item brings, or the reason why it cannot be used. */
-function contents(conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
+function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
   const { ItemType: type, EffectId = 0, ShowItems = [], ItemRandomCount = [] } = conf
   if (type === ItemType.ITChooseGift) {
     const gift = row('item', 'ChooseGiftItemEffectConf', 'Id', EffectId)
@@ -120,7 +121,7 @@ function contents(conf: ItemConfRow, chosen: readonly number[], count: number): 
   if (!ShowItems.length) return errors.cannotUse
   return ShowItems.map(({ Id, Count }, i) => {
     let all = 0
-    for (let n = 0; n < count; n++) all += drawn(ItemRandomCount[i], Count)
+    for (let n = 0; n < count; n++) all += drawn(chance, ItemRandomCount[i], Count)
     return { Id, Count: all }
   })
 }
@@ -139,7 +140,7 @@ function refine(player: Player, { hero_id, lock_stats, save }: cmsg.CReqRefineHe
   const { Min = -2, Max = 3 } = conf.RefineStatRange ?? {}
   const stats: Record<number, number> = {}
   for (const stat of [HeroStatType.HSTStrength, HeroStatType.HSTIntellect, HeroStatType.HSTSpeed]) {
-    stats[stat] = lock_stats.includes(stat) ? 0 : Min + Math.floor(Math.random() * (Max - Min + 1))
+    stats[stat] = lock_stats.includes(stat) ? 0 : player.server.chance.between(Min, Max)
   }
   hero.refine = new gamedef.HeroCard.Refine({ stats, total_times: (hero.refine?.total_times ?? 0) + 1 })
   if (save) keepRefine(hero)

@@ -65,6 +65,18 @@ test('a payment is confirmed a moment after its order', async () => {
   expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).level).toBeGreaterThan(0)
 })
 
+test('goods that are ordered but not paid yet count for their limit', async () => {
+  const goods = rows('shop', 'ShopItemConf').find(
+    each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
+  )!
+  const order = { shop_item_id: goods.Id, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
+  const codes: number[] = []
+  for (let i = 0; i < 3; i++) {
+    codes.push((await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)).error_code)
+  }
+  expect(codes).toEqual([0, 10452, 10452])
+})
+
 test('a finished quest pays once', async () => {
   const quest_id = Object.values(stateOf().quests).find(({ quest_id, status }) => {
     const conf = rows('quest', 'QuestConf').find(each => each.QuestId === quest_id)!
@@ -151,8 +163,32 @@ test('players meet: chat, friends, a guild and a room', async () => {
     own,
     theirs,
   ])
-  other.socket.close()
+  await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
   expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(theirs)
+})
+
+test('friends see each other come and go', async () => {
+  const { id, server: game } = server.game.player(stateOf().user.user_id)!
+  const other = await TestClient.login(server.port, '13900000002')
+  const theirs = stateOf(other).user.user_id
+  stateOf().friends[theirs] = game.player(theirs)!.state.friends[id] = 1
+  client.forget(cmsg.CNotifyUpdateFriendGameStatus)
+  other.socket.close()
+  expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
+    { user_id: theirs, user_status: gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE },
+  ])
+  await TestClient.login(server.port, '13900000002')
+  expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
+    { user_id: theirs, user_status: gamedef.UserGameStatus.USER_GAME_STATUS_FREE },
+  ])
+})
+
+test('names hide nothing', async () => {
+  const found = (name: string) =>
+    client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name, emblem_id: 1, flag_id: 1 })
+  for (const hidden of ['\u200b', '\u3164', '\u202e', ' ', '<', '\n']) {
+    expect((await found(`四${hidden}海`)).error_code, JSON.stringify(hidden)).toBe(10050)
+  }
 })
 
 test('a new day renews quests, limits of the day and free draws', async () => {
@@ -161,8 +197,12 @@ test('a new day renews quests, limits of the day and free draws', async () => {
   state.rewardedQuests[daily] = new gamedef.RewardedQuest({ quest_id: daily })
   delete state.quests[daily]
   state.freeRecruits[1] = new cmsg.CNotifyRecruitFreeData.FreeData({ category: 1, total_times: 1, used_times: 1 })
+  state.counters[3] = 50
+  client.forget(cmsg.CNotifyUpdateUserCounter)
   state.day -= 86_400
-  await client.next(cmsg.CNotifyRemoveQuest)
+  const { quests } = await client.next(cmsg.CNotifyRemoveQuest)
+  expect(new Set(quests).size).toBe(quests.length)
+  expect((await client.next(cmsg.CNotifyUpdateUserCounter)).value).toMatchObject({ 1: 0, 3: 0, 4: 0 })
   expect(state.quests[daily]).toBeTruthy()
   expect(state.rewardedQuests[daily]).toBeUndefined()
   expect(state.freeRecruits).toEqual({})

@@ -45,8 +45,30 @@ function ask(player: Player, user_id: number): number {
   return 0
 }
 
+/** What friends were last told of a player. */
+const toldStatus = new WeakMap<Player, string>()
+
+/** Friends see each other come, go and play. */
+function tellStatus(player: Player): void {
+  const { user_id, user_status, last_offline_time } = personOf(player)
+  const status = `${user_status} ${player.mode_id}`
+  const before = toldStatus.get(player)
+  toldStatus.set(player, status)
+  if (before === status) return
+  const datas = [{ user_id, user_status, last_offline_time, mode_id: player.mode_id }]
+  for (const friend of player.server.online) {
+    if (friend.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) {
+      friend.show(cmsg.CNotifyUpdateFriendGameStatus, { datas })
+    }
+  }
+}
+
 /** Friends, blocked players, requests, and finding others. */
 export const friends: Feature = {
+  away: tellStatus,
+  tick(server) {
+    for (const player of server.online) tellStatus(player)
+  },
   prepare({ state }) {
     if (Object.keys(state.friends).length) return
     robots().forEach(({ user_id }, i) => {
@@ -102,9 +124,8 @@ export const friends: Feature = {
       const strangers = everybody(player).filter(
         each => each.user_id !== player.id && !(each.user_id in player.state.friends),
       )
-      const start = Math.floor(Math.random() * strangers.length)
-      const datas = [...strangers.slice(start), ...strangers.slice(0, start)]
-        .slice(0, conf()?.FriendRecommendCount ?? 10)
+      const datas = player.server.chance
+        .some(strangers, conf()?.FriendRecommendCount ?? 10)
         .map(each => ({ user_id: each.user_id, user_base_info: friendInfo(each) }))
       return { datas, next_recommend_time: player.server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },

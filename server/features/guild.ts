@@ -200,9 +200,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
 }
 
 function nameError(guilds: Record<number, Guild>, name: string): number {
-  const isFit =
-    [...name].length <= (conf()?.MaxNameLength ?? 8) && isName([...name].slice(0, 1).join('')) && !/[\s<>{}]/.test(name)
-  if (!isFit) return errors.nameRefused
+  if (!isName(name, conf()?.MaxNameLength ?? 8)) return errors.nameRefused
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 

@@ -14,13 +14,6 @@ const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 const STARTING_RANK = 5
 const OFFERS = 3
 
-const anyOf = <T>(all: readonly T[], count: number) =>
-  all
-    .map(each => ({ each, order: Math.random() }))
-    .sort((a, b) => a.order - b.order)
-    .slice(0, count)
-    .map(({ each }) => each)
-
 const running = (now: number) =>
   rows('mode', 'LadderSeasonConf').filter(each => isBetween(now, each.StartTime, each.EndTime))
 
@@ -52,7 +45,7 @@ function dealHeroQuests({ state, server }: Player): void {
       new gamedef.UserLadderHeroDailyQuestData({
         ladder_type,
         last_refresh_time: server.now,
-        quests: anyOf(Object.keys(state.heroes), 3).map((hero, i) => ({
+        quests: server.chance.some(Object.keys(state.heroes), 3).map((hero, i) => ({
           hero_id: Number(hero),
           rewards: gold,
           status: i
@@ -91,7 +84,7 @@ const arenaConf = () => row('mode', 'ArenaConf', 'ArenaType', GameArenaType.GAT1
 
 function offerHeroes(player: Player): void {
   const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
-  const hero_ids = anyOf(heroes, OFFERS).map(each => each.Id)
+  const hero_ids = player.server.chance.some(heroes, OFFERS).map(each => each.Id)
   player.state.arena!.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids })
   tellOffer(player, HERO, hero_ids)
 }
@@ -106,7 +99,7 @@ function offerCards(player: Player): void {
       !build_cards.includes(each.Id) &&
       (!each.ExclusiveHeroId || each.ExclusiveHeroId === hero),
   )
-  const card_ids = anyOf(cards, OFFERS).map(each => each.Id)
+  const card_ids = player.server.chance.some(cards, OFFERS).map(each => each.Id)
   arena.wait_select_build_card = new gamedef.ArenaWaitSelBuildCard({ card_ids })
   tellOffer(player, BUILD_CARD, card_ids)
 }

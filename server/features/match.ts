@@ -26,7 +26,7 @@ const user = (player: Player) => ({ ...personOf(player), title_data: { id: playe
 const memberOf = (team: Team, player: Player) => ({ user: user(player), is_prepare: team.members.get(player) })
 
 function tellTeam(player: Player, team: Team): void {
-  player.tell(cmsg.CNotifyTeamJoin, {
+  player.show(cmsg.CNotifyTeamJoin, {
     team_id: team.id,
     mode_id: team.mode_id,
     leader_user_id: team.leader.id,
@@ -37,7 +37,7 @@ function tellTeam(player: Player, team: Team): void {
 function leaveTeam(player: Player): void {
   const team = teams.get(player)
   if (!team) return
-  for (const each of team.members.keys()) each.tell(cmsg.CNotifyTeamLeave, { user_id: player.id })
+  for (const each of team.members.keys()) each.show(cmsg.CNotifyTeamLeave, { user_id: player.id })
   teams.delete(player)
   team.members.delete(player)
   const next = [...team.members.keys()][0]
@@ -60,7 +60,7 @@ function invite(player: Player, { dest_user_id, invite_type, mode_id }: cmsg.CRe
   }
   const other = server.player(dest_user_id)
   if (!other && !person(player, dest_user_id)) return errors.noPlayer
-  other?.tell(cmsg.CNotifyTeamInvite, {
+  other?.show(cmsg.CNotifyTeamInvite, {
     inviter_info: personOf(player),
     mode_id: mode_id || team.mode_id,
     team_id: team.id,
@@ -69,7 +69,7 @@ function invite(player: Player, { dest_user_id, invite_type, mode_id }: cmsg.CRe
 }
 
 function stopSearch(player: Player, reason: cmsg.LeaveMatchReason): void {
-  if (searching.delete(player)) player.tell(cmsg.CNotifyLeaveMatch, { reason })
+  if (searching.delete(player)) player.show(cmsg.CNotifyLeaveMatch, { reason })
 }
 
 /** Finding opponents and partners. */
@@ -85,7 +85,7 @@ export const match: Feature = {
       if ((mode.LevelReq ?? 0) > player.state.user.level) return errors.levelTooLow
       const search = Symbol()
       searching.set(player, search)
-      player.tell(cmsg.CNotifyStartMatch, { mode_id })
+      player.show(cmsg.CNotifyStartMatch, { mode_id })
       player.server.later(LONGEST_SEARCH, () => {
         if (searching.get(player) === search) stopSearch(player, LeaveMatchReasonTimeout)
       })
@@ -110,7 +110,7 @@ export const match: Feature = {
       const before = [...team.members.keys()]
       team.members.set(player, false)
       teams.set(player, team)
-      for (const each of before) each.tell(cmsg.CNotifyTeamOtherJoin, { info: memberOf(team, player) })
+      for (const each of before) each.show(cmsg.CNotifyTeamOtherJoin, { info: memberOf(team, player) })
       tellTeam(player, team)
     },
     CReqTeamLeave(player) {
@@ -127,7 +127,7 @@ export const match: Feature = {
       if (!team) return errors.notInTeam
       team.members.set(player, is_prepare)
       const data = [{ user_id: player.id, is_prepare }]
-      for (const each of team.members.keys()) each.tell(cmsg.CNotifyTeamPrepare, { data })
+      for (const each of team.members.keys()) each.show(cmsg.CNotifyTeamPrepare, { data })
     },
   },
   commands: {
@@ -136,8 +136,8 @@ export const match: Feature = {
       help: '收到好友的组队或房间邀请',
       run(player, [kind]) {
         const inviter_info = person(player, robots()[0]!.user_id)!
-        if (kind === 'table') player.tell(cmsg.CNotifyTableInvite, { inviter_info, mode_id: 3, table_id: 1 })
-        else player.tell(cmsg.CNotifyTeamInvite, { inviter_info, mode_id: 7, team_id: 1 })
+        if (kind === 'table') player.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: 3, table_id: 1 })
+        else player.show(cmsg.CNotifyTeamInvite, { inviter_info, mode_id: 7, team_id: 1 })
       },
     },
   },

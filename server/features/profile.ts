@@ -12,14 +12,15 @@ const { ItemType } = gameconf
 const TUTORIAL_DONE = 999_999
 const STARTING_LEVEL = 15
 
-export const isName = (name: string) => {
-  const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7
+/** No blanks, no markup and nothing invisible. */
+export const isName = (name: string, longest: number) => {
   const length = [...name].length
-  return length > 0 && length <= longest && !/[\s<>{}\p{C}]/u.test(name)
+  return length > 0 && length <= longest && !/[\s<>{}\p{C}\p{Default_Ignorable_Code_Point}]/u.test(name)
 }
 
 function rename({ state, server }: Player, nickname: string): number {
-  if (!isName(nickname)) return errors.nameRefused
+  const longest = rows('global_conf', 'GlobalConf')[0]?.UserNicknameMaxNum ?? 7
+  if (!isName(nickname, longest)) return errors.nameRefused
   const isTaken = [...server.store.accounts].some(each => each.state !== state && each.state.user.nickname === nickname)
   if (isTaken) return errors.nameTaken
   state.user.nickname = nickname
@@ -148,7 +149,6 @@ export const profile: Feature = {
 
   greet(player) {
     player.tell(cmsg.CNotifyUpdateSetting, { setting: player.state.setting })
-    player.tell(cmsg.CNotifyUpdateUserCounter, { value: player.state.counters })
   },
 
   commands: {

@@ -189,7 +189,8 @@ function reset(player: Player, before: number): void {
       new Date(before * 1000).getMonth() !== new Date(now * 1000).getMonth()
     )
   }
-  const ended = [...Object.keys(quests), ...Object.keys(rewardedQuests)].map(Number).filter(id => {
+  const known = new Set([...Object.keys(quests), ...Object.keys(rewardedQuests)].map(Number))
+  const ended = [...known].filter(id => {
     const conf = questRow(id)
     return !conf || isOver(conf)
   })

@@ -47,8 +47,6 @@ const skins = () =>
     .filter(each => each.ItemType === ItemType.ITSkinHero && !each.ExpireType)
     .map(each => each.Id)
 
-const anyOf = <T>(all: readonly T[]) => all[Math.floor(Math.random() * all.length)]
-
 function pay(player: Player, category: gameconf.RecruitCategoryType, param: RecruitParam): number {
   const { state, server } = player
   if (param.RecruitType !== RecruitType.RTFree) {
@@ -79,7 +77,7 @@ function draw(player: Player, conf: RecruitConfRow, param: RecruitParam): number
   const error = pay(player, category, param)
   if (error) return error
   const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
-  const packs = Array.from({ length: count }, () => ({ Id: anyOf(items)!, Count: 1 }))
+  const packs = Array.from({ length: count }, () => ({ Id: player.server.chance.anyOf(items), Count: 1 }))
   give(player, packs, pool?.reason ?? ItemChangeReason.ICR_SKIN_RECRUIT)
   advance(player, pool?.quest ?? QuestConditionType.QCTDrawSkin, count)
   if (pool?.quest !== QuestConditionType.QCTRecruitTimes) advance(player, QuestConditionType.QCTRecruitTimes, count)

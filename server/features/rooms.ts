@@ -43,7 +43,7 @@ const userAt = (seat: number, { user, isReady }: Seat) => ({
 })
 
 function tellRoom(player: Player, room: Room): void {
-  player.tell(cmsg.CNotifyTableInfo, {
+  player.show(cmsg.CNotifyTableInfo, {
     table_id: room.id,
     game_mode: room.mode,
     host_user_id: room.host.id,
@@ -55,7 +55,7 @@ function tellRoom(player: Player, room: Room): void {
 
 function sit(room: Room, seat: number, one: Seat): void {
   for (const each of people(room)) {
-    each.tell(cmsg.CNotifyTableOtherJoin, { table_id: room.id, user_info: userAt(seat, one) })
+    each.show(cmsg.CNotifyTableOtherJoin, { table_id: room.id, user_info: userAt(seat, one) })
   }
   room.seats.set(seat, one)
 }
@@ -73,14 +73,14 @@ function leave(room: Room, user_id: number, why: gamedef.LeaveTableReason): void
   const [seat, gone] = seatOf(room, user_id) ?? []
   if (!seat || !gone) return
   const notice = { table_id: room.id, leave_user_id: user_id, why, mode_id: room.mode }
-  for (const each of people(room)) each.tell(cmsg.CNotifyTableLeave, notice)
+  for (const each of people(room)) each.show(cmsg.CNotifyTableLeave, notice)
   room.seats.delete(seat)
   if (gone.player) places.delete(gone.player)
   const [next] = people(room)
   if (!next) open.delete(room.id)
   else if (room.host === gone.player) {
     room.host = next
-    for (const each of people(room)) each.tell(cmsg.CNotifyTableHost, { host_user_id: next.id })
+    for (const each of people(room)) each.show(cmsg.CNotifyTableHost, { host_user_id: next.id })
   }
 }
 
@@ -142,7 +142,7 @@ export const rooms: Feature = {
       const room = places.get(player)
       if (!room) return errors.noTable
       seatOf(room, player.id)![1].isReady = is_ready
-      for (const each of people(room)) each.tell(cmsg.CNotifyTableReady, { info: [{ user_id: player.id, is_ready }] })
+      for (const each of people(room)) each.show(cmsg.CNotifyTableReady, { info: [{ user_id: player.id, is_ready }] })
     },
     CReqTableKick(player, { dest_user_id }) {
       const room = hosted(player)
@@ -164,18 +164,18 @@ export const rooms: Feature = {
       const room = hosted(player)
       if (typeof room === 'number') return room
       room.setting = new gamedef.TableSetting({ pw: pw.slice(0, 8), seat_mode, is_spectate_allowed })
-      for (const each of people(room)) each.tell(cmsg.CNotifyTableSetting, { setting: room.setting })
+      for (const each of people(room)) each.show(cmsg.CNotifyTableSetting, { setting: room.setting })
     },
     CReqTableChangeSeat(player, { dest_seat }) {
       const room = places.get(player)
       if (!room) return errors.noTable
-      const isFixed = room.setting.seat_mode !== TableSettingSeatModeType.TSSMTFix
+      const isFixed = room.setting.seat_mode === TableSettingSeatModeType.TSSMTFix
       if (!freeSeats(room).includes(dest_seat) || isFixed) return errors.badRequest
       const [seat, own] = seatOf(room, player.id)!
       room.seats.delete(seat)
       room.seats.set(dest_seat, own)
       for (const each of people(room))
-        each.tell(cmsg.CNotifyTableChangeSeat, { user_id: player.id, to_seat: dest_seat })
+        each.show(cmsg.CNotifyTableChangeSeat, { user_id: player.id, to_seat: dest_seat })
     },
     CReqTableChangeSeatStatus(player, { seat_pos, is_close }) {
       const room = hosted(player)
@@ -183,7 +183,7 @@ export const rooms: Feature = {
       if (seat_pos < 1 || seat_pos > room.size || room.seats.has(seat_pos)) return errors.badRequest
       if (is_close) room.closed.add(seat_pos)
       else room.closed.delete(seat_pos)
-      for (const each of people(room)) each.tell(cmsg.CNotifyTableSeatStatus, { seat_pos, is_close })
+      for (const each of people(room)) each.show(cmsg.CNotifyTableSeatStatus, { seat_pos, is_close })
     },
     CReqTableSendInvite(player, { dest_user_id, invite_type }) {
       const room = places.get(player)
@@ -199,7 +199,7 @@ export const rooms: Feature = {
       }
       const other = player.server.player(dest_user_id)
       if (other) {
-        other.tell(cmsg.CNotifyTableInvite, { inviter_info, mode_id: room.mode, table_id: room.id })
+        other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: room.mode, table_id: room.id })
         return
       }
       const friend = person(player, dest_user_id)

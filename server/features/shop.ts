@@ -50,6 +50,14 @@ function boughtOf({ state, server }: Player, id: number): number {
   return limit && (!limit.end_time || limit.end_time > server.now) ? (limit.data?.buy_count ?? 0) : 0
 }
 
+/** Goods that are ordered and not paid yet count as bought. */
+const ordered = new WeakMap<Player, Map<number, number>>()
+const orderedOf = (player: Player, id: number) => ordered.get(player)?.get(id) ?? 0
+function addOrdered(player: Player, id: number, count: number): void {
+  const own = ordered.get(player) ?? new Map<number, number>()
+  ordered.set(player, own.set(id, orderedOf(player, id) + count))
+}
+
 /** Why the player may not buy this now, or 0. */
 function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
   const { state, server } = player
@@ -58,11 +66,12 @@ function refusal(player: Player, goods: ShopItemConfRow | undefined, count: numb
   if (price !== priceOf(goods, server.now)) return errors.priceChanged
   if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
-  if (goods.BuyLimitCount && boughtOf(player, goods.Id) + count > goods.BuyLimitCount) return errors.limitReached
+  const taken = count + orderedOf(player, goods.Id)
+  if (goods.BuyLimitCount && boughtOf(player, goods.Id) + taken > goods.BuyLimitCount) return errors.limitReached
   const offer = state.personalShops[goods.ShopType]?.shop_items[goods.Id]
   if (dealt.has(goods.ShopType)) {
     if (!offer || (offer.end_time && offer.end_time < server.now)) return errors.notForSale
-    if (offer.left_count < count) return errors.limitReached
+    if (offer.left_count < taken) return errors.limitReached
   }
   return 0
 }
@@ -98,7 +107,7 @@ function deliver(player: Player, goods: ShopItemConfRow, count: number, reason: 
   }
 
   const { Multi = 1, Prob = 0 } = goods.ItemBonusMulti ?? {}
-  const buy_bonus_multi = Math.random() * 10_000 < Prob ? Multi : 1
+  const buy_bonus_multi = server.chance.next() * 10_000 < Prob ? Multi : 1
   const packs = (goods.ItemPack ?? []).map(pack => {
     const times = goods.ItemWithBonus?.includes(pack.Id) ? buy_bonus_multi : 1
     return { Id: pack.Id, Count: pack.Count * count * times }
@@ -136,7 +145,9 @@ function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg
   const error = refusal(player, goods, count, price)
   if (error) return error
   const order_no = `${player.server.now}${String(++player.state.lastNumber).padStart(6, '0')}`
+  addOrdered(player, shop_item_id, count)
   player.server.later(PAYMENT_TIME, () => {
+    addOrdered(player, shop_item_id, -count)
     player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
     deliver(player, goods!, count, ItemChangeReason.ICR_PAY_BUY)
     const yuan = Math.floor((price * count) / 100)
@@ -163,10 +174,9 @@ function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalSho
       (each.MinLevelReq ?? 0) <= player.state.user.level &&
       isBetween(now, each.SellStartTime, each.SellEndTime),
   )
-  const shuffled = goods.map(each => ({ each, order: Math.random() })).sort((a, b) => a.order - b.order)
   const end_time = shop_type === ShopType.STTriggerGift ? inDays(now, 1) : tomorrow(now)
   const shop_items = Object.fromEntries(
-    shuffled.slice(0, dealt.get(shop_type)).map(({ each }) => {
+    player.server.chance.some(goods, dealt.get(shop_type)).map(each => {
       const count = each.BuyLimitCount || 1
       return [each.Id, new gamedef.PersonalShop.ShopItem({ left_count: count, total_count: count, end_time })]
     }),

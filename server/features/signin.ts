@@ -26,7 +26,8 @@ function rewardOf(day: number): { Id: number; Count: number }[] {
   return day % 3 === 0 ? [{ Id: DIAMOND, Count: 20 + day * 2 }] : [{ Id: GOLD, Count: 500 + day * 100 }]
 }
 
-function startMonth({ state, server }: Player): void {
+function startMonth(player: Player): void {
+  const { state, server } = player
   const { year, month } = monthOf(server.now)
   if (state.signInMonth === `${year}-${month}`) return
   const isNewcomer = !state.signInMonth
@@ -40,6 +41,7 @@ function startMonth({ state, server }: Player): void {
     state.signIn.consecutive_sign_in_days = Object.keys(sign_data.day_sign_in_datas).length
   }
   state.signIn.sign_data = sign_data
+  player.tell(cmsg.CNotifyUpdateMonthSignInData, { data: sign_data })
 }
 
 function sign(player: Player, day: number, sign_type: gamedef.SignInType): number {

@@ -6,7 +6,7 @@ import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
-const { ItemChangeReason, UserDataType } = gamedef
+const { ItemChangeReason, UserCounterType, UserDataType } = gamedef
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
 /** The pass of the running season; a new season begins anew. */
@@ -64,15 +64,24 @@ function dailyOf(player: Player, card: gamedef.WeekCard, isWeek: boolean): numbe
   return 0
 }
 
-/** VIP levels, the battle pass, week and month cards. */
+/** Every counter, also those back at 0: the client keeps what it is not told. */
+function tellCounters(player: Player): void {
+  const { counters, battlePass } = player.state
+  const types = Object.values(UserCounterType).filter(each => typeof each === 'number' && each > 0)
+  const value = Object.fromEntries(types.map(type => [type, counters[type as number] ?? 0]))
+  value[UserCounterType.UCT_BATTLE_PASS_WEEK_EXP] = battlePass.week_exp?.total_exp ?? 0
+  player.tell(cmsg.CNotifyUpdateUserCounter, { value })
+}
+
+/** VIP levels, the battle pass, week and month cards, and the counters of the day. */
 export const vip: Feature = {
   prepare: startSeason,
   renew(player, before) {
     const { state, server } = player
     startSeason(player)
     state.counters = {}
-    player.tell(cmsg.CNotifyUpdateUserCounter, { value: {} })
     if (before < monday(server.now)) state.battlePass.week_exp = new gamedef.BattlePass.WeekExp()
+    tellCounters(player)
     for (const card of [state.weekCard, state.monthCard]) if (card.expire_time <= server.now) card.active_time = 0
   },
   data: ({ state }) => ({
@@ -82,6 +91,7 @@ export const vip: Feature = {
     week_card: state.weekCard,
     month_card: state.monthCard,
   }),
+  greet: tellCounters,
   requests: {
     CReqGetVipReward(player, { level }) {
       const { vip } = player.state

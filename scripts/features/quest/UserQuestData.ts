@@ -189,7 +189,7 @@ export class UserQuestData {
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest): void {
     for (const id of rewarded_quests) this.questRewardedMap.delete(id)
     this.questRewarded = [...this.questRewardedMap.values()]
-    const dropped = quests.filter(id => this.questMap.has(id))
+    const dropped = [...new Set(quests)].filter(id => this.questMap.has(id))
     for (const id of dropped) {
       const quest = this.questMap.get(id)!
       this.questMap.delete(id)
