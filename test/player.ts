@@ -1,8 +1,10 @@
 import { onTestFinished, vi } from 'vitest'
+import type { WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { MemoryStorage } from '#common/storage'
 import type { GlobalConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
+import { type AnyEvent, event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'
@@ -37,12 +39,15 @@ export function logIn(data: Init<cmsg.CNotifyUserData> = {}): void {
 }
 
 /** The arguments of every such event from now on. */
-export function hear(event: string): unknown[][] {
+export function hear(event: AnyEvent): unknown[][] {
   const heard: unknown[][] = []
   GameCore.on(event, (...args: unknown[]) => heard.push(args), heard)
   onTestFinished(() => GameCore.removeAll(heard))
   return heard
 }
+
+/** The same for a red dot. */
+export const hearWarning = (kind: WarningEvent) => hear(event(GameCore.NOTIFY_WARNING_ + kind))
 
 /** A moment of the device's zone, in seconds; the server's clock shows it. */
 export function clock(time: string): number {

@@ -13,18 +13,17 @@ import { ResLoader } from '#ui/runtime/ResLoader'
 import type { GameActionInfo } from '#ui/scene/GameActionInfo'
 import type { ActionInfo } from '#ui/scene/LabelInfo'
 import type { SceneBase } from '#ui/scene/SceneBase'
-import { WinMgr } from '#ui/windows/WinMgr'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
 import type { GameDataListner } from './GameDataListner'
-import { GameEvents } from './GameEvents'
+import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
 import type { HostApi } from './host/HostApi'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
 
-type Handler = (...args: never[]) => void
+type Told = [a?: number, b?: number]
 
 /** Stores and pools of the logged-in player; each is emptied when the login ends. */
 interface SessionStore {
@@ -101,15 +100,15 @@ export class GameCore extends GameEvents {
 
   // Global events
 
-  static on(event: string, handler: Handler, target?: unknown): void {
-    GameCore.eventMgr.on(event, handler as never, target)
+  static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GameCore.eventMgr.on(event, handler, target)
   }
 
-  static off(event: string, handler: Handler, target?: unknown): void {
-    GameCore.eventMgr.off(event, handler as never, target)
+  static off<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GameCore.eventMgr.off(event, handler, target)
   }
 
-  static emit(event: string, ...args: unknown[]): void {
+  static emit<E extends AnyEvent>(event: E, ...args: ArgsOf<E>): void {
     GameCore.eventMgr.emit(event, ...args)
   }
 
@@ -117,48 +116,50 @@ export class GameCore extends GameEvents {
     GameCore.eventMgr.offAll(target)
   }
 
-  static emitWarning(kind: number, a?: unknown, b?: unknown): void {
-    GameCore.emit(GameCore.NOTIFY_WARNING_ + kind, a, b)
+  // Families of events: a base and a number. What they carry is as in Told
+
+  static emitWarning(kind: number, ...told: Told): void {
+    GameCore.emit(event<Told>(GameCore.NOTIFY_WARNING_ + kind), ...told)
   }
 
-  static onWarning(kind: number, handler: Handler, target?: unknown): void {
-    GameCore.on(GameCore.NOTIFY_WARNING_ + kind, handler, target)
+  static onWarning(kind: number, handler: (...told: Told) => void, target?: unknown): void {
+    GameCore.on(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
   }
 
-  static offWarning(kind: number, handler: Handler, target?: unknown): void {
-    GameCore.off(GameCore.NOTIFY_WARNING_ + kind, handler, target)
+  static offWarning(kind: number, handler: (...told: Told) => void, target?: unknown): void {
+    GameCore.off(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
   }
 
-  static emitUserInfo(index = 0, a?: unknown, b?: unknown): void {
-    GameCore.emit(GameCore.NOTIFY_USERINFO + index, a, b)
+  static emitUserInfo(index = 0, ...told: Told): void {
+    GameCore.emit(event<Told>(GameCore.NOTIFY_USERINFO + index), ...told)
   }
 
-  static listenUserInfo(index: number, handler: Handler, target?: unknown): void {
-    GameCore.on(GameCore.NOTIFY_USERINFO + index, handler, target)
+  static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
+    GameCore.on(event<Told>(GameCore.NOTIFY_USERINFO + index), handler, target)
   }
 
-  static emitBannerItem(type: number, a?: unknown, b?: unknown): void {
-    GameCore.emit(GameCore.UPDATE_BANNERITEM_TYPE + type, a, b)
+  static emitBannerItem(type: number, ...told: Told): void {
+    GameCore.emit(event<Told>(GameCore.UPDATE_BANNERITEM_TYPE + type), ...told)
   }
 
-  static onBannerItem(type: number, handler: Handler, target?: unknown): void {
-    GameCore.on(GameCore.UPDATE_BANNERITEM_TYPE + type, handler, target)
+  static onBannerItem(type: number, handler: (...told: Told) => void, target?: unknown): void {
+    GameCore.on(event<Told>(GameCore.UPDATE_BANNERITEM_TYPE + type), handler, target)
   }
 
   static emitGuidePrompt(id: number): void {
-    GameCore.emit(GameCore.ACTIVATE_GUIDE_PROMPT + id)
+    GameCore.emit(event(GameCore.ACTIVATE_GUIDE_PROMPT + id))
   }
 
-  static onGuidePrompt(id: number, handler: Handler, target?: unknown): void {
-    GameCore.on(GameCore.ACTIVATE_GUIDE_PROMPT + id, handler, target)
+  static onGuidePrompt(id: number, handler: () => void, target?: unknown): void {
+    GameCore.on(event(GameCore.ACTIVATE_GUIDE_PROMPT + id), handler, target)
   }
 
   static emitGuide(step: number): void {
-    GameCore.emit(`guide${step}`, step)
+    GameCore.emit(event<[step: number]>(`guide${step}`), step)
   }
 
-  static onGuide(step: number, handler: Handler, target?: unknown): void {
-    GameCore.on(`guide${step}`, handler, target)
+  static onGuide(step: number, handler: (step: number) => void, target?: unknown): void {
+    GameCore.on(event<[step: number]>(`guide${step}`), handler, target)
   }
 
   // Scenes
@@ -347,10 +348,7 @@ export class GameCore extends GameEvents {
 
   static needRestartForUpdate(localVersion: string): boolean {
     const needed = isNewerVersion(GameCore.gameStatu?.AndroidVersion, localVersion)
-    if (needed) {
-      const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
-      WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
-    }
+    if (needed) GameCore.currentScene?.updateConfirm()
     return needed
   }
 
@@ -410,8 +408,7 @@ export class GameCore extends GameEvents {
   }
 
   static showExitConfirm(): void {
-    const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
-    WinMgr.showConfirm(words_ch.platform_exit_desc, exit)
+    GameCore.currentScene?.platformExitConfirm()
   }
 
   static clearLastModeData(): void {

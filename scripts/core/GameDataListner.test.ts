@@ -212,9 +212,8 @@ test.each([
 test('somebody who was blocked and a friend disappears from both lists', () => {
   const social = SocialDataMgr.instance
   const order: string[] = []
-  for (const event of [GameCore.NOTIFY_UPADTEBLACKLIST, GameCore.NOTIFY_UPDATESOCIALLIST]) {
-    GameCore.on(event, () => order.push(event), order)
-  }
+  GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, () => order.push(GameCore.NOTIFY_UPADTEBLACKLIST), order)
+  GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, () => order.push(GameCore.NOTIFY_UPDATESOCIALLIST), order)
   social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
   social.updateBlackData(20, null, undefined)
   order.length = 0

@@ -1,166 +1,185 @@
+import type { cmsg, gamedef } from '#schema/messages'
+import type { ShowItemData } from './ShowItemData'
+
+declare const carried: unique symbol
+
+/** The name of an event that carries these arguments. */
+export type GameEvent<Args extends unknown[] = []> = string & { readonly [carried]: Args }
+
+export type AnyEvent = GameEvent<unknown[]>
+export type ArgsOf<E extends AnyEvent> = E extends GameEvent<infer Args> ? Args : never
+
+export const event = <Args extends unknown[] = []>(name: string) => name as GameEvent<Args>
+
 /** Keys of the global events, by topic. A few values differ from their names: other keys or suffixes rely on them. */
 export class GameEvents {
   // Clock, application and scene
-  static readonly SECOND_TICK = 'SECOND_TICK'
-  static readonly NOTIFY_GAMEAPP_FOCUS_CHANGED = 'NOTIFY_GAMEAPP_FOCUS_CHANGED'
-  static readonly NOTIFY_RECONNECTINFO = 'NOTIFY_RECONNECTINFO'
-  static readonly NOTIFY_BACK_LOBBYSCENE = 'NOTIFY_BACK_LOBBYSCENE'
-  static readonly CANVANS_CLICK = 'CANVANS_CLICK'
-  static readonly CLOSE_CHATEMOJI = 'CLOSE_CHATEMOJI'
-  static readonly CLICK_FEEDBACK = 'CLICK_FEEDBACK'
-  static readonly CHANGE_BG = 'CHANGE_BG'
-  static readonly UPDATE_SETTING = 'UPDATE_SETTING'
-  static readonly UPDATE_SETTING_Operate = 'UPDATE_SETTING_Operate'
+  static readonly SECOND_TICK = event('SECOND_TICK')
+  static readonly NOTIFY_GAMEAPP_FOCUS_CHANGED = event<[isHidden?: boolean]>('NOTIFY_GAMEAPP_FOCUS_CHANGED')
+  static readonly NOTIFY_RECONNECTINFO = event('NOTIFY_RECONNECTINFO')
+  static readonly NOTIFY_BACK_LOBBYSCENE = event('NOTIFY_BACK_LOBBYSCENE')
+  static readonly CANVANS_CLICK = event('CANVANS_CLICK')
+  static readonly CLOSE_CHATEMOJI = event('CLOSE_CHATEMOJI')
+  static readonly CLICK_FEEDBACK = event('CLICK_FEEDBACK')
+  static readonly CHANGE_BG = event<[backgroundId: number]>('CHANGE_BG')
+  static readonly UPDATE_SETTING = event('UPDATE_SETTING')
+  static readonly UPDATE_SETTING_Operate = event('UPDATE_SETTING_Operate')
 
   // Login and host
-  static readonly NOTIFY_NATIVE_ONTOKEN = 'NOTIFY_NATIVE_ONTOKEN'
-  static readonly NOTIFY_PLATFORM_NAME = 'NOTIFY_PLATFORM_NAME'
+  static readonly NOTIFY_NATIVE_ONTOKEN =
+    event<[account: string, token: string, extra?: string | gamedef.AccountLoginType]>('NOTIFY_NATIVE_ONTOKEN')
+  static readonly NOTIFY_PLATFORM_NAME = event<[name: string]>('NOTIFY_PLATFORM_NAME')
+
+  /** The player wants to leave the app. */
+  static readonly APP_EXIT = event('app_exit')
 
   // Player record and red dots
   static readonly NOTIFY_USERINFO = 'NOTIFY_USERINFO'
   static readonly NOTIFY_WARNING_ = 'NOTIFY_WARNING_'
-  static readonly NOTIFY_UPDATE_EXP = 'NOTIFY_UPDATE_EXP'
-  static readonly NOTIFY_EXP_BATTLEREWARD = 'NOTIFY_EXP_BATTLEREWARD'
-  static readonly NOTIFY_UPDATEVIPEXP = 'NOTIFY_UPDATEVIPEXP'
-  static readonly UER_COUTER = 'UER_COUTER'
-  static readonly NOTIFY_GAMERECORD = 'NOTIFY_GAMERECORD'
-  static readonly NOTIFY_GAMERESULT_DATA = 'NOTIFY_GAMERESULT_DATA'
-  static readonly NOTIFY_SIMPLE_INFO = 'NOTIFY_SIMPLE_INFO'
+  static readonly NOTIFY_UPDATE_EXP = event<[level: number, oldLevel: number]>('NOTIFY_UPDATE_EXP')
+  static readonly NOTIFY_EXP_BATTLEREWARD = event<[notice: cmsg.CNotifyUpdateExp]>('NOTIFY_EXP_BATTLEREWARD')
+  static readonly NOTIFY_UPDATEVIPEXP = event('NOTIFY_UPDATEVIPEXP')
+  static readonly UER_COUTER = event('UER_COUTER')
+  static readonly NOTIFY_GAMERECORD = event('NOTIFY_GAMERECORD')
+  static readonly NOTIFY_GAMERESULT_DATA = event('NOTIFY_GAMERESULT_DATA')
+  static readonly NOTIFY_SIMPLE_INFO = event('NOTIFY_SIMPLE_INFO')
 
   // Items, rewards and draws
-  static readonly GET_ITEM = 'GET_ITEM'
-  static readonly GET_DRAWCARD = 'GET_DRAWCARD'
-  static readonly GET_DRAWCARDSPIRIT = 'GET_DRAWCARDSPIRIT'
-  static readonly GET_DRAW_GOLD = 'GET_DRAW_GOLD'
-  static readonly DELETE_ITEM = 'DELETE_ITEM'
-  static readonly UPDATE_ITEM = 'UPDATE_ITEM'
-  static readonly UPDATE_ITEM_USE = 'UPDATE_ITEM_USE'
-  static readonly NOTIFY_BUYITEM = 'NOTIFY_BUYITEM'
-  static readonly NOTIFY_GET_ITEM_CLOSED = 'NOTIFY_GET_ITEM_CLOSED'
-  static readonly DRAW_AGAINST = 'DRAW_AGAINST'
-  static readonly NOTIFY_RECRUIT_JUMP = 'NOTIFY_RECRUIT_JUMP'
+  static readonly GET_ITEM = event<[data: ShowItemData, queued?: boolean]>('GET_ITEM')
+  static readonly GET_DRAWCARD = event<[notice: cmsg.CNotifyGetItems]>('GET_DRAWCARD')
+  static readonly GET_DRAWCARDSPIRIT = event<[notice: cmsg.CNotifyGetItems]>('GET_DRAWCARDSPIRIT')
+  static readonly GET_DRAW_GOLD = event<[notice: cmsg.CNotifyGetItems]>('GET_DRAW_GOLD')
+  static readonly DELETE_ITEM = event<[itemIds: number[]]>('DELETE_ITEM')
+  static readonly UPDATE_ITEM = event<[isNew?: boolean]>('UPDATE_ITEM')
+  static readonly UPDATE_ITEM_USE = event<[item: gamedef.Item]>('UPDATE_ITEM_USE')
+  static readonly NOTIFY_BUYITEM = event('NOTIFY_BUYITEM')
+  static readonly NOTIFY_GET_ITEM_CLOSED = event<[buildCardId: number]>('NOTIFY_GET_ITEM_CLOSED')
+  static readonly DRAW_AGAINST = event('DRAW_AGAINST')
+  static readonly NOTIFY_RECRUIT_JUMP = event('NOTIFY_RECRUIT_JUMP')
 
   // Shop
-  static readonly NOTIFY_DELETE_SHOP = 'NOTIFY_DELETE_SHOP'
-  static readonly UPDATE_SHOP_LIMIT_DATA = 'UPDATE_SHOP_LIMIT_DATA'
-  static readonly UPDATE_SHOP_RECORD_DATA = 'UPDATE_SHOP_RECORD_DATA'
-  static readonly NOTIFY_UPDATE_PERSON_SHOP = 'NOTIFY_UPDATE_PERSON_SHOP'
-  static readonly NOTIFY_UPDATE_ACT_BTN = 'NOTIFY_UPDATE_ACT_BTN'
+  static readonly NOTIFY_DELETE_SHOP = event('NOTIFY_DELETE_SHOP')
+  static readonly UPDATE_SHOP_LIMIT_DATA = event<[limit?: gamedef.UserShopItemLimitData]>('UPDATE_SHOP_LIMIT_DATA')
+  static readonly UPDATE_SHOP_RECORD_DATA = event('UPDATE_SHOP_RECORD_DATA')
+  static readonly NOTIFY_UPDATE_PERSON_SHOP = event<[shopType?: number]>('NOTIFY_UPDATE_PERSON_SHOP')
+  static readonly NOTIFY_UPDATE_ACT_BTN = event<[shopType: number]>('NOTIFY_UPDATE_ACT_BTN')
 
   // Quests, sign-in and battle pass
-  static readonly UPDATE_REWARDED_QUEST = 'UPDATE_REWARDED_QUEST'
-  static readonly NOTIFY_QUEST = 'NOTIFY_QUEST'
-  static readonly NOTIFY_QUESTDATA = 'NOTIFY_QUESTDATA'
-  static readonly NOTIFY_QUESTCOMPLETE_DATA = 'NOTIFY_QUESTCOMPLETE_DATA'
-  static readonly NOTIFY_SIGNINDATA = 'NOTIFY_SIGNINDATA'
-  static readonly NOTIFY_UPDATEBATTLEPASS = 'NOTIFY_UPDATEBATTLEPASS'
-  static readonly NOTIFY_HeroJourneyData = 'NOTIFY_HeroJourneyData'
+  static readonly UPDATE_REWARDED_QUEST = event<[questId: number]>('UPDATE_REWARDED_QUEST')
+  static readonly NOTIFY_QUEST = event<[questIds: number[], removed: boolean]>('NOTIFY_QUEST')
+  static readonly NOTIFY_QUESTDATA = event<[questId: number, isNew?: boolean]>('NOTIFY_QUESTDATA')
+  static readonly NOTIFY_QUESTCOMPLETE_DATA =
+    event<[questType: number, questIds: number[]]>('NOTIFY_QUESTCOMPLETE_DATA')
+  static readonly NOTIFY_SIGNINDATA = event<[consecutiveDays?: number, day?: number]>('NOTIFY_SIGNINDATA')
+  static readonly NOTIFY_UPDATEBATTLEPASS = event<[claimedLevels?: Set<number>]>('NOTIFY_UPDATEBATTLEPASS')
+  static readonly NOTIFY_HeroJourneyData = event('NOTIFY_HeroJourneyData')
 
   // Collection and decks
-  static readonly BUILD_UPDATE_CARD = 'build_update'
-  static readonly NOTIFY_UPDATE_DECK = 'NOTIFY_UPDATE_DECK'
-  static readonly REMOVE_DECK = 'REMOVE_DECK'
-  static readonly Notify_DECK_MAXCOUNT = 'Notify_DECK_MAXCOUNT'
-  static readonly NOTIFY_UPDATESKIN = 'NOTIFY_UPDATESKIN'
-  static readonly NOTIFY_UPDATEHERO = 'NOTIFY_UPDATEHERO'
-  static readonly NOTIFY_UPDATEBUILDCARD = 'NOTIFY_UPDATEBUILDCARD'
-  static readonly NOTIFY_UPDATETITLE = 'NOTIFY_UPDATETITLE'
-  static readonly SELECT_SKIN_CHANGED = 'SELECT_SKIN_CHANGED'
-  static readonly SELECT_SKIN_BTNCHANGE = 'SELECT_SKIN_BTNCHANGE'
-  static readonly NOTIFY_RESIZE_LIST = 'NOTIFY_RESIZE_LIST'
-  static readonly NOTIFY_SELECT_BUILD = 'NOTIFY_SELECT_BUILD'
-  static readonly NOTIFY_RECOMMEND_CARD = 'NOTIFY_RECOMMEND_CARD'
-  static readonly UPDATE_SELECTHERO_DECK = 'UPDATE_SELECTHERO_DECK'
+  static readonly BUILD_UPDATE_CARD = event('build_update')
+  static readonly NOTIFY_UPDATE_DECK = event<[decks: gamedef.Deck[], isNew: boolean]>('NOTIFY_UPDATE_DECK')
+  static readonly REMOVE_DECK = event<[deckId: number]>('REMOVE_DECK')
+  static readonly Notify_DECK_MAXCOUNT = event('Notify_DECK_MAXCOUNT')
+  static readonly NOTIFY_UPDATESKIN = event<[skins?: gamedef.Skin[]]>('NOTIFY_UPDATESKIN')
+  static readonly NOTIFY_UPDATEHERO = event('NOTIFY_UPDATEHERO')
+  static readonly NOTIFY_UPDATEBUILDCARD = event('NOTIFY_UPDATEBUILDCARD')
+  static readonly NOTIFY_UPDATETITLE = event('NOTIFY_UPDATETITLE')
+  static readonly SELECT_SKIN_CHANGED = event('SELECT_SKIN_CHANGED')
+  static readonly SELECT_SKIN_BTNCHANGE = event('SELECT_SKIN_BTNCHANGE')
+  static readonly NOTIFY_RESIZE_LIST = event('NOTIFY_RESIZE_LIST')
+  static readonly NOTIFY_SELECT_BUILD = event('NOTIFY_SELECT_BUILD')
+  static readonly NOTIFY_RECOMMEND_CARD = event('NOTIFY_RECOMMEND_CARD')
+  static readonly UPDATE_SELECTHERO_DECK = event('UPDATE_SELECTHERO_DECK')
 
   // Ladder, arena, teams, tables and spectators
-  static readonly NOTIFY_UPDATE_LADDER = 'NOTIFY_UPDATE_LADDER'
-  static readonly NOTIFY_UPDATE_LADDER_DECK = 'NOTIFY_UPDATE_LADDER_DECK'
-  static readonly NOTIFY_PUNISH_DATA = 'NOTIFY_PUNISH_DATA'
-  static readonly NOTIFY_LADDER_UPDATE = 'NOTIFY_LADDER_UPDATE'
-  static readonly ARENA_DATA = 'ARENA_DATA'
-  static readonly NOTIFY_CHALLENGE_DATA = 'NOTIFY_CHALLENGE_DATA'
-  static readonly UPDATE_TEAM_DATA = 'UPDATE_TEAM_DATA'
-  static readonly UPDATE_TABLE_DATA = 'UPDATE_TABLE_DATA'
-  static readonly UPDATE_TABLE_LEAVE = 'UPDATE_TABLE_LEAVE'
-  static readonly NOTIFY_CURRENT_TABLE_LEAVE = 'NOTIFY_CURRENT_TABLE_LEAVE'
-  static readonly UPDATE_TABLE_DESKINFO = 'UPDATE_TABLE_DESKINFO'
-  static readonly UPDATE_TABLE_READY = 'UPDATE_TABLE_READY'
-  static readonly UPDATA_TABLE_HOST = 'UPDATA_TABLE_HOST'
-  static readonly UPDATA_TABLE_SETTING = 'UPDATA_TABLE_SETTING'
-  static readonly UPDATA_TABLE_CHANGE_SEAT = 'UPDATA_TABLE_CHANGE_SEAT'
-  static readonly UPDATA_TABLE_LOCKSEAT = 'UPDATA_TABLE_LOCKSEAT'
-  static readonly UPDATA_TABLE_VIEW = 'UPDATA_TABLE_VIEW'
-  static readonly TABLEMENUCHANGE = 'TABLEMENUCHANGE'
-  static readonly UPDATE_SPECTATORINFO = 'UPDATE_SPECTATORINFO'
-  static readonly UPDATE_SPECTTORLIST = 'UPDATE_SPECTTORLIST'
+  static readonly NOTIFY_UPDATE_LADDER = event<[ladderType: number, seasonId: number]>('NOTIFY_UPDATE_LADDER')
+  static readonly NOTIFY_UPDATE_LADDER_DECK = event<[ladderType: number, seasonId: number]>('NOTIFY_UPDATE_LADDER_DECK')
+  static readonly NOTIFY_PUNISH_DATA = event('NOTIFY_PUNISH_DATA')
+  static readonly NOTIFY_LADDER_UPDATE = event('NOTIFY_LADDER_UPDATE')
+  static readonly ARENA_DATA = event('ARENA_DATA')
+  static readonly NOTIFY_CHALLENGE_DATA = event('NOTIFY_CHALLENGE_DATA')
+  static readonly UPDATE_TEAM_DATA = event('UPDATE_TEAM_DATA')
+  static readonly UPDATE_TABLE_DATA = event('UPDATE_TABLE_DATA')
+  static readonly UPDATE_TABLE_LEAVE = event<[seat: number]>('UPDATE_TABLE_LEAVE')
+  static readonly NOTIFY_CURRENT_TABLE_LEAVE = event('NOTIFY_CURRENT_TABLE_LEAVE')
+  static readonly UPDATE_TABLE_DESKINFO = event('UPDATE_TABLE_DESKINFO')
+  static readonly UPDATE_TABLE_READY = event('UPDATE_TABLE_READY')
+  static readonly UPDATA_TABLE_HOST = event<[notice: cmsg.CNotifyTableHost]>('UPDATA_TABLE_HOST')
+  static readonly UPDATA_TABLE_SETTING = event<[notice: cmsg.CNotifyTableSetting]>('UPDATA_TABLE_SETTING')
+  static readonly UPDATA_TABLE_CHANGE_SEAT = event<[join: cmsg.CNotifyTableOtherJoin]>('UPDATA_TABLE_CHANGE_SEAT')
+  static readonly UPDATA_TABLE_LOCKSEAT = event<[notice: cmsg.CNotifyTableSeatStatus]>('UPDATA_TABLE_LOCKSEAT')
+  static readonly UPDATA_TABLE_VIEW = event('UPDATA_TABLE_VIEW')
+  static readonly TABLEMENUCHANGE = event('TABLEMENUCHANGE')
+  static readonly UPDATE_SPECTATORINFO = event<[leavesTable?: boolean]>('UPDATE_SPECTATORINFO')
+  static readonly UPDATE_SPECTTORLIST = event<[userId?: number, entered?: boolean]>('UPDATE_SPECTTORLIST')
 
   // Battle
-  static readonly NOTIFY_UPDATE_BATTLE_ASK_INFO = 'NOTIFY_UPDATE_BATTLE_ASK_INFO'
-  static readonly NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO = 'NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO'
-  static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = 'NOTIFY_UPDATE_BATTLE_ASK_BAN'
-  static readonly NOTIFY_USE_TMZS = 'NOTIFY_USE_TMZS'
+  static readonly NOTIFY_UPDATE_BATTLE_ASK_INFO = event('NOTIFY_UPDATE_BATTLE_ASK_INFO')
+  static readonly NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO = event('NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO')
+  static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = event('NOTIFY_UPDATE_BATTLE_ASK_BAN')
+  static readonly NOTIFY_USE_TMZS = event('NOTIFY_USE_TMZS')
 
   // Social, chat and mail
-  static readonly NOTIFY_UPDATESOCIALLIST = 'NOTIFY_UPDATESOCIALLIST'
-  static readonly NOTIFY_UPDATESTRANSLIST = 'NOTIFY_UPDATESTRANSLIST'
-  static readonly NOTIFY_UPDATARECENT = 'NOTIFY_UPDATARECENT'
-  static readonly NOTIFY_UPDATAFINDFRIEND = 'NOTIFY_UPDATARECENT'
-  static readonly UPDATESELECCHATTITEM = 'UPDATESELECCHATTITEM'
-  static readonly UPDATEMARQUEE = 'UPDATEMARQUEE'
-  static readonly UPDATE_SEND_QUESTID = 'UPDATE_SEND_QUESTID'
-  static readonly UPDATE_UPDATE_ONLINESTATUS = 'UPDATE_UPDATE_ONLINESTATUS'
-  static readonly NOTIFY_UPADTEACCEPTLIST = 'NOTIFY_UPADTEACCEPTLIST'
-  static readonly NOTIFY_UPADTEBLACKLIST = 'NOTIFY_UPADTEBLACKLIST'
-  static readonly NOTIFY_UPDATEPRIVATEMESSAGE = 'NOTIFY_UPDATEPRIVATEMESSAGE'
-  static readonly NOTIFY_PC_SOCIALLIST = 'NOTIFY_PC_SOCIALLIST'
-  static readonly UPDATEMOUSEVIEW = 'UPDATEMOUSEVIEW'
-  static readonly CHAT_MSG = 'CHAT_MSG'
-  static readonly TRUMPET_MSG = 'TRUMPET_MSG'
-  static readonly NOTIFY_UPDATEMAIL = 'NOTIFY_UPDATEMAIL'
-  static readonly NOTIFY_DELETEMAIL = 'NOTIFY_DELETEMAIL'
-  static readonly NOTIFY_NEWMAIL = 'NOTIFY_NEWMAIL'
+  static readonly NOTIFY_UPDATESOCIALLIST = event<[kind?: number, rebuild?: boolean]>('NOTIFY_UPDATESOCIALLIST')
+  static readonly NOTIFY_UPDATESTRANSLIST = event<[kind: number, userId: number]>('NOTIFY_UPDATESTRANSLIST')
+  static readonly NOTIFY_UPDATARECENT = event('NOTIFY_UPDATARECENT')
+  static readonly NOTIFY_UPDATAFINDFRIEND = event('NOTIFY_UPDATARECENT')
+  static readonly UPDATESELECCHATTITEM = event<[partner: number]>('UPDATESELECCHATTITEM')
+  static readonly UPDATEMARQUEE = event<[notice: cmsg.CNotifyChatMessage]>('UPDATEMARQUEE')
+  static readonly UPDATE_SEND_QUESTID = event('UPDATE_SEND_QUESTID')
+  static readonly UPDATE_UPDATE_ONLINESTATUS = event('UPDATE_UPDATE_ONLINESTATUS')
+  static readonly NOTIFY_UPADTEACCEPTLIST = event<[rebuild?: boolean]>('NOTIFY_UPADTEACCEPTLIST')
+  static readonly NOTIFY_UPADTEBLACKLIST = event<[rebuild?: boolean]>('NOTIFY_UPADTEBLACKLIST')
+  static readonly NOTIFY_UPDATEPRIVATEMESSAGE = event('NOTIFY_UPDATEPRIVATEMESSAGE')
+  static readonly NOTIFY_PC_SOCIALLIST = event<[rebuild: boolean]>('NOTIFY_PC_SOCIALLIST')
+  static readonly UPDATEMOUSEVIEW = event('UPDATEMOUSEVIEW')
+  static readonly CHAT_MSG = event<[channel: number, partner: number, line: gamedef.ChatMessage]>('CHAT_MSG')
+  static readonly TRUMPET_MSG = event<[notice: cmsg.CNotifyChatMessage]>('TRUMPET_MSG')
+  static readonly NOTIFY_UPDATEMAIL = event<[mailId: number, fresh?: number[]]>('NOTIFY_UPDATEMAIL')
+  static readonly NOTIFY_DELETEMAIL = event<[mailId: number]>('NOTIFY_DELETEMAIL')
+  static readonly NOTIFY_NEWMAIL = event('NOTIFY_NEWMAIL')
 
   // Guild
-  static readonly NOTIFY_GUILD_MEMBER_INFO = 'NOTIFY_GUILD_MEMBER_INFO'
-  static readonly NOTIFY_GUILD_INVITE_INFO = 'NOTIFY_GUILD_INVITE_INFO'
-  static readonly NOTIFY_GUILD_BASEINFO = 'NOTIFY_GUILD_BASEINFO'
-  static readonly NOTIFY_GUILD_SIGN = 'NOTIFY_GUILD_SIGN'
-  static readonly NOTIFY_GUILD_INFO = 'NOTIFY_GUILD_INFO'
-  static readonly NOTIFY_GUILD_JIESAN = 'NOTIFY_GUILD_JIESAN'
-  static readonly NOTIFY_USERGUILD_INFO = 'NOTIFY_USERGUILD_INFO'
+  static readonly NOTIFY_GUILD_MEMBER_INFO = event<[list: number, rebuild: boolean]>('NOTIFY_GUILD_MEMBER_INFO')
+  static readonly NOTIFY_GUILD_INVITE_INFO = event('NOTIFY_GUILD_INVITE_INFO')
+  static readonly NOTIFY_GUILD_BASEINFO = event('NOTIFY_GUILD_BASEINFO')
+  static readonly NOTIFY_GUILD_SIGN = event('NOTIFY_GUILD_SIGN')
+  static readonly NOTIFY_GUILD_INFO = event<[guildId: number]>('NOTIFY_GUILD_INFO')
+  static readonly NOTIFY_GUILD_JIESAN = event('NOTIFY_GUILD_JIESAN')
+  static readonly NOTIFY_USERGUILD_INFO = event('NOTIFY_USERGUILD_INFO')
 
   // Adventure and hero spirits
-  static readonly NOTIFY_SPIRITDATA = 'NOTIFY_SPIRITDATA'
-  static readonly NOTIFY_SPIRITPREVIEW = 'NOTIFY_SPIRITPREVIEW'
-  static readonly NOTIFY_UPDATESPIRIT = 'NOTIFY_UPDATESPIRIT'
-  static readonly NOTIFY_UPDATETREASURY = 'NOTIFY_UPDATETREASURY'
-  static readonly NOTIFY_UPDATENEWSPIRIT = 'NOTIFY_UPDATENEWSPIRIT'
-  static readonly NOTIFY_DELETESPIRIT = 'NOTIFY_DELETESPIRIT'
-  static readonly NOTIFY_SPIRITQUEST_UPDATE = 'NOTIFY_SPIRITQUEST_UPDATE'
-  static readonly NOTIFY_WSQZ_UPDATE_MAPINFO = 'NOTIFY_WSQZ_UPDATE_MAPINFO'
-  static readonly NOTIFY_WSQZ_SHOPITEMINFO = 'NOTIFY_SHOPITEMINFO'
-  static readonly NOTIFY_WSQZ_STAGEEVENT = 'NOTIFY_WSQZ_STAGEEVENT'
-  static readonly NOTIFY_WSQZ_STAGEINFO = 'NOTIFY_WSQZ_STAGEINFO'
-  static readonly WSQZ_START_BATTLE = 'WSQZ_START_BATTLE'
-  static readonly WSQZ_MAPZONE_Id = 'WSQZ_MAPZONE_Id'
-  static readonly WSQZ_MAPHERO_BASEINFO = 'WSQZ_MAPHERO_BASEINFO'
-  static readonly WSQZ_GOTO_ZONE = 'WSQZ_GOTO_ZONE'
-  static readonly WSQZ_EVENT_REWARD = 'WSQZ_EVENT_REWARD'
-  static readonly NOTIFY_STORY_STAGEID = 'NOTIFY_STORY_STAGEID'
-  static readonly NOTIFY_STORY_Close = 'NOTIFY_STORY_Close'
+  static readonly NOTIFY_SPIRITDATA = event('NOTIFY_SPIRITDATA')
+  static readonly NOTIFY_SPIRITPREVIEW = event('NOTIFY_SPIRITPREVIEW')
+  static readonly NOTIFY_UPDATESPIRIT = event<[formerLevels: Record<number, number>]>('NOTIFY_UPDATESPIRIT')
+  static readonly NOTIFY_UPDATETREASURY = event('NOTIFY_UPDATETREASURY')
+  static readonly NOTIFY_UPDATENEWSPIRIT = event('NOTIFY_UPDATENEWSPIRIT')
+  static readonly NOTIFY_DELETESPIRIT = event('NOTIFY_DELETESPIRIT')
+  static readonly NOTIFY_SPIRITQUEST_UPDATE = event('NOTIFY_SPIRITQUEST_UPDATE')
+  static readonly NOTIFY_WSQZ_UPDATE_MAPINFO = event<[mapId: number]>('NOTIFY_WSQZ_UPDATE_MAPINFO')
+  static readonly NOTIFY_WSQZ_SHOPITEMINFO = event('NOTIFY_SHOPITEMINFO')
+  static readonly NOTIFY_WSQZ_STAGEEVENT =
+    event<[stageId: number, info: NonNullable<cmsg.CNotifyOGExpelUpdateEvent['info']>]>('NOTIFY_WSQZ_STAGEEVENT')
+  static readonly NOTIFY_WSQZ_STAGEINFO = event('NOTIFY_WSQZ_STAGEINFO')
+  static readonly WSQZ_START_BATTLE = event('WSQZ_START_BATTLE')
+  static readonly WSQZ_MAPZONE_Id = event('WSQZ_MAPZONE_Id')
+  static readonly WSQZ_MAPHERO_BASEINFO = event<[hero: gamedef.OGExpelMapHero]>('WSQZ_MAPHERO_BASEINFO')
+  static readonly WSQZ_GOTO_ZONE = event<[zone: gamedef.OGExpelMapZoneInfo]>('WSQZ_GOTO_ZONE')
+  static readonly WSQZ_EVENT_REWARD = event('WSQZ_EVENT_REWARD')
+  static readonly NOTIFY_STORY_STAGEID = event('NOTIFY_STORY_STAGEID')
+  static readonly NOTIFY_STORY_Close = event('NOTIFY_STORY_Close')
 
   // Tutorial
-  static readonly ACTIVATE_GUIDE = 'ACTIVATE_GUIDE'
-  static readonly INIT_BATTLE_GUIDE = 'INIT_BATTLE_GUIDE'
-  static readonly NOTIFY_GUIDE_STEP_COMPLETE = 'NOTIFY_GUIDE_STEP_COMPLETE'
+  static readonly ACTIVATE_GUIDE = event('ACTIVATE_GUIDE')
+  static readonly INIT_BATTLE_GUIDE = event('INIT_BATTLE_GUIDE')
+  static readonly NOTIFY_GUIDE_STEP_COMPLETE = event('NOTIFY_GUIDE_STEP_COMPLETE')
   static readonly ACTIVATE_GUIDE_PROMPT = 'ACTIVATE_GUIDE_PROMPT_'
 
   // Workshop
-  static readonly ADD_ECA = 'ADD_ECA'
-  static readonly UPDATE_ECA_PARAM = 'UPDATE_ECA_PARAM'
+  static readonly ADD_ECA = event('ADD_ECA')
+  static readonly UPDATE_ECA_PARAM = event('UPDATE_ECA_PARAM')
   static readonly UPDATE_BANNERITEM_TYPE = 'UPDATE_BANNERITEM_TYPE_'
 
   // Voice lines
-  static readonly DUBAUDIO_START = 'DUBAUDIO_START'
-  static readonly DUBAUDIO_COMPETE = 'DUBAUDIO_COMPETE'
+  static readonly DUBAUDIO_START = event<[name: string]>('DUBAUDIO_START')
+  static readonly DUBAUDIO_COMPETE = event<[name: string]>('DUBAUDIO_COMPETE')
 }

@@ -8,7 +8,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
@@ -107,7 +107,7 @@ test('free recruits: by level, then by what the server tells; the red dot follow
   expect([RCTHero, RCTSkin, RCTGold].map(category => store.recruitIsFree(category))).toEqual([true, false, false])
   store.updateRecruitFreeData(new cmsg.CNotifyRecruitFreeData())
   expect(store.userDataNeedwarning(WarningEvent.recruit)).toBe(true)
-  const dots = hear(GameCore.NOTIFY_WARNING_ + WarningEvent.recruit)
+  const dots = hearWarning(WarningEvent.recruit)
   const used = { category: RCTHero, total_times: 1, used_times: 1 }
   store.updateRecruitFreeData(new cmsg.CNotifyRecruitFreeData({ datas: [used] }))
   expect(store.userDataNeedwarning(WarningEvent.recruit)).toBe(false)

@@ -55,5 +55,5 @@ export async function startCore(): Promise<void> {
     logout: () => GameCore.onLogout(),
   })
   chooseHost()
-  app.on('back', () => GameCore.emit('app_exit'))
+  app.on('back', () => GameCore.emit(GameCore.APP_EXIT))
 }

@@ -24,7 +24,7 @@ export class Main extends Component {
   }
 
   override start(): void {
-    GameCore.on('app_exit', this.onExitConfirm, this)
+    GameCore.on(GameCore.APP_EXIT, this.onExitConfirm, this)
     const host = GameCore.nativeAPI
     const channel = host.getChannelType?.() ?? ChannelType.official
     if (channel) GameCore.platform = channel

@@ -86,3 +86,9 @@ export class AnnounceWin extends BaseWindow {
     super.handleClose(byUser)
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/announceWin': Parameters<AnnounceWin['show']>
+  }
+}

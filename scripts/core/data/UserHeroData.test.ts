@@ -5,7 +5,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
@@ -107,7 +107,7 @@ test('new heroes stay marked until they were looked at and the view closed', () 
   const { heroData } = UserDataMgr
   const get = (...ids: number[]) => heroData.addHeros(ids.map(hero_id => new gamedef.HeroCard({ hero_id })))
   logIn({ heros: heroes(1) })
-  const dots = hear(GameCore.NOTIFY_WARNING_ + WarningEvent.illustrated)
+  const dots = hearWarning(WarningEvent.illustrated)
   expect(get(1, 2, 3)).toBe(true)
   expect(heroData.newGet).toEqual([2, 3])
   heroData.consumeNewGet(2)

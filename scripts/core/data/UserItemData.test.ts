@@ -5,7 +5,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
@@ -120,7 +120,7 @@ test.each([
 test('new items are marked until they are looked at, also after a restart; hidden ones never', () => {
   const { itemData } = UserDataMgr
   const updates = hear(GameCore.UPDATE_ITEM)
-  const dots = hear(GameCore.NOTIFY_WARNING_ + WarningEvent.item)
+  const dots = hearWarning(WarningEvent.item)
   const add = (...item_ids: number[]) =>
     itemData.updateItem(item_ids.map(item_id => new gamedef.Item({ item_id, count: 1 })))
   add(HIDDEN)

@@ -2,6 +2,7 @@ import { ChannelType } from '#common/enums'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import { GameCore } from '../GameCore'
+import { event } from '../GameEvents'
 import { browserActivity } from './browserHost'
 import type { HostApi, HostUserInfo } from './HostApi'
 import type { PhoneActivity } from './PhoneActivity'
@@ -11,9 +12,9 @@ const number = '()I'
 const text = '()Ljava/lang/String;'
 const takesText = '(Ljava/lang/String;)V'
 
-export enum NativeLoginEvent {
-  TapTapLogin = 'TapTapLogin',
-  TapTapCheckLogin = 'TapTapCheckLogin',
+export const NativeLoginEvent = {
+  TapTapLogin: event('TapTapLogin'),
+  TapTapCheckLogin: event('TapTapCheckLogin'),
 }
 
 /** An answer of the host that should be a record; anything else is no answer. */
@@ -134,8 +135,8 @@ export class NativePhoneApi implements HostApi {
     GameCore.emit(NativeLoginEvent.TapTapLogin)
   }
 
-  private static gotToken(...values: string[]): void {
-    GameCore.emit(GameCore.NOTIFY_NATIVE_ONTOKEN, ...values)
+  private static gotToken(account: string, token: string, extra?: string): void {
+    GameCore.emit(GameCore.NOTIFY_NATIVE_ONTOKEN, account, token, extra)
   }
 
   static m4399LoginSuccess(userId: string, state: string): void {
@@ -173,7 +174,7 @@ export class NativePhoneApi implements HostApi {
   }
 
   static onExit(): void {
-    GameCore.emit('app_exit')
+    GameCore.emit(GameCore.APP_EXIT)
   }
 
   static onLoginFaild(): void {

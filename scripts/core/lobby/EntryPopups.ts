@@ -5,11 +5,14 @@ import { QuestDataMgr } from '#features/quest/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import { hasPrefab } from '#ui/windows/createPrefabNode'
+import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
 const { None, Hide } = WinMgr
+/** Windows that are told whom to call when they have closed. */
+type ClosingKey = { [Key in WindowKey]: [HandlerData] extends ArgsOf<Key> ? Key : never }[WindowKey]
 /** Smaller numbers come first. */
 const priority = { first: 0, level: 1, feature: 100, offer: 1000 }
 const secondsForNextDayReward = 1800
@@ -38,12 +41,12 @@ export class EntryPopups {
     this.queue.clearTask()
   }
 
-  private push(order: number, key: string, flag: number, ...args: unknown[]): void {
-    this.queue.pushTask(done => this.open(key, flag, [new HandlerData(done), ...args], done), order)
+  private push(order: number, key: ClosingKey, flag: number): void {
+    this.queue.pushTask(done => this.open(key, flag, [new HandlerData(done)], done), order)
   }
 
   /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
-  private open(key: string, flag: number, args: unknown[], done: () => void): void {
+  private open<Key extends WindowKey>(key: Key, flag: number, args: ArgsOf<Key>, done: () => void): void {
     if (!hasPrefab(key) || !WinMgr.showWin(key, flag, ...args)) done()
   }
 

@@ -50,9 +50,10 @@ export class AuthLoginWin extends BaseWindow {
     if (GameCore.isWegame) GameCore.nativeAPI.exit()
     else this.onClose(touch)
   }
+}
 
-  override onDestroy(): void {
-    super.onDestroy()
-    WebSocketMgr.instance.removeAll(this)
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/authLoginWin': Parameters<AuthLoginWin['show']>
   }
 }

@@ -4,3 +4,9 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class BindDescWin extends BaseWindow {
   override hideBanner = true
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/bindDescWin': []
+  }
+}

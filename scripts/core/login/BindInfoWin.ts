@@ -2,7 +2,6 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { gamedef } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { GameCore } from '../GameCore'
 import { whenConnected } from './whenConnected'
@@ -41,12 +40,12 @@ export class BindInfoWin extends BaseWindow {
     host.getToken()
   }
 
-  private onToken(openId: string, token: string, login_type: gamedef.AccountLoginType): void {
+  private onToken(openId: string, token: string): void {
     const { phoneNum: bind_phone, code: sms_code } = this
     whenConnected(() =>
       WebSocketMgr.instance.ReqAccountAuth({
         account: String(openId),
-        login_type,
+        login_type: GameCore.getAccountLoginType(),
         token,
         age: 0,
         bind_phone,
@@ -58,7 +57,12 @@ export class BindInfoWin extends BaseWindow {
 
   override onDestroy(): void {
     super.onDestroy()
-    GameCore.removeAll(this)
     GameCore.hideLoading()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/bindInfoWin': Parameters<BindInfoWin['show']>
   }
 }

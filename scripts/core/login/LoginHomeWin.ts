@@ -93,11 +93,11 @@ export class LoginHomeWin extends BaseWindow {
     whenConnected(() => GameCore.nativeAPI.login?.())
   }
 
-  private handleAndroidPlatformLogin(account: string, token: string, extra = ''): void {
+  private handleAndroidPlatformLogin(account: string, token: string, extra: unknown = ''): void {
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handleAndroidPlatformLogin, this)
     const login_type = GameCore.getAccountLoginType()
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, mac_key: extra }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, mac_key: String(extra) }))
   }
 
   private onPcPlatformLogin(): void {
@@ -111,7 +111,8 @@ export class LoginHomeWin extends BaseWindow {
     host.getToken()
   }
 
-  private handlePcPlatformLogin(openId: string, token: string, login_type: gamedef.AccountLoginType): void {
+  private handlePcPlatformLogin(openId: string, token: string): void {
+    const login_type = GameCore.getAccountLoginType()
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handlePcPlatformLogin, this)
     whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account: String(openId), login_type, token }))
@@ -169,10 +170,10 @@ export class LoginHomeWin extends BaseWindow {
     this.tipLoginPhoneOK.node.active = false
     super.onClose()
   }
+}
 
-  override onDestroy(): void {
-    super.onDestroy()
-    GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/homeWin': Parameters<LoginHomeWin['show']>
   }
 }

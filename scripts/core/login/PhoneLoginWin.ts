@@ -242,9 +242,10 @@ export class PhoneLoginWin extends BaseWindow {
     WebSocketMgr.instance.Close()
     this.onClose()
   }
+}
 
-  override onDestroy(): void {
-    super.onDestroy()
-    WebSocketMgr.instance.removeAll(this)
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/loginPhoneWin': Parameters<PhoneLoginWin['show']>
   }
 }

@@ -99,3 +99,9 @@ export class SteamBindWin extends BaseWindow {
     this.onClose()
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/steamBindWin': Parameters<SteamBindWin['show']>
+  }
+}

@@ -30,3 +30,9 @@ export class LevelOpenFuncWin extends BaseWindow {
     this.spine.loadAndPlay('UI/functionOpen/jsxgn/jsxgn')
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/user/levelOpenFuncWin': Parameters<LevelOpenFuncWin['show']>
+  }
+}

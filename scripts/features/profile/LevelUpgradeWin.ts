@@ -43,3 +43,9 @@ export class LevelUpgradeWin extends BaseWindow {
     super.handleClose(byUser)
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/user/levelUpgradeWin': Parameters<LevelUpgradeWin['show']>
+  }
+}

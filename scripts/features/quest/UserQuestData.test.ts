@@ -3,7 +3,7 @@ import { WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import { clock, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { QuestDataMgr } from './QuestDataMgr'
 
@@ -38,7 +38,7 @@ const quest = (quest_id: number, more: Init<gamedef.QuestData> = {}) => ({ quest
 
 test('a quest that is done comes first, counts for its red dot, and is forgotten when it is removed', () => {
   logIn({ quests: [quest(1), quest(2)] })
-  const dots = hear(GameCore.NOTIFY_WARNING_ + WarningEvent.quest_win_lobby)
+  const dots = hearWarning(WarningEvent.quest_win_lobby)
   questData.updateQuestStatu({ quest_id: 2, status: done, complete_status_set_time: GameCore.serverTimeStamp })
   expect([questData.quests.map(({ quest_id }) => quest_id), questData.dailyCompleteIds]).toEqual([[2, 1], [2]])
   expect(dots.length).toBeGreaterThan(0)

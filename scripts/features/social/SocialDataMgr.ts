@@ -153,8 +153,8 @@ export class SocialDataMgr {
 
   /** Whether he is a friend. */
   private updateKnown(userId: number, update: (entry: SocialEntry) => void): boolean {
-    const events: [SocialDataType, string][] = [
-      [Friend, ''],
+    const events: [SocialDataType, typeof GameCore.NOTIFY_UPADTEBLACKLIST | null][] = [
+      [Friend, null],
       [Black, GameCore.NOTIFY_UPADTEBLACKLIST],
       [Accept, GameCore.NOTIFY_UPADTEACCEPTLIST],
     ]

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, type Timer, type Touch } from '#engine'
-import { TipsMgr } from '#ui/tips/TipsMgr'
+import { type TipName, TipsMgr } from '#ui/tips/TipsMgr'
 
 /** The base of widgets with a tooltip: on desktops it follows the pointer, on phones a long press opens it. */
 export class BaseComponent extends Component {
@@ -11,7 +11,7 @@ export class BaseComponent extends Component {
   enableTipsEvent = true
   /** On phones the widget has a tip only when this is set before `toolTip`. */
   nativeEnableTips = false
-  protected _tips: string | null = null
+  protected _tips: TipName | null = null
   protected _tip: Node | null = null
   private delay: Timer | null = null
   private tipShownByTouch = false
@@ -27,7 +27,7 @@ export class BaseComponent extends Component {
   }
 
   /** The name of the tip, or null for none. */
-  set toolTip(name: string | null) {
+  set toolTip(name: TipName | null) {
     this.clearcountDown()
     this._tips = name
     const listen = (on: boolean, type: string, handler: (touch: Touch) => void) =>

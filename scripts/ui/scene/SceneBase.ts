@@ -120,7 +120,7 @@ export class SceneBase extends Component {
     WebSocketMgr.instance.isCaching = false
     this.playBgm()
     this.playAnimation()
-    GameCore.on('app_exit', this.onExitConfirm, this)
+    GameCore.on(GameCore.APP_EXIT, this.onExitConfirm, this)
   }
 
   playBgm(): void {
@@ -285,6 +285,17 @@ export class SceneBase extends Component {
       { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() },
       { btnName: words_ch.cancel },
     )
+  }
+
+  /** An older client cannot go on: there is no way past this one. */
+  updateConfirm(): void {
+    const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.restart?.() }
+    WinMgr.showConfirm(words_ch.restartForUpdateConfirm, restart, null, false)
+  }
+
+  platformExitConfirm(): void {
+    const exit = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI.exit() }
+    WinMgr.showConfirm(words_ch.platform_exit_desc, exit)
   }
 
   // Pages over the scene

@@ -105,3 +105,9 @@ export class CardTips extends Component {
   }
 }
 register('CardTips', CardTips)
+
+declare module './TipsMgr' {
+  interface TipData {
+    CardTips: Parameters<CardTips['show']>[0]
+  }
+}

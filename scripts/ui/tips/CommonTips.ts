@@ -16,3 +16,9 @@ export class CommonTips extends Component {
   }
 }
 register('CommonTips', CommonTips)
+
+declare module './TipsMgr' {
+  interface TipData {
+    CommonTips: Parameters<CommonTips['show']>[0]
+  }
+}

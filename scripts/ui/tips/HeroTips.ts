@@ -79,3 +79,9 @@ export class HeroTips extends Component {
   }
 }
 register('HeroTips', HeroTips)
+
+declare module './TipsMgr' {
+  interface TipData {
+    HeroTips: Parameters<HeroTips['show']>[0]
+  }
+}

@@ -88,3 +88,9 @@ export class ItemNativeTips extends Component {
   }
 }
 register('ItemNativeTips', ItemNativeTips)
+
+declare module './TipsMgr' {
+  interface TipData {
+    ItemNativeTips: Parameters<ItemNativeTips['show']>[0]
+  }
+}

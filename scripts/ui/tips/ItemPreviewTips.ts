@@ -69,3 +69,9 @@ export class ItemPreviewTips extends Component {
   }
 }
 register('ItemPreviewTips', ItemPreviewTips)
+
+declare module './TipsMgr' {
+  interface TipData {
+    ItemPreviewTips: Parameters<ItemPreviewTips['show']>[0]
+  }
+}

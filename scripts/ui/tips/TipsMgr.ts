@@ -2,9 +2,18 @@ import { GameCore } from '#core/GameCore'
 import { type Component, type Node, Opacity, type Point, type Touch, tween } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
+/** What each tip shows. A tip adds its own line in the file of its class. */
+export interface TipData {
+  BuffTips: unknown
+  userSimpleInfoView: number | { id: number; isCheck: boolean }
+  mouseView: number
+  tableMenuView: unknown
+}
+export type TipName = keyof TipData
+
 /** A tip fills itself and sets its size in `show`, before it is placed. */
 interface Tip extends Component {
-  show(data: unknown): void
+  show(data: TipData[TipName]): void
 }
 
 const isTip = (component: Component): component is Tip => 'show' in component
@@ -19,7 +28,12 @@ export class TipsMgr {
     TipsMgr.parent = layer
   }
 
-  static showTip(name: string, data: unknown, touch?: Touch | null, worldPosition?: Point): Node | null {
+  static showTip<Name extends TipName>(
+    name: Name,
+    data: TipData[Name],
+    touch?: Touch | null,
+    worldPosition?: Point,
+  ): Node | null {
     TipsMgr.hideTip()
     const layer = TipsMgr.parent
     const node = TipsMgr._tipsMap.get(name) ?? createPrefabNode(`prefabs/tips/${name}`)
@@ -39,7 +53,7 @@ export class TipsMgr {
     return node
   }
 
-  private static place(name: string, node: Node, layer: Node, touch?: Touch | null, world?: Point): void {
+  private static place(name: TipName, node: Node, layer: Node, touch?: Touch | null, world?: Point): void {
     const origin = { x: 0, y: 0 }
     if (touch) {
       const centred = name === 'BuffTips' || (name === 'CardTips' && GameCore.isInGame)
@@ -97,7 +111,7 @@ export class TipsMgr {
     if (userId !== GameCore.myUserData?.userId) TipsMgr.showMenu('mouseView', userId, touch, 0.5)
   }
 
-  static showTableMenuTips(data: unknown, touch?: Touch): void {
+  static showTableMenuTips(data: TipData['tableMenuView'], touch?: Touch): void {
     TipsMgr.showMenu('tableMenuView', data, touch, 0.5)
   }
 
@@ -106,7 +120,12 @@ export class TipsMgr {
   }
 
   /** The touch that opened the menu may still end on the layer; `delay` lets it pass. */
-  private static showMenu(name: string, data: unknown, touch: Touch | undefined, delay: number): void {
+  private static showMenu<Name extends TipName>(
+    name: Name,
+    data: TipData[Name],
+    touch: Touch | undefined,
+    delay: number,
+  ): void {
     const node = TipsMgr.showTip(name, data, touch)
     if (!node) return
     const layer = TipsMgr.parent!

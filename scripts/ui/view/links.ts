@@ -7,13 +7,14 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** [where to, parameter] as the tables write it. */
 export type Link = readonly number[]
 
 /** Shows the window alone; every other one closes. */
-function openAlone(key: string, ...args: unknown[]): void {
+function openAlone<Key extends WindowKey>(key: Key, ...args: ArgsOf<Key>): void {
   WinMgr.clear()
   WinMgr.showWin(key, WinMgr.Hide, ...args)
 }

@@ -1,14 +1,27 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Clips, Component, type Touch } from '#engine'
+import { Clips, Component, type Node, type Touch } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { WinMgr } from './WinMgr'
+
+/** What a window asks of the manager that opened it. */
+export interface WindowStack {
+  readonly hasPopup: boolean
+  /** The only open window covers everything. */
+  readonly hasOneFullPop: boolean
+  /** All windows are being closed; the scene is told once, at the end. */
+  readonly isClearing: boolean
+  closeWin(node: Node): void
+  clearBg(): void
+}
 
 /** The base of every popup window. A window's own class sets the fields and takes its arguments in `show`. */
 export abstract class BaseWindow extends Component {
   /** What the window was opened by; set by the window manager. */
   prefabName = ''
+  /** Set by the window manager. */
+  stack: WindowStack | null = null
   /** Nothing below can be touched while this window is on top. */
   block = true
   /** The picture drawn behind the window; without one, that of the next window below stays. */
@@ -82,7 +95,7 @@ export abstract class BaseWindow extends Component {
   /** The close of code. */
   handleClose(_byUser = true): void {
     const scene = GameCore.currentScene
-    if (WinMgr.hasOneFullPop) {
+    if (this.stack?.hasOneFullPop) {
       // The scene behind it needs one frame to be drawn again. The window may be hidden by then, so the clock is the loop's.
       this.nextFrame(() => {
         this.destoryNode()
@@ -91,17 +104,21 @@ export abstract class BaseWindow extends Component {
       return
     }
     this.destoryNode()
-    if (!WinMgr.hasPopup) scene?.backScene(false)
+    if (!this.stack?.hasPopup && !this.stack?.isClearing) scene?.backScene(false)
   }
 
   protected destoryNode(): void {
     const callback = this._cb
     this._cb = null
-    WinMgr.closeWin(this.node)
+    if (this.stack) this.stack.closeWin(this.node)
+    else this.node.destroy()
     callback?.run()
   }
 
+  /** Nothing reaches a window that is gone. */
   override onDestroy(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
     if (this.resPath) GameCore.res.release(`popup/${this.resPath}`)
     this.banner_itemIds = null
     this._cb = null
@@ -112,7 +129,7 @@ export abstract class BaseWindow extends Component {
   }
 
   clearBg(): void {
-    WinMgr.clearBg()
+    this.stack?.clearBg()
   }
 
   hideTitle(): void {

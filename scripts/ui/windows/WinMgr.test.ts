@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
+import { AnnounceWin } from '#core/announce/AnnounceWin'
 import { GameCore } from '#core/GameCore'
 import { type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -64,6 +65,29 @@ test('closing everything opens nothing that waited', async () => {
   WinMgr.clear()
   world.advance(0.5)
   expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('the scene hears once that all windows have closed', async () => {
+  const { world } = await startLobby()
+  for (let i = 0; i < 3; i++) {
+    WinMgr.showConfirm('?')
+    WinMgr.showWin(i === 1 ? WinMgr.bindDescWin : WinMgr.AnnounceWin)
+  }
+  const back = vi.spyOn(GameCore.currentScene!, 'backScene')
+  WinMgr.clear()
+  world.advance(0.5)
+  expect(back).toHaveBeenCalledTimes(1)
+})
+
+test('a window that cannot show itself leaves, and those behind it come', async () => {
+  await startLobby()
+  const broken = vi.spyOn(AnnounceWin.prototype, 'show').mockImplementationOnce(() => {
+    throw new Error('broken')
+  })
+  expect(() => WinMgr.showWinInQueue(WinMgr.AnnounceWin)).toThrow('broken')
+  expect(WinMgr.hasPopup).toBe(false)
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  expect([broken.mock.calls.length, WinMgr.lastPopupName]).toEqual([2, WinMgr.AnnounceWin])
 })
 
 test('a thousand windows leave nothing behind', async () => {

@@ -5,12 +5,11 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Blocker, type Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseWindow } from './BaseWindow'
-import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
 import { createPrefabNode } from './createPrefabNode'
-import { WindowKeys } from './WindowKeys'
+import { type ArgsOf, type WindowArgs, type WindowKey, WindowKeys } from './WindowKeys'
 
 interface Request {
-  name: string
+  name: WindowKey
   openFlag: number
   args: unknown[]
 }
@@ -36,11 +35,15 @@ export class WinMgr extends WindowKeys {
 
   // Opening
 
-  static showWin(key: string, openFlag: number = WinMgr.None, ...args: unknown[]): BaseWindow | null {
+  static showWin<Key extends WindowKey>(
+    key: Key,
+    openFlag: number = WinMgr.None,
+    ...args: ArgsOf<Key>
+  ): BaseWindow | null {
     return WinMgr.open({ name: key, openFlag, args }, false)
   }
 
-  static showWinInQueue(key: string, openFlag: number = WinMgr.None, ...args: unknown[]): void {
+  static showWinInQueue<Key extends WindowKey>(key: Key, openFlag: number = WinMgr.None, ...args: ArgsOf<Key>): void {
     if (!WinMgr.layer) return
     const request = { name: key, openFlag, args }
     if (!WinMgr.winQueueFlag) {
@@ -78,9 +81,16 @@ export class WinMgr extends WindowKeys {
     if (openFlag === WinMgr.Hide) WinMgr.hide()
     if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin()
     window.prefabName = name
+    window.stack = WinMgr
     WinMgr.layer.addChild(node)
     WinMgr._popups.push(node)
-    window.show(args[0], args[1], args[2], args[3], args.slice(4))
+    try {
+      window.show(args[0], args[1], args[2], args[3], args.slice(4))
+    } catch (error) {
+      // A window that cannot show itself must not hold those that wait behind it.
+      WinMgr.closeWin(node)
+      throw error
+    }
     // The window may have asked something at once, which then lies on top of it.
     const top = WinMgr._popups.at(-1)
     if (top) WinMgr.updatePopup(top)
@@ -89,13 +99,13 @@ export class WinMgr extends WindowKeys {
 
   /** The window asked for is the top one already. */
   private static openAgain(request: Request): void {
-    const { name, openFlag, args } = request
+    const { name } = request
     if (name === WinMgr.GET_DRAWITEM || name === WinMgr.HeroSpiritDrawWin) {
       WinMgr.closeWin()
-      WinMgr.showWin(name, openFlag, ...args)
+      WinMgr.open(request, false)
     } else if (name === WinMgr.GET_ITEM) {
       WinMgr.winQueueFlag = false
-      WinMgr.showWinInQueue(name, openFlag, ...args)
+      WinMgr._winInQueue.push(request)
     }
   }
 
@@ -196,7 +206,10 @@ export class WinMgr extends WindowKeys {
       WinMgr.afterClear = null
     }
     WinMgr.lastPopup = null
-    if (WinMgr.layer) WinMgr.backToScene()
+    if (WinMgr.layer) {
+      WinMgr.backToScene()
+      if (open.length > 0) GameCore.currentScene?.backScene(false)
+    }
     for (const request of later) request()
   }
 
@@ -222,34 +235,12 @@ export class WinMgr extends WindowKeys {
 
   // Dialogs
 
-  static showConfirm(
-    text: string,
-    confirm?: ConfirmBtnData | null,
-    cancel?: ConfirmBtnData | null,
-    showClose = true,
-    showTitle = true,
-    toggle?: ConfirmToggleData | null,
-    leftAlign = false,
-  ): Node | null {
-    return WinMgr.dialog('confirmWin', 'prefabs/win/confirmWin', [
-      text,
-      confirm,
-      cancel,
-      showClose,
-      showTitle,
-      toggle,
-      leftAlign,
-    ])
+  static showConfirm(...args: WindowArgs['confirmWin']): Node | null {
+    return WinMgr.dialog('confirmWin', 'prefabs/win/confirmWin', args)
   }
 
-  static showPrivacy(
-    text: string,
-    confirm?: ConfirmBtnData | null,
-    cancel?: ConfirmBtnData | null,
-    showClose = true,
-    title = '',
-  ): Node | null {
-    return WinMgr.dialog('privacysWin', 'prefabs/win/login/privacysWin', [text, confirm, cancel, showClose, title])
+  static showPrivacy(...args: WindowArgs['privacysWin']): Node | null {
+    return WinMgr.dialog('privacysWin', 'prefabs/win/login/privacysWin', args)
   }
 
   private static dialog(name: string, path: string, args: unknown[]): Node | null {
@@ -262,6 +253,7 @@ export class WinMgr extends WindowKeys {
     const window = node?.get(BaseWindow)
     if (!node || !window) return null
     window.prefabName = name
+    window.stack = WinMgr
     WinMgr.layer.addChild(node)
     WinMgr.updatePopup(node)
     window.show(...args)
@@ -304,6 +296,10 @@ export class WinMgr extends WindowKeys {
   private static get layer(): Node | null {
     const layer = GameCore.popupLayer
     return layer?.alive ? layer : null
+  }
+
+  static get isClearing(): boolean {
+    return WinMgr.afterClear !== null
   }
 
   static get hasPopup(): boolean {
@@ -366,64 +362,64 @@ export class WinMgr extends WindowKeys {
 
   // Shortcuts of features
 
-  private static showUnlessTop(key: string, ...args: unknown[]): void {
+  private static showUnlessTop<Key extends WindowKey>(key: Key, ...args: ArgsOf<Key>): void {
     if (!WinMgr.isPopWin(key)) WinMgr.showWin(key, WinMgr.None, ...args)
   }
 
-  static showBattleinfoNatvie(a: unknown, b: unknown): void {
-    WinMgr.showUnlessTop(WinMgr.BattlingInfoWin, a, b)
+  static showBattleinfoNatvie(...args: ArgsOf<typeof WinMgr.BattlingInfoWin>): void {
+    WinMgr.showUnlessTop(WinMgr.BattlingInfoWin, ...args)
   }
 
-  static showBeInvite(a: unknown, b: unknown): void {
-    WinMgr.showUnlessTop(WinMgr.TALBEBEINVITE, a, b)
+  static showBeInvite(...args: ArgsOf<typeof WinMgr.TALBEBEINVITE>): void {
+    WinMgr.showUnlessTop(WinMgr.TALBEBEINVITE, ...args)
   }
 
-  static showTableSearch(a: unknown, b = false): void {
-    WinMgr.showUnlessTop(WinMgr.TALBESEARCH, a, b)
+  static showTableSearch(...args: ArgsOf<typeof WinMgr.TALBESEARCH>): void {
+    WinMgr.showUnlessTop(WinMgr.TALBESEARCH, ...args)
   }
 
   static showChatWin(): void {
     WinMgr.showUnlessTop(WinMgr.CHAT)
   }
 
-  static showFriendWinPC(a: unknown): void {
-    WinMgr.showUnlessTop(WinMgr.FRIEND_WIN_PC, a)
+  static showFriendWinPC(...args: ArgsOf<typeof WinMgr.FRIEND_WIN_PC>): void {
+    WinMgr.showUnlessTop(WinMgr.FRIEND_WIN_PC, ...args)
   }
 
-  static showTrumpetWinPC(_a?: unknown): void {
+  static showTrumpetWinPC(): void {
     WinMgr.showUnlessTop(WinMgr.TRUMPETWIN)
   }
 
-  private static openAlone(key: string, ...args: unknown[]): void {
+  private static openAlone<Key extends WindowKey>(key: Key, ...args: ArgsOf<Key>): void {
     WinMgr.clear()
     WinMgr.showWin(key, WinMgr.None, ...args)
   }
 
-  static openSelectHero(a: unknown): void {
-    WinMgr.openAlone(WinMgr.SELECTHEROWIN, a)
+  static openSelectHero(...args: ArgsOf<typeof WinMgr.SELECTHEROWIN>): void {
+    WinMgr.openAlone(WinMgr.SELECTHEROWIN, ...args)
   }
 
-  static openSelecBest1V1(a: unknown, b: unknown): void {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) WinMgr.openAlone(WinMgr.SELECTHEROWIN1V1, a, b)
+  static openSelecBest1V1(...args: ArgsOf<typeof WinMgr.SELECTHEROWIN1V1>): void {
+    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) WinMgr.openAlone(WinMgr.SELECTHEROWIN1V1, ...args)
   }
 
-  static openSelectHero2V2(a: unknown): void {
+  static openSelectHero2V2(...args: ArgsOf<typeof WinMgr.SELECTHEROWIN2V2>): void {
     if (WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) return
     if (WinMgr.isPopWin(WinMgr.SELECTHEROWIN2V2)) {
-      WinMgr.getWin<Updatable<'updateSelectData'>>(WinMgr.SELECTHEROWIN2V2)?.updateSelectData(a)
-    } else WinMgr.openAlone(WinMgr.SELECTHEROWIN2V2, a)
+      WinMgr.getWin<Updatable<'updateSelectData'>>(WinMgr.SELECTHEROWIN2V2)?.updateSelectData(...args)
+    } else WinMgr.openAlone(WinMgr.SELECTHEROWIN2V2, ...args)
   }
 
-  static openSelectHeroBest2V2(a: unknown, b: unknown): void {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) WinMgr.openAlone(WinMgr.SELECTHEROWINBest2V2, a, b)
+  static openSelectHeroBest2V2(...args: ArgsOf<typeof WinMgr.SELECTHEROWINBest2V2>): void {
+    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) WinMgr.openAlone(WinMgr.SELECTHEROWINBest2V2, ...args)
   }
 
-  static openSelectCard(a: unknown, b: unknown, c = 0, d = true): void {
-    WinMgr.openAlone(WinMgr.Battle_selectCardWin, a, b, c, d)
+  static openSelectCard(...args: ArgsOf<typeof WinMgr.Battle_selectCardWin>): void {
+    WinMgr.openAlone(WinMgr.Battle_selectCardWin, ...args)
   }
 
-  static showDuelCard(a: unknown, b: unknown): void {
-    WinMgr.showWin(WinMgr.duelCardWin, WinMgr.None, a, b)
+  static showDuelCard(...args: ArgsOf<typeof WinMgr.duelCardWin>): void {
+    WinMgr.showWin(WinMgr.duelCardWin, WinMgr.None, ...args)
   }
 
   static updateDuelCardWin(a: unknown, b: unknown): void {

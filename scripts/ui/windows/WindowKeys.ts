@@ -1,3 +1,29 @@
+import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
+
+type Answer = ConfirmBtnData | null
+
+/**
+ * What each window is opened with. A window adds its own line in the file of its class:
+ * declare module '#ui/windows/WindowKeys' { interface WindowArgs { 'prefabs/win/...': Parameters<ItsClass['show']> } }
+ */
+export interface WindowArgs {
+  confirmWin: [
+    text: string,
+    confirm?: Answer,
+    cancel?: Answer,
+    showClose?: boolean,
+    showTitle?: boolean,
+    toggle?: ConfirmToggleData | null,
+    leftAlign?: boolean,
+  ]
+  privacysWin: [text: string, confirm?: Answer, cancel?: Answer, showClose?: boolean, title?: string]
+}
+
+type FixedKeys = typeof WindowKeys
+export type WindowKey = FixedKeys[Exclude<keyof FixedKeys, 'prototype'>] | keyof WindowArgs
+/** Windows that are still to come take anything. */
+export type ArgsOf<Key extends WindowKey> = Key extends keyof WindowArgs ? WindowArgs[Key] : unknown[]
+
 /** What windows are opened by: each key is the path of the window's prefab. Two pairs share one. */
 export class WindowKeys {
   static readonly GET_ITEM = 'prefabs/win/getItem'

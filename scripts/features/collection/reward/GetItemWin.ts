@@ -98,7 +98,7 @@ export class GetItemWin extends BaseWindow {
   }
 
   /** The window's shape can have changed while nobody looked. */
-  private onFocus(isHidden: boolean): void {
+  private onFocus(isHidden?: boolean): void {
     if (!isHidden) Align.applyBelow(this.node)
   }
 
@@ -224,9 +224,10 @@ export class GetItemWin extends BaseWindow {
     super.onClose(touch)
     if (this.wsqzBuildCard) GameCore.emit(GameCore.NOTIFY_GET_ITEM_CLOSED, this.wsqzBuildCard)
   }
+}
 
-  override onDestroy(): void {
-    super.onDestroy()
-    GameCore.removeAll(this)
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/getItem': Parameters<GetItemWin['show']>
   }
 }

@@ -98,3 +98,9 @@ export class NewGetWin extends BaseWindow {
     this.taskQueue.clearTask()
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/newGet': Parameters<NewGetWin['show']>
+  }
+}
