@@ -54,14 +54,35 @@ test('a grid places its items in rows and is as high as they are', async () => {
   expect([fifth.x, fifth.y, scroll.content.height]).toEqual([150, -170, 230])
 })
 
-test('only what can be seen is awake, and hears it once', async () => {
+test('only what can be seen is awake, and hears it as long as it can be seen', async () => {
   const { control, scroll, world } = await list({ w: 100, h: 200 }, { itemHeight: 100 })
   fill(control, 50)
   expect(awake(control)).toEqual(['0', '1', '2'])
+  log.length = 0
   scroll.offset = { x: 0, y: 1050 }
-  world.steps(2)
+  world.steps(1)
   expect(awake(control)).toEqual(['10', '11', '12'])
-  expect(log).toEqual(['0', '1', '2', '10', '11', '12'].map(name => `seen ${name}`))
+  const seen = ['10', '11', '12'].map(name => `seen ${name}`)
+  expect(log).toEqual(seen)
+  world.steps(30) // whatever the owner marked as new meanwhile is looked at too
+  expect(log).toEqual([...seen, ...seen])
+})
+
+test('long lists make their tiles when they are needed, in a grid that follows the width', async () => {
+  const { control, scroll, world } = await list({ w: 400, h: 200 }, { itemWidth: 100 })
+  const made: number[] = []
+  control.addTiles([...Array(400).keys()], number => {
+    made.push(number)
+    return row(number)
+  })
+  expect([control.column, scroll.content.height]).toEqual([4, 10_000])
+  expect(made.length).toBeLessThan(20)
+  control.scrollToBottom()
+  expect(made.at(-1)).toBe(399)
+  expect(control.items.at(-1)?.y).toBe(-9950)
+  scroll.node.width = 800
+  world.steps(2)
+  expect([control.column, scroll.content.height]).toEqual([8, 5000])
 })
 
 test('the next page comes when the end is reached, until there is none', async () => {
@@ -76,6 +97,29 @@ test('the next page comes when the end is reached, until there is none', async (
     world.steps(2)
   }
   expect(asked).toEqual([0, 1, 2])
+})
+
+test('pages that do not fill the view go on, each once the one before has come', async () => {
+  const { control, world } = await list({ w: 100, h: 450 }, { itemHeight: 100, numPage: 2 })
+  let asked = 0
+  control.initPageList(20, () => asked++)
+  world.steps(5)
+  expect(asked).toBe(1)
+  for (let i = 0; i < 4; i++) {
+    fill(control, 2)
+    world.steps(3)
+  }
+  expect(asked).toBe(3)
+})
+
+test('a row that goes while the list comes in leaves no gap', async () => {
+  const { control, world } = await list({ w: 100, h: 500 }, { itemHeight: 100 })
+  for (let i = 0; i < 3; i++) control.addItem(row(i), Row, false, true)
+  control.resizeContent()
+  world.steps(5)
+  control.removeItem(null, 0)
+  world.advance(1)
+  expect(control.items.map(({ y }) => y)).toEqual([-50, -150])
 })
 
 test('a gap closes and the list stays where it is; a dirty one shows its end', async () => {

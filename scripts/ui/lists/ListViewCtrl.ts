@@ -1,30 +1,24 @@
-import { Align, Component, type Node, Opacity, register, type ScrollView, stopTweens, type Touch, tween } from '#engine'
+import { Align, Component, type Node, register, type ScrollView } from '#engine'
+import { dragByBar } from './dragByBar'
+import { ListCell } from './ListCell'
+import { ListPages } from './ListPages'
 
 /** What a list may ask of the component of its items. */
 export interface ListItem extends Component {
-  /** The item comes into view. */
+  /** The item can be seen; it hears so again and again. */
   isInViewRect(visible: boolean): void
   /** The list is done with it; its node is detached. */
   recover(): void
 }
 
-interface Item {
-  readonly node: Node
-  /** Lies right below the one before, by its own size, instead of in a cell of the grid. */
-  readonly stacked: boolean
-  /** Edges within the content, from its upper left corner. */
-  left: number
-  top: number
-  right: number
-  bottom: number
-  visible: boolean
-}
-
-type NextPage = () => void
+type ItemClass = abstract new () => ListItem
+/** Frames between two rounds in which the items that can be seen hear so, while the list moves. */
+const ROUND = 10
 
 /**
- * Lays out the items of a scroll view as a list or a grid, and wakes only those that can be seen. The owner makes the
- * items and calls `resizeContent` after a batch of them.
+ * Lays out the items of a scroll view as a list or a grid, and wakes only those that can be seen. Long lists are given
+ * to `addTiles`, which makes each tile when it is needed. The owner of a short one makes the items, hands them to
+ * `addItem` and calls `resizeContent` at the end.
  */
 export class ListViewCtrl extends Component {
   scrollView!: ScrollView
@@ -44,14 +38,13 @@ export class ListViewCtrl extends Component {
   /** Items out of view stay awake and are told nothing. */
   manualCloseCheckView = false
   numPage = 1
-  private list: Item[] = []
-  private itemCompCls: (abstract new () => ListItem) | null = null
+  private cells: ListCell[] = []
+  private itemCompCls: ItemClass | null = null
   /** Where the next stacked item begins. */
   private cursor = 0
-  private page = 0
-  private pages = 1
-  private onNextPage: NextPage | null = null
+  private readonly pages = new ListPages()
   private moved = false
+  private round = 0
   private layoutDirty = false
   private toBottom = false
 
@@ -60,7 +53,7 @@ export class ListViewCtrl extends Component {
     node.on('scroll', () => (this.moved = true), this)
     node.on('at-bottom', this.nextPage, this)
     node.on('at-right', this.nextPage, this)
-    if (bar) this.dragByBar(bar)
+    if (bar) dragByBar(this.scrollView, bar)
   }
 
   private get content(): Node {
@@ -71,13 +64,13 @@ export class ListViewCtrl extends Component {
     return this.raw > 0
   }
 
-  /** In their order on the screen. */
+  /** In their order on the screen; tiles that were not needed yet are left out. */
   get items(): Node[] {
-    return this.list.map(({ node }) => node)
+    return this.cells.flatMap(({ node }) => node ?? [])
   }
 
   get pageIndex(): number {
-    return this.page
+    return this.pages.index
   }
 
   get viewBottom(): number {
@@ -107,80 +100,101 @@ export class ListViewCtrl extends Component {
 
   // Items
 
-  addItem(node: Node, itemComp: (abstract new () => ListItem) | null = null, stack = false, animate = false): void {
+  addItem(node: Node, itemComp: ItemClass | null = null, stack = false, animate = false): void {
     this.prepare()
     this.itemCompCls = itemComp
     this.content.addChild(node)
-    const item = this.record(node, stack)
-    this.list.push(item)
-    this.place(item, this.list.length - 1)
-    this.check(item)
-    if (animate) this.playItemAnimaion(node, node.x, node.y)
+    const cell = new ListCell(node, stack)
+    this.cells.push(cell)
+    this.place(cell, this.cells.length - 1, node)
+    this.check(cell, true)
+    if (animate) this.playItemAnimaion(node)
+  }
+
+  /** One tile for each element, all of one size. Each is made when it comes near the view. */
+  addTiles<Data>(
+    list: readonly Data[],
+    make: (data: Data, index: number) => Node | null,
+    itemComp: ItemClass | null = null,
+  ): void {
+    const [first] = list
+    const sample = first === undefined ? null : make(first, 0)
+    if (!sample) return
+    this.addItem(sample, itemComp)
+    list.forEach((data, index) => {
+      if (index === 0) return
+      const cell = new ListCell(null, false, () => make(data, index))
+      this.cells.push(cell)
+      this.place(cell, this.cells.length - 1, sample)
+    })
+    this.resizeContent()
   }
 
   /** The owner follows with `relayoutItems`. */
   addItemToTop(node: Node): void {
     this.prepare()
     this.content.addChild(node)
-    this.list.unshift(this.record(node, true))
+    this.cells.unshift(new ListCell(node, true))
   }
 
   /** Items are placed from the content's upper left corner. */
   private prepare(): void {
-    if (this.list.length > 0) return
+    if (this.cells.length > 0) return
+    for (const node of [this.scrollView.node, this.scrollView.view]) node.get(Align)?.apply()
+    this.content.anchorX = 0
+    this.content.anchorY = 1
+    this.fitView()
+  }
+
+  private fitView(): void {
     const { content } = this
     const { view, horizontal } = this.scrollView
-    for (const node of [this.scrollView.node, view]) node.get(Align)?.apply()
-    content.anchorX = 0
-    content.anchorY = 1
-    if (!horizontal) content.x = -view.anchorX * view.width
+    if (!horizontal) {
+      content.width = view.width
+      content.x = -view.anchorX * view.width
+    }
     this.updateItemWidth()
   }
 
-  private record(node: Node, stacked: boolean): Item {
-    return { node, stacked, left: 0, top: 0, right: 0, bottom: 0, visible: false }
-  }
-
-  private place(item: Item, index: number): void {
-    const { node, stacked } = item
-    node.get(Align)?.apply()
+  /** `like` has the size of a tile that is not made yet. */
+  private place(cell: ListCell, index: number, like: Node): void {
+    like.get(Align)?.apply()
     const column = this.isHorizon ? index : index % this.column
     const row = this.isHorizon ? 0 : Math.floor(index / this.column)
-    const width = this.itemWidth || node.width
-    const height = stacked ? node.height : this.itemHeight || node.height
-    item.left = width * column + this.spacingx * (column + 1)
-    item.top = stacked ? this.cursor : height * row + this.spacingy * (row + 1)
-    item.right = item.left + width
-    item.bottom = item.top + height
-    if (stacked) this.cursor = item.bottom + this.spacingy
-    node.x = item.left + width * node.anchorX
-    node.y = -item.top - height * (1 - node.anchorY)
+    const width = this.itemWidth || like.width
+    const height = cell.stacked ? like.height : this.itemHeight || like.height
+    cell.left = width * column + this.spacingx * (column + 1)
+    cell.top = cell.stacked ? this.cursor : height * row + this.spacingy * (row + 1)
+    cell.right = cell.left + width
+    cell.bottom = cell.top + height
+    if (cell.stacked) this.cursor = cell.bottom + this.spacingy
+    cell.settle()
   }
 
   /** Destroys the item at the index, or the given one, unless it is kept; then it is handed back. */
   removeItem(node: Node | null, index = -1, keep = false): Node | null {
-    const at = index >= 0 ? index : this.list.findIndex(item => item.node === node)
-    const [item] = at >= 0 ? this.list.splice(at, 1) : []
-    if (!item) return null
+    const at = index >= 0 ? index : this.cells.findIndex(cell => cell.node === node)
+    const [cell] = at >= 0 ? this.cells.splice(at, 1) : []
+    if (!cell) return null
     this.layoutDirty = true
     if (keep) {
-      item.node.detach()
-      return item.node
+      cell.node?.detach()
+      return cell.node
     }
-    item.node.destroy()
+    cell.node?.destroy()
     return null
   }
 
   switchNodeTo(node: Node, index: number): void {
-    const at = this.list.findIndex(item => item.node === node)
+    const at = this.cells.findIndex(cell => cell.node === node)
     if (at < 0) return
-    this.list.splice(index, 0, ...this.list.splice(at, 1))
+    this.cells.splice(index, 0, ...this.cells.splice(at, 1))
     this.content.addChild(node, index)
     this.layoutDirty = true
   }
 
   removeAllItems(scrollTop = true, destroy = true): void {
-    for (const { node } of this.takeAll()) {
+    for (const node of this.takeAll()) {
       if (destroy) node.destroy()
       else node.detach()
     }
@@ -190,7 +204,7 @@ export class ListViewCtrl extends Component {
 
   /** Gives the items back to their components, which keep them for later; others are destroyed. */
   recoverAllItem(): void {
-    for (const { node } of this.takeAll()) {
+    for (const node of this.takeAll()) {
       const component = this.component(node)
       if (component) {
         node.detach()
@@ -200,9 +214,9 @@ export class ListViewCtrl extends Component {
     this.resetListState()
   }
 
-  private takeAll(): Item[] {
-    const all = this.list.reverse()
-    this.list = []
+  private takeAll(): Node[] {
+    const all = this.items.reverse()
+    this.cells = []
     return all
   }
 
@@ -216,8 +230,7 @@ export class ListViewCtrl extends Component {
   }
 
   private reset(): void {
-    this.page = 0
-    this.onNextPage = null
+    this.pages.stop()
     this.cursor = 0
   }
 
@@ -231,15 +244,17 @@ export class ListViewCtrl extends Component {
 
   relayoutItems(): void {
     this.cursor = 0
-    this.list.forEach((item, index) => this.place(item, index))
+    const [sample] = this.items
+    if (!sample) return
+    this.cells.forEach((cell, index) => this.place(cell, index, cell.node ?? sample))
     this.refreshViewRect()
   }
 
   resizeContent(): void {
-    const { content, list, spacingx, spacingy } = this
+    const { content, cells, spacingx, spacingy } = this
     const { view, horizontal, vertical } = this.scrollView
-    const right = Math.max(0, ...list.map(item => item.right)) + spacingx
-    const bottom = list.length > 0 ? Math.max(...list.map(item => item.bottom)) + spacingy : 0
+    const right = Math.max(0, ...cells.map(cell => cell.right)) + spacingx
+    const bottom = cells.length > 0 ? Math.max(...cells.map(cell => cell.bottom)) + spacingy : 0
     content.width = horizontal ? right : view.width
     content.height = vertical ? Math.max(this.minContentHeight, bottom) : view.height
     if (this.alginHorizonCenter) {
@@ -249,50 +264,72 @@ export class ListViewCtrl extends Component {
     this.refreshViewRect()
   }
 
+  /** Wide screens stretch lists: a grid then has more columns. */
+  override onResize(): void {
+    if (this.cells.length > 0) this.layoutDirty = true
+  }
+
   // What can be seen
 
   refreshViewRect(): void {
     this.moved = false
-    for (const item of this.list) this.check(item)
+    this.round = 0
+    for (const cell of this.cells) this.check(cell, true)
   }
 
-  private check(item: Item): void {
-    if (this.manualCloseCheckView) return
+  private check(cell: ListCell, tell: boolean): void {
+    const node = this.isWithin(cell, cell.bottom - cell.top) ? cell.fill(this.content) : cell.node
+    if (!node || this.manualCloseCheckView) return
+    const visible = this.isWithin(cell)
+    node.active = visible
+    if (visible && (tell || !cell.visible)) this.component(node)?.isInViewRect(true)
+    cell.visible = visible
+  }
+
+  /** Whether a cell lies in the view, or at most so far away from it. */
+  private isWithin(cell: ListCell, away = 0): boolean {
     const { offset, view } = this.scrollView
-    const visible =
-      item.bottom >= offset.y &&
-      item.top <= offset.y + view.height &&
-      item.right >= offset.x &&
-      item.left <= offset.x + view.width
-    item.node.active = visible
-    if (visible && !item.visible) this.component(item.node)?.isInViewRect(true)
-    item.visible = visible
+    return (
+      cell.bottom + away >= offset.y &&
+      cell.top - away <= offset.y + view.height &&
+      cell.right + away >= offset.x &&
+      cell.left - away <= offset.x + view.width
+    )
   }
 
   override update(): void {
     if (this.layoutDirty) {
       this.layoutDirty = false
+      this.fitView()
       this.relayoutItems()
       this.resizeContent()
       if (this.toBottom) this.scrollToBottom()
       this.toBottom = false
     }
-    if (this.moved) this.refreshViewRect()
+    if (this.moved) {
+      this.moved = false
+      this.round ||= 1
+      for (const cell of this.cells) this.check(cell, false)
+    }
+    if (this.round > 0 && this.round++ > ROUND) this.refreshViewRect()
+    if (this.hasRoom) this.nextPage()
   }
 
   // Pages
 
   /** `onNextPage` adds the items of `pageIndex`: at once for the first page, then whenever the end is reached. */
-  initPageList(total: number, onNextPage: NextPage, thisArg?: unknown): void {
-    this.page = 0
-    this.pages = Math.ceil(total / this.numPage)
-    this.onNextPage = onNextPage.bind(thisArg)
-    this.onNextPage()
+  initPageList(total: number, onNextPage: () => void, thisArg?: unknown): void {
+    this.pages.start(Math.ceil(total / this.numPage), onNextPage.bind(thisArg))
   }
 
   private nextPage(): void {
-    this.page++
-    if (this.page < this.pages) this.onNextPage?.()
+    this.pages.next(this.cells.length)
+  }
+
+  /** A list that does not fill its view has no end to be reached. */
+  private get hasRoom(): boolean {
+    const { x, y } = this.scrollView.max
+    return x === 0 && y === 0 && this.pages.hasMore(this.cells.length)
   }
 
   // Scrolling
@@ -310,13 +347,13 @@ export class ListViewCtrl extends Component {
   }
 
   scrollToItem(node: Node): void {
-    const index = this.list.findIndex(item => item.node === node)
+    const index = this.cells.findIndex(cell => cell.node === node)
     if (index >= 0) this.move({ y: this.heightOf(index) })
   }
 
   scrollToIndex(index: number, seconds = 0, offset = 0): void {
     if (index < 0) return
-    if (this.scrollView.horizontal) this.move({ x: index / this.list.length + offset }, seconds)
+    if (this.scrollView.horizontal) this.move({ x: index / this.cells.length + offset }, seconds)
     else this.move({ y: this.heightOf(index) + offset }, seconds)
   }
 
@@ -328,7 +365,7 @@ export class ListViewCtrl extends Component {
   }
 
   private heightOf(index: number): number {
-    return this.list.length > 1 ? 1 - index / (this.list.length - 1) : 1
+    return this.cells.length > 1 ? 1 - index / (this.cells.length - 1) : 1
   }
 
   private move(to: { x?: number; y?: number }, seconds = 0): void {
@@ -336,50 +373,16 @@ export class ListViewCtrl extends Component {
     this.refreshViewRect()
   }
 
-  private dragByBar(bar: Node): void {
-    const { scrollView } = this
-    bar.on('touch-start', (touch: Touch) => {
-      // The list itself would follow the finger the other way.
-      scrollView.enabled = false
-      touch.stop()
-    })
-    bar.on('touch-move', (touch: Touch) => {
-      touch.stop()
-      const track = bar.parent
-      const room = (track?.height ?? 0) - bar.height
-      if (!track || room <= 0) return
-      const way = track.toLocal(touch.x, touch.y).y - track.toLocal(touch.x, touch.y - touch.dy).y
-      const { x, y } = scrollView.offset
-      scrollView.offset = { x, y: y - (way / room) * scrollView.max.y }
-    })
-    for (const end of ['touch-end', 'touch-cancel']) {
-      bar.on(end, (touch: Touch) => {
-        touch.stop()
-        scrollView.enabled = true
-      })
-    }
-  }
-
   /** The further down an item is, the longer it takes: the list falls into place like a cascade. */
-  playItemAnimaion(node: Node, x: number, y: number): void {
+  playItemAnimaion(node: Node): void {
     if (this.column > 1 || !node.alive) return
-    const { length } = this.list
-    const opacity = node.get(Opacity) ?? node.add(Opacity)
-    for (const target of [node, opacity]) stopTweens(target)
-    opacity.value = 0
-    tween(opacity)
-      .to(0.15 + 0.2 * length, { value: 255 })
-      .start()
-    Object.assign(node, { x, y: y - 800 })
-    tween(node)
-      .to(0.15 + 0.06 * length, { y: y + 2 })
-      .to(0.2, { y })
-      .start()
+    const { length } = this.cells
+    this.cells.find(cell => cell.node === node)?.enter(0.15 + 0.06 * length, 0.15 + 0.2 * length)
   }
 
   override onDestroy(): void {
-    this.list = []
-    this.onNextPage = null
+    this.cells = []
+    this.pages.stop()
   }
 }
 register('ListViewCtrl', ListViewCtrl)
