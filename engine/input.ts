@@ -19,6 +19,7 @@ export class Touch {
   private _stoppedNow = false
   private current: Node | null = null
   private passing: Node[] = []
+  private _usedUp = false
   private taker: Node | null = null
   private capturers: Node[] = []
   private bubblers: Node[] = []
@@ -49,6 +50,15 @@ export class Touch {
   pass(): void {
     this.passing.push(this.target)
     if (this.current) this.passing.push(this.current)
+  }
+
+  /** A long press had its effect: the end of the touch is a touch-cancel, so nobody takes it for a tap. */
+  useUp(): void {
+    this._usedUp = true
+  }
+
+  get usedUp(): boolean {
+    return this._usedUp
   }
 
   /** `node` alone keeps the touch, the others get touch-cancel. */
@@ -223,7 +233,7 @@ export const input = {
     const active = touch
     active.moveTo(toWorld(x, y))
     touch = null
-    sendAll(active, 'touch-end')
+    sendAll(active, active.usedUp ? 'touch-cancel' : 'touch-end')
     targets = []
   },
 

@@ -99,8 +99,15 @@ export class Button extends Component {
 
   #scaleTo(seconds: number, scaleX: number, scaleY: number): void {
     this.#motion?.stop()
-    this.#motion = tween(this.node)
-      .to(seconds, { scaleX, scaleY }, this.#pressed ? 'linear' : 'backOut')
+    const { node } = this
+    const from = { x: node.scaleX, y: node.scaleY }
+    const move = (share: number) => {
+      node.scaleX = from.x + (scaleX - from.x) * share
+      node.scaleY = from.y + (scaleY - from.y) * share
+    }
+    // A tween of the button, not of its node: whoever stops the node's tweens must not leave it half pressed.
+    this.#motion = tween(this as object)
+      .run(seconds, move, this.#pressed ? 'linear' : 'backOut')
       .call(() => {
         if (!this.#pressed) this.#settle()
       })

@@ -14,7 +14,6 @@ export class BaseComponent extends Component {
   protected _tips: TipName | null = null
   protected _tip: Node | null = null
   private delay: Timer | null = null
-  private tipShownByTouch = false
 
   /** Seconds until the tip opens. */
   get timeOut(): number {
@@ -60,20 +59,15 @@ export class BaseComponent extends Component {
   }
 
   onTouchStart(touch: Touch): void {
-    this.tipShownByTouch = false
     this.hideTips()
     this.afterDelay(() => {
-      this.tipShownByTouch = true
+      // Its release must neither click nor hide the tip.
+      touch.useUp()
       if (this.node.shown) this._tip = this.showTips(this.enableTipsEvent ? touch : undefined)
     })
   }
 
-  /** The release of a long press is no tap: it must neither click nor hide the tip it opened. */
-  onTouchEnd(touch: Touch): void {
-    if (this.tipShownByTouch) {
-      this.tipShownByTouch = false
-      touch.stopNow()
-    }
+  onTouchEnd(): void {
     this.clearcountDown()
   }
 

@@ -1,15 +1,15 @@
-import { Component, register } from '#engine'
+import { Component, register, type Touch } from '#engine'
 
 const LONG = 0.3
 
-/** Tells a long press from a short one. */
+/** Tells a long press from a short one; a button on the same node clicks after short ones only. */
 export class ClickComponet extends Component {
   /** While it is still held, once. */
   LongPress: (() => void) | null = null
   /** After every press, long or short. */
   endCallback: (() => void) | null = null
   private held = 0
-  private isClicked = false
+  private press: Touch | null = null
 
   override onEnable(): void {
     this.node.on('touch-start', this.onPress, this)
@@ -19,26 +19,27 @@ export class ClickComponet extends Component {
 
   override onDisable(): void {
     this.node.offAll(this)
-    this.isClicked = false
+    this.press = null
   }
 
-  private onPress(): void {
-    this.isClicked = true
+  private onPress(touch: Touch): void {
+    this.press = touch
     this.held = 0
   }
 
   private onRelease(): void {
-    this.isClicked = false
+    this.press = null
     this.endCallback?.()
   }
 
   override update(dt: number): void {
-    if (!this.isClicked) return
+    if (!this.press) return
     if (this.held <= LONG) {
       this.held += dt
       return
     }
-    this.isClicked = false
+    if (this.LongPress) this.press.useUp()
+    this.press = null
     this.LongPress?.()
   }
 }

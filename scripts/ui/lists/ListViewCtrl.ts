@@ -6,9 +6,9 @@ import { ListPages } from './ListPages'
 /** What a list may ask of the component of its items. */
 export interface ListItem extends Component {
   /** The item can be seen; it hears so again and again. */
-  isInViewRect(visible: boolean): void
-  /** The list is done with it; its node is detached. */
-  recover(): void
+  isInViewRect?(visible: boolean): void
+  /** The list is done with it and has detached its node, to be kept for later. Items without this are destroyed. */
+  recover?(): void
 }
 
 type ItemClass = abstract new () => ListItem
@@ -206,7 +206,7 @@ export class ListViewCtrl extends Component {
   recoverAllItem(): void {
     for (const node of this.takeAll()) {
       const component = this.component(node)
-      if (component) {
+      if (component?.recover) {
         node.detach()
         component.recover()
       } else node.destroy()
@@ -282,7 +282,7 @@ export class ListViewCtrl extends Component {
     if (!node || this.manualCloseCheckView) return
     const visible = this.isWithin(cell)
     node.active = visible
-    if (visible && (tell || !cell.visible)) this.component(node)?.isInViewRect(true)
+    if (visible && (tell || !cell.visible)) this.component(node)?.isInViewRect?.(true)
     cell.visible = visible
   }
 

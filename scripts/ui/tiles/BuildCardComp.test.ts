@@ -3,7 +3,7 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { scenes } from '#engine'
+import { Button, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BuildCardComp } from './BuildCardComp'
@@ -76,6 +76,16 @@ test('ownership follows the player, until the card is put away', async () => {
   GameCore.returnBuildCardNode(card.node)
   UserDataMgr.buildCardData.deleteBuildcards([plain])
   expect(card.isOwn).toBe(true)
+})
+
+test('a view belongs to one owner; one that became a button is not used again', async () => {
+  await startWidgets()
+  const [card, pressed] = [shown(), shown()]
+  pressed.node.add(Button)
+  for (const { node } of [card, card, pressed]) GameCore.returnBuildCardNode(node)
+  const next = [view(), view()]
+  expect(next[0]).toBe(card)
+  expect([card, pressed]).not.toContain(next[1])
 })
 
 test('a view that burnt away is whole again when it is used again', async () => {

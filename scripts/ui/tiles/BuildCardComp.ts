@@ -81,6 +81,10 @@ export class BuildCardComp extends BuildCardView {
     return this.cardImg.node.need(Sprite)
   }
 
+  recover(): void {
+    GameCore.returnBuildCardNode(this.node)
+  }
+
   /** Leaves the art alone, which then burns away. */
   prepareBurn(): void {
     for (const part of this.node.children) part.active = part === this.cardImg.node

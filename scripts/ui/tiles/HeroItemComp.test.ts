@@ -42,6 +42,7 @@ test('the own hero may show what he was trained to, and the skin that he wears',
 test('a tile that is used again shows nothing of its earlier hero, and the same hero gets his picture back', async () => {
   await startWidgets()
   const shown = tile()
+  let taps = 0
   shown.heroId = thor
   shown.isOwn = false
   shown.selected = true
@@ -49,11 +50,14 @@ test('a tile that is used again shows nothing of its earlier hero, and the same 
   shown.expiredTime = 99
   shown.setMask(true)
   shown.setWarningType(WarningType.New, true)
+  shown.node.on('touch-end', () => taps++)
   HeroItemComp.returnNode(shown.node)
   HeroItemComp.returnNode(shown.node)
   const again = tile()
   expect(again).toBe(shown)
   expect(tile()).not.toBe(shown)
+  again.node.emit('touch-end')
+  expect(taps).toBe(0)
   expect(marks(again)).toEqual(['', '', '', '', ''])
   expect([again.info.active, again.selected, again.isNew, again.expiredTime]).toEqual([false, false, false, 0])
   expect(again.node.find('notOwned')?.active).toBe(false)

@@ -2,6 +2,7 @@ import { HeroAliveState, WarningType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
+import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, node, register, Sprite, type Touch } from '#engine'
 import { PbValueUtil } from '#network/PbValueUtil'
@@ -28,7 +29,7 @@ const aliveStates = {
 }
 /** The tile of a hero, with all marks that lists and pick windows put on it. */
 export class HeroItemComp extends BaseComponent {
-  private static readonly nodePool: Node[] = []
+  private static readonly pool = new TilePool(createHeroItem, node => node.get(HeroItemComp))
 
   img!: RuntimeImg
   borderNode!: RuntimeImg
@@ -83,18 +84,15 @@ export class HeroItemComp extends BaseComponent {
   // Tiles for reuse
 
   static createNode(forceNew = false): Node | null {
-    return (forceNew ? undefined : HeroItemComp.nodePool.pop()) ?? createHeroItem()
+    return HeroItemComp.pool.take(forceNew)
   }
 
   static returnNode(tile: Node): void {
-    if (!tile.alive || HeroItemComp.nodePool.includes(tile)) return
-    tile.get(HeroItemComp)?.clear()
-    tile.detach()
-    HeroItemComp.nodePool.push(tile)
+    HeroItemComp.pool.giveBack(tile)
   }
 
   static clearPool(): void {
-    for (const tile of HeroItemComp.nodePool.splice(0).reverse()) tile.destroy()
+    HeroItemComp.pool.clear()
   }
 
   // The hero
@@ -341,8 +339,9 @@ export class HeroItemComp extends BaseComponent {
     if (visible && this.isNew) UserDataMgr.heroData.consumeNewGet(this.hero)
   }
 
-  /** Lists call it in place of destroying the tile. */
-  recover(): void {}
+  recover(): void {
+    HeroItemComp.returnNode(this.node)
+  }
 
   /** As a new tile, whatever it showed. */
   clear(): void {

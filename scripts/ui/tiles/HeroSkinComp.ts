@@ -114,8 +114,5 @@ export class HeroSkinComp extends Component {
   isInViewRect(visible: boolean): void {
     if (visible && this.isNew) UserDataMgr.skinData.consumeNewGet(this.skin)
   }
-
-  /** Lists call it in place of destroying the tile. */
-  recover(): void {}
 }
 register('HeroSkinComp', HeroSkinComp)

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { input, scenes } from '#engine'
+import { Button, input, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ItemComp } from './ItemComp'
@@ -56,6 +57,21 @@ test('an item that the tables lack leaves nothing of the one before, and opens n
   expect([item.itemImg.node.active, item.frame.picture]).toEqual([false, ''])
   world.tap(item.node)
   expect(open).not.toHaveBeenCalled()
+})
+
+test('a long press shows the tip, and its release opens nothing', async () => {
+  const world = await startWidgets({}, { touch: true })
+  const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  const item = tile({ nativeEnableTips: true, enableTips: true, item: stone(1) })
+  const button = item.node.add(Button)
+  const clicks = vi.fn()
+  item.node.on('click', clicks)
+  world.drag(item.node, 0, 0, 0.5)
+  expect(TipsMgr.currentTip?.name).toBe('ItemNativeTips')
+  world.advance(0.5)
+  expect([open.mock.calls.length, clicks.mock.calls.length, button.node.scale]).toEqual([0, 0, 1])
+  world.drag(item.node, 0, 0, 0.05)
+  expect([open.mock.calls.length, clicks.mock.calls.length]).toEqual([1, 1])
 })
 
 test('a tap tells more on phones, unless the owner has other plans', async () => {

@@ -1,0 +1,40 @@
+import type { Component, Node } from '#engine'
+
+/** What a tile shows belongs to one owner at a time. */
+export interface Tile extends Component {
+  /** As a new one, whatever it showed. */
+  clear(): void
+}
+
+/** Large tiles that lists hand back for reuse. */
+export class TilePool {
+  private readonly nodes: Node[] = []
+
+  /** `tileOf` finds the tile on a node, `make` a new node. */
+  constructor(
+    private readonly make: () => Node | null,
+    private readonly tileOf: (node: Node) => Tile | null,
+  ) {}
+
+  take(forceNew = false): Node | null {
+    return (forceNew ? undefined : this.nodes.pop()) ?? this.make()
+  }
+
+  giveBack(node: Node): void {
+    if (!node.alive || this.nodes.includes(node)) return
+    const tile = this.tileOf(node)
+    // A tile that its owner made into a button cannot be anybody else's.
+    if (!tile || node.components.some(part => part !== tile)) {
+      node.destroy()
+      return
+    }
+    node.detach()
+    node.keepListenersOf(node.components)
+    tile.clear()
+    this.nodes.push(node)
+  }
+
+  clear(): void {
+    for (const node of this.nodes.splice(0).reverse()) node.destroy()
+  }
+}
