@@ -218,7 +218,7 @@ rule('items stand for something, and everything that can be owned has an item th
     if (row.Quality && !lasting.has(`${ItemType.ITSkinHero} ${row.Id}`)) yield `${where}: no item gives this skin`
   }
   for (const [where, row] of rows('cards', 'BuildCardConf')) {
-    if (!lasting.has(`${ItemType.ITCardBuild} ${row.Id}`)) yield `${where}: no item gives this card`
+    if (!row.HideInBook && !lasting.has(`${ItemType.ITCardBuild} ${row.Id}`)) yield `${where}: no item gives this card`
   }
 })
 

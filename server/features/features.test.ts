@@ -154,7 +154,7 @@ test('players meet: chat, friends, a guild and a room', async () => {
   const rename = await other.ask(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' })
   expect(rename.error_code).toBe(60012)
 
-  const room = { game_mode: 3, table_pwd: '1234' }
+  const room = { game_mode: 31, table_pwd: '1234' }
   const { table_id } = await client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, room)
   const join = (table_pwd: string) => other.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
   expect((await join('1')).error_code).toBe(30020)
