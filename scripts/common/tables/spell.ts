@@ -54,6 +54,8 @@ export interface SpellPromptRow {
   FinishAfterDuel?: string
   /** Line of the battle log: {0} used it on {1}. */
   Used?: string
+  /** The line has a part for each thing that the spell can do. */
+  UsedSplit?: number
   equip?: string
   JudgeEffect?: string
   NoTargets?: string

@@ -1,0 +1,91 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import type { BallisticAnimateType } from '#common/enums'
+import { gameconf } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
+import type { CardFilter } from './CardFilter'
+import { ownPart } from './promptParts'
+import type { RoleFilter } from './RoleFilter'
+import { attriIsEnough } from './requirements'
+import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
+
+const { CardType, CardZoneType } = gameconf
+
+const qualityOf = (card: Card) => CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality ?? 0
+
+/** In the hand it puts the equipment on; once that is worn, it is what the equipment can do. */
+export class EquipSpell extends Spell {
+  override isEquip = true
+
+  protected get card(): Card | undefined {
+    return BattleMgr.getGamecardById(this.cardId)
+  }
+
+  get equiped(): boolean {
+    return this.card?.zone?.type === CardZoneType.CZTEquip
+  }
+
+  /** When cards may be played at all is not for the equipment to say. */
+  override get activated(): boolean {
+    if (this.equiped) return this.activatedEquiped
+    const { card } = this
+    if (!card) {
+      console.warn(`equipcard not exist:${this.cardId}`)
+      return false
+    }
+    if (card.statReq && !attriIsEnough(this, card.statReq)) return false
+    return card.type !== CardType.CTArmor || !this.owner?.hasBuff(SpellIds.BUFF_YSLL)
+  }
+
+  protected get activatedEquiped(): boolean {
+    return super.activated
+  }
+
+  override get promptOperating(): string {
+    return this.equiped ? super.promptOperating : this.equipPrompt
+  }
+
+  get equipPrompt(): string {
+    return this._spellPromptData ? ownPart(this._spellPromptData.equip, this._spellPromptData) : ''
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return this.equiped ? super.roleFilter : null
+  }
+
+  override get cardFilter(): CardFilter | null {
+    return this.equiped ? super.cardFilter : null
+  }
+
+  /** The slot shows how long the equipment rests. */
+  protected get enableCdView(): boolean {
+    return false
+  }
+
+  override get cd(): number {
+    return this.enableCdView ? (this.owner?.getSpellUseData(this.id)?.waitTurn ?? 0) : 0
+  }
+
+  override get ballisticAnimateType(): BallisticAnimateType | 0 {
+    return this.equiped ? super.ballisticAnimateType : 0
+  }
+
+  override use(_choice?: unknown): void {
+    if (!this.equiped) this.useCard()
+    else if (this.isPassiveWhenTrigger) this.chooseTrigger()
+    else this.useSpell(this.id, this.cardId)
+  }
+
+  override get usedDub(): string | null {
+    return ''
+  }
+
+  /** Nobody is advised to swap equipment for the same or worse. */
+  override get operateWeight(): number {
+    const { card } = this
+    if (this.equiped) return 0
+    const worn = card && BattleMgr.selfRole?.getEquipCardByType(card.type)
+    return worn && qualityOf(worn) >= qualityOf(card) ? 0 : super.operateWeight
+  }
+}

@@ -1,0 +1,28 @@
+import type { StatReq } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { gameconf } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import type { RoleData } from '../state/RoleData'
+
+const { HeroStatType } = gameconf
+
+const attributes: Readonly<Record<number, (role: RoleData, useBase: boolean) => number>> = {
+  [HeroStatType.HSTStrength]: (role, useBase) => (useBase ? role.strengthBase : role.strength),
+  [HeroStatType.HSTIntellect]: (role, useBase) => (useBase ? role.intellectBase : role.intellect),
+  [HeroStatType.HSTSpeed]: (role, useBase) => (useBase ? role.speedBase : role.speed),
+}
+
+/** Nobody's card asks for nothing. */
+export function attriIsEnough({ roleId }: { roleId: number }, needs: readonly StatReq[]): boolean {
+  const role = BattleMgr.getRoleById(roleId)
+  if (!role) return true
+  return needs.every(({ StatType, Value, UseBaseValue = false }) => {
+    const value = attributes[StatType]?.(role, UseBaseValue)
+    return value === undefined || value >= Value
+  })
+}
+
+export function getStatReqDesc(needs: readonly StatReq[] | null | undefined, withPrefix = true): string {
+  const parts = (needs ?? []).map(({ StatType, Value }) => `${word(`attribute_${StatType}`) ?? ''}${Value}`)
+  return (withPrefix ? words_ch.Spell : '') + parts.join('，')
+}

@@ -1,0 +1,63 @@
+import { Events } from '#engine'
+import type { logicmsg } from '#schema/messages'
+import type { Spell } from '../spells/Spell'
+import type { Card } from './Card'
+import type { MultiSelectData } from './MultiSelectData'
+import type { RoleData } from './RoleData'
+
+type CategoryCounts = Readonly<Record<number, number>>
+
+/** What the events of a battle tell. Numbers in a key are a zone, a role, a skill, or a role and a view. */
+export interface BattleEventArgs {
+  askOperate: [card?: Card | null]
+  endOperate: []
+  triggerSpell: []
+  role_selectChanged: [roleId: number]
+  multiSelect: [options: readonly MultiSelectData[], canCancel?: boolean, prompt?: string]
+  updateNeedcard: []
+  CAskChooseUseCard: [ask: logicmsg.CAskChooseUseCard]
+  END_COMBO: []
+  ROLE_ATTRICHANGED: [role: RoleData, stat: number, change: number, isAttack?: boolean]
+  ROLE_COMBODATA_CHANGED: [role: RoleData, hasJustOpened: boolean]
+  DAMAGE_UPDATE: []
+  NOTIFY_JUDGERESULT: [result: logicmsg.CNotifyJudgeResult]
+  NOTIFY_SETHERO: [roleId: number]
+  NOTIFY_SETHEROFinished: []
+  NOTIFY_BUFF_REVENGE: [figure: number]
+  NOTIFY_GAMEROUND: []
+  UPDATE_SPELL: [added: readonly { spell_id: number }[]] | [removedIds: readonly number[], removed: true]
+  NOTIFY_CARD_CONVERT: [spell: Spell, isSelected: boolean]
+  UPDATE_BUFF_SPELL_EFFECT: [path: string, isOn: boolean]
+  [cardsLeft: `from${number}`]: [data: logicmsg.MoveCard]
+  /** A move with its notice, or the whole content of a zone. */
+  [cardsCame: `to${number}`]:
+    | [data: logicmsg.MoveCard, notice: logicmsg.CNotifyMoveCard]
+    | [data: null, cardIds: readonly number[], counts?: CategoryCounts]
+  [buffChanged: `updateBuff${number}`]: [buff: logicmsg.CNotifyRoleBuffEffect]
+  [viewedBuffChanged: `UPDATE_BUFF_SP${number}_${number}`]: [buff: logicmsg.CNotifyRoleBuffEffect]
+  [statsChanged: `ROLE_ATTRICHANGED${number}`]: []
+  [spellData: `SPELL_DATA_CHANGED_${number}_${number}`]: [roleId: number]
+  [spellIcon: `SPELL_ICON_${number}`]: [isEffecting: boolean]
+  [timeIsUp: `NOTIFY_REMOVE_TIME${number}`]: []
+}
+
+export type BattleEvent = keyof BattleEventArgs
+
+/** Events whose listeners and arguments the compiler checks. */
+export class BattleEvents extends Events {
+  override on<K extends BattleEvent>(key: K, fn: (...args: BattleEventArgs[K]) => void, target?: unknown): void {
+    super.on(key, fn, target)
+  }
+
+  override off<K extends BattleEvent>(key: K, fn: (...args: BattleEventArgs[K]) => void, target?: unknown): void {
+    super.off(key, fn, target)
+  }
+
+  override emit<K extends BattleEvent>(key: K, ...args: BattleEventArgs[K]): void {
+    super.emit(key, ...args)
+  }
+
+  removeAll(target: unknown): void {
+    this.offAll(target)
+  }
+}

@@ -1,0 +1,10 @@
+import type { Spell } from '../spells/Spell'
+
+/** One button of a choice that the player is offered. */
+export interface MultiSelectData {
+  /** Answers through its `use`; without one the data itself is the answer. */
+  spell?: Spell | null
+  data?: number
+  label: string
+  isRecast?: boolean
+}

@@ -1,0 +1,188 @@
+import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { BattleMgr } from './BattleMgr'
+import { RoleSeat } from './RoleSeat'
+
+/** The role's hero with its hit points, attributes and camp. Whatever changes is shown at once. */
+export abstract class RoleHero extends RoleSeat {
+  private hero: HeroItemRecord | null = null
+  /** 0 for the hero's own look */
+  skinId = 0
+  isDynamicSkin = false
+  private borderId = 0
+  maxHp = 0
+  handLimit = 0
+  private lostHp = 0
+  // The current values stand in the hero's record.
+  atkBase = 0
+  strengthBase = 0
+  intellectBase = 0
+  speedBase = 0
+  private _isDead = false
+  private _isFaceDown = false
+  originFigure = 0
+  private _figure = 0
+
+  protected abstract initHeroSpell(spellIds: readonly number[]): void
+
+  get hero_id(): number {
+    return this.hero?.Id ?? 0
+  }
+  set hero_id(heroId: number) {
+    this.hero = HeroDataMgr.createHeroItem(heroId)
+    if (this.heroCard) {
+      this.heroCard.init(this.hero, this.heroSkinId, this.isDynamicSkin)
+      this.heroCard.node.active = true
+    }
+    this.initHeroSpell(this.hero.SpellIds)
+  }
+
+  get heroData(): HeroItemRecord | null {
+    return this.hero
+  }
+
+  get heroName(): string {
+    return (this.hero?.Name ?? '') + (this.isSelf ? words_ch.self : '')
+  }
+
+  /** The name in prompts and records. Whose hero is hidden is called by his seat. */
+  get heroNameDesc(): string {
+    if (TableDataMgr.isBattleBoss) return this._isFaceDown ? this.seatDesc : this.heroName
+    if (TableDataMgr.isZSZB || this.isSelf) return this.heroName
+    return this.heroName + (BattleMgr.isEnemy(this.id) ? words_ch.enemy : words_ch.team)
+  }
+
+  get heroSkinId(): number {
+    return this.hero ? this.skinId || this.hero.OriginSkin || this.hero.Id : 0
+  }
+
+  get game_borderid(): number {
+    return this.borderId
+  }
+  set game_borderid(itemId: number | null | undefined) {
+    this.borderId = itemId ?? 0
+    if (this.heroCard?.borderNode) this.heroCard.setHeroBorder(this.borderId)
+  }
+
+  get mainStat(): number {
+    return this.heroCard?.mainStat ?? -1
+  }
+  set mainStat(stat: number) {
+    if (this.heroCard) this.heroCard.mainStat = stat
+  }
+
+  get hp(): number {
+    return this.hero?.Hp ?? 0
+  }
+  set hp(hp: number) {
+    if (this.hero) this.hero.Hp = hp
+    if (this.heroCard) this.heroCard.hp = hp
+    if (hp > 0) this.dying = false
+  }
+
+  get isHurt(): boolean {
+    return this.maxHp > this.hp
+  }
+
+  /** What a hidden hero has lost. */
+  get hpLost(): number {
+    return this.lostHp
+  }
+  set hpLost(lost: number) {
+    this.lostHp = lost
+    if (this.heroCard) this.heroCard.hpLost = lost
+  }
+
+  get atk(): number {
+    return this.hero?.Atk ?? 0
+  }
+  set atk(atk: number) {
+    if (this.hero) this.hero.Atk = atk
+    if (this.heroCard) this.heroCard.atk = atk
+  }
+
+  get strength(): number {
+    return this.hero?.Strength ?? 0
+  }
+  set strength(strength: number) {
+    if (this.hero) this.hero.Strength = strength
+    if (this.heroCard) this.heroCard.strength = strength
+    this.onAttrichanged()
+  }
+
+  get intellect(): number {
+    return this.hero?.Intellect ?? 0
+  }
+  set intellect(intellect: number) {
+    if (this.hero) this.hero.Intellect = intellect
+    if (this.heroCard) this.heroCard.intellect = intellect
+    this.onAttrichanged()
+  }
+
+  get speed(): number {
+    return this.hero?.Speed ?? 0
+  }
+  set speed(speed: number) {
+    if (this.hero) this.hero.Speed = speed
+    if (this.heroCard) this.heroCard.speed = speed
+    this.onAttrichanged()
+  }
+
+  onAttrichanged(): void {
+    BattleMgr.emitAttriChanged(this.id)
+  }
+
+  set gender(gender: number) {
+    if (this.hero) this.hero.Gender = gender
+  }
+
+  get force(): number {
+    return this.hero?.Force ?? 0
+  }
+  set force(force: number) {
+    if (this.hero) this.hero.Force = force
+    if (this.heroCard) this.heroCard.force = force
+  }
+
+  get figure(): number {
+    return this._figure
+  }
+  set figure(figure: number) {
+    this._figure = figure
+    if (this.heroCard) this.heroCard.figure = figure
+  }
+
+  /** Stands for the identity until that is known. */
+  set figureGuess(figure: number) {
+    if (!this._figure && this.heroCard) this.heroCard.figure = figure
+  }
+
+  get isDead(): boolean {
+    return this._isDead
+  }
+  set isDead(isDead: boolean) {
+    this._isDead = isDead
+    if (this.heroCard) this.heroCard.isDead = isDead
+  }
+
+  set dying(isDying: boolean) {
+    if (this.heroCard) this.heroCard.isDying = isDying
+  }
+
+  get isFaceDown(): boolean {
+    return this._isFaceDown
+  }
+  set isFaceDown(isFaceDown: boolean) {
+    if (isFaceDown === this._isFaceDown) return
+    this._isFaceDown = isFaceDown
+    if (this.heroCard) this.heroCard.isFacedown = isFaceDown
+    if (this.spellArea) this.spellArea.isFacedown = isFaceDown
+  }
+
+  protected clearHero(): void {
+    this.hero = null
+    this.skinId = 0
+    this.isDynamicSkin = false
+  }
+}

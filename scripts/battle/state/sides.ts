@@ -1,0 +1,57 @@
+import { TargetSide, ZszbFigureType } from '#common/enums'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { BattleMgr } from './BattleMgr'
+import type { RoleData } from './RoleData'
+
+const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
+
+/** Kings stand with their guards. Who is forsaken, or not known yet, stands alone. */
+const campOf = (figure: number) =>
+  figure === ShenWang || figure === ShenWei ? 'gods' : figure === MoWang || figure === MoWei ? 'demons' : null
+
+function isTeam(self: RoleData, role: RoleData): boolean {
+  if (TableDataMgr.isBattleBoss) return role === self || (!self.isFaceDown && self.force === role.force)
+  if (TableDataMgr.is2v2) return self.seat < 3 === role.seat < 3
+  if (!TableDataMgr.isZSZB || self.figure === Abandon) return role === self
+  const camp = campOf(self.figure)
+  return camp !== null && camp === campOf(role.figure)
+}
+
+/** Nearly the reverse: who hides himself has no friends, and who does not know his own identity has no enemies. */
+function isFoe(self: RoleData, role: RoleData): boolean {
+  if (TableDataMgr.isBattleBoss) return self.isFaceDown || self.force !== role.force
+  if (TableDataMgr.isZSZB && !self.figure) return false
+  return !isTeam(self, role)
+}
+
+/** As the player sees it. */
+export function isTargetSide(side: TargetSide, roleId: number): boolean {
+  const self = BattleMgr.selfRole
+  const role = BattleMgr.getRoleById(roleId)
+  if (!self || !role) return false
+  if (side === TargetSide.self) return role === self
+  return side === TargetSide.team ? isTeam(self, role) : isFoe(self, role)
+}
+
+export function isEnemy(roleId: number): boolean {
+  return !isTargetSide(TargetSide.team, roleId)
+}
+
+/** Forces or identities of the others who still live; those that are unknown or stand alone count each by themselves. */
+export function getRoleCamps(): number[] {
+  const camps: number[] = []
+  for (const role of BattleMgr.roles) {
+    if (BattleMgr.isSelf(role.id) || role.isDead || !role.userId) continue
+    const camp = TableDataMgr.isBattleBoss ? role.force : role.figure
+    const standsAlone = camp === (TableDataMgr.isBattleBoss ? 0 : Abandon)
+    if (standsAlone || !camps.includes(camp)) camps.push(camp)
+  }
+  return camps
+}
+
+export function getTeamerCount(camps: readonly number[]): number {
+  const self = BattleMgr.selfRole
+  if (!self || (!TableDataMgr.isBattleBoss && self.figure === Abandon)) return 0
+  const own = TableDataMgr.isBattleBoss ? self.force : self.figure
+  return camps.filter(camp => camp === own).length
+}
