@@ -1,9 +1,13 @@
 import { gameconf, gamedef } from '#schema/messages'
 import { firstItemOfType } from './bag'
-import type { Player } from './Player'
+import type { Person } from './people'
+import { starsOf } from './ranks'
 import { rows } from './tables'
 
-const FIRST_ROBOT = 200_001
+const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
+const FIRST_RESIDENT = 200_001
+/** From here on the client takes a user for a computer: no profile, no friendship. */
+const FIRST_COMPUTER = 420_000_001
 
 const names = [
   '听风',
@@ -31,76 +35,52 @@ const names = [
   '橘子汽水',
   '世界树下',
 ]
+const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 
-/** A player whom the server plays: somebody to meet in lists, chat, guilds and rooms. */
-export interface Robot {
-  user_id: number
-  nickname: string
-  gender: gameconf.GenderType
-  level: number
-  avatar_data: gamedef.AvatarData
-  vip_level: number
-  is_vip_active: boolean
-  ladder_score: number
-  user_status: gamedef.UserGameStatus
-}
-
-let known: Robot[] | undefined
-
-export function robots(): readonly Robot[] {
-  return (known ??= names.map((nickname, i) => {
-    const heads = rows('item', 'ItemConf').filter(each => each.ItemType === gameconf.ItemType.ITAvatarHead)
-    const border = firstItemOfType(gameconf.ItemType.ITAvatarBorder)
-    const vip_level = i % 4 === 0 ? (i % 12) + 1 : 0
-    return {
-      user_id: FIRST_ROBOT + i,
-      nickname,
-      gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
-      level: 8 + ((i * 13) % 50),
-      avatar_data: new gamedef.AvatarData({
-        head_item_id: heads[i % Math.max(1, heads.length)]?.Id,
-        head_border_item_id: border?.Id,
-      }),
-      vip_level,
-      is_vip_active: vip_level > 0,
-      ladder_score: 1 + ((i * 7) % 20),
-      user_status: [1, 1, 4, 0, 2][i % 5]!,
-    }
-  }))
-}
-
-export const robot = (user_id: number) => robots()[user_id - FIRST_ROBOT]
-
-/** What everybody may see of a player. */
-export type Person = Omit<Robot, 'user_status'> & { user_status: gamedef.UserGameStatus; last_offline_time: number }
-
-export function personOf({ state: { user, ladders }, account, status }: Player): Person {
+function robotOf(user_id: number, nickname: string, i: number): Person {
+  const heads = rows('item', 'ItemConf').filter(each => each.ItemType === gameconf.ItemType.ITAvatarHead)
+  const vip_level = i % 4 === 0 ? (i % 12) + 1 : 0
+  const rank = 1 + ((i * 7) % 20)
   return {
-    user_id: user.user_id,
-    nickname: user.nickname,
-    gender: user.gender,
-    level: user.level,
-    avatar_data: user.avatar_data ?? new gamedef.AvatarData(),
-    vip_level: user.vip_level,
-    is_vip_active: user.is_vip_active,
-    ladder_score: ladders[0]?.rank ?? 1,
-    user_status: status,
-    last_offline_time: account.lastSeen,
+    user_id,
+    nickname,
+    gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
+    level: 8 + ((i * 13) % 50),
+    avatar_data: new gamedef.AvatarData({
+      head_item_id: heads[i % Math.max(1, heads.length)]?.Id,
+      head_border_item_id: firstItemOfType(gameconf.ItemType.ITAvatarBorder)?.Id,
+    }),
+    title_id: 0,
+    game_border_item_id: 0,
+    chat_bubble_item_id: 0,
+    vip_level,
+    is_vip_active: vip_level > 0,
+    ladder_info: [LT1V1, LT2V2, TTRTFactionBattle].map(
+      ladder_type => new gamedef.LadderSimpleInfo({ ladder_type, rank }),
+    ),
+    rank,
+    ladder_score: (starsOf(rank) + 1) * 100,
+    winning_streak: i % 5,
+    win: 20 + i * 9,
+    lose: 15 + i * 8,
+    user_status: [1, 1, 4, 0, 2][i % 5]!,
+    last_offline_time: 0,
   }
 }
 
-/** Anybody of this world, played by a person or by the server. */
-export function person(asking: Player, user_id: number): Person | undefined {
-  const found = robot(user_id)
-  if (found) {
-    const isAway = found.user_status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
-    return { ...found, last_offline_time: isAway ? asking.server.now - found.level * 600 : 0 }
-  }
-  const player = asking.server.player(user_id)
-  return player && personOf(player)
-}
+let known: Person[] | undefined
+let machines: Person[] | undefined
 
-export const friendInfo = (one: Person) => ({
-  ...one,
-  ladder_info: [{ ladder_type: gameconf.LadderType.LT2V2, rank: one.ladder_score }],
-})
+/** People whom the server plays: somebody to meet in lists, chat, guilds and battles. */
+export const robots = (): readonly Person[] =>
+  (known ??= names.map((nickname, i) => robotOf(FIRST_RESIDENT + i, nickname, i)))
+
+/** Players that rooms fill their seats with, and that are nobody outside of them. */
+export const computers = (): readonly Person[] =>
+  (machines ??= computerNames.map((name, i) => {
+    const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
+    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 0, is_vip_active: false }
+  }))
+
+export const robot = (user_id: number): Person | undefined =>
+  user_id >= FIRST_COMPUTER ? computers()[user_id - FIRST_COMPUTER] : robots()[user_id - FIRST_RESIDENT]

@@ -2,7 +2,8 @@ import { cmsg, gamedef } from '#schema/messages'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
-import { friendInfo, type Person, person, personOf, robots } from '../robots'
+import { friendInfo, type Person, person, personOf } from '../people'
+import { robots } from '../robots'
 import { rows } from '../tables'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType

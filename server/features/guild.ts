@@ -6,7 +6,8 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
-import { type Person, person, personOf, robots } from '../robots'
+import { type Person, person, personOf } from '../people'
+import { robots } from '../robots'
 import { row, rows } from '../tables'
 import { say } from './chat'
 import { isName } from './profile'
@@ -295,7 +296,7 @@ export const guild: Feature = {
     CReqGuildRecommendRecruit(player) {
       const free = robots().filter(each => each.user_id % 3 === 0)
       const next_recommend_time = player.server.now + (conf()?.RecommendRecruitInterval ?? 10)
-      return { user_infos: free.map(each => ({ ...each, rank: each.ladder_score })), next_recommend_time }
+      return { user_infos: free, next_recommend_time }
     },
     CReqGuildLeave(player) {
       const own = guildOf(player)

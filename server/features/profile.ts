@@ -3,8 +3,8 @@ import { addExp, amount, firstItemOfType, give, take, tellUser } from '../bag'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
+import { friendInfo, person } from '../people'
 import { hasNoRole } from '../prepared'
-import { friendInfo, person } from '../robots'
 import { row, rows } from '../tables'
 
 const { ItemType } = gameconf

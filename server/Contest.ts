@@ -1,10 +1,10 @@
 import type { ModeConfRow } from '#common/tables'
-import type { cmsg, gamedef } from '#schema/messages'
+import type { cmsg, gamedef, Init } from '#schema/messages'
 import type { Player } from './Player'
-import type { Person } from './robots'
+import type { Person } from './people'
 
-/** Somebody in a battle, and what may be picked there. */
-export interface Fighter {
+/** Somebody who takes part in a battle, and what may be picked there. */
+export interface Contestant {
   /** From 1. In two against two, 1 and 2 are one side. */
   seat: number
   user: Person
@@ -12,12 +12,16 @@ export interface Fighter {
   player?: Player
   heroes: readonly number[]
   decks: readonly gamedef.Deck[]
+  /** Arena wins before this battle. */
+  total_win_count: number
 }
 
-/** A battle that matching, a room or an adventure wants played. Everybody at the table knows the table already. */
-export interface Game {
+/** A battle that matching, a room or an adventure wants played: who sits where, and what follows. */
+export interface Contest {
   mode: ModeConfRow
-  fighters: readonly Fighter[]
+  contestants: readonly Contestant[]
+  /** What players know of their table; who comes back after a broken line is told again. */
+  table: Init<cmsg.CNotifyTableInfo>
   /** Runs once, right behind the notice that the game is over. */
   over(ending: Ending): void
 }
