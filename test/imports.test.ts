@@ -58,6 +58,6 @@ const isFacade = (knot: string[]) => knot.some(file => file.endsWith('battle/sta
 
 test('no two files need each other while they load', () => {
   const done = new Set<string>()
-  const knots = files.map(file => findKnot(file, [], done)).filter(knot => knot !== null && !isFacade(knot))
+  const knots = files.map(file => findKnot(file, [], done) ?? []).filter(knot => knot.length > 0 && !isFacade(knot))
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
