@@ -13,6 +13,9 @@ export class SpellIds {
   static readonly PRECOMBAT = 1000004
 
   // Cards
+
+  /** The three cards of rock-paper-scissors */
+  static readonly HAND_DUEL = [100000, 100001, 100002]
   static readonly LILIANG = 100003
   static readonly ZHILI = 100004
   static readonly SUDU = 100005

@@ -1,26 +1,34 @@
 import { ClientSpellType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { SpellRow } from '#common/tables'
+import { attackSpells } from './attack'
 import * as buffs from './buffs'
+import { cardSpells } from './cards'
+import { duelSpells } from './duel'
 import { EquipSpell } from './EquipSpell'
+import { equipmentSpells } from './equipment'
+import { heroAnswers } from './heroAnswers'
+import { heroSpells } from './heroes'
+import { phaseSpells } from './phases'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
+import type { SpellClass, SpellTable } from './spellClass'
 import { createCardFilter, createRoleFilter } from './targetFilters'
 
-export type SpellClass = new (row: SpellRow | null | undefined, roleId?: number, cardId?: number) => Spell
+const families = [attackSpells, duelSpells, phaseSpells, cardSpells, equipmentSpells, heroSpells, heroAnswers]
 
 /** Finds the class of a spell and what is special about a buff. */
 export class SpellMaps extends SpellIds {
-  static readonly maps = new Map<number, SpellClass>()
+  /** Spells without a class of their own go by the tables alone. */
+  static readonly maps: SpellTable = Object.assign({}, ...families)
 
   static get(spellId: number): SpellClass | undefined {
-    return SpellMaps.maps.get(spellId)
+    return SpellMaps.maps[spellId]
   }
 
   static createSpell(spellId: number, roleId = 0, cardId = 0): Spell {
     const row = SpellDataMgr.getSpellData(spellId)
     const plain = row?.SpellType === ClientSpellType.SpellTypeEquip ? EquipSpell : Spell
-    return new (SpellMaps.maps.get(spellId) ?? plain)(row, roleId, cardId)
+    return new (SpellMaps.maps[spellId] ?? plain)(row, roleId, cardId)
   }
 
   static readonly createCardFilter = createCardFilter

@@ -1,0 +1,20 @@
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
+import { type ConvertibleCard, Spell } from './Spell'
+
+/** Plays cards as others. While its button is selected, the hand shows what they would become. */
+export abstract class ConvertingSpell extends Spell {
+  /** 0 for a card that stays what it is */
+  protected abstract becomes(card: Card): number
+
+  override handleSelected(selected: boolean): void {
+    BattleMgr.emit(BattleMgr.NOTIFY_CARD_CONVERT, this, selected)
+  }
+
+  override convertCardWhenSelected(view: ConvertibleCard): boolean {
+    const spellId = view.card && this.becomes(view.card)
+    if (spellId) view.updateConvertData(SpellDataMgr.getSpellPromptData(spellId)?.Name)
+    return false
+  }
+}

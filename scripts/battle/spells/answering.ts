@@ -1,0 +1,59 @@
+import type { CardFilterData } from '#common/tables'
+import { BattleMgr } from '../state/BattleMgr'
+import type { CardFilter } from './CardFilter'
+import type { RoleFilter } from './RoleFilter'
+import { Spell } from './Spell'
+
+/**
+ * The player uses it in his turn; whom it hits answers through the same class, with cards or by cancelling. Subclasses say
+ * which cards the answer takes.
+ */
+export class AnsweredSpell extends Spell {
+  override get cardFilter(): CardFilter | null {
+    return BattleMgr.isActive ? null : super.cardFilter
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return BattleMgr.isActive ? super.roleFilter : null
+  }
+
+  override use(choice?: unknown): void {
+    if (BattleMgr.isActive) super.use(choice)
+    else this.reply()
+  }
+
+  protected reply(): void {
+    this.answer(BattleMgr.selectedCardIds)
+  }
+}
+
+/** The answer takes these cards, and of them only those that are played as one of the spells. */
+export const answeredWith = (cards: CardFilterData, spellIds: readonly number[] | null = null) =>
+  class extends AnsweredSpell {
+    protected override init(): void {
+      super.init()
+      this._cardFilter?.init(cards)
+      this._targetSpellIds = spellIds
+    }
+  }
+
+/** Only the answer takes cards. Until the server asks, the spell wants a role. */
+export const askedFor = (...spellIds: number[]) =>
+  class extends Spell {
+    override get targetSpellIds(): readonly number[] | null {
+      return this._isAskOperate ? spellIds : null
+    }
+
+    override get cardFilter(): CardFilter | null {
+      return this._isAskOperate ? super.cardFilter : null
+    }
+
+    override get roleFilter(): RoleFilter | null {
+      return this._isAskOperate ? null : super.roleFilter
+    }
+
+    override use(choice?: unknown): void {
+      if (this._isAskOperate) this.answer(BattleMgr.selectedCardIds)
+      else super.use(choice)
+    }
+  }

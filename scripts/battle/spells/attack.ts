@@ -1,0 +1,192 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { BuffEffectType } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gameconf } from '#schema/messages'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
+import type { RoleData } from '../state/RoleData'
+import type { CardFilter } from './CardFilter'
+import { ConvertingSpell } from './ConvertingSpell'
+import type { RoleFilter } from './RoleFilter'
+import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
+import { type SpellTable, usableWhen } from './spellClass'
+
+const { CardType, CardZoneType, GenderType } = gameconf
+const { FANGYU, JINGONG, JINGONG_SCENE } = SpellIds
+
+/** With so many more public cards than the player has attack cards, the target will hardly be hit. */
+const HOPELESS = 2
+
+/** Nobody attacks twice. */
+const hasNotAttacked = (self: RoleData) => !self.getSpellUseData(JINGONG_SCENE)?.used_times
+
+const inHand = (...spellIds: number[]) =>
+  spellIds.reduce((sum, id) => sum + (BattleMgr.selfRole?.getHandcardCountBySpellId(id) ?? 0), 0)
+
+/** Tells how many cards to play against the target, or warns of him. */
+function attackAdvice(finish: string | undefined, attackCards: number): string {
+  const target = BattleMgr.getRoleById(BattleMgr.selectedRoleIds[0] ?? 0)
+  if (!target) return StringUtils.Format(finish, 0, '')
+  const { pubCardCount, heroNameDesc } = target
+  if (pubCardCount - attackCards > HOPELESS) {
+    return StringUtils.Format(words_ch.spell_recommend_900002, heroNameDesc)
+  }
+  return StringUtils.Format(finish, Math.min(pubCardCount + 1, attackCards), heroNameDesc)
+}
+
+/** An attack: the attacker puts cards and a target together, the target answers with as many defence cards as asked. */
+export class Spell_900002 extends Spell {
+  private srcRoleId = 0
+
+  private get asked(): number {
+    return this._tempData?.[0] ?? 0
+  }
+
+  override get activated(): boolean {
+    return super.activated && !BattleMgr.selfRole?.hasBuffEffect(BuffEffectType.WeakNess)
+  }
+
+  override get targetSpellIds(): readonly number[] {
+    if (!BattleMgr.isActive) return [FANGYU]
+    return BattleMgr.selfRole?.hasBuff(SpellIds.BUFF_NSWG) ? [JINGONG, FANGYU] : [JINGONG]
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return BattleMgr.isActive ? super.roleFilter : null
+  }
+
+  override get cardFilter(): CardFilter | null {
+    const filter = super.cardFilter
+    if (filter) {
+      filter.targetCntMin = BattleMgr.isActive ? 1 : this.asked
+      filter.targetCntMax = BattleMgr.isActive ? Number.POSITIVE_INFINITY : this.asked
+    }
+    return filter
+  }
+
+  override parseAskData(datas: readonly number[], askType = 0, casterId = 0): void {
+    super.parseAskData()
+    this._tempData = datas
+    this._askType = askType
+    this.srcRoleId = casterId
+  }
+
+  override get promptOperating(): string {
+    if (BattleMgr.isActive) return super.promptOperating
+    const attacker = BattleMgr.getRoleById(this.srcRoleId)?.heroNameDesc ?? ''
+    return StringUtils.Format(this._spellPromptData?.askOperate, attacker, this.asked)
+  }
+
+  override get promptAsking(): string {
+    return this.promptOperating
+  }
+
+  override get promptFinish(): string {
+    return attackAdvice(this._spellPromptData?.Finish, inHand(JINGONG))
+  }
+
+  override get enableAutoSelectCard(): boolean {
+    if (BattleMgr.isActive) return false
+    return BattleMgr.getSelfTargetCards(CardZoneType.CZTHand, FANGYU).length >= this.asked
+  }
+
+  override use(): void {
+    if (BattleMgr.isActive) super.use()
+    else this.answer(BattleMgr.selectedCardIds)
+  }
+
+  override get usedDub(): string {
+    const gender = HeroDataMgr.getHeroCard(this.owner?.hero_id ?? 0)?.Gender ?? GenderType.GTFemale
+    return `card_${JINGONG}_${gender}`
+  }
+
+  override handleAnimate(casterId: number, targetIds: readonly number[], done: HandlerData | null): boolean {
+    super.handleAnimate(casterId, targetIds, done)
+    BattleMgr.getRoleById(casterId)?.playAtk()
+    return false
+  }
+}
+
+/** Attack and defence cards; a buff lets them be played in a combo too. */
+export class FangYu extends Spell {
+  override get activated(): boolean {
+    return !!BattleMgr.selfRole?.isInCombo && BattleMgr.selfRole.hasBuffZszf
+  }
+
+  override get promptOperating(): string {
+    if (!BattleMgr.selfRole?.isInCombo) return super.promptOperating
+    return StringUtils.Format(words_ch.combo_operate_finish_prompt, this.spellName)
+  }
+}
+
+/** Outside of combos the card only starts the attack, which takes it along with others. */
+export class JinGong extends FangYu {
+  override get autoActiveSpell(): number {
+    return BattleMgr.selfRole?.isInCombo ? this.id : JINGONG_SCENE
+  }
+
+  override get activated(): boolean {
+    const self = BattleMgr.selfRole
+    if (self?.isInCombo) return super.activated
+    return self?.getSpell(JINGONG_SCENE)?.activated ?? false
+  }
+}
+
+export class Spell_900000 extends Spell {
+  override get usedDub(): string | null {
+    const { owner } = this
+    return owner ? `${UserDataMgr.heroData.getDubHeroId(owner.hero_id)}_atk` : null
+  }
+}
+
+/** Attacks with defence cards as well. */
+export class Spell_200115 extends ConvertingSpell {
+  override get activated(): boolean {
+    return super.activated && !!BattleMgr.selfRole && hasNotAttacked(BattleMgr.selfRole)
+  }
+
+  override get targetSpellIds(): readonly number[] {
+    return [JINGONG, FANGYU]
+  }
+
+  override get verifyTarget(): boolean {
+    return true
+  }
+
+  override handleVerifyTarget(): boolean {
+    const hand = BattleMgr.getSelfCardIdsByZoneType(CardZoneType.CZTHand) ?? []
+    return hand.some(id => BattleMgr.getGamecardById(id)?.tmplId === CardDataMgr.FANGYU_TMPLID)
+  }
+
+  override get promptOperating(): string {
+    if (!this._spellPromptData) return ''
+    return BattleMgr.selectedRoleIds.length ? this.promptFinish : (this._spellPromptData.Selecting ?? '')
+  }
+
+  override get promptFinish(): string {
+    return attackAdvice(this._spellPromptData?.Finish, inHand(JINGONG, FANGYU))
+  }
+
+  override use(): void {
+    this.useSpell(JINGONG_SCENE)
+  }
+
+  protected override becomes(card: Card): number {
+    return card.spellId === FANGYU ? JINGONG : 0
+  }
+}
+
+export const attackSpells: SpellTable = {
+  [JINGONG_SCENE]: Spell_900002,
+  [JINGONG]: JinGong,
+  [FANGYU]: FangYu,
+  900000: Spell_900000,
+  [SpellIds.STLB]: Spell_200115,
+  [SpellIds.LILIANGZHUFU]: usableWhen(hasNotAttacked),
+  [SpellIds.ZHANSHENZHUFU]: usableWhen(self => !!self.getEquipCardByType(CardType.CTWeapon)),
+}

@@ -1,0 +1,207 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { BattleMgr } from '../state/BattleMgr'
+import type { MultiSelectData } from '../state/MultiSelectData'
+import type { RecordData } from '../state/RecordData'
+import type { RoleData } from '../state/RoleData'
+import { AnsweredSpell, answeredWith } from './answering'
+import { FangYu } from './attack'
+import type { RoleFilter } from './RoleFilter'
+import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
+import { type SpellTable, usableWhen } from './spellClass'
+
+const { CardCategoryType, CardZoneType } = gameconf
+
+/** What an attribute card can do: raise it, lower it, or be swapped for another card. */
+const RAISE = 0
+const LOWER = 1
+const RECAST = 2
+
+export class Spell_attricard extends Spell {
+  override get operateDataWhenComplete(): readonly MultiSelectData[] | null {
+    if (!this.selectComplete) return null
+    return [RAISE, LOWER, RECAST].map(data => ({
+      spell: this,
+      data,
+      label: this.getCardSpellUseLabel(data),
+      isRecast: data === RECAST,
+    }))
+  }
+
+  override getCardSpellUseLabel(effectIndex = RAISE): string {
+    if (effectIndex === RECAST) return words_ch.multioption_attri_recast
+    const text = effectIndex === LOWER ? words_ch.multioption_attri_reduce : words_ch.multioption_attri_add
+    return StringUtils.Format(text, this.spellName)
+  }
+
+  override use(effectIndex = RAISE): void {
+    this.useCard(effectIndex)
+  }
+}
+
+/** Breaks or steals a card, but no equipment that a buff protects. */
+export class TakingSpell extends Spell {
+  protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
+}
+
+/** The player reads how strong it is, which his attributes decide. */
+const stronger = (amount: (self: RoleData) => number) =>
+  class extends Spell {
+    override get promptFinish(): string {
+      const self = BattleMgr.selfRole
+      return StringUtils.Format(this._spellPromptData?.Finish, BattleMgr.selectedRolesname, self ? amount(self) : 0)
+    }
+  }
+
+/** Where duels are fought with hands, it hits a role of the player's choice. */
+export class Spell_100069 extends Spell {
+  override get roleFilter(): RoleFilter | null {
+    return TableDataMgr.isCaiquan ? super.roleFilter : null
+  }
+
+  override get promptFinish(): string {
+    return StringUtils.Format(this._spellPromptData?.Finish, Math.floor((BattleMgr.selfRole?.intellect ?? 0) / 2))
+  }
+}
+
+/** Cancels what another card does. In the player's own turn it is only good for a combo. */
+export class Spell_100166 extends FangYu {
+  override getPromptCardUsed({ src_role_id, target_card_data }: logicmsg.CNotifyUseCard): string {
+    const card = BattleMgr.getGamecardById(this.cardId)
+    if (!card || !target_card_data) return ''
+    return StringUtils.Format(
+      words_ch.askCancel_used_prompt,
+      BattleMgr.getRolesName([src_role_id]),
+      BattleMgr.getRolesName([target_card_data.caster_id]),
+      CardDataMgr.GetCardTmplData(target_card_data.card_template_id)?.Name ?? '',
+      CardDataMgr.getCardRichText(card),
+    )
+  }
+}
+
+/** A wound only gets in the way. */
+export class Spell_100185 extends Spell {
+  override get activated(): boolean {
+    return false
+  }
+}
+
+/** Shows a hidden hero. The window answers when it closes. */
+export class Spell_100091 extends Spell {
+  override responseAskoperate({ wait_data, datas }: logicmsg.CAskOperate): boolean {
+    WinMgr.showWin(WinMgr.ROLEINFOWIN, WinMgr.None, wait_data?.wait_time ?? 0, datas[0] ?? 0, datas)
+    return true
+  }
+}
+
+/** The victim confirms to give cards, or cancels and suffers. */
+export class Spell_100092 extends AnsweredSpell {
+  protected override reply(): void {
+    this.answer([1])
+  }
+}
+
+export class Spell_100200 extends Spell {
+  override use(): void {
+    if (BattleMgr.isActive) super.use()
+    else this.answer()
+  }
+}
+
+/** Cards of the pile are shown, and the player takes one of them. */
+export class Spell_100210 extends Spell {
+  override get canResponseWhenAskOperate(): boolean {
+    return true
+  }
+
+  override get useInSpellWhenSelectCard(): boolean {
+    return true
+  }
+
+  override responseAskoperate({ datas, wait_data, wait_role }: logicmsg.CAskOperate): boolean {
+    if (!datas.length) return true
+    const cards = datas
+      .flatMap(id => BattleMgr.getGamecardById(id) ?? [])
+      .map(({ id, tmplId, suit, num, is_dynamic }) => ({ id, template_id: tmplId, suit, num, is_dynamic }))
+    const choice = new logicmsg.CAskChooseCard({
+      min_count: 1,
+      max_count: 1,
+      wait_time: wait_data,
+      wait_role: wait_role[0],
+      spell_id: this.id,
+      datas: [{ zone_id: BattleMgr.getZoneByType(CardZoneType.CZTPile)?.id, cards }],
+    })
+    WinMgr.openSelectCard(choice, this, 0, BattleMgr.isSelf(choice.wait_role))
+    return true
+  }
+
+  override use(groups?: readonly Pick<logicmsg.CReqChooseCard.ZoneData, 'cards'>[]): void {
+    if (groups?.length) this.answer(groups[0]!.cards)
+    else super.use()
+  }
+
+  override getRecordMoveCard({ data }: logicmsg.CNotifyMoveCard): RecordData | null {
+    const owner = BattleMgr.getRoleById(BattleMgr.getRoleIdByZone(data?.to_zone_id ?? 0))
+    if (!owner || !data) return null
+    const cards = BattleMgr.getCardDesc(data.cards)
+    return { srcRoleId: owner.id, desc: StringUtils.Format(words_ch.recordMoveCard_deal, owner.heroNameDesc, cards) }
+  }
+}
+
+export class MonsterCallSpell extends Spell {}
+
+const one = { targetCntMin: 1, targetCntMax: 1 }
+const onePublic = { ...one, categoryType: CardCategoryType.CCATTPublic }
+const oneBuildOfHand = {
+  ...one,
+  categoryType: CardCategoryType.CCATTBuild,
+  targetZones: [CardZoneType.CZTHand],
+}
+
+const hasPublicCards = (least: number) => usableWhen(self => self.pubCardCount >= least)
+
+/** One bolt of lightning lies before a seat at most. */
+const hasNoLightning = (_self: RoleData, { roleId }: Spell) => {
+  const judged = BattleMgr.getCardIdsByZone(BattleMgr.getRoleById(roleId)?.judgeZoneId ?? 0) ?? []
+  return judged.every(id => BattleMgr.getGamecardById(id)?.currentSpellId !== SpellIds.LEIDIAN)
+}
+
+export const cardSpells: SpellTable = {
+  [SpellIds.LILIANG]: Spell_attricard,
+  [SpellIds.ZHILI]: Spell_attricard,
+  [SpellIds.SUDU]: Spell_attricard,
+  [SpellIds.CUIHUI]: TakingSpell,
+  [SpellIds.QIEQU]: TakingSpell,
+  [SpellIds.LEIDIAN]: usableWhen(hasNoLightning),
+  [SpellIds.MOLIYONGDONG]: Spell_100069,
+  100081: stronger(self => (self.strength > 8 ? 6 : 4)),
+  100085: stronger(self => (self.intellect > 8 ? 4 : 3)),
+  100088: stronger(self => (self.strength > 8 ? 3 : 2)),
+  100091: Spell_100091,
+  [SpellIds.HUNLUANJUEZE]: Spell_100092,
+  [SpellIds.SHUXINGFUNENG]: hasPublicCards(2),
+  [SpellIds.SUOYINZHOU]: hasPublicCards(1),
+  [SpellIds.XURUOSHU]: hasPublicCards(2),
+  100144: usableWhen(self => self.hasBuff(SpellIds.BUFF_SHIELDALL)),
+  100156: MonsterCallSpell,
+  100157: MonsterCallSpell,
+  [SpellIds.XUANNIAO]: MonsterCallSpell,
+  100160: MonsterCallSpell,
+  100171: MonsterCallSpell,
+  100178: MonsterCallSpell,
+  [SpellIds.JINZHI]: Spell_100166,
+  [SpellIds.GGFY]: hasPublicCards(1),
+  100181: usableWhen(self => self.pubCardCount > 1 && self.speedBase > 2),
+  [SpellIds.SKYH]: usableWhen(self => self.getHandcardCountBySpellId(SpellIds.SHANGKOU) > 0),
+  [SpellIds.SHANGKOU]: Spell_100185,
+  [SpellIds.HENGSAO]: answeredWith(onePublic, [SpellIds.FANGYU]),
+  [SpellIds.HENGSAO_CAIQUAN]: answeredWith(onePublic, SpellIds.HAND_DUEL),
+  [SpellIds.TIANFA]: answeredWith(oneBuildOfHand),
+  [SpellIds.POFUCHENZHOU]: Spell_100200,
+  [SpellIds.ENZE]: Spell_100210,
+}

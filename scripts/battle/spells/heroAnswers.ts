@@ -1,0 +1,191 @@
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
+import { AnsweredSpell, answeredWith, askedFor } from './answering'
+import type { CardFilter } from './CardFilter'
+import { ConvertingSpell } from './ConvertingSpell'
+import type { RoleFilter } from './RoleFilter'
+import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
+import type { SpellTable } from './spellClass'
+
+const { CardCategoryType, CardSuitType } = gameconf
+const { CUIHUI, FANGYU, JINGONG } = SpellIds
+
+const isPublic = (card: Card) => card.category === CardCategoryType.CCATTPublic
+
+// Cards played as others
+
+const spellOfSuit: Readonly<Record<number, number>> = {
+  [CardSuitType.CSTNone]: SpellIds.ZENGYING,
+  [CardSuitType.CSTHeart]: SpellIds.ZHILIAO,
+  [CardSuitType.CSTDiamond]: SpellIds.QIEQU,
+  [CardSuitType.CSTSpade]: SpellIds.TIANFA,
+  [CardSuitType.CSTClub]: SpellIds.HENGSAO,
+}
+
+/** A public card becomes what its suit says; from then on that spell finds the targets and speaks. */
+export class Spell_200098 extends ConvertingSpell {
+  protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
+
+  protected override becomes(card: Card): number {
+    return isPublic(card) ? (spellOfSuit[card.suit] ?? 0) : 0
+  }
+
+  get currentSelectedSpell(): Spell | null {
+    const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
+    return (card && BattleMgr.selfRole?.getSpell(spellOfSuit[card.suit] ?? 0)) ?? null
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return this.currentSelectedSpell?.roleFilter ?? null
+  }
+
+  override get filterRoleWhenSelectCard(): boolean {
+    return true
+  }
+
+  override get promptOperating(): string {
+    return this.currentSelectedSpell?.promptOperating ?? super.promptOperating
+  }
+
+  override getCardSpellUseLabel(): string {
+    return this._spellPromptData?.Name ?? ''
+  }
+}
+
+/** After the player has hurt somebody, his defence cards break what others hold. */
+export class Spell_200026 extends ConvertingSpell {
+  protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
+
+  protected override becomes(card: Card): number {
+    return card.spellId === FANGYU ? CUIHUI : 0
+  }
+
+  override get activated(): boolean {
+    return super.activated && (BattleMgr.selfRole?.damagePerRound ?? 0) > 0
+  }
+
+  override get targetSpellIds(): readonly number[] {
+    return BattleMgr.isDuijue ? [FANGYU] : SpellIds.HAND_DUEL
+  }
+
+  override get desc(): string {
+    return BattleMgr.isDuijue ? super.desc : words_ch.spell_200026_desc_caiquan
+  }
+}
+
+export class Spell_200122 extends ConvertingSpell {
+  protected override becomes(card: Card): number {
+    return isPublic(card) ? SpellIds.HENGSAO : 0
+  }
+}
+
+// Asks that others answer
+
+/** It shows a card, and the victim gives one of the same kind. */
+export class Spell_200075 extends AnsweredSpell {
+  override get cardFilter(): CardFilter | null {
+    return this._cardFilter
+  }
+
+  override get filterRoleWhenSelectCard(): boolean {
+    return true
+  }
+
+  override get verifyTarget(): boolean {
+    return false
+  }
+
+  override get enableAutoSelectRole(): boolean {
+    return !TableDataMgr.isTimingGuideMode
+  }
+}
+
+/** The server says how many cards it wants. */
+export class Spell_300161 extends Spell {
+  override parseAskData([count = 0]: readonly number[]): void {
+    super.parseAskData()
+    this._cardFilter?.init({ targetCntMin: count, targetCntMax: count })
+  }
+
+  override get roleFilter(): RoleFilter | null {
+    return null
+  }
+
+  override use(): void {
+    this.answer(BattleMgr.selectedCardIds)
+  }
+}
+
+export class Spell_200111 extends Spell {
+  override use(): void {
+    this.answer()
+  }
+}
+
+/** Only the roles that the offer names can be helped. */
+export class Spell_200085 extends Spell {
+  override parseTriggerData(trigger: logicmsg.CNotifyTriggerSpell.Data): void {
+    super.parseTriggerData(trigger)
+    if (trigger.targetIds.length && this.roleFilter) this.roleFilter.targetIds = trigger.targetIds
+  }
+}
+
+/** The player guesses a suit of somebody's hand in a window, which answers. */
+export class Spell_200087 extends Spell {
+  private targetRoleId = 0
+
+  override responseAskoperate(ask: logicmsg.CAskOperate): boolean {
+    this.targetRoleId = ask.target_id
+    WinMgr.showWin(WinMgr.SelectSuitWin, WinMgr.None, ask, this)
+    return true
+  }
+
+  override get promptAsking(): string {
+    return StringUtils.Format(this._spellPromptData?.askOperate, BattleMgr.getRolesName([this.targetRoleId]))
+  }
+}
+
+/** Black, red, none */
+const colors = [2, 1, 0]
+
+/** Damage can be prevented with a card of a colour that was not given yet. */
+export class Spell_200120 extends Spell {
+  override get promptOperating(): string {
+    const text = super.promptOperating
+    if (!text || !this._lastTriggerData) return text
+    const given = this._lastTriggerData.params
+    if (!given.length) return words_ch.spell_prompt_200120
+    const left = colors.filter(color => !given.includes(color)).map(color => word(`cardcolor_${color}`) ?? '')
+    return left.length ? StringUtils.Format(text, left.join(words_ch.lb_or)) : words_ch.spell_prompt_200120_disable
+  }
+}
+
+export const heroAnswers: SpellTable = {
+  [SpellIds.TIANGANGZHANSHU]: Spell_200026,
+  [SpellIds.ZHANZHENGKUANGLAN]: answeredWith(
+    { targetCntMin: 2, targetCntMax: 2, categoryType: CardCategoryType.CCATTPublic },
+    [JINGONG, FANGYU, ...SpellIds.HAND_DUEL],
+  ),
+  [SpellIds.WUSUOWEIJU]: answeredWith({
+    targetCntMin: 1,
+    targetCntMax: Number.POSITIVE_INFINITY,
+    categoryType: CardCategoryType.CCATTPublic,
+  }),
+  200075: Spell_200075,
+  200085: Spell_200085,
+  200087: Spell_200087,
+  [SpellIds.QISHIERBIAN]: Spell_200098,
+  200111: Spell_200111,
+  200119: askedFor(JINGONG),
+  200120: Spell_200120,
+  200121: askedFor(JINGONG, FANGYU),
+  200122: Spell_200122,
+  [SpellIds.GUSHENDIYU]: Spell_300161,
+  300161: Spell_300161,
+}

@@ -1,0 +1,153 @@
+import { ZszbFigureType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import type { Card } from '../state/Card'
+import { Spell } from './Spell'
+import { SpellIds } from './SpellIds'
+import type { SpellTable } from './spellClass'
+
+/** Cards above the hand limit must go. The scene says how many and which may not. */
+export class Discard extends Spell {
+  override canCancel = false
+
+  override get promptOperating(): string {
+    return StringUtils.Format(
+      words_ch.discard_prompt,
+      BattleMgr.selfRole?.handLimit ?? 0,
+      this.cardFilter?.targetCntMax ?? 0,
+    )
+  }
+
+  override use(): void {
+    this.answer(BattleMgr.selectedCardIds)
+  }
+}
+
+/** Equipment can be put on before a fight. */
+export class PreCombat extends Spell {
+  private get selected(): Card | undefined {
+    return BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
+  }
+
+  override get promptFinish(): string {
+    return this.selected?.spell?.promptOperating ?? ''
+  }
+
+  override enableTargetCardEffect(): boolean {
+    return true
+  }
+
+  override use(): void {
+    const cardId = BattleMgr.selectedCardIds[0]
+    if (cardId) WebSocketMgr.instance.ReqUseCard(cardId, this.id, BattleMgr.selfRoleId)
+  }
+}
+
+/** Turns the player's own hero face up. */
+export class FaceUp extends Spell {
+  override get activated(): boolean {
+    return BattleMgr.isActive || !!BattleMgr.lastTriggerSpell?.needFaceupWhenTrigger
+  }
+
+  override use(): void {
+    WebSocketMgr.instance.ReqFaceup(BattleMgr.selfRoleId)
+  }
+}
+
+/** The server may ask for that. */
+export class Spell_10007 extends FaceUp {}
+
+/** Only whose hand limit changed reads of it: the notice lists roles and limits by turns. */
+export class Spell_10004 extends Spell {
+  override getPromptSpellUsed({ datas }: logicmsg.CNotifyUseSpell): string {
+    const concernsMe = datas.some((value, i) => i % 2 === 0 && value === BattleMgr.selfRoleId)
+    return (concernsMe && this._spellPromptData?.Used) || ''
+  }
+}
+
+/** Who was forsaken may take over the identity of a leader who fell. */
+export class Spell_10008 extends Spell {
+  private targetFigure = 0
+
+  override parseAskData(datas: readonly number[]): void {
+    super.parseAskData()
+    this.targetFigure = datas[0] ?? this.targetFigure
+  }
+
+  override get promptAsking(): string {
+    return StringUtils.Format(this._spellPromptData?.askOperate, word(`ZSZB_FIGURE_${this.targetFigure}`) ?? '')
+  }
+
+  override get selectComplete(): boolean {
+    return BattleMgr.selfRole?.figure === ZszbFigureType.Abandon
+  }
+
+  override use(): void {
+    this.answer()
+  }
+}
+
+/** Shares out the cards that the killing of a leader brought, round by round until the server has enough. */
+export class Spell_10011 extends Spell {
+  /** What each role got so far. */
+  assignCardResult: readonly logicmsg.CNotifyOperateResult.AssignCard[] | null = null
+  targetCardIds: readonly number[] | null = null
+  maxCountPerRole = 0
+  private needAllocateCount = 0
+
+  override get filterRoleWhenSelectCard(): boolean {
+    return true
+  }
+
+  override parseAskData([need = 0, mostPerRole = 0, hasCards = 0, ...cardIds]: readonly number[]): void {
+    super.parseAskData()
+    this.needAllocateCount = need
+    this.maxCountPerRole = mostPerRole
+    if (hasCards > 0) this.targetCardIds = cardIds
+    this.limitCards(mostPerRole)
+  }
+
+  private limitCards(most: number): void {
+    if (this.cardFilter) this.cardFilter.targetCntMax = most
+  }
+
+  get currentCardCountMax(): number {
+    const given = (this.assignCardResult ?? []).reduce((sum, { cards }) => sum + cards.length, 0)
+    return Math.min(this.needAllocateCount - given, this.maxCountPerRole)
+  }
+
+  override parseOperateResult({ assign_card_result, datas }: logicmsg.CNotifyOperateResult): void {
+    if (datas[0]) {
+      this.assignCardResult = null
+      BattleMgr.endOperate()
+      return
+    }
+    this.assignCardResult = assign_card_result
+    this.limitCards(this.currentCardCountMax)
+    BattleMgr.startSpellOperate(this, null, true)
+  }
+
+  override use(): void {
+    this.answer(BattleMgr.selectedCardIds, BattleMgr.selectedRoleIds[0])
+  }
+
+  override clear(): void {
+    super.clear()
+    this.targetCardIds = null
+    this.assignCardResult = null
+  }
+}
+
+export const phaseSpells: SpellTable = {
+  [SpellIds.DISCARD]: Discard,
+  [SpellIds.PRECOMBAT]: PreCombat,
+  [SpellIds.FACEUP]: FaceUp,
+  [SpellIds.SPELL_10007]: Spell_10007,
+  [SpellIds.SPELL_10004]: Spell_10004,
+  [SpellIds.JICHENG]: Spell_10008,
+  [SpellIds.ATTRIBUTECONVER]: Spell,
+  [SpellIds.ZSZB_ALLOCATE_CARD]: Spell_10011,
+}

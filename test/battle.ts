@@ -1,0 +1,115 @@
+import { onTestFinished } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { BattleAnimations, SeatCard } from '#battle/state/battleViews'
+import { Card } from '#battle/state/Card'
+import { RoleData } from '#battle/state/RoleData'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Node } from '#engine'
+import { gameconf, logicmsg } from '#schema/messages'
+import { logIn, newDevice } from './player'
+import { shipTables } from './tables'
+
+const { CardZoneType } = gameconf
+
+/** Ids of the mode table, by what is played. */
+export const modes = { rps: 1, duel: 4, identity: 5, twoAgainstTwo: 6, boss: 10 }
+
+/** Remembers what a seat was told to show. */
+export class ShownSeat {
+  readonly node = new Node()
+  readonly forceSp = { node: new Node() }
+  readonly seatSp = null
+  readonly borderNode = null
+  isLeftDir = false
+  selected = false
+  comboCount = 0
+  readonly effects = new Set<string>()
+  readonly played: string[] = []
+  init(): void {}
+  clearActiveSpine(): void {}
+  updateForceFilter(): void {}
+  updateFengjinEffect = (path: string, show = true) => this.show(path, show)
+  updateBuffEffect = (path: string, show = true) => this.show(path, show)
+  playHero = (path: string) => this.played.push(path)
+  playMainStatSpine = () => this.played.push('mainStat')
+
+  private show(path: string, isOn: boolean): void {
+    if (isOn) this.effects.add(path)
+    else this.effects.delete(path)
+  }
+}
+
+const zoneId = (roleId: number, type: number) => roleId * 100 + type
+
+/** A battle of which the server has told seats and heroes. The player, 7, sits in seat 1, whose role is 1. */
+export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } = {}) {
+  shipTables()
+  const socket = await newDevice()
+  logIn()
+  TableDataMgr.instance.gameMode = mode
+  BattleMgr.init()
+  onTestFinished(() => {
+    BattleMgr.clear()
+    TableDataMgr.instance.gameMode = 0
+  })
+  for (let seat = 1; seat <= seats; seat++) {
+    const types = [CardZoneType.CZTHand, CardZoneType.CZTEquip, CardZoneType.CZTJudge, CardZoneType.CZTBuild]
+    const zones = types.map(type => new logicmsg.CardZone({ id: zoneId(seat, type), type, owner: seat }))
+    for (const zone of zones) BattleMgr.cardZoneData.set(zone.id, zone)
+    BattleMgr.addRole(RoleData.create({ id: seat, seat, user_id: 6 + seat, zones }))
+  }
+  BattleMgr.selfRoleId = 1
+  for (const role of BattleMgr.roles) {
+    role.hero_id = heroId
+    role.maxHp = role.hp
+  }
+
+  return {
+    self: BattleMgr.selfRole!,
+    role: (id: number) => BattleMgr.getRoleById(id)!,
+    /** What the client asked of the server, newest last. */
+    sent: socket.sent,
+
+    /** A card lies in a zone of the role. */
+    deal(templateId: number, { role = 1, zone = CardZoneType.CZTHand, suit = 0, num = 0 } = {}): Card {
+      const id = 1000 + BattleMgr.gamecards.size
+      const card = Card.create(id, templateId, true)
+      Object.assign(card, { suit, num })
+      BattleMgr.gamecards.set(id, card)
+      const place = zoneId(role, zone)
+      BattleMgr.cards.set(place, [...(BattleMgr.getCardIdsByZone(place) ?? []), id])
+      card.zone = BattleMgr.getZoneData(place)!
+      if (zone === CardZoneType.CZTHand) BattleMgr.getRoleById(role)!.updatePubCount(card.category === 1 ? 1 : 0)
+      return card
+    },
+
+    buff(buff_id: number, more: Partial<logicmsg.CNotifyRoleBuffEffect> = {}): void {
+      const id = 1 + BattleMgr.selfRole!.getAllBuffer().length
+      const notice = { id, type: logicmsg.CNotifyRoleBuffEffect.UpdateType.UPDATE, role_id: 1, buff_id, ...more }
+      BattleMgr.getRoleById(notice.role_id)!.updateBuff(new logicmsg.CNotifyRoleBuffEffect(notice))
+    },
+
+    seatCard(roleId: number): ShownSeat {
+      const shown = new ShownSeat()
+      BattleMgr.getRoleById(roleId)!.heroCard = shown as unknown as SeatCard
+      return shown
+    },
+
+    /** The names of the effects that were started. */
+    effects(): string[] {
+      const started: string[] = []
+      BattleMgr.animateMgr = new Proxy({} as BattleAnimations, {
+        get: (_, name) => () => started.push(String(name)),
+      })
+      return started
+    },
+  }
+}
+
+export type TestBattle = Awaited<ReturnType<typeof startBattle>>
+
+/** Selects them as the player does. */
+export function select({ cards = [], roles = [] }: { cards?: readonly Card[]; roles?: readonly number[] }): void {
+  BattleMgr.selectedCardIds.splice(0, Number.POSITIVE_INFINITY, ...cards.map(card => card.id))
+  BattleMgr.selectedRoleIds.splice(0, Number.POSITIVE_INFINITY, ...roles)
+}
