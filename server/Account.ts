@@ -32,6 +32,8 @@ export class PlayerState {
   battlePass = new gamedef.BattlePass()
   weekCard = new gamedef.WeekCard()
   monthCard = new gamedef.MonthCard()
+  /** Until when battles bring more, by the type of the card that was used. */
+  bonuses: Record<number, number> = {}
   /** Today's counters by their type. */
   counters: Record<number, number> = {}
 
@@ -41,6 +43,8 @@ export class PlayerState {
   friends: Record<number, gamedef.FriendGroupType> = {}
   guildId = 0
 
+  /** Matches refused today, and the time until which none can be started. */
+  refusals = { count: 0, until: 0 }
   ladders: gamedef.LadderData[] = []
   heroQuests: gamedef.UserLadderHeroDailyQuestData[] = []
   arena: cmsg.CNotifyUserData.ArenaData | null = null

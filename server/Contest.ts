@@ -12,6 +12,8 @@ export interface Contestant {
   player?: Player
   heroes: readonly number[]
   decks: readonly gamedef.Deck[]
+  /** Skin and attributes of a hero as its owner has trained it. */
+  trained?(hero: number): { skin_id?: number; stats?: readonly number[] }
   /** Arena wins before this battle. */
   total_win_count: number
 }

@@ -1,6 +1,7 @@
 import type { cmsg, Init } from '#schema/messages'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
+import type { Played } from './playContest'
 import type { Handlers } from './router'
 import type { Session } from './Session'
 
@@ -27,6 +28,8 @@ export interface Feature {
   away?(player: Player): void
   /** The player logged out, or did not come back in time. */
   leave?(player: Player): void
+  /** A battle of the player ended. Runs in the order of the features. */
+  played?(player: Player, battle: Played): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
   renew?(player: Player, before: number): void
   /** Runs each second. */

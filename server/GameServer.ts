@@ -9,6 +9,7 @@ import { today } from './dates'
 import type { Command, Feature } from './Feature'
 import { features } from './features/index'
 import { Player } from './Player'
+import type { Played } from './playContest'
 import type { Handler } from './router'
 import { Session } from './Session'
 import type { Store } from './Store'
@@ -120,6 +121,11 @@ export class GameServer {
     }
     if (isLoggedOut) leave()
     else this.awaited.set(player, this.later(PATIENCE, leave))
+  }
+
+  /** Tells every service of a battle's end. */
+  played(player: Player, battle: Played): void {
+    for (const feature of features) this.guard('the end of a battle', () => feature.played?.(player, battle))
   }
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */

@@ -3,7 +3,7 @@ import type { Account, PlayerState } from './Account'
 import type { GameServer } from './GameServer'
 import type { Session } from './Session'
 
-const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
 
 /** A player whom the server knows, online or not. */
 export class Player {
@@ -32,6 +32,11 @@ export class Player {
   /** Where friends see the player. */
   get status(): gamedef.UserGameStatus {
     return this.isOnline ? this.occupation : USER_GAME_STATUS_OFFLINE
+  }
+
+  /** In a room or in a battle. */
+  get isBusy(): boolean {
+    return this.occupation >= USER_GAME_STATUS_IN_TABLE
   }
 
   /** The player starts to do something, or is free again. */

@@ -53,6 +53,11 @@ export class Session {
     else this.send(type, message)
   }
 
+  /** Goes out at once, before the reply that a handler is still making. */
+  tellFirst<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
+    this.send(type, message)
+  }
+
   /** Ends the connection after everything told so far. */
   close(): void {
     if (this.waiting) this.waiting.push(() => this.socket.close())

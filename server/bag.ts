@@ -80,6 +80,14 @@ export function give(
   player.server.store.keep(player.account)
 }
 
+/** Gives items that something else shows, as the result of a battle does. */
+export function stock(player: Player, packs: readonly ItemPair[]): void {
+  const gains = new Gains(player, ItemChangeReason.ICR_GAME_REWARD)
+  for (const pack of packs) if (pack.Count > 0) gains.add(pack)
+  gains.tellQuietly()
+  player.server.store.keep(player.account)
+}
+
 class Gains {
   private readonly got: ItemPair[] = []
   private readonly replaced: Init<cmsg.CNotifyGetItems.ReplaceItem>[] = []
@@ -207,7 +215,8 @@ class Gains {
     return instead
   }
 
-  tell(more: Gain): void {
+  /** What changed in the collections. */
+  private tellChanges(): void {
     const { player } = this
     if (this.isUserChanged) tellUser(player)
     if (this.heroes.size) player.tell(cmsg.CNotifyUpdateHeroCard, { hero: [...this.heroes] })
@@ -215,7 +224,17 @@ class Gains {
     if (this.buildCards.size) player.tell(cmsg.CNotifyUpdateBuildCard, { build_cards: [...this.buildCards] })
     if (this.titles.size) player.tell(cmsg.CNotifyUpdateTitle, { title: [...this.titles] })
     if (this.spirits.size) player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [...this.spirits] })
-    player.tell(cmsg.CNotifyGetItems, {
+  }
+
+  tellQuietly(): void {
+    this.tellChanges()
+    if (this.items.size) this.player.tell(cmsg.CNotifyUpdateItem, { items: [...this.items] })
+    for (const tell of this.after) tell()
+  }
+
+  tell(more: Gain): void {
+    this.tellChanges()
+    this.player.tell(cmsg.CNotifyGetItems, {
       ...more,
       change_reason: this.reason,
       get_items: this.got,

@@ -22,3 +22,15 @@ export const nextMonth = (now: number) => {
 export const inDays = (now: number, days: number) => now + days * DAY
 /** Weeks since the first Monday of 1970, as guilds count their activity. */
 export const weekNumber = (now: number) => Math.floor((now - 4 * DAY) / (7 * DAY)) + 2
+
+/** In seconds since midnight. */
+const timeOfDay = (now: number) => now - today(now)
+const clockTime = (text: string) => text.split(':').reduce((sum, part) => sum * 60 + Number(part), 0)
+
+/** Whether the time of day lies between two clock times, without these themselves. */
+export const isWithinHours = (now: number, start: string, end: string) =>
+  timeOfDay(now) > clockTime(start) && timeOfDay(now) < clockTime(end)
+
+/** The same, and the two clock times count as within. */
+export const isFromTo = (now: number, start: string, end: string) =>
+  timeOfDay(now) >= clockTime(start) && timeOfDay(now) <= clockTime(end)

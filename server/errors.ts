@@ -57,11 +57,22 @@ export const errors = {
   guildNameTaken: 60008, // 公会名字已经存在
   noGuildRight: 60012, // 没有权限
   guildFull: 60016, // 公会人数已满
+  punished: 20001, // 您因拒绝比赛受到惩罚，请稍后再试。
+  modeClosed: 20002, // 当前不在开启时间内。
+  notEnoughDecks: 20003, // 请先配置足够的卡组。
+  notEnoughHeroes: 20004, // 神灵数量不足，无法参加该模式。
+  noBattleTicket: 20005, // 今日参赛次数已用完。
+  teamNotReady: 20006, // 队友尚未准备。
+  notTeamLeader: 20007, // 仅队长可以进行该操作。
+  isPlaying: 20008, // 您正在对局或房间中。
   notInTeam: 30200, // 您不在队伍中。
   noTeam: 30201, // 队伍不存在或已满。
   noTable: 30000, // 房间不存在。
-  tableFull: 30001, // 房间已满。
   atTable: 30002, // 您已经在房间中。
   notHost: 30003, // 只有房主可以进行该操作。
   wrongTablePassword: 30020, // 房间密码不对
+  notReady: 30021, // 还有玩家没有准备。
+  noSpectators: 30022, // 该房间不允许观战。
+  tableStarted: 40056, // 操作失败，当前位置已开始或者解散中。
+  tableFull: 40057, // 操作失败，当前没有空闲座位.
 } as const

@@ -60,13 +60,13 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
 }
 
 /** Uses up the item that this kind of line costs. */
-function pay(player: Player, { msg_type, is_free }: cmsg.CReqSendChatMessage): number {
+export function payFor(player: Player, msg_type: gameconf.ChatMsgType, isFree = false): number {
   const item = row('user', 'ChatMsgTypeConf', 'MsgType', msg_type)?.ItemReq
   if (!item) return 0
   const { counters, vip } = player.state
   const used = counters[UCT_TODAY_FREE_SPEAKER_USED_TIMES] ?? 0
   const free = vip.active_time ? (row('user', 'VipLevelConf', 'Level', vip.level)?.FreeSpeakerTimes ?? 0) : 0
-  if (is_free && used < free) {
+  if (isFree && used < free) {
     counters[UCT_TODAY_FREE_SPEAKER_USED_TIMES] = used + 1
     player.tell(cmsg.CNotifyUpdateUserCounter, { value: counters })
     return 0
@@ -86,7 +86,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   if (server.now - (lastSpoken.get(player) ?? 0) < (conf?.Interval ?? 0)) return errors.chatTooOften
   const heard = audience(player, request)
   if (typeof heard === 'number') return heard
-  const error = pay(player, request)
+  const error = payFor(player, request.msg_type, request.is_free)
   if (error) return error
 
   lastSpoken.set(player, server.now)

@@ -7,15 +7,20 @@ import { faults } from './faults'
 import { friends } from './friends'
 import { guild } from './guild'
 import { journeys } from './journeys'
-import { ladder } from './ladder'
+import { arena } from './ladder/arena'
+import { competition } from './ladder/competition'
+import { ladder } from './ladder/ladder'
 import { mail } from './mail'
-import { match } from './match'
+import { match } from './match/match'
 import { profile } from './profile'
 import { quests } from './quests'
+import { rankings } from './rankings'
 import { recruit } from './recruit'
+import { results } from './results'
 import { rooms } from './rooms'
 import { shop } from './shop'
 import { signin } from './signin'
+import { teams } from './teams/teams'
 import { vip } from './vip'
 
 /** All services. Their data and greetings go out in this order; the first greeting ends a reconnection. */
@@ -34,8 +39,13 @@ export const features: readonly Feature[] = [
   chat,
   guild,
   ladder,
+  arena,
+  competition,
+  rankings,
+  teams,
   match,
   rooms,
+  results,
   journeys,
   faults,
 ]

@@ -230,6 +230,13 @@ export const quests: Feature = {
     quests: Object.values(state.quests),
     rewarded_quests: Object.values(state.rewardedQuests),
   }),
+  played(player, { mode, result, isWon, isEscaped }) {
+    if (isEscaped) return
+    advance(player, QuestConditionType.QCTPlayGame, 1, mode.ModeId)
+    if (isWon) advance(player, QuestConditionType.QCTWinGame, 1, mode.ModeId)
+    const duels = result.statistics_datas[gameconf.GameStatisticsDataType.GSDTPKWin]
+    if (duels) advance(player, QuestConditionType.QCTDuelWin, Number(duels))
+  },
   tick(server) {
     for (const player of server.online) {
       advance(player, QuestConditionType.QCTTodayOnlineTime)

@@ -1,0 +1,149 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { firstItemOfType, give, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { advance } from '../quests'
+
+const { GAT1v1 } = gameconf.GameArenaType
+const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
+const {
+  ARENA_STATUS_NONE,
+  ARENA_STATUS_START,
+  ARENA_STATUS_SEL_HERO,
+  ARENA_STATUS_SEL_BUILD_CARD,
+  ARENA_STATUS_CHALLENGE,
+  ARENA_STATUS_END,
+  ARENA_STATUS_REWARD,
+} = gamedef.ArenaStatus
+const OFFERS = 3
+const LIVES = 3
+
+const conf = () => row('mode', 'ArenaConf', 'ArenaType', GAT1v1)
+
+function change(player: Player, data: Partial<gamedef.ArenaBaseData>): void {
+  const { arena } = player.state
+  Object.assign(arena!.base_data!, data)
+  player.tell(cmsg.CNotifyUpdateArenaData, { arena_base_data: arena!.base_data })
+}
+
+function offerHeroes(player: Player): void {
+  const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
+  const hero_ids = player.server.chance.some(heroes, OFFERS).map(each => each.Id)
+  player.state.arena!.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids })
+  player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: HERO, datas: hero_ids })
+}
+
+function offerCards(player: Player): void {
+  const arena = player.state.arena!
+  const { hero, build_cards } = arena.base_data!
+  const cards = rows('cards', 'BuildCardConf').filter(
+    each =>
+      !each.HideInBook &&
+      !each.IsDynamic &&
+      !build_cards.includes(each.Id) &&
+      (!each.ExclusiveHeroId || each.ExclusiveHeroId === hero),
+  )
+  const card_ids = player.server.chance.some(cards, OFFERS).map(each => each.Id)
+  arena.wait_select_build_card = new gamedef.ArenaWaitSelBuildCard({ card_ids })
+  player.tell(cmsg.CNotifyArenaSelectData, { arena_type: GAT1v1, select_type: BUILD_CARD, datas: card_ids })
+}
+
+function join(player: Player): number {
+  const { status = ARENA_STATUS_NONE } = player.state.arena!.base_data ?? {}
+  if (status > ARENA_STATUS_NONE && status < ARENA_STATUS_REWARD) return errors.badRequest
+  const error = conf() ? take(player, [conf()!.SignUpItem]) : errors.notOpen
+  if (error) return error
+  player.state.arena!.base_data = new gamedef.ArenaBaseData({ arena_type: GAT1v1 })
+  change(player, { status: ARENA_STATUS_SEL_HERO })
+  offerHeroes(player)
+  return 0
+}
+
+function pick(player: Player, { id, select_type }: cmsg.CReqArenaSelect): number {
+  const arena = player.state.arena!
+  const { status, build_cards = [] } = arena.base_data ?? {}
+  if (select_type === HERO && status === ARENA_STATUS_SEL_HERO) {
+    if (!arena.wait_select_hero?.hero_ids.includes(id)) return errors.badRequest
+    change(player, { hero: id, status: ARENA_STATUS_SEL_BUILD_CARD })
+    offerCards(player)
+    return 0
+  }
+  if (select_type !== BUILD_CARD || status !== ARENA_STATUS_SEL_BUILD_CARD) return errors.badRequest
+  if (!arena.wait_select_build_card?.card_ids.includes(id)) return errors.badRequest
+  const isFull = build_cards.length + 1 >= (conf()?.BuildCardCount ?? 8)
+  change(player, {
+    build_cards: [...build_cards, id],
+    status: isFull ? ARENA_STATUS_CHALLENGE : ARENA_STATUS_SEL_BUILD_CARD,
+  })
+  if (!isFull) offerCards(player)
+  return 0
+}
+
+function refresh(player: Player): number {
+  if (player.state.arena!.base_data?.status !== ARENA_STATUS_SEL_HERO) return errors.badRequest
+  const stone = firstItemOfType(gameconf.ItemType.ITArenaHeroRefresh)
+  const error = take(player, [{ Id: stone?.Id ?? 0, Count: 1 }])
+  if (!error) offerHeroes(player)
+  return error
+}
+
+function claim(player: Player): number {
+  const data = player.state.arena!.base_data
+  if (data?.status !== ARENA_STATUS_END) return errors.notReached
+  const reward = rows('mode', 'ArenaRewardConf').find(each => each.TotalWin === data.win_count)?.Reward
+  change(player, { status: ARENA_STATUS_REWARD })
+  give(player, reward ?? [], gamedef.ItemChangeReason.ICR_ARENA_REWARD)
+  return 0
+}
+
+/** Runs with a hero and cards out of offered picks, up to three losses. */
+export const arena: Feature = {
+  prepare({ state }) {
+    state.arena ??= new cmsg.CNotifyUserData.ArenaData({ base_data: { arena_type: GAT1v1 } })
+  },
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTArena],
+    arena_data: state.arena ? [state.arena] : [],
+  }),
+  played(player, { mode, isWon }) {
+    const data = player.state.arena?.base_data
+    if (!mode.ArenaType || data?.status !== ARENA_STATUS_CHALLENGE) return
+    const win_count = data.win_count + (isWon ? 1 : 0)
+    const lose_count = data.lose_count + (isWon ? 0 : 1)
+    const isOver = lose_count >= LIVES || win_count >= (conf()?.MaxWin ?? 12)
+    change(player, { win_count, lose_count, status: isOver ? ARENA_STATUS_END : ARENA_STATUS_CHALLENGE })
+    if (isWon) advance(player, gameconf.QuestConditionType.QCTArenaWinCount)
+  },
+  requests: {
+    CReqArenaJoin: join,
+    CReqArenaSelect: pick,
+    CReqArenaRefreshHeroList: refresh,
+    CReqArenaGiveUp(player) {
+      const status = player.state.arena!.base_data?.status ?? ARENA_STATUS_NONE
+      if (status < ARENA_STATUS_START || status > ARENA_STATUS_CHALLENGE) return errors.badRequest
+      change(player, { status: ARENA_STATUS_END })
+    },
+    CReqArenaReward: claim,
+  },
+  commands: {
+    arena: {
+      usage: '<胜场> [败场]',
+      help: '竞技场随机组好卡组，并记下胜负场数；三败即结束',
+      run(player, [wins = '0', losses = '0']) {
+        const { chance } = player.server
+        const heroes = rows('cards', 'DeckRecommend')
+        const { HeroId, CardIds } = chance.anyOf(heroes)
+        const lose_count = Math.min(LIVES, Number(losses) || 0)
+        change(player, {
+          hero: HeroId,
+          build_cards: CardIds,
+          win_count: Math.min(conf()?.MaxWin ?? 12, Number(wins) || 0),
+          lose_count,
+          status: lose_count < LIVES ? ARENA_STATUS_CHALLENGE : ARENA_STATUS_END,
+        })
+      },
+    },
+  },
+}

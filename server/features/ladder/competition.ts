@@ -1,0 +1,55 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { isBetween } from '../../dates'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row } from '../../tables'
+import { isDeck } from '../decks'
+
+/** Battles of a day. */
+const TICKETS = 5
+
+function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number {
+  const { state, server } = player
+  const conf = row('mode', 'CompetitionConf', 'Id', comp_id)
+  if (!conf || !isBetween(server.now, conf.StartTime, conf.EndTime)) return errors.notOpen
+  if ((conf.LevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if (state.competition?.id !== comp_id) {
+    state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: TICKETS })
+  }
+  // The window draws itself when the reply comes, so its record has to be there.
+  player.session?.tellFirst(cmsg.CNotifyUpdateCompetitionData, { data: [state.competition] })
+  return 0
+}
+
+function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompetitionEditDeck) {
+  const own = player.state.competition
+  if (own?.id !== comp_id || !deck) return errors.badRequest
+  if (!deck.hero_id || !isDeck(player, deck.hero_id, deck.cards)) return errors.badDeck
+  const at = own.used_decks.findIndex(each => each.hero_id === (src_hero_id || deck.hero_id))
+  const isTaken = own.used_decks.some((each, i) => i !== at && each.hero_id === deck.hero_id)
+  if (isTaken) return errors.badDeck
+  const isFull = own.used_decks.length >= (row('mode', 'CompetitionConf', 'Id', comp_id)?.DeckCount ?? 0)
+  if (at < 0 && isFull) return errors.noMoreDecks
+  own.used_decks = at < 0 ? [...own.used_decks, deck] : own.used_decks.with(at, deck)
+  return { comp_id, src_hero_id, deck }
+}
+
+/** The tournament: a few battles a day with decks of their own, and a ranking by wins. */
+export const competition: Feature = {
+  renew({ state }) {
+    if (state.competition) state.competition.battle_ticket = TICKETS
+  },
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTCompetition],
+    competition_data: state.competition ? [state.competition] : [],
+  }),
+  played(player, { mode, isWon }) {
+    const own = player.state.competition
+    if (!own || mode.ModeGameType !== gameconf.ModeGameType.MGTCompetition) return
+    own.battle_ticket = Math.max(0, own.battle_ticket - 1)
+    if (isWon) own.win_count++
+    player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
+  },
+  requests: { CReqCompetitionSignUp: signUp, CReqCompetitionEditDeck: editDeck },
+}

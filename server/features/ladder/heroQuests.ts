@@ -1,0 +1,76 @@
+import { cmsg, gamedef } from '#schema/messages'
+import { GOLD, give, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Player } from '../../Player'
+import type { Played } from '../../playContest'
+import { seasons } from '../../seasons'
+import { rows } from '../../tables'
+
+const { LADDER_HERO_QUEST_STATUS_INCOMPLETE, LADDER_HERO_QUEST_STATUS_COMPLETE, LADDER_HERO_QUEST_STATUS_REWARD } =
+  gamedef.LadderHeroQuestStatus
+const QUESTS = 3
+const REWARD = [{ Id: GOLD, Count: 800 }]
+
+const conf = () => rows('global_conf', 'GlobalConf')[0]
+const ofType = ({ state }: Player, type: number) => state.heroQuests.find(each => each.ladder_type === type)
+
+function deal(
+  { state, server }: Player,
+  ladder_type: number,
+  free_refresh_count = 0,
+): gamedef.UserLadderHeroDailyQuestData {
+  const heroes = server.chance.some(Object.keys(state.heroes), QUESTS)
+  const dealt = new gamedef.UserLadderHeroDailyQuestData({
+    ladder_type,
+    free_refresh_count,
+    last_refresh_time: server.now,
+    quests: heroes.map(id => ({ hero_id: Number(id), rewards: REWARD, status: LADDER_HERO_QUEST_STATUS_INCOMPLETE })),
+  })
+  state.heroQuests = [...state.heroQuests.filter(each => each.ladder_type !== ladder_type), dealt]
+  return dealt
+}
+
+function tell(player: Player, data: gamedef.UserLadderHeroDailyQuestData): void {
+  player.tell(cmsg.CNotifyLadderHeroDailyQuestUpdate, { ...data, is_update_all: true })
+}
+
+/** New heroes to win with, for every ladder. */
+export function dealHeroQuests(player: Player): void {
+  player.state.heroQuests = []
+  for (const { LadderType } of seasons(player.server.now)) tell(player, deal(player, LadderType))
+}
+
+/** A newcomer finds the first quest of each ladder done. */
+export function enlivenHeroQuests({ state }: Player): void {
+  for (const { quests } of state.heroQuests) if (quests[0]) quests[0].status = LADDER_HERO_QUEST_STATUS_COMPLETE
+}
+
+export function countHeroWin(player: Player, { mode, isWon, result }: Played): void {
+  const data = ofType(player, mode.LadderType ?? 0)
+  const quest = data?.quests.find(each => each.hero_id === result.hero_id)
+  if (!data || !isWon || quest?.status !== LADDER_HERO_QUEST_STATUS_INCOMPLETE) return
+  quest.status = LADDER_HERO_QUEST_STATUS_COMPLETE
+  tell(player, data)
+}
+
+export function refreshHeroQuests(player: Player, request: cmsg.CReqLadderHeroDailyQuestRefresh): number {
+  const { ladder_type, is_free } = request
+  const data = ofType(player, ladder_type)
+  const price = conf()?.LadderHeroDailyQuestRefreshItem
+  if (!data || !price) return errors.badRequest
+  if (is_free && data.free_refresh_count >= (conf()?.LadderHeroDailyQuestFreeRefreshTimes ?? 1))
+    return errors.limitReached
+  const error = is_free ? 0 : take(player, [price])
+  if (!error) tell(player, deal(player, ladder_type, data.free_refresh_count + (is_free ? 1 : 0)))
+  return error
+}
+
+export function claimHeroQuest(player: Player, { hero_id, ladder_type }: cmsg.CReqLadderHeroDailyQuestReward): number {
+  const data = ofType(player, ladder_type)
+  const quest = data?.quests.find(each => each.hero_id === hero_id)
+  if (!data || quest?.status !== LADDER_HERO_QUEST_STATUS_COMPLETE) return errors.questOpen
+  quest.status = LADDER_HERO_QUEST_STATUS_REWARD
+  tell(player, data)
+  give(player, quest.rewards, gamedef.ItemChangeReason.ICR_LADDER_HERO_DAILY_QUEST_REWARD)
+  return 0
+}

@@ -1,0 +1,121 @@
+import { cmsg, gamedef } from '#schema/messages'
+import { give } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { rankAt, starsOf } from '../../ranks'
+import { ladderOf, seasons } from '../../seasons'
+import { row, rows } from '../../tables'
+import { isDeck } from '../decks'
+import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
+import { FIRST_SCORE, moveStars } from './stars'
+
+const { UserDataType, ItemChangeReason } = gamedef
+
+const neededDecks = (rank: number, type: number) =>
+  row('mode', 'LadderScoreConf', 'Rank', rank)?.NeedDeckCount?.find(each => each.LadderType === type)?.Count ?? 0
+
+/** Decks that are full, so that a newcomer can play at once. */
+function firstDecks({ state }: Player, count: number): gamedef.LadderDeck[] {
+  const common = Object.values(state.decks).find(each => each.is_common)?.cards ?? []
+  return Object.keys(state.heroes)
+    .slice(0, count)
+    .map(hero_id => new gamedef.LadderDeck({ hero_id: Number(hero_id), cards: [...common] }))
+}
+
+/** A record for every running season; a new one starts somewhat below where the last one ended. */
+function startSeasons(player: Player): void {
+  const { state, server } = player
+  for (const { LadderType, SeasonId } of seasons(server.now)) {
+    if (ladderOf(player, LadderType)) continue
+    const last = state.ladders.findLast(each => each.ladder_type === LadderType)
+    const rank = last ? (row('mode', 'LadderScoreConf', 'Rank', last.rank)?.InheritRank ?? 1) : 1
+    const ladder_data = new gamedef.LadderData({
+      ladder_type: LadderType,
+      season_id: SeasonId,
+      rank,
+      star: starsOf(rank),
+      total_score: last?.total_score ?? FIRST_SCORE,
+      used_decks: last?.used_decks ?? firstDecks(player, neededDecks(rank, LadderType)),
+    })
+    state.ladders.push(ladder_data)
+    player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })
+  }
+}
+
+const recordOf = ({ state }: Player, type: number, season: number) =>
+  state.ladders.find(each => each.ladder_type === type && each.season_id === season)
+
+type DeckRequest = Pick<cmsg.CReqLadderEditDeck, 'ladder_type' | 'season_id' | 'deck'>
+
+function useDeck(player: Player, { ladder_type, season_id, deck }: DeckRequest, replaced = 0): number {
+  const ladder = recordOf(player, ladder_type, season_id)
+  if (!ladder || !deck) return errors.badRequest
+  if (!deck.hero_id || !isDeck(player, deck.hero_id, deck.cards)) return errors.badDeck
+  const { used_decks } = ladder
+  const at = used_decks.findIndex(each => each.hero_id === (replaced || deck.hero_id))
+  const isTaken = used_decks.some((each, i) => i !== at && each.hero_id === deck.hero_id)
+  if (isTaken || (replaced && at < 0)) return errors.badDeck
+  if (at < 0 && used_decks.length >= neededDecks(ladder.rank, ladder_type)) return errors.noMoreDecks
+  ladder.used_decks = at < 0 ? [...used_decks, deck] : used_decks.with(at, deck)
+  if (!replaced) player.tell(cmsg.CNotifyLadderUpdateDeck, { ladder_type, season_id, deck: [deck] })
+  return 0
+}
+
+function claimRank(player: Player, { rank, ladder_type, season_id }: cmsg.CReqLadderRankReward) {
+  const known = recordOf(player, ladder_type, season_id)
+  const reward = rows('mode', 'LadderSeasonRewardConf').find(
+    each => each.Rank === rank && each.LadderType === ladder_type && each.SeasonId === season_id,
+  )
+  if (!known || !reward?.Reward || known.rank < rank) return errors.notReached
+  if (known.rank_rewards[rank]) return errors.rewardTaken
+  known.rank_rewards[rank] = player.server.now
+  give(player, reward.Reward, ItemChangeReason.ICR_LADDER_RANK_REWARD)
+  return { rank, ladder_type, season_id }
+}
+
+/** Ladder seasons: stars, decks, rank rewards and the heroes to win with. */
+export const ladder: Feature = {
+  renew(player, before) {
+    startSeasons(player)
+    dealHeroQuests(player)
+    if (!before) enlivenHeroQuests(player)
+  },
+  data: ({ state }) => ({
+    data_types: [UserDataType.UDTLadder, UserDataType.UDTLadderHeroDailyQuest],
+    ladder_datas: state.ladders,
+    ladder_hero_daily_quest_data: state.heroQuests,
+  }),
+  played(player, battle) {
+    if (!battle.mode.LadderType) return
+    moveStars(player, battle)
+    countHeroWin(player, battle)
+  },
+  requests: {
+    CReqLadderAddNewDeck: (player, request) => useDeck(player, request),
+    CReqLadderEditDeck(player, request) {
+      return { ...request, error_code: useDeck(player, request, request.src_hero_id) }
+    },
+    CReqLadderRankReward: claimRank,
+    CReqLadderHeroDailyQuestRefresh: refreshHeroQuests,
+    CReqLadderHeroDailyQuestReward: claimHeroQuest,
+    CReqOpenLadderScoreProtect(player, { is_open, ladder_type }) {
+      const switches = player.state.setting.open_ladder_score_protect
+      switches[ladder_type] = is_open
+      player.tell(cmsg.CNotifyUpdateLadderScoreProtectSetting, { open_ladder_score_protect: switches })
+    },
+  },
+  commands: {
+    stars: {
+      usage: '<星数> [天梯类型]',
+      help: '把本赛季排位设到指定星数，同时脱离新手保护',
+      run(player, [star, type = '2']) {
+        const ladder_data = ladderOf(player, Number(type))
+        if (!ladder_data || !(Number(star) >= 0)) return '没有这个天梯或星数。'
+        const total_score = (rows('global_conf', 'GlobalConf')[0]?.LadderProtectScore ?? 0) + 100
+        Object.assign(ladder_data, { star: Number(star), rank: rankAt(Number(star)).Rank, total_score })
+        player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })
+      },
+    },
+  },
+}

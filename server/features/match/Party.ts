@@ -1,0 +1,17 @@
+import type { ModeConfRow } from '#common/tables'
+import type { Player } from '../../Player'
+import type { Person } from '../../people'
+
+/** Somebody who looks for a game. The server plays who has no player. */
+export interface Member {
+  user: Person
+  player?: Player
+}
+
+/** One player, or a team, on the way into a battle. */
+export interface Party {
+  mode: ModeConfRow
+  members: readonly Member[]
+}
+
+export const playersOf = (members: readonly Member[]): Player[] => members.flatMap(each => each.player ?? [])

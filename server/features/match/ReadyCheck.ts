@@ -1,0 +1,95 @@
+import { cmsg } from '#schema/messages'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { rows } from '../../tables'
+import { type Party, playersOf } from './Party'
+import { punish } from './penalties'
+
+const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberCancel } = cmsg.LeaveMatchReason
+/** Computers make up their mind within this time, in milliseconds. */
+const QUICKEST = 500
+const SLOWEST = 2500
+
+interface Seat {
+  user_id: number
+  pos: number
+  player?: Player
+  isReady: boolean
+}
+
+const checks = new WeakMap<Player, ReadyCheck>()
+export const checkOf = (player: Player) => checks.get(player)
+
+/** Everybody who was matched accepts, or somebody does not. */
+export class ReadyCheck {
+  private readonly seats: Seat[]
+  private readonly players: Player[]
+  private readonly stopWaiting: () => void
+  private isOver = false
+
+  constructor(
+    server: GameServer,
+    private readonly parties: readonly Party[],
+    private readonly then: { allReady(): void; lookAgain(party: Party): void },
+  ) {
+    const members = parties.flatMap(each => each.members)
+    this.players = playersOf(members)
+    this.seats = members.map(({ user, player }, i) => ({ user_id: user.user_id, pos: i + 1, player, isReady: false }))
+    const wait_time = rows('global_conf', 'GlobalConf')[0]?.MatchConfirmTime ?? 15
+    this.stopWaiting = server.later(wait_time * 1000, () => this.refuse(this.seats.filter(each => !each.isReady)))
+    for (const player of this.players) {
+      checks.set(player, this)
+      player.show(cmsg.CNotifyMatchSuccess, { wait_time, datas: this.seats })
+    }
+    for (const seat of this.seats) {
+      if (!seat.player) server.later(server.chance.between(QUICKEST, SLOWEST), () => this.accept(seat))
+    }
+  }
+
+  answer(player: Player, isReady: boolean): void {
+    const seat = this.seats.find(each => each.player === player)!
+    if (isReady) this.accept(seat)
+    else this.refuse([seat])
+  }
+
+  private accept(seat: Seat): void {
+    if (this.isOver || seat.isReady) return
+    seat.isReady = true
+    this.tell(seat)
+    if (!this.seats.every(each => each.isReady)) return
+    this.end()
+    this.then.allReady()
+  }
+
+  private refuse(refusing: readonly Seat[]): void {
+    if (this.isOver) return
+    this.end()
+    for (const seat of refusing) {
+      seat.isReady = false
+      if (seat.player) punish(seat.player)
+      this.tell(seat)
+    }
+    const unwilling = refusing.map(each => each.user_id)
+    for (const party of this.parties) {
+      const isBroken = party.members.some(({ user }) => unwilling.includes(user.user_id))
+      if (!isBroken) this.then.lookAgain(party)
+      else for (const player of playersOf(party.members)) this.dismiss(player, unwilling.includes(player.id))
+    }
+  }
+
+  private dismiss(player: Player, isOwnWill: boolean): void {
+    player.turnTo()
+    const reason = isOwnWill ? LeaveMatchReasonCancel : LeaveMatchReasonTeamMemberCancel
+    player.show(cmsg.CNotifyLeaveMatch, { reason })
+  }
+
+  private tell({ user_id, pos, isReady }: Seat): void {
+    for (const player of this.players) player.show(cmsg.CNotifyMatchConfirm, { user_id, pos, is_ready: isReady })
+  }
+
+  private end(): void {
+    this.isOver = true
+    this.stopWaiting()
+    for (const player of this.players) checks.delete(player)
+  }
+}

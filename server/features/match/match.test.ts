@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { TestClient } from '../../testClient'
+
+const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
+const CASUAL_1V1 = 3
+const CASUAL_2V2 = 7
+const LADDER_1V1 = 2
+
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.02, seed: 7 })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const playerOf = (one: TestClient) => server.game.player(one.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+const start = (mode_id: number, one = client) =>
+  one.ask(cmsg.CReqStartMatch, cmsg.CRespStartMatch, { mode_id }).then(reply => reply.error_code)
+const confirm = (is_ready: boolean, one = client) =>
+  one.ask(cmsg.CReqMatchConfirm, cmsg.CRespMatchConfirm, { is_ready })
+
+test('a search finds a computer, everybody accepts, and a battle follows', async () => {
+  expect(await start(CASUAL_1V1)).toBe(0)
+  expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(CASUAL_1V1)
+  const { datas, wait_time } = await client.next(cmsg.CNotifyMatchSuccess)
+  expect([datas.map(each => each.pos), wait_time]).toEqual([[1, 2], 15])
+  await confirm(true)
+  const table = await client.next(cmsg.CNotifyTableInfo)
+  expect(table).toMatchObject({ table_id: 0, mark: 1, join_type: 2, game_mode: CASUAL_1V1 })
+  expect(table.user_info.map(each => each.user_info!.user_id)).toEqual(datas.map(each => each.user_id))
+  await client.next(cmsg.CNotifyTableStart)
+})
+
+test('two players who look at the same time meet each other', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  await Promise.all([start(CASUAL_1V1), start(CASUAL_1V1, other)])
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  expect(datas.map(each => each.user_id).toSorted()).toEqual([playerOf(client).id, playerOf(other).id].toSorted())
+  await confirm(true)
+  await confirm(false, other)
+  expect(await other.next(cmsg.CNotifyLeaveMatch)).toMatchObject({
+    reason: cmsg.LeaveMatchReason.LeaveMatchReasonCancel,
+  })
+  client.forget(cmsg.CNotifyStartMatch)
+  await client.next(cmsg.CNotifyStartMatch)
+})
+
+test('refusing costs time, each time more, and a new day forgives', async () => {
+  const now = () => server.game.now
+  await client.next(cmsg.CNotifyMatchCancelPunishInfo)
+  for (const [i, seconds] of [10, 60, 300, 600, 600].entries()) {
+    playerOf(client).state.refusals.until = 0
+    await start(CASUAL_1V1)
+    await client.next(cmsg.CNotifyMatchSuccess)
+    await confirm(false)
+    const { total_cancel_count, punish_end_time } = await client.next(cmsg.CNotifyMatchCancelPunishInfo)
+    expect(total_cancel_count).toBe(i + 1)
+    expect(Math.abs(punish_end_time - now() - seconds)).toBeLessThanOrEqual(1)
+  }
+  expect(await start(CASUAL_1V1)).toBe(20001)
+  playerOf(client).state.day -= 86_400
+  expect(await client.next(cmsg.CNotifyMatchCancelPunishInfo)).toMatchObject({ total_cancel_count: 0 })
+  expect(await start(CASUAL_1V1)).toBe(0)
+})
+
+test('the ladder is played in the mode of the rank, and only with enough decks', async () => {
+  server.console('stars 15 1')
+  expect(await start(LADDER_1V1)).toBe(20003)
+  const { state } = playerOf(client)
+  const ladder = state.ladders.find(each => each.ladder_type === gameconf.LadderType.LT1V1)!
+  const deck = { hero_id: Number(Object.keys(state.heroes).at(-1)), cards: ladder.used_decks[0]!.cards }
+  const { ladder_type, season_id } = ladder
+  const add = () => client.ask(cmsg.CReqLadderAddNewDeck, cmsg.CRespLadderAddNewDeck, { ladder_type, season_id, deck })
+  expect((await add()).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyLadderUpdateDeck)).deck).toMatchObject([deck])
+  expect(await start(LADDER_1V1)).toBe(0)
+  expect((await client.next(cmsg.CNotifyStartMatch)).mode_id).toBe(15)
+})
+
+test('a friend joins the team, gets ready, and both are matched side by side', async () => {
+  const [friend] = Object.keys(playerOf(client).state.friends).map(Number)
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  expect((await client.next(cmsg.CNotifyTeamJoin)).leader_user_id).toBe(playerOf(client).id)
+  const request = { dest_user_id: friend, invite_type: USER_ID, mode_id: CASUAL_2V2 }
+  const reply = await client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, request)
+  expect(reply).toMatchObject({ error_code: 0, dest_user_id: friend })
+  expect((await client.next(cmsg.CNotifyTeamOtherJoin)).info).toMatchObject({ user: { user_id: friend } })
+  expect((await client.next(cmsg.CNotifyTeamPrepare)).data).toMatchObject([{ user_id: friend, is_prepare: true }])
+  expect(await start(CASUAL_2V2)).toBe(0)
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  expect(datas.slice(0, 2).map(each => each.user_id)).toEqual([playerOf(client).id, friend])
+  expect(datas).toHaveLength(4)
+})
+
+test('a friend who invites starts the search when the player is ready', async () => {
+  server.console('teaminvite')
+  const { team_id, inviter_info } = await client.next(cmsg.CNotifyTeamInvite)
+  expect((await client.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyTeamJoin)).leader_user_id).toBe(inviter_info!.user_id)
+  expect(await start(CASUAL_2V2)).toBe(20007)
+  await client.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await client.next(cmsg.CNotifyMatchSuccess)
+})
+
+test('inviting everybody costs a trumpet', async () => {
+  const { items } = playerOf(client).state
+  await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  const before = items[10_011]!.count
+  await client.ask(cmsg.CReqTeamSendInvite, cmsg.CRespTeamSendInvite, { invite_type: ALL_USER, mode_id: CASUAL_2V2 })
+  expect(items[10_011]!.count).toBe(before - 1)
+  expect((await client.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({
+    msg_type: gameconf.ChatMsgType.ChatMsgTeamInvite,
+    param: { mode_id: CASUAL_2V2 },
+  })
+})
+
+test('after the battle: rewards of this game, records, and a table without a number to leave', async () => {
+  await start(CASUAL_1V1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  const { results } = await client.next(cmsg.CNotifyGameOver)
+  const own = results.find(each => each.user_id === playerOf(client).id)!
+  const { change_exp, why } = await client.next(cmsg.CNotifyUpdateExp)
+  const { exp_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
+  expect(why).toBe(gamedef.ItemChangeReason.ICR_GAME_REWARD)
+  expect(Object.values(exp_detail).reduce((sum, each) => sum + each.exp, 0)).toBe(change_exp)
+  expect((await client.next(cmsg.CNotifyUpdateGameRecord)).game_records).toMatchObject([{ result: own.result }])
+  expect(await client.next(cmsg.CNotifyTableLeave)).toMatchObject({ table_id: 0, mode_id: 3, is_match_table: true })
+})

@@ -1,0 +1,76 @@
+import { cmsg, gameconf } from '#schema/messages'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import { matchRefusal, modeOf } from '../../modes'
+import type { Player } from '../../Player'
+import { personOf } from '../../people'
+import { ladderOf } from '../../seasons'
+import { row } from '../../tables'
+import { teamOf } from '../teams/Team'
+import { forgive, isPunished, punish, tellPenalty } from './penalties'
+import { checkOf } from './ReadyCheck'
+import { isSearching, search, stopSearch } from './searches'
+
+const { LeaveMatchReasonActive, LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
+
+/** Ranks play the 1v1 ladder in modes of their own, whichever of them was asked for. */
+function targetMode(player: Player, mode_id: number) {
+  const mode = modeOf(mode_id)
+  if (mode?.LadderType !== gameconf.LadderType.LT1V1) return mode
+  const rank = ladderOf(player, mode.LadderType)?.rank ?? 1
+  return modeOf(row('mode', 'LadderScoreConf', 'Rank', rank)?.TargetMode1v1 ?? mode_id) ?? mode
+}
+
+function start(player: Player, mode_id: number): number {
+  const mode = targetMode(player, mode_id)
+  if (!mode) return errors.badRequest
+  if (isSearching(player)) return 0
+  if (player.isBusy || checkOf(player)) return errors.isPlaying
+  const team = teamOf(player)
+  if (team && team.mode_id !== mode_id) return errors.badRequest
+  if (team && team.leader.player !== player) return errors.notTeamLeader
+  if (team && !team.isReady) return errors.teamNotReady
+  const members = team?.members ?? [{ user: personOf(player), player }]
+  for (const { player: member } of members) {
+    if (!member) continue
+    const error = isPunished(member) ? errors.punished : matchRefusal(member, mode)
+    if (error) return error
+  }
+  search(player.server, { mode, members })
+  return 0
+}
+
+/** Whose search ended because the line broke. */
+const interrupted = new WeakSet<Player>()
+
+/** Finding opponents. */
+export const match: Feature = {
+  greet(player) {
+    if (interrupted.delete(player)) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
+    tellPenalty(player)
+  },
+  renew: forgive,
+  away(player) {
+    if (isSearching(player)) interrupted.add(player)
+    stopSearch(player, LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave)
+  },
+  requests: {
+    CReqStartMatch: (player, { mode_id }) => start(player, mode_id),
+    CReqLeaveMatch(player) {
+      const team = teamOf(player)
+      if (team && team.leader.player !== player) return errors.notTeamLeader
+      stopSearch(player, LeaveMatchReasonActive)
+    },
+    CReqMatchConfirm(player, { is_ready }) {
+      checkOf(player)?.answer(player, is_ready)
+    },
+  },
+  commands: {
+    refuse: {
+      help: '当作玩家拒绝了一次比赛，进入惩罚时间',
+      run(player) {
+        punish(player)
+      },
+    },
+  },
+}

@@ -1,0 +1,62 @@
+import type { ModeConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { Contest } from '../../Contest'
+import type { GameServer } from '../../GameServer'
+import { tableInfo } from '../../people'
+import { computerPicks, picksOf } from '../../picks'
+import { playContest } from '../../playContest'
+import { rows } from '../../tables'
+import { type Member, playersOf } from './Party'
+
+const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
+const { LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
+/** The versus screen shows everybody for so long, in milliseconds. */
+const VERSUS_TIME = 3000
+const BOSSES = 1
+
+/** The boss of a battle against one. */
+export function bossesOf(server: GameServer, { RuleType }: ModeConfRow): number[] {
+  if (RuleType !== gameconf.GameRuleType.GRTFactionBattle) return []
+  const bosses = rows('mode', 'FactionBattleConf')[0]?.Boss.filter(each => each.GroupId === BOSSES) ?? []
+  return bosses.length ? [server.chance.anyOf(bosses).HeroId] : []
+}
+
+/** The mode that the lobby lists for a matched one: ranks play the 1v1 ladder in modes of their own. */
+const listedMode = (mode: ModeConfRow) =>
+  rows('mode', 'ModeConf').find(each => each.LadderType && each.LadderType === mode.LadderType && !each.IsHide) ?? mode
+
+/** Those who were matched see each other, and then play. */
+export function meet(server: GameServer, mode: ModeConfRow, members: readonly Member[]): void {
+  // Without a number: only then does the result offer one more game.
+  const table = {
+    mark: cmsg.CNotifyTableInfo.Mark.MATCH,
+    join_type: JOIN_TABLE_TYPE_MATCH,
+    game_mode: mode.ModeId,
+    user_info: members.map(({ user }, i) => ({ seat: i + 1, user_info: tableInfo(user, mode.LadderType) })),
+    boss_list: bossesOf(server, mode),
+  }
+  const contest: Contest = {
+    mode,
+    table,
+    contestants: members.map(({ user, player }, i) => ({
+      seat: i + 1,
+      user,
+      player,
+      total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
+      ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
+    })),
+    over() {
+      for (const player of playersOf(members)) {
+        player.turnTo()
+        player.show(cmsg.CNotifyTableLeave, {
+          leave_user_id: player.id,
+          why: LEAVE_TABLE_REASON_GAME_OVER_DISBANDED,
+          mode_id: listedMode(mode).ModeId,
+          is_match_table: true,
+        })
+      }
+    },
+  }
+  for (const player of playersOf(members)) player.show(cmsg.CNotifyTableInfo, table)
+  server.later(VERSUS_TIME, () => playContest(server, contest))
+}

@@ -1,0 +1,83 @@
+import { cmsg, gamedef } from '#schema/messages'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { perServer } from '../../perServer'
+import { robots } from '../../robots'
+import { meet } from './meet'
+import { type Member, type Party, playersOf } from './Party'
+import { ReadyCheck } from './ReadyCheck'
+
+const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
+/** So long, in milliseconds, other players may turn up before computers take their seats. */
+const SHORTEST = 2000
+const LONGEST = 4500
+/** The ready check closes before a new search shows. */
+const PAUSE = 1000
+
+interface Search extends Party {
+  stop(): void
+}
+
+const searches = perServer(() => new Set<Search>())
+
+const searchOf = (player: Player) => [...searches(player.server)].find(each => playersOf(each.members).includes(player))
+
+export const isSearching = (player: Player) => !!searchOf(player)
+
+/** Looks for opponents, and finds some within seconds. */
+export function search(server: GameServer, party: Party): void {
+  const stop = server.later(server.chance.between(SHORTEST, LONGEST), () => find(server, own))
+  const own = { ...party, stop }
+  searches(server).add(own)
+  for (const player of playersOf(party.members)) {
+    player.turnTo(USER_GAME_STATUS_MATCH, party.mode.ModeId)
+    player.show(cmsg.CNotifyStartMatch, { mode_id: party.mode.ModeId })
+  }
+}
+
+/** The whole party stops; others of it may hear another reason than the player who wanted it. */
+export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, othersReason = reason): void {
+  const own = searchOf(player)
+  if (!own) return
+  drop(player.server, own)
+  for (const each of playersOf(own.members)) {
+    each.turnTo()
+    each.show(cmsg.CNotifyLeaveMatch, { reason: each === player ? reason : othersReason })
+  }
+}
+
+function drop(server: GameServer, one: Search): void {
+  one.stop()
+  searches(server).delete(one)
+}
+
+function find(server: GameServer, first: Search): void {
+  const { mode } = first
+  const parties: Party[] = []
+  let count = 0
+  for (const each of [first, ...searches(server)]) {
+    if (each.mode !== mode || parties.includes(each) || count + each.members.length > mode.MaxPlayerCount) continue
+    parties.push(each)
+    count += each.members.length
+  }
+  for (const each of parties) drop(server, each as Search)
+  // Teams first, so that the two of a team sit side by side.
+  parties.sort((a, b) => b.members.length - a.members.length)
+  const known = parties.flatMap(each => each.members.map(({ user }) => user.user_id))
+  const strangers = robots().filter(each => !known.includes(each.user_id))
+  const missing = Math.max(0, mode.MinPlayerCount - count)
+  const computers: Member[] = server.chance.some(strangers, missing).map(user => ({ user }))
+  const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
+  new ReadyCheck(server, everybody, {
+    allReady: () =>
+      meet(
+        server,
+        mode,
+        everybody.flatMap(each => each.members),
+      ),
+    lookAgain(party) {
+      const isThere = playersOf(party.members).some(each => each.isOnline)
+      if (isThere) server.later(PAUSE, () => search(server, party))
+    },
+  })
+}

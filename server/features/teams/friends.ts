@@ -1,0 +1,39 @@
+import { cmsg } from '#schema/messages'
+import { modeOf } from '../../modes'
+import type { Player } from '../../Player'
+import type { Person } from '../../people'
+import { search } from '../match/searches'
+import { Team, type TeamMember } from './Team'
+
+/** How long friends whom the server plays take to come, to get ready and to start, in milliseconds. */
+const COMES = 2500
+const GETS_READY = 1500
+const STARTS = 1500
+/** An invitation is good for so long. */
+const WAITS = 60_000
+
+/** A friend whom the server plays joins the player's team. */
+export function comeAlong(player: Player, team: Team, user: Person): void {
+  player.server.later(COMES, () => {
+    if (team.isFull || !team.players.includes(player)) return
+    team.join({ user, isReady: false })
+    player.server.later(GETS_READY, () => team.prepare(user.user_id, true))
+  })
+}
+
+/** A friend whom the server plays opens a team and asks the player to join it. */
+export function inviteInto(player: Player, user: Person, mode_id: number): void {
+  const leader: TeamMember = { user, isReady: true }
+  const team = new Team(mode_id, leader)
+  player.server.later(WAITS, () => team.players.length || team.close())
+  player.show(cmsg.CNotifyTeamInvite, { inviter_info: user, mode_id, team_id: team.id })
+}
+
+/** Such a friend looks for opponents as soon as everybody is ready. */
+export function startWhenReady(player: Player, team: Team): void {
+  if (team.leader.player || !team.isFull || !team.isReady) return
+  player.server.later(STARTS, () => {
+    const mode = modeOf(team.mode_id)
+    if (mode && team.isFull && team.isReady) search(player.server, { mode, members: team.members })
+  })
+}

@@ -1,0 +1,102 @@
+import { cmsg, gameconf } from '#schema/messages'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import { modeOf, modeRefusal } from '../../modes'
+import type { Player } from '../../Player'
+import { person, personOf } from '../../people'
+import { robots } from '../../robots'
+import { payFor, say } from '../chat'
+import { stopSearch } from '../match/searches'
+import { comeAlong, inviteInto, startWhenReady } from './friends'
+import { memberOf, Team, teamById, teamOf } from './Team'
+
+const { ChatChannelType, ChatMsgType, GameRuleType } = gameconf
+const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
+const CASUAL_2V2 = '7'
+
+/** Why the player may not be in a team of the mode, or 0. */
+function refusal(player: Player, mode_id: number): number {
+  const mode = modeOf(mode_id)
+  if (mode?.RuleType !== GameRuleType.GRT2v2 || mode.IsAllowCreateTable) return errors.badRequest
+  return player.isBusy ? errors.isPlaying : modeRefusal(player, mode)
+}
+
+function leave(player: Player): void {
+  const team = teamOf(player)
+  if (!team) return
+  stopSearch(player, LeaveMatchReasonTeamMemberLeave)
+  team.leave(player.id)
+}
+
+function inviteAll(player: Player, { id, mode_id }: Team): number {
+  const error = payFor(player, ChatMsgType.ChatMsgTeamInvite)
+  if (error) return error
+  const sender = personOf(player)
+  say(player.server, sender, {
+    channel: ChatChannelType.ChatChannelWorld,
+    msg_type: ChatMsgType.ChatMsgTeamInvite,
+    param: { mode_id, team_id: id, rank: sender.rank },
+  })
+  return 0
+}
+
+function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSendInvite) {
+  const team = teamOf(player)
+  if (!team) return errors.notInTeam
+  if (invite_type === cmsg.CReqTeamSendInvite.InviteType.ALL_USER) return inviteAll(player, team)
+  const user = person(player, dest_user_id)
+  if (!user) return errors.noPlayer
+  const other = player.server.player(dest_user_id)
+  const { id: team_id, mode_id } = team
+  if (other) other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })
+  else comeAlong(player, team, user)
+  return { dest_user_id }
+}
+
+/** Two players who go into battles together. */
+export const teams: Feature = {
+  greet(player) {
+    teamOf(player)?.tell(player)
+  },
+  leave,
+  requests: {
+    CReqCreateTeam(player, { mode_id }) {
+      const error = refusal(player, mode_id)
+      if (error) return error
+      leave(player)
+      return { team_id: new Team(mode_id, memberOf(player)).id }
+    },
+    CReqTeamSendInvite: invite,
+    CReqTeamInviteReject: () => {},
+    CReqTeamJoin(player, { team_id }) {
+      const team = teamById(team_id)
+      if (!team || (team.isFull && teamOf(player) !== team)) return errors.noTeam
+      if (teamOf(player) === team) return
+      const error = refusal(player, team.mode_id)
+      if (error) return error
+      leave(player)
+      team.join(memberOf(player))
+    },
+    CReqTeamLeave: leave,
+    CReqTeamKickUser(player, { dest_user_id }) {
+      const team = teamOf(player)
+      if (team?.leader.player !== player || dest_user_id === player.id) return errors.notTeamLeader
+      team.leave(dest_user_id)
+    },
+    CReqTeamPrepare(player, { is_prepare }) {
+      const team = teamOf(player)
+      if (!team) return errors.notInTeam
+      team.prepare(player.id, is_prepare)
+      startWhenReady(player, team)
+    },
+  },
+  commands: {
+    teaminvite: {
+      usage: '[模式]',
+      help: '收到好友的组队邀请；接受并准备后，好友会开始匹配',
+      run(player, [mode_id = CASUAL_2V2]) {
+        inviteInto(player, robots()[0]!, Number(mode_id))
+      },
+    },
+  },
+}
