@@ -4,7 +4,7 @@ import { JsonUtil } from '#common/JsonUtil'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { launchTables } from '#common/tables'
 import { GameCore } from '#core/GameCore'
-import { assets, scenes } from '#engine'
+import { app, assets, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
 import { indexTables } from '#hotUpdate/InitRes'
 import { gamedef } from '#schema/messages'
@@ -28,6 +28,7 @@ for (const { name } of pages) {
 }
 document.body.classList.toggle('bare', address.searchParams.has('bare'))
 
+app.on('error', error => console.error(error))
 await LocalDataMgr.open()
 const stage = new Stage(
   document.querySelector<HTMLElement>('#game')!,
@@ -38,7 +39,6 @@ const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
 await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(table, done))))
 indexTables()
-GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({ currency: { 1: 3260, 2: 128_400 } })
 if (current) scenes.show(`gallery ${current.name}`, current.build)

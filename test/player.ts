@@ -1,5 +1,4 @@
 import { onTestFinished, vi } from 'vitest'
-import '#features/index'
 import type { WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { MemoryStorage } from '#common/storage'

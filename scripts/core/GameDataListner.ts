@@ -1,11 +1,16 @@
 import { app } from '#engine'
 import type { MessageId, MessageOf } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { features } from './Feature'
 import { GameCore } from './GameCore'
-import type { Notices } from './Notices'
-import { playerNotices } from './playerNotices'
-import { sessionNotices } from './sessionNotices'
+import { adventureNotices } from './listener/adventureNotices'
+import { guildNotices } from './listener/guildNotices'
+import { ladderNotices } from './listener/ladderNotices'
+import type { Notices } from './listener/Notices'
+import { playerNotices } from './listener/playerNotices'
+import { sessionNotices } from './listener/sessionNotices'
+import { shopNotices } from './listener/shopNotices'
+import { socialNotices } from './listener/socialNotices'
+import { tableNotices } from './listener/tableNotices'
 
 /**
  * Hears everything the server tells the whole client, before any window does: whoever handles the same message
@@ -13,7 +18,16 @@ import { sessionNotices } from './sessionNotices'
  */
 export class GameDataListner {
   constructor() {
-    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
+    for (const notices of [
+      sessionNotices,
+      playerNotices,
+      ladderNotices,
+      shopNotices,
+      tableNotices,
+      socialNotices,
+      guildNotices,
+      adventureNotices,
+    ]) {
       this.addListner(notices)
     }
     app.on('show', () => this.onEventShow())

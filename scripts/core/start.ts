@@ -1,4 +1,3 @@
-import '#features/index'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { app, input } from '#engine'
 import { connectClientState } from '#network/clientState'

@@ -1,4 +1,4 @@
-import { enterByPhone, newPhone } from './login'
+import { enterByPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 
@@ -13,7 +13,7 @@ export interface Stop {
 }
 
 async function lobby(player: Player): Promise<void> {
-  await enterByPhone(player, newPhone())
+  await enterByPhone(player, '13912345678')
   await player.reaches('lobbyscene')
   await player.page.waitForTimeout(1500)
 }
@@ -21,12 +21,10 @@ async function lobby(player: Player): Promise<void> {
 /** Taps from one thing that was received to the next. */
 async function revealUntil(player: Player, path: string): Promise<void> {
   await player.sees('newGet')
-  for (let taps = 0; taps < 40; taps++) {
-    if (await player.shows(path)) return
+  while (!(await player.shows(path))) {
     await player.page.mouse.click(800, 880)
     await player.page.waitForTimeout(300)
   }
-  throw new Error(`${path} did not appear`)
 }
 
 /** What `npm run tour` looks at. A new screen adds its stop here. */

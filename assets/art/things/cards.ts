@@ -73,9 +73,11 @@ family(/^(card|card_big)\/(\d+)$/, match => {
       const card = thing('card', id)
       if (card.isPublic) {
         const k = w / 154
+        // Beside the number and the suit.
+        const [x, y] = [w * 0.56, h * 0.57]
         paper(g, w, h)
-        sunMark(g, w / 2, h * 0.54, k, black.main)
-        glyph(g, emblemOf(card, id), w / 2, h * 0.54, 92 * k, { fill: black.ink, under: '#F0D9A6', underWidth: 16 })
+        sunMark(g, x, y, k, black.main)
+        glyph(g, emblemOf(card, id), x, y, 88 * k, { fill: black.ink, under: '#F0D9A6', underWidth: 16 })
         return
       }
       const hue = qualityHue(card.quality)
@@ -122,15 +124,20 @@ family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?([br])_?(\d+)$/, match => ({
   },
 }))
 
-/** The back of every card. */
-family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_tongyongcard)$/, () => ({
+/** Backs: blue for the shared pile, violet for what players brought along. */
+const backs = {
+  shared: { ground: ['#3B56B8', '#1C2E74', '#0D1640'], disc: ['#2A3F96', '#101A48'] },
+  built: { ground: ['#7A4CC0', '#3E2080', '#180C40'], disc: ['#5A34A6', '#1E1048'] },
+}
+family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_tongyongcard)$/, match => ({
   w: 154,
   h: 210,
   paint: (g, w, h) => {
+    const look = match[0].endsWith('_2') ? backs.built : backs.shared
     const shape = plate(2, 2, w - 4, h - 4, 11)
     const x = w / 2
     const y = h / 2
-    fill(g, shape, around(g, x, y, 0, 130, ['#3B56B8', '#1C2E74', '#0D1640']))
+    fill(g, shape, around(g, x, y, 0, 130, look.ground))
     inside(g, shape, () => {
       g.strokeStyle = alpha('#FFD88C', 0.18)
       for (let i = -10; i < 20; i++) {
@@ -142,7 +149,7 @@ family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_t
         g.stroke()
       }
     })
-    fill(g, disc(x, y, 50), around(g, x, y, 0, 50, ['#2A3F96', '#101A48']))
+    fill(g, disc(x, y, 50), around(g, x, y, 0, 50, look.disc))
     stroke(g, disc(x, y, 50), '#E0B062', 2)
     for (let i = 0; i < 16; i++) {
       g.save()
@@ -152,7 +159,7 @@ family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_t
       g.restore()
     }
     fill(g, disc(x, y, 24), around(g, x, y - 6, 0, 26, ['#FFF7DC', '#F0B95C', '#9A5E26']))
-    fill(g, disc(x + 7, y - 4, 17), '#16235A')
+    fill(g, disc(x + 7, y - 4, 17), look.disc[1]!)
     stroke(g, shape, outline.panel, 4)
     stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6)
   },

@@ -117,7 +117,7 @@ const things: Record<string, string> = {
   远行罗盘: 'compass',
   疾风沙漏: 'hourglass',
   时光沙漏: 'sands-of-time',
-  天命之手: 'hand',
+  手气卡: 'clover',
   护星石: 'round-star',
   轮换石: 'cycle',
   门票: 'ticket',

@@ -68,6 +68,11 @@ export class BattleMgr extends BattleHub {
     return BattleMgr.instance?.lastOperateSpell ?? null
   }
 
+  /** It asks for seats. */
+  static get roleSelectable(): boolean {
+    return (BattleMgr.lastOperateSpell?.roleFilter?.targetCntMin ?? 0) > 0
+  }
+
   /** Offered to him; he has not decided yet. */
   static get lastTriggerSpell(): Spell | null {
     return BattleMgr.instance?.lastTriggerSpell ?? null

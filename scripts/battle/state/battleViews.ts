@@ -71,6 +71,10 @@ export interface BattleAnimations {
   playHTMD(skinId: number, gender: number): void
   playRevengeFigure(figure: number, parent: Node, roleId: number): void
   removeRevengeFigure(roleId: number): void
+  /** An attribute rises or falls. */
+  playShuxing(icon: Node, rises: boolean): void
+  /** The moving border that a player wears. */
+  playGameBorder(border: Node, path: string): void
   removeCardAnimate(templateId: number, seat: Node): void
   handleWeaponEquip(seat: Node, templateId: number, remove: boolean, dynamic?: boolean): void
   usePanduolaMohe(seat: Node, targetIds: readonly number[], done: HandlerData, dynamic?: boolean): void

@@ -63,8 +63,12 @@ export class BaseComponent extends Component {
     this.afterDelay(() => {
       // Its release must neither click nor hide the tip.
       touch.useUp()
-      if (this.node.shown) this._tip = this.showTips(this.enableTipsEvent ? touch : undefined)
+      if (this.node.shown) this.onLongPress(this.enableTipsEvent ? touch : undefined)
     })
+  }
+
+  protected onLongPress(touch?: Touch): void {
+    this._tip = this.showTips(touch)
   }
 
   onTouchEnd(): void {

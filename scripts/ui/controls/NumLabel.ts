@@ -9,6 +9,8 @@ export class NumLabel extends Component {
 
   /** 7 is shown as 07. */
   showZero = false
+  /** What `init` made of the digits' size; a number that leaps comes back to it. */
+  originScale = 1
   private color = NumLabel.WHITE
   private value = Number.NaN
   private spacing = -2
@@ -25,7 +27,8 @@ export class NumLabel extends Component {
   }
 
   init(size = 0, spacing = -2, colour = ''): void {
-    this.node.scale = size > 0 ? size / this.digitWidth : 1
+    this.originScale = size > 0 ? size / this.digitWidth : 1
+    this.node.scale = this.originScale
     this.spacing = spacing
     if (colour) this.numColor = colour
   }

@@ -11,12 +11,8 @@ import { LivingArt } from '#ui/runtime/LivingArt'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { openCardInfo } from '#ui/view/openCardInfo'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { CardAttributeComp } from './CardAttributeComp'
-import { type CardModel, cardOfTemplate, requirementsOf } from './cardModel'
-
-/** Where the first requirement stands; the others follow below. */
-const firstBadge = 50
+import { type CardModel, cardOfTemplate } from './cardModel'
+import { showRequirements } from './requirementBadges'
 
 /** What the small and the large view of a deck's card share. */
 export abstract class BuildCardView extends BaseComponent {
@@ -92,11 +88,11 @@ export abstract class BuildCardView extends BaseComponent {
   updateUI(): void {
     const { model } = this
     const isBuildCard = model?.category === gameconf.CardCategoryType.CCATTBuild
-    this.buildComp.destroyChildren()
     this.cardName.text = isBuildCard ? model.name : ''
     const quality = this.row?.Quality
     this.frame.picture = quality ? CardDataMgr.getCardQualityRes(quality) : ''
-    if (isBuildCard) this.showRequirements(model)
+    if (isBuildCard) showRequirements(this.buildComp, model)
+    else this.buildComp.destroyChildren()
     this.updateCardView()
   }
 
@@ -109,18 +105,6 @@ export abstract class BuildCardView extends BaseComponent {
     } else {
       this.living.stop()
       this.cardImg.load(model ? this.folder + model.tmplId : this.back)
-    }
-  }
-
-  private showRequirements(model: CardModel): void {
-    let y = firstBadge
-    for (const { StatType, Value } of requirementsOf(model)) {
-      const badge = createPrefabNode('prefabs/game/cardAttribute')
-      if (!badge) return
-      badge.need(CardAttributeComp).init(StatType, Value)
-      badge.y = y
-      y -= badge.height
-      this.buildComp.addChild(badge)
     }
   }
 
@@ -207,7 +191,6 @@ export abstract class BuildCardView extends BaseComponent {
   clear(): void {
     this.card = 0
     this.model = null
-    this.buildComp.destroyChildren()
     this.cardName.text = ''
     this.frame.picture = ''
     this.cardImg.load('')

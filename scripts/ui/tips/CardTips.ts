@@ -15,7 +15,7 @@ export interface SpellModel {
   spellName: string
   desc?: string
   canPreFaceUp: boolean
-  confData: SpellRow
+  confData: SpellRow | null
 }
 
 const heading = (text: string) => `<color=#38ffef>${text}：</color>`
@@ -72,7 +72,7 @@ export class CardTips extends Component {
   private showSpell(spell: SpellModel): void {
     this.cardname.text = spell.spellName
     this.desc.text = spell.desc ?? ''
-    this.cardType.text = getSpellTypeName(spell.confData)
+    this.cardType.text = spell.confData ? getSpellTypeName(spell.confData) : ''
     if (!spell.canPreFaceUp) return
     const isMarked = runningBattle.current?.selfRole?.isPreFaceUp(spell.id) ?? false
     this.preFaceUpLabel.node.active = true

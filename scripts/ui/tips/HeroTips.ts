@@ -12,11 +12,13 @@ import { updateAttriView } from '#ui/view/attributes'
 
 /** A seat of a running battle, as far as its tip reads it. */
 export interface HeroSeat {
-  heroData: Pick<HeroCardConfRow, 'Id' | 'Name' | 'Force' | 'MainStat' | 'Rarity'> & {
-    Strength: number
-    Speed: number
-    Intellect: number
-  }
+  heroData:
+    | (Pick<HeroCardConfRow, 'Id' | 'Name' | 'Force' | 'MainStat' | 'Rarity'> & {
+        Strength: number
+        Speed: number
+        Intellect: number
+      })
+    | null
   spellIds: readonly number[]
   /** 0 for the hero's own look */
   skinId: number
@@ -61,9 +63,9 @@ export class HeroTips extends Component {
     this.frame.picture = `kit/quality_${HeroDataMgr.getHeroCard(hero.Id)?.Quality ?? 1}`
     this.quilty.destroyChildren()
     if (HeroDataMgr.isSuperRare(hero.Id)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quilty)
-    this.stengthLabel.num = role?.heroData.Strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
-    this.speedLabel.num = role?.heroData.Speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
-    this.intellectLabel.num = role?.heroData.Intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
+    this.stengthLabel.num = role?.heroData?.Strength ?? HeroDataMgr.getHeroStengthDefault(hero.Id)
+    this.speedLabel.num = role?.heroData?.Speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
+    this.intellectLabel.num = role?.heroData?.Intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
     const spells = role?.spellIds ?? row?.SpellIds ?? []
     this.spellDesc.text = spells.map(id => this.describe(id, role)).join('')
     this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)

@@ -1,0 +1,9 @@
+import { CardConvertView } from '#battle/table/card/CardConvertView'
+import { label, sprite } from '#engine'
+
+export default () => {
+  const targetLabel = label('name', { w: 140, size: 20, bold: true, color: 0xffe8b1, outline: 2 })
+  const root = sprite('cardConvertView', { picture: 'kit/chip', w: 150, h: 34, y: -56 }, targetLabel).node
+  root.add(CardConvertView, { targetLabel })
+  return root
+}

@@ -1,0 +1,31 @@
+import { CardConvertView } from '#battle/table/card/CardConvertView'
+import { CardUseInfo } from '#battle/table/card/CardUseInfo'
+import { label, node, sprite } from '#engine'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import cardConvertView from './cardConvertView'
+
+function head(name: string, x: number) {
+  const face = sprite('face', { w: 40, h: 40 }).node
+  return { img: face.add(RuntimeImg), root: sprite(name, { picture: 'kit/chip', w: 48, h: 48, x }, face).node }
+}
+
+export default () => {
+  const source = head('source', -46)
+  const target = head('target', 46)
+  const arrowNode = sprite('arrow', { picture: 'kit/glyph_plain-arrow', w: 30, h: 30, angle: 90 }).node
+  const comboNode = sprite('combo', { picture: 'battle/battlingInfo/combo_enable', w: 40, h: 40, x: 54, y: -18 }).node
+  const useLabel = label('use', { size: 18, bold: true, outline: 2, y: -190 })
+  const convert = cardConvertView()
+  const root = node('cardUseInfo', { y: 96 }, source.root, arrowNode, target.root, comboNode, useLabel, convert)
+  root.add(CardUseInfo, {
+    comboNode,
+    srcHeroNode: source.root,
+    srcHeroImg: source.img,
+    arrowNode,
+    tarHeroNode: target.root,
+    tarHeroImg: target.img,
+    useLabel,
+    convertView: convert.need(CardConvertView),
+  })
+  return root
+}

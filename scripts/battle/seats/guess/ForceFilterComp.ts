@@ -1,0 +1,35 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { Component, register, Sprite, type Touch } from '#engine'
+import { ForceFilterBarComp } from './ForceFilterBarComp'
+import { guessedForces } from './guesses'
+
+/** The forces that a hidden hero may still belong to, as the player noted them. */
+export class ForceFilterComp extends Component {
+  roleId = 0
+
+  updateView(): void {
+    const role = BattleMgr.getRoleById(this.roleId)
+    for (const force of guessedForces) {
+      const mark = this.node.child(`filter_force_${force}`)
+      if (mark)
+        mark.need(Sprite).picture = `battle/hero/filter_force_${role?.hasGuessForce(force) ? '' : 'dis_'}${force}`
+    }
+  }
+
+  /** The touch that opens the bar must not close it again. */
+  onClick(touch: Touch): void {
+    touch.stop()
+    const role = BattleMgr.getRoleById(this.roleId)
+    const table = role?.heroCardNode?.parent
+    if (!table || role.isBoss) return
+    const bar = ForceFilterBarComp.show(this.roleId)
+    if (!bar) return
+    const { x, y } = table.pointFrom(this.node, 0, 0)
+    table.addChild(Object.assign(bar, { x: x + 70, y }))
+  }
+
+  override start(): void {
+    this.node.on('touch-end', this.onClick, this)
+  }
+}
+register('ForceFilterComp', ForceFilterComp)

@@ -1,0 +1,427 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { SeatCard } from '#battle/state/battleViews'
+import { BuffUIHandleType, DirectionType } from '#common/enums'
+import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Clips, type Label, type Node, register, type Skeleton, Sprite, type Touch } from '#engine'
+import { gameconf } from '#schema/messages'
+import { BaseComponent } from '#ui/controls/BaseComponent'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { LivingSkin } from '#ui/runtime/LivingArt'
+import { playOnce } from '#ui/runtime/playOnce'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { getGameBorder } from '#ui/view/paths'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { LastingEffect } from '../../table/LastingEffect'
+import { LoopingMark } from '../../table/LoopingMark'
+import type { CardCountArea } from '../attachments/CardCountArea'
+import { ForceFilterBarComp } from '../guess/ForceFilterBarComp'
+import { onTap } from './onTap'
+import { SeatAttachments } from './SeatAttachments'
+import { SeatDefeat } from './SeatDefeat'
+import { SeatFaceDown } from './SeatFaceDown'
+import { SeatMarks } from './SeatMarks'
+import { SeatNumbers } from './SeatNumbers'
+import { SeatShields } from './SeatShields'
+import { SeatWatching } from './SeatWatching'
+
+export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
+
+const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
+
+/** Below this share of the hit points the bar is red. */
+const danger = 0.35
+
+/** A hero at the table. His role writes every change through to it; the card decides how the change looks. */
+export class HeroCardComp extends BaseComponent implements SeatCard {
+  // Layouts leave out what they do not show.
+  img!: RuntimeImg
+  hero_name: Label | null = null
+  forceSp!: Sprite
+  seatSp: Sprite | null = null
+  hpBg: Node | null = null
+  hpLabel: NumLabel | null = null
+  /** Fills with the hit points that are left. */
+  hpBar: Sprite | null = null
+  /** Where the effects of weapons land. */
+  attBg!: Node
+  attLabel: NumLabel | null = null
+  attriNode: Node | null = null
+  secAttriNode: Node | null = null
+  strengthNode: Node | null = null
+  strengthLabel: NumLabel | null = null
+  intellectNode: Node | null = null
+  intellectLabel: NumLabel | null = null
+  speedNode: Node | null = null
+  speedLabel: NumLabel | null = null
+  actioningNode: Node | null = null
+  actionSkel: Skeleton | null = null
+  selectedNode: Node | null = null
+  selectSkel: Skeleton | null = null
+  cardCountArea: CardCountArea | null = null
+  pubCardLabel: Label | null = null
+  buildCardLabel: Label | null = null
+  shieldNode: Node | null = null
+  borderNode: Node | null = null
+  otherUINode: Node | null = null
+  /** The pieces of a defeated hero, in the measure of his picture. */
+  splitNode: Node | null = null
+  comboLabel: Label | null = null
+  playerStateIcon: Sprite | null = null
+  defeatedNode: Node | null = null
+  nicknameLabel: Label | null = null
+  figureNode: Node | null = null
+
+  /** Desktops show a tip; set before the role. */
+  enableTips = false
+  /** It belongs to a scripted lesson. */
+  isGuide = false
+  currentGuideId = 0
+  seatDirection = DirectionType.right
+  isTopDir = false
+
+  private role = 0
+  private _hero: HeroItemRecord | null = null
+  private skin = 0
+  private hpIsStale = false
+  private readonly numbers = new SeatNumbers(this)
+  private readonly marks = new SeatMarks(this)
+  private readonly shields = new SeatShields(this)
+  private readonly defeat = new SeatDefeat(this)
+  private readonly attachments = new SeatAttachments(this)
+  private readonly faceDown = new SeatFaceDown(this, this.attachments)
+  private readonly watching = new SeatWatching(this)
+  private readonly effects = new Map<string, LastingEffect>()
+  private readonly living = new LivingSkin()
+  private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
+
+  override start(): void {
+    this.followMouse = false
+    this.node.on('touch-end', this.onClick, this)
+    if (this.figureNode) onTap(this.figureNode, () => this.clickFigure())
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.shields.clear()
+    BattleMgr.removeAll(this)
+  }
+
+  // Who sits here
+
+  get roleId(): number {
+    return this.role
+  }
+  set roleId(id: number) {
+    if (id === this.role) return
+    this.role = id
+    if (this.cardCountArea) this.cardCountArea.roleId = id
+    const role = BattleMgr.getRoleById(id)
+    if (id <= 0 || !role) return
+    BattleMgr.onUpdateBuffSP(id, BuffUIHandleType.SHIELD, buff => this.shields.onUpdateShield(buff), this)
+    this.attachments.attach(role)
+  }
+
+  private get isOther(): boolean {
+    return this.role > 0 && !BattleMgr.isSelf(this.role)
+  }
+
+  get hero(): HeroItemRecord | null {
+    return this._hero
+  }
+
+  get heroId(): number {
+    return this._hero?.Id ?? 0
+  }
+
+  init(hero: HeroItemRecord, skinId = 0): void {
+    this._hero = hero
+    this.skinId = skinId
+    if (this.hpLabel) this.hpLabel.num = hero.Hp
+    if (this.attLabel) this.attLabel.num = hero.Atk
+    this.hpIsStale = true
+    this.force = hero.Force
+    this.heroName = hero.Name
+    const role = BattleMgr.getRoleById(this.role)
+    if (!role) return
+    if (hero.Id && !role.isSelf) this.isFacedown = false
+    if (!GameCore.isNative && this.enableTips && !role.isBoss) this.toolTip = 'HeroTips'
+    if (!role.isSelf && TableDataMgr.selfIsJudge) this.watching.initSpectatorJudgeNode()
+  }
+
+  get skinId(): number {
+    return this.skin
+  }
+  set skinId(skinId: number) {
+    if (skinId === this.skin) return
+    this.skin = skinId
+    this.img.loadGameHeroSkin(skinId)
+    this.living.show(this.img.node, HeroDataMgr.getHeroSkinData(skinId))
+  }
+
+  /** 0 is the border that everybody has. */
+  setHeroBorder(itemId: number): void {
+    const { borderNode } = this
+    if (!borderNode) return
+    const { vipData } = UserDataMgr
+    const id = itemId || vipData.defaultGameBorderID
+    const effect = vipData.getGameBorderIdIsEff(id) ? vipData.getEffPath(id) : undefined
+    const picture = ItemDataMgr.getItemDataById(id)?.EffectId
+    borderNode.destroyChildren()
+    if (effect) BattleMgr.animateMgr?.playGameBorder(borderNode, effect.path)
+    else if (picture) borderNode.need(RuntimeImg).load(getGameBorder(picture))
+  }
+
+  set force(force: number) {
+    this.forceSp.picture = `battle/hero/force_${force}`
+  }
+
+  set heroName(name: string) {
+    if (this.hero_name) this.hero_name.text = name
+  }
+
+  set playerState(state: number) {
+    if (this.playerStateIcon) this.playerStateIcon.picture = `battle/hero/playerstate_${state}`
+  }
+
+  /** The identity that is known or guessed. */
+  set figure(figure: number) {
+    const mark = this.figureNode?.active ? this.figureNode.get(Sprite) : null
+    if (mark) mark.picture = `battle/hero/hero_figure_${figure}`
+  }
+
+  /** A companion of an adventure. */
+  showTeamFigure(offsetY = 10): void {
+    this.attachments.showFigure('battle/hero/bg_zhenying_02')
+    if (this.figureNode) Object.assign(this.figureNode, { x: -75, y: 110 + offsetY })
+  }
+
+  clickFigure(): void {
+    const { figureNode } = this
+    const side = figureNode?.children[0]
+    if (TableDataMgr.is2v2) {
+      if (side) side.active = !side.active
+    } else if (TableDataMgr.isZSZB && figureNode && !BattleMgr.getRoleById(this.role)?.figure) {
+      const bar = ForceFilterBarComp.show(this.role)
+      if (bar) this.node.addChild(Object.assign(bar, { x: figureNode.x + 70, y: figureNode.y }))
+    }
+  }
+
+  // Numbers
+
+  set hp(hp: number) {
+    if (this.hpLabel) this.numbers.set(this.hpLabel, hp)
+    this.hpIsStale = true
+  }
+
+  get atk(): number {
+    return this.attLabel?.num || 0
+  }
+  set atk(atk: number) {
+    if (this.attLabel) this.numbers.set(this.attLabel, atk)
+  }
+
+  set strength(strength: number) {
+    this.numbers.setStat(HSTStrength, strength)
+  }
+  set intellect(intellect: number) {
+    this.numbers.setStat(HSTIntellect, intellect)
+  }
+  set speed(speed: number) {
+    this.numbers.setStat(HSTSpeed, speed)
+  }
+
+  /** Without any effect. */
+  initAttribute(strength: number, intellect: number, speed: number): void {
+    if (this.strengthLabel) this.strengthLabel.num = strength
+    if (this.intellectLabel) this.intellectLabel.num = intellect
+    if (this.speedLabel) this.speedLabel.num = speed
+  }
+
+  initAttriView(): void {
+    this.numbers.paintIcons()
+  }
+
+  get mainStat(): number {
+    return this.numbers.mainStat
+  }
+  set mainStat(stat: number) {
+    this.numbers.showMainStat(stat)
+  }
+
+  get mainStatIsStrength(): boolean {
+    return this.mainStat === HSTStrength
+  }
+
+  playMainStatSpine(trigger: boolean): void {
+    this.numbers.playMainStat(trigger)
+  }
+
+  set pubCount(count: number) {
+    if (this.pubCardLabel) this.pubCardLabel.text = String(count)
+  }
+
+  /** A boss counts what he can still draw. */
+  set buildCount(count: number) {
+    if (this.buildCardLabel) this.buildCardLabel.text = String(count)
+  }
+
+  set comboCount(count: number) {
+    if (!this.comboLabel) return
+    this.comboLabel.node.active = count > 0
+    this.comboLabel.text = StringUtils.Format(words_ch.commbo_count, count)
+  }
+
+  override update(): void {
+    if (!this.hpIsStale) return
+    this.hpIsStale = false
+    const full = BattleMgr.getRoleById(this.role)?.maxHp || this._hero?.Hp || 0
+    const share = full ? Math.min(1, Math.max(0, this.hpLabel?.num || 0) / full) : 1
+    if (this.hpBar) Object.assign(this.hpBar, { share, picture: share < danger ? 'kit/bar_low' : 'kit/bar_good' })
+  }
+
+  // Choice and turn
+
+  get activate(): boolean {
+    return this.marks.activate ?? false
+  }
+  set activate(activate: boolean) {
+    this.marks.setActivate(activate)
+  }
+
+  get selected(): boolean {
+    return this.marks.selected
+  }
+  set selected(selected: boolean) {
+    this.marks.setSelected(selected)
+  }
+
+  set isActioning(isActioning: boolean) {
+    this.marks.setActioning(isActioning)
+  }
+
+  updateActiveAndSelect(attack = false): void {
+    this.marks.updateTarget(attack)
+  }
+
+  clearActiveSpine(): void {
+    this.marks.clearTarget()
+  }
+
+  activeTimingGuide(guideId: number): void {
+    this.currentGuideId = guideId
+    this.focus.show('hero')
+  }
+
+  disableTimingGuide(): void {
+    this.currentGuideId = 0
+    this.focus.hide()
+  }
+
+  onClick(): void {
+    AudioMgr.inst.playClick()
+    const role = BattleMgr.getRoleById(this.role)
+    if (BattleMgr.roleSelectable) {
+      if (this.activate) role?.setSelected(!role.selected)
+    } else if (UserDataMgr.instance.guideData.isFinishAll && this.heroId) {
+      WinMgr.showBattleinfoNatvie(this.role, this.heroId)
+    }
+  }
+
+  // Life and death
+
+  set isDying(isDying: boolean) {
+    this.defeat.setDying(isDying)
+  }
+
+  get isDead(): boolean {
+    return this.defeat.isDead
+  }
+  set isDead(isDead: boolean) {
+    this.attachments.handIsOpen = !isDead
+    this.defeat.setDead(isDead)
+  }
+
+  stopExplosion(): void {
+    this.defeat.stopExplosion()
+  }
+
+  set isFacedown(isFaceDown: boolean) {
+    if (this.isOther) this.faceDown.showOther(isFaceDown)
+    else this.faceDown.showOwn(isFaceDown)
+  }
+
+  set hpLost(lost: number) {
+    this.faceDown.hpLost = lost
+  }
+
+  // Effects
+
+  updateShieldUI(buffId: number, count: number): void {
+    this.shields.update(buffId, count)
+  }
+
+  /** Lies on the picture: the hero cannot act. */
+  updateFengjinEffect(path: string, show = true): void {
+    this.showEffect(this.img.node, path, show)
+  }
+
+  updateBuffEffect(path: string, show = true): void {
+    this.showEffect(this.node, path, show)
+  }
+
+  private showEffect(parent: Node, path: string, show: boolean): void {
+    if (show && !this.effects.has(path)) this.effects.set(path, new LastingEffect(parent, path))
+    if (show) return
+    this.effects.get(path)?.leave()
+    this.effects.delete(path)
+  }
+
+  playHero(path: string): void {
+    this.nextFrame(() => playOnce(this.node, path))
+  }
+
+  updateForceFilter(): void {
+    this.attachments.updateForceFilter()
+  }
+
+  /** The body moves within the card: struck, healed, on its turn. */
+  play(gesture: SeatGesture): void {
+    this.node.get(Clips)?.play(gesture)
+  }
+
+  // Place
+
+  get isLeftDir(): boolean {
+    return this.seatDirection === DirectionType.left
+  }
+
+  set buffIsRight(isRight: boolean) {
+    this.attachments.buffIsRight = isRight
+  }
+
+  // The mouse
+
+  override onMouseEnter(touch: Touch): void {
+    if (this.heroId > 0) super.onMouseEnter(touch)
+    this.watching.enter()
+  }
+
+  override onMouseLeave(): void {
+    super.onMouseLeave()
+    this.watching.leave()
+  }
+
+  override showTips(touch?: Touch): Node | null {
+    const role = BattleMgr.getRoleById(this.role)
+    return GameCore.isNative || !role ? null : TipsMgr.showTip('HeroTips', { role }, touch)
+  }
+}
+register('HeroCard', HeroCardComp)

@@ -1,0 +1,105 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { type Node, node, Sprite, sprite } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { TimeBarSmall } from '../attachments/TimeBarSmall'
+import { OtherEquipArea } from '../equip/OtherEquipArea'
+import { ForceFilterComp } from '../guess/ForceFilterComp'
+import { BuffArea } from '../icons/BuffArea'
+import type { HeroCardComp } from './HeroCardComp'
+import { onTap } from './onTap'
+
+/** What hangs on the seat of somebody else: his equipment, time and effects, and what the mode adds. */
+export class SeatAttachments {
+  private buffArea: Node | null = null
+  private handButton: Node | null = null
+  private forceFilter: ForceFilterComp | null = null
+
+  constructor(private readonly card: HeroCardComp) {}
+
+  attach(role: RoleData): void {
+    const { otherUINode } = this.card
+    if (!otherUINode) return
+    otherUINode.destroyChildren()
+    otherUINode.active = !role.isSelf
+    if (role.isSelf) {
+      if (TableDataMgr.isZSZB) this.showFigure('')
+      return
+    }
+    const equip = otherUINode.addChild(node('equipment', { x: 6, y: 8 })).add(OtherEquipArea)
+    equip.setTips = !GameCore.isNative
+    equip.roleId = role.id
+    role.equipArea = equip
+    const time = this.add('prefabs/game/timebarSmall', 0, -157)
+    if (time) {
+      time.active = false
+      role.timebar = time.need(TimeBarSmall)
+    }
+    this.buffArea = this.add('prefabs/game/buffArea', -105, 10)
+    this.buffArea?.need(BuffArea).initEvent(role)
+    this.addModeExtra(role)
+  }
+
+  private add(prefab: string, x: number, y: number): Node | null {
+    const made = createPrefabNode(prefab)
+    return made && this.card.otherUINode!.addChild(Object.assign(made, { x, y }))
+  }
+
+  private addModeExtra(role: RoleData): void {
+    if (TableDataMgr.is2v2) {
+      const isEnemy = BattleMgr.isEnemy(role.id)
+      this.showSide(isEnemy)
+      this.showHandButton(!isEnemy && !TableDataMgr.isSpectator)
+    } else if (TableDataMgr.isBattleBoss) {
+      if (role.isBoss) return
+      this.forceFilter ??= this.add('prefabs/game/forceFilter', -75, 109)?.need(ForceFilterComp) ?? null
+      if (this.forceFilter) this.forceFilter.roleId = role.id
+    } else if (TableDataMgr.isZSZB) this.showFigure('battle/hero/hero_figure_0')
+  }
+
+  private showSide(isEnemy: boolean): void {
+    const { figureNode } = this.card
+    if (!figureNode) return
+    figureNode.active = true
+    figureNode.addChild(sprite('side', { picture: `battle/hero/bg_zhenying_0${isEnemy ? 1 : 2}` }).node)
+  }
+
+  showFigure(picture: string): void {
+    const { figureNode } = this.card
+    if (!figureNode) return
+    figureNode.active = true
+    const mark = figureNode.get(Sprite) ?? figureNode.add(Sprite)
+    mark.picture = picture
+  }
+
+  /** Teammates may look at each other's cards. */
+  private showHandButton(show: boolean): void {
+    if (show && !this.handButton) {
+      const { card } = this
+      this.handButton = card.node.addChild(sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node)
+      onTap(this.handButton, () => WinMgr.showWin(WinMgr.HANDCARDINFOWIN, WinMgr.None, card.roleId))
+    }
+    this.handIsOpen = show
+  }
+
+  /** The fallen have no hand to look at. */
+  set handIsOpen(isOpen: boolean) {
+    if (this.handButton) this.handButton.active = isOpen
+  }
+
+  updateForceFilter(): void {
+    this.forceFilter?.updateView()
+  }
+
+  dropForceFilter(): void {
+    this.forceFilter?.node.destroy()
+    this.forceFilter = null
+  }
+
+  set buffIsRight(isRight: boolean) {
+    if (this.buffArea) this.buffArea.x = isRight ? 102 : -104
+  }
+}

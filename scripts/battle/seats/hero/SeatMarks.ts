@@ -1,0 +1,85 @@
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { type Skeleton, Sprite, type Tween, tween } from '#engine'
+import { LoopingMark } from '../../table/LoopingMark'
+import type { HeroCardComp } from './HeroCardComp'
+
+const bright = 255
+const dimmed = 100
+
+/** Whether a seat can be chosen, is chosen, and has its turn. */
+export class SeatMarks {
+  private readonly target: LoopingMark
+  private dimming: Tween<object> | null = null
+  private level = bright
+  activate: boolean | null = null
+  selected = false
+
+  constructor(private readonly card: HeroCardComp) {
+    this.target = new LoopingMark(
+      () => card.node,
+      '',
+      () => card.node.children.length - 1,
+    )
+  }
+
+  setActivate(activate: boolean): void {
+    if (activate === this.activate) return
+    this.activate = activate
+    const from = this.level
+    const to = activate ? bright : dimmed
+    this.dimming?.stop()
+    this.dimming = tween(this.card)
+      .run(0.3, share => this.shade(from + (to - from) * share))
+      .start()
+  }
+
+  private shade(level: number): void {
+    this.level = level
+    this.card.img.node.need(Sprite).color = Math.round(level) * 0x010101
+  }
+
+  setSelected(selected: boolean): void {
+    this.selected = selected
+    const { selectedNode, selectSkel } = this.card
+    if (!selectedNode) return
+    selectedNode.active = selected
+    this.light(selectSkel, selected)
+  }
+
+  setActioning(isActioning: boolean): void {
+    const { actioningNode, actionSkel } = this.card
+    if (!actioningNode) return
+    actioningNode.active = isActioning
+    this.light(actionSkel, isActioning)
+  }
+
+  private light(skeleton: Skeleton | null, on: boolean): void {
+    if (!skeleton) return
+    if (on) skeleton.play(this.selectOrActiveAnimateName, { loop: true })
+    else skeleton.stop()
+  }
+
+  /** The border that a player wears has its own light. */
+  private get selectOrActiveAnimateName(): string {
+    const role = BattleMgr.getRoleById(this.card.roleId)
+    if (role?.isBoss) return 'boss'
+    return `active_${role ? TableDataMgr.instance.getTableUserBorderId(role.userId) : 0}`
+  }
+
+  updateTarget(attack: boolean): void {
+    if (!this.card.alive) return
+    if (!this.activate || !(this.card.isGuide || BattleMgr.roleSelectable)) {
+      this.target.hide()
+      return
+    }
+    const isAttack = attack || BattleMgr.lastOperateSpell?.id === SpellIds.JINGONG_SCENE
+    const path = isAttack ? 'battle/jgmb/jgmb' : 'battle/xzmb/xzmb'
+    this.target.show(this.selected ? 'selected' : 'enable', path)
+  }
+
+  clearTarget(): void {
+    this.target.hide()
+  }
+}

@@ -1,0 +1,105 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { Sprite, type Tween, tween } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { playOnce } from '#ui/runtime/playOnce'
+import { updateAttriView } from '#ui/view/attributes'
+import { LoopingMark } from '../../table/LoopingMark'
+import type { HeroCardComp } from './HeroCardComp'
+
+const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
+
+/** Strength adds to the attack at every fifth point, unless a buff adds more already. */
+const strengthStep = 5
+
+/** The numbers of a seat. They leap when they rise, and the main attribute has a light of its own. */
+export class SeatNumbers {
+  private readonly pulses = new Map<NumLabel, Tween<object>>()
+  private readonly light: LoopingMark
+  mainStat = -1
+
+  constructor(private readonly card: HeroCardComp) {
+    this.light = new LoopingMark(
+      () => card.secAttriNode!,
+      '',
+      () => 0,
+    )
+  }
+
+  /** Hit points and attack. */
+  set(label: NumLabel, value: number): void {
+    const before = label.num
+    label.num = value
+    if (value > before) this.pulse(label)
+  }
+
+  setStat(stat: gameconf.HeroStatType, value: number): void {
+    const { label, icon } = this.partsOf(stat)
+    if (!label) return
+    const before = label.num
+    label.num = value
+    if (!before || value === before) return
+    const rose = value > before
+    if (rose) this.pulse(label)
+    if (icon) BattleMgr.animateMgr?.playShuxing(icon, rose)
+    if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
+  }
+
+  private awakeStrength(before: number, now: number): void {
+    const bonus = BattleMgr.getRoleById(this.card.roleId)?.getLLJXAtkvalue() ?? 0
+    const step = (strength: number) => Math.trunc(strength / strengthStep)
+    if (bonus < strengthStep && step(now) > step(before)) this.playMainStat(true)
+  }
+
+  private pulse(label: NumLabel): void {
+    this.pulses.get(label)?.stop()
+    label.node.scale = label.originScale
+    const leap = tween(label.node).to(0.15, { scale: 2 }).to(0.15, { scale: label.originScale })
+    this.pulses.set(label, leap.start())
+  }
+
+  showMainStat(stat: number): void {
+    this.mainStat = stat
+    const { card } = this
+    if (!card.secAttriNode || !card.hero) return
+    this.paintIcons(stat)
+    this.playMainStat(false)
+    if (stat < 0 || !this.light.node) return
+    for (const one of [HSTStrength, HSTIntellect, HSTSpeed]) {
+      const { icon } = this.partsOf(one)
+      if (!icon) continue
+      icon.active = one !== stat
+      if (one === stat) Object.assign(this.light.node, { x: icon.x, y: icon.y })
+    }
+  }
+
+  /** -1 shows the attribute that the hero's row names. */
+  paintIcons(stat = -1): void {
+    const { hero, strengthNode, speedNode, intellectNode, strengthLabel, speedLabel, intellectLabel } = this.card
+    if (!hero || !strengthNode || !speedNode || !intellectNode) return
+    const [strength, speed, intellect] = [strengthNode, speedNode, intellectNode].map(icon => icon.need(Sprite))
+    updateAttriView(hero, strength!, strengthLabel, speed!, speedLabel, intellect!, intellectLabel, stat)
+  }
+
+  playMainStat(trigger: boolean): void {
+    const { mainStat, card, light } = this
+    if (mainStat < 0 || !card.secAttriNode) {
+      light.hide()
+      return
+    }
+    const path = `battle/sxtx/mainstat_${mainStat}`
+    if (!trigger) {
+      light.show('animation', path)
+      return
+    }
+    light.playOnce('trigger', path, () => this.playMainStat(false))
+    playOnce(card.node, `battle/sxtx/mainstat_trgger_${mainStat}`)
+  }
+
+  private partsOf(stat: gameconf.HeroStatType) {
+    const { strengthLabel, intellectLabel, speedLabel, strengthNode, intellectNode, speedNode } = this.card
+    if (stat === HSTStrength) return { label: strengthLabel, icon: strengthNode }
+    if (stat === HSTIntellect) return { label: intellectLabel, icon: intellectNode }
+    return { label: speedLabel, icon: speedNode }
+  }
+}

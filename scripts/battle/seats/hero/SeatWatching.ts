@@ -1,0 +1,78 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameStyles } from '#common/GameStyles'
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { HandCardRefereeView } from '../attachments/HandCardRefereeView'
+import type { HeroCardComp } from './HeroCardComp'
+import { onTap } from './onTap'
+
+/** Who sits there, for the mouse; and what only spectators and judges can do with a seat. */
+export class SeatWatching {
+  private spectateIcon: Node | null = null
+  private judgeIcon: Node | null = null
+  private hand: Node | null = null
+
+  constructor(private readonly card: HeroCardComp) {}
+
+  enter(): void {
+    const role = BattleMgr.getRoleById(this.card.roleId)
+    if (!role || role.isSelf) return
+    if (BattleMgr.instance && UserDataMgr.instance.guideData.isFinishAll) this.showNickname(role.userId)
+    const canWatch = role.userId > 0 && TableDataMgr.isSpectator
+    if (canWatch) this.spectateIcon ??= this.makeSpectateIcon()
+    if (this.spectateIcon) this.spectateIcon.active = canWatch
+  }
+
+  leave(): void {
+    if (this.card.nicknameLabel) this.card.nicknameLabel.node.active = false
+    if (this.spectateIcon) this.spectateIcon.active = false
+  }
+
+  private showNickname(userId: number): void {
+    const { nicknameLabel } = this.card
+    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
+    if (!nicknameLabel) return
+    nicknameLabel.node.active = !!user
+    if (!user) return
+    nicknameLabel.text = user.nickname
+    nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color
+  }
+
+  private makeSpectateIcon(): Node {
+    const icon = this.card.node.addChild(sprite('spectate', { picture: 'battle/hero/icon_spectate', y: 48 }).node)
+    onTap(icon, () => {
+      AudioMgr.inst.playClick()
+      const role = BattleMgr.getRoleById(this.card.roleId)
+      if (role) WebSocketMgr.instance.ReqTableChangeLookOnSeat(role.userId)
+    })
+    return icon
+  }
+
+  // The judge looks at every hand
+
+  initSpectatorJudgeNode(): void {
+    if (this.judgeIcon) return
+    const { card } = this
+    const icon = sprite('hand', { picture: 'battle/hero/spectate_card', x: card.isLeftDir ? 120 : -120, y: 100 }).node
+    this.judgeIcon = card.node.addChild(icon)
+    onTap(icon, () => this.toggleHand(icon.x))
+  }
+
+  private toggleHand(x: number): void {
+    const role = BattleMgr.getRoleById(this.card.roleId)
+    const layer = BattleMgr.cardMoveNode
+    if (this.hand?.alive) {
+      this.hand.active = !this.hand.active
+      return
+    }
+    this.hand = layer && createPrefabNode('prefabs/game/handcardRefereeView')
+    if (!this.hand || !role) return
+    layer!.addChild(this.hand)
+    this.hand.need(HandCardRefereeView).role = role
+    Object.assign(this.hand, BattleMgr.posConvert2CardMove(this.card.node, { x, y: 0 }))
+  }
+}

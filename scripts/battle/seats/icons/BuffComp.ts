@@ -1,0 +1,37 @@
+import { BuffNumType } from '#common/enums'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { type Node, register, type Sprite, type Touch } from '#engine'
+import type { logicmsg } from '#schema/messages'
+import { BaseComponent } from '#ui/controls/BaseComponent'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+
+/** One buff; grey while it waits to take effect. */
+export class BuffComp extends BaseComponent {
+  icon!: Sprite
+  num!: Node
+  private data: logicmsg.CNotifyRoleBuffEffect | null = null
+
+  get buff(): logicmsg.CNotifyRoleBuffEffect | null {
+    return this.data
+  }
+
+  init(buff: logicmsg.CNotifyRoleBuffEffect): void {
+    this.data = buff
+    this.icon.picture = `battle/hero/buff_${SpellDataMgr.getBuffIconId(buff.buff_id)}`
+    this.icon.grey = buff.wait_turn > 0
+    const counts = SpellDataMgr.getBuff(buff.buff_id)?.NumType
+    this.num.active = !!counts
+    if (counts) {
+      const label = this.num.need(NumLabel)
+      label.init(8, 0)
+      label.num = counts === BuffNumType.Stack ? buff.stack : buff.duration
+    }
+    this.toolTip = 'BuffTips'
+  }
+
+  override showTips(touch?: Touch): Node | null {
+    return this.data && TipsMgr.showTip('BuffTips', this.data, touch)
+  }
+}
+register('BuffComp', BuffComp)

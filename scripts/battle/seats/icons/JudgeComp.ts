@@ -1,0 +1,21 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { type Node, register, Sprite, type Touch } from '#engine'
+import { BaseComponent } from '#ui/controls/BaseComponent'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+
+/** A card that waits to judge its role. */
+export class JudgeComp extends BaseComponent {
+  private id = 0
+
+  set cardId(id: number) {
+    this.id = id
+    this.node.need(Sprite).picture = `battle/hero/judge_${BattleMgr.getGamecardById(id)?.spellId ?? 0}`
+    this.toolTip = 'CardTips'
+  }
+
+  override showTips(touch?: Touch): Node | null {
+    const card = BattleMgr.getGamecardById(this.id)
+    return card ? TipsMgr.showTip('CardTips', card, touch) : null
+  }
+}
+register('JudgeComp', JudgeComp)

@@ -1,0 +1,128 @@
+import { Component, eases, Mesh, type Node, node, type Picture, type Point, tween } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { cutPolygon, triangulate } from './helper'
+
+const cutsEachWay = 10
+/** Cuts begin and end so far outside that they never touch a corner. */
+const beyond = 10
+const farthest = 500
+
+const within = (length: number) => (Math.random() - 0.5) * length
+
+/** Breaks a picture into pieces, which fly apart. */
+export class ToolsSplit extends Component {
+  rootNode!: Node
+  spriteFrame: Picture | null = null
+  cb: HandlerData | null = null
+  /** In the order in which they were made. */
+  textures: Mesh[] = []
+
+  override start(): void {
+    this.doSplit()
+  }
+
+  reset(): void {
+    this.clear()
+    this.doSplit()
+  }
+
+  clear(): void {
+    this.rootNode.destroyChildren()
+    this.textures = []
+  }
+
+  override onDestroy(): void {
+    this.textures = []
+    this.cb = null
+  }
+
+  private doSplit(): void {
+    if (!this.spriteFrame) return
+    const { w, h } = this.spriteFrame
+    const [x, y] = [w / 2, h / 2]
+    this.addPiece([
+      { x: -x, y: -y },
+      { x, y: -y },
+      { x, y },
+      { x: -x, y },
+    ])
+    for (let i = 0; i < cutsEachWay; i++) {
+      this.useLineCutPolygon({ x: -x - beyond, y: within(h) }, { x: x + beyond, y: within(h) }, false)
+    }
+    for (let i = 0; i < cutsEachWay; i++) {
+      this.useLineCutPolygon({ x: within(w), y: -y - beyond }, { x: within(w), y: y + beyond }, false)
+    }
+    this.onClickFly()
+  }
+
+  /** Cuts all pieces that there are. */
+  useLineCutPolygon(from: Point, to: Point, isWorld = true): void {
+    for (const piece of [...this.textures].reverse()) {
+      const local = ({ x, y }: Point) => (isWorld ? piece.node.toLocal(x, y) : { x, y })
+      const polygons = cutPolygon(local(from), local(to), piece.points)
+      if (polygons.length) this.splitTexture(piece, polygons)
+    }
+  }
+
+  splitTexture(piece: Mesh, [own, ...others]: Point[][]): void {
+    this.shape(piece, own!)
+    for (const polygon of others) this.addPiece(polygon, piece.node)
+  }
+
+  getPolygonCenter(polygon: readonly Point[]): Point {
+    const sum = (axis: 'x' | 'y') => polygon.reduce((total, point) => total + point[axis], 0)
+    return { x: sum('x') / polygon.length, y: sum('y') / polygon.length }
+  }
+
+  /** Away from the middle, and gone. */
+  onClickFly(): void {
+    const last = this.textures.at(-1)
+    for (const piece of this.textures) {
+      const { node: shard } = piece
+      const { x, y } = this.getPolygonCenter(piece.points)
+      const length = Math.hypot(x, y) || 1
+      const [far, high] = [x, y].map(way => (way / length) * Math.random() * farthest) as [number, number]
+      const start = { x: shard.x, y: shard.y }
+      tween(shard)
+        .run(0.4, time => {
+          const share = eases.sineIn(time)
+          shard.x = start.x + far * share
+          shard.y = start.y + high * share
+          if (time > 0.8) shard.scale = 1 - time
+        })
+        .call(() => {
+          if (piece === last) this.end()
+        })
+        .start()
+    }
+  }
+
+  /** The lower pieces first, as plaster falls from a wall. */
+  onFallDown(): void {
+    const height = this.spriteFrame?.h ?? 1
+    for (const piece of this.textures) {
+      const delay = (this.getPolygonCenter(piece.points).y + height) / height
+      tween(piece.node)
+        .wait(delay)
+        .to(2, { y: piece.node.y - farthest }, 'circIn')
+        .start()
+    }
+  }
+
+  private end(): void {
+    this.clear()
+    this.cb?.run()
+  }
+
+  private addPiece(polygon: Point[], { x, y }: Partial<Point> = {}): void {
+    const piece = this.rootNode.addChild(node('piece', { x: x ?? 0, y: y ?? 0 }))
+    const made = piece.add(Mesh, { picture: this.spriteFrame!.path })
+    this.shape(made, polygon)
+    this.textures.push(made)
+  }
+
+  private shape(piece: Mesh, polygon: Point[]): void {
+    piece.points = polygon
+    piece.triangles = triangulate(polygon)
+  }
+}

@@ -1,0 +1,23 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Effect, tween } from '#engine'
+import type { CardComp } from './card/CardComp'
+
+/** The frame in which everything else on the cards has gone. */
+const delay = 0.016
+
+export function burnOut(cards: readonly CardComp[], seconds: number, done: () => void): void {
+  const fires = cards.map(card => {
+    card.prepareBurn()
+    return card.face.add(Effect, { kind: 'burn' })
+  })
+  const [first] = fires
+  if (!first) return
+  AudioMgr.inst.playUIEffect('ui_burn')
+  tween(first)
+    .wait(delay)
+    .run(seconds, share => {
+      for (const fire of fires) fire.amount = share
+    })
+    .call(done)
+    .start()
+}

@@ -1,0 +1,13 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, register } from '#engine'
+
+/** As what a card is played that is another one. */
+export class CardConvertView extends Component {
+  targetLabel!: Label
+
+  set label(name: string) {
+    if (name) this.targetLabel.text = StringUtils.Format(words_ch.cardConvertLabel, name)
+  }
+}
+register('CardConvertView', CardConvertView)
