@@ -1,7 +1,9 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { gameconf, type logicmsg } from '#schema/messages'
+import type { Node } from '#engine'
+import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import { SeatBubble } from '../seats/SeatBubble'
 import { BattleMgr } from './BattleMgr'
 import { followsNumber } from './comboRule'
 import type { RoleRecord } from './RoleSeat'
@@ -30,6 +32,7 @@ export class RoleData extends RoleSpells {
     HeroForceType.HFTGreece,
   ])
   spiritData: logicmsg.CNotifyRoleHeroSpirit | null = null
+  private readonly bubble = new SeatBubble()
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
@@ -151,8 +154,13 @@ export class RoleData extends RoleSpells {
     if (this.heroCardNode?.alive) this.heroCard?.playMainStatSpine(true)
   }
 
+  showChat(message: gamedef.ChatMessage, parent: Node): void {
+    if (this.heroCard) this.bubble.show(message, this.heroCard, parent)
+  }
+
   /** It is not used again. */
   clear(): void {
+    this.bubble.clear()
     this.clearCards()
     this.clearViews()
     this.clearHero()

@@ -1,0 +1,41 @@
+import { TargetSide } from '#common/enums'
+import { TableDataMgr } from '#core/TableDataMgr'
+import type { Component, Node, Point } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { BattleMgr } from '../state/BattleMgr'
+import type { SeatCard } from '../state/battleViews'
+
+interface ChatBubbleView extends Component {
+  /** Stickers play at the place, with the bubble hidden. */
+  setData(message: gamedef.ChatMessage, side: TargetSide | 0, isMirrored: boolean, place: Point): void
+}
+
+const HEIGHT = 80
+/** Where stickers of the others play */
+const STICKER_HEIGHT = 70
+
+/** What somebody says, next to his seat. */
+export class SeatBubble {
+  private view: ChatBubbleView | null = null
+
+  show(message: gamedef.ChatMessage, { node, isLeftDir, roleId }: SeatCard, parent: Node): void {
+    const made = this.view ?? createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView')
+    if (!made) return
+    this.view = made as ChatBubbleView
+    const bubble = this.view.node
+    parent.addChild(bubble)
+    bubble.x = node.x + (isLeftDir ? bubble.width / 2 : -bubble.width / 2)
+    bubble.y = node.y + HEIGHT
+    const isSelf = BattleMgr.isSelf(roleId)
+    const showsSide = !isSelf && (TableDataMgr.is1v1 || TableDataMgr.is2v2)
+    const side = BattleMgr.isEnemy(roleId) ? TargetSide.enemy : TargetSide.team
+    const place = isSelf ? { x: bubble.x, y: bubble.y } : { x: node.x, y: node.y + STICKER_HEIGHT }
+    this.view.setData(message, showsSide ? side : 0, !isLeftDir, place)
+  }
+
+  clear(): void {
+    this.view?.node.destroy()
+    this.view = null
+  }
+}
