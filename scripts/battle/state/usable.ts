@@ -1,0 +1,26 @@
+import { gameconf } from '#schema/messages'
+import type { Spell } from '../spells/Spell'
+import { SpellIds } from '../spells/SpellIds'
+import { BattleMgr } from './BattleMgr'
+import type { Card } from './Card'
+import { spellHasTargets } from './operation'
+import { RoleBuffs } from './RoleBuffs'
+
+const { CardCategoryType, CardType } = gameconf
+
+/** Whether the player can use the skill or worn equipment in his free play. */
+export function isUsable(spell: Spell | null): boolean {
+  return !!spell?.activated && (!spell.verifyTarget || spellHasTargets(spell))
+}
+
+/** Whether he can play the card of his hand. Buffs keep some kinds of cards back. */
+export function isPlayable(card: Card): boolean {
+  const self = BattleMgr.selfRole
+  if (!self) return false
+  const blocked = (...buffs: number[]) => buffs.some(id => self.hasBuff(id))
+  if (card.category === CardCategoryType.CCATTBuild) {
+    if (blocked(SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM)) return false
+    if (card.type === CardType.CTSkill && (RoleBuffs.hasZSLR(self) || blocked(SpellIds.BUFF_PFZY))) return false
+  } else if (self.isInCombo && self.hasFengjin) return false
+  return isUsable(card.spell)
+}
