@@ -86,8 +86,8 @@ export class AudioSource extends Events {
   }
 
   /** Over whatever plays, as loud as told. */
-  playOnce(path: string, volume = 1): void {
-    speakers.play(path, { volume, loop: false, from: 0 })
+  playOnce(path: string, volume = 1): Voice {
+    return speakers.play(path, { volume, loop: false, from: 0 })
   }
 
   private sound(): void {

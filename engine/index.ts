@@ -1,5 +1,5 @@
 export { assets, type Shelves } from './assets'
-export { AudioSource } from './audio'
+export { AudioSource, type Voice } from './audio'
 export { blurredScreen } from './backdrop'
 export { type Build, hex, type Kid, make, type NodeProps, node } from './build'
 export { at, type Clip, Clips, clip, type Play, type Track, track } from './clips'

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { LocalDataMgr } from './LocalDataMgr'
 import type { Sealer } from './Sealer'
 import { connectSession, session } from './session'
@@ -39,6 +39,20 @@ test('numbers and lists', () => {
   expect(LocalDataMgr.getStorageValue('audio_music')).toBe(0)
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.NEW_LOGIN, 'isAgree')
   expect(LocalDataMgr.getStorageValue(LocalDataMgr.NEW_LOGIN)).toBeNaN()
+})
+
+test('what a full device refuses lasts until the end of the run', async () => {
+  storage.setItem = () => {
+    throw new Error('QuotaExceededError')
+  }
+  vi.spyOn(console, 'warn').mockReturnValue()
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, 'player')
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  await settled()
+  const read = () => [LocalDataMgr.Account, LocalDataMgr.GameToken].map(key => LocalDataMgr.getStrogeValueByKey(key))
+  expect(read()).toEqual(['player', 'secret'])
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.Account)
+  expect(read()).toEqual(['', 'secret'])
 })
 
 const settled = () => new Promise(resolve => setTimeout(resolve))

@@ -1,7 +1,7 @@
 import { deviceSealer, type Sealer } from './Sealer'
 import { SecretValue } from './SecretValue'
 import { session } from './session'
-import { deviceStorage, type KeyValueStorage } from './storage'
+import { deviceStorage, type KeyValueStorage, LenientStorage } from './storage'
 
 /** The device's storage. Players of one device share it; only keys written "per player" tell them apart. */
 export class LocalDataMgr {
@@ -59,12 +59,12 @@ export class LocalDataMgr {
   static readonly Tigger_Gift = 'Tigger_Gift'
   static readonly firstShowHelp = 'firstShowHelp'
 
-  private static storage: KeyValueStorage = deviceStorage()
+  private static storage: KeyValueStorage = new LenientStorage(deviceStorage())
   private static readonly token = new SecretValue(LocalDataMgr.GameToken, () => LocalDataMgr.storage)
 
   /** Once at start, before the first login. Other hosts and tests bring their own storage and sealer. */
   static async open(storage: KeyValueStorage = deviceStorage(), sealer?: Sealer | null): Promise<void> {
-    LocalDataMgr.storage = storage
+    LocalDataMgr.storage = new LenientStorage(storage)
     await LocalDataMgr.token.open(sealer === undefined ? await deviceSealer() : sealer)
   }
 

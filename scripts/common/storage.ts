@@ -27,6 +27,37 @@ export class MemoryStorage implements KeyValueStorage {
   }
 }
 
+/** Writes never fail: what a full device refuses lasts until the end of the run. */
+export class LenientStorage implements KeyValueStorage {
+  private readonly refused = new MemoryStorage()
+
+  constructor(private readonly device: KeyValueStorage) {}
+
+  getItem(key: string): string | null {
+    return this.refused.getItem(key) ?? this.device.getItem(key)
+  }
+
+  setItem(key: string, value: string): void {
+    this.refused.removeItem(key)
+    try {
+      this.device.setItem(key, value)
+    } catch (error) {
+      console.warn(`"${key}" is not kept`, error)
+      this.refused.setItem(key, value)
+    }
+  }
+
+  removeItem(key: string): void {
+    this.refused.removeItem(key)
+    this.device.removeItem(key)
+  }
+
+  clear(): void {
+    this.refused.clear()
+    this.device.clear()
+  }
+}
+
 /** A browser may refuse its storage to a page; the game then runs without a memory. */
 export function deviceStorage(): KeyValueStorage {
   try {

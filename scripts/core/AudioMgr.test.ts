@@ -62,6 +62,27 @@ test('a voice line reports its end, unless the next one came first; a click does
   expect(ended).toEqual(['2_1'])
 })
 
+test('voice lines do not speak over each other, and can be cut short', async () => {
+  await startLobby()
+  AudioMgr.inst.playDub('1_1')
+  AudioMgr.inst.playClick()
+  AudioMgr.inst.playDub('2_1')
+  const silenced = () => heard.filter(({ stopped }) => stopped).map(({ path }) => path.split('/').at(-1))
+  expect(silenced()).toEqual(['1_1'])
+  AudioMgr.inst.stopEffect()
+  expect(silenced()).toEqual(['1_1', '2_1'])
+})
+
+test('a track that took long to load does not replace the next one', async () => {
+  const { world } = await startLobby()
+  const loaded: (() => void)[] = []
+  vi.spyOn(assets, 'load').mockImplementation((_, done) => void loaded.push(() => done?.(true)))
+  for (const name of ['lobby', 'battle']) AudioMgr.inst.play(`resruntime/music/${name}`)
+  for (const done of loaded.reverse()) done()
+  world.advance(0.1)
+  expect(music().path).toContain('battle')
+})
+
 test('what is switched off stays silent', async () => {
   await startLobby()
   heard = []

@@ -1,4 +1,4 @@
-import { AudioSource, assets, loop, type Timer, type Tween, tween } from '#engine'
+import { AudioSource, assets, loop, type Timer, type Tween, tween, type Voice } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
@@ -19,6 +19,10 @@ export class AudioMgr {
   private originVolume = 0
   private fade: Tween<AudioSource> | null = null
   private voiceEnd: Timer | null = null
+  /** The voice line that plays beside the source. */
+  private line: Voice | null = null
+  /** The track that was asked for last; those that load longer must not follow it. */
+  private wanted = ''
 
   private constructor() {
     this.music.on('started', () => {
@@ -38,7 +42,9 @@ export class AudioMgr {
 
   play(path: string, volume = 1): void {
     this.originVolume = volume
+    this.wanted = path
     assets.load(path, ok => {
+      if (path !== this.wanted) return
       if (!ok) {
         console.error(`No music at ${path}`)
         return
@@ -63,6 +69,7 @@ export class AudioMgr {
   }
 
   stop(): void {
+    this.wanted = ''
     this.music.stop()
   }
 
@@ -117,16 +124,15 @@ export class AudioMgr {
     const sound = assets.sound(path)
     if (!sound) return
     GameCore.addResRef(path, sound)
-    this.voice.stop()
+    this.stopEffect()
     if (exclusive) {
       this.voice.path = path
       this.voice.volume = dubVolume
       this.voice.play()
       return
     }
-    this.voice.path = ''
     GameCore.emit(GameCore.DUBAUDIO_START, name)
-    this.voice.playOnce(path, dubVolume)
+    this.line = this.voice.playOnce(path, dubVolume)
     if (sound.seconds <= 0) return
     this.voiceEnd?.stop()
     this.voiceEnd = loop.after(sound.seconds, () => {
@@ -136,6 +142,8 @@ export class AudioMgr {
   }
 
   stopEffect(): void {
+    this.line?.stop()
+    this.line = null
     this.voice.stop()
     this.voice.path = ''
   }
