@@ -37,10 +37,13 @@ export class Align extends Component {
     const { width, height } = parent
     const parentLeft = -parent.anchorX * width
     const parentBottom = -parent.anchorY * height
-    if (left !== null && right !== null) node.width = width - left - right
-    if (top !== null && bottom !== null) node.height = height - top - bottom
-    const w = node.width * Math.abs(node.scaleX)
-    const h = node.height * Math.abs(node.scaleY)
+    const isWide = left !== null && right !== null
+    const isHigh = top !== null && bottom !== null
+    if (isWide) node.width = width - left - right
+    if (isHigh) node.height = height - top - bottom
+    // Windows are stretched while they grow in: their place is that of the full size.
+    const w = node.width * (isWide ? 1 : Math.abs(node.scaleX))
+    const h = node.height * (isHigh ? 1 : Math.abs(node.scaleY))
     if (left !== null) node.x = parentLeft + left + node.anchorX * w
     else if (right !== null) node.x = parentLeft + width - right - (1 - node.anchorX) * w
     else if (centerX !== null) node.x = parentLeft + width / 2 + centerX + (node.anchorX - 0.5) * w

@@ -9,8 +9,16 @@ export class PrivacyRichText extends Component {
   private webNode: Node | null = null
   private lastPage = ''
 
+  /** A touch beside the page closes it. */
   setWebNode(node: Node): void {
     this.webNode = node
+    node.on('touch-end', this.close, this)
+  }
+
+  private close(): void {
+    if (!this.webNode) return
+    this.webNode.active = false
+    this.webNode.getDeep(WebView)!.url = ''
   }
 
   clickAgreement(): void {

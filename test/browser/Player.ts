@@ -1,5 +1,12 @@
 import type { Page } from 'playwright-core'
 
+/** The middle of a node in the window, and its width. */
+interface Place {
+  x: number
+  y: number
+  width: number
+}
+
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {
   readonly errors: string[] = []
@@ -23,7 +30,7 @@ export class Player {
   }
 
   /** Where the node is in the window; null while it cannot be seen. */
-  private place(path: string): Promise<{ x: number; y: number } | null> {
+  private place(path: string): Promise<Place | null> {
     return this.page.evaluate(async names => {
       const { engine } = window as unknown as { engine?: typeof import('#engine') }
       const source = '/engine/index.ts'
@@ -33,11 +40,15 @@ export class Player {
       const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }
       const world = found.toWorld(centre.x, centre.y)
       const at = scenes.camera.toView(world.x, world.y)
-      return { x: view.frameWidth / 2 + at.x * view.scale, y: view.frameHeight / 2 - at.y * view.scale }
+      return {
+        x: view.frameWidth / 2 + at.x * view.scale,
+        y: view.frameHeight / 2 - at.y * view.scale,
+        width: found.width * view.scale,
+      }
     }, path.split('/'))
   }
 
-  async sees(path: string, timeout = 10_000): Promise<{ x: number; y: number }> {
+  async sees(path: string, timeout = 10_000): Promise<Place> {
     for (const end = Date.now() + timeout; Date.now() < end; await this.page.waitForTimeout(50)) {
       const place = await this.place(path)
       if (place) return place
@@ -56,12 +67,13 @@ export class Player {
     throw new Error(`${path} did not go away`)
   }
 
-  async tap(path: string): Promise<void> {
+  /** In its middle, or at another share of its width. */
+  async tap(path: string, share = 0.5): Promise<void> {
     await this.sees(path)
     // Windows grow in; where the node ends up counts.
     await this.page.waitForTimeout(300)
-    const { x, y } = await this.sees(path)
-    await this.page.mouse.click(x, y)
+    const { x, y, width } = await this.sees(path)
+    await this.page.mouse.click(x + (share - 0.5) * width, y)
     await this.page.waitForTimeout(60)
   }
 

@@ -47,6 +47,18 @@ export const stops: Stop[] = [
       await player.sees('loginPhoneWin')
     },
   },
+  {
+    name: 'agreement',
+    async visit(player) {
+      await player.reaches('loginscene')
+      await player.tap('homeWin/entry')
+      await player.sees('loginPhoneWin/links')
+      await player.page.waitForTimeout(500)
+      await player.tap('loginPhoneWin/links', 0.5)
+      await player.sees('loginPhoneWin/webView')
+      await player.page.waitForTimeout(500)
+    },
+  },
   { name: 'lobby', visit: lobby },
   { name: 'lobby_phone', phone: true, visit: lobby },
   {

@@ -1,5 +1,6 @@
 // The pieces that every window is made of. Sizes and colours of the look live here, not in the windows.
 import {
+  Align,
   Button,
   Clips,
   clip,
@@ -147,11 +148,12 @@ export function scrim() {
   return sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 })
 }
 
-/** A window's root: it grows in when it opens and shrinks a little when it closes. */
+/** A window's root: it grows in when it opens and shrinks a little when it closes. Without a size it fills the screen. */
 export function windowRoot(name: string, props: NodeProps, backdrop: Kid, ...kids: Kid[]): Node {
   const body = opacity('body', props, ...kids)
   const root = node(name, {}, backdrop, body)
   const { node: box } = body
+  for (const part of props.w ? [root] : [root, box]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(Clips, {
     clips: {
       enter: clip(

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
-import { EditBox, type Node } from '#engine'
+import { EditBox, input, type Node, RichText, WebView } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
@@ -21,6 +21,21 @@ async function openPhoneLogin(world: World): Promise<Node> {
   world.advance(0.5)
   return world.need('loginPhoneWin')
 }
+
+test('the agreement lies over the login until a touch beside it', async () => {
+  const { world } = await startLogin()
+  const login = await openPhoneLogin(world)
+  const text = login.find('links')!.need(RichText)
+  text.onLink?.('clickAgreement', '', null as never)
+  world.steps(2)
+  const page = world.need('webView/page')
+  expect(page.need(WebView).address).toContain('service')
+  const close = login.find('close')!.toWorld(0, 0)
+  expect(input.at(close.x, close.y)).toBe(page.parent)
+  input.down(-790, 440)
+  input.up(-790, 440)
+  expect([page.shown, WinMgr.getWin(WinMgr.LoginPhoneWin) !== null]).toEqual([false, true])
+})
 
 test.each([
   { code: 3005, keeps: true, opens: WinMgr.LoginPhoneWin },
