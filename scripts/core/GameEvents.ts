@@ -1,4 +1,4 @@
-import type { cmsg, gamedef } from '#schema/messages'
+import type { cmsg, gamedef, logicmsg } from '#schema/messages'
 import type { ShowItemData } from './ShowItemData'
 
 declare const carried: unique symbol
@@ -113,10 +113,13 @@ export class GameEvents {
   static readonly UPDATE_SPECTTORLIST = event<[userId?: number, entered?: boolean]>('UPDATE_SPECTTORLIST')
 
   // Battle
-  static readonly NOTIFY_UPDATE_BATTLE_ASK_INFO = event('NOTIFY_UPDATE_BATTLE_ASK_INFO')
-  static readonly NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO = event('NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO')
-  static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = event('NOTIFY_UPDATE_BATTLE_ASK_BAN')
-  static readonly NOTIFY_USE_TMZS = event('NOTIFY_USE_TMZS')
+  static readonly NOTIFY_UPDATE_BATTLE_ASK_INFO = event<[ask: logicmsg.CAskSelectHero]>('NOTIFY_UPDATE_BATTLE_ASK_INFO')
+  static readonly NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO = event<[banned?: logicmsg.CNotifyBanHeroResult.Data]>(
+    'NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO',
+  )
+  static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = event<[ask: logicmsg.CAskBanHero]>('NOTIFY_UPDATE_BATTLE_ASK_BAN')
+  static readonly NOTIFY_USE_TMZS =
+    event<[most: number, used: number, free: number, unlimited: boolean]>('NOTIFY_USE_TMZS')
 
   // Social, chat and mail
   static readonly NOTIFY_UPDATESOCIALLIST = event<[kind?: number, rebuild?: boolean]>('NOTIFY_UPDATESOCIALLIST')

@@ -8,6 +8,10 @@ export interface SeatCard {
   readonly node: Node
   /** Where weapons, revenge marks and the like appear. */
   readonly forceSp: { readonly node: Node }
+  readonly attBg: Node
+  readonly figureNode: Node | null
+  /** The hero's picture */
+  readonly img: { readonly node: Node }
   readonly seatSp: Sprite | null
   readonly borderNode: Node | null
   /** It stands on the left side and looks to the right. */
@@ -40,6 +44,7 @@ export interface SeatCard {
   updateForceFilter(): void
   playHero(path: string): void
   playMainStatSpine(trigger: boolean): void
+  showTeamFigure(offsetY?: number): void
 }
 
 /** The bar with the buttons of the own hero's skills. */
@@ -55,6 +60,7 @@ export interface SpellBar {
 /** A seat's equipment on the table. */
 export interface EquipArea {
   getNode(): Node
+  getEquipNodeBySpellId(spellId: number): Node | null
 }
 
 /** A seat's countdown. */

@@ -76,6 +76,8 @@ export class WindowKeys {
   static readonly ROLEINFOWIN = 'prefabs/win/battle/roleInfoWin'
   static readonly SelectSuitWin = 'prefabs/win/battle/selectSuitWin'
   static readonly ShowCardWin = 'prefabs/win/battle/showCardWin'
+  static readonly campWin = 'prefabs/win/battle/campWin'
+  static readonly campZszbWin = 'prefabs/win/battle/campZszbWin'
   static readonly surrenderWin = 'prefabs/win/battle/surrenderWin'
 
   static readonly BATTLEPASS = 'prefabs/win/battlepass/battlepassWin'

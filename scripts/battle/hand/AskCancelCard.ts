@@ -1,0 +1,58 @@
+import { CardFilter } from '#battle/spells/CardFilter'
+import { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { CardTemplateRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
+
+/** Somebody's card is about to act, and the player holds one that stops it. */
+export class AskCancelCard extends Spell {
+  private ask: logicmsg.CAskCancelCardEffect | null = null
+
+  protected override init(): void {
+    this._targetSpellIds = [SpellIds.JINZHI]
+    this._cardFilter = new CardFilter(this)
+    this._cardFilter.targetCntMin = 1
+    this._cardFilter.targetCntMax = 1
+  }
+
+  override parseAskData(ask: logicmsg.CAskCancelCardEffect): void {
+    super.parseAskData()
+    this.ask = ask
+  }
+
+  override get isCancelCard(): boolean {
+    return true
+  }
+
+  private get template(): CardTemplateRow | undefined {
+    return CardDataMgr.GetCardTmplData(this.ask?.card_template_id ?? 0)
+  }
+
+  /** The player may then want to be asked only about what hits himself. */
+  get srcCardIsAoe(): boolean {
+    const { template } = this
+    return !!template && !!SpellDataMgr.getSpellPromptData(template.SpellId)?.isAoe
+  }
+
+  override get promptAsking(): string {
+    const caster = BattleMgr.getRoleById(this.ask?.caster_id ?? 0)
+    const target = BattleMgr.getRoleById(this.ask?.target_id ?? 0)
+    const { template } = this
+    if (!caster || !template) return ''
+    if (this.srcCardIsAoe && target) {
+      return StringUtils.Format(words_ch.askCancelAoe_prompt, caster.heroNameDesc, template.Name, target.heroNameDesc)
+    }
+    return StringUtils.Format(words_ch.askCancel_prompt, caster.heroNameDesc, template.Name)
+  }
+
+  override use(): void {
+    const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
+    if (card) WebSocketMgr.instance.ReqUseCard(card.id, card.currentSpellId, BattleMgr.selfRoleId)
+  }
+}

@@ -1,0 +1,35 @@
+import { CardFilter } from '#battle/spells/CardFilter'
+import { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+/** The player may save somebody who is dying. */
+export class AskDyingHelp extends Spell {
+  private targetId = 0
+
+  protected override init(): void {
+    this._cardFilter = new CardFilter(this)
+    this._cardFilter.targetCntMin = 1
+    this._cardFilter.targetCntMax = 1
+  }
+
+  /** Any card that is played as one of these spells helps. */
+  override parseAskData(spellIds: readonly number[], targetId: number): void {
+    super.parseAskData()
+    this._targetSpellIds = spellIds
+    this.targetId = targetId
+  }
+
+  override get promptAsking(): string {
+    return StringUtils.Format(words_ch.dyingHelpPrompt, BattleMgr.getRoleById(this.targetId)?.heroData?.Name ?? '')
+  }
+
+  override use(): void {
+    const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
+    if (!card) return
+    const targets = [{ target_id: this.targetId }]
+    WebSocketMgr.instance.ReqUseCard(card.id, card.currentSpellId, BattleMgr.selfRoleId, targets)
+  }
+}

@@ -1,0 +1,173 @@
+import { AskCancelCard } from '#battle/hand/AskCancelCard'
+import { AskChooseCard } from '#battle/hand/AskChooseCard'
+import { AskDyingHelp } from '#battle/hand/AskDyingHelp'
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { BattleOperateType } from '#common/enums'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { cancelLater } from './autoCancel'
+import type { BattleTable } from './BattleTable'
+import { updateGameCards } from './gameCards'
+
+const { CAskOperate, CNotifyTriggerSpell } = logicmsg
+const { CAN_NOT_CANCEL, FACE_DOWN, PASSIVE } = CNotifyTriggerSpell.Mark
+
+type Trigger = logicmsg.CNotifyTriggerSpell.Data
+
+/** The server waits for somebody: everybody sees for whom and how long, and the player gets what he can answer with. */
+export class Asks {
+  constructor(private readonly table: BattleTable) {}
+
+  operate(ask: logicmsg.CAskOperate): void {
+    const seconds = ask.wait_data?.wait_time ?? 0
+    for (const id of ask.wait_role) {
+      const role = BattleMgr.getRoleById(id)
+      role?.timebar?.showCountDown(seconds)
+      if (role && BattleMgr.isSelf(id)) this.operateSelf(role, ask, seconds)
+    }
+  }
+
+  private operateSelf(role: RoleData, ask: logicmsg.CAskOperate, seconds: number): void {
+    BattleMgr.isActive = false
+    BattleMgr.operateType = BattleOperateType.duel
+    const spell = role.getSpell(ask.spell_id)
+    if (spell && (ask.opt_type === CAskOperate.OperateType.SPELL || spell.canResponseWhenAskOperate)) {
+      spell.canCancel = ask.can_cancel
+      spell.parseAskData(ask.datas, ask.ask_type, ask.spell_caster_id)
+      if (!spell.responseAskoperate(ask)) BattleMgr.startSpellOperate(spell)
+      return
+    }
+    const { COMMON } = CAskOperate.OperateType
+    const { SHOU_QI_KA } = CAskOperate.CommonAskType
+    if (ask.opt_type !== COMMON || ask.ask_type !== SHOU_QI_KA || TableDataMgr.isSpectator) return
+    const [free = 0, most = 0, unlimited = 0] = ask.datas
+    role.timebar?.hide()
+    WinMgr.showWin(WinMgr.Battle_tmzsWin, WinMgr.None, seconds, most, 0, free, unlimited > 0)
+  }
+
+  /** A duel was won: the card that won it may be used. */
+  useDuelCard(ask: logicmsg.CAskChooseUseCard): void {
+    BattleMgr.emit('CAskChooseUseCard', ask)
+    BattleMgr.getRoleById(ask.wait_role)?.timebar?.showCountDown(ask.wait_time?.wait_time ?? 0)
+    if (!BattleMgr.isSelf(ask.wait_role)) return
+    BattleMgr.endOperate()
+    BattleMgr.operateType = BattleOperateType.afterDuel
+    BattleMgr.isActive = false
+    const card = ask.cards[0]
+    const template = card && CardDataMgr.GetCardTmplData(card.template_id)
+    if (!template) return
+    const spell = SpellMaps.createSpell(template.SpellId, ask.wait_role)
+    spell.canCancel = ask.can_cancel
+    spell.cardId = card.id
+    BattleMgr.startSpellOperate(spell)
+  }
+
+  chooseCard(ask: logicmsg.CAskChooseCard): void {
+    for (const { cards } of ask.datas) updateGameCards(cards)
+    BattleMgr.endOperate()
+    BattleMgr.operateType = BattleOperateType.combo
+    const owner = BattleMgr.getRoleIdByZone(ask.datas[0]?.zone_id ?? 0)
+    const waiting = BattleMgr.getRoleById(ask.wait_role)
+    const countDown = () => waiting?.timebar?.showCountDown(ask.wait_time?.wait_time ?? 0)
+    if (!BattleMgr.isSelf(ask.wait_role)) countDown()
+    else if (BattleMgr.isSelf(owner)) {
+      countDown()
+      const choice = new AskChooseCard(null, ask.wait_role)
+      choice.parseAskData(ask)
+      choice.canCancel = ask.can_cancel
+      BattleMgr.startSpellOperate(choice)
+    } else {
+      const spell = waiting?.getSpell(ask.spell_id) ?? null
+      if (!spell?.canResponseAskChooseCard(ask)) WinMgr.openSelectCard(ask, spell)
+    }
+    const caster = BattleMgr.getRoleById(ask.spell_caster_id)
+    if (!caster || !owner) return
+    this.table.playSpellAnimate({
+      type: gameconf.ClientAnimationType.CATAskChooseCard,
+      caster: caster.id,
+      targets: [owner],
+      spell: caster.getSpell(ask.spell_id),
+      cardId: ask.src_card_ids[0],
+    })
+  }
+
+  /** Skills that may go off now; of several the player picks one. */
+  trigger({ wait_role_id, wait_time, datas }: logicmsg.CNotifyTriggerSpell): void {
+    const role = BattleMgr.getRoleById(wait_role_id)
+    role?.timebar?.showCountDown(wait_time)
+    BattleMgr.endOperate()
+    const offered = BattleMgr.isSelf(wait_role_id) ? datas.toSorted((a, b) => a.spell_id - b.spell_id) : datas
+    if (BattleMgr.isSelf(wait_role_id)) this.offer(offered)
+    if (!role || datas.length < 2) return
+    const names = offered.flatMap(({ spell_id }) => SpellDataMgr.getSpellPromptData(spell_id)?.Name ?? [])
+    const list = names.map(name => `【${name}】`).join('，')
+    this.table.prompt(StringUtils.Format(words_ch.triggerMultiSpell_actionInfo, role.heroNameDesc, list))
+  }
+
+  private offer(triggers: readonly Trigger[]): void {
+    const spells = triggers.flatMap(trigger => offeredSpell(trigger) ?? [])
+    if (spells.length > 1) {
+      BattleMgr.emit(
+        'multiSelect',
+        spells.map(spell => ({ spell, label: spell.spellName })),
+      )
+    } else if (spells[0]) BattleMgr.startTriggerSpell(spells[0])
+  }
+
+  dyingHelp({ wait_role_id, wait_time, card_spell, target_id, is_first }: logicmsg.CAskDyingHelp): void {
+    const role = BattleMgr.getRoleById(wait_role_id)
+    if (!role) return
+    role.timebar?.showCountDown(wait_time)
+    BattleMgr.isActive = false
+    if (BattleMgr.isSelf(wait_role_id)) {
+      BattleMgr.endOperate()
+      const help = new AskDyingHelp(null, wait_role_id)
+      help.parseAskData(card_spell, target_id)
+      BattleMgr.startSpellOperate(help)
+    }
+    const dying = BattleMgr.getRoleById(target_id)
+    if (!is_first || !dying) return
+    const text = StringUtils.Format(words_ch.dying_actionInfo, dying.heroNameDesc, dying.hp)
+    this.table.prompt(text)
+    this.table.battleInfo.addRecord(target_id, text)
+  }
+
+  /** May the card that is about to act be stopped? Who cannot or does not want to says so without being asked. */
+  cancelCard(ask: logicmsg.CAskCancelCardEffect): void {
+    for (const { role_id } of ask.waits) {
+      const role = BattleMgr.getRoleById(role_id)
+      if (!BattleMgr.isSelf(role_id)) role?.timebar?.showCountDown(ask.wait_time)
+      else if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) WebSocketMgr.instance.ReqCancel(role_id)
+      else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
+        role?.timebar?.showCountDown(ask.wait_time)
+        const cancel = new AskCancelCard(null, role_id)
+        cancel.parseAskData(ask)
+        BattleMgr.startSpellOperate(cancel)
+      } else {
+        role?.timebar?.showCountDown(ask.wait_time, true)
+        // Others must not read from an answer at once that nothing could be done.
+        cancelLater(500 + Math.random() * 2000)
+      }
+    }
+  }
+}
+
+function offeredSpell(trigger: Trigger): Spell | null {
+  const spell = BattleMgr.getRoleById(trigger.role_id)?.getSpell(trigger.spell_id) ?? null
+  if (!spell) return null
+  spell.parseTriggerData(trigger)
+  spell.canCancel = !(trigger.mark & CAN_NOT_CANCEL)
+  spell.needFaceupWhenTrigger = !!(trigger.mark & FACE_DOWN)
+  spell.isPassiveWhenTrigger = !!(trigger.mark & PASSIVE)
+  return spell
+}

@@ -1,0 +1,206 @@
+import { flyCards } from '#battle/playback/cardFlights'
+import { messageHold } from '#battle/playback/messageHold'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { CardMoveData } from '#battle/state/CardMoveData'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { Node, Point } from '#engine'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+import { addCards, removeCards, updateGameCards } from './gameCards'
+import { MoveCardRecordParser } from './MoveCardRecordParser'
+
+const { CardCategoryType, CardZoneType, ClientAnimationType } = gameconf
+
+type Zone = logicmsg.CardZone
+type Move = logicmsg.CNotifyMoveCard & { data: logicmsg.MoveCard }
+type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Move) => void>>
+
+/** Between neighbours of one flight. */
+const distance = 20
+const useDelay = 0.2
+
+/** Cards change their zones: first in the model, then in the views of both zones, then across the table. */
+export class CardMoves {
+  /** What flies at the end of the batch, by the seat to which it goes. */
+  private readonly flights = new Map<number, CardMoveData[]>()
+  /** Cards that leave the same place stand side by side. */
+  private start = { x: 0, count: 0 }
+  private readonly record = new MoveCardRecordParser()
+
+  private readonly leave: ZoneHandlers = {
+    [CardZoneType.CZTPile]: (_, { data }) => this.table.gameInfo.updatePileCount(-data.total_card_count),
+    [CardZoneType.CZTBuild]: ({ owner }, { data }) =>
+      BattleMgr.getRoleById(owner)?.updateBuildPileCount(-data.total_card_count),
+    [CardZoneType.CZTHand]: (zone, { data }) => updateHand(zone, data.category_card_count, data.cards, true),
+    [CardZoneType.CZTEquip]: (zone, move) => this.onFromEquip(zone, move),
+  }
+
+  private readonly arrive: ZoneHandlers = {
+    [CardZoneType.CZTPile]: (_, { data }) => this.table.gameInfo.updatePileCount(data.total_card_count),
+    [CardZoneType.CZTBuild]: ({ owner }, { data }) =>
+      BattleMgr.getRoleById(owner)?.updateBuildPileCount(data.total_card_count),
+    [CardZoneType.CZTHand]: (zone, { data, from_spell }) => {
+      updateHand(zone, data.category_card_count, data.cards)
+      if (from_spell === SpellMaps.ENZE) WinMgr.clearGameOperateWin()
+    },
+    [CardZoneType.CZTStack]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToStack, move),
+    [CardZoneType.CZTEquip]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToEquip, move),
+    [CardZoneType.CZTJudge]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToJudge, move),
+  }
+
+  constructor(private readonly table: BattleTable) {}
+
+  /** The start of a batch and each of its moves; the last one lets the cards fly. */
+  move(notice: logicmsg.CNotifyMoveCard): void {
+    const { data } = notice
+    if (!data) return
+    const move = notice as Move
+    const from = BattleMgr.getZoneData(data.from_zone_id)
+    const to = BattleMgr.getZoneData(data.to_zone_id)
+    removeCards(data)
+    addCards(data)
+    if (!to) return
+    if (from) this.leave[from.type]?.(from, move)
+    // The views of both zones put in where their own cards stand.
+    BattleMgr.cardsMoveFromPos = this.startOf(move, from)
+    BattleMgr.emit(`from${data.from_zone_id}`, data)
+    this.aim(to)
+    if (to.owner && notice.from_spell === SpellMaps.ENZE) this.table.stackCardArea.updateEnzeMoveCardInfo(notice)
+    BattleMgr.emit(`to${data.to_zone_id}`, data, notice)
+    this.arrive[to.type]?.(to, move)
+    if (notice.end_mark) this.fly(notice.from_spell)
+    const line = this.record.parseMoveCard(notice)
+    if (line) this.table.battleInfo.addRecordMoveCard(line)
+  }
+
+  private startOf({ data, from_spell }: Move, from: Zone | undefined): CardMoveData[] {
+    const { node, place } = this.sourceOf(data, from_spell, from)
+    const { x, y } = BattleMgr.posConvert2CardMove(node, place)
+    if (this.start.x !== x) this.start = { x, count: 0 }
+    return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + distance * this.start.count++, y } }))
+  }
+
+  /** A seat, a card in the centre, else the middle of the table. */
+  private sourceOf(data: logicmsg.MoveCard, spellId: number, from?: Zone): { node: Node; place: Point } {
+    const middle = { x: 0, y: 0 }
+    const isSeat = from?.owner && !BattleMgr.isSelf(from.owner) && from.type !== CardZoneType.CZTBuild
+    const seat = isSeat ? BattleMgr.getRoleById(from.owner)?.heroCardNode : null
+    if (seat) return { node: seat, place: middle }
+    const card = data.cards[0]
+    if (!from && data.cards.length === 1 && card && SpellDataMgr.getSpellData(spellId)?.MoveCardFromStack) {
+      const shown = this.table.stackCardArea.getCardByTmplId(card.template_id)
+      if (shown) return { node: shown, place: middle }
+    }
+    return { node: this.table.node, place: middle }
+  }
+
+  /** Only what goes to a seat flies by itself; the player's own zones bring their cards in. */
+  private aim(to: Zone): void {
+    if (!to.owner) return
+    const batch = this.flights.get(to.owner) ?? []
+    this.flights.set(to.owner, batch)
+    const seat = BattleMgr.getRoleById(to.owner)?.heroCardNode
+    const flies = seat && (!BattleMgr.isSelf(to.owner) || to.type === CardZoneType.CZTBuild)
+    const end = flies ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
+    for (const move of BattleMgr.cardsMoveFromPos) {
+      if (end) move.toPos = { x: end.x + distance * batch.length, y: end.y }
+      batch.push(move)
+    }
+  }
+
+  private fly(spellId: number): void {
+    for (const batch of this.flights.values()) {
+      const half = (distance * (batch.length - 1)) / 2
+      for (const { fromPos, toPos } of batch) {
+        if (fromPos) fromPos.x -= half
+        if (toPos) toPos.x -= half
+      }
+      flyCards(this.table.cardMove, batch, spellId)
+    }
+    this.flights.clear()
+    this.start = { x: 0, count: 0 }
+  }
+
+  private onFromEquip({ owner }: Zone, { data, from_spell, spell_caster }: Move): void {
+    for (const { id } of data.cards) BattleMgr.getGamecardById(id)?.spell?.handleAnimateCardRemoved(owner)
+    const { cards: [used] = [], targets = [] } = BattleMgr.lastUseCard ?? {}
+    const caster = BattleMgr.getRoleById(spell_caster)
+    if (!used || !caster || targets.length === 0) return
+    if (BattleMgr.getGamecardById(used.id)?.spellId !== from_spell) return
+    this.table.playSpellAnimate({
+      type: ClientAnimationType.CATMoveCardFromEquip,
+      caster: spell_caster,
+      targets: targets.map(({ target_id }) => target_id),
+      spell: caster.getSpell(from_spell),
+      cardId: used.id,
+    })
+  }
+
+  /** The card that was just used has arrived: now it acts. */
+  private showUse(type: gameconf.ClientAnimationType, { data }: Move): void {
+    const use = BattleMgr.lastUseCard
+    const used = use?.cards[0]
+    if (!use?.targets.length || !used || used.id !== data.cards[0]?.id) return
+    const release = messageHold.take()
+    this.table.after(useDelay, () => {
+      const targets = use.targets.map(({ target_id }) => target_id)
+      this.table.playSpellAnimate({ type, caster: use.src_role_id, targets, cardId: used.id })
+      release()
+    })
+  }
+
+  /** The whole content of a zone: at the start, and when a battle is told again. */
+  content({ zone_id, cards, count, category_card_count }: logicmsg.CNotifyCardZoneInfo): void {
+    updateGameCards(cards)
+    const zone = BattleMgr.getZoneData(zone_id)
+    const ids = cards.map(({ id }) => id)
+    for (const id of ids) {
+      const card = BattleMgr.getGamecardById(id)!
+      card.zone = zone ?? null
+      card.initSpell()
+    }
+    BattleMgr.cards.set(zone_id, ids)
+    switch (zone?.type) {
+      case CardZoneType.CZTPile:
+        this.table.gameInfo.pileCount = count
+        break
+      case CardZoneType.CZTBuild: {
+        const owner = BattleMgr.getRoleById(zone.owner)
+        if (owner) owner.buildPileCount = count
+        break
+      }
+      case CardZoneType.CZTHand:
+        updateHand(zone, category_card_count, cards)
+        BattleMgr.emit(`to${zone_id}`, null, ids, category_card_count)
+        break
+      case CardZoneType.CZTEquip:
+      case CardZoneType.CZTJudge:
+        BattleMgr.emit(`to${zone_id}`, null, ids)
+        break
+    }
+  }
+}
+
+/** One record for each card, also for those that this client may not see. */
+function recordsOf({ cards, category_card_count: counts }: logicmsg.MoveCard): CardMoveData[] {
+  if (cards.length > 0) return cards.map(({ id }) => Object.assign(CardMoveData.create(), { cardId: id }))
+  const hidden = (category: gameconf.CardCategoryType, isBuild: boolean) =>
+    Array.from({ length: counts[category] ?? 0 }, () => Object.assign(CardMoveData.create(), { isBuild }))
+  return [...hidden(CardCategoryType.CCATTPublic, false), ...hidden(CardCategoryType.CCATTBuild, true)]
+}
+
+function updateHand(
+  { owner }: Zone,
+  counts: Readonly<Record<number, number>>,
+  cards: readonly logicmsg.GameCard[],
+  removed = false,
+): void {
+  const role = BattleMgr.getRoleById(owner)
+  if (!role) return
+  const way = removed ? -1 : 1
+  role.updatePubCount(way * (counts[CardCategoryType.CCATTPublic] ?? 0))
+  role.updateBuildCount(way * (counts[CardCategoryType.CCATTBuild] ?? 0))
+  if (cards.length > 0) role.updateHandCard(cards, removed)
+}

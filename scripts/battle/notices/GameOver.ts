@@ -1,0 +1,74 @@
+import { messageHold } from '#battle/playback/messageHold'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+
+const { GameResultType } = gameconf
+
+type Result = cmsg.CNotifyGameOver.Result
+
+const lastLook = 1.5
+
+/** The table freezes, everybody sees what happened, then the windows of the end follow each other. */
+export class GameOver {
+  constructor(private readonly table: BattleTable) {}
+
+  end({ mode_id, results }: cmsg.CNotifyGameOver): void {
+    const { spectatorTargetUserId } = TableDataMgr.instance
+    const userId = spectatorTargetUserId || BattleMgr.selfRole?.userId
+    const own = results.find(({ user_id }) => user_id === userId)
+    this.table.clearPrompts()
+    TableDataMgr.instance.gameMode = mode_id
+    this.table.operateArea.isTrusteeShip = false
+    const release = messageHold.takeUntimed()
+    GameCore.lastGameIsWin = own?.result === GameResultType.GRTWin
+    this.table.after(lastLook, () => {
+      WinMgr.clear()
+      GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+      if (TableDataMgr.isSpectator) release()
+      else if (!own) {
+        // Nothing to show and nothing to wait for.
+        release()
+        GameCore.gotoLobby()
+      } else this.showEnd(mode_id, results, own)
+    })
+  }
+
+  /** The result window comes last; its close lets the messages go. */
+  private showEnd(modeId: number, results: readonly Result[], own: Result): void {
+    const mode = ModeDataMgr.getModeByid(modeId)
+    if (mode?.ArenaType) {
+      if (GameCore.lastGameIsWin) WinMgr.showWinInQueue(WinMgr.ARENA_UPGRADE, WinMgr.None, modeId, own.total_win_count)
+    } else {
+      const won = results.filter(({ result }) => result === GameResultType.GRTWin)
+      const winners = won.flatMap(({ seat_id }) => BattleMgr.getRoleBySeat(seat_id) ?? [])
+      showCamp(winners)
+      const best = won.findLast(({ is_mvp }) => is_mvp)
+      if (mode?.IsOpenMVP && best) WinMgr.showWinInQueue(WinMgr.MVP_WIN, WinMgr.None, best, modeId)
+    }
+    WinMgr.showWinInQueue(WinMgr.GAME_RESULT, WinMgr.None, own)
+  }
+
+  /** Passes the hold, so it may come before the end. */
+  reward(notice: cmsg.CNotifyUserPersonalGameReward): void {
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    if (notice.game_id !== BattleMgr.instance?.gameId) return
+    const { instance } = UserDataMgr
+    instance.lastGameResultReward = notice
+    instance.lastGameResultProtectMark = notice.mark
+    GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA)
+  }
+}
+
+function showCamp(winners: readonly RoleData[]): void {
+  const first = winners[0]
+  if (!first) return
+  if (TableDataMgr.isBattleBoss) WinMgr.showWinInQueue(WinMgr.campWin, WinMgr.None, winners, first.force)
+  else if (TableDataMgr.isZSZB) WinMgr.showWinInQueue(WinMgr.campZszbWin, WinMgr.None, winners, first.figure)
+}

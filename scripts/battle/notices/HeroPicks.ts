@@ -1,0 +1,109 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TargetSide, ZszbFigureType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+
+const isKing = (roleId: number) => {
+  const figure = BattleMgr.getRoleById(roleId)?.figure
+  return figure === ZszbFigureType.ShenWang || figure === ZszbFigureType.MoWang
+}
+
+/** Heroes are banned and picked; every mode has a window of its own for it. */
+export class HeroPicks {
+  /** Bans were made: two against two then has the larger window. */
+  private hasBan = false
+
+  constructor(private readonly table: BattleTable) {}
+
+  ask(ask: logicmsg.CAskSelectHero): void {
+    this.table.battleInfo.clearComboInfo()
+    if (TableDataMgr.isSpectator) {
+      WinMgr.showWin(WinMgr.MatchStartInfoWin)
+      return
+    }
+    const battle = BattleMgr.instance!
+    if (!ask.hero_list_is_send) {
+      battle.updateRoleHeroList(
+        ask.role_id,
+        ask.heroes.map(({ id }) => id),
+        ask.decks,
+      )
+    }
+    this.open(ask, BattleMgr.isSelf(ask.role_id))
+    GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask)
+  }
+
+  private open(ask: logicmsg.CAskSelectHero, isOwn: boolean): void {
+    const battle = BattleMgr.instance!
+    if (TableDataMgr.is2v2) {
+      if (!isOwn && BattleMgr.isTargetSide(TargetSide.team, ask.role_id)) battle.askSelectHero = ask
+      if (this.hasBan) WinMgr.openSelectHeroBest2V2(ask, null)
+      else WinMgr.openSelectHero2V2(ask)
+    } else if (TableDataMgr.isZSZB && !isOwn) {
+      if (isKing(ask.role_id) && !isKing(BattleMgr.selfRoleId)) {
+        WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ask.wait_time)
+      }
+    } else if (TableDataMgr.isBest1V1) {
+      if (isOwn) WinMgr.openSelecBest1V1(ask, null)
+      else battle.askSelectHero = ask
+    } else if (isOwn) WinMgr.openSelectHero(ask)
+  }
+
+  askBan(ask: logicmsg.CAskBanHero): void {
+    if (TableDataMgr.isSpectator) {
+      WinMgr.showWin(WinMgr.MatchStartInfoWin)
+      return
+    }
+    const { isBest1V1, is2v2, gameModeData } = TableDataMgr
+    const isForOther = isBest1V1 && gameModeData?.LadderHeroBanParam?.BanCount === 1 && !BattleMgr.isSelf(ask.role_id)
+    if (!isForOther) GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, ask)
+    if (is2v2) WinMgr.openSelectHeroBest2V2(null, ask)
+    else if (isBest1V1) WinMgr.openSelecBest1V1(null, ask)
+  }
+
+  lists(notice: logicmsg.CNotifyRoleSelectHeroList): void {
+    if (BattleMgr.instance) BattleMgr.instance.roleSelectHeroList = notice
+  }
+
+  banLists({ list_data }: logicmsg.CNotifyBanHeroList): void {
+    for (const data of list_data) BattleMgr.banHeroMap.set(data.user_id, data)
+  }
+
+  banned({ data }: logicmsg.CNotifyBanHeroResult): void {
+    if (!data?.user_id) return
+    remember(data)
+    GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, data)
+  }
+
+  allBanned({ list_data }: logicmsg.CNotifyBanHeroResultList): void {
+    this.hasBan = true
+    for (const data of list_data) remember(data)
+    GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO)
+  }
+
+  // A series has several battles
+
+  seriesState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
+    if (notice.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.table.stackCardArea.clearCards()
+    BattleMgr.currentBest1v1BattleSeq = notice.battle_seq
+    BattleMgr.bestOfN1v1BattleState.set(notice.battle_seq, notice)
+  }
+
+  seriesResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
+    for (const battle_data of notice.battle_data) {
+      const { battle_seq } = battle_data
+      const state = new logicmsg.CNotifyBestOfN1v1BattleState({ battle_seq, battle_data })
+      BattleMgr.bestOfN1v1BattleState.set(battle_seq, state)
+    }
+    BattleMgr.bestOfN1v1BattleResult = notice
+  }
+}
+
+function remember({ user_id, hero_id }: logicmsg.CNotifyBanHeroResult.Data): void {
+  const banned = BattleMgr.banHeroId.get(user_id) ?? []
+  if (!banned.includes(hero_id)) banned.push(hero_id)
+  BattleMgr.banHeroId.set(user_id, banned)
+}

@@ -1,0 +1,182 @@
+import { messageHold } from '#battle/playback/messageHold'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { AttackResultType } from '#common/enums'
+import { groupBy } from '#common/indexing'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+import { updateGameCard, updateGameCards } from './gameCards'
+
+const { ClientAnimationType, DuelResultType } = gameconf
+const { CNotifyUpdateHp, CNotifyUpdatePKResultData, JudgeResultType } = logicmsg
+
+type HpNotice = logicmsg.CNotifyUpdateHp
+type DuelEntry = logicmsg.CNotifyDuelResult.Data
+
+const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
+
+/** What came of it: life, attacks, duels, judgements, defeat. */
+export class Results {
+  constructor(private readonly table: BattleTable) {}
+
+  hp(notice: HpNotice): void {
+    const { role_id, cur_hp, change_hp, mark, spell_id, src_role_id } = notice
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role) return
+    if (mark & CNotifyUpdateHp.Mark.MARK_LOST_HP) role.hpLost = cur_hp
+    else role.hp = cur_hp
+    if (change_hp < 0) this.hurt(role, notice)
+    else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && role.heroCardNode) {
+      this.table.animate.playHpAdd(role.heroCardNode, change_hp, spell_id)
+    }
+    this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice))
+  }
+
+  private hurt(role: RoleData, notice: HpNotice): void {
+    const { change_hp, damage_type, src_role_id, spell_caster_id, spell_id, card_id } = notice
+    const spell = BattleMgr.getRoleById(spell_caster_id)?.getSpell(spell_id) ?? null
+    const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
+    this.table.playSpellAnimate({
+      type: ClientAnimationType.CATHPDamage,
+      caster: src_role_id,
+      targets: [role.id],
+      spell,
+      cardId: card_id,
+      done: () => {
+        if (isQuiet || !role.heroCardNode) return
+        this.table.animate.playHurt(role.heroCardNode, change_hp, damage_type)
+        role.playHurt()
+      },
+    })
+  }
+
+  attack({ role_id, update_type, is_win, dest_role_id }: logicmsg.CNotifyUpdatePKResultData): void {
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role) return
+    if (update_type === CNotifyUpdatePKResultData.UpdateType.RESET) {
+      role.updatePkData(false, 0)
+      return
+    }
+    role.updatePkData(is_win, dest_role_id)
+    const { battleInfo } = this.table
+    let kind = 0
+    if (role.isSelf) {
+      kind = is_win ? AttackResultType.Atk_win : AttackResultType.Atk_lose
+      if (is_win) battleInfo.updateComboView()
+      else battleInfo.hideComboPrompt()
+    } else if (BattleMgr.isSelf(dest_role_id)) {
+      kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
+    }
+    if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
+    const release = messageHold.take()
+    battleInfo.playPKResult(kind, release)
+  }
+
+  duel({ data }: logicmsg.CNotifyDuelResult): void {
+    for (const { card } of data) if (card) updateGameCard(card)
+    for (const pair of groupBy(data, ({ groupId }) => groupId).values()) {
+      const [first, second] = pair
+      if (first && second && pair.length === 2) this.duelPair(first, second)
+    }
+  }
+
+  private duelPair(first: DuelEntry, second: DuelEntry): void {
+    const own = [first, second].find(({ roleId }) => BattleMgr.isSelf(roleId))
+    if (own) {
+      const release = messageHold.take()
+      BattleMgr.getRoleById(own.roleId)?.updateDuelData(own.result, (own === first ? second : first).roleId)
+      this.table.battleInfo.playMyDuelResult(own.result, release)
+      return
+    }
+    const names = [nameOf(first.roleId), nameOf(second.roleId)]
+    if (first.result === DuelResultType.DRTDraw) {
+      this.table.prompt(StringUtils.Format(words_ch.duel_draw_Info, ...names))
+      return
+    }
+    if (first.result !== DuelResultType.DRTWin) names.reverse()
+    this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names))
+  }
+
+  judge(notice: logicmsg.CNotifyJudgeResult): void {
+    const card = notice.card && updateGameCard(notice.card)
+    const role = BattleMgr.getRoleById(notice.role_id)
+    const spell = role?.getSpell(notice.spell_id)
+    if (role && spell && notice.result === JudgeResultType.JudgeResultTypeSuccess) {
+      const result = word(`judgeResult_${notice.result}`) ?? ''
+      this.table.prompt(
+        StringUtils.Format(
+          words_ch.judegeResult_Info,
+          role.heroNameDesc,
+          spell.spellName,
+          result,
+          spell.PromptJudgeEffect,
+        ),
+      )
+    }
+    if (role && spell && card) this.table.battleInfo.addRecordJudgeCard(role, card, spell)
+    BattleMgr.emit('NOTIFY_JUDGERESULT', notice)
+  }
+
+  showCards({ cards, wait_time, role_ids, spell_caster_id, spell_id }: logicmsg.CNotifyShowCard): void {
+    updateGameCards(cards)
+    if (!wait_time) return
+    for (const id of role_ids) {
+      if (!BattleMgr.isSelf(id)) BattleMgr.getRoleById(id)?.timebar?.showCountDown(wait_time)
+    }
+    if (role_ids.length > 0 && !role_ids.some(id => BattleMgr.isSelf(id))) return
+    WinMgr.showWin(WinMgr.ShowCardWin, WinMgr.None, cards, spell_caster_id, spell_id, wait_time)
+  }
+
+  dead({ role_id }: logicmsg.CNotifyDead): void {
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role) return
+    this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc))
+    role.isDead = true
+    AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
+  }
+
+  helpRefused({ role_id, target_id }: logicmsg.CNotifyCancelDyingHelp): void {
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role) return
+    const text = role_id === target_id ? words_ch.dying_cancelHelpInfo_self : words_ch.dying_cancelHelpInfo
+    this.tell(role_id, StringUtils.Format(text, role.heroNameDesc, nameOf(target_id)))
+  }
+
+  private tell(roleId: number, text: string): void {
+    this.table.prompt(text)
+    this.table.battleInfo.addRecord(roleId, text)
+  }
+
+  // Told by the model when a seat's tags change
+
+  attribute(role: RoleData, stat: number, change: number, isAttack = false): void {
+    if (!change) return
+    const name = isAttack ? words_ch.record_atk_label : (word(`attribute_${stat}`) ?? '')
+    const sign = change > 0 ? `+${change}` : String(change)
+    this.table.battleInfo.addRecord(
+      role.id,
+      StringUtils.Format(words_ch.recordUpdateAttri, role.heroNameDesc, name, sign),
+    )
+  }
+
+  combo(role: RoleData): void {
+    if (!role.isSelf) return
+    const result = BattleMgr.isDuijue ? DuelResultType.DRTWin : role.duelResult
+    this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
+  }
+}
+
+/** Who gained or lost how much, and what is left of him. */
+function hpText(role: RoleData, { change_hp, damage_type }: HpNotice): string {
+  const name = role.heroNameDesc
+  const left = role.hero_id && !role.isBoss ? StringUtils.Format(words_ch.recordHpInfo, role.hp) : ''
+  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + left
+  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + left
+  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + left
+}

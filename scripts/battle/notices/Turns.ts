@@ -1,0 +1,135 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { BattleOperateType, PhaseType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+
+const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
+const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
+
+/** Whose turn it is, how far it has come, and what the player may do in it. */
+export class Turns {
+  private discardSpell: Spell | null = null
+  private preCombatSpell: Spell | null = null
+
+  constructor(private readonly table: BattleTable) {}
+
+  turn({ role_id, type }: logicmsg.CNotifyTurn): void {
+    BattleMgr.clearLastUseData()
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role || type !== CNotifyTurn.Type.BEGIN) return
+    this.table.battleInfo.clearComboInfo()
+    this.table.clearPrompts()
+    BattleMgr.emit('END_COMBO')
+    this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc))
+    setActioning(role_id)
+  }
+
+  phase({ role_id, phase }: logicmsg.CNotifyPhase): void {
+    BattleMgr.clearLastUseData()
+    if (!role_id) {
+      for (const role of BattleMgr.roles) role.phase = phase
+      return
+    }
+    const role = BattleMgr.getRoleById(role_id)
+    if (!role) return
+    role.phase = phase
+    const { battleInfo } = this.table
+    if (phase === PhaseType.PhaseTypeDealCard) {
+      battleInfo.clearComboInfo()
+      this.table.clearPrompts()
+      BattleMgr.emit('END_COMBO')
+    } else if (phase === PhaseType.PhaseTypeBegin) {
+      battleInfo.addRecordPhaseBegin(role)
+      battleInfo.hideComboPrompt()
+    }
+  }
+
+  subPhase({ role_id, type, sub_phase }: logicmsg.CNotifySubPhase): void {
+    if (type === CNotifySubPhase.Type.BEGIN) this.beginSubPhase(role_id, sub_phase)
+    else this.endSubPhase(sub_phase)
+  }
+
+  private beginSubPhase(roleId: number, subPhase: logicmsg.CNotifySubPhase.SubPhase): void {
+    const { battleInfo } = this.table
+    if (subPhase === COMBO) {
+      const name = BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
+      battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name))
+      battleInfo.updateComboView()
+      setActioning(roleId)
+    } else if (subPhase === DUEL) {
+      battleInfo.playPhaseInfo(words_ch.sub_phase_0)
+      BattleMgr.emit('END_COMBO')
+    } else if (subPhase === DEAL_CAD) {
+      battleInfo.playPhaseInfo(words_ch.sub_phase_2)
+      battleInfo.hideComboPrompt()
+    }
+    this.table.clearPrompts()
+  }
+
+  private endSubPhase(subPhase: logicmsg.CNotifySubPhase.SubPhase): void {
+    const { battleInfo } = this.table
+    if (subPhase === COMBO) {
+      battleInfo.clearComboInfo()
+      BattleMgr.clearComboData()
+      BattleMgr.emit('END_COMBO')
+    } else if (subPhase === DUEL) battleInfo.hideComboPrompt()
+  }
+
+  round({ round }: logicmsg.CNotifyGameRound): void {
+    BattleMgr.gameRound = round
+    this.table.gameInfo.turn = round
+    if (round === BattleMgr.ATTRI_SPELL_ROUND) BattleMgr.emit('NOTIFY_GAMEROUND')
+  }
+
+  /** A seat has so much time for its free play, for discarding or before the combat. */
+  wait(notice: logicmsg.CNotifyPhaseWait): void {
+    const { role_id, wait_time, result, target_id, type } = notice
+    BattleMgr.endOperate()
+    BattleMgr.operateType = BattleOperateType.combo
+    BattleMgr.onlyCancelSelf = false
+    BattleMgr.clearLastUseData()
+    const role = BattleMgr.getRoleById(role_id)
+    role?.timebar?.showCountDown(wait_time)
+    role?.updateDuelData(result, target_id)
+    if (TableDataMgr.isSpectator) WinMgr.clearGameOperateWin()
+    if (!BattleMgr.isSelf(role_id)) return
+    switch (type) {
+      case CNotifyPhaseWait.Type.PLAY_CARD:
+        BattleMgr.startActive()
+        this.table.battleInfo.updateComboView()
+        break
+      case CNotifyPhaseWait.Type.DISCARD:
+        this.discard(notice)
+        break
+      case CNotifyPhaseWait.Type.PRE_COMBAT:
+        BattleMgr.isActive = false
+        this.preCombatSpell ??= SpellMaps.createSpell(SpellMaps.PRECOMBAT, role_id)
+        BattleMgr.startSpellOperate(this.preCombatSpell)
+        break
+    }
+  }
+
+  private discard({ role_id, discarded_ids, not_discard_ids, discard_count }: logicmsg.CNotifyPhaseWait): void {
+    BattleMgr.isActive = false
+    if (discarded_ids.length > 0) {
+      this.table.operateArea.removeCardByIds(discarded_ids)
+      this.table.stackCardArea.addCardIds(discarded_ids)
+    }
+    this.discardSpell ??= SpellMaps.createSpell(SpellMaps.DISCARD, role_id)
+    this.discardSpell.invalidCardIds = not_discard_ids
+    const filter = this.discardSpell.cardFilter
+    if (filter) Object.assign(filter, { targetCntMin: 1, targetCntMax: discard_count })
+    BattleMgr.startSpellOperate(this.discardSpell)
+  }
+}
+
+/** Marks the seat that acts now. */
+function setActioning(roleId: number): void {
+  for (const role of BattleMgr.roles) role.isActioning = role.id === roleId
+}

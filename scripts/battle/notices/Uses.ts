@@ -1,0 +1,166 @@
+import { placeOfSeat } from '#battle/playback/spellAnimation'
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
+import type { RoleData } from '#battle/state/RoleData'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { gameconf, logicmsg } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleTable } from './BattleTable'
+import { updateGameCards } from './gameCards'
+
+const { BuildCardQualityType, CardCategoryType, ClientAnimationType, GenderType } = gameconf
+const { CNotifyCardEffectResolveStep, CNotifyOperateResult } = logicmsg
+const { OptType } = CNotifyOperateResult
+
+/** They are heard when their effect comes, which may still be stopped. */
+const heardLater = [CardDataMgr.QIEQU_TMPLID, CardDataMgr.CUIHUI_TMPLID]
+
+const idsOf = (targets: readonly logicmsg.TargetData[]) => targets.map(({ target_id }) => target_id)
+const genderOf = (role: RoleData) => HeroDataMgr.getHeroCard(role.hero_id)?.Gender ?? GenderType.GTFemale
+
+/** Somebody uses a card or a spell: everybody sees who, what and on whom, and hears it. */
+export class Uses {
+  constructor(private readonly table: BattleTable) {}
+
+  card(notice: logicmsg.CNotifyUseCard): void {
+    BattleMgr.lastUseCard = notice
+    updateGameCards(notice.cards)
+    const caster = BattleMgr.getRoleById(notice.src_role_id)
+    const card = BattleMgr.getGamecardById(notice.cards[0]?.id ?? 0)
+    if (!caster || !card) return
+    const isBuild = card.category === CardCategoryType.CCATTBuild
+    const seat = caster.heroCardNode
+    if (isBuild && seat) this.table.animate.playBuildCard(seat, card.type, card.name)
+    this.pointAt(caster.id, notice.targets)
+    this.table.playSpellAnimate({
+      type: ClientAnimationType.CATUseCard,
+      caster: caster.id,
+      targets: idsOf(notice.targets),
+      cardId: card.id,
+    })
+    if (card.isEquip) AudioMgr.inst.playUIEffect('ui_equip')
+    const text = this.textOf(caster, card, notice)
+    if (!card.isEquip) card.spell?.handleUseCard(notice)
+    playVoices(caster, card, isBuild)
+    if (isBuild) this.table.prompt(text)
+    this.table.battleInfo.addRecordUseCard(caster.id, notice.targets, card, text)
+  }
+
+  private textOf(caster: RoleData, card: Card, notice: logicmsg.CNotifyUseCard): string {
+    const name = CardDataMgr.getCardRichText(card)
+    if (card.isEquip) return StringUtils.Format(words_ch.recordUseEquip, caster.heroNameDesc, name)
+    const own = card.spell?.getPromptCardUsed(notice)
+    if (own) return own
+    const target = BattleMgr.getRoleById(notice.targets[0]?.target_id ?? 0)
+    if (!target || target === caster || card.spell?.isAoe) {
+      return StringUtils.Format(words_ch.recordUseCard, caster.heroNameDesc, name)
+    }
+    return StringUtils.Format(words_ch.recordUseCardTarget, caster.heroNameDesc, target.heroNameDesc, name)
+  }
+
+  spell(notice: logicmsg.CNotifyUseSpell): void {
+    BattleMgr.lastUseSpell = notice
+    const { src_role_id, spell_id, targets } = notice
+    const caster = BattleMgr.getRoleById(src_role_id)
+    const spell = caster ? caster.getSpell(spell_id) : SpellMaps.createSpell(spell_id, src_role_id)
+    if (!spell) return
+    if (caster && spell.enableRoleAnimate(false)) caster.playSpell(spell_id)
+    this.pointAt(src_role_id, targets)
+    this.table.playSpellAnimate({
+      type: ClientAnimationType.CATUseSpell,
+      caster: src_role_id,
+      targets: idsOf(targets),
+      spell,
+    })
+    if (caster) this.showSpell(caster, spell)
+    const text = spell.getPromptSpellUsed(notice)
+    if (!text) return
+    this.table.prompt(text)
+    this.table.battleInfo.addRecordSpell(src_role_id, targets, spell, 0, text)
+  }
+
+  private showSpell(caster: RoleData, spell: Spell): void {
+    const { animate, spirit } = this.table
+    if (spell.usedDub) AudioMgr.inst.playDub(spell.usedDub)
+    const seat = caster.heroCardNode
+    if (seat && caster.hasHeroSpell(spell.id)) {
+      if (SpellDataMgr.isSpiritSpell(spell.id) && spirit) animate.playSpiritSpell(spirit.node)
+      if (!spell.useAnimate()) animate.playSpell(seat, spell)
+      const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
+      if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)
+    }
+    if (spell.isEquip) caster.equipArea?.getEquipNodeBySpellId(spell.id)?.emit('used')
+  }
+
+  /** The moment at which a card acts, unless it was stopped before. */
+  resolve({ step, src_role_id, spell_id, targets, cards, card_template_id }: logicmsg.CNotifyCardEffectResolveStep) {
+    if (step !== CNotifyCardEffectResolveStep.Step.EFFECT) return
+    const caster = BattleMgr.getRoleById(src_role_id)
+    if (caster && targets.length > 0) {
+      this.table.playSpellAnimate({
+        type: ClientAnimationType.CATCardEffect,
+        caster: src_role_id,
+        targets: idsOf(targets),
+        spell: caster.getSpell(spell_id),
+        cardId: cards[0]?.id,
+      })
+    }
+    if (heardLater.includes(card_template_id)) AudioMgr.inst.playDub(`effect_card_${card_template_id}`)
+  }
+
+  result(notice: logicmsg.CNotifyOperateResult): void {
+    const { opt_type, opt_role_id, spell_id, spell_opt_type, datas } = notice
+    const role = BattleMgr.getRoleById(opt_role_id)
+    switch (opt_type) {
+      case OptType.VIRTUAL_PK_CARD:
+        this.table.stackCardArea.addVirtualCard(datas[0] ?? 0, CardDataMgr.FANGYU_TMPLID)
+        break
+      case OptType.REVENGE:
+        this.table.handleRevenge(notice)
+        break
+      case OptType.FANG_SHOU_CARD_COUNT:
+        if (datas[0] && role) AudioMgr.inst.playDub(`card_${SpellMaps.FANGYU}_${genderOf(role)}`)
+        break
+      case OptType.SPELL: {
+        const spell = role?.getSpell(spell_id)
+        if (spell_opt_type === 1) spell?.parseOperateResult(notice)
+        if (spell?.enableRoleAnimate(true)) role?.playSpell(spell_id)
+        break
+      }
+      case OptType.JUE_DOU_CARD_SELECT_CARD:
+      case OptType.JUE_DOU_CARD_RESULT:
+        WinMgr.updateDuelCardWin(notice, opt_type === OptType.JUE_DOU_CARD_RESULT)
+        break
+      case OptType.SHOU_QI_KA: {
+        const [free = 0, most = 0, unlimited = 0, used = 0] = datas
+        GameCore.emit(GameCore.NOTIFY_USE_TMZS, most, used, free, unlimited > 0)
+        break
+      }
+    }
+  }
+
+  /** A line to everybody who is meant. */
+  private pointAt(caster: number, targets: readonly logicmsg.TargetData[]): void {
+    for (const id of idsOf(targets)) {
+      if (id !== caster) this.table.animate.playDirectLine(placeOfSeat(caster), placeOfSeat(id))
+    }
+  }
+}
+
+function playVoices(caster: RoleData, card: Card, isBuild: boolean): void {
+  AudioMgr.inst.playDub(`card_${card.spellId}_${genderOf(caster)}`)
+  if (isBuild) {
+    const quality = CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality ?? 0
+    const { BCQTLegend, BCQTExclusive } = BuildCardQualityType
+    const isGreat = quality === BCQTLegend || quality === BCQTExclusive
+    AudioMgr.inst.playDub(isGreat ? 'usecard_legend' : 'usecard_normalbuild')
+  } else if (!heardLater.includes(card.tmplId)) AudioMgr.inst.playDub(`effect_card_${card.tmplId}`)
+}

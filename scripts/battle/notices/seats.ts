@@ -1,0 +1,137 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { RoleData } from '#battle/state/RoleData'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import type { BattleTable } from './BattleTable'
+import { RoleTagMgr } from './RoleTagMgr'
+
+const { CZTDiscard, CZTStack, CZTRemove } = gameconf.CardZoneType
+const { CNotifyUpdateNeedCard, PlayerState } = logicmsg
+
+// The seats and zones of a battle, and the small notices that keep them up to date. Notices for seats that are not
+// there change nothing.
+
+export function gameData(table: BattleTable, { game_zones, start_time, game_id }: logicmsg.CNotifyGameData): void {
+  for (const zone of game_zones) createZone(zone)
+  table.gameInfo.startTime = start_time
+  BattleMgr.startTime = start_time
+  if (BattleMgr.instance) BattleMgr.instance.gameId = game_id
+  const [discard = 0, stack = 0, remove = 0] = [CZTDiscard, CZTStack, CZTRemove].map(
+    type => BattleMgr.getZoneByType(type)?.id,
+  )
+  table.stackCardArea.initZoneEvent(discard, stack, remove)
+}
+
+export function createRole(record: logicmsg.RoleData): void {
+  const role = RoleData.create(record)
+  BattleMgr.addRole(role)
+  const user = TableDataMgr.instance.getTableUserInfo(role.userId)
+  if (user) BattleMgr.userBattleInfo.set(role.userId, user)
+  for (const zone of record.zones) createZone(zone)
+  if (role.isSelf) BattleMgr.selfRoleId = role.id
+}
+
+export function createZone({ id, type, owner, card_owner }: logicmsg.CardZone | logicmsg.CNotifyCreateCardZone): void {
+  BattleMgr.cardZoneData.set(id, new logicmsg.CardZone({ id, type, owner, card_owner }))
+}
+
+/** Whoever moves first is shown as number 1, the others follow round the table. */
+export function firstTurn({ seat_id }: logicmsg.CNotifyFirstTurn): void {
+  const { roles } = BattleMgr
+  for (const role of roles) {
+    const after = role.seat - seat_id
+    role.fixedViewSeat = (after < 0 ? after + roles.length : after) + 1
+  }
+}
+
+export function aliveState({ id, is_alive }: logicmsg.CNotifyAliveState): void {
+  const role = BattleMgr.getRoleById(id)
+  if (role) role.isDead = !is_alive
+}
+
+export function playerState(table: BattleTable, { role_id, state }: logicmsg.CNotifyPlayerState): void {
+  const role = BattleMgr.getRoleById(role_id)
+  if (!role) return
+  const { PLAYER_STATE_AFK, PLAYER_STATE_TRUSTEESHIP } = PlayerState
+  if (!role.isSelf) role.playerState = state
+  else table.operateArea.isTrusteeShip = state === PLAYER_STATE_AFK || state === PLAYER_STATE_TRUSTEESHIP
+}
+
+// Spells
+
+type SpellList = logicmsg.CNotifySetSpell | logicmsg.CNotifyAddSpell
+
+/** At the start only what the tables know; later whatever the server gives. */
+export function addSpells(table: BattleTable, { role_id, spells }: SpellList, onlyKnown: boolean): void {
+  const role = BattleMgr.getRoleById(role_id)
+  if (!role) return
+  for (const { spell_id } of spells) {
+    if (onlyKnown && !SpellDataMgr.getSpellData(spell_id)) continue
+    if (SpellDataMgr.isSpiritSpell(spell_id)) table.addSpiritSpell(spell_id)
+    else role.addSpell(spell_id)
+  }
+  if (role.isSelf) BattleMgr.emit('UPDATE_SPELL', spells)
+}
+
+export function removeSpells({ role_id, spell_ids }: logicmsg.CNotifyRemoveSpell): void {
+  const role = BattleMgr.getRoleById(role_id)
+  role?.removeSpell(spell_ids)
+  if (role?.isSelf) BattleMgr.emit('UPDATE_SPELL', spell_ids, true)
+}
+
+export function spellData(notice: logicmsg.CNotifyUpdateSpellData): void {
+  const { role_id, spell_id } = notice
+  BattleMgr.getRoleById(role_id)?.setSpellUseData(spell_id, notice)
+  BattleMgr.emitSpellData(spell_id, role_id)
+}
+
+/** Skills that the player has marked to go off face up. */
+export function previewSpells(
+  { role_id, spell_ids }: logicmsg.CNotifyPreviewSpell | logicmsg.CNotifyRemovePreviewSpell,
+  marked: boolean,
+): void {
+  const role = BattleMgr.getRoleById(role_id)
+  for (const id of spell_ids) {
+    if (marked) role?.addPreFaceUp(id)
+    else role?.removePreFaceUp(id)
+  }
+  role?.updatePrefaceup()
+}
+
+// Tags, countdowns, wishes
+
+export function tag({ role_id, tag, data }: logicmsg.CNotifyUpdateRoleTag): void {
+  const role = BattleMgr.getRoleById(role_id)
+  if (role && data) RoleTagMgr.instance.updateByTag(role, tag, data)
+}
+
+export function tags({ role_id, value }: logicmsg.CNotifyUpdateRoleTags): void {
+  const role = BattleMgr.getRoleById(role_id)
+  if (!role) return
+  // Keys that are numbers come in ascending order.
+  for (const [tag, data] of Object.entries(value)) RoleTagMgr.instance.updateByTag(role, Number(tag), data, true)
+}
+
+export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar): void {
+  const roles = remove_all ? BattleMgr.roles : role_id.flatMap(id => BattleMgr.getRoleById(id) ?? [])
+  for (const role of roles) {
+    role.timebar?.hide()
+    if (role.isSelf) BattleMgr.emitRemoveTime(role.id)
+  }
+}
+
+/** A teammate asks for cards, or the player has. */
+export function neededCards(table: BattleTable, { role_id, cards, update_type }: logicmsg.CNotifyUpdateNeedCard): void {
+  const role = BattleMgr.getRoleById(role_id)
+  if (!role) return
+  const ids = cards.map(({ id }) => id)
+  const { SET, ADD, DELETE } = CNotifyUpdateNeedCard.UpdateType
+  if (update_type === SET) role.requestCardIds = ids
+  else if (update_type === ADD) role.addRequestIds(ids)
+  else if (update_type === DELETE) role.removeRequestIds(ids)
+  if (role.isSelf) BattleMgr.emit('updateNeedcard')
+  else {
+    for (const card of table.operateArea.cardComps) card.isTeamRequested = role.requestCardIds.includes(card.cardId)
+  }
+}

@@ -1,0 +1,77 @@
+import type { Spell } from '#battle/spells/Spell'
+import type { EquipArea, SeatTimeBar, SpellBar } from '#battle/state/battleViews'
+import type { Card } from '#battle/state/Card'
+import type { RecordData } from '#battle/state/RecordData'
+import type { RoleData } from '#battle/state/RoleData'
+import type { Node } from '#engine'
+import type { logicmsg } from '#schema/messages'
+
+// What the notices tell the views of the table. The scene wires the views themselves.
+
+type Targets = readonly logicmsg.TargetData[]
+type Done = () => void
+
+/** The draw pile, the clock and the round. */
+export interface GameInfo {
+  startTime: number
+  turn: number
+  pileCount: number
+  updatePileCount(change: number): void
+}
+
+/** Banners over the table, explanations and the record. */
+export interface InfoPanel {
+  readonly node: Node
+  addRecord(roleId: number, text: string): void
+  addRecordSpell(sourceId: number, targets: Targets, spell: Spell, effect: number, text: string): void
+  addRecordUseCard(sourceId: number, targets: Targets, card: Card, text: string): void
+  addRecordUpdateHp(sourceId: number, targetId: number, text: string): void
+  addRecordMoveCard(line: RecordData): void
+  addRecordJudgeCard(role: RoleData, card: Card, spell: Spell): void
+  addRecordPhaseBegin(role: RoleData): void
+  showRecord(): void
+  hideRecord(): void
+  /** `done` comes at once while a battle is told again. */
+  playGameStart(done: Done): void
+  playPhaseInfo(text: string): void
+  playMyDuelResult(result: number, done: Done): void
+  playPKResult(kind: number, done: Done): void
+  showComboInfo(count: number, duelResult: number): void
+  clearComboInfo(): void
+  updateComboView(): void
+  hideComboPrompt(): void
+  initAttriView(role: RoleData): void
+  updateDamageView(): void
+  hideDamageView(): void
+}
+
+/** The cards in the middle of the table. */
+export interface CentreStack {
+  initZoneEvent(discardZone: number, stackZone: number, removeZone: number): void
+  addVirtualCard(successes: number, templateId: number): void
+  addCardIds(cardIds: readonly number[]): void
+  getCardById(cardId: number): Node | null
+  getCardByTmplId(templateId: number): Node | null
+  updateEnzeMoveCardInfo(notice: logicmsg.CNotifyMoveCard): void
+  clearCards(): void
+}
+
+/** The player's hero spirit, whose skills the hand switches on and off. */
+export interface SpiritCard {
+  readonly node: Node
+  /** Bright unless a seat is to be chosen. */
+  activate: boolean | null
+  updateActiveSpell(): void
+}
+
+/** The player's own cards, with everything that he plays from. */
+export interface OwnHand {
+  readonly buttonbarArea: { readonly timebar: SeatTimeBar }
+  readonly spellArea: SpellBar & { readonly node: Node }
+  readonly equipSelf: EquipArea & { readonly node: Node; roleId: number }
+  spiritComp: SpiritCard | null
+  isTrusteeShip: boolean
+  readonly cardComps: readonly { readonly cardId: number; isTeamRequested: boolean }[]
+  initEvent(role: RoleData): void
+  removeCardByIds(cardIds: readonly number[]): void
+}

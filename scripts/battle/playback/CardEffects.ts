@@ -1,0 +1,172 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { loop, type Node, type Point } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
+import { tweenShake } from '#ui/view/tweens'
+import { cardDub, cardPaths } from './cardPaths'
+import { attackBadge, EquipEffects } from './EquipEffects'
+import { StreakComp } from './StreakComp'
+
+interface Use {
+  template: number
+  hero: Node
+  targets: readonly number[]
+  /** In world space: where the card lies. */
+  start: Point
+  dynamic: boolean
+}
+
+const PANDORA = 28
+
+function seatsOf(roleIds: readonly number[]): Node[] {
+  return roleIds.flatMap(id => BattleMgr.getRoleById(id)?.heroCardNode ?? [])
+}
+
+/** The answer runs `done` the first time it is called. */
+function onlyOnce(done: Done): () => void {
+  let open = true
+  return () => {
+    if (open) finish(done)
+    open = false
+  }
+}
+
+const secondsOf = (path: string) => (SpellDataMgr.getAnimateData(path)?.finishTime ?? 0) / 1000
+
+/** Cards and equipment with a look of their own. */
+export class CardEffects extends EquipEffects {
+  private readonly uses: Partial<Record<number, (use: Use) => void>> = {
+    14: use => this.playSingleAnimateEquip(use.template, use.hero),
+    15: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
+    16: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
+    17: use => this.playDoubleAnimateEquip(use.template, use.hero, attackBadge(use.hero), 0),
+    27: use => this.playSingleAnimateEquip(use.template, use.hero),
+    28: use => this.playDoubleAnimateEquip(use.template, use.hero, use.hero, 4),
+    29: use => this.playSingleAnimateEquip(use.template, use.hero, 3),
+    35: use => this.playSingleAnimateEquip(use.template, use.hero),
+    36: use => this.playHjpgEquip(use),
+    37: use => this.playUseCardOnTarget(use),
+    38: use => this.play_shandianfengbao(use),
+    40: use => this.playMWWG(use),
+    44: use => this.play_qianyingsheshou(use),
+    45: use => this.playUseCardOnTarget(use),
+    46: use => this.playUseCardOnTarget(use),
+    48: use => this.playUseCardOnTarget(use),
+    49: use => this.playUseCardOnTarget(use),
+    51: use => this.playRSJD(use),
+    134: use => this.playSingleAnimateEquip(use.template, use.hero),
+    167: use => this.playSingleAnimateEquip(use.template, use.hero),
+  }
+
+  /** `start` is where the used card lies, in world space. Most cards have no look of their own. */
+  playUseCard(template: number, hero: Node, targets: readonly number[], start: Point, dynamic = false): void {
+    if (hero.alive) this.uses[template]?.({ template, hero, targets, start, dynamic })
+  }
+
+  private playUseCardOnTarget({ template, targets, dynamic }: Use): void {
+    if (dynamic) this.playDynamicUseCard(template)
+    else for (const seat of seatsOf(targets)) this.once(seat, cardPaths.plain(template))
+  }
+
+  private playHjpgEquip({ template, hero, dynamic }: Use): void {
+    this.playDoubleAnimateEquip(template, hero, hero, 4)
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  /** The storm gathers over the table before it strikes everybody. */
+  private play_shandianfengbao({ template, targets, dynamic }: Use): void {
+    const strike = () => {
+      for (const seat of seatsOf(targets)) this.once(seat, cardPaths.small(template))
+    }
+    if (dynamic) this.once(this.layer, cardPaths.big(template), { dub: cardDub(template), done: strike })
+    else strike()
+  }
+
+  private play_qianyingsheshou({ template, hero, targets, dynamic }: Use): void {
+    if (dynamic) {
+      this.playDynamicUseCard(template)
+      return
+    }
+    const path = cardPaths.plain(template)
+    const bite = () => {
+      for (const seat of seatsOf(targets)) this.once(seat, path, { animation: 'target' })
+    }
+    this.once(hero, path, { animation: 'self', done: bite })
+  }
+
+  /** The forge strikes, and what its targets wear trembles. */
+  private playRSJD(use: Use): void {
+    this.playUseCardOnTarget(use)
+    const seconds = secondsOf((use.dynamic ? cardPaths.dynamic : cardPaths.plain)(use.template))
+    if (!seconds) return
+    loop.after(seconds, () => {
+      for (const id of use.targets) {
+        const equipment = BattleMgr.getRoleById(id)?.equipArea?.getNode()
+        if (equipment?.alive) tweenShake(equipment, 0.3, 0.03, 5)
+      }
+    })
+  }
+
+  /** A web that stays until its buff goes. */
+  private playMWWG({ template, targets, dynamic }: Use): void {
+    const path = cardPaths.plain(template)
+    for (const seat of seatsOf(targets)) {
+      if (!this.wornBy(seat, path)) this.wear(seat, path, this.lasting(seat, path, { index: 4 }))
+    }
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  // What equipment does when its spell is used. Without a target there is nothing to wait for.
+
+  useQieQuZhiRen(_hero: Node, template: number, targets: readonly number[], done: Done, dynamic = false): void {
+    this.onTargets(targets, cardPaths.effected2(template), 'animation', done)
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  useYongHengZhiQiang(_hero: Node, template: number, targets: readonly number[], done: Done, dynamic = false): void {
+    if (dynamic) this.playDynamicUseCard(template, done)
+    else this.onTargets(targets, cardPaths.trail(template), 'animation', done)
+  }
+
+  useSheriGongSpell(hero: Node, targets: readonly number[], done: Done, dynamic = false): void {
+    const template = CardDataMgr.SHERIGONG_TMPLID
+    const hit = () => this.onTargets(targets, `${cardPaths.plain(template)}_2`, 'effected', done)
+    this.once(hero, cardPaths.equiped(template), { animation: 'effected', done: hit })
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  /** What was in the box flies out to everybody. */
+  usePanduolaMohe(_hero: Node, targets: readonly number[], done: Done, dynamic = false): void {
+    if (dynamic) this.playDynamicUseCard(PANDORA, null, 'effected')
+    const arrived = onlyOnce(done)
+    const seats = seatsOf(targets)
+    if (seats.length === 0) arrived()
+    loop.after(secondsOf(cardPaths.effected(PANDORA)), () => {
+      for (const seat of seats) {
+        const streak = seat.alive ? this.lasting(this.layer, cardPaths.plain(PANDORA)) : null
+        if (!streak) {
+          arrived()
+          continue
+        }
+        streak.node.add(StreakComp).startTween({ x: 0, y: 0 }, this.placeOf(seat), {
+          seconds: 0.8,
+          done: () => {
+            streak.node.destroy()
+            arrived()
+          },
+        })
+      }
+    })
+  }
+
+  /** The first animation that ends calls back, or the time that the table gives for it. */
+  private onTargets(targets: readonly number[], path: string, animation: string, done: Done): void {
+    const first = onlyOnce(done)
+    const seats = seatsOf(targets)
+    if (seats.length === 0) first()
+    for (const seat of seats) this.once(seat, path, { animation, done: first })
+    const seconds = secondsOf(path)
+    if (seconds) loop.after(seconds, first)
+  }
+}

@@ -1,0 +1,64 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Node, type Point, Skeleton } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
+
+export interface Effect {
+  animation?: string
+  at?: Partial<Point>
+  scaleX?: number
+  /** Place among the parent's children: what it covers, and what covers it. */
+  index?: number
+  /** A voice that starts with it. */
+  dub?: string
+  done?: Done
+}
+
+/** Skeleton animations on nodes of their own, below the fly layer or on a seat card. */
+export class EffectPlayer {
+  constructor(protected layer: Node | null) {}
+
+  /** False once the battle is over: whatever still plays then ends without consequences. */
+  protected get isLive(): boolean {
+    return this.layer?.alive ?? false
+  }
+
+  clear(): void {
+    this.layer = null
+  }
+
+  /** Plays once and is gone. Without a place to be shown it is over at once. */
+  protected once(parent: Node | null | undefined, path: string, effect: Effect = {}): Skeleton | null {
+    const skeleton = this.put(parent, path, effect)
+    if (!skeleton) {
+      finish(effect.done ?? null)
+      return null
+    }
+    skeleton.play(effect.animation ?? 'animation', {
+      done: () => {
+        skeleton.node.destroy()
+        if (this.isLive) finish(effect.done ?? null)
+      },
+    })
+    return skeleton
+  }
+
+  /** Stays until somebody destroys its node. */
+  protected lasting(parent: Node | null | undefined, path: string, effect: Effect = {}): Skeleton | null {
+    const skeleton = this.put(parent, path, effect)
+    skeleton?.play(effect.animation ?? 'animation', { loop: true })
+    return skeleton
+  }
+
+  private put(parent: Node | null | undefined, path: string, { at, scaleX = 1, index, dub }: Effect): Skeleton | null {
+    if (!parent?.alive) return null
+    const node = parent.addChild(new Node('effect'), index)
+    Object.assign(node, at, { scaleX })
+    if (dub) AudioMgr.inst.playDub(dub)
+    return node.add(Skeleton, { path })
+  }
+
+  /** The middle of a node in the fly layer's space. */
+  protected placeOf(node: Node): Point {
+    return this.layer ? this.layer.pointFrom(node, 0, 0) : { x: 0, y: 0 }
+  }
+}

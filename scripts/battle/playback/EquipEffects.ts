@@ -1,0 +1,105 @@
+import type { SeatCard } from '#battle/state/battleViews'
+import type { Node, Point, Skeleton } from '#engine'
+import type { Done } from '#ui/controls/HandlerData'
+import { cardDub, cardPaths } from './cardPaths'
+import { Projectiles } from './Projectiles'
+import { StreakComp } from './StreakComp'
+
+/** What equipment looks like on its owner: while it is taken up, as long as it is worn, when it acts. */
+export class EquipEffects extends Projectiles {
+  /** What stays on a seat card until its equipment, buff or mark goes. */
+  private readonly worn = new Map<string, Skeleton>()
+
+  override clear(): void {
+    super.clear()
+    this.worn.clear()
+  }
+
+  protected wornBy(hero: Node, path: string): Skeleton | undefined {
+    const effect = this.worn.get(`${path}_${hero.id}`)
+    return effect?.alive ? effect : undefined
+  }
+
+  protected wear(hero: Node, path: string, effect: Skeleton | null): void {
+    this.takeOff(hero, path)
+    if (effect) this.worn.set(`${path}_${hero.id}`, effect)
+  }
+
+  protected takeOff(hero: Node, path: string): void {
+    this.wornBy(hero, path)?.node.destroy()
+    this.worn.delete(`${path}_${hero.id}`)
+  }
+
+  /** For cards with animated art, over the whole table. */
+  playDynamicUseCard(template: number, done: Done = null, animation = 'animation'): void {
+    this.once(this.layer, cardPaths.dynamic(template), { animation, dub: cardDub(template), done })
+  }
+
+  playMRHJDynamic(template: number, done: Done): void {
+    this.playDynamicUseCard(template, done)
+  }
+
+  protected playSingleAnimateEquip(template: number, hero: Node, index?: number): void {
+    this.once(hero, cardPaths.equiped(template), { animation: 'equiped', index })
+  }
+
+  /** The weapon flies to the attack badge and stays on watch there. */
+  protected loadPrefabWeaponEquip(template: number, hero: Node, start: Point): void {
+    const streak = this.lasting(this.layer, cardPaths.plain(template))
+    if (!this.layer || !streak) return
+    const badge = attackBadge(hero)
+    streak.node.add(StreakComp).startTween(this.layer.toLocal(start.x, start.y), this.placeOf(badge), {
+      seconds: 0.8,
+      done: () => {
+        streak.node.destroy()
+        const path = cardPaths.equiped(template)
+        if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
+      },
+    })
+  }
+
+  /** Is taken up once, then stays on watch; taken up again, it begins anew on the same node. */
+  protected playDoubleAnimateEquip(template: number, hero: Node, parent: Node, index: number): void {
+    const path = cardPaths.equiped(template)
+    let effect = this.wornBy(hero, path)
+    if (!effect) {
+      effect = this.lasting(parent, path, { index }) ?? undefined
+      if (!effect) return
+      this.wear(hero, path, effect)
+    }
+    const worn = effect
+    worn.play('equiped1', { done: () => worn.play('equiped2', { loop: true }) })
+  }
+
+  /** The equipment that somebody wears acts, or is taken off. */
+  handleWeaponEquip(hero: Node, template: number, remove: boolean, dynamic = false): void {
+    const path = cardPaths.equiped(template)
+    const worn = this.wornBy(hero, path)
+    if (!worn) return
+    if (remove) {
+      this.takeOff(hero, path)
+      return
+    }
+    if (dynamic) this.playDynamicUseCard(template)
+    worn.play('effected', { done: () => worn.play('equiped', { loop: true }) })
+  }
+
+  removeCardAnimate(template: number, hero: Node): void {
+    this.takeOff(hero, cardPaths.plain(template))
+  }
+
+  useEquipSpellSpine(hero: Node, template: number, dynamic = false): void {
+    this.once(hero, cardPaths.equiped(template), { animation: 'effected' })
+    if (dynamic) this.playDynamicUseCard(template)
+  }
+
+  useEffectedSpellSpine(target: Node, template: number, done: Done = null, scaleX = 1, dynamic = false): void {
+    if (dynamic) this.playDynamicUseCard(template, done)
+    else this.once(target, cardPaths.effected(template), { animation: 'effected', scaleX, done })
+  }
+}
+
+/** Where weapons hang. */
+export function attackBadge(hero: Node): Node {
+  return (hero.getNamed('HeroCard') as SeatCard | null)?.attBg ?? hero
+}

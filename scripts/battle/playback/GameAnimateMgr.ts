@@ -1,0 +1,153 @@
+import type { Spell } from '#battle/spells/Spell'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { assets, Label, Node, Opacity, type Point, Skeleton } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { addLabelOutLine } from '#ui/view/geometry'
+import { fadeIn, tweenFadeInOut } from '#ui/view/tweens'
+import { createRuntimeImg } from '#ui/view/widgetFactories'
+import { Hits } from './Hits'
+
+const bannerHeight = 50
+const bannerGap = 20
+
+/**
+ * Plays the effects of one battle on its fly layer and on the seat cards, each at once: their order is that of the
+ * calls. Whatever is missing, an effect ends and reports its end once.
+ */
+export class GameAnimateMgr extends Hits {
+  /** The banners that each hero still shows, oldest first. */
+  private readonly banners = new Map<Node, Node[]>()
+  private readonly revenges = new Map<number, Skeleton>()
+
+  override clear(): void {
+    super.clear()
+    this.banners.clear()
+    this.revenges.clear()
+  }
+
+  // What a hero does, written over his card
+
+  playSpell(hero: Node, spell: Spell): void {
+    const animation = spell.isAttri ? 'animation4' : spell.isLimit ? 'animation3' : spell.isActive ? 'animation2' : ''
+    this.playBanner(hero, 'battle/skill_common/skill_common', spell.spellName, animation || undefined)
+  }
+
+  playBuildCard(hero: Node, cardType: number, text: string): void {
+    const name = `card_${cardType}`
+    this.playBanner(hero, `battle/buildcard_common/${name}/${name}`, text)
+  }
+
+  private playBanner(hero: Node, path: string, text: string, animation?: string): void {
+    const banner = this.once(hero, path, {
+      animation,
+      done: () => {
+        const left = this.banners.get(hero)?.filter(node => node !== banner) ?? []
+        if (left.length > 0) this.banners.set(hero, left)
+        else this.banners.delete(hero)
+      },
+    })?.node
+    if (!banner) return
+    const words = banner.addChild(new Node('words'))
+    words.add(Label, { text, size: 40, font: GameCore.getGameFont() })
+    words.add(Opacity)
+    addLabelOutLine(words)
+    fadeIn(words)
+    const shown = [...(this.banners.get(hero) ?? []), banner]
+    this.banners.set(hero, shown)
+    if (shown.length < 2) return
+    const height = bannerHeight * shown.length + bannerGap * (shown.length - 1)
+    const first = Math.floor((height - bannerHeight - hero.height) / 2)
+    shown.forEach((one, place) => Object.assign(one, { x: 0, y: first + (bannerHeight + bannerGap) * place }))
+  }
+
+  // Entrances
+
+  playBorn(hero: Node, done: Done = null): void {
+    this.once(hero, 'battle/hero_born/hero_born', { index: 1, done })
+    AudioMgr.inst.playUIEffect('ui_open')
+  }
+
+  /** The battle's start waits for it, so a boss without an entrance is there at once. */
+  playBossBorn(bossHeroId: number, done: Done = null): void {
+    const boss = `battle/boss/${bossHeroId}`
+    if (!assets.prefab(boss)) {
+      finish(done)
+      return
+    }
+    const frame = this.once(this.layer, 'battle/boss/boss', { done })
+    const skeleton = frame?.node.find('node_boss')?.need(Skeleton)
+    if (!skeleton) return
+    skeleton.path = boss
+    skeleton.play('animation')
+  }
+
+  // Great moments
+
+  playHTMD(skinId: number, gender: number): void {
+    this.playSpecifyAnimate(skinId, 'battle/htmd/htmdP')
+    AudioMgr.inst.playDub(`htmd_${gender}`, null, true)
+  }
+
+  playljkc(skinId: number, gender: number): void {
+    this.playSpecifyAnimate(skinId, 'battle/ljkc/ljkcP')
+    AudioMgr.inst.playDub(`ljkc_${gender}`, null, true)
+  }
+
+  /** The hero himself comes in from the edge, carried by a bone of the animation. */
+  private playSpecifyAnimate(skinId: number, path: string): void {
+    const frame = this.lasting(this.layer, path, { at: { x: (this.layer?.width ?? 0) / 2, y: 200 } })
+    const down = frame?.node.find('down')?.get(Skeleton)
+    if (!frame || !down) return
+    const picture = createRuntimeImg()
+    if (picture) {
+      picture.need(RuntimeImg).loadTipsSkinById(skinId)
+      tweenFadeInOut(picture, 0, 1.5, null, 0, 0.4)
+      down.attach('root/js', picture)
+    }
+    down.play('animation', { done: () => frame.node.destroy() })
+  }
+
+  playSkinSpell(skinId: number, spellId: number): void {
+    this.once(this.layer, `skin/${skinId}_spell_${spellId}`)
+  }
+
+  // Marks and small effects
+
+  playRevengeFigure(figure: number, parent: Node, roleId: number): void {
+    this.removeRevengeFigure(roleId)
+    const name = `revengeeffect_${figure}`
+    const mark = this.lasting(parent, `battle/revenge/${name}/${name}`, { at: { x: 0, y: 16 } })
+    if (mark) this.revenges.set(roleId, mark)
+  }
+
+  removeRevengeFigure(roleId: number): void {
+    this.revenges.get(roleId)?.node.destroy()
+    this.revenges.delete(roleId)
+  }
+
+  playFigureChanged(node: Node): void {
+    this.once(node, 'battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan')
+  }
+
+  playSpiritSpell(node: Node): void {
+    this.once(node, 'battle/herospirit_spell/herospirit_spell')
+  }
+
+  /** A stat rose or fell; quick changes replace each other. */
+  playShuxing(node: Node, increased: boolean): void {
+    node.destroyChildren()
+    this.once(node, increased ? 'battle/shuxing_add/shuxing_add' : 'battle/shuxing_reduce/shuxing_reduce')
+  }
+
+  playGameBorder(node: Node, path: string): void {
+    const border = this.lasting(node, path, { index: 1 })
+    if (border) border.node.scale = 0.75
+  }
+
+  /** `at` is in the fly layer's space. */
+  playChatEmoji(stickerId: number | string, at: Point, done: Done = null): void {
+    this.once(this.layer, `UI/dynamic_emoji/dynamic_emoji_${stickerId}`, { at, done })
+  }
+}

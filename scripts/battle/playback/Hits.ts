@@ -1,0 +1,109 @@
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { AudioMgr } from '#core/AudioMgr'
+import { Label, type Node, type Skeleton, Sprite, tween } from '#engine'
+import { gameconf } from '#schema/messages'
+import { type Done, finish } from '#ui/controls/HandlerData'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { tweenShake } from '#ui/view/tweens'
+import { CardEffects } from './CardEffects'
+
+const { DamageType } = gameconf
+
+const cuts = 3
+const heavyFrom = 6
+/** How far below the middle of its hero a new number stands, and how much room it needs. */
+const numberDrop = 90
+const numberStep = 50
+
+const sounds: Partial<Record<gameconf.DamageType, string>> = {
+  [DamageType.DTPhysical]: 'ui_attack',
+  [DamageType.DTSpell]: 'ui_magicATK',
+}
+
+/** What happens to a hero's life. */
+export class Hits extends CardEffects {
+  /** The damage numbers that each hero still shows, oldest first. */
+  private readonly numbers = new Map<Node, Node[]>()
+  private readonly cutCounts = new Map<Node, number>()
+  private readonly magicHits = new Map<Node, Skeleton>()
+
+  override clear(): void {
+    super.clear()
+    this.numbers.clear()
+    this.cutCounts.clear()
+    this.magicHits.clear()
+  }
+
+  /** `change` is negative. */
+  playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null): void {
+    if (!change || !this.isLive || !hero.alive) return
+    const heavy = -change >= heavyFrom
+    const sound = sounds[type]
+    if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
+    if (type === DamageType.DTPhysical) this.playphysicalHit(hero)
+    else if (type === DamageType.DTSpell) this.playMgicHit(hero)
+    tweenShake(hero, 6, 0.02, 1)
+    this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
+  }
+
+  private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): void {
+    const middle = this.placeOf(hero)
+    const number = this.once(this.layer, 'battle/animate/hit_num/hit_number', {
+      animation: heavy ? 'big' : 'animation',
+      at: { x: middle.x, y: middle.y - numberDrop },
+      done: () => {
+        const left = this.numbers.get(hero)?.filter(node => node !== number) ?? []
+        if (left.length > 0) this.numbers.set(hero, left)
+        else this.numbers.delete(hero)
+        finish(done)
+      },
+    })?.node
+    if (!number) return
+    const digits = number.find('numLabel')!.add(NumLabel)
+    digits.setOriginData(`battle/ui/hurt_${type}_{1}`, 46, 'raw')
+    digits.init(46, -22)
+    digits.num = change
+    const kind = number.find('hurttype')?.get(Sprite)
+    if (kind) kind.picture = `battle/ui/hurt_type_${type}`
+    const older = this.numbers.get(hero) ?? []
+    older.forEach((node, place) => {
+      if (node.alive)
+        tween(node)
+          .to(0.1, { y: middle.y - numberDrop + numberStep * (place + 1) })
+          .start()
+    })
+    this.numbers.set(hero, [...older, number])
+  }
+
+  /** Each blow on a hero cuts another way than the one before. */
+  private playphysicalHit(hero: Node): void {
+    const count = (this.cutCounts.get(hero) ?? 0) + 1
+    this.cutCounts.set(hero, count)
+    this.once(this.layer, 'battle/card_hit/hit_wl', { animation: String((count % cuts) + 1), at: this.placeOf(hero) })
+  }
+
+  private playMgicHit(hero: Node): void {
+    const over = () => this.magicHits.delete(hero)
+    const running = this.magicHits.get(hero)
+    if (running?.alive) {
+      running.play('animation2', {
+        done: () => {
+          running.node.destroy()
+          over()
+        },
+      })
+      return
+    }
+    const hit = this.once(this.layer, 'battle/card_hit/hit_mf', { at: this.placeOf(hero), done: over })
+    if (hit) this.magicHits.set(hero, hit)
+  }
+
+  playHpAdd(hero: Node, amount: number, spellId = 0, done: Done = null): void {
+    if (!hero.alive) return
+    const path = spellId === SpellMaps.LINGHUNJIQU ? 'battle/blood_add2/blood_add2' : 'battle/blood_add/blood_add'
+    const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
+    const words = healing?.node.find('+')?.get(Label)
+    if (words) words.text = `+${amount}`
+    AudioMgr.inst.playUIEffect('ui_heal')
+  }
+}

@@ -1,0 +1,84 @@
+import { BallisticAnimateType } from '#common/enums'
+import { type Point, tween } from '#engine'
+import { type Done, finish } from '#ui/controls/HandlerData'
+import { EffectPlayer } from './EffectPlayer'
+import { StreakComp } from './StreakComp'
+
+type Shot = (from: Point, to: Point, done?: Done) => void
+
+const attackLine = 'battle/attackline/attackline'
+
+/** What flies from whoever acts to his targets. Places are in world space. */
+export class Projectiles extends EffectPlayer {
+  private readonly shots: Partial<Record<number, Shot>> = {
+    [BallisticAnimateType.Magic]: (...way) => this.playMagicBall(...way),
+    [BallisticAnimateType.Common]: (...way) => this.playDirectLine(...way),
+    [BallisticAnimateType.FireBall]: (...way) => this.playFireBall(...way),
+    [BallisticAnimateType.Hand]: (...way) => this.playStreakHand(...way),
+    [BallisticAnimateType.Arcane]: (...way) => this.playArcaneBall(...way),
+    [BallisticAnimateType.BlackFire]: (...way) => this.playBlackBall(...way),
+  }
+
+  playBallistic(type: number, from: Point, to: Point, done: Done = null): void {
+    const shot = this.shots[type]
+    if (shot) shot(from, to, done)
+    else finish(done)
+  }
+
+  /** Shows who is meant: it flies there and stays for as long again. */
+  playDirectLine(from: Point, to: Point, done: Done = null): void {
+    const start = this.layer?.toLocal(from.x, from.y)
+    const line = this.lasting(this.layer, attackLine, { at: start })
+    if (!this.layer || !line) {
+      finish(done)
+      return
+    }
+    tween(line.node)
+      .to(0.4, this.layer.toLocal(to.x, to.y))
+      .wait(0.4)
+      .call(() => {
+        line.node.destroy()
+        finish(done)
+      })
+      .start()
+  }
+
+  playMagicBall(from: Point, to: Point, done: Done = null): void {
+    this.playStreakLine('battle/magicball/magic_ball', from, to, done)
+  }
+
+  playArcaneBall(from: Point, to: Point, done: Done = null): void {
+    this.playStreakLine('battle/arcaneball/arcaneball', from, to, done)
+  }
+
+  playFireBall(from: Point, to: Point, done: Done = null): void {
+    this.playStreakLine('battle/fireball/fireball', from, to, done, true, false)
+  }
+
+  playStreakHand(from: Point, to: Point, done: Done = null): void {
+    this.playStreakLine('battle/hand_streak/hand_streak', from, to, done, true, false)
+  }
+
+  playBlackBall(from: Point, to: Point, done: Done = null): void {
+    this.playStreakLine('battle/blackfireball/blackfireball', from, to, done, true, false)
+  }
+
+  private playStreakLine(path: string, from: Point, to: Point, done: Done, turnHead = false, curved = true): void {
+    const shot = this.lasting(this.layer, path)
+    if (!this.layer || !shot) {
+      finish(done)
+      return
+    }
+    const end = this.layer.toLocal(to.x, to.y)
+    shot.node.add(StreakComp).startTween(this.layer.toLocal(from.x, from.y), end, {
+      seconds: 0.5,
+      turnHead,
+      curved,
+      done: () => {
+        shot.node.destroy()
+        if (this.isLive) this.once(this.layer, path, { animation: 'impact', at: end })
+        finish(done)
+      },
+    })
+  }
+}

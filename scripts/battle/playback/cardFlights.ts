@@ -1,0 +1,38 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { CardMoveData } from '#battle/state/CardMoveData'
+import { CardComp } from '#battle/table/card/CardComp'
+import { AudioMgr } from '#core/AudioMgr'
+import { type Node, type Point, tween } from '#engine'
+import { calculate2BezierControlPoint } from '#ui/view/geometry'
+import { createCard } from '#ui/view/widgetFactories'
+
+const flyingScale = 0.85
+const seconds = 0.6
+
+/** Sends copies of the cards over the table, all at once. */
+export function flyCards(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
+  let flies = false
+  for (const { fromPos, toPos, cardId, isBuild } of moves) {
+    const card = fromPos && toPos ? createCard()?.need(CardComp) : null
+    if (!card || !fromPos || !toPos) continue
+    card.init(BattleMgr.getGamecardById(cardId) ?? null, false, false, isBuild)
+    layer.addChild(card.node)
+    card.setScale(flyingScale)
+    if (spellId) card.playMoveEffect(spellId)
+    flyAlong(card.node, fromPos, toPos)
+    flies = true
+  }
+  if (flies) AudioMgr.inst.playUIEffect('ui_draw')
+}
+
+/** On a way that is bent a little. */
+function flyAlong(card: Node, from: Point, to: Point): void {
+  const bend = calculate2BezierControlPoint(from, to)
+  const between = (share: number, axis: 'x' | 'y') =>
+    (1 - share) ** 2 * from[axis] + 2 * share * (1 - share) * bend[axis] + share ** 2 * to[axis]
+  Object.assign(card, from)
+  tween(card)
+    .run(seconds, share => Object.assign(card, { x: between(share, 'x'), y: between(share, 'y') }), 'smooth')
+    .call(() => card.destroy())
+    .start()
+}

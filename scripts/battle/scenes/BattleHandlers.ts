@@ -1,0 +1,369 @@
+import { Asks } from '#battle/notices/Asks'
+import type { BattleTable } from '#battle/notices/BattleTable'
+import { CardMoves } from '#battle/notices/CardMoves'
+import { GameOver } from '#battle/notices/GameOver'
+import { updateGameCard } from '#battle/notices/gameCards'
+import { HeroBirths } from '#battle/notices/HeroBirths'
+import { HeroPicks } from '#battle/notices/HeroPicks'
+import { Results } from '#battle/notices/Results'
+import * as seats from '#battle/notices/seats'
+import { Turns } from '#battle/notices/Turns'
+import type { CentreStack, GameInfo, InfoPanel, OwnHand, SpiritCard } from '#battle/notices/tableViews'
+import { Uses } from '#battle/notices/Uses'
+import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
+import type { SpellUse } from '#battle/playback/spellAnimation'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, logicmsg } from '#schema/messages'
+import { SceneBase } from '#ui/scene/SceneBase'
+
+/**
+ * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
+ * kinds of table add to some of them.
+ */
+export abstract class BattleHandlers extends SceneBase implements BattleTable {
+  cardMove!: Node
+  gameInfo!: GameInfo
+  battleInfo!: InfoPanel
+  stackCardArea!: CentreStack
+  operateArea!: OwnHand
+  seatNodes: Node[] = []
+  spirit: SpiritCard | null = null
+  animate!: GameAnimateMgr
+
+  protected readonly births = new HeroBirths(this)
+  private readonly moves = new CardMoves(this)
+  private readonly turns = new Turns(this)
+  private readonly asks = new Asks(this)
+  private readonly uses = new Uses(this)
+  private readonly results = new Results(this)
+  private readonly picks = new HeroPicks(this)
+  private readonly gameOver = new GameOver(this)
+
+  abstract playSpellAnimate(use: SpellUse): void
+
+  prompt(text: string): void {
+    this._actionInfo?.addInfo(text)
+  }
+
+  clearPrompts(): void {
+    this._actionInfo?.clearAllBubble()
+  }
+
+  // Where the two kinds of table differ
+
+  handleRevenge(_result: logicmsg.CNotifyOperateResult): void {}
+  addSpiritSpell(_spellId: number): void {}
+  handleSetHeroFinish(): void {
+    BattleMgr.emit('NOTIFY_SETHEROFinished')
+  }
+
+  protected listen(): void {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, this.onCreateRole, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEROLE, this.onRemoveRole, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATECARDZONE, this.onCreateCardzone, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVECARDZONE, this.onNotifyRemoveCardzone, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYFIRSTTURN, this.onNotifyFirstTurn, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYALIVESTATE, this.onAliveState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPLAYERSTATE, this.onNotifyPlayerState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, this.onNotifySpirit, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETSPELL, this.onSetSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYADDSPELL, this.onAddSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVESPELL, this.onRemoveSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATESPELLDATA, this.onUpdateSpellData, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL, this.onNotifyPreviewSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEPREVIEWSPELL, this.onNotifyRemovePreviewSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, this.onNotifyRoleBuff, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAG, this.onNotifyUpdateRoleTag, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAGS, this.onNotifyUpdateRoleTags, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVETIMEBAR, this.onRemoveTimebar, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATENEEDCARD, this.onNeedCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.onAskSelectHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKBANHERO, this.onAskBan, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLESELECTHEROLIST, this.onRoleSelectHeroList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHEROLIST, this.onRoleBanHeroList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULT, this.onNotifyBanResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULTLIST, this.onNotifyBanResultList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, this.onCNotifyBestOfN1v1BattleState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLERESULT, this.onCNotifyBestOfN1v1BattleResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, this.onNotifyRoleFigure, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYTURN, this.onNofityTurn, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, this.onNotifyphase, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, this.onNotifySubPhase, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEROUND, this.onNotifyGameRound, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, this.onNotifyphasewait, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskOperate, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, this.onAskChooseUseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCHOOSECARD, this.onAskChooseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL, this.onNotifyTriggerSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKDYINGHELP, this.onDyinghelp, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT, this.onAskCancelCardEffect, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, this.onNotifyMovecard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCARDZONEINFO, this.onCardZoneInfo, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSECARD, this.onNotifyUseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.onNotifyUseSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCARDEFFECTRESOLVESTEP, this.onCardEffectResolve, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, this.onNotifyOperateResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, this.onUpdateHp, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.onNotifyPkResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, this.onShowResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGECARD, this.onNotifyJudgecard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, this.onNotifyJudgeResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSHOWCARD, this.onShowCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.onNotifyDead, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCANCELDYINGHELP, this.onNotifyCancelHelp, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYGAMEOVER, this.onGameover, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD, this.onGameOverReward, this)
+    BattleMgr.on('ROLE_COMBODATA_CHANGED', role => this.results.combo(role), this)
+    BattleMgr.on('ROLE_ATTRICHANGED', (...change) => this.results.attribute(...change), this)
+    BattleMgr.on('DAMAGE_UPDATE', () => this.battleInfo.updateDamageView(), this)
+  }
+
+  // Seats and zones
+
+  onNotifyGameData(notice: logicmsg.CNotifyGameData): void {
+    seats.gameData(this, notice)
+  }
+
+  onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    for (const role of notice.role) seats.createRole(role)
+  }
+
+  onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
+    if (notice.role) seats.createRole(notice.role)
+  }
+
+  onRemoveRole(notice: logicmsg.CNotifyRemoveRole): void {
+    BattleMgr.deleteRole(notice.id)
+  }
+
+  onCreateCardzone(notice: logicmsg.CNotifyCreateCardZone): void {
+    seats.createZone(notice)
+  }
+
+  onNotifyRemoveCardzone(notice: logicmsg.CNotifyRemoveCardZone): void {
+    BattleMgr.cardZoneData.delete(notice.id)
+  }
+
+  onNotifyFirstTurn(notice: logicmsg.CNotifyFirstTurn): void {
+    seats.firstTurn(notice)
+  }
+
+  onAliveState(notice: logicmsg.CNotifyAliveState): void {
+    seats.aliveState(notice)
+  }
+
+  onNotifyPlayerState(notice: logicmsg.CNotifyPlayerState): void {
+    seats.playerState(this, notice)
+  }
+
+  onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+    BattleMgr.getRoleById(notice.role_id)?.updateSpirit(notice)
+  }
+
+  onSetSpell(notice: logicmsg.CNotifySetSpell): void {
+    seats.addSpells(this, notice, true)
+  }
+
+  onAddSpell(notice: logicmsg.CNotifyAddSpell): void {
+    seats.addSpells(this, notice, false)
+  }
+
+  onRemoveSpell(notice: logicmsg.CNotifyRemoveSpell): void {
+    seats.removeSpells(notice)
+  }
+
+  onUpdateSpellData(notice: logicmsg.CNotifyUpdateSpellData): void {
+    seats.spellData(notice)
+  }
+
+  onNotifyPreviewSpell(notice: logicmsg.CNotifyPreviewSpell): void {
+    seats.previewSpells(notice, true)
+  }
+
+  onNotifyRemovePreviewSpell(notice: logicmsg.CNotifyRemovePreviewSpell): void {
+    seats.previewSpells(notice, false)
+  }
+
+  onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+    BattleMgr.getRoleById(notice.role_id)?.updateBuff(notice)
+  }
+
+  onNotifyUpdateRoleTag(notice: logicmsg.CNotifyUpdateRoleTag): void {
+    seats.tag(notice)
+  }
+
+  onNotifyUpdateRoleTags(notice: logicmsg.CNotifyUpdateRoleTags): void {
+    seats.tags(notice)
+  }
+
+  onRemoveTimebar(notice: logicmsg.CNotifyRemoveTimeBar): void {
+    seats.removeTimeBars(notice)
+  }
+
+  onNeedCard(notice: logicmsg.CNotifyUpdateNeedCard): void {
+    seats.neededCards(this, notice)
+  }
+
+  // Heroes
+
+  onAskSelectHero(notice: logicmsg.CAskSelectHero): void {
+    this.picks.ask(notice)
+  }
+
+  onAskBan(notice: logicmsg.CAskBanHero): void {
+    this.picks.askBan(notice)
+  }
+
+  onRoleSelectHeroList(notice: logicmsg.CNotifyRoleSelectHeroList): void {
+    this.picks.lists(notice)
+  }
+
+  onRoleBanHeroList(notice: logicmsg.CNotifyBanHeroList): void {
+    this.picks.banLists(notice)
+  }
+
+  onNotifyBanResult(notice: logicmsg.CNotifyBanHeroResult): void {
+    this.picks.banned(notice)
+  }
+
+  onNotifyBanResultList(notice: logicmsg.CNotifyBanHeroResultList): void {
+    this.picks.allBanned(notice)
+  }
+
+  onCNotifyBestOfN1v1BattleState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
+    this.picks.seriesState(notice)
+  }
+
+  onCNotifyBestOfN1v1BattleResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
+    this.picks.seriesResult(notice)
+  }
+
+  onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
+    this.births.set(notice)
+  }
+
+  onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
+    this.births.figure(notice)
+  }
+
+  // Turns and asks
+
+  onNofityTurn(notice: logicmsg.CNotifyTurn): void {
+    this.turns.turn(notice)
+  }
+
+  onNotifyphase(notice: logicmsg.CNotifyPhase): void {
+    this.turns.phase(notice)
+  }
+
+  onNotifySubPhase(notice: logicmsg.CNotifySubPhase): void {
+    this.turns.subPhase(notice)
+  }
+
+  onNotifyGameRound(notice: logicmsg.CNotifyGameRound): void {
+    this.turns.round(notice)
+  }
+
+  onNotifyphasewait(notice: logicmsg.CNotifyPhaseWait): void {
+    this.turns.wait(notice)
+  }
+
+  onAskOperate(notice: logicmsg.CAskOperate): void {
+    this.asks.operate(notice)
+  }
+
+  onAskChooseUseCard(notice: logicmsg.CAskChooseUseCard): void {
+    this.asks.useDuelCard(notice)
+  }
+
+  onAskChooseCard(notice: logicmsg.CAskChooseCard): void {
+    this.asks.chooseCard(notice)
+  }
+
+  onNotifyTriggerSpell(notice: logicmsg.CNotifyTriggerSpell): void {
+    this.asks.trigger(notice)
+  }
+
+  onDyinghelp(notice: logicmsg.CAskDyingHelp): void {
+    this.asks.dyingHelp(notice)
+  }
+
+  onAskCancelCardEffect(notice: logicmsg.CAskCancelCardEffect): void {
+    this.asks.cancelCard(notice)
+  }
+
+  // Moves, uses and what comes of them
+
+  onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
+    this.moves.move(notice)
+  }
+
+  onCardZoneInfo(notice: logicmsg.CNotifyCardZoneInfo): void {
+    this.moves.content(notice)
+  }
+
+  onNotifyUseCard(notice: logicmsg.CNotifyUseCard): void {
+    this.uses.card(notice)
+  }
+
+  onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
+    this.uses.spell(notice)
+  }
+
+  onCardEffectResolve(notice: logicmsg.CNotifyCardEffectResolveStep): void {
+    this.uses.resolve(notice)
+  }
+
+  onNotifyOperateResult(notice: logicmsg.CNotifyOperateResult): void {
+    this.uses.result(notice)
+  }
+
+  onUpdateHp(notice: logicmsg.CNotifyUpdateHp): void {
+    this.results.hp(notice)
+  }
+
+  onNotifyPkResult(notice: logicmsg.CNotifyUpdatePKResultData): void {
+    this.results.attack(notice)
+  }
+
+  onShowResult(notice: logicmsg.CNotifyDuelResult): void {
+    this.results.duel(notice)
+  }
+
+  onNotifyJudgecard(notice: logicmsg.CNotifyJudgeCard): void {
+    if (notice.card) updateGameCard(notice.card)
+  }
+
+  onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
+    this.results.judge(notice)
+  }
+
+  onShowCard(notice: logicmsg.CNotifyShowCard): void {
+    this.results.showCards(notice)
+  }
+
+  onNotifyDead(notice: logicmsg.CNotifyDead): void {
+    this.results.dead(notice)
+  }
+
+  onNotifyCancelHelp(notice: logicmsg.CNotifyCancelDyingHelp): void {
+    this.results.helpRefused(notice)
+  }
+
+  // The end
+
+  onGameover(notice: cmsg.CNotifyGameOver): void {
+    this.gameOver.end(notice)
+  }
+
+  onGameOverReward(notice: cmsg.CNotifyUserPersonalGameReward): void {
+    this.gameOver.reward(notice)
+  }
+}

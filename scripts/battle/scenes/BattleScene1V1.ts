@@ -1,0 +1,44 @@
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Component } from '#engine'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { BattleSceneBase } from './BattleSceneBase'
+
+/** The table of two players. */
+export class BattleScene1V1 extends BattleSceneBase {
+  heroEnemy!: HeroCardComp
+  duelArea!: Component & { initZoneEvent(zoneId: number): void }
+  myAttriView!: { active: boolean }
+
+  override onLoad(): void {
+    super.onLoad()
+    GameCore.on(GameCore.UPDATE_SETTING, this.onUpdateSetting, this)
+  }
+
+  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    super.onNotifyRoles(notice)
+    for (const role of BattleMgr.roles) {
+      if (role.isSelf) this.bindOwnSeat(role)
+      else role.heroCard = this.heroEnemy
+    }
+  }
+
+  /** Where turns go by seat there are no duels. */
+  override onNotifyGameData(notice: logicmsg.CNotifyGameData): void {
+    super.onNotifyGameData(notice)
+    this.duelArea.node.active = !BattleMgr.isDuijue
+    const zone = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)
+    if (zone && !BattleMgr.isDuijue) this.duelArea.initZoneEvent(zone.id)
+  }
+
+  override handleSetHeroFinish(): void {
+    super.handleSetHeroFinish()
+    this.onUpdateSetting()
+  }
+
+  private onUpdateSetting(): void {
+    this.myAttriView.active = UserDataMgr.settingData.openMainAttriView > 0
+  }
+}

@@ -1,0 +1,199 @@
+import { dropCancel } from '#battle/notices/autoCancel'
+import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
+import { messageHold } from '#battle/playback/messageHold'
+import { SpellAnimation, type SpellUse } from '#battle/playback/spellAnimation'
+import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import type { BuffArea } from '#battle/seats/icons/BuffArea'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { GuidePrompts } from '#battle/state/battleViews'
+import type { RoleData } from '#battle/state/RoleData'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Align, type Component, type Node } from '#engine'
+import { SocialDataMgr } from '#features/social/SocialDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { BattleHandlers } from './BattleHandlers'
+
+const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
+
+/** Views of other features that the table opens. */
+type StickerPicker = Component & { initEmoji(x: number, y: number): void; hide(): void }
+type SpectatorList = Component & { setActive(visible: boolean): void }
+
+const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_battle')
+
+/** A battle from its loading to its end, and the buttons round the table. */
+export abstract class BattleSceneBase extends BattleHandlers {
+  heroSelf!: HeroCardComp
+  buffSelf!: BuffArea
+  gameDebugTool!: Node
+
+  protected override _bgMusicName = ['battle', '1v1fight', 'fight_force']
+  private spellAnimation!: SpellAnimation
+  private stickers: StickerPicker | null = null
+  private spectators: SpectatorList | null = null
+
+  override onLoad(): void {
+    if (!this.isTargetScene) return
+    BattleMgr.init()
+    this._bgUrl = chooseBackground()
+    super.onLoad()
+    GameCore.isInGame = true
+    this.gameDebugTool.active = GameCore.isDebug
+    this.animate = new GameAnimateMgr(this.cardMove)
+    const placeOfCard = (id: number) => this.stackCardArea.getCardById(id)?.toWorld(0, 0) ?? null
+    this.spellAnimation = new SpellAnimation(this.animate, placeOfCard)
+    BattleMgr.cardMoveNode = this.cardMove
+    BattleMgr.animateMgr = this.animate
+    const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
+    BattleMgr.guidePromptView = (prompts ?? null) as (Component & GuidePrompts) | null
+    this.listen()
+    BattleMgr.on('endOperate', dropCancel, this)
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.CLOSE_CHATEMOJI, this.hideDynamicView, this)
+    GameCore.on(GameCore.CHANGE_BG, this.onChangeBG, this)
+    enlargeTexts(this.node)
+    if (TableDataMgr.gameIsReconnect) GameCore.showLoading(true)
+  }
+
+  override start(): void {
+    if (!this.isTargetScene) return
+    WebSocketMgr.instance.cacheTimeoutEnable = true
+    super.start()
+    this.initSpectateView()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.isInGame = false
+    dropCancel()
+    messageHold.forget()
+    SocialDataMgr.instance.clearShildId()
+    BattleMgr.removeAll(this)
+    BattleMgr.clear()
+    WebSocketMgr.instance.removeAll(this)
+    ForceFilterBarComp.clear()
+    UserDataMgr.instance.guideData.updatePromptId(0)
+  }
+
+  /** The player's seat is laid out with the scene. */
+  protected bindOwnSeat(role: RoleData): void {
+    const { operateArea } = this
+    role.heroCard = this.heroSelf
+    role.timebar = operateArea.buttonbarArea.timebar
+    role.spellArea = operateArea.spellArea
+    role.equipArea = operateArea.equipSelf
+    operateArea.initEvent(role)
+    operateArea.equipSelf.roleId = role.id
+    this.buffSelf.initEvent(role)
+  }
+
+  playSpellAnimate(use: SpellUse): void {
+    this.spellAnimation.play(use)
+  }
+
+  // Buttons
+
+  showSetting(): void {
+    TipsMgr.hideTip()
+    this.hideDynamicView()
+    WinMgr.showWin(WinMgr.SETTING)
+  }
+
+  updateChatView(): void {
+    AudioMgr.inst.playClick()
+    TipsMgr.hideTip()
+    this.hideDynamicView()
+    WinMgr.showChatWin()
+  }
+
+  clickShowRecord(): void {
+    this.hideDynamicView()
+    TipsMgr.hideTip()
+    this.battleInfo.showRecord()
+  }
+
+  /** The stickers open beside the button, for those who have somebody to send them to. */
+  onClickEmojiDynamic(button: Node): void {
+    if (!TableDataMgr.instance.isInTable && !UserDataMgr.instance.teamData.isInAnyTeam) return
+    const isOpen = this.stickers?.node.active ?? false
+    if (isOpen) {
+      this.hideDynamicView()
+      return
+    }
+    this.stickers ??= this.add<StickerPicker>('prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
+    if (!this.stickers) return
+    this.stickers.node.active = true
+    this.stickers.initEmoji((button.parent?.x ?? 0) + 426, -176)
+  }
+
+  hideDynamicView(): void {
+    if (this.stickers) this.stickers.node.active = false
+  }
+
+  override showGuidePrompt(prompt: unknown): void {
+    super.showGuidePrompt(prompt)
+    this.battleInfo.hideRecord()
+  }
+
+  // Who watches
+
+  private initSpectateView(): void {
+    if (TableDataMgr.instance.tableInfo?.setting?.is_spectate_allowed) {
+      const entry = createPrefabNode('prefabs/win/table/spectatorEnterView')
+      if (entry) {
+        this.battleInfo.node.addChild(entry)
+        entry.add(Align, { right: 30, top: 48 })
+        entry.on('touch-end', this.onTouchSpectatorEnter, this)
+      }
+    }
+    if (TableDataMgr.isSpectator && !this.births.isComplete) WinMgr.showWin(WinMgr.MatchStartInfoWin)
+  }
+
+  private onTouchSpectatorEnter(): void {
+    AudioMgr.inst.playClick()
+    const isOpen = this.spectators?.node.active ?? false
+    this.spectators ??= this.add<SpectatorList>('prefabs/win/table/spectatorListView', 'SpectatorListView')
+    this.spectators?.setActive(!isOpen)
+  }
+
+  private add<C extends Component>(prefab: string, registered: string): C | null {
+    const node = createPrefabNode(prefab)
+    return node ? (this.node.addChild(node).getNamed(registered) as C | null) : null
+  }
+
+  // What others do beside the game
+
+  private onChat(channel: number, _other: number, message: gamedef.ChatMessage): void {
+    if (channel !== ChatChannelTable && channel !== ChatChannelTeam) return
+    const sender = message.sender?.user_id
+    if (sender) BattleMgr.getRoleByUid(sender)?.showChat(message, this.battleInfo.node)
+  }
+
+  private onChangeBG(id: number): void {
+    this._bgImg?.load(backgroundOf(id))
+  }
+}
+
+/** The player's own choice, once he has finished the tutorial; else that of the mode, which he then keeps. */
+function chooseBackground(): string {
+  const { settingData, instance } = UserDataMgr
+  if (!instance.guideData.isFinishAll || !settingData.modeBgId) {
+    settingData.modeBgId = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.GameBgId ?? 0
+  }
+  return backgroundOf(settingData.modeBgId)
+}
+
+function enlargeTexts(node: Node): void {
+  node.get(LabelSizeChangeComponent)?.setFont()
+  for (const child of node.children) enlargeTexts(child)
+}

@@ -1,0 +1,11 @@
+import { Component, type Label, register } from '#engine'
+
+/** A hint for the stage of a beginner's challenge. */
+export class ChallengePromptComp extends Component {
+  lb_prompt!: Label
+
+  set value(text: string) {
+    this.lb_prompt.text = text
+  }
+}
+register('ChallengePromptComp', ChallengePromptComp)

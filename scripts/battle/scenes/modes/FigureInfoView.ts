@@ -1,0 +1,85 @@
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ZszbFigureType } from '#common/enums'
+import { word, words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { fadeIn } from '#ui/view/tweens'
+
+/** The player's own hidden identity, how it wins, and the revenge that gives a guard his chance. */
+export class FigureInfoView extends Component {
+  figurePromptSp!: Sprite
+  figureSp!: Sprite
+  figureRevenge!: RichText
+  figureRevengeBig!: RichText
+  figureTip!: Node
+  figureTipIcon!: Node
+  revengeSp!: Sprite
+  revengeBigSp!: RuntimeImg
+  /** The badge, which stays once the notice was read. */
+  revengeNode!: Node
+  revegePrompt!: Node
+  win_promptTips!: Label
+  private _figure = 0
+  private revengeFigure = 0
+
+  override onLoad(): void {
+    BattleMgr.on('NOTIFY_BUFF_REVENGE', this.onUpdateBuff, this)
+    GameCore.on(GameCore.CANVANS_CLICK, this.hideRevenge, this)
+    this.win_promptTips.text = words_ch.figure_yiwangzhe_win
+    this.updateView()
+  }
+
+  override onDestroy(): void {
+    BattleMgr.removeAll(this)
+    GameCore.removeAll(this)
+  }
+
+  set figure(figure: number) {
+    this._figure = figure
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const isForgotten = this._figure === ZszbFigureType.Abandon
+    this.figureTip.active = false
+    this.figureTipIcon.active = isForgotten
+    this.figureSp.picture = `battle/hero/hero_figure_${this._figure}`
+    this.figurePromptSp.picture = isForgotten ? 'battle/zszb/prompt_100' : 'battle/zszb/prompt_win'
+  }
+
+  /** Tells how the forgotten win. */
+  btnRevenge(): void {
+    this.figureTip.active = !this.figureTip.active
+  }
+
+  setRevengeData(figure: number): void {
+    this.revengeFigure = figure
+    this.revengeSp.picture = `battle/zszb/revenge_${figure}`
+    this.revengeBigSp.load(`animate/battle/revenge/revenge_${figure}`)
+    this.figureRevenge.text = word(`figure_revenge1_${figure}`) ?? ''
+    this.figureRevengeBig.text = word(`figure_revenge_${figure}`) ?? ''
+    this.revengeNode.active = false
+    this.revegePrompt.active = true
+  }
+
+  /** A touch on the table: the notice has been read. */
+  private hideRevenge(): void {
+    this.figureTip.active = false
+    if (!this.revegePrompt.active) return
+    this.revegePrompt.active = false
+    this.revengeNode.active = true
+    fadeIn(this.revengeNode)
+  }
+
+  /** It is over when nobody of that identity is out for revenge any more. */
+  private onUpdateBuff(figure: number): void {
+    const goesOn = BattleMgr.roles.some(role => role.figure === figure && role.hasBuff(SpellIds.BUFF_REVENGE))
+    if (goesOn || figure !== this.revengeFigure) return
+    this.revengeFigure = 0
+    this.revengeNode.active = false
+    this.revegePrompt.active = false
+  }
+}
+register('FigureInfoView', FigureInfoView)

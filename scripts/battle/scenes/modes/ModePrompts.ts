@@ -1,0 +1,124 @@
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { DirectionType, PhaseType } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Fields, Node } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import type { logicmsg } from '#schema/messages'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { ChallengePromptComp } from './ChallengePromptComp'
+import { GamePromptView } from './GamePromptView'
+
+const GOAL_2V2 = 1
+const GOAL_BOSS = 2
+const CIRCLE = 1
+const BOX = 2
+
+const isNew = (key: string) => LocalDataMgr.getStorageValue(key) === 0
+
+/** Tells what a mode is about, and points at a seat the first time a player meets its kind. */
+export class ModePrompts {
+  private goal: GamePromptView | null = null
+
+  /** `layer` holds the lines above the table. */
+  constructor(private readonly layer: () => Node) {}
+
+  showGoal2v2(): void {
+    if (!isNew(LocalDataMgr.GuidePrompt_2v2)) return
+    UserDataMgr.instance.guideData.updatePromptId(GOAL_2V2)
+    this.createPrompt(words_ch.guidePrompt_2v2, words_ch.guidePrompt_2v2_title, 'prompt/prompt_2v2')
+  }
+
+  showGoalBoss(): void {
+    if (!isNew(LocalDataMgr.GuidePrompt_BATTLEBOSS)) return
+    UserDataMgr.instance.guideData.updatePromptId(GOAL_BOSS)
+    this.createPrompt(
+      words_ch.guidePrompt_Battleboss,
+      words_ch.guidePrompt_Battleboss_title,
+      'prompt/prompt_battleboss',
+    )
+  }
+
+  private createPrompt(text: string, title: string, picture: string): void {
+    this.goal ??= this.add('prefabs/game/gamePromptView')?.need(GamePromptView) ?? null
+    this.goal?.setData(text, title, picture)
+  }
+
+  showStageHint(): void {
+    const stage = ModeDataMgr.getChallengeStageData(TableDataMgr.instance.tableInfo?.stage_id ?? 0)
+    const hint = stage && this.add('prefabs/game/challengePromptView')?.need(ChallengePromptComp)
+    if (hint) hint.value = StringUtils.Format(words_ch.challengeIntro_desc, stage.StageIntro)
+  }
+
+  private add(prefab: string): Node | null {
+    const node = createPrefabNode(prefab)
+    return node && this.layer().addChild(node)
+  }
+
+  /** A seat begins its turn. */
+  onPhase({ role_id, phase }: logicmsg.CNotifyPhase): void {
+    const role = BattleMgr.getRoleById(role_id)
+    const card = role?.heroCard as HeroCardComp | null | undefined
+    if (!role || !card || phase !== PhaseType.PhaseTypeBegin) return
+    if (TableDataMgr.is2v2) this.introduce2v2(role, card)
+    else if (TableDataMgr.isBattleBoss) this.introduceInBossBattle(role, card)
+  }
+
+  private introduce2v2(role: RoleData, card: HeroCardComp): void {
+    const { GuidePrompt_2v2_enemy, GuidePrompt_2v2_friend } = LocalDataMgr
+    const roleId = role.id
+    if (BattleMgr.isEnemy(roleId)) {
+      mark(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: CIRCLE, roleId }, true)
+    } else if (!role.isSelf) {
+      mark(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: BOX, roleId })
+    }
+  }
+
+  private introduceInBossBattle(role: RoleData, card: HeroCardComp): void {
+    const {
+      GuidePrompt_BATTLEBOSS_boss: boss,
+      GuidePrompt_BATTLEBOSS_faceDown_self: ownCover,
+      GuidePrompt_BATTLEBOSS_faceDown_other: cover,
+    } = LocalDataMgr
+    if (role.isFaceDown && role.isSelf) {
+      mark(card, card.node, ownCover, { pid: 60001, arrowDirection: DirectionType.right })
+    } else if (role.isFaceDown) mark(card, card.node, cover, { pid: 90001 }, true)
+    else if (role.isBoss) mark(card, card.node, boss, { pid: 50001, roleId: role.id }, true)
+  }
+
+  /** A hero of a boss battle shows his face, and with it his side. */
+  onSetHero({ id, is_face_down }: logicmsg.CNotifySetHero): void {
+    const role = BattleMgr.getRoleById(id)
+    const card = role?.heroCard as HeroCardComp | null | undefined
+    if (!TableDataMgr.isBattleBoss || is_face_down || !role || !card || role.isSelf || role.isBoss) return
+    const { force } = role
+    const { GuidePrompt_BATTLEBOSS_friend: friend, GuidePrompt_BATTLEBOSS_enemy: enemy } = LocalDataMgr
+    if (force === BattleMgr.selfRole?.force) mark(card, card.node, friend, { pid: 80001, force }, true)
+    else mark(card, card.node, enemy, { pid: 70001, force }, true)
+  }
+}
+
+/** Until the player has read it once. Cards at the top have no room above them. */
+function mark(
+  card: HeroCardComp,
+  node: Node | null | undefined,
+  key: string,
+  prompt: Fields<GuidePromptComp>,
+  isLowered = false,
+): void {
+  if (!node || !isNew(key)) return
+  node.add(GuidePromptComp, {
+    activeByLogic: true,
+    isFinished: true,
+    focusType: BOX,
+    arrowDirection: card.isLeftDir ? DirectionType.left : DirectionType.right,
+    offsety: isLowered && card.isTopDir ? -80 : 0,
+    ...prompt,
+  })
+}

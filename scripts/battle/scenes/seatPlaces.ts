@@ -1,0 +1,50 @@
+import { DirectionType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import type { Align, Fields, Point } from '#engine'
+
+/** Where a seat stands at the table. */
+export interface SeatPlace extends Point {
+  /** None keeps the side that the card has by itself. */
+  direction?: DirectionType
+  isTop: boolean
+  buffToRight?: boolean
+}
+
+/** Places that hold on to the edges of the table. */
+export const edgePlaces = {
+  top: (): Fields<Align> => ({ top: 22, centerX: 0 }),
+  right: (): Fields<Align> => ({ right: 30, centerY: 40 }),
+  left: (): Fields<Align> => ({ left: GameCore.isNative ? 100 : 30, centerY: 40 }),
+}
+
+const rowHeight = 300
+const endHeight = 252
+
+/** So many cards over the table, from right to left; the ends stand lower, as the table's edge does. */
+export function topRow(tableWidth: number, cardWidth: number, count: number): SeatPlace[] {
+  const right = tableWidth / 2 - 220
+  const left = -tableWidth / 2 + (GameCore.isNative ? 260 : 220)
+  const gap = Math.trunc((right - left - count * cardWidth) / (count + 1))
+  return Array.from({ length: count }, (_, i) => ({
+    x: right - cardWidth / 2 - gap - i * (cardWidth + gap),
+    y: i === 0 || i === count - 1 ? endHeight : rowHeight,
+    direction: i > Math.floor(count / 2) ? DirectionType.left : DirectionType.right,
+    isTop: true,
+  }))
+}
+
+/** Places of the seats after the player's own, round the table; adventures fill them in any order. */
+export function fixedPlaces(tableWidth: number, cardWidth: number): SeatPlace[] {
+  const margin = GameCore.isNative ? 140 : 60
+  return [
+    { x: (tableWidth - 60 - cardWidth) >> 1, y: 40, isTop: false },
+    ...topRow(tableWidth, cardWidth, 5),
+    {
+      x: (-tableWidth + cardWidth + margin) >> 1,
+      y: 40,
+      direction: DirectionType.left,
+      isTop: false,
+      buffToRight: true,
+    },
+  ]
+}
