@@ -15,6 +15,10 @@ export class Chance {
     return min + Math.floor(this.next() * (max - min + 1))
   }
 
+  happens(percent: number): boolean {
+    return this.next() * 100 < percent
+  }
+
   /** The list must have an entry. */
   anyOf<T>(all: readonly T[]): T {
     return all[Math.floor(this.next() * all.length)]!

@@ -1,5 +1,6 @@
 import type { ModeConfRow } from '#common/tables'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { startBattle, type Terms } from './battle'
 import type { Contest, Ending } from './Contest'
 import type { GameServer } from './GameServer'
 
@@ -15,10 +16,10 @@ export interface Played {
 }
 
 /** Lets a battle be fought, and everything that counts battles know how it ended. */
-export function playContest(server: GameServer, contest: Contest): void {
+export function playContest(server: GameServer, contest: Contest, terms?: Terms): void {
   const { mode, contestants } = contest
   for (const { player } of contestants) player?.turnTo(gamedef.UserGameStatus.USER_GAME_STATUS_IN_GAME, mode.ModeId)
-  fight(server, contest, ending => {
+  const over = (ending: Ending) => {
     for (const { player } of contestants) {
       const result = ending.results.find(each => each.user_id === player?.id)
       if (!player || !result) continue
@@ -27,27 +28,6 @@ export function playContest(server: GameServer, contest: Contest): void {
       server.played(player, played)
     }
     contest.over(ending)
-  })
-}
-
-function fight(server: GameServer, { mode, contestants }: Contest, over: (ending: Ending) => void): void {
-  const startTime = server.now
-  const tell = contestants.flatMap(each => each.player ?? [])
-  for (const player of tell) player.show(cmsg.CNotifyTableStart, { game_mode: mode.ModeId })
-  server.later(5000, () => {
-    const winner = server.chance.anyOf(contestants)
-    const results = contestants.map(({ seat, user, heroes, total_win_count }) => {
-      const isSide = contestants.length === 4 ? seat > 2 === winner.seat > 2 : seat === winner.seat
-      const { GRTWin, GRTLose } = gameconf.GameResultType
-      return new cmsg.CNotifyGameOver.Result({
-        user_id: user.user_id,
-        seat_id: seat,
-        result: isSide ? GRTWin : GRTLose,
-        hero_id: heroes[0],
-        total_win_count,
-      })
-    })
-    for (const player of tell) player.show(cmsg.CNotifyGameOver, { mode_id: mode.ModeId, results })
-    over({ game_id: 1n, startTime, results, escaped: new Set() })
-  })
+  }
+  startBattle(server, { ...contest, over }, terms)
 }

@@ -6,19 +6,20 @@ type Row<N extends TableName, S extends Sheet<N>> = Tables[N][S] extends readonl
 
 const files = new Map<TableName, Partial<Tables[TableName]>>()
 
-function read<N extends TableName>(name: N): Partial<Tables[N]> {
-  let table = files.get(name)
-  if (!table) {
+/** A whole configuration table, which the client reads as well. */
+export function table<N extends TableName>(name: N): Partial<Tables[N]> {
+  let found = files.get(name)
+  if (!found) {
     const file = new URL(`../assets/config/${name}.json`, import.meta.url)
-    table = JSON.parse(readFileSync(file, 'utf8')) as Tables[N]
-    files.set(name, table)
+    found = JSON.parse(readFileSync(file, 'utf8')) as Tables[N]
+    files.set(name, found)
   }
-  return table as Partial<Tables[N]>
+  return found as Partial<Tables[N]>
 }
 
-/** The rows of a sheet of the configuration tables, which the client reads as well. */
+/** The rows of a sheet. */
 export function rows<N extends TableName, S extends Sheet<N>>(name: N, sheet: S): readonly Row<N, S>[] {
-  return (read(name)[sheet] ?? []) as Row<N, S>[]
+  return (table(name)[sheet] ?? []) as Row<N, S>[]
 }
 
 const indexes = new Map<string, Map<unknown, unknown>>()

@@ -2,7 +2,8 @@ import type { GameServer } from './GameServer'
 import { preparedHelp } from './prepared'
 
 /** Splits at blanks, except inside quotes. */
-const words = (line: string) => [...line.matchAll(/"([^"]*)"|(\S+)/g)].map(([, quoted, word]) => quoted ?? word!)
+const words = (line: string) =>
+  [...line.matchAll(/"([^"]*)"|'([^']*)'|(\S+)/g)].map(([, quoted, raw, word]) => quoted ?? raw ?? word!)
 
 /** Runs one line of the console. A number after "@" chooses the player. */
 export function typed(game: GameServer, line: string, user_id?: number): string {

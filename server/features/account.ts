@@ -1,5 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { Account } from '../Account'
+import { battleOf } from '../battle'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
@@ -157,12 +158,11 @@ export const account: Feature = {
       player.server.store.remove(player.account)
       logOut(player.session!, errors.loggedOut)
     },
-    // Nothing of a battle can be shown again yet, so the player is sent back to the lobby.
-    CReqReconnect: (_player, { reconnect }) => ({ reconnect, error_code: reconnect ? errors.notOpen : 0 }),
   },
 
   greet(player) {
-    const running = leftGame(player.account)
-    player.tell(cmsg.CNotifyReconnectInfo, running ? { table_id: 1, mode_id: 3 } : {})
+    const mode_id = battleOf(player)?.contest.mode.ModeId ?? (leftGame(player.account) ? 3 : 0)
+    // A table without a number would count as none.
+    player.tell(cmsg.CNotifyReconnectInfo, mode_id ? { table_id: 1, mode_id } : {})
   },
 }

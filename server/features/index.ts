@@ -1,5 +1,6 @@
 import type { Feature } from '../Feature'
 import { account } from './account'
+import { battles } from './battles'
 import { chat } from './chat'
 import { collection } from './collection'
 import { decks } from './decks'
@@ -46,6 +47,7 @@ export const features: readonly Feature[] = [
   match,
   rooms,
   results,
+  battles,
   journeys,
   faults,
 ]

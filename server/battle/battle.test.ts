@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { createGame } from './createGame'
+import { playOut, simulate } from './simulate'
+import type { Battle } from './state/Battle'
+
+const cardsOf = ({ zones }: Battle) => [...zones.values()].flatMap(({ cards }) => cards)
+const seats = [{ user_id: 1 }, { user_id: 2 }]
+
+test.each([
+  [3, 150],
+  [7, 50],
+])('computers play mode %i to its end without losing a card', (mode, count) => {
+  for (let seed = 1; seed <= count; seed++) {
+    const { battle, winners } = simulate(mode, seed)
+    const cards = cardsOf(battle)
+    expect(new Set(cards).size, `seed ${seed}`).toBe(cards.length)
+    expect(
+      cards.every(card => card.zone.cards.includes(card)),
+      `seed ${seed}`,
+    ).toBe(true)
+    expect(winners?.length, `seed ${seed}`).toBe(mode === 3 ? 1 : 2)
+  }
+})
+
+test('the same seed and choices are the same battle', () => {
+  const play = (seed: number) => {
+    const told: unknown[] = []
+    playOut(createGame({ mode: 3, seats, seed, hear: (role, type, message) => told.push([role.id, type, message]) }))
+    return told
+  }
+  expect(play(5)).toEqual(play(5))
+  expect(play(5)).not.toEqual(play(6))
+})
+
+test('nobody hears of cards that lie hidden from him', () => {
+  const known = new Map<number, Set<number>>()
+  const game = createGame({
+    mode: 3,
+    seats,
+    seed: 3,
+    hear(role, type, message) {
+      const seen = known.get(role.id) ?? new Set()
+      known.set(role.id, seen)
+      if (type.typeName === 'logicmsg.CAskSelectHero') return
+      const text = JSON.stringify(message, (_, value) => (typeof value === 'bigint' ? Number(value) : value))
+      for (const [, id] of text.matchAll(/"id":(\d+),"template_id"/g)) seen.add(Number(id))
+    },
+  })
+  game.start()
+  while (!game.winners) {
+    const role = game.waiting[0]!
+    game.answer(role, game.ask!.idea(role))
+    const [one, other] = game.battle.roles
+    if (game.battle.round > 1) break
+    for (const [own, foe] of [
+      [one!, other!],
+      [other!, one!],
+    ] as const) {
+      const leaked = own.hand.cards.filter(card => known.get(foe.id)?.has(card.id))
+      expect(leaked).toEqual([])
+    }
+  }
+})
+
+test('impossible, foreign and doubled choices change nothing', () => {
+  const game = createGame({ mode: 3, seats, seed: 1 })
+  game.start()
+  while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  const [role] = game.waiting
+  const other = game.battle.roles.find(each => each !== role)!
+  const before = JSON.stringify(cardsOf(game.battle).map(card => [card.id, card.zone.id]))
+  const nonsense = [
+    { card: other.hand.cards[0]!.id },
+    { card: 99999, targets: [0, 7] },
+    { spell: 900002, cards: [other.hand.cards[0]!.id], targets: [other.id] },
+    { spell: 900002, cards: [], targets: [role!.id] },
+    { spell: 200068 },
+    { numbers: [-1] },
+  ]
+  for (const choice of nonsense) expect(game.answer(role!, choice)).toBe(false)
+  expect(game.answer(other, null)).toBe(false)
+  expect(JSON.stringify(cardsOf(game.battle).map(card => [card.id, card.zone.id]))).toBe(before)
+  expect(game.answer(role!, null)).toBe(true)
+})

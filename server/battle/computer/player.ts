@@ -1,0 +1,90 @@
+import type { Choice } from '../rules/asks'
+import { ATTACK_RULE, attackCards } from '../rules/attack'
+import { continues } from '../rules/combo'
+import { cardFilter, choosableCards, choosableRoles, roleFilter } from '../rules/filters'
+import { canAttack, canPlay, canUse, isPlain } from '../rules/legal'
+import { aimed } from '../rules/useCard'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import { cheapest, price } from './price'
+
+interface Idea {
+  choice: Choice
+  worth: number
+}
+
+/** The most useful thing to do now, or nothing. */
+export function play(battle: Battle, role: Role): Choice | null {
+  const ideas = [
+    ...role.hand.cards.filter(card => canPlay(battle, role, card)).flatMap(card => cardIdeas(battle, role, card)),
+    ...usable(battle, role).flatMap(spell => skillIdeas(battle, role, spell)),
+    ...(canAttack(role) ? attackIdeas(battle, role) : []),
+  ]
+  let best: Idea | undefined
+  for (const idea of ideas) if (idea.worth > (best?.worth ?? 0)) best = idea
+  return best?.choice ?? null
+}
+
+const usable = (battle: Battle, role: Role) =>
+  [...role.skills, ...role.equip.cards.map(card => card.spell)].filter(spell => canUse(battle, role, spell))
+
+/** Ways to choose targets: each alone, or as many as allowed for the spells that take more. */
+function aims(battle: Battle, role: Role, spell: number): Role[][] {
+  const { targetCntMin = 0, targetCntMax = 0 } = roleFilter(spell) ?? {}
+  if (!targetCntMax) return [[]]
+  const roles = choosableRoles(battle, role, spell)
+  const single = roles.map(each => [each])
+  return targetCntMax > 1
+    ? [...single, roles.slice(0, targetCntMax)].filter(({ length }) => length >= targetCntMin)
+    : single
+}
+
+function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
+  const goesOn = continues(role, card) ? 1.2 - card.num / 100 : 0
+  if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
+  if (card.isEquip) {
+    const worn = role.worn(card.template.Type)
+    return [{ choice: { card: card.id }, worth: worn ? 0 : 3 }]
+  }
+  const { act } = battle.book.spells[card.spell]!
+  const indexes = card.template.Type === 3 ? [0, 1, 2] : [0]
+  return aims(battle, role, card.spell).flatMap(targets =>
+    indexes.map(index => {
+      const use = { ...role.use(card.spell, card), index }
+      use.targets = [...aimed(use, targets)]
+      const worth = (act?.worth(use) ?? 0) + goesOn - price(card) * 0.6
+      return { choice: { card: card.id, targets: targets.map(({ id }) => id), index }, worth }
+    }),
+  )
+}
+
+function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
+  const { act } = battle.book.spells[spell]!
+  const { targetCntMin = 0 } = cardFilter(spell) ?? {}
+  const cards = cheapest(choosableCards(role, spell), targetCntMin)
+  return aims(battle, role, spell).map(targets => {
+    const use = role.use(spell)
+    use.cards = [...cards]
+    use.targets = [...aimed(use, targets)]
+    const choice = { spell, cards: cards.map(({ id }) => id), targets: targets.map(({ id }) => id) }
+    return { choice, worth: act!.worth(use) }
+  })
+}
+
+/** More cards are harder to defend against, but they are gone afterwards. */
+function attackIdeas(battle: Battle, role: Role): Idea[] {
+  const cards = attackCards(role).sort((a, b) => a.num - b.num)
+  return choosableRoles(battle, role, ATTACK_RULE)
+    .filter(target => !battle.mode.areFriends(role, target))
+    .flatMap(target =>
+      cards.map((_, i) => {
+        const played = cards.slice(0, i + 1)
+        // About one public card in five defends.
+        const chance = 1 - 0.55 * Math.max(0, Math.min(1, (target.publicCards.length * 0.22) / (i + 1)))
+        const worth = chance * (role.value('attack') + 1) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
+        const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
+        return { choice, worth }
+      }),
+    )
+}

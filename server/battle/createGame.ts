@@ -1,0 +1,28 @@
+import { Chance } from '../Chance'
+import { Game } from './Game'
+import { modeOf } from './modes/modes'
+import type { Seat } from './modes/Seat'
+import { book } from './spells/book'
+import { Battle, type Listener } from './state/Battle'
+import { conf } from './state/conf'
+import { Role } from './state/Role'
+
+export interface Setup {
+  mode: number
+  seats: readonly Seat[]
+  /** The same seed and the same choices are the same battle. */
+  seed: number
+  /** In seconds since 1970. */
+  startTime?: number
+  id?: number
+  hear?: Listener
+}
+
+/** A battle that has not started yet. */
+export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear = () => {} }: Setup): Game {
+  const row = conf.modes.get(mode)
+  if (!row) throw new RangeError(`there is no mode ${mode}`)
+  const battle = new Battle(modeOf(row, seats), new Chance(seed), book, hear, id, startTime)
+  for (const [i, { user_id }] of seats.entries()) battle.roles.push(new Role(battle, i + 1, user_id))
+  return new Game(battle)
+}

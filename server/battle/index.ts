@@ -1,0 +1,70 @@
+import { cmsg } from '#schema/messages'
+import type { Contest } from '../Contest'
+import type { GameServer } from '../GameServer'
+import type { Player } from '../Player'
+import { createGame } from './createGame'
+import type { Seat } from './modes/Seat'
+import type { Fighter } from './rules/setup'
+import { type Guest, Table } from './table/Table'
+
+/** What may be settled before the battle, for trials, adventures and lessons. */
+export interface Terms {
+  /** The same seed and the same choices are the same battle. */
+  seed?: number
+  /** Heroes, cards and hit points by seat; whoever has none chooses a hero. */
+  fighters?: Readonly<Record<number, Fighter>>
+}
+
+interface Running {
+  table: Table
+  contest: Contest
+}
+
+const running = new WeakMap<Player, Running>()
+
+/** The battle that the player takes part in. */
+export const battleOf = (player: Player): Running | undefined => running.get(player)
+
+/**
+ * Plays a contest: shows everybody the table, lets them choose heroes, and answers for the computers and for whoever is
+ * away. Players hear it through `show`; `contest.over` follows the notice that the game is over.
+ */
+export function startBattle(server: GameServer, contest: Contest, { seed, fighters = {} }: Terms = {}): Table {
+  const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
+  const id = server.now * 1000 + server.chance.between(0, 999)
+  const startTime = server.now
+  const seats = contestants.map(
+    (one): Seat => ({
+      user_id: one.user.user_id,
+      heroes: one.heroes,
+      decks: one.decks,
+      fighter: fighters[one.seat],
+      trained: one.trained,
+    }),
+  )
+  const game = createGame({
+    mode: contest.mode.ModeId,
+    seats,
+    seed: seed ?? server.chance.between(1, 2 ** 31),
+    startTime,
+    id,
+    hear: (...told) => table.hear(...told),
+  })
+  const players = contestants.flatMap(({ player }) => player ?? [])
+  const guests = new Map(
+    contestants.flatMap(({ player }, i) => (player ? [[game.battle.roles[i]!, player as Guest] as const] : [])),
+  )
+  const table = new Table(game, guests, server, results => {
+    for (const player of players) running.delete(player)
+    for (const [i, { total_win_count }] of contestants.entries()) results[i]!.total_win_count = total_win_count
+    table.announce(results)
+    contest.over({ game_id: BigInt(id), startTime, results, escaped: table.escaped })
+  })
+  for (const player of players) {
+    running.set(player, { table, contest })
+    const { table_id = 0 } = contest.table
+    player.show(cmsg.CNotifyTableStart, { table_id: table_id ?? 0, game_mode: contest.mode.ModeId })
+  }
+  table.start()
+  return table
+}

@@ -1,0 +1,16 @@
+import type { ModeConfRow } from '#common/tables'
+import type { Steps } from '../rules/asks'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+
+/** What differs from mode to mode. */
+export interface Mode {
+  readonly conf: ModeConfRow
+  areFriends(one: Role, other: Role): boolean
+  /** The whole battle: laying out, choosing heroes, turns until somebody has won. */
+  play(battle: Battle): Steps
+  /** Who has won by now, if anybody has. */
+  winners(battle: Battle): readonly Role[] | undefined
+  /** What else a death brings. */
+  died?(battle: Battle, role: Role, by: Role | null): Steps
+}

@@ -1,0 +1,15 @@
+import type { gamedef } from '#schema/messages'
+import type { Fighter } from '../rules/setup'
+
+/** What is known of a player before the battle. */
+export interface Seat {
+  user_id: number
+  /** Heroes to choose from. */
+  heroes?: readonly number[]
+  /** Decks to choose from; the common one fits every hero. */
+  decks?: readonly gamedef.Deck[]
+  /** Already settled, so that nothing is chosen. */
+  fighter?: Fighter
+  /** Skin and trained attributes of a hero that was chosen. */
+  trained?(hero: number): Partial<Fighter>
+}

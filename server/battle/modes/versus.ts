@@ -1,0 +1,36 @@
+import type { ModeConfRow } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { fillPile, layOut, open } from '../rules/setup'
+import { turns } from '../rules/turn'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import type { Mode } from './Mode'
+import { pickHeroes } from './pick'
+import type { Seat } from './Seat'
+
+/** Two sides, turn by turn: one against one, or the seats 1 and 2 against 3 and 4. */
+export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
+  const side = ({ seat }: Role) => (seats.length > 2 ? seat > seats.length / 2 : seat > 1)
+  return {
+    conf,
+    areFriends: (one, other) => side(one) === side(other),
+    *play(battle: Battle) {
+      battle.firstSeat = battle.chance.between(1, seats.length)
+      fillPile(battle)
+      layOut(battle)
+      const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
+      yield* pickHeroes(battle, bySeat)
+      open(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!.fighter?.hand ?? []])))
+      yield* turns(battle)
+    },
+    winners(battle) {
+      const [first] = battle.living
+      if (!first) return []
+      const isOver = battle.living.every(role => side(role) === side(first))
+      return isOver ? battle.roles.filter(role => side(role) === side(first)) : undefined
+    },
+  }
+}
+
+export const isVersus = ({ RuleType }: ModeConfRow) =>
+  [gameconf.GameRuleType.GRT1v1, gameconf.GameRuleType.GRT2v2].includes(RuleType)

@@ -1,0 +1,91 @@
+import { MoveCardType } from '#common/enums'
+import { gameconf, logicmsg } from '#schema/messages'
+import { price } from '../computer/price'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import { ask, type Steps } from './asks'
+import { happens } from './happens'
+import { hurt } from './harm'
+import { move } from './moves'
+import { putAway } from './useCard'
+import { markUse } from './uses'
+
+export const ATTACK_RULE = 900002
+const HIT_RULE = 900000
+export const ATTACK = 100078
+export const DEFENCE = 100079
+const DEFENCE_SECONDS = 15
+const { DTPhysical } = gameconf.DamageType
+
+/** Cards with which the role can attack. */
+export const attackCards = (role: Role) =>
+  role.hand.cards.filter(card => card.spell === ATTACK || (card.spell === DEFENCE && role.is('defenceAttacks')))
+
+/** Attacks with any number of cards; returns whether the target could not defend itself. */
+export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen: Role): Steps<boolean> {
+  markUse(battle, by, ATTACK_RULE, by.value('attacks'))
+  const targets = [{ target_id: chosen.id }]
+  for (const spell_id of [HIT_RULE, ATTACK_RULE]) {
+    battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: by.id, spell_id, targets })
+  }
+  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: ATTACK_RULE, caster: by })
+  const strike = { target: chosen, need: cards.length + by.value('pierce'), damage: by.value('attack'), cards }
+  yield* happens(battle, 'attacking', { role: by, other: chosen, attack: strike })
+  yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
+  const { target } = strike
+  const isWon = !target.isDead && !(yield* defend(battle, by, target, strike.need, strike.damage))
+  battle.tell(logicmsg.CNotifyUpdatePKResultData, {
+    role_id: by.id,
+    update_type: logicmsg.CNotifyUpdatePKResultData.UpdateType.UPDATE,
+    is_win: isWon,
+    dest_role_id: target.id,
+  })
+  if (isWon) {
+    by.tally.attacksWon++
+    const harm = { target, by, amount: strike.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
+    yield* hurt(battle, { ...harm })
+    if (!by.isDead) yield* happens(battle, 'won', { role: by, other: target, attack: strike })
+  }
+  putAway(battle, by, battle.stack.cards)
+  return isWon && !by.isDead && !target.isDead
+}
+
+/** The target plays as many defence cards as asked, or none. */
+function* defend(battle: Battle, by: Role, target: Role, need: number, damage: number): Steps<boolean> {
+  // Everybody sees that too few cards are left.
+  if (target.publicCards.length < need || target.is('cannotDefend')) return false
+  const usable = () => target.hand.cards.filter(card => card.spell === DEFENCE)
+  const cards = yield* ask<readonly Card[] | null>({
+    roles: [target],
+    seconds: DEFENCE_SECONDS,
+    read(_, choice) {
+      if (!choice) return null
+      const ids = new Set(choice.numbers)
+      const chosen = usable().filter(card => ids.has(card.id))
+      return chosen.length === need && ids.size === need ? chosen : undefined
+    },
+    idea() {
+      const cheap = usable().slice(0, need)
+      const cost = cheap.reduce((sum, card) => sum + price(card), 0)
+      return cheap.length === need && cost <= damage + 2 ? { numbers: cheap.map(card => card.id) } : null
+    },
+    tell(to) {
+      const message = {
+        wait_role: [target.id],
+        wait_data: { wait_time: DEFENCE_SECONDS },
+        spell_id: ATTACK_RULE,
+        spell_caster_id: by.id,
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        can_cancel: true,
+        datas: [need],
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
+  })
+  const opt_type = logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT
+  battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: target.id, datas: [cards?.length ?? 0] })
+  if (!cards) return false
+  move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: DEFENCE, caster: target })
+  return true
+}

@@ -1,0 +1,67 @@
+import type { Battle } from '../state/Battle'
+import type { Buff } from '../state/Buff'
+import type { Role } from '../state/Role'
+
+export const SHIELD = 26
+export const ARMOR = 36
+
+interface NewBuff {
+  conf: number
+  role: Role
+  caster: Role
+  spell: number
+  turns?: number
+  stack?: number
+  data?: number[]
+  untilCaster?: boolean
+}
+
+/** Puts a buff on a role; the same one again adds its stacks and starts its turns anew. */
+export function addBuff(battle: Battle, made: NewBuff): void {
+  const { conf, role, caster, spell, turns = 0, stack = 1, data = [], untilCaster = false } = made
+  if (role.isDead) return
+  let buff = role.buffs.find(each => each.conf === conf && each.spell === spell)
+  if (buff) {
+    buff.stack += stack
+    buff.turns = Math.max(buff.turns, turns)
+    buff.data = [...buff.data, ...data]
+  } else {
+    buff = { id: battle.newId(), conf, role, caster, spell, turns, stack, data: [...data], untilCaster }
+    role.buffs.push(buff)
+  }
+  role.changed()
+  battle.tellBuff(buff)
+  battle.update(role)
+}
+
+export function removeBuff(battle: Battle, buff: Buff): void {
+  const { role } = buff
+  const at = role.buffs.indexOf(buff)
+  if (at < 0) return
+  role.buffs.splice(at, 1)
+  role.changed()
+  battle.tellBuff(buff, true)
+  battle.update(role)
+}
+
+/** Takes stacks off; what is left of the count was more than the buff had. */
+export function wearOff(battle: Battle, role: Role, conf: number, count: number): number {
+  for (const buff of role.buffs.filter(each => each.conf === conf)) {
+    if (!count) break
+    const taken = Math.min(buff.stack, count)
+    buff.stack -= taken
+    count -= taken
+    if (buff.stack) battle.tellBuff(buff)
+    else removeBuff(battle, buff)
+  }
+  return count
+}
+
+/** The buffs that last a number of turns get older. */
+export function age(battle: Battle, isDue: (buff: Buff) => boolean): void {
+  for (const buff of battle.living.flatMap(role => role.buffs).filter(each => each.turns && isDue(each))) {
+    buff.turns--
+    if (buff.turns) battle.tellBuff(buff)
+    else removeBuff(battle, buff)
+  }
+}

@@ -1,0 +1,63 @@
+import { MoveCardType } from '#common/enums'
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { move } from './moves'
+
+/** The spell of the card that cancels others. */
+export const BAN = 100166
+const { CTMagic } = gameconf.CardType
+const CANCEL_SECONDS = 8
+/** Effects that help or hurt less are not worth the only card against them. */
+const WORTH_CANCELLING = 2
+
+const bansOf = (role: Role) => role.hand.cards.filter(card => card.spell === BAN)
+
+/** Somebody could hold such a card as far as everybody can see. */
+const isPossible = ({ living, pile }: Battle) =>
+  living.some(role => bansOf(role).length) || pile.cards.some(card => card.spell === BAN)
+
+/** Asks the other side whether it cancels what a public card does to a target. */
+export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
+  if (card.template.Type !== CTMagic || spell === BAN || !card.isPublic || !isPossible(battle)) return false
+  const roles = battle.foes(by).filter(role => role.publicCards.length)
+  if (!roles.length) return false
+  const answers = yield {
+    roles,
+    seconds: CANCEL_SECONDS,
+    read: (role, choice) => (choice ? bansOf(role).find(each => each.id === choice.card) : null),
+    idea(role) {
+      const [ban] = bansOf(role)
+      const act = battle.book.spells[spell]?.act
+      const worth = act?.worth({ ...by.use(spell, card), targets: [target] }) ?? 0
+      return ban && worth >= WORTH_CANCELLING ? { card: ban.id } : null
+    },
+    tell(to) {
+      const message = {
+        waits: roles.map(role => ({ role_id: role.id })),
+        target_id: target.id,
+        wait_time: CANCEL_SECONDS,
+        caster_id: by.id,
+        card_template_id: card.template.Id,
+      }
+      battle.tell(logicmsg.CAskCancelCardEffect, message, to)
+    },
+    settles: answer => answer !== null,
+  }
+  const [role, ban] = ([...answers] as [Role, Card | null][]).find(([, answer]) => answer) ?? []
+  if (!role || !ban) return false
+  const target_card_data = { caster_id: by.id, card_template_id: card.template.Id }
+  const targets = [{ target_id: by.id }]
+  battle.tell(logicmsg.CNotifyUseCard, {
+    src_role_id: role.id,
+    spell_id: BAN,
+    cards: [ban.face],
+    targets,
+    target_card_data,
+  })
+  move(battle, [ban], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: BAN, caster: role })
+  move(battle, [ban], battle.discard, MoveCardType.MoveCardTypeUseCardDiscard, { caster: role })
+  return true
+}

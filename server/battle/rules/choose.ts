@@ -1,0 +1,159 @@
+import { groupBy } from '#common/indexing'
+import { logicmsg } from '#schema/messages'
+import { cheapest, price } from '../computer/price'
+import type { Card, Zone } from '../state/Card'
+import type { Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import { ask, type Choice, type Steps } from './asks'
+
+const CHOOSE_SECONDS = 15
+
+export interface Wanted {
+  from: readonly Card[]
+  min: number
+  max?: number
+  /** What declining costs in hit points; without it nobody may decline. */
+  orElse?: number
+}
+
+const find = (cards: readonly Card[], ids: readonly number[] = []) => cards.filter(card => ids.includes(card.id))
+
+function readOwn({ from, min, max = min, orElse }: Wanted, choice: Choice | null): Card[] | null | undefined {
+  if (!choice) return orElse === undefined ? undefined : null
+  const ids = [...(choice.cards ?? []), ...(choice.numbers ?? [])]
+  const chosen = find(from, ids)
+  return chosen.length === ids.length && chosen.length >= min && chosen.length <= max ? chosen : undefined
+}
+
+function ideaOwn({ from, min, orElse = Number.POSITIVE_INFINITY }: Wanted): Choice | null {
+  const cards = cheapest(from, min)
+  const cost = cards.reduce((sum, card) => sum + price(card), 0)
+  return cards.length < min || cost > orElse ? null : { cards: cards.map(card => card.id) }
+}
+
+/** Lets a role choose among its own cards, for a spell of anybody. */
+export function* chooseOwn(use: Use, role: Role, wanted: Wanted): Steps<Card[]> {
+  const { battle, spell, by } = use
+  const min = Math.min(wanted.min, wanted.from.length)
+  const limits = { ...wanted, min, max: wanted.max ?? min }
+  if (!wanted.from.length || role.isDead) return []
+  if (wanted.orElse === undefined && min === wanted.from.length) return [...wanted.from]
+  const chosen = yield* ask<Card[] | null>({
+    roles: [role],
+    seconds: CHOOSE_SECONDS,
+    read: (_, choice) => readOwn(limits, choice),
+    idea: () => ideaOwn(limits),
+    tell(to) {
+      const message = {
+        wait_role: role.id,
+        wait_time: { wait_time: CHOOSE_SECONDS },
+        min_count: limits.min,
+        max_count: limits.max,
+        spell_id: spell,
+        spell_caster_id: by.id,
+        can_cancel: wanted.orElse !== undefined,
+      }
+      const zones = groupBy(wanted.from, card => card.zone)
+      for (const seat of to ?? battle.roles) {
+        const datas = [...zones].map(([{ id }, cards]) => ({
+          zone_id: id,
+          cards: seat === role ? cards.map(card => card.face) : [],
+        }))
+        battle.tell(logicmsg.CAskChooseCard, { ...message, datas }, [seat])
+      }
+    },
+  })
+  return chosen ?? []
+}
+
+/** Asks a role to answer a spell with a number of its cards; an empty answer is a refusal. */
+export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly number[] = []): Steps<Card[]> {
+  const { battle, spell, by } = use
+  if (role.isDead || wanted.from.length < wanted.min) return []
+  const chosen = yield* ask<Card[] | null>({
+    roles: [role],
+    seconds: CHOOSE_SECONDS,
+    read: (_, choice) => readOwn(wanted, choice),
+    idea: () => ideaOwn(wanted),
+    tell: to =>
+      battle.tell(
+        logicmsg.CAskOperate,
+        {
+          wait_role: [role.id],
+          wait_data: { wait_time: CHOOSE_SECONDS },
+          spell_id: spell,
+          spell_caster_id: by.id,
+          opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+          can_cancel: wanted.orElse !== undefined,
+          datas: [...datas],
+          target_id: use.targets[0]?.id ?? 0,
+        },
+        to,
+      ),
+  })
+  return chosen ?? []
+}
+
+/** Lets the user of a spell choose cards of somebody else, face down where he may not see them. */
+export function* chooseTheirs(
+  use: Use,
+  cards: readonly Card[],
+  count: number,
+  isOpen = false,
+  judge: (card: Card) => number = price,
+): Steps<Card[]> {
+  const { battle, spell, by, card: source } = use
+  const max = Math.min(count, cards.length)
+  if (!max || by.isDead) return []
+  const zones = groupBy(cards, card => card.zone)
+  const isSeen = (zone: Zone) => isOpen || zone.owner?.hand !== zone
+  return yield* ask<Card[]>({
+    roles: [by],
+    seconds: CHOOSE_SECONDS,
+    read(_, choice) {
+      if (!choice) return undefined
+      const chosen = find(
+        cards.filter(card => isSeen(card.zone)),
+        choice.cards,
+      )
+      for (const { zone, count: hidden } of choice.hidden ?? []) {
+        const unseen = cards.filter(card => card.zone.id === zone && !isSeen(card.zone))
+        chosen.push(...battle.chance.some(unseen, hidden))
+      }
+      return chosen.length === max ? chosen : undefined
+    },
+    idea() {
+      const seen = cards.filter(card => isSeen(card.zone)).sort((a, b) => judge(b) - judge(a))
+      const best = seen.slice(0, max)
+      const unseen = cards.find(card => !isSeen(card.zone))
+      const rest = max - best.length
+      return {
+        cards: best.map(card => card.id),
+        hidden: unseen && rest ? [{ zone: unseen.zone.id, count: rest }] : [],
+      }
+    },
+    tell(to) {
+      for (const seat of to ?? battle.roles) {
+        const datas = [...zones].map(([zone, held]) => {
+          const isShown = zone.owner?.hand !== zone || (isOpen && seat === by)
+          return {
+            zone_id: zone.id,
+            cards: isShown ? held.map(each => each.face) : [],
+            card_count: isShown ? 0 : held.length,
+          }
+        })
+        const message = {
+          wait_role: by.id,
+          wait_time: { wait_time: CHOOSE_SECONDS },
+          datas,
+          min_count: max,
+          max_count: max,
+          spell_id: spell,
+          spell_caster_id: by.id,
+          src_card_ids: source ? [source.id] : [],
+        }
+        battle.tell(logicmsg.CAskChooseCard, message, [seat])
+      }
+    },
+  })
+}

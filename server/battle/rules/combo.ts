@@ -1,0 +1,55 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { happens } from './happens'
+import { hurt } from './harm'
+
+const { Type, SubPhase } = logicmsg.CNotifySubPhase
+const { DTPhysical } = gameconf.DamageType
+const COMBO_RULE = 900000
+
+export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): void {
+  const { combo } = role
+  const combo_data = {
+    is_open: combo !== null,
+    can_combo: combo !== null,
+    no_limit: role.is('comboFree'),
+    card_num: combo?.num ?? 0,
+    cards: combo?.cards ?? [],
+  }
+  battle.tag(role, logicmsg.RoleTag.ROLE_TAG_COMBO_DATA, { combo_data }, to)
+}
+
+/** After a won attack, higher public cards hurt the target too. */
+export function beginCombo(battle: Battle, role: Role, target: Role, cards: readonly Card[]): void {
+  if (target.isDead) return
+  role.combo = { target, num: Math.max(...cards.map(card => card.num)), cards: [cards[0]!.id] }
+  battle.tell(logicmsg.CNotifySubPhase, { role_id: role.id, type: Type.BEGIN, sub_phase: SubPhase.COMBO })
+  tellCombo(battle, role)
+}
+
+export function endCombo(battle: Battle, role: Role): void {
+  role.combo = null
+  tellCombo(battle, role)
+  battle.tell(logicmsg.CNotifySubPhase, { role_id: role.id, type: Type.END, sub_phase: SubPhase.COMBO })
+}
+
+export const continues = (role: Role, card: Card): boolean =>
+  role.combo !== null &&
+  card.isPublic &&
+  !role.is('cannotCombo') &&
+  (!card.num || card.num > role.combo.num || role.is('comboFree'))
+
+/** The card that was just played goes on with the combo. */
+export function* goOn(battle: Battle, role: Role, card: Card): Steps {
+  const { combo } = role
+  if (!combo || combo.target.isDead || role.isDead) return
+  combo.num = Math.max(combo.num, card.num)
+  combo.cards.push(card.id)
+  tellCombo(battle, role)
+  const amount = 1 + role.value('combo')
+  yield* hurt(battle, { target: combo.target, by: role, amount, type: DTPhysical, kind: 'combo', spell: COMBO_RULE })
+  if (!role.isDead) yield* happens(battle, 'comboed', { role, other: combo.target, card })
+}

@@ -1,0 +1,79 @@
+import { logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import { ask, Decided, type Steps } from './asks'
+import { removeBuff } from './buffs'
+import { happens } from './happens'
+import { drop } from './moves'
+import { resolveCard } from './useCard'
+
+const { ROLE_TAG_DYING_STATUS } = logicmsg.RoleTag
+const HELP_SECONDS = 15
+
+/** The role has no hit points left: its powers, itself and its friends may save it. */
+export function* dying(battle: Battle, role: Role, by: Role | null): Steps {
+  if (role.isDying) return
+  role.isDying = true
+  battle.tag(role, ROLE_TAG_DYING_STATUS, { bValue: true })
+  yield* happens(battle, 'dying', { role, other: by })
+  if (role.hp <= 0) yield* callForHelp(battle, role)
+  role.isDying = false
+  if (role.hp > 0) battle.tag(role, ROLE_TAG_DYING_STATUS, { bValue: false })
+  else yield* die(battle, role, by)
+}
+
+function* callForHelp(battle: Battle, role: Role): Steps {
+  const { spells } = battle.book
+  let isFirst = true
+  for (const helper of battle.friends(role)) {
+    while (role.hp <= 0) {
+      const cards = helper.hand.cards.filter(card => spells[card.spell]?.saves)
+      if (!cards.length) break
+      const card = yield* askForHelp(battle, helper, role, cards, isFirst)
+      isFirst = false
+      if (!card) {
+        battle.tell(logicmsg.CNotifyCancelDyingHelp, { role_id: helper.id, target_id: role.id })
+        break
+      }
+      yield* resolveCard(battle, helper, card, [role])
+    }
+  }
+}
+
+function askForHelp(
+  battle: Battle,
+  helper: Role,
+  target: Role,
+  cards: readonly Card[],
+  is_first: boolean,
+): Steps<Card | null> {
+  return ask<Card | null>({
+    roles: [helper],
+    seconds: HELP_SECONDS,
+    read: (_, choice) => (choice ? cards.find(card => card.id === choice.card) : null),
+    idea: () => ({ card: cards[0]!.id }),
+    tell(to) {
+      const card_spell = [...new Set(cards.map(card => card.spell))]
+      const message = { wait_role_id: helper.id, wait_time: HELP_SECONDS, target_id: target.id, is_first }
+      // Nobody else may know what the helper holds.
+      for (const role of to ?? battle.roles) {
+        battle.tell(logicmsg.CAskDyingHelp, role === helper ? { ...message, card_spell } : message, [role])
+      }
+    },
+  })
+}
+
+export function* die(battle: Battle, role: Role, by: Role | null): Steps {
+  role.isDead = true
+  if (by && by !== role) by.tally.kills++
+  role.combo = null
+  role.changed()
+  battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
+  for (const buff of [...role.buffs]) removeBuff(battle, buff)
+  const winners = battle.mode.winners(battle)
+  if (winners) throw new Decided(winners)
+  yield* happens(battle, 'died', { role, other: by })
+  yield* drop(battle, [...role.hand.cards, ...role.equip.cards, ...role.judge.cards])
+  if (battle.mode.died) yield* battle.mode.died(battle, role, by)
+}

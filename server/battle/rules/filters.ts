@@ -1,0 +1,71 @@
+import { TargetSide } from '#common/enums'
+import type { CardFilterData, RoleFilterData } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { table } from '../../tables'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
+import type { Role } from '../state/Role'
+
+const { CZTHand } = gameconf.CardZoneType
+const filters = table('spell_filter')
+
+export const cardFilter = (spell: number): CardFilterData | undefined => filters.CardFilter?.[spell]
+export const roleFilter = (spell: number): RoleFilterData | undefined => filters.RoleFilter?.[spell]
+
+/** Whether the tables let the spell choose this card. */
+export function fits(spell: number, card: Card): boolean {
+  const filter = cardFilter(spell)
+  if (!filter) return false
+  const { categoryType, cardTypes, suits, targetZones } = filter
+  return (
+    (!categoryType || categoryType === card.template.Category) &&
+    (!cardTypes || cardTypes.includes(card.template.Type)) &&
+    (!suits || suits.includes(card.suit)) &&
+    (!targetZones || targetZones.includes(card.zone.type))
+  )
+}
+
+/** Cards of the role that the spell may choose. */
+export const choosableCards = (role: Role, spell: number) =>
+  [...role.hand.cards, ...role.equip.cards].filter(card => fits(spell, card))
+
+function cardsIn(
+  role: Role,
+  { zoneType, cardNum, isPub = 1, cardType = 0 }: NonNullable<RoleFilterData['requestRoleCard']>[number],
+) {
+  const isHand = zoneType === CZTHand
+  if (role.is(isHand ? 'safeHand' : 'safeEquipment')) return false
+  const cards = isHand ? (isPub ? role.publicCards : role.buildCards) : role.equip.cards
+  return cards.filter(card => !cardType || card.template.Type === cardType).length >= cardNum
+}
+
+/** Whether the spell of one role may choose another. */
+export function reaches(battle: Battle, by: Role, spell: number, target: Role): boolean {
+  if (target.isDead || (target !== by && target.is('untouchable'))) return false
+  const filter = roleFilter(spell)
+  if (!filter) return false
+  const isFriend = battle.mode.areFriends(by, target)
+  const { targetSide, requestRoleCard, buffIds, invisibleBuffIds, heroTag, heroIds } = filter
+  if (filter.cannotSelf && target === by) return false
+  if (targetSide === TargetSide.self ? target !== by : targetSide && (targetSide === TargetSide.team) !== isFriend) {
+    return false
+  }
+  if (requestRoleCard && !requestRoleCard.some(each => cardsIn(target, each))) return false
+  if (target.value('strength') < (filter.minStrength ?? 0)) return false
+  if (target.value('intellect') < (filter.minIntellect ?? 0)) return false
+  if (target.value('speed') < (filter.minSpeed ?? 0)) return false
+  if (filter.targetIshurt && !target.isHurt) return false
+  if (buffIds && !buffIds.every(id => target.buff(id))) return false
+  if (invisibleBuffIds?.some(id => target.buff(id))) return false
+  if (heroTag && !conf.heroes.get(target.hero)?.Tags?.includes(heroTag)) return false
+  if (heroIds && !heroIds.includes(target.hero)) return false
+  return battle.book.spells[spell]?.aim?.(by, target, battle) ?? true
+}
+
+export const choosableRoles = (battle: Battle, by: Role, spell: number) =>
+  battle.living.filter(target => reaches(battle, by, spell, target))
+
+/** Whether an amount lies between the counts of a filter; without one there is nothing to choose. */
+export const isEnough = (count: number, filter: { targetCntMin?: number; targetCntMax?: number } | undefined) =>
+  count >= (filter?.targetCntMin ?? 0) && count <= (filter?.targetCntMax ?? 0)

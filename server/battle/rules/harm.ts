@@ -1,0 +1,75 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Harm } from '../state/Moments'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { ARMOR, SHIELD, wearOff } from './buffs'
+import { dying } from './dying'
+import { happens } from './happens'
+
+const { DTNone, DTPhysical } = gameconf.DamageType
+const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
+
+interface HpCause {
+  by?: Role | null
+  spell?: number
+  card_id?: number
+  type?: gameconf.DamageType
+}
+
+function changeHp(battle: Battle, role: Role, change: number, { by, spell, card_id, type }: HpCause): void {
+  role.hp += change
+  battle.tell(logicmsg.CNotifyUpdateHp, {
+    role_id: role.id,
+    cur_hp: role.hp,
+    change_hp: change,
+    damage_type: type ?? DTNone,
+    src_role_id: by?.id ?? 0,
+    spell_caster_id: by?.id ?? 0,
+    spell_id: spell ?? 0,
+    card_id: card_id ?? 0,
+  })
+  // Some powers depend on the hit points.
+  battle.update(role)
+}
+
+/** Deals damage, which powers and shields may lessen, and returns what got through. */
+export function* hurt(battle: Battle, harm: Harm): Steps<number> {
+  const { target, by, type, spell, card } = harm
+  if (target.isDead || harm.amount <= 0) return 0
+  if (by) yield* happens(battle, 'dealing', { role: by, other: target, harm })
+  yield* happens(battle, 'taking', { role: target, other: by, harm })
+  if (target.isDead) return 0
+  let amount = Math.max(0, Math.floor(harm.amount))
+  if (amount && type === DTPhysical) amount = wearOff(battle, target, ARMOR, amount)
+  if (amount) amount = wearOff(battle, target, SHIELD, amount)
+  harm.amount = amount
+  if (!amount) return 0
+  changeHp(battle, target, -Math.min(amount, target.hp), { by, spell, card_id: card?.id, type })
+  if (by && by !== target) {
+    by.damage += amount
+    by.tally.damage += amount
+    by.tally.best = Math.max(by.tally.best, by.damage)
+    battle.tag(by, ROLE_TAG_DAMAGE_HP, { uValue: by.damage })
+  }
+  if (target.hp <= 0) yield* dying(battle, target, by)
+  if (by && !by.isDead) yield* happens(battle, 'dealt', { role: by, other: target, harm })
+  if (!target.isDead) yield* happens(battle, 'taken', { role: target, other: by, harm })
+  return amount
+}
+
+/** Takes hit points that are no damage: nothing lessens them. */
+export function* lose(battle: Battle, role: Role, amount: number, cause: HpCause = {}): Steps {
+  if (role.isDead || amount <= 0) return
+  changeHp(battle, role, -Math.min(amount, role.hp), cause)
+  if (role.hp <= 0) yield* dying(battle, role, cause.by ?? null)
+}
+
+export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause = {}): Steps<number> {
+  const gained = Math.min(amount, role.maxHp - role.hp)
+  if (role.isDead || gained <= 0 || role.is('cannotHeal')) return 0
+  changeHp(battle, role, gained, cause)
+  if (cause.by) cause.by.tally.healed += gained
+  yield* happens(battle, 'healed', { role, other: cause.by ?? null, amount: gained })
+  return gained
+}

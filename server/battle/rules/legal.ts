@@ -1,0 +1,88 @@
+import type { StatReq } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
+import type { Role } from '../state/Role'
+import { stats } from '../state/Role'
+import { ATTACK, ATTACK_RULE, attackCards, DEFENCE } from './attack'
+import { BAN } from './cancel'
+import { cardFilter, choosableCards, choosableRoles, isEnough, reaches, roleFilter } from './filters'
+import { hasUsesLeft, usesOf } from './uses'
+
+const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
+const { SpellTagActive } = gameconf.SpellTagType
+/** The buff that bans single cards; its data names them. */
+export const BANNED_CARDS = 103
+
+const meets = (role: Role, requirements: readonly StatReq[] = []) =>
+  requirements.every(({ StatType = 0, Value, UseBaseValue }) => {
+    const stat = stats[StatType]!
+    return (UseBaseValue ? role.base[stat] : role.value(stat)) >= Value
+  })
+
+/** Whether somebody can be chosen, if somebody has to be. */
+const hasTargets = (battle: Battle, by: Role, spell: number) =>
+  choosableRoles(battle, by, spell).length >= (roleFilter(spell)?.targetCntMin ?? 0)
+
+/** Whether this hand card only goes on with a combo and does nothing else. */
+export const isPlain = (card: Card) => [ATTACK, DEFENCE, BAN].includes(card.spell)
+
+export const canAttack = (role: Role) =>
+  !role.combo &&
+  !role.is('cannotAttack') &&
+  usesOf(role, ATTACK_RULE).turn < role.value('attacks') &&
+  attackCards(role).length > 0
+
+/** Whether the role may play the card now, in its own play phase. */
+export function canPlay(battle: Battle, role: Role, card: Card): boolean {
+  const { Type } = card.template
+  const power = battle.book.spells[card.spell]
+  if (card.isPublic && role.combo && role.is('cannotCombo')) return false
+  if (isPlain(card)) return role.combo !== null && role.is('comboBasics')
+  if (!power || (Type === CTDuel && !role.combo)) return false
+  if (!card.isPublic) {
+    if (role.is('cannotBuild') || role.buff(BANNED_CARDS)?.data.includes(card.id)) return false
+    if (Type === CTSkill && role.is('cannotUseSkillCards')) return false
+  }
+  if (!meets(role, card.template.StatReq)) return false
+  if (card.isEquip) return Type !== CTArmor || !role.is('cannotWearArmor')
+  return (
+    (!power.inCombo || role.combo !== null) &&
+    (power.if?.(role, battle) ?? true) &&
+    hasTargets(battle, role, card.spell)
+  )
+}
+
+/** Whether the role may use a skill, or the power of a piece that it wears. */
+export function canUse(battle: Battle, role: Role, spell: number): boolean {
+  const row = conf.spells.get(spell)
+  const power = battle.book.spells[spell]
+  if (!row || !power?.act || !(row.IsActive || row.Tags?.includes(SpellTagActive))) return false
+  const isSkill = role.skills.includes(spell)
+  if (isSkill ? role.isFaceDown || role.is('cannotUseSkills') : !role.equip.cards.some(card => card.spell === spell)) {
+    return false
+  }
+  return (
+    meets(role, row.StatReq) &&
+    hasUsesLeft(role, spell, power.perTurn, power.perBattle) &&
+    (!power.inCombo || role.combo !== null) &&
+    (power.if?.(role, battle) ?? true) &&
+    hasTargets(battle, role, spell) &&
+    choosableCards(role, spell).length >= (cardFilter(spell)?.targetCntMin ?? 0)
+  )
+}
+
+/** The roles behind the ids, if the spell may choose exactly these. */
+export function targetsOf(battle: Battle, by: Role, spell: number, ids: readonly number[] = []): Role[] | undefined {
+  const roles = [...new Set(ids)].flatMap(id => battle.role(id) ?? [])
+  const isFine = roles.length === ids.length && roles.every(role => reaches(battle, by, spell, role))
+  return isFine && isEnough(roles.length, roleFilter(spell)) ? roles : undefined
+}
+
+/** The cards behind the ids, if the spell may choose exactly these. */
+export function cardsOf(by: Role, spell: number, ids: readonly number[] = []): Card[] | undefined {
+  const allowed = choosableCards(by, spell)
+  const cards = [...new Set(ids)].flatMap(id => allowed.find(card => card.id === id) ?? [])
+  return cards.length === ids.length && isEnough(cards.length, cardFilter(spell)) ? cards : undefined
+}

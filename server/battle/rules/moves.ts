@@ -1,0 +1,119 @@
+import { MoveCardType } from '#common/enums'
+import { groupBy } from '#common/indexing'
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card, Zone } from '../state/Card'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { happens } from './happens'
+
+const { CZTPile, CZTHand, CZTBuild, CZTEquip, CZTJudge } = gameconf.CardZoneType
+
+/** The client shows nothing for a move of this type. */
+const SHUFFLE = 0 as MoveCardType
+
+interface Cause {
+  spell?: number
+  caster?: Role | null
+}
+
+/** Whether the seat sees what lies there. */
+const sees = (role: Role, { type, owner }: Zone) =>
+  type === CZTHand ? owner === role : type !== CZTPile && type !== CZTBuild
+
+const countByCategory = (cards: readonly Card[]) => {
+  const counts: Record<number, number> = {}
+  for (const { template } of cards) counts[template.Category] = (counts[template.Category] ?? 0) + 1
+  return counts
+}
+
+/** Puts cards into a zone and shows each seat what it may see of that. */
+export function move(battle: Battle, cards: readonly Card[], to: Zone, type: MoveCardType, cause: Cause = {}): void {
+  const groups = groupBy(cards, card => card.zone)
+  let left = groups.size
+  for (const [from, moved] of groups) {
+    left--
+    for (const card of moved) {
+      from.cards.splice(from.cards.indexOf(card), 1)
+      to.cards.push(card)
+      card.zone = to
+    }
+    const faces = moved.map(card => card.face)
+    const hidden = {
+      type,
+      from_zone_id: from.id,
+      to_zone_id: to.id,
+      category_card_count: countByCategory(moved),
+      src_role_id: cause.caster?.id ?? from.owner?.id ?? to.owner?.id ?? 0,
+      total_card_count: moved.length,
+    }
+    const rest = { from_spell: cause.spell ?? 0, spell_caster: cause.caster?.id ?? 0, end_mark: left === 0 }
+    for (const role of battle.roles) {
+      const data = sees(role, from) || sees(role, to) ? { ...hidden, cards: faces } : hidden
+      battle.tell(logicmsg.CNotifyMoveCard, { data, ...rest }, [role])
+    }
+    if (isWorn(from) || isWorn(to)) {
+      for (const { owner } of [from, to]) if (owner) rearm(battle, owner)
+    }
+  }
+}
+
+const isWorn = ({ type }: Zone) => type === CZTEquip || type === CZTJudge
+
+function rearm(battle: Battle, role: Role): void {
+  for (const card of role.wear.keys()) if (card.zone !== role.equip) role.wear.delete(card)
+  role.changed()
+  battle.update(role)
+}
+
+/** Shows a whole zone to the seats. */
+export function showZone(battle: Battle, zone: Zone, to: readonly Role[] = battle.roles): void {
+  for (const role of to) {
+    const message = {
+      zone_id: zone.id,
+      count: zone.cards.length,
+      category_card_count: countByCategory(zone.cards),
+      cards: sees(role, zone) ? zone.cards.map(card => card.face) : [],
+    }
+    battle.tell(logicmsg.CNotifyCardZoneInfo, message, [role])
+  }
+}
+
+/** The discarded cards become a new pile, and nobody knows them any more. */
+export function refill(battle: Battle): void {
+  const { discard, pile, chance } = battle
+  const cards = discard.cards.filter(card => card.isPublic)
+  if (!cards.length) return
+  move(battle, cards, pile, SHUFFLE)
+  for (const card of cards) card.id = battle.newId()
+  pile.cards.splice(0, pile.cards.length, ...chance.some(pile.cards))
+}
+
+/** Cards from the top of the public pile; fewer when there are no more. */
+export function top(battle: Battle, count: number): Card[] {
+  if (battle.pile.cards.length < count) refill(battle)
+  return battle.pile.cards.slice(0, count)
+}
+
+export function draw(battle: Battle, role: Role, count: number, cause?: Cause, type = MoveCardType.MoveCardTypeDeal) {
+  const cards = top(battle, count)
+  if (!role.isDead && cards.length) move(battle, cards, role.hand, type, cause)
+  return cards
+}
+
+export function drawBuild(battle: Battle, role: Role, count: number, cause?: Cause): Card[] {
+  const cards = role.build.cards.slice(0, count)
+  if (!role.isDead && cards.length) move(battle, cards, role.hand, MoveCardType.MoveCardTypeDeal, cause)
+  return cards
+}
+
+export function* drop(battle: Battle, cards: readonly Card[], cause?: Cause): Steps {
+  if (!cards.length) return
+  const losers = groupBy(cards, card => card.zone.owner)
+  move(battle, cards, battle.discard, MoveCardType.MoveCardTypeDiscard, cause)
+  for (const [role, lost] of losers) if (role) yield* happens(battle, 'discarded', { role, cards: lost })
+}
+
+export function take(battle: Battle, role: Role, cards: readonly Card[], cause?: Cause): void {
+  if (cards.length && !role.isDead) move(battle, cards, role.hand, MoveCardType.MoveCardTypeGetCard, cause)
+}

@@ -1,0 +1,102 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import { ask, type Choice, type Steps } from './asks'
+import { ATTACK_RULE, attack, attackCards } from './attack'
+import { beginCombo, continues, endCombo, goOn } from './combo'
+import { announce } from './happens'
+import { canAttack, canPlay, canUse, cardsOf, isPlain, targetsOf } from './legal'
+import { aimed, resolveCard } from './useCard'
+import { markUse } from './uses'
+
+const PLAY_SECONDS = 40
+const { DRTNone, DRTWin } = gameconf.DuelResultType
+
+/** What a choice in free play leads to; null ends the combo or the turn. */
+type Move = (() => Steps) | null
+
+/** The play phase: one card, skill or attack after the other, until the role has enough. */
+export function* playPhase(battle: Battle, role: Role): Steps {
+  while (!role.isDead) {
+    const next = yield* askMove(battle, role)
+    if (next) yield* next()
+    else if (!role.combo) return
+    else {
+      endCombo(battle, role)
+      if (!canAttack(role)) return
+    }
+    if (role.combo?.target.isDead) endCombo(battle, role)
+  }
+}
+
+function askMove(battle: Battle, role: Role): Steps<Move> {
+  return ask<Move>({
+    roles: [role],
+    seconds: PLAY_SECONDS,
+    read: (_, choice) => (choice ? read(battle, role, choice) : null),
+    idea: () => battle.book.play(battle, role),
+    tell(to) {
+      const message = {
+        role_id: role.id,
+        wait_time: PLAY_SECONDS,
+        type: logicmsg.CNotifyPhaseWait.Type.PLAY_CARD,
+        result: role.combo ? DRTWin : DRTNone,
+        target_id: role.combo?.target.id ?? 0,
+      }
+      battle.tell(logicmsg.CNotifyPhaseWait, message, to)
+    },
+  })
+}
+
+function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
+  const { spell, card, cards, targets, index } = choice
+  if (spell === ATTACK_RULE) return readAttack(battle, role, choice)
+  const played = role.hand.cards.find(each => each.id === card)
+  if (played) {
+    if (!canPlay(battle, role, played)) return undefined
+    if (isPlain(played) || played.isEquip) return () => playCard(battle, role, played, [])
+    const chosen = targetsOf(battle, role, played.spell, targets)
+    return chosen && (() => playCard(battle, role, played, chosen, index))
+  }
+  if (spell === undefined || !canUse(battle, role, spell)) return undefined
+  const chosen = targetsOf(battle, role, spell, targets)
+  const paid = cardsOf(role, spell, cards)
+  return chosen && paid && (() => useSkill(battle, role, spell, paid, chosen))
+}
+
+function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Choice): Move | undefined {
+  if (!canAttack(role)) return undefined
+  const usable = attackCards(role)
+  const chosen = [...new Set(cards)].flatMap(id => usable.find(card => card.id === id) ?? [])
+  const [target] = targetsOf(battle, role, ATTACK_RULE, targets) ?? []
+  if (!target || !chosen.length || chosen.length !== cards.length) return undefined
+  return function* () {
+    const isWon = yield* attack(battle, role, chosen, target)
+    if (isWon) beginCombo(battle, role, target, chosen)
+  }
+}
+
+function* playCard(battle: Battle, role: Role, card: Card, targets: readonly Role[], index?: number): Steps {
+  const isNext = continues(role, card)
+  yield* resolveCard(battle, role, card, targets, index)
+  if (isNext) yield* goOn(battle, role, card)
+}
+
+export function* useSkill(
+  battle: Battle,
+  role: Role,
+  spell: number,
+  cards: readonly Card[],
+  chosen: readonly Role[],
+): Steps {
+  const power = battle.book.spells[spell]!
+  const worn = role.skills.includes(spell) ? null : (role.equip.cards.find(card => card.spell === spell) ?? null)
+  const use = role.use(spell, worn)
+  use.cards = [...cards]
+  use.targets = [...aimed(use, chosen)]
+  markUse(battle, role, spell, power.perTurn, power.perBattle)
+  announce(use)
+  const steps = power.act!.do(use)
+  if (steps) yield* steps
+}

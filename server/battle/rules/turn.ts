@@ -1,0 +1,112 @@
+import { MoveCardType, PhaseType } from '#common/enums'
+import { logicmsg } from '#schema/messages'
+import { cheapest } from '../computer/price'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import { ask, type Steps } from './asks'
+import { age } from './buffs'
+import { happens } from './happens'
+import { lose } from './harm'
+import { drop, move, refill } from './moves'
+import { playPhase } from './play'
+import { tellUses } from './uses'
+
+const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
+const BUILD_CARDS_A_TURN = 1
+const DISCARD_SECONDS = 20
+/** From this round on everybody loses more and more hit points, so that every battle ends. */
+const LAST_CALM_ROUND = 20
+
+/** Seat after seat, round after round; it ends when the battle is decided. */
+export function* turns(battle: Battle): Steps {
+  for (;;) {
+    battle.round++
+    battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
+    const { roles, firstSeat } = battle
+    for (const role of [...roles.slice(firstSeat - 1), ...roles.slice(0, firstSeat - 1)]) {
+      if (!role.isDead) yield* takeTurn(battle, role)
+    }
+  }
+}
+
+function enter(battle: Battle, role: Role, phase: PhaseType): boolean {
+  if (role.isDead) return false
+  battle.phase = phase
+  battle.tell(logicmsg.CNotifyPhase, { role_id: role.id, phase })
+  return true
+}
+
+export function* takeTurn(battle: Battle, role: Role): Steps {
+  battle.turn = role
+  for (const each of battle.living.filter(({ damage }) => damage)) {
+    each.damage = 0
+    battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
+  }
+  battle.tell(logicmsg.CNotifyTurn, { role_id: role.id, type: logicmsg.CNotifyTurn.Type.BEGIN })
+  if (enter(battle, role, PhaseType.PhaseTypeBegin)) {
+    age(battle, buff => buff.untilCaster && buff.caster === role)
+    yield* happens(battle, 'turnStart', { role })
+    yield* lose(battle, role, battle.round - LAST_CALM_ROUND)
+  }
+  if (enter(battle, role, PhaseType.PhaseTypeDealCard)) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
+  if (enter(battle, role, PhaseType.PhaseTypePlay)) yield* playPhase(battle, role)
+  if (enter(battle, role, PhaseType.PhaseTypeDiscard)) yield* discardPhase(battle, role)
+  if (enter(battle, role, PhaseType.PhaseTypeEnd)) yield* happens(battle, 'turnEnd', { role })
+  yield* endTurn(battle, role)
+}
+
+/** Public and build cards come in one go. */
+export function deal(battle: Battle, role: Role, publicCards: number, buildCards: number): void {
+  if (battle.pile.cards.length < publicCards) refill(battle)
+  const cards = [...battle.pile.cards.slice(0, publicCards), ...role.build.cards.slice(0, buildCards)]
+  if (cards.length) move(battle, cards, role.hand, MoveCardType.MoveCardTypeDeal)
+}
+
+function* discardPhase(battle: Battle, role: Role): Steps {
+  for (;;) {
+    const count = role.hand.cards.length - role.value('handLimit')
+    if (count <= 0) return
+    yield* drop(battle, yield* askDiscard(battle, role, count))
+  }
+}
+
+function askDiscard(battle: Battle, role: Role, discard_count: number): Steps<Card[]> {
+  return ask<Card[]>({
+    roles: [role],
+    seconds: DISCARD_SECONDS,
+    read(_, choice) {
+      const cards = role.hand.cards.filter(card => choice?.numbers?.includes(card.id))
+      return cards.length && cards.length <= discard_count ? cards : undefined
+    },
+    idea: () => ({ numbers: cheapest(role.hand.cards, discard_count).map(card => card.id) }),
+    tell(to) {
+      const type = logicmsg.CNotifyPhaseWait.Type.DISCARD
+      battle.tell(logicmsg.CNotifyPhaseWait, { role_id: role.id, wait_time: DISCARD_SECONDS, type, discard_count }, to)
+    },
+  })
+}
+
+function* endTurn(battle: Battle, role: Role): Steps {
+  const { RESET } = logicmsg.CNotifyUpdatePKResultData.UpdateType
+  age(battle, buff => !buff.untilCaster && buff.role === role)
+  for (const each of battle.roles) {
+    for (const [spell, uses] of each.uses) {
+      if (!uses.turn) continue
+      uses.turn = 0
+      const { perTurn, perBattle } = battle.book.spells[spell] ?? {}
+      tellUses(battle, each, spell, perTurn, perBattle)
+    }
+  }
+  battle.tell(logicmsg.CNotifyUpdatePKResultData, { role_id: role.id, update_type: RESET })
+  yield* wearOut(battle, role)
+}
+
+/** Equipment that lasts a number of turns gets older. */
+function* wearOut(battle: Battle, role: Role): Steps {
+  for (const [card, left] of [...role.wear]) {
+    role.wear.set(card, left - 1)
+    if (left > 1) tellUses(battle, role, card.spell)
+    else yield* drop(battle, [card])
+  }
+}

@@ -1,0 +1,81 @@
+import { MoveCardType } from '#common/enums'
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { isCancelled } from './cancel'
+import { happens } from './happens'
+import { drop, move } from './moves'
+import { tellUses } from './uses'
+
+const { CTJudge } = gameconf.CardType
+const { Step } = logicmsg.CNotifyCardEffectResolveStep
+
+/** The chosen roles, or all whom the spell reaches by itself. */
+export const aimed = (use: Use, chosen: readonly Role[]) =>
+  chosen.length ? chosen : (use.battle.book.spells[use.spell]?.act?.reach?.(use) ?? [])
+
+const ids = (roles: readonly Role[]) => roles.map(({ id }) => ({ target_id: id }))
+
+/** Plays a card out of the hand and lets it do what it does. */
+export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: readonly Role[], index = 0): Steps {
+  const targets = aimed(by.use(card.spell, card), chosen)
+  const notice = { src_role_id: by.id, spell_id: card.spell, cards: [card.face], targets: ids(targets) }
+  battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })
+  if (card.isEquip) yield* wear(battle, by, card)
+  else if (card.template.Type === CTJudge) {
+    move(battle, [card], by.judge, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: by })
+  } else {
+    move(battle, [card], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: by })
+    yield* effect(battle, by, card, card.spell, targets, index)
+    putAway(battle, by, [card])
+  }
+  yield* happens(battle, 'played', { role: by, card })
+}
+
+/** What a card does once it lies on the table, also when it stands for another card. */
+export function* effect(
+  battle: Battle,
+  by: Role,
+  card: Card,
+  spell: number,
+  targets: readonly Role[],
+  index = 0,
+): Steps {
+  const step = {
+    src_role_id: by.id,
+    spell_id: spell,
+    cards: [card.face],
+    card_template_id: card.template.Id,
+  }
+  const hit: Role[] = []
+  for (const target of targets.length ? targets : [by]) {
+    if (!(yield* isCancelled(battle, by, card, spell, target))) hit.push(target)
+  }
+  if (!hit.length) return
+  const use = { ...by.use(spell, card), targets: targets.length ? hit : [], index }
+  battle.tell(logicmsg.CNotifyCardEffectResolveStep, { ...step, step: Step.EFFECT, targets: ids(use.targets) })
+  const steps = battle.book.spells[spell]?.act?.do(use)
+  if (steps) yield* steps
+  battle.tell(logicmsg.CNotifyCardEffectResolveStep, { ...step, step: Step.FINISH, targets: ids(use.targets) })
+}
+
+/** Used cards leave the table, unless an effect has taken them elsewhere. */
+export function putAway(battle: Battle, by: Role, cards: readonly Card[]): void {
+  const left = cards.filter(card => card.zone === battle.stack)
+  if (left.length) move(battle, left, battle.discard, MoveCardType.MoveCardTypeUseCardDiscard, { caster: by })
+}
+
+function* wear(battle: Battle, role: Role, card: Card): Steps {
+  const before = role.worn(card.template.Type)
+  if (before) yield* drop(battle, [before])
+  const lasts = battle.book.spells[card.spell]?.lasts
+  move(battle, [card], role.equip, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: role })
+  if (lasts) {
+    role.wear.set(card, lasts)
+    tellUses(battle, role, card.spell)
+  }
+  yield* happens(battle, 'equipped', { role, card })
+}

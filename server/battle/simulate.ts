@@ -1,0 +1,21 @@
+import { createGame } from './createGame'
+import type { Game } from './Game'
+import { conf } from './state/conf'
+
+/** Lets computers play a battle to its end without any waiting. */
+export function playOut(game: Game, limit = 20_000): Game {
+  if (!game.ask && !game.winners) game.start()
+  for (let answers = 0; !game.winners; answers++) {
+    const role = game.waiting[0]
+    if (!role || answers > limit) throw new Error('the battle does not end')
+    if (!game.answer(role, game.ask!.idea(role))) throw new Error('a computer chose something impossible')
+  }
+  return game
+}
+
+/** A battle between computers; they choose their heroes unless some are given. */
+export function simulate(mode: number, seed: number, heroes: readonly number[] = []): Game {
+  const size = Math.max(2, conf.modes.get(mode)!.MinPlayerCount)
+  const seats = Array.from({ length: size }, (_, i) => ({ user_id: i + 1, ...(heroes[i] && { heroes: [heroes[i]] }) }))
+  return playOut(createGame({ mode, seats, seed }))
+}

@@ -1,0 +1,80 @@
+import type { Steps } from '../rules/asks'
+import { judge } from '../rules/judge'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Act, Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import type { Deed } from './deeds'
+
+const value = ({ battle, by }: Use, target: Role, good: number) => (battle.mode.areFriends(by, target) ? good : -good)
+
+const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?: (use: Use) => Role[]): Act => ({
+  reach,
+  *do(use) {
+    for (const target of [...whom(use)]) {
+      for (const deed of deeds) {
+        if (target.isDead) break
+        const steps = deed.do(use, target)
+        if (steps) yield* steps
+      }
+    }
+  },
+  worth: use =>
+    whom(use).reduce(
+      (sum, target) => sum + deeds.reduce((all, deed) => all + value(use, target, deed.good(use, target)), 0),
+      0,
+    ),
+})
+
+const reaching =
+  (reach: (battle: Battle, by: Role) => Role[]) =>
+  (...deeds: Deed[]) =>
+    on(
+      use => use.targets,
+      deeds,
+      use => reach(use.battle, use.by),
+    )
+
+/** The deeds happen to whoever was chosen, or whom the moment concerns. */
+export const target = (...deeds: Deed[]): Act => on(use => use.targets, deeds)
+export const self = (...deeds: Deed[]): Act => on(use => [use.by], deeds)
+export const others = reaching((battle, by) => battle.others(by))
+export const everybody = reaching((battle, by) => battle.from(by))
+export const friends = reaching((battle, by) => battle.friends(by))
+
+/** One after the other; those that reach many come with their own targets. */
+export const both = (...acts: Act[]): Act => ({
+  reach: acts.find(act => act.reach)?.reach,
+  *do(use) {
+    for (const act of acts) {
+      if (use.by.isDead) return
+      const steps = act.do(use)
+      if (steps) yield* steps
+    }
+  },
+  worth: use => acts.reduce((sum, act) => sum + act.worth(use), 0),
+})
+
+/** One of two acts, by what holds when it is used. */
+export const either = (holds: (use: Use) => boolean, yes: Act, no?: Act): Act => ({
+  reach: yes.reach ?? no?.reach,
+  do: use => (holds(use) ? yes : no)?.do(use),
+  worth: use => (holds(use) ? yes : no)?.worth(use) ?? 0,
+})
+
+/** Turns a card and acts if it suits. */
+export const judged = (suits: (card: Card) => boolean, yes: Act, no?: Act): Act => ({
+  do: use => (judge(use, suits) ? yes : no)?.do(use),
+  worth: use => (yes.worth(use) + (no?.worth(use) ?? 0)) / 2,
+})
+
+/** What no word of this vocabulary tells. */
+export const special = (
+  steps: (use: Use) => Steps | undefined,
+  worth: number | ((use: Use) => number) = 1,
+  reach?: Act['reach'],
+): Act => ({
+  reach,
+  do: steps,
+  worth: typeof worth === 'function' ? worth : () => worth,
+})

@@ -1,0 +1,175 @@
+import { gameconf } from '#schema/messages'
+import { price } from '../computer/price'
+import type { Steps } from '../rules/asks'
+import { ARMOR, addBuff, removeBuff, SHIELD } from '../rules/buffs'
+import { chooseOwn, chooseTheirs } from '../rules/choose'
+import * as harm from '../rules/harm'
+import * as moves from '../rules/moves'
+import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
+import type { Amount, Use } from '../state/Power'
+import type { Role, Stat } from '../state/Role'
+
+const { DTPhysical, DTSpell } = gameconf.DamageType
+/** Control, damage and weakening. */
+const HARMFUL = [2, 4, 5]
+
+/** Something that a spell does to one role. */
+export interface Deed {
+  do(use: Use, target: Role): Steps | undefined
+  /** How much better off the target is afterwards, in hit points. */
+  good(use: Use, target: Role): number
+}
+
+export const count = (number: Amount, use: Use, target: Role) =>
+  Math.max(0, Math.floor(typeof number === 'function' ? number(use, target) : number))
+
+const cause = ({ by, spell, card }: Use) => ({ by, caster: by, spell, card_id: card?.id ?? 0 })
+
+const damage =
+  (type: gameconf.DamageType) =>
+  (number: Amount): Deed => ({
+    *do(use, target) {
+      const { battle, by, spell, card } = use
+      yield* harm.hurt(battle, { target, by, amount: count(number, use, target), type, kind: 'spell', spell, card })
+    },
+    good: (use, target) => {
+      const amount = count(number, use, target)
+      return amount >= target.hp ? -amount - 10 : -amount
+    },
+  })
+export const strike = damage(DTPhysical)
+export const burn = damage(DTSpell)
+
+export const lose = (number: Amount): Deed => ({
+  *do(use, target) {
+    yield* harm.lose(use.battle, target, count(number, use, target), cause(use))
+  },
+  good: (use, target) => -count(number, use, target) * (target.hp < 8 ? 1.5 : 0.8),
+})
+
+export const heal = (number: Amount): Deed => ({
+  *do(use, target) {
+    yield* harm.heal(use.battle, target, count(number, use, target), cause(use))
+  },
+  good: (use, target) => Math.min(count(number, use, target), target.maxHp - target.hp) * 0.9,
+})
+
+/** Heals up to a number of hit points. */
+export const healTo = (hp: number): Deed => heal((_, target) => hp - target.hp)
+
+export const draw = (number: Amount): Deed => ({
+  do: (use, target) => void moves.draw(use.battle, target, count(number, use, target), cause(use)),
+  good: (use, target) => count(number, use, target) * 0.9,
+})
+
+export const drawBuild = (number: Amount): Deed => ({
+  do: (use, target) => void moves.drawBuild(use.battle, target, count(number, use, target), cause(use)),
+  good: (use, target) => Math.min(count(number, use, target), target.build.cards.length) * 1.2,
+})
+
+/** The target chooses cards of its own and discards them. */
+export const discard = (number: Amount, held = (role: Role): readonly Card[] => role.publicCards): Deed => ({
+  *do(use, target) {
+    const chosen = yield* chooseOwn(use, target, { from: held(target), min: count(number, use, target) })
+    yield* moves.drop(use.battle, chosen, cause(use))
+  },
+  good: (use, target) => -Math.min(count(number, use, target), held(target).length) * 0.9,
+})
+
+/** The user gives up the cards that were chosen with the spell, or chooses them now. */
+export const pay = (number = 1, held = (role: Role): readonly Card[] => role.publicCards): Deed => ({
+  *do(use, target) {
+    const { cards } = use
+    const chosen = cards.length ? cards : yield* chooseOwn(use, target, { from: held(target), min: number })
+    use.cards = [...chosen]
+    yield* moves.drop(use.battle, chosen, cause(use))
+  },
+  good: ({ cards }, target) =>
+    cards.length
+      ? -cards.reduce((sum, card) => sum + price(card), 0)
+      : held(target).length < number
+        ? -99
+        : -number * 0.9,
+})
+
+type Held = (role: Role) => readonly Card[]
+/** What may be destroyed or taken: public cards in hand and equipment. */
+export const loose: Held = role => [...(role.is('safeHand') ? [] : role.publicCards), ...worn(role)]
+export const worn: Held = role =>
+  role.is('safeEquipment') ? [] : role.equip.cards.filter(card => card.spell !== UNMOVABLE)
+export const publicCards: Held = role => role.publicCards
+export const buildCards: Held = role => role.buildCards
+export const ofSpells =
+  (...spells: number[]): Held =>
+  role =>
+    role.hand.cards.filter(card => spells.includes(card.spell))
+/** The hammer that nobody can take away. */
+const UNMOVABLE = 100077
+
+const fromThem =
+  (act: (use: Use, cards: readonly Card[]) => Steps | undefined, gain: number) =>
+  (number: Amount, held: Held = loose, isOpen = false): Deed => ({
+    *do(use, target) {
+      const chosen = yield* chooseTheirs(use, held(target), count(number, use, target), isOpen)
+      use.by.tally.controlled += chosen.length
+      const steps = act(use, chosen)
+      if (steps) yield* steps
+    },
+    good: (use, target) => -Math.min(count(number, use, target), held(target).length) * gain,
+  })
+/** The user chooses cards of the target, which are discarded. */
+export const destroy = fromThem((use, cards) => moves.drop(use.battle, cards, cause(use)), 1.1)
+/** The user chooses cards of the target and gets them. */
+export const steal = fromThem((use, cards) => {
+  moves.take(use.battle, use.by, cards, cause(use))
+  return undefined
+}, 1.9)
+
+export const shield = (number: Amount, conf = SHIELD): Deed => ({
+  do(use, role) {
+    addBuff(use.battle, { conf, role, caster: use.by, spell: use.spell, stack: count(number, use, role) })
+  },
+  good: (use, target) => count(number, use, target) * 0.8,
+})
+export const armor = (number: Amount) => shield(number, ARMOR)
+
+const BOONS: Record<Stat, number> = { attack: 51, strength: 151, intellect: 152, speed: 153 }
+
+/** Changes an attribute for good. */
+export const grow = (stat: Stat | 'all', number: number): Deed => ({
+  do(use, target) {
+    for (const each of stat === 'all' ? (['strength', 'intellect', 'speed'] as const) : [stat]) {
+      target.base[each] = Math.max(0, target.base[each] + number)
+    }
+    use.battle.update(target)
+  },
+  good: () => number * (stat === 'all' ? 1.2 : stat === 'attack' ? 3 : 0.5),
+})
+
+/** Changes an attribute for some turns of the target. */
+export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
+  do(use, role) {
+    const stack = count(number, use, role)
+    addBuff(use.battle, { conf: BOONS[stat], role, caster: use.by, spell: use.spell, stack, turns })
+  },
+  good: (use, target) => count(number, use, target) * turns * (stat === 'attack' ? 0.7 : 0.4),
+})
+
+/** Puts a state on the target; what it means stands in the table of buffs. */
+export const put = (conf_id: number, { turns = 1, stack = 1, untilCaster = false, good = 0 } = {}): Deed => ({
+  do(use, role) {
+    addBuff(use.battle, { conf: conf_id, role, caster: use.by, spell: use.spell, turns, stack, untilCaster })
+  },
+  good: () => good || (isBad(conf_id) ? -1.5 : 1.5),
+})
+
+export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_id)?.BuffType ?? 0)
+
+export const cleanse = (which: (conf_id: number) => boolean, number = 99): Deed => ({
+  do(use, target) {
+    for (const buff of target.buffs.filter(each => which(each.conf)).slice(0, number)) removeBuff(use.battle, buff)
+  },
+  good: (_, target) =>
+    target.buffs.filter(each => which(each.conf)).reduce((sum, { conf: id }) => sum + (isBad(id) ? 1.2 : -1.2), 0),
+})

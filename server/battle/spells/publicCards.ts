@@ -1,0 +1,134 @@
+import { MoveCardType } from '#common/enums'
+import { gameconf } from '#schema/messages'
+import { ATTACK, DEFENCE } from '../rules/attack'
+import { addBuff } from '../rules/buffs'
+import { BAN } from '../rules/cancel'
+import { chooseTheirs, demand } from '../rules/choose'
+import { hurt } from '../rules/harm'
+import { judge } from '../rules/judge'
+import { BANNED_CARDS } from '../rules/legal'
+import { draw as drawCards, drop, move } from '../rules/moves'
+import type { Act, Power, Use } from '../state/Power'
+import type { Stat } from '../state/Role'
+import { both, others, self, special, target } from './acts'
+import { boost, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
+
+const { DTPhysical, DTSpell } = gameconf.DamageType
+const { CSTSpade } = gameconf.CardSuitType
+export const HEAL = 100012
+export const STEAL = 100010
+export const DESTROY = 100006
+export const DRAW_TWO = 100011
+export const SWEEP = 100198
+export const PUNISH = 100199
+const LIGHTNING = 100009
+const DUEL = 100133
+
+const attribute = (stat: Stat): Power => ({ act: raiseOrLower(stat) })
+
+/** Raises an attribute by 2, lowers it by 1, or swaps the card for a new one. */
+function raiseOrLower(stat: Stat): Act {
+  return special(
+    ({ battle, by, targets, index, spell }) => {
+      if (index === 2) drawCards(battle, by, 1, { spell, caster: by })
+      else for (const role of targets) role.base[stat] = Math.max(0, role.base[stat] + (index ? -1 : 2))
+      for (const role of targets) battle.update(role)
+    },
+    ({ battle, by, targets, index }) => {
+      if (index === 2) return 0.9
+      const gain = targets.reduce((sum, role) => sum + (battle.mode.areFriends(by, role) ? 1 : -1), 0)
+      return gain * (index ? -0.4 : stat === 'strength' ? 1.2 : 1)
+    },
+  )
+}
+
+/** The targets give up cards or suffer. */
+export const threat = (
+  held: (use: Use) => ReturnType<typeof ofSpells>,
+  number: number,
+  type: gameconf.DamageType,
+  amount: number,
+) =>
+  others({
+    *do(use, role) {
+      const { battle, by, spell, card } = use
+      const given = yield* demand(use, role, { from: held(use)(role), min: number, orElse: amount })
+      if (given.length) yield* drop(battle, given, { spell, caster: role })
+      else
+        yield* hurt(battle, { target: role, by, amount: amount + by.value('sweep'), type, kind: 'spell', spell, card })
+    },
+    good: () => -amount * 0.8,
+  })
+
+/** Both show a card; the lower one hurts. */
+const duel: Act = special(function* (use) {
+  const { battle, by, targets, spell, card } = use
+  const [foe] = targets
+  if (!foe) return
+  const shown = []
+  for (const [role, other] of [
+    [by, foe],
+    [foe, by],
+  ] as const) {
+    const [own] = yield* demand({ ...use, by: other }, role, { from: role.publicCards, min: 1 }, [other.id])
+    if (!own) return
+    shown.push(own)
+  }
+  move(battle, shown, battle.stack, MoveCardType.MoveCardTypeShow, { spell, caster: by })
+  const [mine, theirs] = shown.map(each => each.num)
+  yield* drop(battle, shown)
+  if (mine === theirs) return
+  const [loser, winner] = mine! < theirs! ? [by, foe] : [foe, by]
+  yield* hurt(battle, { target: loser, by: winner, amount: 1, type: DTPhysical, kind: 'spell', spell, card })
+}, 0.3)
+
+/** Waits at its owner and strikes at the start of a turn, or goes on to the next seat. */
+const lightning: Power = {
+  if: role => !role.judge.cards.some(card => card.spell === LIGHTNING),
+  act: special(() => {}, 0.4),
+  when: {
+    turnStart: {
+      *act(use) {
+        const { battle, by, card, spell } = use
+        if (!card || card.zone !== by.judge) return
+        if (judge(use, ({ suit }) => suit === CSTSpade)) {
+          yield* drop(battle, [card])
+          yield* hurt(battle, { target: by, by: null, amount: 3, type: DTSpell, kind: 'spell', spell, card })
+          return
+        }
+        const next = battle.others(by).find(role => !role.judge.cards.some(each => each.spell === LIGHTNING))
+        if (next) move(battle, [card], next.judge, MoveCardType.MoveCardTypeUseCard, { spell })
+      },
+    },
+  },
+}
+
+/** A build card in the hand of the target cannot be used for a while. */
+const seal: Act = target({
+  *do(use, role) {
+    const [card] = yield* chooseTheirs(use, role.buildCards, 1)
+    if (!card) return
+    addBuff(use.battle, { conf: BANNED_CARDS, role, caster: use.by, spell: use.spell, turns: 2, data: [card.id] })
+  },
+  good: (_, role) => (role.buildCards.length ? -1 : 0),
+})
+
+export const publicCards: Record<number, Power> = {
+  [ATTACK]: {},
+  [DEFENCE]: {},
+  [BAN]: {},
+  100003: attribute('strength'),
+  100004: attribute('intellect'),
+  100005: attribute('speed'),
+  [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
+  100007: { act: both(self(lose(6), boost('attack', 2)), target(strike(3))), if: role => role.hp > 6 },
+  100008: { act: seal, aim: (_, role) => role.buildCards.length > 0 },
+  [LIGHTNING]: lightning,
+  [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
+  [DRAW_TWO]: { act: self(draw(2)) },
+  [HEAL]: { act: target(heal(4)), saves: true },
+  100039: { act: target(burn(3)) },
+  [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
+  [SWEEP]: { act: threat(() => ofSpells(DEFENCE), 1, DTPhysical, 1) },
+  [PUNISH]: { act: threat(() => role => role.buildCards, 1, DTSpell, 2) },
+}

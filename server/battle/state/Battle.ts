@@ -1,0 +1,160 @@
+import { gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
+import type { Chance } from '../../Chance'
+import type { Mode } from '../modes/Mode'
+import { buffNotice } from './Buff'
+import { Card, type Zone } from './Card'
+import { conf } from './conf'
+import type { Book, Gift } from './Power'
+import type { Role, Stat } from './Role'
+
+const { CZTPile, CZTDiscard, CZTStack, CZTDuel, CZTRemove } = gameconf.CardZoneType
+const { RoleTag } = logicmsg
+
+/** Hears what a seat may know. */
+export type Listener = (role: Role, type: MessageType, message: object) => void
+
+const propertyTags: readonly [Stat | 'handLimit', logicmsg.RoleTag][] = [
+  ['attack', RoleTag.ROLE_TAG_ATTACK],
+  ['strength', RoleTag.ROLE_TAG_STRENGTH],
+  ['intellect', RoleTag.ROLE_TAG_INTELLECT],
+  ['speed', RoleTag.ROLE_TAG_SPEED],
+  ['handLimit', RoleTag.ROLE_TAG_HAND_LIMIT],
+]
+
+/** The state of one battle. It knows no clocks, sockets or accounts. */
+export class Battle {
+  readonly roles: Role[] = []
+  readonly zones = new Map<number, Zone>()
+  readonly pile = this.addZone(CZTPile)
+  readonly discard = this.addZone(CZTDiscard)
+  readonly stack = this.addZone(CZTStack)
+  readonly duel = this.addZone(CZTDuel)
+  readonly removed = this.addZone(CZTRemove)
+  round = 0
+  turn: Role | null = null
+  phase = 0
+  firstSeat = 1
+  /** Everybody has a hero. */
+  isOpen = false
+  private lastId = 0
+  private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
+
+  constructor(
+    readonly mode: Mode,
+    readonly chance: Chance,
+    readonly book: Book,
+    private listener: Listener,
+    readonly id: number,
+    readonly startTime: number,
+  ) {}
+
+  addZone(type: gameconf.CardZoneType, owner: Role | null = null): Zone {
+    const zone: Zone = { id: (owner ? owner.id * 10 : 0) + type, type, owner, cards: [] }
+    this.zones.set(zone.id, zone)
+    return zone
+  }
+
+  newId(): number {
+    return ++this.lastId
+  }
+
+  /** A new card that lies nowhere yet. */
+  card(template_id: number, suit?: number, num?: number, is_dynamic?: boolean): Card {
+    return new Card(this.newId(), conf.templates.get(template_id)!, suit, num, is_dynamic)
+  }
+
+  cardById(id: number): Card | undefined {
+    for (const { cards } of this.zones.values()) for (const card of cards) if (card.id === id) return card
+    return undefined
+  }
+
+  role(id: number): Role | undefined {
+    return this.roles[id - 11]
+  }
+
+  get living(): Role[] {
+    return this.roles.filter(role => !role.isDead)
+  }
+
+  /** The living from a role on, round the table. */
+  from(role: Role | null): Role[] {
+    const at = role ? role.seat - 1 : 0
+    return [...this.roles.slice(at), ...this.roles.slice(0, at)].filter(each => !each.isDead)
+  }
+
+  others(role: Role): Role[] {
+    return this.from(role).filter(each => each !== role)
+  }
+
+  friends(role: Role): Role[] {
+    return this.from(role).filter(each => this.mode.areFriends(each, role))
+  }
+
+  foes(role: Role): Role[] {
+    return this.from(role).filter(each => !this.mode.areFriends(each, role))
+  }
+
+  tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>, to: readonly Role[] = this.roles): void {
+    for (const role of to) this.listener(role, type as unknown as MessageType, message)
+  }
+
+  /** Sends what is told meanwhile to somebody else. */
+  aside(show: (type: MessageType, message: object) => void, run: () => void): void {
+    const { listener } = this
+    this.listener = (_, type, message) => show(type, message)
+    run()
+    this.listener = listener
+  }
+
+  /** Tells numbers of a role that changed. */
+  update(role: Role): void {
+    if (!this.isOpen) return
+    const told = this.toldOf(role)
+    for (const [name, tag] of propertyTags) {
+      const data = this.property(role, name)
+      const key = `${data.baseValue} ${data.value}`
+      if (told[name] === key) continue
+      told[name] = key
+      this.tag(role, tag, { prop_data: data })
+    }
+  }
+
+  tag(role: Role, tag: logicmsg.RoleTag, data: Init<logicmsg.RoleTagData>, to?: readonly Role[]): void {
+    this.tell(logicmsg.CNotifyUpdateRoleTag, { role_id: role.id, tag, data }, to)
+  }
+
+  /** All numbers of a role, which a new hero needs. */
+  tags(role: Role, to?: readonly Role[]): void {
+    const value: Record<number, Init<logicmsg.RoleTagData>> = {
+      [RoleTag.ROLE_TAG_HP]: { iValue: role.hp },
+      [RoleTag.ROLE_TAG_MAX_HP]: { uValue: role.maxHp },
+      [RoleTag.ROLE_TAG_FORCE]: { uValue: role.isFaceDown ? 0 : role.force },
+      [RoleTag.ROLE_TAG_DAMAGE_HP]: { uValue: role.damage },
+    }
+    for (const [name, tag] of propertyTags) {
+      const data = this.property(role, name)
+      value[tag] = { prop_data: data }
+      this.toldOf(role)[name] = `${data.baseValue} ${data.value}`
+    }
+    this.tell(logicmsg.CNotifyUpdateRoleTags, { role_id: role.id, value: value as never }, to)
+  }
+
+  tellBuff(buff: Role['buffs'][number], isGone = false, to?: readonly Role[]): void {
+    const power = this.book.buffs[buff.conf]
+    const use = buff.role.use(buff.spell, null, buff)
+    const gives = Object.entries(power?.gives ?? {}).map(
+      ([gift, given]) => [gift as Gift, typeof given === 'function' ? given(use) : given] as [Gift, number],
+    )
+    this.tell(logicmsg.CNotifyRoleBuffEffect, buffNotice(buff, gives, isGone), to)
+  }
+
+  private property(role: Role, name: Gift) {
+    return { value: role.value(name), baseValue: role.base[name] ?? 0 }
+  }
+
+  private toldOf(role: Role): Partial<Record<Gift, string>> {
+    let told = this.told.get(role)
+    if (!told) this.told.set(role, (told = {}))
+    return told
+  }
+}

@@ -1,0 +1,51 @@
+import type { gameconf } from '#schema/messages'
+import type { Card } from './Card'
+import type { Role } from './Role'
+
+/** Something that happens to a role, and who else has to do with it. */
+export interface Event {
+  readonly role: Role
+  readonly other?: Role | null
+}
+
+export interface Harm {
+  readonly target: Role
+  readonly by: Role | null
+  amount: number
+  readonly type: gameconf.DamageType
+  readonly kind: 'attack' | 'combo' | 'spell'
+  readonly spell: number
+  readonly card?: Card | null
+}
+
+export interface HarmEvent extends Event {
+  readonly harm: Harm
+}
+
+export interface AttackEvent extends Event {
+  readonly attack: { target: Role; need: number; damage: number; readonly cards: readonly Card[] }
+}
+
+/** The moments at which powers act by themselves. `role` is whose moment it is. */
+export interface Moments {
+  battleStart: Event
+  turnStart: Event
+  turnEnd: Event
+  /** Damage is about to be dealt; its amount can still change. */
+  dealing: HarmEvent
+  taking: HarmEvent
+  dealt: HarmEvent
+  taken: HarmEvent
+  healed: Event & { readonly amount: number }
+  attacking: AttackEvent
+  attacked: AttackEvent
+  won: AttackEvent
+  /** A card went on with the combo. */
+  comboed: Event & { readonly card: Card }
+  played: Event & { readonly card: Card }
+  equipped: Event & { readonly card: Card }
+  discarded: Event & { readonly cards: readonly Card[] }
+  /** No hit points are left, and nobody has been asked for help yet. */
+  dying: Event
+  died: Event
+}

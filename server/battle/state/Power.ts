@@ -1,0 +1,108 @@
+import type { Choice, Steps } from '../rules/asks'
+import type { Battle } from './Battle'
+import type { Buff } from './Buff'
+import type { Card } from './Card'
+import type { Moments } from './Moments'
+import type { Role } from './Role'
+
+/** Numbers and states of a role that skills, equipment and buffs change. */
+export type Gift =
+  | 'attack'
+  | 'strength'
+  | 'intellect'
+  | 'speed'
+  | 'handLimit'
+  /** Public cards of the deal phase. */
+  | 'draw'
+  /** Attacks of a turn. */
+  | 'attacks'
+  /** Defence cards that its attacks ask for beyond their own number. */
+  | 'pierce'
+  /** Damage of a card that goes on with a combo. */
+  | 'combo'
+  /** Damage more of its sweeps. */
+  | 'sweep'
+  /** Any number goes on with a combo. */
+  | 'comboFree'
+  /** Attack and defence cards go on with a combo. */
+  | 'comboBasics'
+  /** Defence cards count as attack cards. */
+  | 'defenceAttacks'
+  | 'cannotAttack'
+  | 'cannotDefend'
+  | 'cannotCombo'
+  | 'cannotBuild'
+  | 'cannotUseSkillCards'
+  | 'cannotUseSkills'
+  | 'cannotHeal'
+  | 'cannotWearArmor'
+  | 'onlyNeighbors'
+  /** No card or skill may choose it. */
+  | 'untouchable'
+  /** Its equipment can be neither destroyed nor taken. */
+  | 'safeEquipment'
+  /** Its hand can be neither destroyed nor taken from. */
+  | 'safeHand'
+
+/** What a skill, a card or a buff is at work with: whose it is and what was chosen for it. */
+export interface Use {
+  readonly battle: Battle
+  readonly by: Role
+  /** The spell id, or that of the spell behind a buff. */
+  readonly spell: number
+  readonly card: Card | null
+  readonly buff: Buff | null
+  /** Cards chosen with it. */
+  cards: Card[]
+  targets: Role[]
+  /** The chosen one of several effects. */
+  index: number
+}
+
+export type Amount = number | ((use: Use, target: Role) => number)
+
+export interface Act {
+  /** Whom it concerns when nobody has been chosen. */
+  reach?(use: Use): Role[]
+  do(use: Use): Steps | undefined
+  /** How much better off its user is afterwards, in hit points; computers choose by it. */
+  worth(use: Use): number
+}
+
+export interface Reaction<E> {
+  /** By default a power reacts to what happens to its owner. */
+  whose?: 'others' | 'friends' | 'all'
+  if?(use: Use, event: E): boolean
+  /** Its owner is asked first. */
+  may?: boolean
+  perTurn?: number
+  act: Act | ((use: Use, event: E) => Steps | undefined)
+}
+
+/** A card, skill or buff as the rules see it. */
+export interface Power {
+  /** What playing it does; for equipment, what the worn piece can be used for. */
+  act?: Act
+  /** What must hold for its user besides the tables. */
+  if?(by: Role, battle: Battle): boolean
+  /** What must hold for a target besides the tables. */
+  aim?(by: Role, target: Role, battle: Battle): boolean
+  perTurn?: number
+  perBattle?: number
+  /** Only while its user goes on with a combo. */
+  inCombo?: boolean
+  gives?: Partial<Record<Gift, number | ((use: Use) => number)>>
+  when?: { [M in keyof Moments]?: Reaction<Moments[M]> | readonly Reaction<Moments[M]>[] }
+  /** Heals, so it can save the dying. */
+  saves?: boolean
+  /** Turns that a piece of equipment lasts. */
+  lasts?: number
+}
+
+/** Every spell and buff of the game by id. */
+export interface Book {
+  spells: Readonly<Record<number, Power>>
+  buffs: Readonly<Record<number, Power>>
+  /** What a computer answers in free play. */
+  play(battle: Battle, role: Role): Choice | null
+}

@@ -1,0 +1,15 @@
+import { indexBy } from '#common/indexing'
+import { rows } from '../../tables'
+
+/** The tables that the rules read, by id. */
+export const conf = {
+  templates: indexBy(rows('cards', 'CardTemplate'), row => row.Id),
+  publicCards: indexBy(rows('cards', 'Card'), row => row.Id),
+  buildCards: indexBy(rows('cards', 'BuildCardConf'), row => row.Id),
+  heroes: indexBy(rows('heroes', 'HeroCardConf'), row => row.Id),
+  spells: indexBy(rows('spell', 'Spell'), row => row.SpellId),
+  buffs: indexBy(rows('spell', 'Buff'), row => row.Id),
+  modes: indexBy(rows('mode', 'ModeConf'), row => row.ModeId),
+  decks: rows('cards', 'DeckRecommend'),
+  piles: indexBy(rows('mode', 'ModeCardBook'), row => row.ModeId),
+}

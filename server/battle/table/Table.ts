@@ -1,0 +1,197 @@
+import { cmsg, logicmsg, type MessageType } from '#schema/messages'
+import { Chance } from '../../Chance'
+import type { Game } from '../Game'
+import type { Ask, Choice } from '../rules/asks'
+import type { Battle, Listener } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { replay } from './replay'
+import { resultsOf } from './results'
+
+const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_AFK } = logicmsg.PlayerState
+
+/** Somebody at the table who hears and answers. */
+export interface Guest {
+  show(type: MessageType, message: object): void
+}
+
+export interface Clock {
+  /** Seconds since 1970. */
+  readonly now: number
+  /** Runs something later and answers with how to call it off. */
+  later(milliseconds: number, run: () => void): () => void
+}
+
+/** An answer may be on its way when the time is up. */
+const GRACE = 1.5
+/** So many answers in a row that did not come, and the computer takes over. */
+const MISSED = 2
+const THINKING: readonly [number, number] = [500, 2000]
+/** Nobody lets the computer pick in the first moment. */
+const PICKING: readonly [number, number] = [2500, 7000]
+
+/** Brings people, computers and time together around a battle. */
+export class Table {
+  readonly escaped = new Set<number>()
+  private readonly states = new Map<Role, logicmsg.PlayerState>()
+  private readonly missed = new Map<Role, number>()
+  private readonly timers = new Map<Role, () => void>()
+  private readonly watchers = new Map<Guest, Role>()
+  /** How long computers think; it has nothing to do with the chance of the battle. */
+  private readonly pace = new Chance(1)
+  private asked: Ask | null = null
+  private isOver = false
+
+  constructor(
+    private readonly game: Game,
+    private readonly guests: ReadonlyMap<Role, Guest>,
+    private readonly clock: Clock,
+    private readonly over: (results: cmsg.CNotifyGameOver.Result[]) => void,
+  ) {}
+
+  get battle(): Battle {
+    return this.game.battle
+  }
+
+  /** Passes on what the battle tells a seat. */
+  readonly hear: Listener = (role, type, message) => {
+    if (this.state(role) !== PLAYER_STATE_DISCONNECTED) this.guests.get(role)?.show(type, message)
+    for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
+  }
+
+  start(): void {
+    this.game.start()
+    this.goOn()
+  }
+
+  roleOf(guest: Guest): Role | undefined {
+    return [...this.guests].find(([, each]) => each === guest)?.[0]
+  }
+
+  /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
+  answer(role: Role, choice: Choice | null): boolean {
+    this.missed.delete(role)
+    if (!this.game.waiting.includes(role)) return true
+    const isFine = this.game.answer(role, choice)
+    if (isFine) this.goOn()
+    else this.game.ask?.tell([role])
+    return isFine
+  }
+
+  /** Changes something that no question asked for, and goes on from there. */
+  change(act: (battle: Battle) => void): void {
+    if (this.isOver) return
+    act(this.battle)
+    this.goOn()
+  }
+
+  state(role: Role): logicmsg.PlayerState {
+    return this.states.get(role) ?? PLAYER_STATE_NORMAL
+  }
+
+  setState(role: Role, state: logicmsg.PlayerState): void {
+    if (this.state(role) === state || this.isOver) return
+    this.states.set(role, state)
+    this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
+    if (this.game.waiting.includes(role)) this.wait(role)
+  }
+
+  /** The player's line broke; the seat waits for a while. */
+  away(role: Role): void {
+    this.setState(role, PLAYER_STATE_DISCONNECTED)
+  }
+
+  /** The player is here again and sees everything as it is now. */
+  back(role: Role): void {
+    this.setState(role, PLAYER_STATE_NORMAL)
+    this.missed.delete(role)
+    replay(this.game, role, (type, message) => this.guests.get(role)?.show(type, message))
+  }
+
+  /** The player gives the seat up; the computer plays on. */
+  leave(role: Role): void {
+    this.escaped.add(role.user_id)
+    this.setState(role, PLAYER_STATE_ESCAPE)
+  }
+
+  surrender(role: Role): void {
+    this.escaped.add(role.user_id)
+    this.game.surrender(role)
+    this.goOn()
+  }
+
+  /** Somebody watches the battle from behind a seat. */
+  watch(guest: Guest, role: Role): void {
+    this.watchers.set(guest, role)
+    replay(this.game, role, (type, message) => guest.show(type, message))
+  }
+
+  unwatch(guest: Guest): void {
+    this.watchers.delete(guest)
+  }
+
+  announce(results: readonly cmsg.CNotifyGameOver.Result[]): void {
+    this.battle.tell(cmsg.CNotifyGameOver, { mode_id: this.battle.mode.conf.ModeId, results })
+  }
+
+  /** Ends everything without a result. */
+  close(): void {
+    this.isOver = true
+    this.stopTimers()
+  }
+
+  private goOn(): void {
+    if (this.isOver) return
+    if (this.game.winners) {
+      this.close()
+      this.finish(this.game.winners)
+    } else if (this.game.ask !== this.asked) {
+      this.asked = this.game.ask
+      this.stopTimers()
+      for (const role of this.game.waiting) this.wait(role)
+    } else {
+      for (const role of this.timers.keys()) if (!this.game.waiting.includes(role)) this.stop(role)
+    }
+  }
+
+  /** Lets a computer think, or a player until the time is up. */
+  private wait(role: Role): void {
+    this.stop(role)
+    const { ask } = this.game
+    if (!ask) return
+    const [least, most] = this.battle.isOpen ? THINKING : PICKING
+    const isAsked = this.guests.has(role) && this.isPlaying(role)
+    const delay = isAsked ? (ask.seconds + GRACE) * 1000 : this.pace.between(least, most)
+    this.timers.set(
+      role,
+      this.clock.later(delay, () => {
+        if (isAsked) this.miss(role)
+        if (this.game.ask === ask && this.game.answer(role, ask.idea(role))) this.goOn()
+      }),
+    )
+  }
+
+  private isPlaying(role: Role): boolean {
+    const state = this.state(role)
+    return state === PLAYER_STATE_NORMAL || state === PLAYER_STATE_DISCONNECTED
+  }
+
+  private miss(role: Role): void {
+    const count = (this.missed.get(role) ?? 0) + 1
+    this.missed.set(role, count)
+    if (count >= MISSED && this.battle.isOpen) this.states.set(role, PLAYER_STATE_AFK)
+    if (count === MISSED) this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state: PLAYER_STATE_AFK })
+  }
+
+  private stop(role: Role): void {
+    this.timers.get(role)?.()
+    this.timers.delete(role)
+  }
+
+  private stopTimers(): void {
+    for (const role of [...this.timers.keys()]) this.stop(role)
+  }
+
+  private finish(winners: readonly Role[]): void {
+    this.over(resultsOf(this.battle, winners))
+  }
+}

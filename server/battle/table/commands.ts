@@ -1,0 +1,65 @@
+import * as messages from '#schema/messages'
+import type { Contestant } from '../../Contest'
+import type { Command } from '../../Feature'
+import type { Player } from '../../Player'
+import { personOf, tableInfo } from '../../people'
+import { computerPicks, picksOf } from '../../picks'
+import { playContest } from '../../playContest'
+import { computers } from '../../robots'
+import { battleOf } from '../index'
+import type { Fighter } from '../rules/setup'
+import { conf } from '../state/conf'
+
+const numbers = (word = '') => word.split(',').map(Number).filter(Boolean)
+
+/** "13+55,71" is hero 13 with the cards 55 and 71 in hand; "-" leaves the choice open. */
+function fighter(word: string): Fighter | undefined {
+  const [hero, hand] = word.split('+')
+  return conf.heroes.has(Number(hero)) ? { hero: Number(hero), hand: numbers(hand), cards: [] } : undefined
+}
+
+function start(player: Player, [mode_id = '3', ...words]: string[]): string | undefined {
+  const mode = conf.modes.get(Number(mode_id))
+  if (!mode) return `没有模式 ${mode_id}。`
+  if (battleOf(player)) return '该玩家正在对局中。'
+  const size = Math.max(mode.MinPlayerCount, 2)
+  const contestants = Array.from({ length: size }, (_, i): Contestant => {
+    const seat = i + 1
+    if (i) return { seat, user: computers()[i]!, ...computerPicks(player.server.chance, mode), total_win_count: 0 }
+    return { seat, player, user: personOf(player), ...picksOf(player, mode), total_win_count: 0 }
+  })
+  const table = {
+    game_mode: mode.ModeId,
+    user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
+  }
+  player.show(messages.cmsg.CNotifyTableInfo, table)
+  const fighters = Object.fromEntries(words.flatMap((word, i) => (fighter(word) ? [[i + 1, fighter(word)!]] : [])))
+  playContest(player.server, { mode, contestants, table, over: () => {} }, { fighters })
+  return undefined
+}
+
+const types = { ...messages.cmsg, ...messages.logicmsg } as unknown as Record<string, messages.MessageType | undefined>
+
+function fire(player: Player, [name = '', ...rest]: string[]): string | undefined {
+  const type = types[name]
+  if (!type?.typeName || /^CRe(q|sp)/.test(name)) return `没有通知 ${name}。`
+  try {
+    player.show(type, JSON.parse(rest.join(' ') || '{}'))
+    return undefined
+  } catch {
+    return '内容不是有效的 JSON。'
+  }
+}
+
+export const commands: Record<string, Command> = {
+  battle: {
+    usage: '[模式] [神灵+手牌,手牌|-] ...',
+    help: '立即开始一场对局，每个座位一项，可指定神灵与起始手牌',
+    run: start,
+  },
+  notice: {
+    usage: '名称 [JSON]',
+    help: '向玩家发送任意一条通知或询问，用单引号包住 JSON',
+    run: fire,
+  },
+}

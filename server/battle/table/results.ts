@@ -1,0 +1,34 @@
+import { cmsg, gameconf } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+
+const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTHandCardControl, GSDTMaxDamage } =
+  gameconf.GameStatisticsDataType
+const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
+
+const score = ({ tally }: Role) =>
+  tally.damage + tally.healed + tally.kills * 5 + tally.attacksWon * 2 + tally.controlled
+
+/** How the battle ended for every player of it. */
+export function resultsOf(battle: Battle, winners: readonly Role[]): cmsg.CNotifyGameOver.Result[] {
+  const players = battle.roles.filter(role => role.user_id)
+  const best = winners.filter(role => role.user_id).sort((a, b) => score(b) - score(a))[0]
+  return players.map(role => {
+    const { tally } = role
+    return new cmsg.CNotifyGameOver.Result({
+      user_id: role.user_id,
+      seat_id: role.seat,
+      result: winners.length ? (winners.includes(role) ? GRTWin : GRTLose) : GRTDraw,
+      is_mvp: role === best,
+      hero_id: role.hero,
+      statistics_datas: {
+        [GSDTKillEnemy]: tally.kills,
+        [GSDTDamage]: tally.damage,
+        [GSDTAddHp]: tally.healed,
+        [GSDTPKWin]: tally.attacksWon,
+        [GSDTHandCardControl]: tally.controlled,
+        [GSDTMaxDamage]: tally.best,
+      },
+    })
+  })
+}

@@ -1,0 +1,98 @@
+import { cmsg, logicmsg } from '#schema/messages'
+import { battleOf } from '../battle'
+import type { Choice } from '../battle/rules/asks'
+import { commands } from '../battle/table/commands'
+import { debug } from '../battle/table/debug'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+
+const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
+
+/** The player's seat at a running battle. */
+function placeOf(player: Player) {
+  const table = battleOf(player)?.table
+  const role = table?.roleOf(player)
+  return table && role && { table, role }
+}
+
+/** A choice that is not possible changes nothing; the player reads why and is asked again. */
+function choose(player: Player, choice: Choice | null): number {
+  const place = placeOf(player)
+  if (!place) return errors.badMove
+  return place.table.answer(place.role, choice) ? 0 : errors.badMove
+}
+
+const idsOf = (targets: readonly logicmsg.TargetData[]) => targets.map(({ target_id }) => target_id)
+
+/** What players do in a running battle. */
+export const battles: Feature = {
+  away(player) {
+    const place = placeOf(player)
+    place?.table.away(place.role)
+  },
+  leave(player) {
+    const place = placeOf(player)
+    place?.table.leave(place.role)
+  },
+  requests: {
+    CReqSelectHero(player, { hero_id, deck_id }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      // The time may run out while the choice is on its way.
+      if (place.role.hero) return { hero_id: place.role.hero }
+      return { error_code: choose(player, { hero: hero_id, deck: deck_id }), hero_id }
+    },
+    CReqUseCard: (player, { card_id, spell_id, targets, effect_idx }) =>
+      choose(player, { card: card_id, spell: spell_id, targets: idsOf(targets), index: effect_idx }),
+    CReqUseSpell: (player, { spell_id, cardIds, targets, from_equip_card_id, datas }) =>
+      choose(player, {
+        spell: spell_id,
+        cards: cardIds,
+        targets: idsOf(targets),
+        numbers: datas,
+        ...(from_equip_card_id && { card: from_equip_card_id }),
+      }),
+    CReqChooseTriggerSpell: (player, { spell_id, trigger_index }) =>
+      choose(player, { spell: spell_id, index: trigger_index }),
+    CReqOperate: (player, { datas, target_id }) =>
+      choose(player, { numbers: datas, targets: target_id ? [target_id] : [] }),
+    CReqChooseCard: (player, { datas }) =>
+      choose(player, {
+        cards: datas.flatMap(({ cards }) => cards),
+        hidden: datas.filter(each => each.card_count).map(each => ({ zone: each.zone_id, count: each.card_count })),
+      }),
+    CReqCancel: player => choose(player, null),
+    CReqFaceUpHero: player => choose(player, { isFaceUp: true }),
+    CReqChangePlayerState(player, { state }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      const isTrusting = state === PLAYER_STATE_TRUSTEESHIP
+      place.table.setState(place.role, isTrusting ? PLAYER_STATE_TRUSTEESHIP : PLAYER_STATE_NORMAL)
+    },
+    CReqSurrender(player) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      place.table.surrender(place.role)
+    },
+    CReqReconnect(player, { reconnect }) {
+      const place = placeOf(player)
+      if (!place) return { reconnect, error_code: reconnect ? errors.badMove : 0 }
+      if (!reconnect) {
+        place.table.leave(place.role)
+        return { reconnect }
+      }
+      player.show(cmsg.CNotifyTableInfo, battleOf(player)!.contest.table)
+      player.show(cmsg.CNotifyTableGameDataRecoverStart)
+      place.table.back(place.role)
+      player.show(cmsg.CNotifyTableGameDataRecoverFinished)
+      return { reconnect }
+    },
+    CReqDebugCommand(player, { id, params, dest_id }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      place.table.change(battle => debug(battle, battle.role(dest_id) ?? place.role, id, params))
+    },
+  },
+  commands,
+}
