@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { DateUtils } from '#common/DateUtils'
+import type { ShopItemConfRow } from '#common/tables'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import { type RunningServer, startServer } from '../index'
@@ -37,8 +39,10 @@ test('every request is answered, and every error has a text', async () => {
 })
 
 test('goods cost their price, and their limit holds', async () => {
+  const isOnSale = (each: ShopItemConfRow) =>
+    DateUtils.isValidDate(each.SellStartTime, each.SellEndTime, Date.now() / 1000)
   const goods = rows('shop', 'ShopItemConf').find(
-    each => each.ShopType === 2 && each.SpecialPrice && each.BuyLimitCount === 2,
+    each => each.ShopType === gameconf.ShopType.STSeckill && isOnSale(each),
   )!
   const buy = (price: number) =>
     client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: goods.Id, count: 1, price })
@@ -50,9 +54,8 @@ test('goods cost their price, and their limit holds', async () => {
   const gained = await client.next(cmsg.CNotifyGetItems)
   expect(gained).toMatchObject({ change_reason: ItemChangeReason.ICR_BUY, get_items: goods.ItemPack })
   expect((await client.next(cmsg.CNotifyShopItemBuyLimit)).limit_datas[0]!.data!.buy_count).toBe(1)
-  await buy(goods.SpecialPrice!)
   expect((await buy(goods.SpecialPrice!)).error_code).toBe(10452)
-  expect(diamonds()).toBe(before - 2 * goods.SpecialPrice!)
+  expect(diamonds()).toBe(before - goods.SpecialPrice!)
 })
 
 test('a payment is confirmed a moment after its order', async () => {

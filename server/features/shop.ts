@@ -107,7 +107,7 @@ function deliver(player: Player, goods: ShopItemConfRow, count: number, reason: 
   }
 
   const { Multi = 1, Prob = 0 } = goods.ItemBonusMulti ?? {}
-  const buy_bonus_multi = server.chance.next() * 10_000 < Prob ? Multi : 1
+  const buy_bonus_multi = server.chance.next() * 100 < Prob ? Multi : 1
   const packs = (goods.ItemPack ?? []).map(pack => {
     const times = goods.ItemWithBonus?.includes(pack.Id) ? buy_bonus_multi : 1
     return { Id: pack.Id, Count: pack.Count * count * times }

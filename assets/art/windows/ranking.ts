@@ -21,6 +21,7 @@ import { gold, outline } from '../core/palette'
 import { random } from '../core/random'
 import { paintLeaf } from '../kit/emblems'
 import { fixed, nineSlice, sameAs } from '../kit/nineSlice'
+import { qualityHue, relief } from '../things/relief'
 
 /** The champion stands here. */
 const axis = 690
@@ -143,6 +144,11 @@ metals.forEach((metal, i) => {
 
 for (let n = 1; n <= 5; n++) {
   sameAs(n <= 3 ? `base/rank/bg_db_0${n}` : 'kit/row', [`popup/competition/bg_prize_${n}`])
+}
+
+/** Prizes that are sent by post. */
+for (const prize of ['trophy', 'medal']) {
+  fixed(`competition/prize/${prize}`, 120, 120, (g, w, h) => relief(g, w, h, prize, qualityHue(4), 1))
 }
 
 /** Hides where the gods end, and where the plinths begin. */
