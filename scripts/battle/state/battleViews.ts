@@ -38,6 +38,8 @@ export interface SeatCard {
   isFacedown: boolean
   init(hero: HeroItemRecord, skinId: number, isDynamic: boolean): void
   setHeroBorder(itemId: number): void
+  /** The seat can be chosen, or is. */
+  updateActiveAndSelect(): void
   clearActiveSpine(): void
   updateFengjinEffect(path: string, show?: boolean): void
   updateBuffEffect(path: string, show?: boolean): void

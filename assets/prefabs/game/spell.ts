@@ -1,0 +1,22 @@
+import { SpellComp } from '#battle/hand/spells/SpellComp'
+import { SpellCountComp } from '#battle/hand/spells/SpellCountComp'
+import { label, layout, node, sprite } from '#engine'
+
+/** No skill can be used more often in a battle. */
+const mostUses = 5
+
+export default () => {
+  const bgSp = sprite('bg', { picture: 'battle/operate/spell_passive', w: 66, h: 66, x: 52 })
+  const plate = sprite('plate', { picture: 'kit/chip', w: 118, h: 42, x: -16 })
+  const spellName = label('name', { w: 84, size: 20, bold: true, outline: 2, fit: 'shrink', align: 'center', x: -26 })
+  const pips = Array.from({ length: mostUses }, (_, i) =>
+    sprite(`count_${i}`, { picture: 'battle/operate/icon_usecount', w: 16, h: 16, active: false }),
+  )
+  const counts = layout('counts', { gapX: 0, x: -26, y: -22 }, ...pips)
+  const spellCount = counts.node.add(SpellCountComp)
+  const tick = sprite('tick', { picture: 'kit/check_mark', w: 22, h: 22 }).node
+  const box = sprite('preFaceUp', { picture: 'kit/check', w: 26, h: 26, x: -84, active: false }, tick).node
+  const root = node('spell', { w: 184, h: 78 }, plate, bgSp, spellName, counts, box)
+  root.add(SpellComp, { spellName, bgSp, spellCount, preFaceUpNode: box, preFaceUpSelectNode: tick })
+  return root
+}

@@ -1,0 +1,219 @@
+import { cancelLater, dropCancel } from '#battle/notices/autoCancel'
+import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { type Button, Component, type Node, type RichText, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { MultiSelectComp } from './MultiSelectComp'
+import type { TimeBar } from './TimeBar'
+
+/** In milliseconds */
+const untilAutoEnd = 2000
+
+function cardNumber(number: number): string {
+  const words: Record<string, unknown> = words_ch
+  return String(words[`cardnum_${number || 1}`] ?? number)
+}
+
+/** Tells what the player is asked for, and takes his answer. */
+export class ButtonbarArea extends Component {
+  timebar!: TimeBar
+  confirm!: Button
+  cancel!: Button
+  prompt!: RichText
+  promptPlate!: Node
+  multiSelect!: Node
+  endTurnNode!: Node
+  cancelBox!: CheckBox
+  private _multiSpells: MultiSelectComp[] = []
+
+  override onLoad(): void {
+    this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
+    this.timebar.node.on('hide', () => this.ontimebarHide(), this)
+    BattleMgr.on(
+      'multiSelect',
+      (options, canCancel = false, prompt = '') => this.onMultiSelect(options, canCancel, prompt),
+      this,
+    )
+    this.confirm.node.on('click', () => this.onConfirm(), this)
+    this.cancel.node.on('click', () => this.onCancel(), this)
+    this.endTurnNode.on('click', () => this.onEndTurn(), this)
+    this.cancelBox.node.on('click', () => this.clickCancelBox(), this)
+    this.endTurnNode.active = false
+  }
+
+  override onDestroy(): void {
+    dropCancel()
+    this._multiSpells = []
+    BattleMgr.removeAll(this)
+  }
+
+  updateButton(): void {
+    this.multiSelect.active = false
+    this.showButtons(true)
+    this.cancelBox.node.active = false
+    this.endTurnNode.active = false
+    if (TableDataMgr.isSpectator) return
+    const { lastOperateSpell, lastTriggerSpell } = BattleMgr
+    if (lastOperateSpell) this.showOperation(lastOperateSpell)
+    else if (lastTriggerSpell) {
+      this.setPrompt(lastTriggerSpell.promptTrigger)
+      this.confirm.interactable = true
+      this.cancel.interactable = lastTriggerSpell.canCancel
+    } else if (BattleMgr.isActive) this.showFreePlay()
+    else this.setPrompt('')
+  }
+
+  private showButtons(shown: boolean): void {
+    this.confirm.node.active = shown
+    this.cancel.node.active = shown
+  }
+
+  private showOperation(spell: Spell): void {
+    const text = spell.isAskOperate ? spell.promptAsking : spell.promptOperating
+    this.setPrompt(text)
+    const options = spell.operateDataWhenComplete
+    if (options) this.onMultiSelect(options, spell.canCancel, text)
+    else {
+      this.confirm.interactable = spell.selectComplete
+      this.cancel.interactable = spell.canCancel
+    }
+    this.cancelBox.node.active = spell.isCancelCard && 'srcCardIsAoe' in spell && !!spell.srcCardIsAoe
+    this.cancelBox.selected = BattleMgr.onlyCancelSelf
+  }
+
+  private showFreePlay(): void {
+    if (BattleMgr.activeSpellCount === 0) {
+      this.showButtons(false)
+      this.setPrompt(words_ch.auto_endcombo)
+      cancelLater(untilAutoEnd)
+      return
+    }
+    this.endTurnNode.active = true
+    const self = BattleMgr.selfRole
+    if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
+    else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit)
+    else this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, cardNumber(self.comboData?.card_num ?? 0)))
+    this.confirm.interactable = false
+    this.cancel.interactable = false
+  }
+
+  private setPrompt(text: string): void {
+    const styled = text && `<color=#ece7d7><outline color=#151a2e width=2>${text}</outline></color>`
+    if (this.prompt.text !== styled) this.prompt.text = styled
+    this.promptPlate.active = text !== ''
+  }
+
+  // Options
+
+  private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string): void {
+    this.node.active = true
+    for (const option of this._multiSpells) option.node.destroy()
+    this._multiSpells = []
+    this.multiSelect.active = true
+    this.showButtons(false)
+    this.endTurnNode.active = false
+    this.setPrompt(text || words_ch.multSelect_prompt)
+    for (const option of options) this.addOption(option)
+    if (canCancel) this.addOption({ spell: null, data: 0, label: words_ch.cancel })
+    this.suggestOption()
+  }
+
+  private addOption(data: MultiSelectData): void {
+    const option = createPrefabNode('prefabs/game/multiSelectItem')?.need(MultiSelectComp)
+    if (!option) return
+    option.setData(data)
+    this.multiSelect.addChild(option.node)
+    this._multiSpells.push(option)
+    option.node.on('touch-end', () => this.onSpellClick(option))
+  }
+
+  /** A card that changes a stat raises the hero's own best one, or lowers those of others. */
+  private suggestOption(): void {
+    const stat = BattleMgr.lastOperateSpell?.promptData?.mainStat ?? -1
+    const self = BattleMgr.selfRole
+    if (!BattleMgr.enableCardPrompt || stat < 0 || !self || BattleMgr.selectedRoleIds[0] !== self.id) return
+    this._multiSpells[self.mainStat === stat ? 0 : 2]?.showFocusSpine()
+  }
+
+  private onSpellClick({ spell, data }: MultiSelectComp): void {
+    this.click()
+    if (spell) {
+      if (spell.autoUse || spell.selectComplete) {
+        spell.use(data)
+        this.ontimebarHide()
+      } else BattleMgr.startTriggerSpell(spell)
+    } else if (BattleMgr.isActive) {
+      BattleMgr.clearSpellOperate()
+      BattleMgr.startActive()
+    } else WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data ?? 0])
+  }
+
+  // Buttons
+
+  private click(): void {
+    AudioMgr.inst.playClick()
+    TipsMgr.hideTip()
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+  }
+
+  onConfirm(): void {
+    this.click()
+    const { lastOperateSpell, lastTriggerSpell } = BattleMgr
+    if (lastOperateSpell) lastOperateSpell.use()
+    else if (lastTriggerSpell?.selectComplete) lastTriggerSpell.use()
+    else if (lastTriggerSpell) BattleMgr.startSpellOperate(lastTriggerSpell)
+  }
+
+  onCancel(): void {
+    this.click()
+    if (BattleMgr.isActive) {
+      BattleMgr.clearSpellOperate()
+      BattleMgr.startActive()
+    } else WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+  }
+
+  onEndCombo(): void {
+    this.click()
+    BattleMgr.clearSpellOperate()
+    BattleMgr.notifyEndOperate()
+    this.updateButton()
+  }
+
+  onEndTurn(): void {
+    this.click()
+    this.ontimebarHide()
+    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+  }
+
+  private clickCancelBox(): void {
+    this.cancelBox.selected = !this.cancelBox.selected
+    BattleMgr.onlyCancelSelf = this.cancelBox.selected
+  }
+
+  // The time runs
+
+  private ontimebarShow(autoSkip: boolean): void {
+    this.node.active = true
+    if (!autoSkip) return
+    this.showButtons(false)
+    this.endTurnNode.active = false
+    this.multiSelect.active = false
+    this.setPrompt('')
+  }
+
+  private ontimebarHide(): void {
+    dropCancel()
+    this.node.active = false
+    BattleMgr.endOperate()
+  }
+}
+register('ButtonbarArea', ButtonbarArea)

@@ -1,0 +1,80 @@
+import type { CardComp } from '#battle/table/card/CardComp'
+import { app, type Node, view as screen, type Touch } from '#engine'
+
+interface Row {
+  readonly node: Node
+  readonly cardComps: CardComp[]
+  layoutmarkDirty: boolean
+}
+
+/** In pixels of the screen; less is a click. */
+const leastMove = 5
+
+/** With the mouse a card is pulled to another place in the row. */
+export class HandDrag {
+  /** Pressed, and perhaps pulled. */
+  card: CardComp | null = null
+  isOn = false
+  private pressedAt = 0
+  private x = 0
+
+  constructor(private readonly row: Row) {}
+
+  press(card: CardComp, touch: Touch): void {
+    this.card = card
+    this.pressedAt = touch.x
+    const { node } = this.row
+    card.node.index = node.children.length - 1
+    node.on('touch-move', this.move, this)
+    node.on('touch-end', this.release, this)
+    node.on('touch-cancel', this.release, this)
+    app.on('hide', this.release, this)
+  }
+
+  private move(touch: Touch): void {
+    const { card, row } = this
+    if (!card || (!this.isOn && Math.abs(touch.x - this.pressedAt) * screen.scale < leastMove)) return
+    this.isOn = true
+    this.x = row.node.toLocal(touch.x, touch.y).x
+    if (Math.abs(this.x) > row.node.width / 2) {
+      this.stop()
+      return
+    }
+    card.node.x = this.x
+    row.layoutmarkDirty = true
+  }
+
+  private release(touch?: Touch): void {
+    touch?.stop()
+    this.stop()
+  }
+
+  /** The card stays where it was let go. */
+  stop(): void {
+    const { card, row } = this
+    this.forget()
+    if (!card) return
+    if (card.alive) {
+      const { cardComps } = row
+      cardComps.splice(cardComps.indexOf(card), 1)
+      const place = this.placeOf(card)
+      cardComps.splice(place, 0, card)
+      card.node.index = place
+    }
+    row.layoutmarkDirty = true
+  }
+
+  forget(): void {
+    app.offAll(this)
+    this.row.node.offAll(this)
+    this.card = null
+    this.isOn = false
+  }
+
+  private placeOf(card: CardComp): number {
+    const { x } = card.node
+    const others = this.row.cardComps
+    const next = others.findIndex(other => x <= other.node.x)
+    return next < 0 ? others.length : next
+  }
+}

@@ -1,0 +1,82 @@
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { RoleData } from '#battle/state/RoleData'
+import type { CardComp } from '#battle/table/card/CardComp'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { gameconf } from '#schema/messages'
+import type { SpellArea } from './spells/SpellArea'
+
+interface Hand {
+  readonly cardComps: readonly CardComp[]
+  readonly spellArea: SpellArea
+}
+
+/** With a single attack card it is worth attacking only somebody who can hardly defend himself. */
+const fewCards = 3
+
+/** Lights that point at what would be good to play now. */
+export class HandHints {
+  constructor(private readonly hand: Hand) {}
+
+  /** A skill that is worth it comes before the cards. */
+  startPrompt(): void {
+    if (!this.hand.spellArea.activePromptSpell()) this.findPromptCard()
+  }
+
+  private findPromptCard(): void {
+    const self = BattleMgr.selfRole
+    if (!self) return
+    const noSkills = RoleData.hasZSLR(self) || self.hasBuff(SpellMaps.BUFF_PFZY)
+    const weight = ({ card }: CardComp) => card?.spell?.operateWeight ?? 0
+    const [best] = this.hand.cardComps
+      .filter(({ card }) => {
+        if (!card?.activated || !card.spell || !BattleMgr.spellHasTargets(card.spell)) return false
+        return !(noSkills && card.type === gameconf.CardType.CTSkill)
+      })
+      .sort((a, b) => weight(b) - weight(a))
+    this.clearPrompt(true)
+    const attack = self.getSpell(SpellMaps.JINGONG_SCENE)
+    const attackWeight = attack?.activated ? attack.operateWeight : 0
+    if (best && weight(best) > attackWeight) best.updatePromptNode(true)
+    else if (attackWeight > 0) this.handleAttckPrompt()
+  }
+
+  /** As many attack cards as the opponent may answer, the low ones first. */
+  private handleAttckPrompt(): void {
+    const opponent = BattleMgr.roles.find(role => !role.isSelf)
+    if (!opponent) return
+    const attacks = this.hand.cardComps.filter(({ card }) => card?.currentSpellId === SpellMaps.JINGONG)
+    const { pubCardCount } = opponent
+    if (attacks.length === 1) {
+      if (pubCardCount - 1 < fewCards) attacks[0]!.updatePromptNode(true)
+      return
+    }
+    const low = attacks.toSorted((a, b) => (a.card?.num ?? 0) - (b.card?.num ?? 0))
+    for (const view of low.slice(0, Math.max(pubCardCount, 1))) view.updatePromptNode(true)
+  }
+
+  /** Cards that may follow this one in the combo. */
+  findComboCard(cardNumber: number): void {
+    for (const view of this.hand.cardComps) {
+      const { card } = view
+      const isPublic = card?.category === gameconf.CardCategoryType.CCATTPublic
+      const follows = isPublic && (card.num === 0 || card.num > cardNumber)
+      view.updateComboSpine(follows && card.activated && !!card.spell && BattleMgr.spellHasTargets(card.spell))
+    }
+  }
+
+  udpateMainStatuView(): void {
+    const stat = BattleMgr.enableCardPrompt ? (BattleMgr.selfRole?.mainStat ?? -1) : -1
+    for (const view of this.hand.cardComps) {
+      view.updateMainStauSpine(stat >= 0 && SpellDataMgr.spellIsMainStat(view.card?.spellId ?? 0, stat))
+    }
+  }
+
+  clearPrompt(keepCombo = false): void {
+    for (const view of this.hand.cardComps) {
+      view.updatePromptNode(false)
+      if (!keepCombo) view.updateComboSpine(false)
+    }
+    this.hand.spellArea.clearSpellPrompt()
+  }
+}

@@ -1,0 +1,43 @@
+import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { LoopingMark } from '#battle/table/LoopingMark'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { Component, type Label, register, type Sprite } from '#engine'
+
+/** What the light round an option was drawn for. */
+const lightWidth = 108
+
+/** One of the options among which the player chooses. */
+export class MultiSelectComp extends Component {
+  nameLabel!: Label
+  bg!: Sprite
+  spell: Spell | null = null
+  data: number | undefined
+  private readonly light = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
+
+  setData({ spell = null, data, label, isRecast = false }: MultiSelectData): void {
+    this.spell = spell
+    this.data = data
+    this.nameLabel.text = label
+    this.node.width = Math.max(this.nameLabel.node.width + 44, 112)
+    const mainStat = BattleMgr.selfRole?.mainStat ?? -1
+    if (isRecast && spell && !SpellDataMgr.spellIsMainStat(spell.id, mainStat)) {
+      this.bg.picture = 'battle/operate/btn_recast'
+    }
+  }
+
+  showFocusSpine(): void {
+    this.light.show('skill2')
+    if (this.light.node) this.light.node.scaleX = this.node.width / lightWidth
+  }
+
+  hideFocusSpine(): void {
+    this.light.hide()
+  }
+
+  override onDestroy(): void {
+    this.spell = null
+  }
+}
+register('MultiSelectComp', MultiSelectComp)

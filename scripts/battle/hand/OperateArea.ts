@@ -1,0 +1,379 @@
+import type { SpiritCard } from '#battle/notices/tableViews'
+import type { CardFilter } from '#battle/spells/CardFilter'
+import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
+import { RoleData } from '#battle/state/RoleData'
+import type { CardComp } from '#battle/table/card/CardComp'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { ButtonbarArea } from './ButtonbarArea'
+import type { SelfEquipArea } from './equip/SelfEquipArea'
+import { HandHints } from './HandHints'
+import { HandRow } from './HandRow'
+import type { SpellArea } from './spells/SpellArea'
+
+const { CCATTPublic } = gameconf.CardCategoryType
+const { CTSkill } = gameconf.CardType
+
+/**
+ * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
+ * seats that can be tapped, and taps become the selection.
+ */
+export class OperateArea extends HandRow {
+  equipSelf!: SelfEquipArea
+  buttonbarArea!: ButtonbarArea
+  spellArea!: SpellArea
+  spiritComp: SpiritCard | null = null
+  private roleOperateStatuDirty = false
+  private readonly hints = new HandHints(this)
+  private _trusteeShipNode: Node | null = null
+
+  override start(): void {
+    GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, () => this.stopDrag(), this)
+    GameCore.on(GameCore.UPDATE_SETTING_Operate, () => this.onOperatePromptChanged(), this)
+    BattleMgr.on('askOperate', card => this.onAskOperate(card ?? null), this)
+    BattleMgr.on('endOperate', () => this.onEndOperate(), this)
+    BattleMgr.on('triggerSpell', () => this.onTriggerSpell(), this)
+    BattleMgr.on('role_selectChanged', roleId => this.onRoleSelectChanged(roleId), this)
+    BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
+    this.equipSelf.node.on('equipSelectedChanged', (card: Card) => this.handleSelectCard(card, null), this)
+    this.buttonbarArea.node.active = false
+    BattleMgr.enableCardPrompt = this.wantsHints
+  }
+
+  private get wantsHints(): boolean {
+    return UserDataMgr.settingData.enableOperatePrompt && !TableDataMgr.isTimingGuideMode && TableDataMgr.is1v1All
+  }
+
+  override update(): void {
+    super.update()
+    if (!this.roleOperateStatuDirty) return
+    this.roleOperateStatuDirty = false
+    this.updateRoleOperateStatu()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.spiritComp = null
+    this._trusteeShipNode = null
+  }
+
+  // What may be done now
+
+  private onAskOperate(card: Card | null): void {
+    const { lastOperateSpell, lastTriggerSpell } = BattleMgr
+    if (lastOperateSpell) {
+      this.initSelectFilter(card)
+      if (lastTriggerSpell) this.equipSelf.updateCurrentTriggerSpell(lastTriggerSpell.id)
+    } else if (BattleMgr.isActive) {
+      this.equipSelf.updateCurrentTriggerSpell()
+      this.startSelect(card)
+      this.updateRoleByfilter()
+      if (BattleMgr.enableCardPrompt) this.hints.startPrompt()
+      const combo = BattleMgr.selfRole?.comboData
+      if (combo?.is_open) this.hints.findComboCard(combo.card_num)
+    }
+    this.updateButtonbar()
+  }
+
+  private initSelectFilter(card: Card | null): void {
+    this.updateCardByFilter(card)
+    this.updateRoleByfilter()
+    this.layoutmarkDirty = true
+  }
+
+  /** Free play: each card, piece of equipment and skill says for itself whether it can be used. */
+  startSelect(card: Card | null): void {
+    const isCombo = !!BattleMgr.selfRole?.comboData?.is_open
+    for (const view of this.cardComps) {
+      const own = view.card
+      if (!own) continue
+      own.activated = this.isFreeFor(own, isCombo)
+      if (own !== card) own.selected = false
+      if (own.activated) BattleMgr.activeSpellCount++
+    }
+    this.updateEquipCard(null)
+    this.updateSpells()
+    this.layoutmarkDirty = true
+  }
+
+  private isFreeFor({ spell, category, type }: Card, isCombo: boolean): boolean {
+    const self = BattleMgr.selfRole
+    if (!self || !spell?.activated) return false
+    if (category === CCATTPublic) {
+      if (isCombo && self.hasFengjin) return false
+    } else {
+      if (self.hasBuff(SpellMaps.BUFF_SILIENCE) || self.hasBuff(SpellMaps.BUFF_LSQM)) return false
+      if (type === CTSkill && (RoleData.hasZSLR(self) || self.hasBuff(SpellMaps.BUFF_PFZY))) return false
+    }
+    return !spell.verifyTarget || BattleMgr.spellHasTargets(spell)
+  }
+
+  /** Those of the bar and of the spirit. */
+  private updateSpells(): void {
+    this.spellArea.updateActiveSpell()
+    this.spiritComp?.updateActiveSpell()
+  }
+
+  updateEquipCard(filter: CardFilter | null): void {
+    const operating = BattleMgr.lastOperateSpell
+    for (const id of this.equipSelf.equipedCardIds) {
+      const card = BattleMgr.getGamecardById(id)
+      const spell = card?.spell
+      if (!card || !spell) continue
+      if (operating) {
+        card.activated = operating.cardId === id ? spell.activated : !!filter?.targetCntMin && filter.isAllow(card)
+      } else {
+        card.activated =
+          BattleMgr.isActive && spell.activated && (!spell.verifyTarget || BattleMgr.spellHasTargets(spell))
+        if (card.activated) BattleMgr.activeSpellCount++
+      }
+    }
+  }
+
+  /** The operation asks for cards of the hand. */
+  private get spellNeedCard(): boolean {
+    return (BattleMgr.lastOperateSpell?.cardFilter?.targetCntMin ?? 0) > 0
+  }
+
+  /** `source` is the card that started the operation; with `keep` what was selected stays so. */
+  updateCardByFilter(source: Card | null, keep = false): void {
+    const spell = BattleMgr.lastOperateSpell
+    const filter = spell?.cardFilter ?? null
+    if (spell && filter && this.spellNeedCard) this.filterCards(spell, filter, source, keep)
+    else if (!spell || source?.zone?.type !== gameconf.CardZoneType.CZTHand) {
+      for (const view of this.cardComps) {
+        const { card } = view
+        if (!card) continue
+        card.activated = !spell
+        card.selected = false
+        if (!spell) view.updatePromptNode(false)
+      }
+    }
+    this.updateEquipCard(filter)
+  }
+
+  private filterCards(spell: Spell, filter: CardFilter, source: Card | null, keep: boolean): void {
+    const picksItself = spell.enableAutoSelectCard && !TableDataMgr.isTimingGuideMode
+    let picked = 0
+    for (const view of [...this.cardComps]) {
+      const { card } = view
+      if (!card || !view.alive) continue
+      const allowed = filter.isAllow(card)
+      card.activated = allowed
+      if (source && card !== source) {
+        if (!keep) card.selected = false
+        if (allowed && picksItself && picked < filter.targetCntMin) {
+          card.selected = false
+          this.handleSelectCard(card, view)
+          picked++
+        }
+      }
+      if (spell.enableTargetCardEffect(card)) view.updatePromptNode(allowed)
+    }
+  }
+
+  private updateRoleByfilter(): void {
+    const spell = BattleMgr.lastOperateSpell
+    const filter = spell?.roleFilter
+    if (spell && filter && filter.targetCntMin > 0) {
+      const allowed = BattleMgr.roles.filter(role => {
+        const isAllowed = filter.isAllow(role)
+        role.activate = isAllowed
+        role.setSelected(false)
+        return isAllowed
+      })
+      const self = allowed.find(role => role.isSelf)
+      if (filter.selfFirst) self?.setSelected(true)
+      if (this.spiritComp) this.spiritComp.activate = false
+      if (allowed.length === 1 && spell.enableAutoSelectRole) allowed[0]!.setSelected(true)
+      if (allowed.length === 0 && !spell.filterRoleWhenSelectCard) GameCore.addActionInfo(spell.noTargetsPrompt)
+    } else {
+      this.clearRoleOperateStatu()
+      if (this.spiritComp) this.spiritComp.activate = true
+    }
+    this.roleOperateStatuDirty = true
+  }
+
+  private clearRoleOperateStatu(): void {
+    for (const role of BattleMgr.roles) role.clearOperateStat()
+  }
+
+  /** When enough seats are chosen, the others no longer call for a tap. */
+  private updateRoleOperateStatu(): void {
+    const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax ?? 0
+    if (most <= 0) {
+      this.clearRoleOperateStatu()
+      return
+    }
+    const isFull = BattleMgr.selectedRoleIds.length === most
+    for (const role of BattleMgr.roles) {
+      if (isFull && !role.selected) role.heroCard?.clearActiveSpine()
+      else role.heroCard?.updateActiveAndSelect()
+    }
+  }
+
+  // What the player taps
+
+  protected override onCardTapped(view: CardComp): void {
+    AudioMgr.inst.playClick()
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    const { card } = view
+    if (!card) return
+    if (!card.activated) {
+      view.play('refuse')
+      return
+    }
+    if (this.spellNeedCard) this.handleSelectCard(card, view)
+    else if (BattleMgr.isActive) {
+      const self = BattleMgr.selfRole
+      const through = self?.isInCombo ? 0 : (card.spell?.autoActiveSpell ?? 0)
+      const spell = through ? self?.getSpell(through) : null
+      if (spell && spell !== BattleMgr.lastOperateSpell) BattleMgr.startAutoActiveSpellOperate(spell, card)
+      this.handleSelectCard(card, view)
+    }
+  }
+
+  handleSelectCard(card: Card, view: CardComp | null): void {
+    card.selected = !card.selected
+    if (!BattleMgr.isActive) this.selectForAsk(card)
+    else if (this.spellNeedCard) this.selectForSpell(card)
+    else {
+      this.followLesson(card, view)
+      if (card.selected && card.spell) BattleMgr.startSpellOperate(card.spell, card)
+      else this.dropOperation()
+    }
+    this.updateButtonbar()
+    this.layoutmarkDirty = true
+  }
+
+  private selectForSpell(card: Card): void {
+    const spell = BattleMgr.lastOperateSpell!
+    this.updateSelection(card)
+    if (!card.selected && (card.id === spell.cardId || BattleMgr.selectedCardIds.length === 0)) {
+      this.dropOperation()
+      return
+    }
+    if (spell.filtrCardWhenSelectCard) this.updateCardByFilter(card, true)
+    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
+  }
+
+  private selectForAsk(card: Card): void {
+    const spell = BattleMgr.lastOperateSpell
+    if (!spell) return
+    this.updateSelection(card)
+    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
+  }
+
+  /** One too many makes room by giving up the oldest. */
+  private updateSelection(card: Card): void {
+    const { selectedCardIds } = BattleMgr
+    if (!card.selected) {
+      const place = selectedCardIds.indexOf(card.id)
+      if (place >= 0) selectedCardIds.splice(place, 1)
+      return
+    }
+    selectedCardIds.push(card.id)
+    const most = BattleMgr.lastOperateSpell?.cardFilter?.targetCntMax ?? 0
+    if (!this.spellNeedCard || selectedCardIds.length <= most) return
+    const oldest = BattleMgr.getGamecardById(selectedCardIds.shift()!)
+    if (oldest) oldest.selected = false
+  }
+
+  private dropOperation(): void {
+    BattleMgr.clearSpellOperate()
+    this.updateRoleByfilter()
+    BattleMgr.activeSpellCount = 0
+    this.startSelect(null)
+  }
+
+  /** A lesson that points at this card goes on, or a step back. */
+  private followLesson(card: Card, view: CardComp | null): void {
+    const step = BattleMgr.currentTimingIndexId
+    if (!step || !view) return
+    if (view.currentGuideId === step) BattleMgr.clearTimingGuide(card.selected, !card.selected)
+    else BattleMgr.clearTimingGuide()
+  }
+
+  private onRoleSelectChanged(roleId: number): void {
+    const { selectedRoleIds } = BattleMgr
+    if (BattleMgr.getRoleById(roleId)?.selected) {
+      selectedRoleIds.push(roleId)
+      const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax
+      if (most && selectedRoleIds.length > most) BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false)
+    } else {
+      const place = selectedRoleIds.indexOf(roleId)
+      if (place >= 0) selectedRoleIds.splice(place, 1)
+    }
+    this.updateButtonbar()
+    this.roleOperateStatuDirty = true
+  }
+
+  // The end, and what the server offers
+
+  private onTriggerSpell(): void {
+    const spell = BattleMgr.lastTriggerSpell
+    if (spell?.enableAutoConfirm) {
+      BattleMgr.startSpellOperate(spell)
+      return
+    }
+    this.updateButtonbar()
+    this.updateSpells()
+  }
+
+  private onEndOperate(): void {
+    this.updateCardByFilter(null)
+    this.updateRoleByfilter()
+    this.updateSpells()
+    this.buttonbarArea.node.active = false
+    this.hints.clearPrompt()
+    this.layoutmarkDirty = true
+  }
+
+  private updateButtonbar(): void {
+    this.buttonbarArea.node.active = true
+    this.buttonbarArea.updateButton()
+  }
+
+  private onOperatePromptChanged(): void {
+    BattleMgr.enableCardPrompt = UserDataMgr.settingData.enableOperatePrompt
+    if (!BattleMgr.enableCardPrompt) this.hints.clearPrompt(true)
+    else if (BattleMgr.isActive) this.nextFrame(() => this.hints.startPrompt())
+    this.hints.udpateMainStatuView()
+  }
+
+  /** While such a skill is selected, cards show as what it plays them. */
+  private onUpdateConvertInfo(spell: Spell, selected: boolean): void {
+    for (const view of this.cardComps) {
+      if (selected) spell.convertCardWhenSelected(view as ConvertibleCard)
+      else {
+        view.updateConvertData()
+        view.card?.setConvertData(0)
+      }
+    }
+  }
+
+  // Trusteeship
+
+  /** The computer plays for the player until he taps the sign. */
+  set isTrusteeShip(isOn: boolean) {
+    const shown = isOn && !TableDataMgr.isSpectator
+    if (shown && !this._trusteeShipNode) {
+      this._trusteeShipNode = createPrefabNode('prefabs/game/trusteeship')
+      if (!this._trusteeShipNode) return
+      BattleMgr.cardMoveNode?.addChild(this._trusteeShipNode)
+      Object.assign(this._trusteeShipNode, { x: 0, y: -450 })
+      this._trusteeShipNode.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
+    }
+    if (this._trusteeShipNode) this._trusteeShipNode.active = shown
+  }
+}
+register('OperateArea', OperateArea)

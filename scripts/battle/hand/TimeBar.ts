@@ -1,0 +1,93 @@
+import type { SeatTimeBar } from '#battle/state/battleViews'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { type Shake, tweenShake } from '#ui/view/tweens'
+
+/** In whole seconds */
+const hurry = 5
+
+/**
+ * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself) and 'hide' when a running one
+ * ends.
+ */
+export class TimeBar extends Component implements SeatTimeBar {
+  progressImg!: Sprite
+  /** Rides on the end of the strip. */
+  label!: Node
+  seconds: Label | null = null
+  descLabel: Label | null = null
+  enableShake = false
+  private _timeTotal = 0
+  private _timePassed = 0
+  private _isCounting = false
+  private _progressWidth = 0
+  private _lastTimeRemain = 0
+  private shake: Shake | null = null
+
+  override onLoad(): void {
+    this._progressWidth = this.node.width
+  }
+
+  showCountDown(seconds: number, autoSkip = false): void {
+    this._lastTimeRemain = 0
+    if (seconds > 0) {
+      this._timeTotal = seconds
+      this._timePassed = 0
+      this._isCounting = true
+      this.node.active = true
+      this.node.emit('show', autoSkip)
+    } else this.hide()
+    if (!this.descLabel) return
+    this.descLabel.node.active = autoSkip
+    this.descLabel.text = words_ch.autoSkipDesc
+  }
+
+  hide(): void {
+    if (!this._isCounting) return
+    this._isCounting = false
+    this.node.active = false
+    this._timeTotal = 0
+    this._timePassed = 0
+    this._lastTimeRemain = 0
+    this.stopShake()
+    this.node.emit('hide')
+  }
+
+  override update(dt: number): void {
+    if (!this._isCounting) return
+    if (this._timePassed >= this._timeTotal) {
+      this.hide()
+      return
+    }
+    const strip = this.progressImg.node
+    strip.width = (this._progressWidth || this.node.width) * (1 - this._timePassed / this._timeTotal)
+    this.label.x = strip.x + strip.width - 1
+    this.label.y = 0
+    const remain = Math.trunc(this._timeTotal - this._timePassed)
+    this.colour(remain)
+    if (this.seconds) this.seconds.text = String(remain)
+    this._timePassed += dt
+  }
+
+  private colour(remain: number): void {
+    const colour = remain > this._timeTotal >> 1 ? 'blue' : remain > hurry ? 'yellow' : 'red'
+    this.progressImg.picture = `battle/operate/timebar_${colour}`
+    if (colour !== 'red' || !this.enableShake || remain === this._lastTimeRemain) return
+    this._lastTimeRemain = remain
+    this.stopShake()
+    this.shake = tweenShake(this.node, 1, 0.01 * (remain + 1))
+  }
+
+  private stopShake(): void {
+    if (!this.shake) return
+    this.shake._tween.stop()
+    this.node.x = this.shake.posx
+    this.node.y = this.shake.posy
+    this.shake = null
+  }
+
+  override onDestroy(): void {
+    this.stopShake()
+  }
+}
+register('TimeBar', TimeBar)

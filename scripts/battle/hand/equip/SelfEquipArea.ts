@@ -1,0 +1,131 @@
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { EquipArea } from '#battle/state/battleViews'
+import type { Card } from '#battle/state/Card'
+import { RoleData } from '#battle/state/RoleData'
+import { arrivedIds } from '#battle/table/arrivals'
+import { BuffUIHandleType } from '#common/enums'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Node, register, type Touch } from '#engine'
+import { gameconf } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { onLongPress } from '../longPress'
+import type { EquipCardComp } from './EquipCardComp'
+
+const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
+
+/** What the player wears. Its node gets 'equipSelectedChanged' (card) when a usable thing is tapped. */
+export class SelfEquipArea extends Component implements EquipArea {
+  weapon!: EquipCardComp
+  armor!: EquipCardComp
+  tressure!: EquipCardComp
+  private _roleId = 0
+  /** In the order in which they came. */
+  private readonly _equipedCardIds: number[] = []
+
+  get equipedCardIds(): readonly number[] {
+    return this._equipedCardIds
+  }
+
+  private get slots(): [type: number, slot: EquipCardComp][] {
+    return [
+      [CTWeapon, this.weapon],
+      [CTArmor, this.armor],
+      [CTTreasure, this.tressure],
+    ]
+  }
+
+  override start(): void {
+    for (const [type, slot] of this.slots) {
+      slot.type = type
+      slot.node.on('touch-end', () => this.onEquipClicked(slot))
+    }
+    onLongPress(this, touch => this.showCard(touch))
+  }
+
+  override onDestroy(): void {
+    BattleMgr.removeAll(this)
+  }
+
+  set roleId(roleId: number) {
+    this._roleId = roleId
+    const role = BattleMgr.getRoleById(roleId)
+    if (!role) return
+    const zone = role.getZoneIdByType(gameconf.CardZoneType.CZTEquip)
+    BattleMgr.on(`from${zone}`, ({ cards }) => this.removeCards(cards.map(({ id }) => id)), this)
+    BattleMgr.on(`to${zone}`, (...arrival) => this.addCards(arrivedIds(...arrival)), this)
+    BattleMgr.onUpdateBuffSP(
+      roleId,
+      BuffUIHandleType.EQUIP,
+      ({ buff_id }) => {
+        if (buff_id === SpellMaps.BUFF_YSLL) this.updateYSLL(RoleData.hasYSLL(role))
+      },
+      this,
+    )
+  }
+
+  getNode(): Node {
+    return this.node
+  }
+
+  private slotOf(cardType: number | undefined): EquipCardComp | undefined {
+    return this.slots.find(([type]) => type === cardType)?.[1]
+  }
+
+  private addCards(ids: readonly number[]): void {
+    for (const id of ids) {
+      this._equipedCardIds.push(id)
+      const card = BattleMgr.getGamecardById(id)
+      const slot = this.slotOf(card?.type)
+      if (slot && card) slot.card = card
+    }
+    for (const move of BattleMgr.cardsMoveFromPos) move.toPos = this.place
+  }
+
+  private removeCards(ids: readonly number[]): void {
+    for (const id of ids) {
+      const at = this._equipedCardIds.indexOf(id)
+      if (at >= 0) this._equipedCardIds.splice(at, 1)
+      const slot = this.slotOf(BattleMgr.getGamecardById(id)?.type)
+      if (slot) slot.card = null
+    }
+    for (const move of BattleMgr.cardsMoveFromPos) move.fromPos = this.place
+  }
+
+  /** Cards fly to the whole area. */
+  private get place() {
+    return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
+  }
+
+  /** The slots whose light depends on what is being offered; all without a spell. */
+  updateCurrentTriggerSpell(spellId = 0): void {
+    for (const [, slot] of this.slots) if (!spellId || slot.card?.spellId === spellId) slot.eanbleMarkDirty()
+  }
+
+  getEquipNodeBySpellId(spellId: number): Node | null {
+    return this.slots.find(([, slot]) => slot.card?.spellId === spellId)?.[1].node ?? null
+  }
+
+  updateYSLL(locked: boolean): void {
+    this.armor.Lock = locked
+  }
+
+  private onEquipClicked({ card }: EquipCardComp): void {
+    AudioMgr.inst.playClick()
+    const isAsked = BattleMgr.isActive || BattleMgr.lastOperateSpell
+    if (card?.activated && isAsked) this.node.emit('equipSelectedChanged', card satisfies Card)
+  }
+
+  private showCard(touch: Touch): void {
+    const slot = this.slots.find(([, { node }]) => {
+      for (let part: Node | null = touch.target; part; part = part.parent) if (part === node) return true
+      return false
+    })
+    const card = slot?.[1].card
+    if (!card || !this._roleId) return
+    const { x, y, parent, width } = this.node
+    const shown = { tmplId: card.tmplId, isDynamic: card.is_dynamic }
+    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, shown, null, false, { x, y }, parent, width)
+  }
+}
+register('SelfEquipArea', SelfEquipArea)

@@ -1,0 +1,147 @@
+import type { Spell } from '#battle/spells/Spell'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { SpellBar } from '#battle/state/battleViews'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { onLongPress } from '../longPress'
+import { SpellComp } from './SpellComp'
+
+const MARGIN = 16
+const OVERLAP = 6
+
+/** The skills of the player's hero, one button above the other. */
+export class SpellArea extends Component implements SpellBar {
+  spells: Node[] = []
+  private _lastSelectedSpell: SpellComp | null = null
+
+  override start(): void {
+    onLongPress(this, () => {
+      const self = BattleMgr.selfRole
+      if (self) WinMgr.showBattleinfoNatvie(self.id, self.hero_id)
+    })
+  }
+
+  private get buttons(): SpellComp[] {
+    return this.spells.filter(({ alive }) => alive).map(button => button.need(SpellComp))
+  }
+
+  initSpell(spells: readonly Spell[]): void {
+    for (const button of this.spells) button.destroy()
+    this.spells = []
+    for (const spell of spells) this.addSpell(spell)
+    this.layoutSpells()
+  }
+
+  addSpell(spell: Spell): void {
+    const button = this.newButton()
+    if (!button) return
+    button.spell = spell
+    button.activated = false
+    button.updatePreFaceup()
+    this.spells.push(button.node)
+  }
+
+  private newButton(): SpellComp | null {
+    const button = createPrefabNode('prefabs/game/spell')?.need(SpellComp) ?? null
+    if (!button) return null
+    this.node.addChild(button.node)
+    button.node.on('touch-end', () => this.onItemClick(button))
+    return button
+  }
+
+  removeSpell(spellId: number): void {
+    const at = this.buttons.findIndex(button => button.spellId === spellId)
+    this.spells.splice(at, at < 0 ? 0 : 1)[0]?.destroy()
+  }
+
+  /** Active skills stand on top. */
+  layoutSpells(): void {
+    this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
+    let y = -MARGIN
+    for (const button of this.spells.toReversed()) {
+      y += button.height - OVERLAP
+      button.x = 0
+      button.y = y
+    }
+    this.node.height = y + MARGIN
+  }
+
+  /** A hidden hero can show himself. */
+  set isFacedown(isFacedown: boolean) {
+    const { FACEUP } = SpellMaps
+    const shown = this.buttons.some(button => button.spellId === FACEUP)
+    if (isFacedown && !shown) {
+      const rule = BattleMgr.selfRole?.getSpell(FACEUP)
+      const button = rule && this.newButton()
+      if (button) {
+        button.setRuleSpell(rule)
+        this.spells.unshift(button.node)
+        this.layoutSpells()
+      }
+    } else if (!isFacedown && shown) {
+      this.removeSpell(FACEUP)
+      this.layoutSpells()
+    }
+    this.updatePreFaceup()
+  }
+
+  updatePreFaceup(): void {
+    for (const button of this.buttons) button.updatePreFaceup()
+  }
+
+  // The player's operation
+
+  updateActiveSpell(): void {
+    for (const button of this.buttons) {
+      const { spell } = button
+      button.selected = false
+      button.activated = !!spell?.activated && (!spell.verifyTarget || BattleMgr.spellHasTargets(spell))
+      if (button.activated) BattleMgr.activeSpellCount++
+    }
+  }
+
+  get activatedSpell(): SpellComp | null {
+    return this.buttons.find(button => button.activated) ?? null
+  }
+
+  /** Points at the first skill that is worth it; answers whether there is one. */
+  activePromptSpell(): boolean {
+    const worthy = this.buttons.find(button => button.activated && button.spell?.canPrompt)
+    worthy?.showFocusSpine()
+    return !!worthy
+  }
+
+  clearSpellPrompt(): void {
+    for (const button of this.buttons) button.hideFocusSpine()
+  }
+
+  private onItemClick(button: SpellComp): void {
+    AudioMgr.inst.playClick()
+    const { spell } = button
+    if (!spell) return
+    const self = BattleMgr.selfRole
+    if (spell.canPreFaceUp && self) {
+      WebSocketMgr.instance.ReqPreFaceup(self.id, spell.id, self.isPreFaceUp(spell.id))
+    } else if (button.activated) this.selectSpell(button)
+  }
+
+  private selectSpell(button: SpellComp): void {
+    const last = this._lastSelectedSpell
+    if (last?.alive && last !== button) last.selected = false
+    button.selected = last === button ? !button.selected : true
+    this._lastSelectedSpell = button
+    if (button.selected && button.spell) {
+      const step = BattleMgr.currentTimingIndexId
+      if (step && button.currentGuideId === step) BattleMgr.clearTimingGuide(true)
+      BattleMgr.startSpellOperate(button.spell)
+    } else {
+      BattleMgr.clearSpellOperate()
+      BattleMgr.startActive()
+    }
+  }
+}
+register('SpellArea', SpellArea)
