@@ -26,6 +26,7 @@ export class ShownSeat {
   readonly effects = new Set<string>()
   readonly played: string[] = []
   init(): void {}
+  updateActiveAndSelect(): void {}
   clearActiveSpine(): void {}
   updateForceFilter(): void {}
   updateFengjinEffect = (path: string, show = true) => this.show(path, show)

@@ -1,10 +1,9 @@
 import type { SpiritCard } from '#battle/notices/tableViews'
 import type { CardFilter } from '#battle/spells/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
-import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
-import { RoleData } from '#battle/state/RoleData'
+import { isPlayable, isUsable } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -19,9 +18,6 @@ import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { HandHints } from './HandHints'
 import { HandRow } from './HandRow'
 import type { SpellArea } from './spells/SpellArea'
-
-const { CCATTPublic } = gameconf.CardCategoryType
-const { CTSkill } = gameconf.CardType
 
 /**
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
@@ -92,29 +88,16 @@ export class OperateArea extends HandRow {
 
   /** Free play: each card, piece of equipment and skill says for itself whether it can be used. */
   startSelect(card: Card | null): void {
-    const isCombo = !!BattleMgr.selfRole?.comboData?.is_open
     for (const view of this.cardComps) {
       const own = view.card
       if (!own) continue
-      own.activated = this.isFreeFor(own, isCombo)
+      own.activated = isPlayable(own)
       if (own !== card) own.selected = false
       if (own.activated) BattleMgr.activeSpellCount++
     }
     this.updateEquipCard(null)
     this.updateSpells()
     this.layoutmarkDirty = true
-  }
-
-  private isFreeFor({ spell, category, type }: Card, isCombo: boolean): boolean {
-    const self = BattleMgr.selfRole
-    if (!self || !spell?.activated) return false
-    if (category === CCATTPublic) {
-      if (isCombo && self.hasFengjin) return false
-    } else {
-      if (self.hasBuff(SpellMaps.BUFF_SILIENCE) || self.hasBuff(SpellMaps.BUFF_LSQM)) return false
-      if (type === CTSkill && (RoleData.hasZSLR(self) || self.hasBuff(SpellMaps.BUFF_PFZY))) return false
-    }
-    return !spell.verifyTarget || BattleMgr.spellHasTargets(spell)
   }
 
   /** Those of the bar and of the spirit. */
@@ -132,8 +115,7 @@ export class OperateArea extends HandRow {
       if (operating) {
         card.activated = operating.cardId === id ? spell.activated : !!filter?.targetCntMin && filter.isAllow(card)
       } else {
-        card.activated =
-          BattleMgr.isActive && spell.activated && (!spell.verifyTarget || BattleMgr.spellHasTargets(spell))
+        card.activated = BattleMgr.isActive && isUsable(spell)
         if (card.activated) BattleMgr.activeSpellCount++
       }
     }

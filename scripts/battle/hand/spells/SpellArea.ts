@@ -2,6 +2,7 @@ import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { SpellBar } from '#battle/state/battleViews'
+import { isUsable } from '#battle/state/usable'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -97,9 +98,8 @@ export class SpellArea extends Component implements SpellBar {
 
   updateActiveSpell(): void {
     for (const button of this.buttons) {
-      const { spell } = button
       button.selected = false
-      button.activated = !!spell?.activated && (!spell.verifyTarget || BattleMgr.spellHasTargets(spell))
+      button.activated = isUsable(button.spell)
       if (button.activated) BattleMgr.activeSpellCount++
     }
   }

@@ -1,0 +1,189 @@
+import { expect, test, vi } from 'vitest'
+import { ownHand } from '#assets/prefabs/game/_ownHand'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
+import type { CardComp } from '#battle/table/card/CardComp'
+import { Align, input, Node, scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { modes, startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+
+const { CZTEquip } = gameconf.CardZoneType
+/** Templates of the card table */
+const attack = 78
+const defence = 79
+const destroy = 7
+const bow = 14
+
+async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
+  const world = await startWidgets(undefined, { touch })
+  const battle = await startBattle({ mode, seats })
+  const layer = scenes.root.addChild(new Node('cardMove'))
+  BattleMgr.cardMoveNode = layer
+  const parts = ownHand()
+  for (const node of parts.nodes) scenes.root.addChild(node)
+  const hand = parts.operateArea
+  hand.node.get(Align)!.enabled = false
+  Object.assign(hand.node, { x: 0, y: -300, width: 1000 })
+  world.steps(1)
+  hand.initEvent(battle.self)
+  parts.equipSelf.roleId = battle.self.id
+  battle.self.spellArea = parts.spellArea
+  /** They come to the hand together. */
+  const draw = (...cards: Card[]) => {
+    const { handZoneId } = battle.self
+    BattleMgr.emit(
+      `to${handZoneId}`,
+      null,
+      cards.map(({ id }) => id),
+    )
+    world.steps(12)
+    return cards
+  }
+  const order = () => hand.cardComps.map(({ card }) => card!.id)
+  return { ...parts, ...battle, world, hand, draw, order }
+}
+
+const xs = (cards: readonly CardComp[]) => cards.map(({ node }) => Math.round(node.x))
+
+test('cards lie side by side in the middle, and over each other when there are many', async () => {
+  const { hand, deal, draw, world } = await startHand()
+  const [only] = draw(deal(attack))
+  expect(xs(hand.cardComps)).toEqual([0])
+  only!.selected = true
+  hand.layoutmarkDirty = true
+  world.steps(12)
+  expect(hand.cardComps[0]!.node.y).toBe(30)
+  draw(...Array.from({ length: 7 }, () => deal(attack)))
+  expect([xs(hand.cardComps).at(0), xs(hand.cardComps).at(-1)]).toEqual([-423, 423])
+})
+
+test('public cards stay before build cards: the first ones each to the left, later ones behind the last', async () => {
+  const { deal, draw, order } = await startHand()
+  const [a, b, c] = draw(deal(attack), deal(attack), deal(attack))
+  expect(order()).toEqual([c!.id, b!.id, a!.id])
+  const [build] = draw(deal(bow))
+  const [d, e] = draw(deal(defence), deal(defence))
+  expect(order()).toEqual([c!.id, b!.id, a!.id, d!.id, e!.id, build!.id])
+})
+
+test.each([
+  [4, [0, 1, 2]],
+  [5, [1, 2, 0]],
+])('with the mouse, %s pixels to the right end and back leave %j', async (first, places) => {
+  const { hand, deal, draw, order, world } = await startHand({ touch: false })
+  draw(deal(attack), deal(attack), deal(attack))
+  const before = order()
+  const { x, y } = hand.cardComps[0]!.node.toWorld(0, 0)
+  input.down(x, y)
+  input.move(x + first, y)
+  if (first >= 5) input.move(x + 420, y)
+  world.steps(1)
+  input.up(x + (first >= 5 ? 420 : first), y)
+  world.steps(1)
+  expect(order()).toEqual(places.map(place => before[place]))
+})
+
+test('in free play a card starts its operation, and a second tap takes it back', async () => {
+  const { buttonbarArea, deal, draw, hand, seatCard, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  const [card] = draw(deal(destroy))
+  BattleMgr.startActive()
+  expect([card!.activated, BattleMgr.activeSpellCount > 0]).toEqual([true, true])
+  world.tap(hand.cardComps[0]!.node)
+  // The only possible seat is chosen by itself.
+  expect([BattleMgr.lastOperateSpell, BattleMgr.selectedRoleIds]).toEqual([card!.spell, [2]])
+  expect(buttonbarArea.confirm.interactable).toBe(true)
+  world.tap(hand.cardComps[0]!.node)
+  expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
+})
+
+test('one card too many gives up the one selected first', async () => {
+  const { deal, draw, hand, self, world } = await startHand()
+  const [a, b, c] = draw(deal(defence), deal(defence), deal(defence))
+  const ask = self.getSpell(1000002)! // discard
+  ask.cardFilter!.targetCntMin = 2
+  ask.cardFilter!.targetCntMax = 2
+  BattleMgr.startSpellOperate(ask)
+  for (const { node } of [...hand.cardComps].reverse()) world.tap(node)
+  expect([BattleMgr.selectedCardIds, a!.selected]).toEqual([[b!.id, c!.id], false])
+})
+
+test.each([
+  [3, [9], [9]],
+  [4, [9], []],
+  [2, [9, 2, 5], [2, 5]],
+  [4, [9, 2, 5], [9, 2, 5]],
+  [0, [9, 2, 5], [2]],
+])('against %i public cards, of the attack cards %j those worth playing are %j', async (others, own, hinted) => {
+  const { hand, deal, draw, role } = await startHand()
+  draw(...own.map(num => deal(attack, { num })))
+  role(2).pubCardCount = others
+  const shown = hand.cardComps.filter(view => {
+    const lit = vi.spyOn(view, 'updatePromptNode')
+    return lit
+  })
+  BattleMgr.enableCardPrompt = true
+  const scene = BattleMgr.selfRole!.getSpell(900002)!
+  vi.spyOn(scene, 'activated', 'get').mockReturnValue(true)
+  vi.spyOn(scene, 'operateWeight', 'get').mockReturnValue(9999)
+  BattleMgr.startActive()
+  const lit = shown.filter(view => vi.mocked(view.updatePromptNode).mock.lastCall?.[0] === true)
+  expect(lit.map(({ card }) => card!.num).sort()).toEqual([...hinted].sort())
+})
+
+test('with nothing to do the turn ends by itself, unless something else is asked meanwhile', async () => {
+  const { buttonbarArea, sent, world } = await startHand()
+  const cancels = () => sent.filter(({ name }) => name === 'CReqCancel').length
+  BattleMgr.startActive()
+  expect([buttonbarArea.confirm.node.active, buttonbarArea.prompt.text]).toEqual([
+    false,
+    expect.stringContaining('回合将自动结束'),
+  ])
+  world.advance(1.9)
+  expect(cancels()).toBe(0)
+  world.advance(0.2)
+  expect(cancels()).toBe(1)
+  BattleMgr.startActive()
+  buttonbarArea.timebar.showCountDown(5)
+  buttonbarArea.timebar.hide()
+  world.advance(3)
+  expect(cancels()).toBe(1)
+})
+
+test.each([
+  [30, { 16: 'blue', 15: 'yellow', 6: 'yellow', 5: 'red' }],
+  [8, { 7: 'blue', 5: 'blue', 4: 'red' }],
+])('a countdown of %i seconds changes its colour', async (total, colours) => {
+  const { buttonbarArea, world } = await startHand()
+  const { timebar } = buttonbarArea
+  buttonbarArea.node.active = true
+  timebar.showCountDown(total)
+  let passed = 0
+  for (const [left, colour] of Object.entries(colours).reverse()) {
+    const seconds = total - Number(left) - 0.5 - passed
+    world.advance(seconds)
+    passed += seconds
+    expect([left, timebar.progressImg.picture]).toEqual([left, `battle/operate/timebar_${colour}`])
+  }
+})
+
+test('equipment shows its rest, and an armour slot can be locked', async () => {
+  const { equipSelf, deal, self, buff, world } = await startHand()
+  const card = deal(bow, { zone: CZTEquip })
+  BattleMgr.emit(`to${self.getZoneIdByType(CZTEquip)}`, null, [card.id])
+  const { weapon, armor } = equipSelf
+  expect(weapon.card).toBe(card)
+  for (const [cd, text, locked] of [
+    [9, '9', false],
+    [10, '', true],
+  ] as const) {
+    vi.spyOn(card.spell!, 'cd', 'get').mockReturnValue(cd)
+    BattleMgr.emitSpellData(card.spell!.id, self.id)
+    expect([weapon.cdLabel.text, weapon.lockIcon.active]).toEqual([text, locked])
+  }
+  buff(25)
+  world.steps(1)
+  expect(armor.cdNode.active).toBe(true)
+})
