@@ -148,7 +148,7 @@ export class ButtonbarArea extends Component {
     this.click()
     if (spell) {
       if (spell.autoUse || spell.selectComplete) {
-        spell.use(data)
+        spell.use(data ?? undefined)
         this.ontimebarHide()
       } else BattleMgr.startTriggerSpell(spell)
     } else if (BattleMgr.isActive) {

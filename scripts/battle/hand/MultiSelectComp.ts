@@ -13,12 +13,12 @@ export class MultiSelectComp extends Component {
   nameLabel!: Label
   bg!: Sprite
   spell: Spell | null = null
-  data: number | undefined
+  data: number | null = null
   private readonly light = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
 
   setData({ spell = null, data, label, isRecast = false }: MultiSelectData): void {
     this.spell = spell
-    this.data = data
+    this.data = data ?? null
     this.nameLabel.text = label
     this.node.width = Math.max(this.nameLabel.node.width + 44, 112)
     const mainStat = BattleMgr.selfRole?.mainStat ?? -1
