@@ -18,14 +18,12 @@ export interface Contestant {
   total_win_count: number
 }
 
-/** A battle that matching, a room or an adventure wants played: who sits where, and what follows. */
+/** A battle that matching, a room or an adventure wants played: who sits where. */
 export interface Contest {
   mode: ModeConfRow
   contestants: readonly Contestant[]
   /** What players know of their table; who comes back after a broken line is told again. */
   table: Init<cmsg.CNotifyTableInfo>
-  /** Runs once, right behind the notice that the game is over. */
-  over(ending: Ending): void
 }
 
 export interface Ending {

@@ -1,33 +1,85 @@
 import type { ModeConfRow } from '#common/tables'
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { startBattle, type Terms } from './battle'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { battleOf, leaveBattle, startBattle, type Terms } from './battle'
 import type { Contest, Ending } from './Contest'
 import type { GameServer } from './GameServer'
+import type { Player } from './Player'
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
+const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 
 /** A battle as one of its players leaves it. */
 export interface Played {
   mode: ModeConfRow
   result: cmsg.CNotifyGameOver.Result
-  ending: Ending
+  game_id: bigint
+  startTime: number
   isWon: boolean
   isEscaped: boolean
   /** What the result says besides the rewards. */
   marks: Set<gamedef.GameOver.Mark>
 }
 
+/** Where the players came from, and go back to. */
+export interface Origin {
+  /** The player goes before the end. */
+  left(player: Player): void
+  /** Runs once, behind the notice that the game is over, with the players who are still there. */
+  over(players: readonly Player[]): void
+}
+
+interface Bout {
+  mode: ModeConfRow
+  origin: Origin
+  /** Players who are still at the table. */
+  present: Set<Player>
+  /** Players who ran away and have had their result. */
+  escaped: Set<Player>
+}
+
+const bouts = new WeakMap<Player, Bout>()
+
 /** Lets a battle be fought, and everything that counts battles know how it ended. */
-export function playContest(server: GameServer, contest: Contest, terms?: Terms): void {
+export function playContest(server: GameServer, contest: Contest, origin: Origin, terms?: Terms): void {
   const { mode, contestants } = contest
-  for (const { player } of contestants) player?.turnTo(gamedef.UserGameStatus.USER_GAME_STATUS_IN_GAME, mode.ModeId)
-  const over = (ending: Ending) => {
-    for (const { player } of contestants) {
-      const result = ending.results.find(each => each.user_id === player?.id)
-      if (!player || !result) continue
-      const isWon = result.result === gameconf.GameResultType.GRTWin
-      const played = { mode, result, ending, isWon, isEscaped: ending.escaped.has(player.id), marks: new Set<never>() }
-      server.played(player, played)
-    }
-    contest.over(ending)
+  const players = contestants.flatMap(each => each.player ?? [])
+  const bout: Bout = { mode, origin, present: new Set(players), escaped: new Set() }
+  for (const player of players) {
+    bouts.set(player, bout)
+    player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
   }
-  startBattle(server, { ...contest, over }, terms)
+  const over = (ending: Ending) => {
+    for (const player of players) if (!bout.escaped.has(player)) settle(player, bout, ending)
+    for (const player of bout.present) bouts.delete(player)
+    origin.over([...bout.present])
+  }
+  startBattle(server, contest, over, terms)
+}
+
+function settle(player: Player, { mode }: Bout, { results, escaped, ...ending }: Ending): void {
+  const result = results.find(each => each.user_id === player.id)
+  if (!result) return
+  const isWon = result.result === GRTWin
+  const isEscaped = escaped.has(player.id)
+  player.server.played(player, { ...ending, mode, result, isWon, isEscaped, marks: new Set() })
+}
+
+/** The player does not wait for the end. While the own hero lives, that counts as running away: a loss, at once. */
+export function leaveContest(player: Player): void {
+  const bout = bouts.get(player)
+  const battle = battleOf(player)?.table.battle
+  if (!bout || !battle) return
+  const role = battle.roles.find(each => each.user_id === player.id)!
+  bouts.delete(player)
+  bout.present.delete(player)
+  leaveBattle(player)
+  if (!role.isDead) {
+    bout.escaped.add(player)
+    const result = { user_id: player.id, seat_id: role.seat, result: GRTLose, hero_id: role.hero }
+    const { id, startTime } = battle
+    const results = [new cmsg.CNotifyGameOver.Result(result)]
+    settle(player, bout, { game_id: BigInt(id), startTime, results, escaped: new Set([player.id]) })
+  }
+  player.turnTo()
+  bout.origin.left(player)
 }

@@ -58,7 +58,7 @@ export class TestClient {
   }
 
   /** Waits for a message of the type, unless one is there already, and takes it out. */
-  async next<T extends Message>(type: MessageType<T>): Promise<T> {
+  async next<T extends Message>(type: MessageType<T>, patience = 3000): Promise<T> {
     for (;;) {
       const found = this.all(type)[0]
       if (found) {
@@ -66,7 +66,7 @@ export class TestClient {
         return found
       }
       await new Promise<void>((done, failed) => {
-        const timer = setTimeout(() => failed(new Error(`no ${type.typeName} came`)), 3000)
+        const timer = setTimeout(() => failed(new Error(`no ${type.typeName} came`)), patience)
         this.waiting.add(() => {
           clearTimeout(timer)
           done()

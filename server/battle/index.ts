@@ -1,5 +1,5 @@
 import { cmsg } from '#schema/messages'
-import type { Contest } from '../Contest'
+import type { Contest, Ending } from '../Contest'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
 import { createGame } from './createGame'
@@ -25,11 +25,24 @@ const running = new WeakMap<Player, Running>()
 /** The battle that the player takes part in. */
 export const battleOf = (player: Player): Running | undefined => running.get(player)
 
+/** The player goes for good; a computer plays on in the same seat. */
+export function leaveBattle(player: Player): void {
+  const table = battleOf(player)?.table
+  const role = table?.roleOf(player)
+  if (role) table!.leave(role)
+  running.delete(player)
+}
+
 /**
  * Plays a contest: shows everybody the table, lets them choose heroes, and answers for the computers and for whoever is
- * away. Players hear it through `show`; `contest.over` follows the notice that the game is over.
+ * away. Players hear it through `show`; `over` follows the notice that the game is over.
  */
-export function startBattle(server: GameServer, contest: Contest, { seed, fighters = {} }: Terms = {}): Table {
+export function startBattle(
+  server: GameServer,
+  contest: Contest,
+  over: (ending: Ending) => void,
+  { seed, fighters = {} }: Terms = {},
+): Table {
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
   const id = server.now * 1000 + server.chance.between(0, 999)
   const startTime = server.now
@@ -55,10 +68,10 @@ export function startBattle(server: GameServer, contest: Contest, { seed, fighte
     contestants.flatMap(({ player }, i) => (player ? [[game.battle.roles[i]!, player as Guest] as const] : [])),
   )
   const table = new Table(game, guests, server, results => {
-    for (const player of players) running.delete(player)
+    for (const player of players) if (running.get(player)?.table === table) running.delete(player)
     for (const [i, { total_win_count }] of contestants.entries()) results[i]!.total_win_count = total_win_count
     table.announce(results)
-    contest.over({ game_id: BigInt(id), startTime, results, escaped: table.escaped })
+    over({ game_id: BigInt(id), startTime, results, escaped: table.escaped })
   })
   for (const player of players) {
     running.set(player, { table, contest })

@@ -6,6 +6,7 @@ import { debug } from '../battle/table/debug'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
+import { leaveContest } from '../playContest'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
@@ -79,7 +80,7 @@ export const battles: Feature = {
       const place = placeOf(player)
       if (!place) return { reconnect, error_code: reconnect ? errors.badMove : 0 }
       if (!reconnect) {
-        place.table.leave(place.role)
+        leaveContest(player)
         return { reconnect }
       }
       player.show(cmsg.CNotifyTableInfo, battleOf(player)!.contest.table)

@@ -1,5 +1,6 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { amount, take } from '../bag'
+import { battleOf } from '../battle'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
@@ -8,6 +9,8 @@ import { type Person, person, personOf } from '../people'
 import { robots } from '../robots'
 import { row, rows } from '../tables'
 import { advance } from './quests'
+import { roomOf } from './rooms/Room'
+import { teamOf } from './teams/Team'
 
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
@@ -41,6 +44,10 @@ export function say(
   for (const player of to) player.show(cmsg.CNotifyChatMessage, { chat_message })
 }
 
+/** Everybody in the player's battle or room. */
+const tablemates = (player: Player) =>
+  roomOf(player)?.everybody ?? battleOf(player)?.contest.contestants.flatMap(each => each.player ?? []) ?? [player]
+
 /** Who hears a line of the channel, or why it cannot be said there. */
 function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMessage): readonly Player[] | number {
   const { server, state } = player
@@ -54,6 +61,10 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
     }
     case ChatChannelType.ChatChannelGuild:
       return state.guildId ? server.online.filter(each => each.state.guildId === state.guildId) : errors.notInGuild
+    case ChatChannelType.ChatChannelTeam:
+      return teamOf(player)?.players ?? tablemates(player)
+    case ChatChannelType.ChatChannelTable:
+      return tablemates(player)
     default:
       return [player]
   }

@@ -136,7 +136,7 @@ test('an attachment is taken once, and a deleted mail stays away', async () => {
   expect((await list()).mails.some(each => each.mail_id === mail_id)).toBe(false)
 })
 
-test('players meet: chat, friends, a guild and a room', async () => {
+test('players meet: chat, friends and a guild', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const [own, theirs] = [stateOf().user.user_id, stateOf(other).user.user_id]
 
@@ -156,18 +156,6 @@ test('players meet: chat, friends, a guild and a room', async () => {
   expect((await client.next(cmsg.CNotifyGuildOtherMemberJoin)).member).toMatchObject({ user_id: theirs })
   const rename = await other.ask(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' })
   expect(rename.error_code).toBe(60012)
-
-  const room = { game_mode: 31, table_pwd: '1234' }
-  const { table_id } = await client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, room)
-  const join = (table_pwd: string) => other.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
-  expect((await join('1')).error_code).toBe(30020)
-  expect((await join('1234')).error_code).toBe(0)
-  expect((await other.next(cmsg.CNotifyTableInfo)).user_info.map(each => each.user_info!.user_id)).toEqual([
-    own,
-    theirs,
-  ])
-  await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
-  expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(theirs)
 })
 
 test('friends see each other come and go', async () => {

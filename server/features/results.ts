@@ -35,7 +35,7 @@ function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: 
   return left
 }
 
-function reward(player: Player, { isWon, isEscaped, ending, marks, result }: Played): void {
+function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Played): void {
   const { user, vip } = player.state
   const bonus = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', vip.level) : undefined
   const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? WIN : OTHERWISE
@@ -56,7 +56,7 @@ function reward(player: Player, { isWon, isEscaped, ending, marks, result }: Pla
   const details = <D>(all: Record<number, number>, detail: (amount: number) => Init<D>) =>
     Object.fromEntries(Object.entries(all).map(([type, amount]) => [type, detail(amount)]))
   player.show(cmsg.CNotifyUserPersonalGameReward, {
-    game_id: ending.game_id,
+    game_id,
     mark: [...marks].reduce((bits, mark) => bits | (1 << mark), 0),
     exp_detail: details(exps, amount => ({ exp: amount })),
     gold_detail: details(golds, amount => ({ gold: amount })),
@@ -64,7 +64,7 @@ function reward(player: Player, { isWon, isEscaped, ending, marks, result }: Pla
   })
 }
 
-function record(player: Player, { mode, result, ending, isEscaped }: Played): void {
+function record(player: Player, { mode, result, game_id, startTime, isEscaped }: Played): void {
   const { state, server } = player
   const count = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
   count.total_count++
@@ -74,9 +74,9 @@ function record(player: Player, { mode, result, ending, isEscaped }: Played): vo
 
   const { hero_id, is_mvp, game_title } = result
   const entry = new gamedef.UserGameRecord({
-    game_id: ending.game_id,
+    game_id,
     mode_id: mode.ModeId,
-    game_start_time: ending.startTime,
+    game_start_time: startTime,
     game_end_time: server.now,
     hero_id,
     skin_id: state.heroes[hero_id]?.skin_id,

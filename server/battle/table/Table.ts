@@ -102,6 +102,7 @@ export class Table {
 
   /** The player is here again and sees everything as it is now. */
   back(role: Role): void {
+    this.escaped.delete(role.user_id)
     this.setState(role, PLAYER_STATE_NORMAL)
     this.missed.delete(role)
     replay(this.game, role, (type, message) => this.guests.get(role)?.show(type, message))
@@ -114,7 +115,6 @@ export class Table {
   }
 
   surrender(role: Role): void {
-    this.escaped.add(role.user_id)
     this.game.surrender(role)
     this.goOn()
   }

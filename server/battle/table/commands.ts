@@ -1,10 +1,8 @@
 import * as messages from '#schema/messages'
-import type { Contestant } from '../../Contest'
 import type { Command } from '../../Feature'
+import { meet } from '../../features/match/meet'
 import type { Player } from '../../Player'
-import { personOf, tableInfo } from '../../people'
-import { computerPicks, picksOf } from '../../picks'
-import { playContest } from '../../playContest'
+import { personOf } from '../../people'
 import { computers } from '../../robots'
 import { battleOf } from '../index'
 import type { Fighter } from '../rules/setup'
@@ -22,19 +20,10 @@ function start(player: Player, [mode_id = '3', ...words]: string[]): string | un
   const mode = conf.modes.get(Number(mode_id))
   if (!mode) return `没有模式 ${mode_id}。`
   if (battleOf(player)) return '该玩家正在对局中。'
-  const size = Math.max(mode.MinPlayerCount, 2)
-  const contestants = Array.from({ length: size }, (_, i): Contestant => {
-    const seat = i + 1
-    if (i) return { seat, user: computers()[i]!, ...computerPicks(player.server.chance, mode), total_win_count: 0 }
-    return { seat, player, user: personOf(player), ...picksOf(player, mode), total_win_count: 0 }
-  })
-  const table = {
-    game_mode: mode.ModeId,
-    user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
-  }
-  player.show(messages.cmsg.CNotifyTableInfo, table)
+  const others = computers().slice(0, Math.max(mode.MinPlayerCount, 2) - 1)
+  const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
   const fighters = Object.fromEntries(words.flatMap((word, i) => (fighter(word) ? [[i + 1, fighter(word)!]] : [])))
-  playContest(player.server, { mode, contestants, table, over: () => {} }, { fighters })
+  meet(player.server, mode, members, { fighters, versusTime: 0 })
   return undefined
 }
 

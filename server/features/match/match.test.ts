@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
 import { type RunningServer, startServer } from '../../index'
 import { TestClient } from '../../testClient'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
+const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 const CASUAL_1V1 = 3
 const CASUAL_2V2 = 7
 const LADDER_1V1 = 2
@@ -118,16 +119,33 @@ test('inviting everybody costs a trumpet', async () => {
   })
 })
 
+/** Into a battle, which a computer then plays for the player. */
+async function play(mode_id: number): Promise<cmsg.CNotifyGameOver.Result> {
+  server.console(`battle ${mode_id}`)
+  await client.next(cmsg.CNotifyTableStart)
+  await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state: PLAYER_STATE_TRUSTEESHIP })
+  const { results } = await client.next(cmsg.CNotifyGameOver, 20_000)
+  return results.find(each => each.user_id === playerOf(client).id)!
+}
+
 test('after the battle: rewards of this game, records, and a table without a number to leave', async () => {
-  await start(CASUAL_1V1)
-  await client.next(cmsg.CNotifyMatchSuccess)
-  await confirm(true)
-  const { results } = await client.next(cmsg.CNotifyGameOver)
-  const own = results.find(each => each.user_id === playerOf(client).id)!
+  const { result } = await play(CASUAL_1V1)
   const { change_exp, why } = await client.next(cmsg.CNotifyUpdateExp)
   const { exp_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
   expect(why).toBe(gamedef.ItemChangeReason.ICR_GAME_REWARD)
   expect(Object.values(exp_detail).reduce((sum, each) => sum + each.exp, 0)).toBe(change_exp)
-  expect((await client.next(cmsg.CNotifyUpdateGameRecord)).game_records).toMatchObject([{ result: own.result }])
+  expect((await client.next(cmsg.CNotifyUpdateGameRecord)).game_records).toMatchObject([{ result }])
   expect(await client.next(cmsg.CNotifyTableLeave)).toMatchObject({ table_id: 0, mode_id: 3, is_match_table: true })
+})
+
+test('running away is a loss at once, and the player is free for the next battle', async () => {
+  server.console('stars 40 1')
+  server.console(`battle ${LADDER_1V1}`)
+  await client.next(cmsg.CNotifyTableStart)
+  client.forget(cmsg.CNotifyUpdateLadderData)
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  expect((await client.next(cmsg.CNotifyUpdateLadderData)).ladder_data!.star).toBe(39)
+  expect((await client.next(cmsg.CNotifyUpdateExp)).change_exp).toBe(0)
+  expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(playerOf(client).id)
+  expect(await start(CASUAL_1V1)).toBe(0)
 })

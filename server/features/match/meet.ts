@@ -1,7 +1,8 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Contest } from '../../Contest'
+import type { Terms } from '../../battle'
 import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
 import { tableInfo } from '../../people'
 import { computerPicks, picksOf } from '../../picks'
 import { playContest } from '../../playContest'
@@ -9,7 +10,7 @@ import { rows } from '../../tables'
 import { type Member, playersOf } from './Party'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
-const { LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
+const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
 /** The versus screen shows everybody for so long, in milliseconds. */
 const VERSUS_TIME = 3000
 const BOSSES = 1
@@ -26,7 +27,12 @@ const listedMode = (mode: ModeConfRow) =>
   rows('mode', 'ModeConf').find(each => each.LadderType && each.LadderType === mode.LadderType && !each.IsHide) ?? mode
 
 /** Those who were matched see each other, and then play. */
-export function meet(server: GameServer, mode: ModeConfRow, members: readonly Member[]): void {
+export function meet(
+  server: GameServer,
+  mode: ModeConfRow,
+  members: readonly Member[],
+  { versusTime = VERSUS_TIME, ...terms }: Terms & { versusTime?: number } = {},
+): void {
   // Without a number: only then does the result offer one more game.
   const table = {
     mark: cmsg.CNotifyTableInfo.Mark.MATCH,
@@ -35,28 +41,24 @@ export function meet(server: GameServer, mode: ModeConfRow, members: readonly Me
     user_info: members.map(({ user }, i) => ({ seat: i + 1, user_info: tableInfo(user, mode.LadderType) })),
     boss_list: bossesOf(server, mode),
   }
-  const contest: Contest = {
-    mode,
-    table,
-    contestants: members.map(({ user, player }, i) => ({
-      seat: i + 1,
-      user,
-      player,
-      total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
-      ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
-    })),
-    over() {
-      for (const player of playersOf(members)) {
-        player.turnTo()
-        player.show(cmsg.CNotifyTableLeave, {
-          leave_user_id: player.id,
-          why: LEAVE_TABLE_REASON_GAME_OVER_DISBANDED,
-          mode_id: listedMode(mode).ModeId,
-          is_match_table: true,
-        })
-      }
+  const contestants = members.map(({ user, player }, i) => ({
+    seat: i + 1,
+    user,
+    player,
+    total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
+    ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
+  }))
+  for (const player of playersOf(members)) player.show(cmsg.CNotifyTableInfo, table)
+  const sendOff = (player: Player, why: gamedef.LeaveTableReason) => {
+    player.turnTo()
+    const { ModeId: mode_id } = listedMode(mode)
+    player.show(cmsg.CNotifyTableLeave, { leave_user_id: player.id, why, mode_id, is_match_table: true })
+  }
+  const origin = {
+    left: (player: Player) => sendOff(player, LEAVE_TABLE_REASON_SELF_REQ),
+    over(players: readonly Player[]) {
+      for (const player of players) sendOff(player, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED)
     },
   }
-  for (const player of playersOf(members)) player.show(cmsg.CNotifyTableInfo, table)
-  server.later(VERSUS_TIME, () => playContest(server, contest))
+  server.later(versusTime, () => playContest(server, { mode, table, contestants }, origin, terms))
 }

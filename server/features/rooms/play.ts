@@ -1,0 +1,34 @@
+import { gamedef } from '#schema/messages'
+import type { Contestant } from '../../Contest'
+import { computerPicks, picksOf } from '../../picks'
+import { playContest } from '../../playContest'
+import { bossesOf } from '../match/meet'
+import type { Room } from './Room'
+
+const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
+
+/** Everybody in the room plays; afterwards the room is there again. */
+export function play(room: Room): void {
+  const { mode, host } = room
+  const { server } = host
+  const seated = [...room.seats].sort(([a], [b]) => a - b).map(([, one]) => one)
+  const order = room.isFixed ? seated : server.chance.some(seated)
+  const contestants = order.map(
+    ({ user, player }, i): Contestant => ({
+      seat: i + 1,
+      user,
+      player,
+      total_win_count: 0,
+      ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
+    }),
+  )
+  room.isPlaying = true
+  room.waitForHost()
+  const table = { ...room.info, boss_list: bossesOf(server, mode) }
+  playContest(
+    server,
+    { mode, contestants, table },
+    { left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ), over: () => room.gather() },
+  )
+  for (const each of room.spectators.players) room.spectators.watch(each)
+}

@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gameconf, gamedef, type Init, logicmsg } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { TestClient } from '../../testClient'
+
+const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
+const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
+const ROOM_1V1 = 31
+const ROOM_2V2 = 32
+
+let server: RunningServer
+let host: TestClient
+let guest: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.02, seed: 3 })
+  host = await TestClient.login(server.port)
+  guest = await TestClient.login(server.port, '13900000002')
+})
+afterEach(() => server.close())
+
+const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+const open = (request: Init<cmsg.CReqTableCreate> = {}) =>
+  host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM_1V1, ...request })
+const join = (table_id: number, table_pwd = '') =>
+  guest.ask(cmsg.CReqTableJoin, cmsg.CRespTableJoin, { table_id, table_pwd })
+const ready = (is_ready: boolean) => guest.ask(cmsg.CReqTableReady, cmsg.CRespTableReady, { is_ready })
+const start = () => host.ask(cmsg.CReqTableStart, cmsg.CRespTableStart).then(reply => reply.error_code)
+
+test('a room asks for its password, tells when it is full, and whether it can be watched', async () => {
+  const { table_id } = await open({ table_pwd: '1234', is_spectate_allowed: true })
+  expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: idOf(host), join_type: 0 })
+  expect((await join(table_id, '1')).error_code).toBe(30020)
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
+  const { user_info } = (await host.next(cmsg.CNotifyTableOtherJoin)).user_info!
+  expect(user_info!.user_id).toBeGreaterThan(420_000_000)
+  expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
+})
+
+test('the host starts when everybody is ready, and the room is there again after the battle', async () => {
+  const { table_id } = await open()
+  await join(table_id)
+  expect(await start()).toBe(30021)
+  await ready(true)
+  expect(await host.next(cmsg.CNotifyWaitHostStartGame)).toMatchObject({ wait_type: 0, wait_time: 30 })
+  expect(await start()).toBe(0)
+  expect(await guest.next(cmsg.CNotifyTableStart)).toMatchObject({ table_id, game_mode: ROOM_1V1 })
+  host.forget(cmsg.CNotifyTableInfo)
+  await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(idOf(guest))
+  await host.ask(logicmsg.CReqSurrender, logicmsg.CRespSurrender)
+  await host.next(cmsg.CNotifyGameOver)
+  const { user_info } = await host.next(cmsg.CNotifyTableInfo)
+  expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[idOf(host), false]])
+})
+
+test('a host who keeps the others waiting loses the room to them', async () => {
+  const { table_id } = await open()
+  await join(table_id)
+  await ready(true)
+  const why = gamedef.LeaveTableReason.LEAVE_TABLE_REASON_KICK_HOST
+  expect(await host.next(cmsg.CNotifyTableLeave)).toMatchObject({ leave_user_id: idOf(host), why })
+  expect((await guest.next(cmsg.CNotifyTableHost)).host_user_id).toBe(idOf(guest))
+})
+
+test('seats can be changed where they are not fixed, and closed by the host only', async () => {
+  const { table_id } = await open({ game_mode: ROOM_2V2, seat_mode: TSSMTRandom })
+  await join(table_id)
+  const move = (dest_seat: number) => guest.ask(cmsg.CReqTableChangeSeat, cmsg.CRespTableChangeSeat, { dest_seat })
+  const close = (one: TestClient, seat_pos: number) =>
+    one.ask(cmsg.CReqTableChangeSeatStatus, cmsg.CRespTableChangeSeatStatus, { seat_pos, is_close: true })
+  expect((await close(guest, 4)).error_code).toBe(30003)
+  expect((await close(host, 4)).error_code).toBe(0)
+  expect((await move(4)).error_code).toBe(1010)
+  expect((await move(3)).error_code).toBe(0)
+  expect(await host.next(cmsg.CNotifyTableChangeSeat)).toMatchObject({ user_id: idOf(guest), to_seat: 3 })
+  await host.ask(cmsg.CReqTableModifySetting, cmsg.CRespTableModifySetting, { seat_mode: TSSMTFix })
+  expect((await guest.next(cmsg.CNotifyTableSetting)).setting).toMatchObject({ seat_mode: TSSMTFix })
+  expect((await move(2)).error_code).toBe(1010)
+})
+
+test('a player goes from the seat to the spectators and back, and watches the battle of the others', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await join(table_id)
+  guest.forget(cmsg.CNotifyTableInfo)
+  const watch = { table_id, is_switch: true }
+  expect((await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)).error_code).toBe(0)
+  expect((await host.next(cmsg.CNotifyTableSpectatorEnter)).spectator!.user_id).toBe(idOf(guest))
+  expect((await guest.next(cmsg.CNotifyTableInfo)).notify_type).toBe(NOTIFY_TYPE_SEAT_TO_SPECTATE)
+  await join(table_id)
+  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).reason).toBe(6)
+  expect((await guest.next(cmsg.CNotifyTableInfo)).notify_type).toBe(NOTIFY_TYPE_SPECTATE_TO_SEAT)
+
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, watch)
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { fill_all_empty_seat: true })
+  expect(await start()).toBe(0)
+  expect((await guest.next(cmsg.CNotifyTableSpectateTarget)).user_id).toBe(idOf(host))
+  await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
+  await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
+  expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(idOf(guest))
+})
+
+test('a broken line keeps the seat', async () => {
+  const { table_id } = await open()
+  await join(table_id)
+  host.forget(cmsg.CNotifyTableLeave)
+  guest.socket.terminate()
+  guest = await TestClient.login(server.port, '13900000002')
+  expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(table_id)
+  expect(host.all(cmsg.CNotifyTableLeave)).toEqual([])
+})

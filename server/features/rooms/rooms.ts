@@ -1,0 +1,235 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { battleOf } from '../../battle'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import { modeOf, modeRefusal } from '../../modes'
+import type { Player } from '../../Player'
+import { person, personOf } from '../../people'
+import { leaveContest } from '../../playContest'
+import { computers } from '../../robots'
+import { rows } from '../../tables'
+import { payFor, say } from '../chat'
+import { play } from './play'
+import { openRooms, Room, roomById, roomOf } from './Room'
+import { appoint } from './Spectators'
+
+const { ChatChannelType, ChatMsgType, TableSettingSpectateType } = gameconf
+const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_OFFLINE } =
+  gamedef.LeaveTableReason
+const {
+  LEAVE_SPECTATE_REASON_SELF_REQ,
+  LEAVE_SPECTATE_REASON_HOST_KICK,
+  LEAVE_SPECTATE_REASON_OFFLINE,
+  LEAVE_SPECTATE_REASON_SIT_DOWN,
+} = gamedef.LeaveSpectateReason
+const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
+/** Friends whom the server plays come after so many milliseconds. */
+const FRIEND_COMES = 3000
+
+const isSpectated = (room: Room) => room.setting.is_spectate_allowed
+const password = (text: string) => text.slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
+
+function settingOf(room: Pick<Room, 'mode'>, request: Omit<gamedef.TableSetting, 'toJSON'>): gamedef.TableSetting {
+  const canBeWatched = room.mode.SpectateOption?.includes(TableSettingSpectateType.TSSTOpen) ?? false
+  return new gamedef.TableSetting({
+    pw: password(request.pw),
+    seat_mode: request.seat_mode,
+    is_spectate_allowed: request.is_spectate_allowed && canBeWatched,
+  })
+}
+
+/** The room where the player sits, or that the player hosts; otherwise the error. */
+function seatedIn(player: Player): Room | number {
+  const room = roomOf(player)
+  return room && !room.spectators.has(player) ? room : errors.noTable
+}
+function hostedBy(player: Player): Room | number {
+  const room = seatedIn(player)
+  return typeof room === 'number' || room.host === player ? room : errors.notHost
+}
+
+function create(player: Player, request: cmsg.CReqTableCreate) {
+  const mode = modeOf(request.game_mode)
+  if (!mode?.IsAllowCreateTable) return errors.badRequest
+  const error = player.isBusy ? errors.atTable : modeRefusal(player, mode)
+  if (error) return error
+  const { table_pwd: pw, seat_mode, is_spectate_allowed } = request
+  // The client keeps the number and the mode of the reply before it hears of the room itself.
+  const room = new Room(mode, player, settingOf({ mode }, { pw, seat_mode, is_spectate_allowed }))
+  return { table_id: room.id, game_mode: mode.ModeId }
+}
+
+function join(player: Player, table_id: number, table_pwd: string) {
+  const room = roomById(table_id)
+  if (!room) return errors.noTable
+  const isWatching = room.spectators.has(player)
+  if (player.isBusy && !isWatching) return errors.atTable
+  const refuse = (error_code: number) => ({ error_code, table_id, is_spectate_allowed: isSpectated(room) })
+  if (room.setting.pw && room.setting.pw !== table_pwd) return refuse(errors.wrongTablePassword)
+  if (room.isPlaying) return refuse(errors.tableStarted)
+  if (!room.freeSeats.length) return refuse(errors.tableFull)
+  const error = modeRefusal(player, room.mode)
+  if (error) return error
+  if (isWatching) room.spectators.leave(player, LEAVE_SPECTATE_REASON_SIT_DOWN)
+  room.sit(player, isWatching ? NOTIFY_TYPE_SPECTATE_TO_SEAT : undefined)
+  return { table_id, is_spectate_allowed: isSpectated(room) }
+}
+
+function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqTableSpectate): number {
+  const room = roomById(table_id)
+  if (!room) return errors.noTable
+  if (!isSpectated(room)) return errors.noSpectators
+  if (room.setting.pw && room.setting.pw !== table_pwd) return errors.wrongTablePassword
+  if (!is_switch) {
+    if (player.isBusy) return errors.atTable
+    room.spectators.enter(player)
+    player.show(cmsg.CNotifyTableInfo, room.info)
+    room.spectators.tellList(player)
+    room.spectators.watch(player)
+    return 0
+  }
+  const isLast = room.players.length < 2
+  if (seatedIn(player) !== room || room.isPlaying || isLast) return errors.badRequest
+  room.leave(player.id, LEAVE_TABLE_REASON_SPECTATE)
+  room.spectators.enter(player)
+  player.show(cmsg.CNotifyTableInfo, { ...room.info, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  return 0
+}
+
+function addComputers(player: Player, { fill_all_empty_seat, seat }: cmsg.CReqTableEnterRobot): number {
+  const room = hostedBy(player)
+  if (typeof room === 'number') return room
+  const free = room.freeSeats
+  const chosen = fill_all_empty_seat ? free : free.filter(each => !seat || each === seat).slice(0, 1)
+  if (!chosen.length) return errors.tableFull
+  for (const each of chosen)
+    room.seat({ user: computers().find(one => !room.seatOf(one.user_id))!, isReady: true }, each)
+  return 0
+}
+
+function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSendInvite) {
+  const room = roomOf(player)
+  if (!room) return errors.noTable
+  const { server } = player
+  const { id: table_id, mode } = room
+  const inviter_info = personOf(player)
+  if (invite_type === cmsg.CReqTableSendInvite.InviteType.ALL_USER) {
+    const error = payFor(player, ChatMsgType.ChatMsgTableInvite)
+    if (error) return error
+    say(server, inviter_info, {
+      channel: ChatChannelType.ChatChannelWorld,
+      msg_type: ChatMsgType.ChatMsgTableInvite,
+      param: { mode_id: mode.ModeId, table_id },
+    })
+    return
+  }
+  const user = person(player, dest_user_id)
+  if (!user) return errors.noPlayer
+  const other = server.player(dest_user_id)
+  if (other) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
+  else {
+    server.later(FRIEND_COMES, () => {
+      const canCome = roomById(room.id) && !room.isPlaying && room.freeSeats.length && !room.seatOf(dest_user_id)
+      if (canCome) room.seat({ user, isReady: true })
+    })
+  }
+  return { dest_user_id }
+}
+
+function start(player: Player): number {
+  const room = hostedBy(player)
+  if (typeof room === 'number') return room
+  if (room.isPlaying) return errors.tableStarted
+  if (!room.isReady) return errors.notReady
+  play(room)
+  return 0
+}
+
+/** Rooms that players open for each other, and their spectators. */
+export const rooms: Feature = {
+  greet(player) {
+    // A battle comes back by itself, and brings its table along.
+    const room = roomOf(player)
+    if (room && !room.isPlaying) player.show(cmsg.CNotifyTableInfo, room.info)
+  },
+  leave(player) {
+    const room = roomOf(player)
+    room?.leave(player.id, LEAVE_TABLE_OFFLINE)
+    room?.spectators.leave(player, LEAVE_SPECTATE_REASON_OFFLINE)
+  },
+  requests: {
+    CReqTableCreate: create,
+    CReqTableJoin: (player, { table_id, table_pwd }) => join(player, table_id, table_pwd),
+    CReqTableQuickJoin(player, { game_mode }) {
+      const room = openRooms().find(each => {
+        return each.mode.ModeId === game_mode && !each.setting.pw && !each.isPlaying && each.freeSeats.length
+      })
+      return room ? join(player, room.id, '') : errors.noTable
+    },
+    CReqTableLeave(player) {
+      if (battleOf(player)) {
+        leaveContest(player)
+        return
+      }
+      const room = seatedIn(player)
+      if (typeof room === 'number') return room
+      room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ)
+    },
+    CReqTableReady(player, { is_ready }) {
+      const room = seatedIn(player)
+      if (typeof room === 'number') return room
+      room.setReady(player.id, is_ready)
+    },
+    CReqTableStart: start,
+    CReqTableKick(player, { dest_user_id }) {
+      const room = hostedBy(player)
+      if (typeof room === 'number') return room
+      if (dest_user_id === player.id || room.isPlaying) return errors.badRequest
+      room.leave(dest_user_id, LEAVE_TABLE_REASON_HOST_KICK)
+    },
+    CReqTableEnterRobot: addComputers,
+    CReqTableModifySetting(player, request) {
+      const room = hostedBy(player)
+      if (typeof room === 'number') return room
+      room.set(settingOf(room, request))
+    },
+    CReqTableChangeSeat(player, { dest_seat }) {
+      const room = seatedIn(player)
+      if (typeof room === 'number') return room
+      if (!room.freeSeats.includes(dest_seat) || room.isFixed) return errors.badRequest
+      room.move(player.id, dest_seat)
+    },
+    CReqTableChangeSeatStatus(player, { seat_pos, is_close }) {
+      const room = hostedBy(player)
+      if (typeof room === 'number') return room
+      const isThere = seat_pos >= 1 && seat_pos <= room.mode.MaxPlayerCount
+      if (!isThere || room.seats.has(seat_pos)) return errors.badRequest
+      room.closeSeat(seat_pos, is_close)
+    },
+    CReqTableSendInvite: invite,
+    CReqTableSpectate: spectate,
+    CReqTableSpectateLeave(player) {
+      roomOf(player)?.spectators.leave(player, LEAVE_SPECTATE_REASON_SELF_REQ)
+    },
+    CReqTableSpectateChangeUser(player, { dest_user_id }) {
+      const room = roomOf(player)
+      const target = room?.players.find(each => each.id === dest_user_id)
+      if (!room?.spectators.has(player) || !target) return errors.noPlayer
+      room.spectators.watch(player, target)
+    },
+    CReqTableKickSpectator(player, { user_id }) {
+      const room = hostedBy(player)
+      if (typeof room === 'number') return room
+      const other = player.server.player(user_id)
+      if (other) room.spectators.leave(other, LEAVE_SPECTATE_REASON_HOST_KICK)
+    },
+  },
+  commands: {
+    judge: {
+      help: '让玩家在观战时成为裁判，可看到所有手牌',
+      run(player) {
+        appoint(player)
+      },
+    },
+  },
+}
