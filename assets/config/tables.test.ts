@@ -113,11 +113,12 @@ const references: { [sheet: string]: { [column: string]: string } } = {
   'wsqz/OuterGodsExpelStageConf': {
     ZoneId: zone,
     ChildStageIds: stage,
+    DialogId: dialog,
     Events: 'wsqz/OuterGodsExpelEventConf/EventId',
   },
   'wsqz/OuterGodsExpelEventConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId' },
   'wsqz/OuterGodsExpelBattleSeatConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId', Hero: hero },
-  'wsqz/WSQZ_Dialog': { TargetStageId: stage },
+  'wsqz/WSQZ_Dialog': { TargetStageId: stage, DialogAvatarId: hero },
   'wsqz/WSQZ_Story': {
     MapId: map,
     ZoneId: zone,
@@ -150,8 +151,8 @@ const references: { [sheet: string]: { [column: string]: string } } = {
     enemyHeroId: hero,
     enemySpellIds: prompt,
   },
-  'guide/GuideConf': { spellId: prompt },
-  'guide/GuideDialog': { DialogHeroId: hero },
+  'guide/GuideConf': { spellId: prompt, dialogAvatarId: hero },
+  'guide/GuideDialog': { DialogHeroId: hero, guideId: 'guide/BattleGuide/guideId' },
   'workshop/event': { OptionType: 'workshop/EcaOption/Id' },
   'workshop/condition': { OptionType: 'workshop/EcaOption/Id', Params: 'workshop/parameter/Id' },
   'workshop/action': { OptionType: 'workshop/EcaOption/Id', Params: 'workshop/parameter/Id' },
@@ -219,6 +220,41 @@ rule('items stand for something, and everything that can be owned has an item th
   }
   for (const [where, row] of rows('cards', 'BuildCardConf')) {
     if (!row.HideInBook && !lasting.has(`${ItemType.ITCardBuild} ${row.Id}`)) yield `${where}: no item gives this card`
+  }
+})
+
+rule('an item tells the same as the god, skin or card that it gives', function* () {
+  const lasting = rows('item', 'ItemConf').filter(([, row]) => !row.ExpireType)
+  const spellOf = new Map(rows('cards', 'CardTemplate').map(([, row]) => [row.Id, row.SpellId]))
+  const prompts = new Map(rows('spell', 'SpellPrompt').map(([, row]) => [row.SpellId, row.Desc]))
+  const cards = rows('cards', 'BuildCardConf').map(([, row]) => row)
+  const effects = new Map(cards.map(row => [row.Id, prompts.get(spellOf.get(row.TemplateId) ?? 0)]))
+  const sources = [
+    [ItemType.ITCardHero, rows('heroes', 'HeroCardConf').map(([, row]) => row)],
+    [ItemType.ITSkinHero, rows('hero_skin', 'HeroSkinConf').map(([, row]) => row)],
+    [ItemType.ITCardBuild, cards],
+  ] as const
+  for (const [type, things] of sources) {
+    const howToGet = new Map<number | undefined, string | undefined>(things.map(row => [row.Id, row.HowToGet]))
+    for (const [where, { ItemType, EffectId, Desc, SourceDesc }] of lasting) {
+      if (ItemType !== type) continue
+      const source = howToGet.get(EffectId)
+      if (source && source !== SourceDesc) yield `${where}: comes from "${SourceDesc}", or from "${source}"?`
+      const effect = type === gameconf.ItemType.ITCardBuild ? effects.get(EffectId!) : Desc
+      if (effect !== Desc) yield `${where}: does "${Desc}", or "${effect}"?`
+    }
+  }
+})
+
+rule('voice lines belong to a skin, and those of skills to a skill of its god', function* () {
+  const heroes = new Map(rows('heroes', 'HeroCardConf').map(([, row]) => [row.Id, row.SpellIds]))
+  const speakers = new Map(rows('hero_skin', 'HeroSkinConf').map(([, row]) => [String(row.Id), heroes.get(row.HeroId)]))
+  for (const [where, { Name = '' }] of rows('hero_skin', 'Dubbing')) {
+    const [speaker = '', kind, spellId] = Name.split('_')
+    if (!Name || speaker === 'card') continue
+    if (!speakers.has(speaker)) yield `${where}: nobody says ${Name}`
+    else if (kind === 'spell' && !speakers.get(speaker)?.includes(Number(spellId)))
+      yield `${where}: ${Name} has no skill`
   }
 })
 

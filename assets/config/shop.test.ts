@@ -1,0 +1,64 @@
+// What players buy, and what for.
+import { DateUtils } from '#common/DateUtils'
+import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { rows, rule } from '#test/tableRules'
+
+const { STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
+const { SBTLegalTender } = gameconf.ShopBuyPriceType
+const goods = rows('shop', 'ShopItemConf')
+
+/** Whatever a player may run out of while he does something. */
+function costs(): ItemPair[] {
+  const [global] = rows('global_conf', 'GlobalConf').map(([, row]) => row)
+  const [guild] = rows('guild', 'GuildGlobalConf').map(([, row]) => row)
+  return [
+    ...rows('cards', 'BuildCardConf').flatMap(([, row]) => [row.ComposeReqItem, row.UpgradeToDynamicReqItem]),
+    ...rows('heroes', 'HeroCardConf').flatMap(([, row]) => [row.ComposeReqItem, row.RefineReqItem]),
+    ...rows('hero_skin', 'HeroSkinConf').map(([, row]) => row.ComposeReqItem),
+    ...rows('shop', 'PersonalShopConf').map(([, row]) => row.RefreshItemReq),
+    ...rows('mode', 'ArenaConf').map(([, row]) => row.SignUpItem),
+    ...rows('user', 'ChatMsgTypeConf').map(([, row]) => row.ItemReq && { Id: row.ItemReq, Count: 1 }),
+    ...rows('recruit', 'RecruitConf').flatMap(([, row]) =>
+      row.Params.map(each => each.ReqItemId && { Id: each.ReqItemId, Count: 1 }),
+    ),
+    [global?.SendMailConsumeItem, global?.LadderHeroDailyQuestRefreshItem],
+    [guild?.CreateReqItem, guild?.GuildChangeNameReqItem, guild?.SendMailConsumeItem, guild?.DailyQuestRefreshItem],
+  ]
+    .flat()
+    .filter(pair => !!pair) as ItemPair[]
+}
+
+rule('whoever runs short of an item can buy it on the spot', function* () {
+  const items = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
+  const shop = new Map(goods.map(([, row]) => [row.Id, row]))
+  for (const id of new Set(costs().map(({ Id }) => Id))) {
+    const sold = shop.get(items.get(id)?.TargetShopItemId ?? 0)
+    if (!sold?.MaxBuyCount || !sold.ItemPack?.some(({ Id }) => Id === id)) yield `item/ItemConf Id ${id}: no quick buy`
+  }
+})
+
+rule('prices in money are products of the stores', function* () {
+  const [global] = rows('global_conf', 'GlobalConf').map(([, row]) => row)
+  for (const [where, { ShopType, ShopBuyPriceType, Price, SpecialPrice }] of goods) {
+    const isMoney = ShopBuyPriceType === SBTLegalTender
+    if (isMoney && !global?.HwProductIds.includes(`Price_${(SpecialPrice ?? Price ?? 0) / 100}`)) {
+      yield `${where}: no product costs ${(SpecialPrice ?? Price ?? 0) / 100}`
+    }
+    if (!isMoney && [STSpecialPrice, STSpecialPriceGift].includes(ShopType)) yield `${where}: its page shows money`
+  }
+})
+
+const DAY = 86_400
+const flash = goods.map(([, row]) => row).filter(row => row.ShopType === STSeckill)
+
+rule('for a year to come, one flash sale runs and the next one is announced', function* () {
+  for (let day = 0; day < 365; day += 7) {
+    const now = Date.now() / 1000 + day * DAY
+    const isIn = (from: keyof ShopItemConfRow, to: keyof ShopItemConfRow) => (row: ShopItemConfRow) =>
+      DateUtils.isValidDate(row[from] as string, row[to] as string, now)
+    const text = DateUtils.timeFormat(now, 'yyyy-MM-dd')
+    if (!flash.some(isIn('SellStartTime', 'SellEndTime'))) yield `no flash sale on ${text}`
+    if (!flash.some(isIn('ShowStartTime', 'SellStartTime'))) yield `no flash sale to look forward to on ${text}`
+  }
+})
