@@ -39,6 +39,7 @@ const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
 await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(table, done))))
 indexTables()
+GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({ currency: { 1: 3260, 2: 128_400 } })
 if (current) scenes.show(`gallery ${current.name}`, current.build)

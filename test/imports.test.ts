@@ -19,7 +19,7 @@ function fileOf(specifier: string, importer: string): string | null {
 }
 
 /** What a file needs when it is loaded; types and lazy imports are not among it. */
-function importsOf(file: string): { from: string; names: string[] }[] {
+function importsOf(file: string): string[] {
   const source = readFileSync(file, 'utf8')
   return [...source.matchAll(/^(?:import|export) (?!type )([^;'"]*?)(?:from )?'([^']+)'/gm)].flatMap(
     ([, what, specifier]) => {
@@ -29,7 +29,7 @@ function importsOf(file: string): { from: string; names: string[] }[] {
         .map(name => name.trim())
       const from = fileOf(specifier!, file)
       if (!from || (what!.includes('{') && names.every(name => name.startsWith('type ') || name === ''))) return []
-      return [{ from, names }]
+      return [from]
     },
   )
 }
@@ -41,23 +41,23 @@ const files = folders.flatMap(folder =>
 )
 const graph = new Map(files.map(file => [file, importsOf(file)]))
 
-function reaches(from: string, to: string, seen = new Set<string>()): boolean {
-  if (from === to) return true
-  if (seen.has(from)) return false
-  seen.add(from)
-  return (graph.get(from) ?? []).some(({ from: next }) => reaches(next, to, seen))
+/** The first way from a file back to itself, if there is one. */
+function findKnot(file: string, path: string[] = [], done = new Set<string>()): string[] | null {
+  if (path.includes(file)) return [...path.slice(path.indexOf(file)), file]
+  if (done.has(file)) return null
+  for (const next of graph.get(file) ?? []) {
+    const knot = findKnot(next, [...path, file], done)
+    if (knot) return knot
+  }
+  done.add(file)
+  return null
 }
 
-test('no base class waits for its own subclass to load', () => {
-  const knots = files.flatMap(file => {
-    const bases = [...readFileSync(file, 'utf8').matchAll(/class \w+(?:<[^>]*>)?\s+extends (\w+)/g)].map(
-      match => match[1],
-    )
-    return (graph.get(file) ?? [])
-      .filter(({ from, names }) => names.some(name => bases.includes(name)) && reaches(from, file))
-      .map(
-        ({ from }) => `${file.slice(root.length)} extends a class of ${from.slice(root.length)}, which needs it first`,
-      )
-  })
-  expect(knots).toEqual([])
+/** The battle's manager hands its questions on to files that ask it back when they run. */
+const isFacade = (knot: string[]) => knot.some(file => file.endsWith('battle/state/BattleMgr.ts'))
+
+test('no two files need each other while they load', () => {
+  const done = new Set<string>()
+  const knots = files.map(file => findKnot(file, [], done) ?? []).filter(knot => knot.length > 0 && !isFacade(knot))
+  expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { onTestFinished, vi } from 'vitest'
+import '#features/index'
 import type { WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { MemoryStorage } from '#common/storage'

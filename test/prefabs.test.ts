@@ -1,5 +1,9 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import type { Node } from '#engine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import adventure from '../bundles/adventure'
 import prefabs from '../bundles/prefabs'
 import workshop from '../bundles/workshop'
@@ -26,4 +30,20 @@ test('every prefab builds and wires all fields of its components', () => {
     }
   }
   expect(broken).toEqual([])
+})
+
+test('every window says what it is opened with', () => {
+  const scripts = fileURLToPath(new URL('../scripts', import.meta.url))
+  const declared = readdirSync(scripts, { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.ts'))
+    .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(/^ {4}'(prefabs\/[^']+)': /gm)])
+    .map(([, path]) => path)
+  const windows = Object.entries(prefabs).flatMap(([file, build]) => {
+    const root = (build as () => Node)()
+    const isWindow = root.get(BaseWindow) !== null
+    root.destroy()
+    return isWindow ? [file.replace(/^\.\.\/assets\/|\.ts$/g, '')] : []
+  })
+  const dialogs = ['prefabs/win/confirmWin', 'prefabs/win/login/privacysWin']
+  expect(windows.filter(path => !declared.includes(path) && !dialogs.includes(path))).toEqual([])
 })

@@ -1,21 +1,25 @@
-// Pictures of the gallery's pages in shots/: npm run gallery -- <name> ...
+// Pictures of the gallery's pages in shots/: npm run gallery -- [--phone] <name> ...
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { runGame } from '../test/browser/runningGame'
 
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 mkdirSync(folder, { recursive: true })
+const names = process.argv.slice(2).filter(name => name !== '--phone')
+const phone = process.argv.includes('--phone')
 const game = await runGame()
-const page = await game.browser.newPage({ viewport: { width: 1600, height: 900 } })
+const page = await game.browser.newPage({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
 page.on('pageerror', error => console.error(`  ${error.stack ?? error}`))
 page.on('console', message => {
   if (message.type() === 'error') console.error(`  ${message.text()}`)
 })
-for (const name of process.argv.slice(2)) {
-  const file = `${name.replaceAll('/', '_')}.png`
+for (const name of names) {
+  const file = `${name.replaceAll('/', '_')}${phone ? '_phone' : ''}.png`
   console.log(`shots/${file}`)
   try {
-    await page.goto(new URL(`gallery/?bare&page=${encodeURIComponent(name)}`, game.address).href)
+    await page.goto(
+      new URL(`gallery/?bare&native=${Number(phone)}&page=${encodeURIComponent(name)}`, game.address).href,
+    )
     await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
     await page.waitForTimeout(1000)
     await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })

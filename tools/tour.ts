@@ -1,32 +1,51 @@
-// Pictures of the named screens in shots/: npm run tour [-- part of a name]
+// Pictures of the named screens in shots/: npm run tour [-- part of a name ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Player } from '../test/browser/Player'
-import { runGame } from '../test/browser/runningGame'
-import { stops } from '../test/browser/stops'
+import { type RunningGame, runGame } from '../test/browser/runningGame'
+import { type Stop, stops } from '../test/browser/stops'
+
+/** Seconds for one stop, and for its picture. */
+const LONGEST = 60
+const SHUTTER = 20
 
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
-mkdirSync(folder, { recursive: true })
-const wanted = process.argv[2] ?? ''
-const game = await runGame()
-for (const { name, phone = false, prepare, visit } of stops) {
-  if (!name.includes(wanted)) continue
+
+/** What hangs is given up, so that the tour always ends. */
+function within<T>(seconds: number, work: Promise<T>): Promise<T> {
+  let timer: NodeJS.Timeout
+  const late = new Promise<never>((_, fail) => {
+    timer = setTimeout(() => fail(new Error(`took longer than ${seconds} s`)), seconds * 1000)
+  })
+  return Promise.race([work, late]).finally(() => clearTimeout(timer))
+}
+
+async function photograph({ name, phone = false, prepare, visit }: Stop, game: RunningGame): Promise<boolean> {
   // A long phone, or a window of the design's own shape.
   const context = await game.browser.newContext({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
   const player = new Player(await context.newPage(), game.address)
-  try {
+  const faults: unknown[] = []
+  const attempt = (seconds: number, work: () => Promise<unknown>) =>
+    within(seconds, work()).catch(error => faults.push(error))
+  await attempt(LONGEST, async () => {
     await prepare?.(player)
     await player.open(`?native=${phone ? 1 : 0}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)
-  } catch (error) {
-    console.error(`${name}: ${error}`)
-    process.exitCode = 1
-  }
-  await player.page.screenshot({ path: `${folder}${name}.png` })
+  })
+  await attempt(SHUTTER, () => player.page.screenshot({ path: `${folder}${name}.png` }))
   console.log(`shots/${name}.png`)
-  for (const error of player.errors) console.error(`  ${error}`)
-  await context.close()
+  for (const fault of [...faults, ...player.errors]) console.error(`  ${fault}`)
+  await attempt(SHUTTER, () => context.close())
+  return faults.length === 0
 }
-await game.close()
-process.exit()
+
+mkdirSync(folder, { recursive: true })
+const wanted = process.argv.slice(2)
+const chosen = stops.filter(({ name }) => wanted.length === 0 || wanted.some(part => name.includes(part)))
+if (chosen.length === 0) console.error(`There is no such stop among: ${stops.map(({ name }) => name).join(', ')}`)
+const game = await runGame()
+let missed = chosen.length === 0 ? 1 : 0
+for (const stop of chosen) if (!(await photograph(stop, game))) missed++
+await within(SHUTTER, game.close()).catch(() => {})
+process.exit(missed > 0 ? 1 : 0)

@@ -28,6 +28,8 @@ type Told = [a?: number, b?: number]
 /** Stores and pools of the logged-in player; each is emptied when the login ends. */
 interface SessionStore {
   clear(): void
+  /** Somebody else logged in: what a reconnection keeps must go too. */
+  forgetPlayer?(): void
 }
 
 /** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
@@ -364,6 +366,10 @@ export class GameCore extends GameEvents {
   /** The store is emptied whenever the login ends, in the order of registration. */
   static clearsAtLogout(store: SessionStore): void {
     GameCore.sessionStores.push(store)
+  }
+
+  static forgetPlayer(): void {
+    for (const store of GameCore.sessionStores) store.forgetPlayer?.()
   }
 
   static clearWhenLogout(): void {

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { scenes } from '#engine'
-import { SocialDataMgr, SocialDataType } from '#features/social/SocialDataMgr'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'

@@ -1,16 +1,11 @@
 import { app } from '#engine'
 import type { MessageId, MessageOf } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { features } from './Feature'
 import { GameCore } from './GameCore'
-import { adventureNotices } from './listener/adventureNotices'
-import { guildNotices } from './listener/guildNotices'
-import { ladderNotices } from './listener/ladderNotices'
-import type { Notices } from './listener/Notices'
-import { playerNotices } from './listener/playerNotices'
-import { sessionNotices } from './listener/sessionNotices'
-import { shopNotices } from './listener/shopNotices'
-import { socialNotices } from './listener/socialNotices'
-import { tableNotices } from './listener/tableNotices'
+import type { Notices } from './Notices'
+import { playerNotices } from './playerNotices'
+import { sessionNotices } from './sessionNotices'
 
 /**
  * Hears everything the server tells the whole client, before any window does: whoever handles the same message
@@ -18,16 +13,7 @@ import { tableNotices } from './listener/tableNotices'
  */
 export class GameDataListner {
   constructor() {
-    for (const notices of [
-      sessionNotices,
-      playerNotices,
-      ladderNotices,
-      shopNotices,
-      tableNotices,
-      socialNotices,
-      guildNotices,
-      adventureNotices,
-    ]) {
+    for (const notices of [sessionNotices, playerNotices, ...features.map(feature => feature.notices ?? {})]) {
       this.addListner(notices)
     }
     app.on('show', () => this.onEventShow())

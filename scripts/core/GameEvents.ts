@@ -33,6 +33,16 @@ export class GameEvents {
   /** The player wants to leave the app. */
   static readonly APP_EXIT = event('app_exit')
 
+  // What opens a window, or closes all, without the player's doing
+  static readonly VIP_LEVEL_ROSE = event('VIP_LEVEL_ROSE')
+  static readonly TEAM_JOINED = event<[modeId: number]>('TEAM_JOINED')
+  static readonly TABLE_JOINED = event('TABLE_JOINED')
+  /** The windows of the table go; it stays open itself when the match goes on. */
+  static readonly TABLE_LEFT = event<[staysOpen: boolean]>('TABLE_LEFT')
+  static readonly INVITED = event<[invitation: cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite]>('INVITED')
+  static readonly GUILD_LEFT = event('GUILD_LEFT')
+  static readonly ITEM_NEEDS_HERO = event<[itemId: number, count: number]>('ITEM_NEEDS_HERO')
+
   // Player record and red dots
   static readonly NOTIFY_USERINFO = 'NOTIFY_USERINFO'
   static readonly NOTIFY_WARNING_ = 'NOTIFY_WARNING_'

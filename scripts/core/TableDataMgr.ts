@@ -3,8 +3,6 @@ import { connectSession } from '#common/session'
 import type { ModeConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { TipsMgr } from '#ui/tips/TipsMgr'
-import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
 
@@ -92,7 +90,7 @@ export class TableDataMgr {
       join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH &&
       UserDataMgr.instance.guideData.isFinishAll
     ) {
-      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+      GameCore.emit(GameCore.TABLE_JOINED)
       GameCore.emit(GameCore.UPDATE_TABLE_DATA)
     }
   }
@@ -221,14 +219,13 @@ export class TableDataMgr {
       this.clear()
       return
     }
-    TipsMgr.hideTip()
     if (why === LEAVE_TABLE_REASON_SPECTATE) {
-      if (!WinMgr.closeAllToTarget(WinMgr.TABLE, false)) WinMgr.clear()
+      GameCore.emit(GameCore.TABLE_LEFT, true)
       GameCore.emit(GameCore.UPDATA_TABLE_VIEW)
       return
     }
     this.clear()
-    WinMgr.closeAllToTarget(WinMgr.TABLE)
+    GameCore.emit(GameCore.TABLE_LEFT, false)
     GameCore.emit(GameCore.UPDATE_TABLE_DATA)
   }
 

@@ -6,37 +6,12 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { connectSession } from '#common/session'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
-import { UserHeroSpiritData } from '#features/adventure/UserHeroSpiritData'
-import { UserWSQZData } from '#features/adventure/UserWSQZData'
-import { UserGuideData } from '#features/guide/UserGuideData'
-import { UserGuildData } from '#features/guild/UserGuildData'
-import { UserQuestData } from '#features/quest/UserQuestData'
-import { RecruitDataMgr } from '#features/shop/RecruitDataMgr'
-import { WorkShopDataMgr } from '#features/workshop/WorkShopDataMgr'
+import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { GameSettingData } from './data/GameSettingData'
-import { UserActivityData } from './data/UserActivityData'
-import { UserArenaData } from './data/UserArenaData'
-import { UserBattlePassData } from './data/UserBattlePassData'
-import { UserBuildCardData } from './data/UserBuildCardData'
-import { UserChallengeData } from './data/UserChallengeData'
-import { UserCompetitionData } from './data/UserCompetitionData'
-import { UserDeckData } from './data/UserDeckData'
-import { UserHeroData } from './data/UserHeroData'
-import { UserInfoData } from './data/UserInfoData'
-import { UserItemData } from './data/UserItemData'
-import { UserLadderData } from './data/UserLadderData'
-import { UserMailData } from './data/UserMailData'
-import { UserSigninData } from './data/UserSigninData'
-import { UserSkinData } from './data/UserSkinData'
-import { UserTeamData } from './data/UserTeamData'
-import { UserTitleData } from './data/UserTitleData'
-import { UserVipData } from './data/UserVipData'
-import { warnings } from './data/warnings'
+import { features } from './Feature'
 import { GameCore } from './GameCore'
-import { TableDataMgr } from './TableDataMgr'
 
 const { ItemType, RecruitType } = gameconf
 const { UserDataType } = gamedef
@@ -46,125 +21,36 @@ type FreeRecruit = cmsg.CNotifyRecruitFreeData.FreeData
 const MOST_RECORDS = 100
 const FIRST_ROBOT = 420_000_000
 
-/** Everything that the client knows of the logged-in player, one part for each area. */
-export class UserDataMgr {
-  private static inst: UserDataMgr | null = null
+/** One area of the player's data. */
+export interface UserPart {
+  /** The login ended. */
+  clear?(): void
+  /** Somebody else logged in: what a reconnection keeps must go too. */
+  forgetPlayer?(): void
+  onTick?(): void
+}
 
-  static get instance(): UserDataMgr {
-    UserDataMgr.inst ??= new UserDataMgr()
-    return UserDataMgr.inst
+/** Every part by its name. The feature that keeps a part adds its line to this interface. */
+// biome-ignore lint/suspicious/noEmptyInterface: every line is a feature's own
+export interface UserParts {}
+
+/** What the client knows of the logged-in player beyond the parts that features keep. */
+class PlayerStore {
+  private static inst: PlayerStore | null = null
+
+  static get instance(): PlayerStore & UserParts {
+    PlayerStore.inst ??= new PlayerStore()
+    return PlayerStore.inst as PlayerStore & UserParts
   }
 
-  readonly questData = new UserQuestData()
-  readonly signinData = new UserSigninData()
-  readonly buildCardData = new UserBuildCardData()
-  readonly heroData = new UserHeroData()
-  readonly skinData = new UserSkinData()
-  readonly itemData = new UserItemData()
-  readonly deckData = new UserDeckData()
-  readonly titleData = new UserTitleData()
-  readonly mailData = new UserMailData()
-  readonly ladderData = new UserLadderData()
-  readonly competitionData = new UserCompetitionData()
-  readonly guideData = new UserGuideData()
-  readonly settingData = new GameSettingData()
-  readonly arenaData = new UserArenaData()
-  readonly teamData = new UserTeamData()
-  readonly vipData = new UserVipData()
-  readonly bpData = new UserBattlePassData()
-  readonly wsqzData = new UserWSQZData()
-  readonly guildData = new UserGuildData()
-  readonly challengeData = new UserChallengeData()
-  readonly userInfoData = new UserInfoData()
-  readonly spiritData = new UserHeroSpiritData()
-  readonly activityData = new UserActivityData()
+  private readonly parts: UserPart[] = []
 
-  static get questData(): UserQuestData {
-    return UserDataMgr.instance.questData
-  }
-
-  static get signinData(): UserSigninData {
-    return UserDataMgr.instance.signinData
-  }
-
-  static get buildCardData(): UserBuildCardData {
-    return UserDataMgr.instance.buildCardData
-  }
-
-  static get heroData(): UserHeroData {
-    return UserDataMgr.instance.heroData
-  }
-
-  static get skinData(): UserSkinData {
-    return UserDataMgr.instance.skinData
-  }
-
-  static get itemData(): UserItemData {
-    return UserDataMgr.instance.itemData
-  }
-
-  static get deckData(): UserDeckData {
-    return UserDataMgr.instance.deckData
-  }
-
-  static get titleData(): UserTitleData {
-    return UserDataMgr.instance.titleData
-  }
-
-  static get mailData(): UserMailData {
-    return UserDataMgr.instance.mailData
-  }
-
-  static get ladderData(): UserLadderData {
-    return UserDataMgr.instance.ladderData
-  }
-
-  static get competitionData(): UserCompetitionData {
-    return UserDataMgr.instance.competitionData
-  }
-
-  static get settingData(): GameSettingData {
-    return UserDataMgr.instance.settingData
-  }
-
-  static get arenaData(): UserArenaData {
-    return UserDataMgr.instance.arenaData
-  }
-
-  static get teamData(): UserTeamData {
-    return UserDataMgr.instance.teamData
-  }
-
-  static get vipData(): UserVipData {
-    return UserDataMgr.instance.vipData
-  }
-
-  static get bpData(): UserBattlePassData {
-    return UserDataMgr.instance.bpData
-  }
-
-  static get wsqzData(): UserWSQZData {
-    return UserDataMgr.instance.wsqzData
-  }
-
-  static get guildData(): UserGuildData {
-    return UserDataMgr.instance.guildData
-  }
-
-  static get challengeData(): UserChallengeData {
-    return UserDataMgr.instance.challengeData
-  }
-
-  static get userInfoData(): UserInfoData {
-    return UserDataMgr.instance.userInfoData
-  }
-
-  static get spiritData(): UserHeroSpiritData {
-    return UserDataMgr.instance.spiritData
-  }
-
-  static get activityData(): UserActivityData {
-    return UserDataMgr.instance.activityData
+  /** From now on the parts answer under their names, here and on the instance. */
+  static addParts(parts: Partial<UserParts>): void {
+    const store = PlayerStore.instance
+    store.parts.push(...(Object.values(parts) as UserPart[]))
+    Object.assign(PlayerStore, parts)
+    Object.assign(store, parts)
   }
 
   private constructor() {
@@ -177,89 +63,15 @@ export class UserDataMgr {
   /** Whose data the parts hold, also while nobody is logged in. */
   private ownerId = 0
 
-  private readonly sync: Partial<Record<gamedef.UserDataType, (notice: cmsg.CNotifyUserData) => void>> = {
-    [UserDataType.UDTBaseInfo]: ({ user }) => {
-      GameCore.myUserData.baseInfo = user
-    },
-    [UserDataType.UDTDeck]: ({ deck_data }) => {
-      this.deckData.addDecks(deck_data?.decks)
-      this.deckData.maxDeckCount = deck_data?.max_deck_count ?? 0
-    },
-    [UserDataType.UDTLadder]: ({ ladder_datas }) => this.ladderData.init(ladder_datas),
-    [UserDataType.UDTItem]: ({ items }) => {
-      for (const item of items) {
-        this.itemData.addItem(item)
-        if (item.in_use) this.itemData.wear(item)
-      }
-    },
-    [UserDataType.UDTHero]: ({ heros }) => this.heroData.addHeros(heros, true),
-    [UserDataType.UDTSkin]: ({ skins }) => this.skinData.addSkins(skins, true),
-    [UserDataType.UDTBuildCard]: ({ build_cards }) => this.buildCardData.addBuildcards(build_cards, true),
-    [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) => {
-      for (const limit of shop_item_limits) {
-        if (limit.data && !this.isOver(limit)) this.shopLimits.set(limit.data.shop_item_id, limit)
-      }
-    },
-    [UserDataType.UDTQuest]: ({ quests }) => {
-      for (const quest of quests) {
-        this.questData.quests.push(quest)
-        this.questData.questMap.set(quest.quest_id, quest)
-        this.questData.initQuestData(quest)
-      }
-    },
-    [UserDataType.UDTRewardedQuest]: ({ rewarded_quests }) => {
-      for (const quest of rewarded_quests) {
-        this.questData.questRewarded.push(quest)
-        this.questData.questRewardedMap.set(quest.quest_id, quest)
-      }
-    },
-    [UserDataType.UDTSignIn]: ({ sign_data }) => {
-      this.signinData.consecutive_sign_in_days = sign_data?.consecutive_sign_in_days ?? 0
-      this.signinData.signData = sign_data?.sign_data ?? null
-    },
-    [UserDataType.UDTTitle]: ({ title }) => this.titleData.udpateTitle(title, false),
-    [UserDataType.UDTGameResultData]: ({ game_result_data }) => {
-      GameCore.myUserData.gameResult = game_result_data
-    },
-    [UserDataType.UDTArena]: ({ arena_data }) => {
-      this.arenaData.data = arena_data
-    },
-    [UserDataType.UDTVip]: ({ vip_info }) => this.vipData.updateVipInfo(vip_info),
-    [UserDataType.UDTBattlePass]: ({ battle_pass }) => {
-      this.bpData.data = battle_pass
-    },
-    [UserDataType.UDTOGExpelBaseData]: ({ og_expel_base_data }) => {
-      this.wsqzData.baseData = og_expel_base_data
-    },
-    [UserDataType.UDTOGExpelMap]: ({ og_expel_map_infos }) => {
-      for (const map of og_expel_map_infos) this.wsqzData.mapInfo.set(map.base_data?.map_id ?? 0, map)
-      this.wsqzData.initReadedStory()
-    },
-    [UserDataType.UDTHeroSpirit]: ({ hero_spirits }) => {
-      this.spiritData.spirit = hero_spirits
-    },
-    [UserDataType.UDTHeroSpiritQuest]: ({ hero_spirit_quest_data }) => {
-      this.spiritData.questData = hero_spirit_quest_data
-    },
-    [UserDataType.UDTHeroSpiritTreasury]: ({ hero_spirit_treasury }) => {
-      this.spiritData.treasuryData = hero_spirit_treasury
-    },
-    [UserDataType.UDTLadderHeroDailyQuest]: ({ ladder_hero_daily_quest_data }) =>
-      this.ladderData.setQusetData(ladder_hero_daily_quest_data),
-    [UserDataType.UDTWeekCard]: notice => this.takeCards(notice),
-    [UserDataType.UDTMonthCard]: notice => this.takeCards(notice),
-    [UserDataType.UDTCompetition]: ({ competition_data }) => this.competitionData.init(competition_data[0]),
-  }
-
-  private takeCards({ month_card, week_card }: cmsg.CNotifyUserData): void {
-    if (month_card) this.activityData.updateMonthInfo(month_card)
-    if (week_card) this.activityData.updateWeekInfo(week_card)
-  }
-
   /** The data come in several notices; the last one opens the game. */
   updateByType(notice: cmsg.CNotifyUserData): void {
     this.greet(notice.user?.user_id || GameCore.myUserData.userId)
-    for (const type of notice.data_types) this.sync[type]?.(notice)
+    for (const type of notice.data_types) {
+      if (type === UserDataType.UDTBaseInfo) GameCore.myUserData.baseInfo = notice.user
+      if (type === UserDataType.UDTGameResultData) GameCore.myUserData.gameResult = notice.game_result_data
+      if (type === UserDataType.UDTShopItemLimit) this.takeShopLimits(notice.shop_item_limits)
+      for (const { sync } of features) sync?.[type]?.(notice)
+    }
     if (notice.is_finished) this.finishSync()
   }
 
@@ -269,42 +81,27 @@ export class UserDataMgr {
     this.ownerId = userId
     GameCore.oldLadder = null
     GameCore.myUserData.forgetPlayer()
-    TableDataMgr.instance.forgetPlayer()
-    const { heroData, ladderData, arenaData, bpData, deckData, mailData, signinData } = this
-    for (const part of [heroData, ladderData, arenaData, bpData, deckData, mailData, signinData]) part.forgetPlayer()
-    this.guildData.isJoin = false
+    GameCore.forgetPlayer()
+    for (const part of this.parts) part.forgetPlayer?.()
     this.lastGameResultProtectMark = 0
     this.newbieTraveMark = 1
   }
 
   private finishSync(): void {
-    this.heroData.checkHeroCollectionQuest()
-    this.skinData.checkSkinCollectionQuest()
-    this.questData.sordQuests()
-    this.settingData.initData()
     this.requestGameRecord()
-    for (const part of [this.itemData, this.heroData, this.skinData, this.buildCardData, this.spiritData]) {
-      part.initNewGet()
-    }
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 0, true)
-    this.vipData.init()
-    this.activityData.init()
-    const user = GameCore.myUserData.baseInfo
-    if (user) this.guideData.initGuide(user.guide_step, user.finished_option_guild_step)
+    for (const feature of features) feature.ready?.()
     this.initFuncOpenMap()
     GameCore.initOhProducts()
+    const user = GameCore.myUserData.baseInfo
     if (WebSocketMgr.instance.IsReconnect) GameCore.hideLoading()
     else if (!user?.complete_info_time || user.guide_step + 1 < GuideConf.lobbyStartGuideId) {
       GameCore.loadScene('guidescene')
-    } else {
-      GameCore.gotoLobby()
-      WorkShopDataMgr.instance.initData()
-    }
+    } else GameCore.gotoLobby()
   }
 
   private onTick(): void {
-    this.questData.onTick()
-    this.mailData.onTick()
+    for (const part of this.parts) part.onTick?.()
     this.updateFreeRecruit()
   }
 
@@ -316,32 +113,7 @@ export class UserDataMgr {
     this.recruitFreeData = []
     this.myGameRecord = null
     this.heroUses.clear()
-    for (const part of [
-      this.questData,
-      this.itemData,
-      this.deckData,
-      this.teamData,
-      this.titleData,
-      this.signinData,
-      this.buildCardData,
-      this.heroData,
-      this.skinData,
-      this.mailData,
-      this.ladderData,
-      this.competitionData,
-      this.guideData,
-      this.settingData,
-      this.vipData,
-      this.bpData,
-      this.wsqzData,
-      this.guildData,
-      this.challengeData,
-      this.userInfoData,
-      this.spiritData,
-      this.activityData,
-    ]) {
-      part.clear()
-    }
+    for (const part of this.parts) part.clear?.()
     this.openFunctions.clear()
     this.lastUpdateExpByGameResult = null
     this.lastGameResultReward = null
@@ -382,7 +154,7 @@ export class UserDataMgr {
   // Red dots
 
   userDataNeedwarning(kind: WarningEvent, parameter = 0): boolean {
-    return warnings[kind]?.(parameter) ?? false
+    return features.some(({ warnings }) => warnings?.[kind]?.(parameter)) || (ownWarnings[kind]?.() ?? false)
   }
 
   actWeekRewardWarning(): boolean {
@@ -475,6 +247,12 @@ export class UserDataMgr {
 
   private readonly shopLimits = new Map<number, gamedef.UserShopItemLimitData>()
   private readonly shopRecords = new Map<number, gamedef.ShopItemBuyRecord>()
+
+  private takeShopLimits(limits: readonly gamedef.UserShopItemLimitData[]): void {
+    for (const limit of limits) {
+      if (limit.data && !this.isOver(limit)) this.shopLimits.set(limit.data.shop_item_id, limit)
+    }
+  }
 
   private isOver({ end_time }: gamedef.UserShopItemLimitData): boolean {
     return end_time > 0 && end_time <= GameCore.serverTimeStamp
@@ -641,6 +419,16 @@ export class UserDataMgr {
   getUsedHeroInLadder({ used_decks }: gamedef.LadderData): number[] {
     return used_decks.map(deck => deck.hero_id)
   }
+}
+
+/** Everything that the client knows of the logged-in player; each part under its name. */
+export const UserDataMgr = PlayerStore as typeof PlayerStore & UserParts
+
+/** Red dots that belong to no feature. */
+const ownWarnings: Partial<Record<WarningEvent, () => boolean>> = {
+  [WarningEvent.announce]: () => UserDataMgr.instance.hasUnreadAnnounce,
+  [WarningEvent.recruit]: () => UserDataMgr.instance.freeRecruitCount > 0,
+  [WarningEvent.heroSpiritRecruit]: () => UserDataMgr.instance.freeSpiritRecruitCount > 0,
 }
 
 connectSession({

@@ -1,7 +1,7 @@
 import { ChannelType, ClientPayChannel } from '#common/enums'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { ShopDataMgr } from '#features/shop/ShopDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import settings from '#settings'

@@ -1,3 +1,4 @@
+import '#features/index'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { app, input } from '#engine'
 import { connectClientState } from '#network/clientState'

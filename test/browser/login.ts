@@ -4,6 +4,11 @@ import type { RunningGame } from './runningGame'
 
 export type Check = (player: Player, game: RunningGame) => Promise<void>
 
+let phones = 0
+
+/** Nobody has played with this number yet. */
+export const newPhone = () => `139${String(++phones).padStart(8, '0')}`
+
 export async function enterByPhone(player: Player, phone: string): Promise<void> {
   await player.reaches('loginscene')
   await player.tap('homeWin/entry')
@@ -19,7 +24,7 @@ export async function fillIn(player: Player, phone: string, agrees = true): Prom
   await player.tap('loginPhoneWin/byPhone/login')
 }
 
-export async function enterLobby(player: Player, phone = '13912345678'): Promise<void> {
+export async function enterLobby(player: Player, phone = newPhone()): Promise<void> {
   await player.open()
   await enterByPhone(player, phone)
   await player.reaches('lobbyscene')

@@ -1,4 +1,4 @@
-import { enterByPhone } from './login'
+import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 
@@ -13,7 +13,7 @@ export interface Stop {
 }
 
 async function lobby(player: Player): Promise<void> {
-  await enterByPhone(player, '13912345678')
+  await enterByPhone(player, newPhone())
   await player.reaches('lobbyscene')
   await player.page.waitForTimeout(1500)
 }
@@ -21,10 +21,12 @@ async function lobby(player: Player): Promise<void> {
 /** Taps from one thing that was received to the next. */
 async function revealUntil(player: Player, path: string): Promise<void> {
   await player.sees('newGet')
-  while (!(await player.shows(path))) {
+  for (let taps = 0; taps < 40; taps++) {
+    if (await player.shows(path)) return
     await player.page.mouse.click(800, 880)
     await player.page.waitForTimeout(300)
   }
+  throw new Error(`${path} did not appear`)
 }
 
 /** What `npm run tour` looks at. A new screen adds its stop here. */

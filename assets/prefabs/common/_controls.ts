@@ -1,14 +1,23 @@
 // Controls that windows put together: pickers, sliders, switches, drop-downs.
+import { words_ch } from '#common/words_ch'
 import { Align, Button, EditBox, label, Mask, type NodeProps, node, Opacity, slider, sprite } from '#engine'
 import { ComboBox } from '#ui/controls/ComboBox'
 import { CountSelect } from '#ui/controls/CountSelect'
 import { GameSliderComp } from '#ui/controls/GameSliderComp'
 import { SwtichBtn } from '#ui/controls/SwtichBtn'
 import { ItemSlider } from '#ui/lists/ItemSlider'
+import { BuyRow } from '#ui/tiles/BuyRow'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { color, commonButton } from './_look'
+import priceview from './priceview'
 
-/** A number with buttons on both sides: least, a step down, one down; one up, a step up, most. */
-export function countSelect(name: string, props: NodeProps = {}): CountSelect {
+/**
+ * A number with buttons on both sides: least, a step down, one down; one up, a step up, most. Where there is little room
+ * the outer ones are left out.
+ */
+export function countSelect(name: string, { w = 610, ...props }: NodeProps = {}): CountSelect {
+  const isWide = w >= 610
+  const [ones, steps, stepWidth] = isWide ? [114, 188, 70] : [76, 130, 50]
   const button = (id: string, text: string, x: number, w = 52) => {
     const made = commonButton(id, { text, kind: 'second', w, h: 46, x })
     made.isPlayClick = false // the picker does
@@ -16,17 +25,19 @@ export function countSelect(name: string, props: NodeProps = {}): CountSelect {
   }
   const parts = {
     minNode: button('min', '最小', -268, 70),
-    reduceStepNode: button('reduceStep', '-10', -188, 70),
-    reduceNode: button('reduce', '-', -114),
-    addNode: button('add', '+', 114),
-    addStepNode: button('addStep', '+10', 188, 70),
+    reduceStepNode: button('reduceStep', '', -steps, stepWidth),
+    reduceNode: button('reduce', '-', -ones),
+    addNode: button('add', '+', ones),
+    addStepNode: button('addStep', '', steps, stepWidth),
     maxNode: button('max', '最大', 268, 70),
   }
-  const field = sprite('count', { picture: 'kit/edit', w: 150, h: 48 }).node
+  const field = sprite('count', { picture: 'kit/edit', w: isWide ? 150 : 92, h: 48 }).node
   const countInput = field.add(EditBox, { mode: 'number', align: 'center', max: 8 })
-  const picker = node(name, { w: 610, h: 50, ...props }, field, ...Object.values(parts)).add(CountSelect, {
+  const picker = node(name, { w, h: 50, ...props }, field, ...Object.values(parts)).add(CountSelect, {
     countInput,
     ...parts,
+    numStep: 10,
+    showMax: isWide,
   })
   parts.minNode.on('click', picker.minClick, picker)
   parts.reduceStepNode.on('click', picker.reduceStepClick, picker)
@@ -36,6 +47,21 @@ export function countSelect(name: string, props: NodeProps = {}): CountSelect {
   parts.maxNode.on('click', picker.maxClick, picker)
   field.on('ended', picker.inputChanged, picker)
   return picker
+}
+
+/** How many, for how much, and the button that buys, one below the other; `offer` says what is sold. */
+export function buyRow(
+  name: string,
+  { text = words_ch.btn_buy, ...props }: NodeProps & { text?: string } = {},
+): BuyRow {
+  const picker = countSelect('countSelect', { w: 312, y: 62 })
+  const price = Object.assign(priceview(), { y: 11 })
+  const buyBtn = commonButton('buyBtn', { text, w: 312, h: 66, size: 28, y: -49 })
+  return node(name, { w: 312, h: 176, ...props }, picker, price, buyBtn).add(BuyRow, {
+    countSelect: picker,
+    priceview: price.need(PriceViewComp),
+    buyBtn,
+  })
 }
 
 export function gameSlider(name: string, { w = 320, ...props }: NodeProps = {}): GameSliderComp {

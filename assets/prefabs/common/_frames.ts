@@ -3,7 +3,9 @@ import {
   Align,
   type Button,
   Clips,
+  Component,
   clip,
+  DESIGN_WIDTH,
   type Fields,
   type Kid,
   type Label,
@@ -31,8 +33,20 @@ export interface Frame {
   close: Button
 }
 
-/** Below the bar of a full screen, in the design's 1600 x 900. */
-export const page = { top: 350, height: 790 }
+/** Below the bar of a full screen, in the design's 1600 x 900. Longer screens are wider: see `hold`. */
+export const page = { top: 350, height: 790, width: 1552, side: 24 }
+
+/**
+ * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
+ * or right edge, or to both and grows; what is not held stays around the middle. Lists that grow get more columns.
+ */
+export function hold<P extends Node | Component>(side: 'left' | 'right' | 'both', part: P): P {
+  const held: Node = part instanceof Component ? part.node : (part as Node)
+  const left = DESIGN_WIDTH / 2 + held.x - held.anchorX * held.width
+  const right = DESIGN_WIDTH - left - held.width
+  held.add(Align, { ...(side !== 'right' && { left }), ...(side !== 'left' && { right }) })
+  return part
+}
 
 /** A panel with its name on the upper edge. */
 export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProps & { title: string }, ...kids: Kid[]) {
@@ -66,7 +80,7 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   const body = opacity('body', {}, ...kids)
   const root = node(name, {}, bar, body, corner)
   for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  root.add(NotchScreenAdapter, { notChangeNode: [root, body.node, bar] })
+  root.add(NotchScreenAdapter, { notChangeNode: [root, body.node, bar], listLeft: 45, listRight: 45 })
   root.add(Clips, {
     clips: {
       enter: clip(track(body, 'value', [0, 0], [0.2, 255])),
@@ -111,6 +125,7 @@ export function listView(name: string, props: NodeProps, fields: Fields<ListView
   const { w = 0, h = 0 } = props
   const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
   const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
+  groove.node.add(Align, { right: -13 })
   const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
   return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
 }

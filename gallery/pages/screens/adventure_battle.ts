@@ -2,7 +2,7 @@ import { section } from '#assets/prefabs/common/_frames'
 import { commonButton, gold, panel, rule } from '#assets/prefabs/common/_look'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, mask, sprite } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/WSQZDataMgr'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { page } from '../../page'
 
 import { itemSlot, mapZone, type Progress, stageOf } from './adventure'

@@ -1,13 +1,14 @@
-import { countSelect } from '#assets/prefabs/common/_controls'
+import { buyRow } from '#assets/prefabs/common/_controls'
 import { counter } from '#assets/prefabs/common/_counter'
-import { fullScreen, listView, page as place, tabStrip } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, panel, rule, tileName } from '#assets/prefabs/common/_look'
+import { fullScreen, hold, listView, page as place, tabStrip } from '#assets/prefabs/common/_frames'
+import { color, gold, panel, rule, tileName } from '#assets/prefabs/common/_look'
 import itemTile from '#assets/prefabs/common/item'
 import { WarningType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Button, drawing, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { gameconf } from '#schema/messages'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { page } from '../../page'
 
@@ -112,19 +113,10 @@ function cell(good: Good, selected = false): Node {
   )
 }
 
-/** The picker between its steps, as wide as the panel. */
-function picker(most: number) {
-  const made = countSelect('countSelect', { w: 312 })
-  Object.assign(made, { max: most, showMax: false, showStep: most > 4 })
-  made.countInput.node.width = 92
-  const places = [
-    [made.reduceStepNode, -130],
-    [made.reduceNode, -76],
-    [made.addNode, 76],
-    [made.addStepNode, 130],
-  ] as const
-  for (const [button, x] of places) Object.assign(button, { x, width: 50 })
-  return made.node
+function buying({ price, special = price }: Good): Node {
+  const row = buyRow('buying', { y: -274 })
+  row.offer = { price: special, currencyType: gameconf.CurrencyType.CURTDiamond }
+  return row.node
 }
 
 /** What is chosen, large, and all that buying it needs. */
@@ -163,9 +155,7 @@ function info(good: Good): Node {
     words,
     rule('rule', { w: 300, y: -98 }),
     Object.assign(pack, { y: -144 }),
-    Object.assign(picker(1), { y: -212 }),
-    priceRow(good, 28, { y: -262 }),
-    commonButton('buyBtn', { text: words_ch.btn_buy, w: 312, h: 66, size: 28, y: -322 }),
+    buying(good),
   ).node
 }
 
@@ -208,13 +198,14 @@ export function shopTabs(selected: number) {
 }
 
 function shop(): Node {
-  const list = listView('goods', { w: 984, h: 804, x: -96, y: place.top + 4 - 402 })
+  const list = hold('both', listView('goods', { w: 984, h: 804, x: -96, y: place.top + 4 - 402 }))
   list.initListCtrl(size.w, size.h, 14, 14)
   goods.forEach((good, i) => list.addItem(cell(good, i === 0)))
   list.resizeContent()
   const { strip, signs } = shopTabs(2)
   const background = sprite('background', { picture: 'popup/bg_shop', w: 2000, h: 900 })
-  const { root } = fullScreen('shopWin', '商城', strip, ...signs, rechargeEntry(), list, info(goods[0]!))
+  const left = [strip.node, ...signs.map(sign => sign.node), rechargeEntry()].map(part => hold('left', part))
+  const { root } = fullScreen('shopWin', '商城', ...left, list, hold('right', info(goods[0]!)))
   return node('screen', { w: 1600, h: 900 }, background, root, currencies())
 }
 

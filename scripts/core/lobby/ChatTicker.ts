@@ -1,5 +1,5 @@
 import { Component, type RichText, type Timer } from '#engine'
-import { SocialDataMgr } from '#features/social/SocialDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const maxChatCount = 25

@@ -1,7 +1,7 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { loop } from '#engine'
-import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import { hasPrefab } from '#ui/windows/createPrefabNode'

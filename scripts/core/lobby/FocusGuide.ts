@@ -1,6 +1,6 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { Component, Node, Skeleton } from '#engine'
-import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AudioMgr } from '../AudioMgr'

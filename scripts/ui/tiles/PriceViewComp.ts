@@ -8,7 +8,7 @@ import type { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getCurrencyIconPath } from '#ui/view/paths'
 
-/** A price beside a buy button, red when the player cannot pay it. */
+/** A price beside a buy button, red while the player cannot pay it. */
 export class PriceViewComp extends Component {
   currencyIcon!: RuntimeImg
   priceLabel!: RichText
@@ -19,6 +19,13 @@ export class PriceViewComp extends Component {
   private amount = 0
   private currency: gameconf.CurrencyType = 0
   private item = 0
+  private hidden = false
+
+  override onLoad(): void {
+    GameCore.listenUserInfo(0, this.follow, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.follow, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.follow, this)
+  }
 
   get currencyType(): gameconf.CurrencyType {
     return this.currency
@@ -34,7 +41,7 @@ export class PriceViewComp extends Component {
   }
   set itemId(id: number) {
     this.item = id
-    this.currencyIcon.load(ItemDataMgr.getItemIconRes(id))
+    if (id) this.currencyIcon.load(ItemDataMgr.getItemIconRes(id))
   }
 
   set iconSizeMode(mode: Sprite['size']) {
@@ -46,16 +53,21 @@ export class PriceViewComp extends Component {
   }
   set price(price: number) {
     this.amount = price
+    this.hidden = false
     this.currencyIcon.gray = false
     this.updateView()
   }
 
-  private get owned(): number {
+  get owned(): number {
     return this.item ? UserDataMgr.getItemCount(this.item) : GameCore.myUserData.getCurrencyByType(this.currency)
   }
 
   get isEnough(): boolean {
     return this.owned >= this.amount
+  }
+
+  private follow(): void {
+    if (!this.hidden) this.updateView()
   }
 
   updateView(): void {
@@ -68,9 +80,14 @@ export class PriceViewComp extends Component {
 
   /** Until the next price; the window shows the icon again itself. */
   hide(): void {
+    this.hidden = true
     this.currencyIcon.gray = true
     this.currencyIcon.node.active = false
     this.priceLabel.text = ''
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
   }
 }
 register('PriceViewComp', PriceViewComp)

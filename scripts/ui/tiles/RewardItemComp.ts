@@ -1,7 +1,7 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register, Sprite } from '#engine'
-import { QuestDataMgr } from '#features/quest/QuestDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { EfeMgr } from '#ui/scene/EfeMgr'

@@ -1,15 +1,18 @@
 import { expect, test, vi } from 'vitest'
+import { buyRow } from '#assets/prefabs/common/_controls'
 import currencyBar from '#assets/prefabs/common/_currencyBar'
 import { BannerItemType, WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Label, type Node, node, RichText, Sprite, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
+import { logIn } from '#test/player'
 import { startWidgets } from '#test/widgets'
 import { FuncOpenComponet } from '#ui/controls/FuncOpenComponet'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { BuyRow } from './BuyRow'
 import { Currencyitemcomp } from './Currencyitemcomp'
 import { CurrencyView } from './CurrencyView'
 import { PriceViewComp } from './PriceViewComp'
@@ -91,4 +94,23 @@ test('a closed mode says from which level it opens; small masks write smaller', 
     return mask.levelLimit.size
   })
   expect(sizes[0]).toBeLessThan(sizes[1]!)
+})
+
+test('what can be bought follows the purse, the limit and the picker', async () => {
+  const world = await startWidgets({ user: { currency: { [gold]: 500 } } })
+  const row = show(buyRow('buying').node).need(BuyRow)
+  const bought: number[] = []
+  row.node.on('buy', count => bought.push(count))
+  row.offer = { price: 200, currencyType: gold }
+  world.steps(2)
+  const state = () => [row.countSelect.max, row.count, text(row.priceview.node), row.buyBtn.interactable]
+  expect(state()).toEqual([2, 1, '<color=#ffffff>200</color>', true])
+  world.tap('buying/add')
+  world.tap('buying/buyBtn')
+  expect([state()[2], bought]).toEqual(['<color=#ffffff>400</color>', [2]])
+  logIn({ user: { currency: { [gold]: 100 } } })
+  GameCore.emitUserInfo()
+  expect(state()).toEqual([1, 1, '<color=#FF6B6B>200</color>', true])
+  row.offer = { price: 200, currencyType: gold, left: 0 }
+  expect(state()[3]).toBe(false)
 })

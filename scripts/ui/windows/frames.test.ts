@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { framed, fullScreen, tabStrip, titledDialog } from '#assets/prefabs/common/_frames'
+import { framed, fullScreen, hold, listView, tabStrip, titledDialog } from '#assets/prefabs/common/_frames'
 import { WarningType } from '#common/enums'
-import { Button, input, scenes } from '#engine'
+import { Button, input, node, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { BaseWindow } from './BaseWindow'
 
@@ -32,6 +32,19 @@ test.each([
   const bar = world.need('win/bar')
   expect(bar.width).toBeGreaterThan(scenes.root.width)
   expect(input.at(x, 450 - 43).get(Button)).toBeDefined()
+})
+
+test('a list that is held on both sides has more columns on a long phone', async () => {
+  const columns = []
+  for (const width of [1600, 2000]) {
+    const world = await startWidgets(undefined, { width, height: 900 })
+    const list = hold('both', listView('list', { w: 1100, h: 700, x: 100 }, { itemWidth: 100 }))
+    scenes.root.addChild(fullScreen('win', '背包', list).root)
+    list.addTiles([1, 2, 3], () => node('tile', { w: 100, h: 100 }))
+    world.steps(2)
+    columns.push(list.column)
+  }
+  expect(columns).toEqual([11, 15])
 })
 
 test('plates of tabs are behind their names, also of tabs that come later', async () => {

@@ -1,0 +1,23 @@
+import type { WarningEvent } from '#common/enums'
+import type { cmsg, gamedef } from '#schema/messages'
+import type { Notices } from './Notices'
+import type { UserParts } from './UserDataMgr'
+
+/** What one folder under `features/` adds to the running client. Its `feature.ts` exports it. */
+export interface Feature {
+  /** Areas of the player's data. `UserDataMgr` offers each by its name, once `UserParts` has a line for it. */
+  parts?: Partial<UserParts>
+  /** Takes its share of the data that every login sends. */
+  sync?: Partial<Record<gamedef.UserDataType, (told: cmsg.CNotifyUserData) => void>>
+  /** All data of a login have arrived. */
+  ready?(): void
+  /** What it keeps of the server's messages. Hears them before any window does. */
+  notices?: Notices
+  /** When its red dots show. The parameter is a ladder, a player or a VIP level. */
+  warnings?: Partial<Record<WarningEvent, (parameter: number) => boolean>>
+  /** Subscribes what opens windows by itself when a store tells something. */
+  listen?(): void
+}
+
+/** All of them, in the order in which they were loaded. */
+export const features: Feature[] = []

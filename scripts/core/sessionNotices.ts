@@ -1,0 +1,87 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import { GameCore } from './GameCore'
+import type { Notices } from './Notices'
+import { TableDataMgr } from './TableDataMgr'
+import { UserDataMgr } from './UserDataMgr'
+
+const socket = WebSocketMgr.instance
+
+function onAccountAuthResp(reply: cmsg.CRespAccountAuth): void {
+  GameCore.serverTimeStamp = reply.server_time
+  if (reply.error_code) {
+    socket.Close()
+    return
+  }
+  GameCore.user_bind_acc = reply.login_name
+  GameCore.account_test = reply.input_account
+  GameCore.loginUser_Id = reply.user_id
+  GameCore.loginType = reply.login_type
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.LoginType, reply.login_type)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, reply.token)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, reply.input_account)
+  if (socket.IsReconnect) socket.ReqLogin(reply.user_id)
+}
+
+function onLoginResp({ error_code, user }: cmsg.CRespLogin): void {
+  if (error_code) {
+    if (GameCore.isLoginUnAdults(error_code)) GameCore.LoginOutCode = error_code
+    socket.Close()
+    return
+  }
+  GameCore.isLogin = true
+  GameCore.LoginOutCode = 0
+  if (socket.IsReconnect) GameCore.myUserData.clear()
+  GameCore.myUserData.baseInfo = user
+  if (socket.IsReconnect) socket.ReqServerTime()
+}
+
+function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo): void {
+  const replays = table_id > 0 && mode_id > 0 && UserDataMgr.instance.guideData.isFinishAll
+  const goesToLobby = socket.IsReconnect && !replays && !GameCore.currentSceneIsLobby
+  socket.clearReconnect()
+  if (replays) GameCore.showLoading(true, false, '', false)
+  if (table_id) socket.ReqReconnect(replays)
+  if (goesToLobby) GameCore.gotoLobby()
+  else GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+}
+
+function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect): void {
+  if (error_code && reconnect) socket.ReqReconnect(false)
+  if (!reconnect) GameCore.hideLoading()
+}
+
+/** What the server tells of the battle waits until its scene stands. */
+function openBattle(): void {
+  GameCore.loadScene(TableDataMgr.instance.modeSceneName)
+  socket.isCaching = true
+}
+
+/** Login, clock, the first data, and the way back after a lost connection. */
+export const sessionNotices: Notices = {
+  [ProtoBufId.CMSG_CRESPACCOUNTAUTH]: onAccountAuthResp,
+  [ProtoBufId.CMSG_CRESPLOGIN]: onLoginResp,
+  [ProtoBufId.CMSG_CNOTIFYUSERDATA]: notice => UserDataMgr.instance.updateByType(notice),
+  [ProtoBufId.CMSG_CRESPSERVERTIME]: ({ server_time }) => GameCore.initGameTime(server_time),
+  [ProtoBufId.CMSG_CRESPHEARTBEAT]: ({ server_time }) => {
+    GameCore.serverTimeStamp = server_time
+  },
+  [ProtoBufId.CMSG_CRESPLOGOUT]: ({ error_code }) => {
+    GameCore.LoginOutCode = error_code
+    socket.Close()
+  },
+
+  [ProtoBufId.CMSG_CNOTIFYRECONNECTINFO]: onReconnectInfo,
+  [ProtoBufId.CMSG_CRESPRECONNECT]: onReconnectResp,
+  [ProtoBufId.CMSG_CNOTIFYTABLESTART]: openBattle,
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART]: () => {
+    openBattle()
+    TableDataMgr.gameIsReconnect = true
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED]: () => {
+    TableDataMgr.gameIsReconnect = false
+    GameCore.hideLoading()
+  },
+}

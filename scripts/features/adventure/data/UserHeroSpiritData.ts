@@ -1,0 +1,136 @@
+import { WarningEvent } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import type { HeroSpiritConfRow, HeroSpiritSpellConfRow } from '#common/tables'
+import { GameCore } from '#core/GameCore'
+import { NewMarks } from '#features/collection/data/NewMarks'
+import { gamedef } from '#schema/messages'
+import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
+
+type Spirit = gamedef.HeroSpirit
+
+const isIdle = ({ status }: Spirit) => status === gamedef.HeroSpiritStatus.HERO_SPIRIT_STATUS_NONE
+
+/** The player's spirits, their expeditions and the treasury that one of them guards. */
+export class UserHeroSpiritData {
+  /** Null until the login data bring it. */
+  questData: gamedef.HeroSpiritQuest | null = null
+  private readonly spirits = new Map<number, Spirit>()
+  private readonly marks = new NewMarks(
+    LocalDataMgr.NEW_SPIRIT,
+    () => GameCore.emitWarning(WarningEvent.spiritData),
+    false,
+  )
+  private treasury: gamedef.HeroSpiritTreasury | null = null
+
+  clear(): void {
+    this.spirits.clear()
+    this.marks.clear()
+    this.questData = null
+    this.treasury = null
+  }
+
+  get spirit(): Spirit[] {
+    return [...this.spirits.values()]
+  }
+  /** Adds to those held, and tells the former level of each that rose. */
+  set spirit(news: readonly Spirit[]) {
+    const risen: Record<number, number> = {}
+    for (const spirit of news) {
+      const held = this.spirits.get(spirit.id)
+      if (held && held.level < spirit.level) risen[spirit.id] = held.level
+      this.spirits.set(spirit.id, spirit)
+    }
+    GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, risen)
+  }
+
+  deleteSpirit(id: number): void {
+    this.spirits.delete(id)
+  }
+
+  get spiritCount(): number {
+    return this.spirits.size
+  }
+
+  get hasIdleSpirit(): boolean {
+    return this.spirit.some(isIdle)
+  }
+
+  spiritIsIdle(id: number): boolean {
+    const spirit = this.getSpiritById(id)
+    return !!spirit && isIdle(spirit)
+  }
+
+  getSpiritById(id: number): Spirit | undefined {
+    return this.spirits.get(id)
+  }
+
+  hasSpirit(id: number): boolean {
+    return this.spirits.has(id)
+  }
+
+  getSpiritTmplIdById(id: number): number {
+    return this.getSpiritById(id)?.hero_spirit_id ?? 0
+  }
+
+  /** How many of one kind. */
+  getSpiritNumById(kind: number): number {
+    return this.spirit.filter(({ hero_spirit_id }) => hero_spirit_id === kind).length
+  }
+
+  getSpiritSpells(id: number, type = 0): HeroSpiritSpellConfRow[] {
+    const spirit = this.getSpiritById(id)
+    return spirit ? HeroSpiritDataMgr.getSpiritSpells(spirit.hero_spirit_id, spirit.level, type) : []
+  }
+
+  getSpiritPreviewData(id: number): NonNullable<HeroSpiritConfRow['TreasurePeview']>[number] | null {
+    const spirit = this.getSpiritById(id)
+    const previews = HeroSpiritDataMgr.getHeroSpiritData(spirit?.hero_spirit_id ?? 0)?.TreasurePeview
+    return previews?.findLast(({ ClientPreviewLevel }) => ClientPreviewLevel <= spirit!.level) ?? null
+  }
+
+  // Expeditions
+
+  getQuestById(questId: number): gamedef.HeroSpiritQuest.Quest | null {
+    return this.questData?.quests.find(({ quest_id }) => quest_id === questId) ?? null
+  }
+
+  get questFreeRefreshCount(): number {
+    return this.questData?.free_refresh_count ?? 0
+  }
+
+  get questLastRefreshTime(): number {
+    return this.questData?.last_refresh_time ?? 0
+  }
+
+  // Treasury
+
+  get treasuryData(): gamedef.HeroSpiritTreasury | null {
+    return this.treasury
+  }
+  set treasuryData(treasury: gamedef.HeroSpiritTreasury | null) {
+    this.treasury = treasury
+    GameCore.emit(GameCore.NOTIFY_UPDATETREASURY)
+  }
+
+  // Marks of new ones
+
+  initNewGet(): void {
+    this.marks.load()
+  }
+
+  isNewget(id: number): boolean {
+    return this.marks.has(id)
+  }
+
+  get hasNewget(): boolean {
+    return this.marks.size > 0
+  }
+
+  consumeNewGet(id: number): void {
+    this.marks.see(id)
+  }
+
+  updateNewGet(): void {
+    this.marks.dropSeen()
+  }
+}

@@ -1,0 +1,44 @@
+import { mergeQuests } from '#common/mergeQuests'
+import { GameCore } from '#core/GameCore'
+import type { Notices } from '#core/Notices'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+
+/** The adventure map and hero spirits. */
+export const adventureNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: ({ map_id, map_info }) =>
+    UserDataMgr.wsqzData.updateMapInfo(map_id, map_info),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: notice => UserDataMgr.wsqzData.finishMap(notice),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEMAPZONE]: ({ map_id, zones }) =>
+    UserDataMgr.wsqzData.updateMapZone(map_id, zones),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE]: ({ map_id, stage }) =>
+    UserDataMgr.wsqzData.updateMapStage(map_id, stage),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT]: notice => UserDataMgr.wsqzData.updateStageEvent(notice),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO]: ({ map_id, hero }) =>
+    UserDataMgr.wsqzData.updateMapHeroInfo(map_id, hero),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK]: ({ map_id, data }) =>
+    UserDataMgr.wsqzData.updateMapHeroDeck(map_id, data),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO]: notice => UserDataMgr.wsqzData.updateMapHeroBaseInfo(notice),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: ({ map_id, spirit }) =>
+    UserDataMgr.wsqzData.updateMapSpirit(map_id, spirit),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM]: ({ map_id, delete_item_ids, items }) =>
+    UserDataMgr.wsqzData.updateMapItem(map_id, delete_item_ids, items),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP]: ({ map_id, shop }) => UserDataMgr.wsqzData.updateMapShop(map_id, shop),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: notice => UserDataMgr.wsqzData.updateMapShopItemInfo(notice),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: notice => UserDataMgr.wsqzData.updateMapSpell(notice),
+
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
+    UserDataMgr.spiritData.spirit = spirits
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => {
+    for (const id of spirit_id) UserDataMgr.spiritData.deleteSpirit(id)
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
+    if (!UserDataMgr.spiritData.questData) return
+    mergeQuests(UserDataMgr.spiritData.questData, notice, ({ quest_id }) => quest_id)
+    GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {
+    UserDataMgr.spiritData.treasuryData = treasury
+  },
+}

@@ -1,0 +1,63 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { WarningEvent } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { GameCore } from '#core/GameCore'
+import { gameconf, type gamedef } from '#schema/messages'
+import { OwnedCollection } from './OwnedCollection'
+
+const { BCQTCommon, BCQTExclusive } = gameconf.BuildCardQualityType
+
+/** The build cards that the player may put into decks. */
+export class UserBuildCardData extends OwnedCollection<gamedef.BuildCard> {
+  constructor() {
+    super(LocalDataMgr.NEW_BUILDCARD, () => GameCore.emitWarning(WarningEvent.illustrated))
+  }
+
+  protected override idOf(card: gamedef.BuildCard): number {
+    return card.card_id
+  }
+
+  addBuildcards(cards: readonly gamedef.BuildCard[], fromSync = false): void {
+    if (this.store(cards, fromSync)) this.saveNewGet()
+    GameCore.emit(GameCore.NOTIFY_UPDATEBUILDCARD)
+  }
+
+  deleteBuildcards(cardIds: readonly number[]): void {
+    this.remove(cardIds)
+    GameCore.emit(GameCore.NOTIFY_UPDATEBUILDCARD)
+  }
+
+  hasCard(cardId: number, permanentOnly = false): boolean {
+    return this.has(cardId, permanentOnly)
+  }
+
+  hasDynamicCard(cardId: number, permanentOnly = false): boolean {
+    return this.has(CardDataMgr.getDynamicBuildCardId(cardId), permanentOnly)
+  }
+
+  getCard(cardId: number): gamedef.BuildCard | undefined {
+    return this.owned.get(cardId)
+  }
+
+  /** Cards held for a limited time cannot be spent. */
+  getOwnCardCount(cardId: number): number {
+    return this.has(cardId, true) ? this.owned.get(cardId)!.count : 0
+  }
+
+  get buildCardCount(): number {
+    return this.owned.size
+  }
+
+  get buildCardIds(): number[] {
+    return [...this.owned.keys()]
+  }
+
+  /** All under 0, then those of each quality. */
+  getBuildCardCountByquality(): Record<number, number> {
+    const counts: Record<number, number> = { 0: this.buildCardCount }
+    for (let quality = BCQTCommon; quality <= BCQTExclusive; quality++) counts[quality] = 0
+    for (const { Id, Quality } of CardDataMgr.BuildCards)
+      if (this.owned.has(Id) && Quality in counts) counts[Quality]!++
+    return counts
+  }
+}

@@ -1,0 +1,27 @@
+import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { UserChallengeData } from './data/UserChallengeData'
+import { UserGuideData } from './data/UserGuideData'
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    guideData: UserGuideData
+    challengeData: UserChallengeData
+  }
+}
+
+export default {
+  parts: {
+    guideData: new UserGuideData(),
+    challengeData: new UserChallengeData(),
+  },
+  notices: {
+    [ProtoBufId.CMSG_CNOTIFYBEGINNERCHALLENGESTAGEDATA]: ({ stages }) => UserDataMgr.challengeData.updateData(stages),
+  },
+  ready() {
+    const user = GameCore.myUserData.baseInfo
+    if (user) UserDataMgr.guideData.initGuide(user.guide_step, user.finished_option_guild_step)
+  },
+} satisfies Feature

@@ -1,0 +1,25 @@
+import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { UserGuildData } from './data/UserGuildData'
+import { guildNotices } from './notices'
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    guildData: UserGuildData
+  }
+}
+
+export default {
+  parts: {
+    guildData: new UserGuildData(),
+  },
+  notices: guildNotices,
+  listen() {
+    GameCore.on(GameCore.GUILD_LEFT, () => {
+      TipsMgr.hideTip()
+      WinMgr.clear()
+    })
+  },
+} satisfies Feature

@@ -1,0 +1,43 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { cmsg, gamedef } from '#schema/messages'
+
+const { ARENA_STATUS_NONE, ARENA_STATUS_END, ARENA_STATUS_REWARD } = gamedef.ArenaStatus
+
+/** The player's run in each arena. It outlives a reconnection until the server tells it anew. */
+export class UserArenaData {
+  data: cmsg.CNotifyUserData.ArenaData[] = []
+
+  updateArenaBasedata(base: gamedef.ArenaBaseData): void {
+    const held = this.getArenaDataByType(base.arena_type)
+    if (held) held.base_data = base
+    else this.data.push(new cmsg.CNotifyUserData.ArenaData({ base_data: base }))
+    GameCore.emit(GameCore.ARENA_DATA)
+  }
+
+  getArenaDataByType(arenaType: number): cmsg.CNotifyUserData.ArenaData | undefined {
+    return this.data.find(run => run.base_data?.arena_type === arenaType)
+  }
+
+  private statusOf(arenaType: number): gamedef.ArenaStatus {
+    return this.getArenaDataByType(arenaType)?.base_data?.status ?? ARENA_STATUS_NONE
+  }
+
+  getArenaStatu(modeId: number): gamedef.ArenaStatus {
+    return this.statusOf(ModeDataMgr.getModeByid(modeId)?.ArenaType ?? 0)
+  }
+
+  canReward(arenaType: number): boolean {
+    return this.statusOf(arenaType) === ARENA_STATUS_END
+  }
+
+  /** A run that was not rewarded yet. */
+  isjoin(modeId: number): boolean {
+    const status = this.getArenaStatu(modeId)
+    return status > ARENA_STATUS_NONE && status < ARENA_STATUS_REWARD
+  }
+
+  forgetPlayer(): void {
+    this.data = []
+  }
+}

@@ -1,0 +1,88 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+
+const DAY = 86_400_000
+
+const today = () => Math.floor(Date.now() / DAY)
+
+/** The player's entry in the tournament. */
+export class UserCompetitionData {
+  competitionData: gamedef.CompetitionData | null = null
+  ticketCount = 0
+  myRankData: gamedef.UserRankData | null = null
+  /** Shown since the login, or not wanted today. */
+  promptShowed = false
+
+  init(data: gamedef.CompetitionData | null | undefined): void {
+    this.competitionData = data ?? null
+    if (data) this.ticketCount = data.battle_ticket
+    if (this.promptShowedToday) this.promptShowed = true
+  }
+
+  get compId(): number {
+    return this.competitionData?.id ?? 0
+  }
+
+  getMyRank(): void {
+    if (!this.competitionData) return
+    const list = gameconf.RankingListType.RLTCompetition
+    WebSocketMgr.instance.ReqUserRank(GameCore.myUserData.userId, list, 0, this.compId)
+  }
+
+  // Decks played in it
+
+  private get decks(): gamedef.CompetitionDeck[] {
+    return this.competitionData?.used_decks ?? []
+  }
+
+  get deckCount(): number {
+    return this.decks.length
+  }
+
+  get usedHeroIds(): number[] {
+    return this.decks.map(deck => deck.hero_id)
+  }
+
+  getDeckByHeroId(heroId: number): gamedef.CompetitionDeck | null {
+    return this.decks.find(deck => deck.hero_id === heroId) ?? null
+  }
+
+  updateDeck(deck: gamedef.CompetitionDeck, replacedHeroId = 0): void {
+    const { decks } = this
+    const index = this.usedHeroIds.indexOf(replacedHeroId || deck.hero_id)
+    if (index < 0) decks.push(deck)
+    else decks[index] = deck
+  }
+
+  // The daily prompt
+
+  get promptNeedShow(): boolean {
+    const row = ModeDataMgr.competitionData
+    if (this.promptShowed || !GameCore.isSteam || !row) return false
+    const { itemData, heroData } = UserDataMgr
+    return (
+      (row.LevelReq ?? 0) <= GameCore.myUserData.level &&
+      (itemData.hasGodsToken || heroData.heroCount >= (row.HeroCountReq ?? 0)) &&
+      ModeDataMgr.competitionIsOpen(row.Id)
+    )
+  }
+
+  get promptShowedToday(): boolean {
+    return LocalDataMgr.getStorageValue(LocalDataMgr.competitionPromptDay, true) === today()
+  }
+
+  savePromptShowedDay(notAgainToday = false): void {
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.competitionPromptDay, notAgainToday ? today() : 0, true)
+  }
+
+  clear(): void {
+    this.competitionData = null
+    this.ticketCount = 0
+    this.myRankData = null
+    this.promptShowed = false
+  }
+}

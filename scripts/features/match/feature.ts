@@ -1,0 +1,79 @@
+import { WarningEvent } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gamedef } from '#schema/messages'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { UserArenaData } from './data/UserArenaData'
+import { UserCompetitionData } from './data/UserCompetitionData'
+import { UserLadderData } from './data/UserLadderData'
+import { UserTeamData } from './data/UserTeamData'
+import { ladderNotices } from './ladderNotices'
+import { tableNotices } from './tableNotices'
+
+const { UserDataType } = gamedef
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    ladderData: UserLadderData
+    arenaData: UserArenaData
+    competitionData: UserCompetitionData
+    teamData: UserTeamData
+  }
+}
+
+function rankRewardWaits(ladderType: number): boolean {
+  const own = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType)
+  if (!own) return false
+  for (const { Rank } of ModeDataMgr.getLadderReward(own.season_id, ladderType)) {
+    if (own.rank < Rank) return false
+    if (!own.rank_rewards[Rank]) return true
+  }
+  return false
+}
+
+function heroQuestWaits(ladderType: number): boolean {
+  const complete = gamedef.LadderHeroQuestStatus.LADDER_HERO_QUEST_STATUS_COMPLETE
+  return UserDataMgr.ladderData.getQuestType(ladderType)?.quests.some(quest => quest.status === complete) ?? false
+}
+
+export default {
+  parts: {
+    ladderData: new UserLadderData(),
+    arenaData: new UserArenaData(),
+    competitionData: new UserCompetitionData(),
+    teamData: new UserTeamData(),
+  },
+  sync: {
+    [UserDataType.UDTLadder]: ({ ladder_datas }) => UserDataMgr.ladderData.init(ladder_datas),
+    [UserDataType.UDTArena]: ({ arena_data }) => {
+      UserDataMgr.arenaData.data = arena_data
+    },
+    [UserDataType.UDTLadderHeroDailyQuest]: ({ ladder_hero_daily_quest_data }) =>
+      UserDataMgr.ladderData.setQusetData(ladder_hero_daily_quest_data),
+    [UserDataType.UDTCompetition]: ({ competition_data }) => UserDataMgr.competitionData.init(competition_data[0]),
+  },
+  notices: { ...ladderNotices, ...tableNotices },
+  warnings: {
+    [WarningEvent.ladderReward]: rankRewardWaits,
+    [WarningEvent.ladderTask]: heroQuestWaits,
+    [WarningEvent.ladderTotal]: ladderType => heroQuestWaits(ladderType) || rankRewardWaits(ladderType),
+  },
+  listen() {
+    GameCore.on(GameCore.TABLE_JOINED, () => {
+      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+    })
+    GameCore.on(GameCore.TABLE_LEFT, staysOpen => {
+      TipsMgr.hideTip()
+      const closed = WinMgr.closeAllToTarget(WinMgr.TABLE, !staysOpen)
+      if (staysOpen && !closed) WinMgr.clear()
+    })
+    GameCore.on(GameCore.TEAM_JOINED, modeId => {
+      WinMgr.clear()
+      WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
+    })
+    GameCore.on(GameCore.INVITED, invitation => WinMgr.showBeInvite(invitation, null))
+  },
+} satisfies Feature

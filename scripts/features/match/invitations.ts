@@ -1,0 +1,19 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import type { cmsg } from '#schema/messages'
+
+type Invitation = cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite
+
+/** Every invitation stays in the chat; the window opens only for someone who is free to follow it. */
+export function onInvite(invitation: Invitation, isToTable: boolean): void {
+  if (!invitation.inviter_info) return
+  const social = SocialDataMgr.instance
+  social.addChatMsg(social.getInviteChatMag(invitation))
+  if (!ModeDataMgr.getModeByid(invitation.mode_id)) return
+  const isFree =
+    !GameCore.isInGame && !UserDataMgr.teamData.isInTeam(invitation.mode_id) && !TableDataMgr.instance.isInTable
+  if (isFree || (isToTable && TableDataMgr.isSpectator)) GameCore.emit(GameCore.INVITED, invitation)
+}

@@ -1,0 +1,93 @@
+import { GameCore } from '#core/GameCore'
+import type { Notices } from '#core/Notices'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef } from '#schema/messages'
+import { onInvite } from './invitations'
+
+const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
+
+const table = TableDataMgr.instance
+
+function onChangeSeat({ user_id, to_seat }: cmsg.CNotifyTableChangeSeat): void {
+  const user_info = table.getTableUserInfo(user_id)
+  if (!user_info) return
+  table.leave(user_id)
+  user_info.seat = to_seat
+  const join = new cmsg.CNotifyTableOtherJoin({ user_info, table_id: table.tableId })
+  table.onNotifyTalbeJoin(join)
+  GameCore.emit(GameCore.UPDATA_TABLE_CHANGE_SEAT, join)
+}
+
+function onSpectatorEnter({ spectator }: cmsg.CNotifyTableSpectatorEnter): void {
+  if (!spectator) return
+  if (spectator.user_id === GameCore.myUserData.userId) {
+    table.spectatorInfo = spectator
+    GameCore.emit(GameCore.UPDATE_SPECTATORINFO)
+  }
+  table.addSpectator(spectator)
+}
+
+function onSpectatorLeave({ table_id, user_id, reason }: cmsg.CNotifyTableSpectatorLeave): void {
+  if (table_id !== table.tableId) return
+  if (table.spectatorInfo?.user_id === user_id) {
+    const leavesTable = reason !== LEAVE_SPECTATE_REASON_SIT_DOWN
+    table.clear()
+    if (GameCore.isInGame) GameCore.gotoLobby()
+    GameCore.emit(GameCore.UPDATE_SPECTATORINFO, leavesTable)
+    if (leavesTable) GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  }
+  table.deleteSpectator(user_id)
+}
+
+function replaceSpectators(tableId: number, spectators: cmsg.CNotifyTableSpectatorEnter.Spectator[]): void {
+  if (tableId !== table.tableId) return
+  table.spectatorList = spectators
+  GameCore.emit(GameCore.UPDATE_SPECTTORLIST)
+}
+
+/** The table the player sits at or watches, and his team. */
+export const tableNotices: Notices = {
+  [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
+  [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: notice => {
+    table.tableInfo = notice
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN]: notice => table.onNotifyTalbeJoin(notice),
+  [ProtoBufId.CMSG_CNOTIFYTABLELEAVE]: notice => table.onNotifyTableLeave(notice),
+  [ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO]: notice => table.updateTableUserInfo(notice),
+  [ProtoBufId.CMSG_CNOTIFYTABLEREADY]: notice => {
+    table.onNotifyTableReady(notice)
+    GameCore.emit(GameCore.UPDATE_TABLE_READY)
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLEHOST]: notice => {
+    table.onNotifyTableHost(notice)
+    GameCore.emit(GameCore.UPDATA_TABLE_HOST, notice)
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLESETTING]: notice => {
+    table.onNotifyTableSetting(notice)
+    GameCore.emit(GameCore.UPDATA_TABLE_SETTING, notice)
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLESEATSTATUS]: notice => {
+    table.onNotifyLockSeat(notice)
+    GameCore.emit(GameCore.UPDATA_TABLE_LOCKSEAT, notice)
+  },
+  [ProtoBufId.CMSG_CNOTIFYTABLECHANGESEAT]: onChangeSeat,
+  [ProtoBufId.CMSG_CNOTIFYTABLEINVITE]: notice => onInvite(notice, true),
+
+  [ProtoBufId.CMSG_CNOTIFYTABLESPECTATORSLIST]: ({ table_id, spectators }) => replaceSpectators(table_id, spectators),
+  [ProtoBufId.CMSG_CNOTIFYTABLECLEARSPECTATORS]: ({ table_id }) => replaceSpectators(table_id, []),
+  [ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER]: onSpectatorEnter,
+  [ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE]: onSpectatorLeave,
+  [ProtoBufId.CMSG_CNOTIFYTABLESPECTATETARGET]: notice => {
+    table.spectatorTarget = notice
+    GameCore.emit(GameCore.UPDATE_SPECTATORINFO)
+  },
+
+  [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
+  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => UserDataMgr.teamData.initTeam(notice),
+  [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: notice => UserDataMgr.teamData.teamLeave(notice),
+  [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: ({ info }) => {
+    if (info) UserDataMgr.teamData.updateTeamUserInfo(info)
+  },
+}

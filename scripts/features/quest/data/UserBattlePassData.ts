@@ -1,0 +1,129 @@
+import { DateUtils } from '#common/DateUtils'
+import type { BattlePassLevelConfRow, BattlePassSeasonConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+
+const WEEK = 604_800
+
+/** How far the player has come in the season of the battle pass. */
+export class UserBattlePassData {
+  data: gamedef.BattlePass | null = null
+  /** Which rewards the last claim asked for. */
+  getType = 0
+  private weekExp = 0
+
+  get currentSeason(): number {
+    return this.data?.season_id ?? 0
+  }
+
+  get currentLevel(): number {
+    return this.data?.level ?? 0
+  }
+
+  get currentSeasonData(): BattlePassSeasonConfRow | null {
+    return UserConfMgr.getBpSeasonData(this.currentSeason) ?? null
+  }
+
+  getCurrentSeasonLevelData(level: number): BattlePassLevelConfRow | null {
+    return UserConfMgr.getBpLevelData(this.currentSeason, level)
+  }
+
+  get hasAdvanced(): boolean {
+    return UserDataMgr.itemData.hasItemType(gameconf.ItemType.ITBattlePassAdvance)
+  }
+
+  get currency(): number {
+    return UserDataMgr.itemData.getItemCount(this.currentSeasonData?.CurrencyItem ?? 0)
+  }
+
+  // Levels and experience
+
+  get maxLevel(): number {
+    return UserConfMgr.getSeasonMaxLevel(this.currentSeason)
+  }
+
+  isMaxLevel(level: number): boolean {
+    return level === this.maxLevel
+  }
+
+  isLevelSatisfy(level: number): boolean {
+    return this.currentLevel >= level
+  }
+
+  getExpByLevel(level: number): number {
+    return this.getCurrentSeasonLevelData(level)?.TotalExp ?? 0
+  }
+
+  /** Experience within the level; the last one counts as full. */
+  getExpCurrentLevel(): number {
+    const level = this.currentLevel
+    if (this.isMaxLevel(level)) return this.getExpByLevel(level) - this.getExpByLevel(level - 1)
+    return (this.data?.exp ?? 0) - this.getExpByLevel(level)
+  }
+
+  getExpNextLevel(): { exp: number; expTotal: number } {
+    const level = this.currentLevel
+    const exp = this.getExpCurrentLevel()
+    if (this.isMaxLevel(level)) return { exp, expTotal: exp }
+    const expTotal = this.getExpByLevel(level + 1) - this.getExpByLevel(level)
+    return { exp: Math.min(exp, expTotal), expTotal }
+  }
+
+  /** The next level whose reward the window makes much of. */
+  getNextClientRewardTypeByLv(level: number): BattlePassLevelConfRow | null {
+    for (let next = level + 1; next <= this.maxLevel; next++) {
+      const row = this.getCurrentSeasonLevelData(next)
+      if (row?.ClientRewardType) return row
+    }
+    return null
+  }
+
+  updateWeekExp(exp: number): void {
+    this.weekExp = exp
+  }
+
+  get currentWeekExp(): number {
+    return this.weekExp
+  }
+
+  // Rewards
+
+  getLevelRewardData(level: number): gamedef.BattlePass.Reward | null {
+    return this.data?.rewards[level] ?? null
+  }
+
+  get canReward(): boolean {
+    const advanced = this.hasAdvanced
+    for (let level = 1; level <= this.currentLevel; level++) {
+      const claimed = this.getLevelRewardData(level)
+      if (!claimed?.reward_time || (advanced && !claimed.advance_reward_time)) return true
+    }
+    return false
+  }
+
+  // Season
+
+  get currentTimeRemain(): number {
+    return Math.max(0, (this.currentSeasonData?.endTs ?? 0) - GameCore.serverTimeStamp)
+  }
+
+  /** Weeks begin on Sundays at the hour at which the season began. */
+  get currentWeek(): number {
+    const season = this.currentSeasonData
+    if (!season) return 1
+    const sunday = DateUtils.stringFormatToDate(season.StartTime)
+    sunday.setDate(sunday.getDate() - sunday.getDay())
+    return 1 + Math.floor((GameCore.serverTimeStamp - +sunday / 1000) / WEEK)
+  }
+
+  clear(): void {
+    this.data = null
+  }
+
+  forgetPlayer(): void {
+    this.weekExp = 0
+    this.getType = 0
+  }
+}

@@ -1,0 +1,46 @@
+import { WarningEvent } from '#common/enums'
+import { UserConfMgr } from '#common/UserConfMgr'
+import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { UserVipData } from './data/UserVipData'
+import { shopNotices } from './notices'
+
+const { UserDataType } = gamedef
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    vipData: UserVipData
+  }
+}
+
+const ANY_VIP_LEVEL = 9999
+
+function vipRewardWaits(level: number): boolean {
+  const { vipData } = UserDataMgr
+  if (level !== ANY_VIP_LEVEL) return vipData.getVipRedPoint(level)
+  return UserConfMgr.vipDatas.some((_, index) => vipData.getVipRedPoint(index + 1))
+}
+
+export default {
+  parts: {
+    vipData: new UserVipData(),
+  },
+  sync: {
+    [UserDataType.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
+  },
+  notices: shopNotices,
+  warnings: {
+    [WarningEvent.vipReward]: vipRewardWaits,
+  },
+  listen() {
+    GameCore.on(GameCore.VIP_LEVEL_ROSE, () => {
+      // A draw window shows the rise itself, after its own result.
+      const drawing = WinMgr.isPopWin(WinMgr.GET_DRAWITEM) || WinMgr.isPopWin(WinMgr.HeroSpiritDrawWin)
+      if (!GameCore.isInGame && !drawing) WinMgr.showWinInQueue(WinMgr.vipUpgradeWin)
+    })
+  },
+  ready: () => UserDataMgr.vipData.init(),
+} satisfies Feature

@@ -1,0 +1,110 @@
+import { ClientPayChannel, WarningEvent } from '#common/enums'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import type { Notices } from '#core/Notices'
+import { handleRecharge } from '#core/recharge'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+
+const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType
+
+const player = UserDataMgr.instance
+
+function onNotifyUpdatePersonShop({ shop }: cmsg.CNotifyPersonalShopUpdate): void {
+  if (shop?.shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop.shop_items)
+  if (shop?.shop_type === STDailySuperSpecialPrice) UserDataMgr.activityData.specialSuperDailyShop = shop
+  if (shop?.shop_type === STTriggerGift) UserDataMgr.activityData.tiggerGiftShop = shop
+}
+
+/** These shops sell one thing at a time: the first of those told is the one that was bought. */
+function updateLeftCount(
+  shop: gamedef.PersonalShop,
+  news: cmsg.CNotifyPersonalShopUpdateShopItemInfo['shop_items'],
+): gamedef.PersonalShop.ShopItem | undefined {
+  for (const [id, { left_count }] of Object.entries(news)) {
+    const held = shop.shop_items[Number(id)]
+    if (held) {
+      held.left_count = left_count
+      return held
+    }
+  }
+  return undefined
+}
+
+function onUpdatePersonShopItem({ shop_type, shop_items }: cmsg.CNotifyPersonalShopUpdateShopItemInfo): void {
+  if (shop_type === STZhanGong) {
+    UserDataMgr.guildData.updateShopItemByMap(shop_items)
+    return
+  }
+  const shop =
+    shop_type === STDailySuperSpecialPrice
+      ? UserDataMgr.activityData.specialSuperDailyShop
+      : shop_type === STTriggerGift
+        ? UserDataMgr.activityData.tiggerGiftShop
+        : null
+  if (!shop) return
+  const updated = updateLeftCount(shop, shop_items)
+  GameCore.emit(GameCore.NOTIFY_UPDATE_PERSON_SHOP, shop_type)
+  if (shop_type === STTriggerGift && updated?.left_count === 0) GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, shop_type)
+}
+
+/** A refused claim brings no rewards; the window hears of it all the same. */
+function onUpdateBattlePass({ rewards, get_type }: cmsg.CRespBattlePassGetReward): void {
+  if (!UserDataMgr.bpData.data) return
+  Object.assign(UserDataMgr.bpData.data.rewards, rewards)
+  GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS, new Set(Object.keys(rewards).map(Number)))
+  GameCore.emitWarning(WarningEvent.pbpass)
+  UserDataMgr.bpData.getType = get_type
+}
+
+function onUpdateBattlePassLevel({ level, exp }: cmsg.CNotifyUpdateBattlePassLevelInfo): void {
+  if (!UserDataMgr.bpData.data) return
+  Object.assign(UserDataMgr.bpData.data, { level, exp })
+  GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS)
+  GameCore.emitWarning(WarningEvent.pbpass)
+}
+
+function onNotifyPaySuccess({ pay_channel, order_no }: cmsg.CNotifyOrderPaySuccess): void {
+  const byWebPage = [ClientPayChannel.Wechatpay, ClientPayChannel.Alipay].includes(pay_channel as number)
+  if (GameCore.isOfficialPc && byWebPage) GameCore.currentScene?.closeWeb(order_no)
+}
+
+function onUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CNotifyUpdateVipLevelInfo): void {
+  const { vipData } = UserDataMgr
+  const held = vipData.vipInfo
+  if (held && !held.active_time && active_time > 0) vipData.vipActiveInfo = active_time
+  const oldLevel = held?.level ?? 0
+  if (oldLevel > 0 && oldLevel < level && level <= UserConfMgr.vipMaxLv) {
+    vipData.vipUpgradeInfo = { oldLevel, newLevel: level }
+    GameCore.emit(GameCore.VIP_LEVEL_ROSE)
+  }
+  vipData.vipInfo = Object.assign(held ?? new gamedef.VipInfo(), { level, exp, active_time, first_active_time })
+  GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP)
+}
+
+/** VIP level, recruiting, shops, cards, the battle pass and payment. */
+export const shopNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: onUpdateVipInfo,
+  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => player.updateRecruitFreeData(notice),
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: ({ limit_datas }) => {
+    for (const limit of limit_datas) player.updateShopLimitData(limit)
+  },
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) => player.updateShopItemBuyRecord(data),
+  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
+  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onUpdatePersonShopItem,
+  [ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE]: ({ week_card }) => UserDataMgr.activityData.updateWeekInfo(week_card),
+  [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: ({ month_card }) => UserDataMgr.activityData.updateMonthInfo(month_card),
+
+  [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: ({ data }) => {
+    if (data?.week_exp) UserDataMgr.bpData.updateWeekExp(data.week_exp.total_exp)
+  },
+
+  [ProtoBufId.CMSG_CRESPPAYCREATEORDER]: reply => {
+    GameCore.hideLoading()
+    if (!reply.error_code) handleRecharge(reply)
+  },
+  [ProtoBufId.CMSG_CNOTIFYORDERPAYSUCCESS]: onNotifyPaySuccess,
+}

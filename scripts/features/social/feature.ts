@@ -1,0 +1,30 @@
+import { WarningEvent } from '#common/enums'
+import type { Feature } from '#core/Feature'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { SocialDataMgr } from './data/SocialDataMgr'
+import { UserMailData } from './data/UserMailData'
+import { socialNotices } from './notices'
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    mailData: UserMailData
+  }
+}
+
+function unread(userId: number, fromFriends: boolean): boolean {
+  const social = SocialDataMgr.instance
+  return userId ? social.getUnReadPrivateNum(userId, fromFriends) > 0 : social.hasNewMessage(fromFriends)
+}
+
+export default {
+  parts: {
+    mailData: new UserMailData(),
+  },
+  notices: socialNotices,
+  warnings: {
+    [WarningEvent.mail]: () => UserDataMgr.mailData.needWarning,
+    [WarningEvent.friend]: () => SocialDataMgr.instance.isAcceptFriend,
+    [WarningEvent.privatemessage]: userId => unread(userId, true),
+    [WarningEvent.privateOthermessage]: userId => unread(userId, false),
+  },
+} satisfies Feature

@@ -1,0 +1,140 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import type { Notices } from '#core/Notices'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf } from '#schema/messages'
+
+const {
+  ChatMsgRecruitHero,
+  ChatMsgRecruitBuildCard,
+  ChatMsgRankUserOnline,
+  ChatMsgVipUserOnline,
+  ChatMsgStopServer,
+  ChatMsgGuildInvite,
+} = gameconf.ChatMsgType
+
+const { LOAD_OK } = cmsg.CNotifyMailNew.NtfType
+
+const social = SocialDataMgr.instance
+
+function updatePcList(): void {
+  if (!GameCore.isNative) GameCore.emit(GameCore.NOTIFY_PC_SOCIALLIST, true)
+}
+
+function removeFriend(userId: number): void {
+  if (social.isBlackUser(userId)) {
+    social.removeblack(userId)
+    GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
+    updatePcList()
+  }
+  if (social.isFriend(userId)) {
+    social.removeSocialData(userId, SocialDataType.Friend)
+    social.removePrivateChatData(userId)
+    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
+    updatePcList()
+  }
+  if (social.removeAccept(userId)) GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST, true)
+}
+
+function onRecommendList({ next_recommend_time, error_code, datas }: cmsg.CRespFriendRecommendList): void {
+  if (next_recommend_time > 0) social.nextRecommonTime = next_recommend_time
+  if (error_code || datas.length === 0) return
+  social.clearStrangerMap()
+  for (const { user_id, user_base_info } of datas) {
+    const status = user_base_info?.user_status
+    social.updateSocialDataByID(user_id, user_base_info, status, SocialDataType.StrangerRecommon)
+  }
+  GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.StrangerRecommon, true)
+}
+
+/** What somebody drew becomes one line for each card that is worth telling. */
+function tellDraw(notice: cmsg.CNotifyChatMessage): void {
+  const { build_cards = [], heroes = [] } = notice.chat_message?.param ?? {}
+  const told = [
+    ...build_cards.filter(({ id }) => id > 0 && CardDataMgr.GetBuildCardData(id)),
+    ...heroes.filter(({ id }) => id > 0 && HeroDataMgr.getHeroCard(id)),
+  ]
+  for (const { id } of told) social.addChatMsg(social.getRecruitSystemMsg(notice, id))
+}
+
+function keepGuildInvitation({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+  const guild = line?.param?.guild
+  if (!guild) return
+  const { id, level, name, member_count, max_member_count, last_week_active_score } = guild
+  UserDataMgr.guildData.updateGuildInviteUser(
+    new cmsg.CNotifyGuildInvite.InviteData({
+      guild_id: id,
+      guild_level: level,
+      guild_name: name,
+      member_count,
+      max_member_count,
+      last_week_active_score,
+    }),
+  )
+  if (line.sender?.user_id === GameCore.myUserData.userId) GameCore.addActionInfo(words_ch.guild_send_success)
+}
+
+function onNotifyChatMsg(notice: cmsg.CNotifyChatMessage): void {
+  switch (notice.chat_message?.msg_type) {
+    case ChatMsgRecruitHero:
+    case ChatMsgRecruitBuildCard:
+      tellDraw(notice)
+      break
+    case ChatMsgRankUserOnline:
+    case ChatMsgVipUserOnline:
+    case ChatMsgStopServer:
+      break
+    case ChatMsgGuildInvite:
+      social.addChatMsg(notice)
+      keepGuildInvitation(notice)
+      break
+    default:
+      social.addChatMsg(notice)
+  }
+  social.addTrumpetMsg(notice)
+  social.addMarqueeMsg(notice)
+}
+
+function onNotifyMailNew({ ntf_type, mail_id }: cmsg.CNotifyMailNew): void {
+  const { mailData } = UserDataMgr
+  if (ntf_type === LOAD_OK) {
+    mailData.loadOk = true
+    mailData.init()
+  } else if (mailData.loadOk) mailData.handleMailNew(mail_id, ntf_type)
+}
+
+/** Friends, other players, chat and mail. */
+export const socialNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYFRIENDDATA]: notice => social.notifyData(notice),
+  [ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA]: notice => {
+    social.notifyData(notice)
+    GameCore.emit(GameCore.NOTIFY_PC_SOCIALLIST, true)
+  },
+  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDUSERINFO]: notice => social.notifyUpdateData(notice),
+  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS]: notice => social.notifyUpdateGameStatusData(notice),
+  [ProtoBufId.CMSG_CRESPFRIENDREQUEST]: ({ error_code, user_id }) => {
+    if (error_code) return
+    GameCore.addActionInfo(words_ch.social_add)
+    social.setAddedFriend(user_id)
+  },
+  [ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE]: ({ user_id }) => {
+    for (const id of user_id) removeFriend(id)
+  },
+  [ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST]: onRecommendList,
+  [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: reply => {
+    if (!reply.info) return
+    social.updateStrangerInfo(reply)
+    UserDataMgr.instance.userInfoData.updateUserInfo(reply.info.user_id, reply.info)
+  },
+  [ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]: onNotifyChatMsg,
+
+  [ProtoBufId.CMSG_CNOTIFYMAILNEW]: onNotifyMailNew,
+  [ProtoBufId.CMSG_CRESPMAILGETLIST]: ({ error_code, mails }) => {
+    if (!error_code) UserDataMgr.mailData.addMails(mails)
+  },
+  [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: notice => UserDataMgr.mailData.updateMailState(notice),
+}

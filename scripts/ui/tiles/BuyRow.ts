@@ -1,0 +1,78 @@
+import { GameCore } from '#core/GameCore'
+import { Component, register } from '#engine'
+import type { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CountSelect } from '#ui/controls/CountSelect'
+import type { PriceViewComp } from './PriceViewComp'
+
+export interface Offer {
+  /** Of one piece. */
+  price: number
+  /** Paid in this currency, or in this item. */
+  currencyType?: gameconf.CurrencyType
+  itemId?: number
+  /** At once. */
+  most?: number
+  /** How many more the player may buy at all. */
+  left?: number
+}
+
+const STEPS_FROM = 5
+
+/**
+ * How many, for how much, and the button that buys: the same in every shop. Picker, price and button follow the purse.
+ * 'buy' (count) on its node.
+ */
+export class BuyRow extends Component {
+  countSelect!: CountSelect
+  priceview!: PriceViewComp
+  buyBtn!: CommonBtn
+  private offered: Offer = { price: 0 }
+
+  override onLoad(): void {
+    this.countSelect.node.on('valueChanged', this.showTotal, this)
+    this.buyBtn.node.on('click', this.buy, this)
+    GameCore.listenUserInfo(0, this.updateView, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.updateView, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.updateView, this)
+  }
+
+  get count(): number {
+    return this.countSelect.num
+  }
+
+  /** Starts over at one piece. */
+  set offer(offer: Offer) {
+    this.offered = offer
+    const { priceview, countSelect } = this
+    if (!offer.itemId) priceview.currencyType = offer.currencyType ?? 0
+    priceview.itemId = offer.itemId ?? 0
+    countSelect.num = 1
+    this.updateView()
+  }
+
+  /** Who cannot pay is offered one piece all the same: the shop then tells where to get more. */
+  updateView(): void {
+    const { countSelect, buyBtn, priceview } = this
+    const { price, left = Number.POSITIVE_INFINITY } = this.offered
+    const most = this.offered.most || GameCore.MAX_COUNT_BUY
+    const affordable = price > 0 ? Math.floor(priceview.owned / price) : 0
+    countSelect.max = Math.max(1, Math.min(most, affordable, left))
+    countSelect.showStep = most >= STEPS_FROM
+    buyBtn.interactable = left > 0
+    this.showTotal()
+  }
+
+  private showTotal(): void {
+    this.priceview.price = this.offered.price * this.count
+  }
+
+  private buy(): void {
+    this.node.emit('buy', this.count)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
+register('BuyRow', BuyRow)
