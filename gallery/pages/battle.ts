@@ -1,9 +1,16 @@
 // What lies on a battle's table, each thing by itself.
+
+import boss from '#assets/prefabs/game/boss'
 import card from '#assets/prefabs/game/card'
+import hero from '#assets/prefabs/game/hero'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { Card } from '#battle/state/Card'
+import type { RoleData } from '#battle/state/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import type { Node } from '#engine'
+import { gameconf } from '#schema/messages'
 import { page, samples } from '../page'
+import { buff, lay, modes, sampleBattle } from '../sampleBattle'
 
 interface Face {
   template: number
@@ -30,7 +37,91 @@ function shown(face: Face | null, happen: (view: CardComp) => void = () => {}, i
   return made
 }
 
+const { CZTEquip, CZTJudge } = gameconf.CardZoneType
+const heroes = [62, 13, 31, 10, 16, 21, 24, 28, 33, 34, 36]
+
+/** The role gets its card and hero; what happens to it comes a moment later. */
+function seated(
+  role: RoleData,
+  happen: (role: RoleData, card: HeroCardComp) => void = () => {},
+  hero_id = heroes[role.id % heroes.length]!,
+): Node {
+  const made = role.isBoss ? boss() : hero()
+  const card = made.need(HeroCardComp)
+  role.heroCard = card
+  role.hero_id = hero_id
+  Object.assign(role, { maxHp: role.hp, strength: 6, intellect: 8, speed: 5, pubCardCount: 4, buildCardCount: 2 })
+  role.mainStat = role.id % 3
+  card.after(0.1, () => happen(role, card))
+  return made
+}
+
+function seats(mode: number, states: [string, Parameters<typeof seated>[1]][]): Node {
+  const roles = sampleBattle(states.length + 1, mode)
+  return samples(
+    260,
+    420,
+    states.map(([caption, happen], i) => [caption, seated(roles[i + 1]!, happen)]),
+  )
+}
+
 export default [
+  page('battle/seats', () =>
+    seats(modes.duel, [
+      [
+        'rich',
+        role => {
+          lay(role, CZTEquip, 16, 14, 23)
+          lay(role, CZTJudge, 9)
+          buff(role, 1, { wait_turn: 1 })
+          buff(role, 44, { stack: 3 })
+          role.timebar?.showCountDown(30)
+        },
+      ],
+      ['its turn', role => (role.isActioning = true)],
+      ['can be chosen', (_, card) => Object.assign(card, { isGuide: true, activate: true }).updateActiveAndSelect()],
+      [
+        'chosen for an attack',
+        (role, card) => {
+          Object.assign(card, { isGuide: true, activate: true })
+          role.setSelected(true)
+          card.updateActiveAndSelect(true)
+        },
+      ],
+      ['cannot be chosen', role => (role.activate = false)],
+      [
+        'shielded, in a combo',
+        role => {
+          buff(role, 26, { stack: 3 })
+          buff(role, 36, { stack: 2 })
+          Object.assign(role.heroCard!, { comboCount: 4 })
+        },
+      ],
+      ['hurt and dying', role => Object.assign(role, { hp: 2, dying: true })],
+      ['fallen', role => (role.isDead = true)],
+      ['sealed', (_, card) => card.updateFengjinEffect('battle/buff/fengjin')],
+      ['face down', role => Object.assign(role, { isFaceDown: true, hpLost: 3 })],
+      ['left alone', role => (role.playerState = 2)],
+      ['attribute awakes', role => role.playAttriSpell()],
+    ]),
+  ),
+  ...Object.entries(modes).map(([name, mode]) =>
+    page(`battle/seats, ${name}`, () => {
+      const roles = sampleBattle(4, mode)
+      if (mode === modes.boss) roles[3]!.isBoss = true
+      const hide = (role: RoleData) => {
+        Object.assign(role, { isFaceDown: true, hpLost: 2 })
+        role.removeGuessForce(4)
+      }
+      const isHidden = (role: RoleData) => mode === modes.boss && !role.isBoss && !role.isSelf
+      const made = roles.map(role => (isHidden(role) ? seated(role, hide, 0) : seated(role)))
+      return samples(
+        380,
+        800,
+        made.map((seat, i) => [`seat ${i + 1}`, Object.assign(seat, { scale: 2 })]),
+      )
+    }),
+  ),
   page('battle/cards', () =>
     samples(190, 290, [
       ['heart', shown(heart)],

@@ -1,7 +1,8 @@
-// What lies over the cards of a battle's table.
-import { across, alpha, fill, inside, plate } from '../core/brush'
-import { fixed } from '../kit/nineSlice'
-import { sign, tones } from '../marks/looks'
+// What lies over the cards of a battle's table, and what its seats are made of.
+import { across, alpha, diamond, down, fill, inside, mirrored, plate, rule, stroke, withShadow } from '../core/brush'
+import { outline } from '../core/palette'
+import { fixed, nineSlice } from '../kit/nineSlice'
+import { qualityTone, sign, tones } from '../marks/looks'
 
 /** Dusk runs down over a card that cannot be used: eight pictures of its way. */
 const steps = 8
@@ -27,3 +28,50 @@ for (let step = 1; step <= steps; step++) {
 }
 
 fixed('card/huanxiangbianzhi_icon', 84, 84, sign('magic-swirl', tones.purple))
+
+/** Below the picture of a seat: where its numbers stand. */
+nineSlice('battle/seat/foot', 150, 66, 20, (g, w, h) => {
+  const shape = plate(3, -20, w - 6, h + 17, 11)
+  inside(g, shape, () => {
+    g.fillStyle = down(g, 0, h, ['#16225A', '#0B1232', '#070B1C'])
+    g.fillRect(0, 0, w, h)
+    rule(g, 10, 0, w - 20, 0.8, 1.4)
+  })
+})
+
+/** A piece of equipment in the list of a seat, by quality. */
+for (let quality = 1; quality <= 5; quality++) {
+  const { main, dark } = qualityTone(quality)
+  nineSlice(`battle/equip/bg_quality_${quality}`, 110, 24, 11, (g, w, h) => {
+    const shape = plate(1, 1, w - 2, h - 2, 5)
+    fill(g, shape, across(g, 0, 0, w, 0, [alpha('#0A0D1E', 0.94), alpha(dark, 0.94)]))
+    stroke(g, shape, '#0A0D1E', 2.4)
+    stroke(g, shape, main, 1.2)
+  })
+}
+
+/** Round a boss, whom no player's border suits. */
+fixed('battle/seat/boss', 182, 304, (g, w, h) => {
+  const { light, main, dark, deep } = tones.red
+  const shape = plate(15, 18, w - 30, h - 36, 13)
+  withShadow(g, main, 12, 0, () => stroke(g, shape, outline.tile, 9))
+  stroke(g, shape, down(g, 0, h, [light, main, dark, main, dark]), 6)
+  stroke(g, plate(20, 23, w - 40, h - 46, 12), alpha('#FFD88C', 0.6))
+  g.save()
+  g.translate(w / 2, 0)
+  mirrored(g, () => {
+    const horn = new Path2D('M14 28C44 32 62 20 64 2 74 26 54 46 14 40Z')
+    fill(g, horn, down(g, 0, 40, ['#FFF3CF', '#D98A4A', deep]))
+    stroke(g, horn, outline.tile, 2)
+  })
+  g.restore()
+  for (const [x, y, r] of [
+    [w / 2, 26, 12],
+    [15, h - 20, 9],
+    [w - 15, h - 20, 9],
+  ] as const) {
+    diamond(g, x, y, r + 3, outline.tile)
+    diamond(g, x, y, r, main)
+    diamond(g, x, y, r / 2.5, '#FFF3CF')
+  }
+})

@@ -1,6 +1,7 @@
 // Heroes, their skins, heads and bosses.
 import { family } from '#engine'
 import { alpha, disc, down, inside, mix, type Pen, plate } from '../core/brush'
+import { glyph } from '../core/glyph'
 import { forces } from '../core/palette'
 import { random, seedOf } from '../core/random'
 import { emblemOf } from '../things/emblems'
@@ -81,6 +82,17 @@ function paintHead(g: Pen, w: number, made: Portrait): void {
   })
 }
 
+/** Nobody knows yet who it is. */
+function paintHidden(g: Pen, w: number, h: number): void {
+  const k = w / 191
+  inside(g, plate(3 * k, 3 * k, w - 6 * k, h - 6 * k, 12 * k), () => {
+    g.fillStyle = down(g, 0, h, ['#2A3A86', '#141E56', '#070B1C'])
+    g.fillRect(0, 0, w, h)
+    paintHalo(g, w / 2, h * 0.42, 70 * k, forces.neutral, 5)
+    glyph(g, 'hood', w / 2, h * 0.47, 150 * k, { fill: ['#5A6AB8', '#1B2660'], under: '#070B1C', underWidth: 20 })
+  })
+}
+
 type Look = 'tile' | 'alone' | 'head'
 const looks: Record<Look, (g: Pen, w: number, h: number, made: Portrait) => void> = {
   tile: paintTile,
@@ -98,7 +110,8 @@ const sizes: Record<string, [w: number, h: number, look: Look]> = {
 }
 family(/^(hero|hero_skin|hero_big|hero_fullscreen|hero_transparent|hero_head)\/(\d+)$/, match => {
   const [w, h, look] = sizes[match[1]!]!
-  return { w, h, paint: g => looks[look](g, w, h, skinPortrait(Number(match[2]))) }
+  const id = Number(match[2])
+  return { w, h, paint: g => (id ? looks[look](g, w, h, skinPortrait(id)) : paintHidden(g, w, h)) }
 })
 
 /** The face alone, on a small tile. */

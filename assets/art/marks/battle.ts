@@ -15,7 +15,6 @@ import {
   medal,
   numbered,
   pictures,
-  qualityTone,
   rim,
   shade,
   sign,
@@ -174,7 +173,6 @@ family(/^battle\/(?:equip|hero\/judge)[/_](\d+)$/, match => ({
 }))
 for (let n = 0; n <= 5; n++) {
   sameAs(`kit/quality_${Math.max(1, n)}`, [`battle/equip/quality_${n}`, `battle/battlingInfo/bg_pj_0${n}`], 64)
-  pictures({ [`battle/equip/bg_quality_${n}`]: [58, 58, chip('star-swirl', qualityTone(n))] })
 }
 
 /** Effects that help are green, the others red. */

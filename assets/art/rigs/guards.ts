@@ -104,15 +104,17 @@ const stats = [
 ]
 const statOf = (n: string | undefined) => stats[Number(n)] ?? stats[0]!
 
-/** Behind the three stats, 166 wide. */
+/** In place of the sign of the main stat, 24 wide. */
 rig(/^battle\/sxtx\/mainstat_(\d)/, ([, n]) => {
-  const { color } = statOf(n)
-  const strip = (fade: Key[], scaleY: Key[]) => piece({ picture: 'fx/strip', color, w: 200, h: 30 }, { fade, scaleY })
+  const { glyph, color } = statOf(n)
+  const size = 28 / 160
+  const mark = (scale: Key[]) => piece({ picture: `fx/sign_${glyph}`, color, solid: true }, { scale })
   return figure({
-    animation: [strip(breath(2, 0.16, 0.34), by([0, 1], [2, 1]))],
+    animation: [halo(color, 44, 2, 0.35, 0.7), mark(breath(2, size, size * 1.08))],
     trigger: [
-      strip(by([0, 1], [0.08, 1], [0.5, 0.16]), by([0, 0.2], [0.08, 2.2, 'sineOut'], [0.5, 1])),
-      sparks({ color, count: 10, reach: 110, seconds: 0.45 }),
+      flash(color, 90, { seconds: 0.4 }),
+      mark(by([0, size], [0.1, size * 2.2, 'sineOut'], [0.5, size])),
+      sparks({ color, count: 10, reach: 80, seconds: 0.45 }),
     ],
   })
 })

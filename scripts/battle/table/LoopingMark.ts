@@ -7,8 +7,9 @@ export class LoopingMark {
   /** `place` is its place among the parent's children; last without one. */
   constructor(
     private readonly parent: () => Node,
-    private readonly path: string,
+    private readonly path = '',
     private readonly place?: () => number,
+    private readonly made: (mark: Node, parent: Node) => void = () => {},
   ) {}
 
   /** Once it was made. */
@@ -32,9 +33,16 @@ export class LoopingMark {
   }
 
   private appear(path: string): Skeleton {
-    this.skeleton ??= this.parent().addChild(node('mark'), this.place?.()).add(Skeleton)
+    this.skeleton ??= this.make()
     this.skeleton.node.active = true
     this.skeleton.path = path
     return this.skeleton
+  }
+
+  private make(): Skeleton {
+    const parent = this.parent()
+    const mark = parent.addChild(node('mark'), this.place?.())
+    this.made(mark, parent)
+    return mark.add(Skeleton)
   }
 }

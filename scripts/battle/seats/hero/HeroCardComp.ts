@@ -23,6 +23,7 @@ import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
 import type { CardCountArea } from '../attachments/CardCountArea'
 import { ForceFilterBarComp } from '../guess/ForceFilterBarComp'
+import { fitSeat } from './fitSeat'
 import { onTap } from './onTap'
 import { SeatAttachments } from './SeatAttachments'
 import { SeatDefeat } from './SeatDefeat'
@@ -89,7 +90,8 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
 
   private role = 0
   private _hero: HeroItemRecord | null = null
-  private skin = 0
+  /** 0 is a hidden hero's. */
+  private skin: number | null = null
   private hpIsStale = false
   private readonly numbers = new SeatNumbers(this)
   private readonly marks = new SeatMarks(this)
@@ -100,7 +102,7 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   private readonly watching = new SeatWatching(this)
   private readonly effects = new Map<string, LastingEffect>()
   private readonly living = new LivingSkin()
-  private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
+  private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt', undefined, fitSeat)
 
   override start(): void {
     this.followMouse = false
@@ -157,7 +159,7 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   }
 
   get skinId(): number {
-    return this.skin
+    return this.skin ?? 0
   }
   set skinId(skinId: number) {
     if (skinId === this.skin) return
@@ -378,7 +380,11 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   }
 
   private showEffect(parent: Node, path: string, show: boolean): void {
-    if (show && !this.effects.has(path)) this.effects.set(path, new LastingEffect(parent, path))
+    if (show && !this.effects.has(path)) {
+      const effect = new LastingEffect(parent, path)
+      fitSeat(effect.node, parent)
+      this.effects.set(path, effect)
+    }
     if (show) return
     this.effects.get(path)?.leave()
     this.effects.delete(path)

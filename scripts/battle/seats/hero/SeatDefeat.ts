@@ -6,6 +6,7 @@ import { HandlerData } from '#ui/controls/HandlerData'
 import { fadeIn, type Shake, tweenShake } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ToolsSplit } from '../split/ToolsSplit'
+import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
 
 /** How long the picture cracks before it breaks. */
@@ -29,7 +30,7 @@ export class SeatDefeat {
     }
     this.dying ??= createPrefabNode('battle/animate/dying/dying')
     if (!this.dying) return
-    this.card.node.addChild(this.dying)
+    fitSeat(this.card.node.addChild(this.dying), this.card.node)
     this.dying.need(Skeleton).play('animation', { loop: true })
   }
 
@@ -65,10 +66,9 @@ export class SeatDefeat {
 
   private playCracks(): void {
     const { img } = this.card
-    this.cracks ??= img.node.parent!.addChild(node('cracks'), img.node.index + 1).add(Skeleton, {
-      path: 'battle/broken/broken',
-    })
+    this.cracks ??= img.node.addChild(node('cracks')).add(Skeleton, { path: 'battle/broken/broken' })
     const { cracks } = this
+    fitSeat(cracks.node, img.node)
     cracks.node.active = true
     cracks.play('animation', { done: () => (cracks.node.active = false) })
   }

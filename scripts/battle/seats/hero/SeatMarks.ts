@@ -3,6 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Skeleton, Sprite, type Tween, tween } from '#engine'
 import { LoopingMark } from '../../table/LoopingMark'
+import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
 
 const bright = 255
@@ -21,6 +22,7 @@ export class SeatMarks {
       () => card.node,
       '',
       () => card.node.children.length - 1,
+      fitSeat,
     )
   }
 

@@ -69,7 +69,7 @@ export class SeatNumbers {
       const { icon } = this.partsOf(one)
       if (!icon) continue
       icon.active = one !== stat
-      if (one === stat) Object.assign(this.light.node, { x: icon.x, y: icon.y })
+      if (one === stat) Object.assign(this.light.node, card.secAttriNode.pointFrom(icon, 0, 0))
     }
   }
 

@@ -1,5 +1,6 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { type Node, node, Skeleton } from '#engine'
+import { fitSeat } from './fitSeat'
 
 const paths: Readonly<Record<number, string>> = {
   [SpellIds.BUFF_SHIELPHYCS]: 'battle/shield_physical/shield_physical',
@@ -46,6 +47,7 @@ export class ShieldSpineControl {
     this.spine?.destroy()
     if (!this.parent?.alive) return
     this.spine = this.parent.addChild(node('shield'))
+    fitSeat(this.spine, this.parent)
     this.spine.add(Skeleton, { path: this.path }).play(state, { loop: !done, ...(done && { done }) })
   }
 }

@@ -1,0 +1,152 @@
+import { CardCountArea } from '#battle/seats/attachments/CardCountArea'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { Clips, type Kid, label, layout, type Node, type NodeProps, node, Opacity, Skeleton, sprite } from '#engine'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { seatGestures } from '../../art/rigs/gestures'
+import { color, digits, gold, tileName } from '../common/_look'
+
+const size = { w: 150, h: 266 }
+/** Pictures and lights of heroes are made for this tile. */
+const tile = { w: 191, h: 266 }
+const scale = size.w / tile.w
+const picture = { w: size.w, h: tile.h * scale, y: (size.h - tile.h * scale) / 2 }
+
+interface SeatLook extends NodeProps {
+  /** Where a blow throws the hero: 1 up, -1 down. */
+  side?: 1 | -1
+  /** In place of the border that the player wears. */
+  frame?: string
+}
+
+function value(name: string, sign: string, props: NodeProps, digit: number, spacing: number, ...kids: Kid[]) {
+  const number = digits('digits', digit, spacing, { x: 9 })
+  const icon = sprite('sign', { picture: sign, w: 22, h: 22, x: -12 }).node
+  return { number, icon, root: node(name, props, ...kids, icon, number) }
+}
+
+/** Behind the seat, and only as long as it is lit. */
+function light(name: string) {
+  const root = node(name, { scaleX: scale, active: false })
+  return { root, skeleton: root.add(Skeleton, { path: `battle/seat/${name}` }) }
+}
+
+const small = { size: 15, bold: true, outline: 2 }
+
+/** A hero at the table: picture, life and attack, attributes, what he holds. */
+export function seat(name: string, { side = 1, frame, ...place }: SeatLook = {}): Node {
+  const img = sprite('picture', picture).node
+  img.add(Opacity)
+  const splitNode = node('pieces', { y: picture.y, scale })
+  const foot = sprite('foot', { picture: 'battle/seat/foot', w: size.w, h: 66, y: -100 })
+  const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
+  const border = sprite('border', frame ? { picture: frame } : worn).node
+  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -54 })
+  const hero_name = tileName('name', { w: 100, size: 20, x: 6, y: -54 })
+
+  const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
+  const hp = digits('digits', 19, -4)
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -83 }, hpBar, hp).node
+  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -83 }, 19, -4)
+  const strength = value('strength', 'battle/hero/stength', { x: -42 }, 16, -4)
+  const intellect = value('intellect', 'battle/hero/intellect', { x: 2 }, 16, -4)
+  const speed = value('speed', 'battle/hero/speed', { x: 46 }, 16, -4)
+  const secAttriNode = node('attributes', { y: -113 }, strength.root, intellect.root, speed.root)
+  const attriNode = node('numbers', {}, hpBg, attack.root, secAttriNode)
+
+  const pubCardLabel = label('shared', { ...small, text: '0' })
+  const buildCardLabel = label('built', { ...small, text: '0', color: color.gold })
+  const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
+  const counts = layout(
+    'counts',
+    { gapX: 1 },
+    icon,
+    pubCardLabel,
+    label('and', { ...small, text: '·' }),
+    buildCardLabel,
+  )
+  const countArea = sprite('cards', { picture: 'kit/chip', w: 66, h: 26, x: 38, y: 115 }, counts).node
+
+  const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
+  const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 66 }).node
+  const comboLabel = label('combo', {
+    size: 26,
+    font: 'serif',
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    y: 84,
+    active: false,
+  })
+  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
+  const seatSp = sprite('seat', { w: 30, h: 30, y: 133, active: false })
+
+  const body = node(
+    'body',
+    {},
+    img,
+    splitNode,
+    foot,
+    border,
+    forceSp,
+    hero_name,
+    attriNode,
+    countArea,
+    defeatedNode,
+    shieldNode,
+    comboLabel,
+    playerStateIcon,
+    seatSp,
+  )
+  const acting = light('acting')
+  const selected = light('selected')
+  const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
+  const otherUINode = node('others')
+  const nicknameLabel = label('nickname', { size: 18, bold: true, outline: 2, y: 148, active: false })
+  const root = node(
+    name,
+    { ...place, ...size },
+    acting.root,
+    selected.root,
+    body,
+    figureNode,
+    otherUINode,
+    nicknameLabel,
+  )
+  root.add(Clips, { clips: seatGestures(body, side) })
+  root.add(HeroCardComp, {
+    img: img.add(RuntimeImg),
+    hero_name,
+    forceSp,
+    seatSp,
+    hpBg,
+    hpLabel: hp,
+    hpBar,
+    attBg: attack.root,
+    attLabel: attack.number,
+    attriNode,
+    secAttriNode,
+    strengthNode: strength.icon,
+    strengthLabel: strength.number,
+    intellectNode: intellect.icon,
+    intellectLabel: intellect.number,
+    speedNode: speed.icon,
+    speedLabel: speed.number,
+    actioningNode: acting.root,
+    actionSkel: acting.skeleton,
+    selectedNode: selected.root,
+    selectSkel: selected.skeleton,
+    cardCountArea: countArea.add(CardCountArea, { icon }),
+    pubCardLabel,
+    buildCardLabel,
+    shieldNode,
+    borderNode: frame ? null : border.add(RuntimeImg).node,
+    otherUINode,
+    splitNode,
+    comboLabel,
+    playerStateIcon,
+    defeatedNode: defeatedNode.node,
+    nicknameLabel,
+    figureNode,
+  })
+  return root
+}

@@ -1,0 +1,3 @@
+import { seat } from './_seat'
+
+export default () => seat('boss', { frame: 'battle/seat/boss' })

@@ -1,0 +1,13 @@
+import { ForceFilterComp } from '#battle/seats/guess/ForceFilterComp'
+import { guessedForces } from '#battle/seats/guess/guesses'
+import { layout, sprite } from '#engine'
+
+export default () => {
+  const marks = guessedForces.map(force => {
+    const name = `filter_force_${force}`
+    return sprite(name, { picture: `battle/hero/${name}`, w: 24, h: 24 })
+  })
+  const root = layout('forceFilter', { dir: 'grid', columns: 2, gapX: 1, gapY: 1, w: 50, h: 50 }, ...marks).node
+  root.add(ForceFilterComp)
+  return root
+}
