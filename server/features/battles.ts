@@ -44,6 +44,16 @@ export const battles: Feature = {
       if (place.role.hero) return { hero_id: place.role.hero }
       return { error_code: choose(player, { hero: hero_id, deck: deck_id }), hero_id }
     },
+    CReqPreSelectHero(player, { hero_id, deck_id }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      place.table.lean(place.role, { hero: hero_id, deck: deck_id })
+    },
+    CReqSelectHeroRecommend(player, { dest_role_id, hero_id }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      place.table.advise(place.role, dest_role_id, hero_id)
+    },
     CReqUseCard: (player, { card_id, spell_id, targets, effect_idx }) =>
       choose(player, { card: card_id, spell: spell_id, targets: idsOf(targets), index: effect_idx }),
     CReqUseSpell: (player, { spell_id, cardIds, targets, from_equip_card_id, datas }) =>

@@ -1,5 +1,5 @@
 import { type gamedef, logicmsg } from '#schema/messages'
-import type { Choice, Steps } from '../rules/asks'
+import type { Ask, Choice, Steps } from '../rules/asks'
 import { type Fighter, setHero, tellHero } from '../rules/setup'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
@@ -28,7 +28,7 @@ export function fighterOf(seat: Seat, hero: number, deck_id?: number): Fighter {
 export function* pickHeroes(battle: Battle, seats: ReadonlyMap<Role, Seat>): Steps {
   for (const [role, { fighter }] of seats) if (fighter) setHero(battle, role, fighter)
   const roles = battle.roles.filter(role => !role.hero)
-  if (roles.length) yield askHeroes(battle, roles, seats)
+  if (roles.length) yield new HeroPick(battle, roles, seats)
   for (const role of battle.roles) {
     const isKnown = (other: Role) => roles.includes(role) && battle.mode.areFriends(role, other)
     tellHero(
@@ -39,30 +39,80 @@ export function* pickHeroes(battle: Battle, seats: ReadonlyMap<Role, Seat>): Ste
   }
 }
 
-function askHeroes(battle: Battle, roles: readonly Role[], seats: ReadonlyMap<Role, Seat>) {
-  const offered = new Map(roles.map(role => [role, seats.get(role)?.heroes ?? everyHero()]))
-  return {
-    roles,
-    seconds: PICK_SECONDS,
-    read(role: Role, choice: Choice | null): Fighter | undefined {
-      const hero = choice?.hero ?? 0
-      return offered.get(role)!.includes(hero) ? fighterOf(seats.get(role)!, hero, choice?.deck) : undefined
-    },
-    idea: (role: Role) => ({ hero: battle.chance.anyOf(offered.get(role)!) }),
-    answered(role: Role, fighter: unknown) {
-      setHero(battle, role, fighter as Fighter)
-      tellHero(battle, role, battle.friends(role))
-    },
-    tell(to: readonly Role[] = battle.roles) {
-      for (const role of roles) {
-        const { decks = [] } = seats.get(role)!
-        const message = { role_id: role.id, wait_time: PICK_SECONDS }
-        const lists = { heroes: offered.get(role)!.map(id => ({ id })), decks }
-        for (const seat of to) {
-          const isFriend = battle.mode.areFriends(role, seat)
-          battle.tell(logicmsg.CAskSelectHero, isFriend ? { ...message, ...lists } : message, [seat])
-        }
+/** Teammates see what the other is about to choose, advise each other, and never take the same hero. */
+class HeroPick implements Ask {
+  readonly seconds = PICK_SECONDS
+  private readonly offered: ReadonlyMap<Role, readonly number[]>
+  private readonly wishes = new Map<Role, Choice>()
+
+  constructor(
+    private readonly battle: Battle,
+    readonly roles: readonly Role[],
+    private readonly seats: ReadonlyMap<Role, Seat>,
+  ) {
+    this.offered = new Map(roles.map(role => [role, seats.get(role)?.heroes ?? everyHero()]))
+  }
+
+  read(role: Role, choice: Choice | null): Choice | undefined {
+    return choice && this.free(role).includes(choice.hero ?? 0) ? choice : undefined
+  }
+
+  idea(role: Role): Choice {
+    const wish = this.wishes.get(role)
+    return this.read(role, wish ?? null) ?? { hero: this.battle.chance.anyOf(this.free(role)) }
+  }
+
+  answered(role: Role, answer: unknown): void {
+    const { hero = 0, deck } = answer as Choice
+    setHero(this.battle, role, fighterOf(this.seats.get(role)!, hero, deck))
+    this.show(role, answer as Choice, true)
+    tellHero(this.battle, role, this.battle.friends(role))
+  }
+
+  /** The seat is about to choose this. */
+  lean(role: Role, choice: Choice): void {
+    if (role.hero || !this.read(role, choice)) return
+    this.wishes.set(role, choice)
+    this.show(role, choice, false)
+  }
+
+  advise(role: Role, other: Role, hero_id: number): void {
+    if (!this.battle.mode.areFriends(role, other) || !this.offered.get(other)?.includes(hero_id)) return
+    const notice = { src_role_id: role.id, dest_role_id: other.id, hero_id }
+    this.battle.tell(logicmsg.CNotifySelectHeroRecommend, notice, this.battle.friends(role))
+  }
+
+  /** A computer lets its teammates see what it thinks of. */
+  muse(role: Role): void {
+    this.lean(role, this.idea(role))
+    const other = this.battle.friends(role).find(each => each !== role && !each.hero)
+    if (other) this.advise(role, other, this.battle.chance.anyOf(this.free(other)))
+  }
+
+  tell(to: readonly Role[] = this.battle.roles): void {
+    for (const role of this.roles) {
+      const { decks = [] } = this.seats.get(role)!
+      const message = { role_id: role.id, wait_time: PICK_SECONDS }
+      const lists = { heroes: this.offered.get(role)!.map(id => ({ id })), decks }
+      for (const seat of to) {
+        const isFriend = this.battle.mode.areFriends(role, seat)
+        this.battle.tell(logicmsg.CAskSelectHero, isFriend ? { ...message, ...lists } : message, [seat])
       }
-    },
+    }
+  }
+
+  /** Offered, and not taken by a teammate, unless nothing else is left. */
+  private free(role: Role): readonly number[] {
+    const offered = this.offered.get(role)!
+    const taken = this.battle.friends(role).map(each => each.hero)
+    const free = offered.filter(hero => !taken.includes(hero))
+    return free.length ? free : offered
+  }
+
+  private show(role: Role, { hero, deck }: Choice, is_confirmed: boolean): void {
+    const friends = this.battle.friends(role)
+    if (friends.length < 2) return
+    const notice = { src_role_id: role.id, hero_id: hero, deck_id: deck, is_confirmed }
+    this.battle.tell(logicmsg.CNotifyPreSelectHero, notice, friends)
   }
 }

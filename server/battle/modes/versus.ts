@@ -1,5 +1,5 @@
 import type { ModeConfRow } from '#common/tables'
-import { gameconf } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
@@ -18,6 +18,7 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       battle.firstSeat = battle.chance.between(1, seats.length)
       fillPile(battle)
       layOut(battle)
+      if (seats.length > 2) tellSides(battle, side)
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
       yield* pickHeroes(battle, bySeat)
       open(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!.fighter?.hand ?? []])))
@@ -29,6 +30,15 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       const isOver = battle.living.every(role => side(role) === side(first))
       return isOver ? battle.roles.filter(role => side(role) === side(first)) : undefined
     },
+  }
+}
+
+/** Teammates have the same figure: the client looks for the partner by it. */
+function tellSides(battle: Battle, side: (role: Role) => boolean): void {
+  for (const role of battle.roles) {
+    role.firstFigure = role.figure = side(role) ? 2 : 1
+    const { id, figure } = role
+    battle.tell(logicmsg.CNotifyRoleFigure, { role_id: id, original_figure: figure, figure })
   }
 }
 

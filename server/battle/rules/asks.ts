@@ -32,6 +32,11 @@ export interface Ask {
   tell(to?: readonly Role[]): void
   /** Follows each answer at once, while others still think. */
   answered?(role: Role, answer: unknown): void
+  /** What a seat lets its friends know before it answers. */
+  lean?(role: Role, choice: Choice): void
+  advise?(role: Role, other: Role, hero: number): void
+  /** What a computer lets them know. */
+  muse?(role: Role): void
   /** An answer after which the others need not answer any more. */
   settles?(answer: unknown): boolean
 }

@@ -77,6 +77,16 @@ export class Table {
     return isFine
   }
 
+  /** The seat lets its friends know what it is about to answer, or what they should. */
+  lean(role: Role, choice: Choice): void {
+    this.game.ask?.lean?.(role, choice)
+  }
+
+  advise(role: Role, other_id: number, hero: number): void {
+    const other = this.battle.role(other_id)
+    if (other) this.game.ask?.advise?.(role, other, hero)
+  }
+
   /** Changes something that no question asked for, and goes on from there. */
   change(act: (battle: Battle) => void): void {
     if (this.isOver) return
@@ -161,6 +171,7 @@ export class Table {
     const [least, most] = this.battle.isOpen ? THINKING : PICKING
     const isAsked = this.guests.has(role) && this.isPlaying(role)
     const delay = isAsked ? (ask.seconds + GRACE) * 1000 : this.pace.between(least, most)
+    if (!isAsked && ask.muse) this.clock.later(delay / 2, () => this.game.ask === ask && ask.muse!(role))
     this.timers.set(
       role,
       this.clock.later(delay, () => {
