@@ -126,9 +126,12 @@ const modes: Record<number, [glyph: string, force: ForceName]> = {
   8: ['dragon-head', 'china'],
   9: ['drakkar', 'norse'],
   10: ['knight-banner', 'china'],
+  11: ['mountaintop', 'greek'],
   12: ['brain', 'neutral'],
   13: ['scroll-unfurled', 'china'],
   14: ['sunrise', 'egypt'],
+  16: ['sunset', 'norse'],
+  17: ['paper-lantern', 'china'],
 }
 family(/^mode\/mode_(\d+)$/, match => ({
   w: 324,

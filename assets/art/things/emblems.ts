@@ -119,6 +119,8 @@ const things: Record<string, string> = {
   疾风沙漏: 'hourglass',
   时光沙漏: 'sands-of-time',
   天命之手: 'hand',
+  上元灯盏: 'paper-lantern',
+  银月箭: 'high-shot',
   护星石: 'round-star',
   轮换石: 'cycle',
   门票: 'ticket',
