@@ -54,6 +54,10 @@ export const battles: Feature = {
       if (!place) return errors.badMove
       place.table.advise(place.role, dest_role_id, hero_id)
     },
+    CReqBanHero(player, { user_id, hero_id }) {
+      const owner = placeOf(player)?.table.battle.roles.find(each => each.user_id === user_id)
+      return owner ? choose(player, { hero: hero_id, targets: [owner.id] }) : errors.badMove
+    },
     CReqUseCard: (player, { card_id, spell_id, targets, effect_idx }) =>
       choose(player, { card: card_id, spell: spell_id, targets: idsOf(targets), index: effect_idx }),
     CReqUseSpell: (player, { spell_id, cardIds, targets, from_equip_card_id, datas }) =>

@@ -11,6 +11,8 @@ export interface Mode {
   play(battle: Battle): Steps
   /** Who has won by now, if anybody has. */
   winners(battle: Battle): readonly Role[] | undefined
+  /** Shows what only this mode knows to seats that come back. */
+  replay?(battle: Battle, to: readonly Role[]): void
   /** What else a death brings. */
   died?(battle: Battle, role: Role, by: Role | null): Steps
 }

@@ -6,10 +6,17 @@ import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import type { Seat } from './Seat'
 
-export const PICK_SECONDS = 30
+const PICK_SECONDS = 30
+
+/** Heroes that each seat may still take. */
+export type Pools = ReadonlyMap<Role, readonly number[]>
+export type Seats = ReadonlyMap<Role, Seat>
 
 /** Heroes that anybody may play when a seat brings none. */
 const everyHero = () => [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
+
+export const poolsOf = (seats: Seats): Pools =>
+  new Map([...seats].map(([role, { heroes }]) => [role, heroes?.length ? heroes : everyHero()]))
 
 const deckFor = (decks: readonly gamedef.Deck[], hero: number, deck_id = 0) => {
   const fitting = decks.filter(deck => deck.is_common || deck.hero_id === hero)
@@ -19,18 +26,23 @@ const deckFor = (decks: readonly gamedef.Deck[], hero: number, deck_id = 0) => {
 const recommended = (hero: number) => conf.decks.find(row => row.HeroId === hero)?.CardIds ?? []
 
 /** What the seat fights with if it takes this hero. */
-export function fighterOf(seat: Seat, hero: number, deck_id?: number): Fighter {
+function fighterOf(seat: Seat, hero: number, deck_id?: number): Fighter {
   const cards = deckFor(seat.decks ?? [], hero, deck_id)?.cards ?? recommended(hero)
   return { cards, ...seat.trained?.(hero), hero }
 }
 
 /** Everybody without a hero chooses one at the same time; foes learn of it when all have chosen. */
-export function* pickHeroes(battle: Battle, seats: ReadonlyMap<Role, Seat>): Steps {
+export function* pickHeroes(battle: Battle, seats: Seats, pools = poolsOf(seats), isOpen = false): Steps {
   for (const [role, { fighter }] of seats) if (fighter) setHero(battle, role, fighter)
   const roles = battle.roles.filter(role => !role.hero)
-  if (roles.length) yield new HeroPick(battle, roles, seats)
+  if (roles.length) yield new HeroPick(battle, roles, seats, pools, isOpen)
+  revealHeroes(battle, roles)
+}
+
+/** Shows every hero to those who have not seen it while it was chosen. */
+export function revealHeroes(battle: Battle, chosen: readonly Role[]): void {
   for (const role of battle.roles) {
-    const isKnown = (other: Role) => roles.includes(role) && battle.mode.areFriends(role, other)
+    const isKnown = (other: Role) => chosen.includes(role) && battle.mode.areFriends(role, other)
     tellHero(
       battle,
       role,
@@ -40,18 +52,18 @@ export function* pickHeroes(battle: Battle, seats: ReadonlyMap<Role, Seat>): Ste
 }
 
 /** Teammates see what the other is about to choose, advise each other, and never take the same hero. */
-class HeroPick implements Ask {
+export class HeroPick implements Ask {
   readonly seconds = PICK_SECONDS
-  private readonly offered: ReadonlyMap<Role, readonly number[]>
   private readonly wishes = new Map<Role, Choice>()
 
   constructor(
     private readonly battle: Battle,
     readonly roles: readonly Role[],
-    private readonly seats: ReadonlyMap<Role, Seat>,
-  ) {
-    this.offered = new Map(roles.map(role => [role, seats.get(role)?.heroes ?? everyHero()]))
-  }
+    private readonly seats: Seats,
+    private readonly pools: Pools,
+    /** Foes see the heroes on offer too, and what is thought of. */
+    private readonly isOpen: boolean,
+  ) {}
 
   read(role: Role, choice: Choice | null): Choice | undefined {
     return choice && this.free(role).includes(choice.hero ?? 0) ? choice : undefined
@@ -77,7 +89,7 @@ class HeroPick implements Ask {
   }
 
   advise(role: Role, other: Role, hero_id: number): void {
-    if (!this.battle.mode.areFriends(role, other) || !this.offered.get(other)?.includes(hero_id)) return
+    if (!this.battle.mode.areFriends(role, other) || !this.pools.get(other)?.includes(hero_id)) return
     const notice = { src_role_id: role.id, dest_role_id: other.id, hero_id }
     this.battle.tell(logicmsg.CNotifySelectHeroRecommend, notice, this.battle.friends(role))
   }
@@ -90,29 +102,32 @@ class HeroPick implements Ask {
   }
 
   tell(to: readonly Role[] = this.battle.roles): void {
-    for (const role of this.roles) {
-      const { decks = [] } = this.seats.get(role)!
-      const message = { role_id: role.id, wait_time: PICK_SECONDS }
-      const lists = { heroes: this.offered.get(role)!.map(id => ({ id })), decks }
-      for (const seat of to) {
-        const isFriend = this.battle.mode.areFriends(role, seat)
-        this.battle.tell(logicmsg.CAskSelectHero, isFriend ? { ...message, ...lists } : message, [seat])
-      }
+    for (const seat of to) {
+      // The own question opens the window, which then knows the others'.
+      const others = this.roles.filter(role => role !== seat)
+      for (const role of this.roles.includes(seat) ? [...others, seat] : others) this.tellOne(role, seat)
     }
   }
 
-  /** Offered, and not taken by a teammate, unless nothing else is left. */
+  private tellOne(role: Role, to: Role): void {
+    const isFriend = this.battle.mode.areFriends(role, to)
+    const heroes = isFriend || this.isOpen ? this.pools.get(role)!.map(id => ({ id })) : []
+    const decks = isFriend ? (this.seats.get(role)!.decks ?? []) : []
+    this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: PICK_SECONDS, heroes, decks }, [to])
+  }
+
+  /** Not taken by a teammate, unless nothing else is left. */
   private free(role: Role): readonly number[] {
-    const offered = this.offered.get(role)!
+    const pool = this.pools.get(role)!
     const taken = this.battle.friends(role).map(each => each.hero)
-    const free = offered.filter(hero => !taken.includes(hero))
-    return free.length ? free : offered
+    const free = pool.filter(hero => !taken.includes(hero))
+    return free.length ? free : pool
   }
 
   private show(role: Role, { hero, deck }: Choice, is_confirmed: boolean): void {
     const friends = this.battle.friends(role)
     if (friends.length < 2) return
     const notice = { src_role_id: role.id, hero_id: hero, deck_id: deck, is_confirmed }
-    this.battle.tell(logicmsg.CNotifyPreSelectHero, notice, friends)
+    this.battle.tell(logicmsg.CNotifyPreSelectHero, notice, this.isOpen ? this.battle.roles : friends)
   }
 }

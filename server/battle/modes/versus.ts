@@ -4,6 +4,7 @@ import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { draftHeroes } from './bans'
 import type { Mode } from './Mode'
 import { pickHeroes } from './pick'
 import type { Seat } from './Seat'
@@ -20,7 +21,9 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       layOut(battle)
       if (seats.length > 2) tellSides(battle, side)
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
-      yield* pickHeroes(battle, bySeat)
+      const bans = conf.LadderHeroBanParam?.BanCount
+      if (bans && seats.length === 4) yield* draftHeroes(battle, bySeat, bans)
+      else yield* pickHeroes(battle, bySeat)
       open(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!.fighter?.hand ?? []])))
       yield* turns(battle)
     },

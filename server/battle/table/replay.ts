@@ -35,6 +35,7 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
       battle.tell(logicmsg.CNotifyTurn, { role_id, type: logicmsg.CNotifyTurn.Type.BEGIN }, to)
       battle.tell(logicmsg.CNotifyPhase, { role_id, phase: battle.phase }, to)
     }
+    battle.mode.replay?.(battle, to)
     ask?.tell(to)
   })
 }

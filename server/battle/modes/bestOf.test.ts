@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { logicmsg, type Message } from '#schema/messages'
+import { createGame } from '../createGame'
+import { playOut } from '../simulate'
+
+const BEST_OF = 11
+const heroes = [1, 2, 3, 4, 5]
+
+test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game until one has won two (%i)', seed => {
+  const told: Message[] = []
+  const seats = [1, 2].map(user_id => ({ user_id, heroes }))
+  const hear = (role: { id: number }, type: new (init: object) => Message, message: object) => {
+    if (role.id === 11) told.push(new type(message))
+  }
+  const { winners, battle } = playOut(createGame({ mode: BEST_OF, seats, seed, hear: hear as never }))
+  const of = <T extends Message>(type: abstract new (...args: never) => T) =>
+    told.flatMap(each => (each instanceof type ? [each] : []))
+
+  const bans = of(logicmsg.CNotifyBanHeroResult).map(each => each.data!)
+  expect(bans.map(each => [each.op_user_id, each.user_id])).toEqual([
+    [1, 2],
+    [2, 1],
+  ])
+  const games = of(logicmsg.CNotifyBestOfN1v1BattleState).flatMap(each => each.battle_data ?? [])
+  expect(games.filter(each => each.win_user_id === winners![0]!.user_id)).toHaveLength(2)
+  expect(games.map(each => each.battle_seq)).toEqual(games.map((_, i) => i + 1))
+  for (const user_id of [1, 2]) {
+    const used = games.map(each => each.user_data.find(one => one.user_id === user_id)!.hero_id)
+    expect(new Set(used).size).toBe(used.length)
+    expect(used).not.toContain(bans.find(each => each.user_id === user_id)!.hero_id)
+  }
+  const cards = [...battle.zones.values()].flatMap(zone => zone.cards)
+  expect(new Set(cards).size).toBe(cards.length)
+})
+
+test('two against two with bans: everybody sees each seat choose in its turn', () => {
+  const asked: number[][] = []
+  const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes }))
+  const game = createGame({ mode: 16, seats, seed: 1 })
+  game.start()
+  while (!game.battle.isOpen) {
+    asked.push(game.waiting.map(each => each.seat))
+    game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  }
+  expect(asked).toEqual([1, 2, 3, 4, 1, 3, 4, 2].map(seat => [seat]))
+})

@@ -1,0 +1,96 @@
+import { MoveCardType } from '#common/enums'
+import type { ModeConfRow } from '#common/tables'
+import { logicmsg } from '#schema/messages'
+import { Decided, type Steps } from '../rules/asks'
+import { removeBuff } from '../rules/buffs'
+import { move, showZone } from '../rules/moves'
+import { fillPile, layOut, open } from '../rules/setup'
+import { turns } from '../rules/turn'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { banHeroes } from './bans'
+import type { Mode } from './Mode'
+import { pickHeroes, poolsOf } from './pick'
+import type { Seat } from './Seat'
+
+const { SELECT_HERO, BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
+const WINS_NEEDED = 2
+
+/** One against one until somebody has won twice. Every game needs heroes that have not fought yet. */
+export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
+  const played: logicmsg.CNotifyBestOfN1v1BattleResult.BattleData[] = []
+  return {
+    conf,
+    areFriends: (one, other) => one === other,
+    *play(battle) {
+      const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
+      battle.firstSeat = battle.chance.between(1, seats.length)
+      layOut(battle)
+      let pools = poolsOf(bySeat)
+      const bans = conf.LadderHeroBanParam?.BanCount ?? 0
+      if (bans) pools = yield* banHeroes(battle, pools, bans)
+      for (let battle_seq = 1; ; battle_seq++) {
+        battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: SELECT_HERO })
+        yield* pickHeroes(battle, bySeat, pools, true)
+        battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING })
+        const winner = yield* playGame(battle)
+        const user_data = battle.roles.map(({ user_id, hero }) => ({ user_id, hero_id: hero }))
+        const { BattleData } = logicmsg.CNotifyBestOfN1v1BattleResult
+        const battle_data = new BattleData({ battle_seq, win_user_id: winner.user_id, user_data })
+        played.push(battle_data)
+        battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING, battle_data })
+        if (played.filter(each => each.win_user_id === winner.user_id).length >= WINS_NEEDED)
+          throw new Decided([winner])
+        pools = new Map([...pools].map(([role, heroes]) => [role, without(heroes, role.hero)]))
+        for (const role of battle.roles) clearSeat(battle, role)
+        clearTable(battle)
+      }
+    },
+    winners: ({ living }) => (living.length < 2 ? living : undefined),
+    replay(battle, to) {
+      battle.tell(logicmsg.CNotifyBestOfN1v1BattleResult, { battle_data: played }, to)
+    },
+  }
+}
+
+function* playGame(battle: Battle): Steps<Role> {
+  fillPile(battle)
+  showZone(battle, battle.pile)
+  open(battle)
+  try {
+    yield* turns(battle)
+  } catch (error) {
+    if (error instanceof Decided && error.winners[0]) return error.winners[0]
+    throw error
+  }
+  throw new Error('turns end only with a decision')
+}
+
+/** The last hero may fight again. */
+const without = (heroes: readonly number[], used: number) =>
+  heroes.length > 1 ? heroes.filter(each => each !== used) : heroes
+
+function clearSeat(battle: Battle, role: Role): void {
+  for (const buff of [...role.buffs]) removeBuff(battle, buff)
+  const cards = [...role.hand.cards, ...role.equip.cards, ...role.judge.cards]
+  if (cards.length) move(battle, cards, battle.discard, MoveCardType.MoveCardTypeDiscard)
+  role.build.cards.length = 0
+  role.skills.length = 0
+  role.uses.clear()
+  role.combo = null
+  role.hero = 0
+  role.isDead = role.isDying = false
+  role.changed()
+  battle.tell(logicmsg.CNotifyAliveState, { id: role.id, is_alive: true })
+  battle.tell(logicmsg.CNotifySetHero, { id: role.id })
+}
+
+function clearTable(battle: Battle): void {
+  for (const zone of [battle.pile, battle.discard, battle.stack, battle.duel, battle.removed]) {
+    zone.cards.length = 0
+    showZone(battle, zone)
+  }
+  battle.isOpen = false
+  battle.round = 0
+  battle.turn = null
+}
