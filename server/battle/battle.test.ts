@@ -74,7 +74,7 @@ test('impossible, foreign and doubled choices change nothing', () => {
     { card: 99999, targets: [0, 7] },
     { spell: 900002, cards: [other.hand.cards[0]!.id], targets: [other.id] },
     { spell: 900002, cards: [], targets: [role!.id] },
-    { spell: 200068 },
+    { spell: 401111 },
     { numbers: [-1] },
   ]
   for (const choice of nonsense) expect(game.answer(role!, choice)).toBe(false)

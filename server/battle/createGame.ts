@@ -5,6 +5,7 @@ import type { Seat } from './modes/Seat'
 import { book } from './spells/book'
 import { Battle, type Listener } from './state/Battle'
 import { conf } from './state/conf'
+import type { Book } from './state/Power'
 import { Role } from './state/Role'
 
 export interface Setup {
@@ -16,13 +17,15 @@ export interface Setup {
   startTime?: number
   id?: number
   hear?: Listener
+  /** Decides in free play instead of the usual computer. */
+  play?: Book['play']
 }
 
 /** A battle that has not started yet. */
-export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear = () => {} }: Setup): Game {
+export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear, play = book.play }: Setup): Game {
   const row = conf.modes.get(mode)
   if (!row) throw new RangeError(`there is no mode ${mode}`)
-  const battle = new Battle(modeOf(row, seats), new Chance(seed), book, hear, id, startTime)
+  const battle = new Battle(modeOf(row, seats), new Chance(seed), { ...book, play }, hear ?? null, id, startTime)
   for (const [i, { user_id }] of seats.entries()) battle.roles.push(new Role(battle, i + 1, user_id))
   return new Game(battle)
 }

@@ -1,7 +1,7 @@
 import type { Choice } from '../rules/asks'
 import { ATTACK_RULE, attackCards } from '../rules/attack'
 import { continues } from '../rules/combo'
-import { cardFilter, choosableCards, choosableRoles, roleFilter } from '../rules/filters'
+import { choosableCards, choosableRoles, needsCards, roleFilter } from '../rules/filters'
 import { canAttack, canPlay, canUse, isPlain } from '../rules/legal'
 import { aimed } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
@@ -31,7 +31,7 @@ const usable = (battle: Battle, role: Role) =>
 
 /** Ways to choose targets: each alone, or as many as allowed for the spells that take more. */
 function aims(battle: Battle, role: Role, spell: number): Role[][] {
-  const { targetCntMin = 0, targetCntMax = 0 } = roleFilter(spell) ?? {}
+  const { targetCntMin = 0, targetCntMax = 0 } = roleFilter(battle, spell) ?? {}
   if (!targetCntMax) return [[]]
   const roles = choosableRoles(battle, role, spell)
   const single = roles.map(each => [each])
@@ -40,7 +40,7 @@ function aims(battle: Battle, role: Role, spell: number): Role[][] {
     : single
 }
 
-function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
+export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   const goesOn = continues(role, card) ? 1.2 - card.num / 100 : 0
   if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
   if (card.isEquip) {
@@ -59,16 +59,22 @@ function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   )
 }
 
-function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
-  const { act } = battle.book.spells[spell]!
-  const { targetCntMin = 0 } = cardFilter(spell) ?? {}
-  const cards = cheapest(choosableCards(role, spell), targetCntMin)
-  return aims(battle, role, spell).map(targets => {
-    const use = role.use(spell)
-    use.cards = [...cards]
+export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
+  const { act, as } = battle.book.spells[spell]!
+  const usable = choosableCards(role, spell)
+  const cards = cheapest(usable, needsCards(battle, spell))
+  const idea = (used: number, paid: readonly Card[], targets: readonly Role[]): Idea => {
+    const use = role.use(used)
+    use.cards = [...paid]
     use.targets = [...aimed(use, targets)]
-    const choice = { spell, cards: cards.map(({ id }) => id), targets: targets.map(({ id }) => id) }
-    return { choice, worth: act!.worth(use) }
+    const choice = { spell, cards: paid.map(({ id }) => id), targets: targets.map(({ id }) => id) }
+    const cost = as ? price(paid[0]!) : 0
+    return { choice, worth: (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost }
+  }
+  if (!as) return act ? aims(battle, role, spell).map(targets => idea(spell, cards, targets)) : []
+  return usable.flatMap(card => {
+    const used = as([card])
+    return used ? aims(battle, role, used).map(targets => idea(used, [card], targets)) : []
   })
 }
 

@@ -46,7 +46,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
     const harm = { target, by, amount: strike.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
     yield* hurt(battle, { ...harm })
     if (!by.isDead) yield* happens(battle, 'won', { role: by, other: target, attack: strike })
-  }
+  } else if (!target.isDead) yield* happens(battle, 'defended', { role: target, other: by, attack: strike })
   putAway(battle, by, battle.stack.cards)
   return isWon && !by.isDead && !target.isDead
 }

@@ -14,11 +14,12 @@ interface NewBuff {
   stack?: number
   data?: number[]
   untilCaster?: boolean
+  isAura?: boolean
 }
 
 /** Puts a buff on a role; the same one again adds its stacks and starts its turns anew. */
 export function addBuff(battle: Battle, made: NewBuff): void {
-  const { conf, role, caster, spell, turns = 0, stack = 1, data = [], untilCaster = false } = made
+  const { conf, role, caster, spell, turns = 0, stack = 1, data = [], untilCaster = false, isAura = false } = made
   if (role.isDead) return
   let buff = role.buffs.find(each => each.conf === conf && each.spell === spell)
   if (buff) {
@@ -26,7 +27,7 @@ export function addBuff(battle: Battle, made: NewBuff): void {
     buff.turns = Math.max(buff.turns, turns)
     buff.data = [...buff.data, ...data]
   } else {
-    buff = { id: battle.newId(), conf, role, caster, spell, turns, stack, data: [...data], untilCaster }
+    buff = { id: battle.newId(), conf, role, caster, spell, turns, stack, data: [...data], untilCaster, isAura }
     role.buffs.push(buff)
   }
   role.changed()
@@ -55,6 +56,18 @@ export function wearOff(battle: Battle, role: Role, conf: number, count: number)
     else removeBuff(battle, buff)
   }
   return count
+}
+
+/** Puts on and takes off the buffs that belong to powers at work. */
+export function updateAuras(battle: Battle, role: Role): void {
+  const { auras } = role.powers
+  if (!auras.length && !role.buffs.some(buff => buff.isAura)) return
+  const working = auras.filter(({ power: { aura }, use }) => aura!.if?.(use) ?? true)
+  const wanted = new Map(working.map(({ power: { aura }, use }) => [aura!.buff, use]))
+  for (const buff of role.buffs.filter(each => each.isAura)) if (!wanted.has(buff.conf)) removeBuff(battle, buff)
+  for (const [conf, { spell }] of wanted) {
+    if (!role.buff(conf)) addBuff(battle, { conf, role, caster: role, spell, isAura: true })
+  }
 }
 
 /** The buffs that last a number of turns get older. */

@@ -157,3 +157,26 @@ export function* chooseTheirs(
     },
   })
 }
+
+/** Asks a role to agree to something; declining is worth something else to it. */
+export function isAccepted(use: Use, role: Role, good: number, datas: readonly number[] = []): Steps<boolean> {
+  const { battle, spell, by } = use
+  return ask<boolean>({
+    roles: [role],
+    seconds: CHOOSE_SECONDS,
+    read: (_, choice) => choice !== null,
+    idea: () => (good > 0 ? { numbers: [] } : null),
+    tell(to) {
+      const message = {
+        wait_role: [role.id],
+        wait_data: { wait_time: CHOOSE_SECONDS },
+        spell_id: spell,
+        spell_caster_id: by.id,
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        can_cancel: true,
+        datas: [...datas],
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
+  })
+}

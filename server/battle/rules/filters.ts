@@ -10,13 +10,17 @@ import type { Role } from '../state/Role'
 const { CZTHand } = gameconf.CardZoneType
 const filters = table('spell_filter')
 
-export const cardFilter = (spell: number): CardFilterData | undefined => filters.CardFilter?.[spell]
-export const roleFilter = (spell: number): RoleFilterData | undefined => filters.RoleFilter?.[spell]
+/** Which cards the user of a spell chooses; nothing if he chooses none. */
+export const cardFilter = ({ book }: Battle, spell: number): CardFilterData | undefined =>
+  book.spells[spell]?.without === 'cards' ? undefined : filters.CardFilter?.[spell]
 
-/** Whether the tables let the spell choose this card. */
-export function fits(spell: number, card: Card): boolean {
-  const filter = cardFilter(spell)
-  if (!filter) return false
+export const roleFilter = ({ book }: Battle, spell: number): RoleFilterData | undefined =>
+  book.spells[spell]?.without === 'roles' ? undefined : filters.RoleFilter?.[spell]
+
+function fits(by: Role, spell: number, card: Card): boolean {
+  const { battle } = by
+  const filter = cardFilter(battle, spell)
+  if (!filter || !(battle.book.spells[spell]?.takes?.(card, by) ?? true)) return false
   const { categoryType, cardTypes, suits, targetZones } = filter
   return (
     (!categoryType || categoryType === card.template.Category) &&
@@ -28,7 +32,7 @@ export function fits(spell: number, card: Card): boolean {
 
 /** Cards of the role that the spell may choose. */
 export const choosableCards = (role: Role, spell: number) =>
-  [...role.hand.cards, ...role.equip.cards].filter(card => fits(spell, card))
+  [...role.hand.cards, ...role.equip.cards].filter(card => fits(role, spell, card))
 
 function cardsIn(
   role: Role,
@@ -43,7 +47,7 @@ function cardsIn(
 /** Whether the spell of one role may choose another. */
 export function reaches(battle: Battle, by: Role, spell: number, target: Role): boolean {
   if (target.isDead || (target !== by && target.is('untouchable'))) return false
-  const filter = roleFilter(spell)
+  const filter = roleFilter(battle, spell)
   if (!filter) return false
   const isFriend = battle.mode.areFriends(by, target)
   const { targetSide, requestRoleCard, buffIds, invisibleBuffIds, heroTag, heroIds } = filter
@@ -65,6 +69,10 @@ export function reaches(battle: Battle, by: Role, spell: number, target: Role): 
 
 export const choosableRoles = (battle: Battle, by: Role, spell: number) =>
   battle.living.filter(target => reaches(battle, by, spell, target))
+
+/** How many cards the spell needs, and whether its user has them. */
+export const needsCards = (battle: Battle, spell: number) => cardFilter(battle, spell)?.targetCntMin ?? 0
+export const needsRoles = (battle: Battle, spell: number) => roleFilter(battle, spell)?.targetCntMin ?? 0
 
 /** Whether an amount lies between the counts of a filter; without one there is nothing to choose. */
 export const isEnough = (count: number, filter: { targetCntMin?: number; targetCntMax?: number } | undefined) =>

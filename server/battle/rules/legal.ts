@@ -7,7 +7,16 @@ import type { Role } from '../state/Role'
 import { stats } from '../state/Role'
 import { ATTACK, ATTACK_RULE, attackCards, DEFENCE } from './attack'
 import { BAN } from './cancel'
-import { cardFilter, choosableCards, choosableRoles, isEnough, reaches, roleFilter } from './filters'
+import {
+  cardFilter,
+  choosableCards,
+  choosableRoles,
+  isEnough,
+  needsCards,
+  needsRoles,
+  reaches,
+  roleFilter,
+} from './filters'
 import { hasUsesLeft, usesOf } from './uses'
 
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
@@ -23,7 +32,7 @@ const meets = (role: Role, requirements: readonly StatReq[] = []) =>
 
 /** Whether somebody can be chosen, if somebody has to be. */
 const hasTargets = (battle: Battle, by: Role, spell: number) =>
-  choosableRoles(battle, by, spell).length >= (roleFilter(spell)?.targetCntMin ?? 0)
+  choosableRoles(battle, by, spell).length >= needsRoles(battle, spell)
 
 /** Whether this hand card only goes on with a combo and does nothing else. */
 export const isPlain = (card: Card) => [ATTACK, DEFENCE, BAN].includes(card.spell)
@@ -58,7 +67,7 @@ export function canPlay(battle: Battle, role: Role, card: Card): boolean {
 export function canUse(battle: Battle, role: Role, spell: number): boolean {
   const row = conf.spells.get(spell)
   const power = battle.book.spells[spell]
-  if (!row || !power?.act || !(row.IsActive || row.Tags?.includes(SpellTagActive))) return false
+  if (!row || !(power?.act || power?.as) || !(row.IsActive || row.Tags?.includes(SpellTagActive))) return false
   const isSkill = role.skills.includes(spell)
   if (isSkill ? role.isFaceDown || role.is('cannotUseSkills') : !role.equip.cards.some(card => card.spell === spell)) {
     return false
@@ -68,8 +77,8 @@ export function canUse(battle: Battle, role: Role, spell: number): boolean {
     hasUsesLeft(role, spell, power.perTurn, power.perBattle) &&
     (!power.inCombo || role.combo !== null) &&
     (power.if?.(role, battle) ?? true) &&
-    hasTargets(battle, role, spell) &&
-    choosableCards(role, spell).length >= (cardFilter(spell)?.targetCntMin ?? 0)
+    (power.as !== undefined || hasTargets(battle, role, spell)) &&
+    choosableCards(role, spell).length >= needsCards(battle, spell)
   )
 }
 
@@ -77,12 +86,12 @@ export function canUse(battle: Battle, role: Role, spell: number): boolean {
 export function targetsOf(battle: Battle, by: Role, spell: number, ids: readonly number[] = []): Role[] | undefined {
   const roles = [...new Set(ids)].flatMap(id => battle.role(id) ?? [])
   const isFine = roles.length === ids.length && roles.every(role => reaches(battle, by, spell, role))
-  return isFine && isEnough(roles.length, roleFilter(spell)) ? roles : undefined
+  return isFine && isEnough(roles.length, roleFilter(battle, spell)) ? roles : undefined
 }
 
 /** The cards behind the ids, if the spell may choose exactly these. */
 export function cardsOf(by: Role, spell: number, ids: readonly number[] = []): Card[] | undefined {
   const allowed = choosableCards(by, spell)
   const cards = [...new Set(ids)].flatMap(id => allowed.find(card => card.id === id) ?? [])
-  return cards.length === ids.length && isEnough(cards.length, cardFilter(spell)) ? cards : undefined
+  return cards.length === ids.length && isEnough(cards.length, cardFilter(by.battle, spell)) ? cards : undefined
 }

@@ -27,6 +27,31 @@ const countByCategory = (cards: readonly Card[]) => {
   return counts
 }
 
+function tellMove(
+  battle: Battle,
+  moved: readonly Card[],
+  from: Zone,
+  to: Zone,
+  type: MoveCardType,
+  cause: Cause,
+  end_mark: boolean,
+): void {
+  const faces = moved.map(card => card.face)
+  const hidden = {
+    type,
+    from_zone_id: from.id,
+    to_zone_id: to.id,
+    category_card_count: countByCategory(moved),
+    src_role_id: cause.caster?.id ?? from.owner?.id ?? to.owner?.id ?? 0,
+    total_card_count: moved.length,
+  }
+  const rest = { from_spell: cause.spell ?? 0, spell_caster: cause.caster?.id ?? 0, end_mark }
+  for (const role of battle.roles) {
+    const data = sees(role, from) || sees(role, to) ? { ...hidden, cards: faces } : hidden
+    battle.tell(logicmsg.CNotifyMoveCard, { data, ...rest }, [role])
+  }
+}
+
 /** Puts cards into a zone and shows each seat what it may see of that. */
 export function move(battle: Battle, cards: readonly Card[], to: Zone, type: MoveCardType, cause: Cause = {}): void {
   const groups = groupBy(cards, card => card.zone)
@@ -38,27 +63,14 @@ export function move(battle: Battle, cards: readonly Card[], to: Zone, type: Mov
       to.cards.push(card)
       card.zone = to
     }
-    const faces = moved.map(card => card.face)
-    const hidden = {
-      type,
-      from_zone_id: from.id,
-      to_zone_id: to.id,
-      category_card_count: countByCategory(moved),
-      src_role_id: cause.caster?.id ?? from.owner?.id ?? to.owner?.id ?? 0,
-      total_card_count: moved.length,
-    }
-    const rest = { from_spell: cause.spell ?? 0, spell_caster: cause.caster?.id ?? 0, end_mark: left === 0 }
-    for (const role of battle.roles) {
-      const data = sees(role, from) || sees(role, to) ? { ...hidden, cards: faces } : hidden
-      battle.tell(logicmsg.CNotifyMoveCard, { data, ...rest }, [role])
-    }
-    if (isWorn(from) || isWorn(to)) {
-      for (const { owner } of [from, to]) if (owner) rearm(battle, owner)
+    if (battle.isHeard) tellMove(battle, moved, from, to, type, cause, left === 0)
+    for (const { owner, type: kind } of [from, to]) {
+      if (!owner) continue
+      if (kind === CZTHand) battle.update(owner)
+      else if (kind === CZTEquip || kind === CZTJudge) rearm(battle, owner)
     }
   }
 }
-
-const isWorn = ({ type }: Zone) => type === CZTEquip || type === CZTJudge
 
 function rearm(battle: Battle, role: Role): void {
   for (const card of role.wear.keys()) if (card.zone !== role.equip) role.wear.delete(card)
@@ -111,7 +123,14 @@ export function* drop(battle: Battle, cards: readonly Card[], cause?: Cause): St
   if (!cards.length) return
   const losers = groupBy(cards, card => card.zone.owner)
   move(battle, cards, battle.discard, MoveCardType.MoveCardTypeDiscard, cause)
-  for (const [role, lost] of losers) if (role) yield* happens(battle, 'discarded', { role, cards: lost })
+  for (const [role, lost] of losers) {
+    if (!role) continue
+    for (const card of lost) {
+      const steps = battle.book.spells[card.spell]?.dropped?.do(role.use(card.spell, card))
+      if (steps) yield* steps
+    }
+    yield* happens(battle, 'discarded', { role, cards: lost })
+  }
 }
 
 export function take(battle: Battle, role: Role, cards: readonly Card[], cause?: Cause): void {

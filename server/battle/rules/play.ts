@@ -7,7 +7,7 @@ import { ATTACK_RULE, attack, attackCards } from './attack'
 import { beginCombo, continues, endCombo, goOn } from './combo'
 import { announce } from './happens'
 import { canAttack, canPlay, canUse, cardsOf, isPlain, targetsOf } from './legal'
-import { aimed, resolveCard } from './useCard'
+import { aimed, playAs, resolveCard } from './useCard'
 import { markUse } from './uses'
 
 const PLAY_SECONDS = 40
@@ -60,9 +60,10 @@ function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
     return chosen && (() => playCard(battle, role, played, chosen, index))
   }
   if (spell === undefined || !canUse(battle, role, spell)) return undefined
-  const chosen = targetsOf(battle, role, spell, targets)
   const paid = cardsOf(role, spell, cards)
-  return chosen && paid && (() => useSkill(battle, role, spell, paid, chosen))
+  if (!paid) return undefined
+  const chosen = targetsOf(battle, role, battle.book.spells[spell]?.as?.(paid) ?? spell, targets)
+  return chosen && (() => useSkill(battle, role, spell, paid, chosen))
 }
 
 function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Choice): Move | undefined {
@@ -95,8 +96,16 @@ export function* useSkill(
   const use = role.use(spell, worn)
   use.cards = [...cards]
   use.targets = [...aimed(use, chosen)]
-  markUse(battle, role, spell, power.perTurn, power.perBattle)
+  markUse(battle, role, spell, power.perTurn, power.perBattle, power.cooldown)
   announce(use)
-  const steps = power.act!.do(use)
+  const [card] = cards
+  if (power.as && card) {
+    power.act?.do(use)
+    const isNext = continues(role, card)
+    yield* playAs(battle, role, card, power.as(cards), spell, chosen)
+    if (isNext) yield* goOn(battle, role, card)
+    return
+  }
+  const steps = power.act?.do(use)
   if (steps) yield* steps
 }

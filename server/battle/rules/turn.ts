@@ -20,6 +20,7 @@ const LAST_CALM_ROUND = 20
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
+  for (const role of battle.living) yield* happens(battle, 'battleStart', { role })
   for (;;) {
     battle.round++
     battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
@@ -91,9 +92,11 @@ function* endTurn(battle: Battle, role: Role): Steps {
   const { RESET } = logicmsg.CNotifyUpdatePKResultData.UpdateType
   age(battle, buff => !buff.untilCaster && buff.role === role)
   for (const each of battle.roles) {
+    each.memory.clear()
     for (const [spell, uses] of each.uses) {
-      if (!uses.turn) continue
+      if (!uses.turn && !uses.wait) continue
       uses.turn = 0
+      if (uses.wait && each === role) uses.wait--
       const { perTurn, perBattle } = battle.book.spells[spell] ?? {}
       tellUses(battle, each, spell, perTurn, perBattle)
     }

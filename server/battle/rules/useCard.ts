@@ -6,7 +6,7 @@ import type { Use } from '../state/Power'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
 import { isCancelled } from './cancel'
-import { happens } from './happens'
+import { announce, happens } from './happens'
 import { drop, move } from './moves'
 import { tellUses } from './uses'
 
@@ -35,6 +35,31 @@ export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: reado
   yield* happens(battle, 'played', { role: by, card })
 }
 
+/** Plays a card as if it were another one, by a skill that allows it. */
+export function* playAs(
+  battle: Battle,
+  by: Role,
+  card: Card,
+  spell: number,
+  from_spell_id: number,
+  chosen: readonly Role[],
+): Steps {
+  const targets = aimed(by.use(spell, card), chosen)
+  const notice = { src_role_id: by.id, spell_id: spell, from_spell_id, cards: [card.face], targets: ids(targets) }
+  battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })
+  move(battle, [card], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: from_spell_id, caster: by })
+  yield* effect(battle, by, card, spell, targets)
+  putAway(battle, by, [card])
+}
+
+/** Whether a power of the target keeps the spell of somebody else away. */
+function shrugsOff(by: Role, spell: number, target: Role): boolean {
+  if (target === by) return false
+  const found = target.powers.shunning.find(({ power, use }) => power.shuns?.(use, spell, by))
+  if (found) announce(found.use)
+  return found !== undefined
+}
+
 /** What a card does once it lies on the table, also when it stands for another card. */
 export function* effect(
   battle: Battle,
@@ -52,6 +77,7 @@ export function* effect(
   }
   const hit: Role[] = []
   for (const target of targets.length ? targets : [by]) {
+    if (shrugsOff(by, spell, target)) continue
     if (!(yield* isCancelled(battle, by, card, spell, target))) hit.push(target)
   }
   if (!hit.length) return

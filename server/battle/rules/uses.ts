@@ -2,23 +2,23 @@ import { logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
 
-const none = { turn: 0, game: 0 }
+const none = { turn: 0, game: 0, wait: 0 }
 
 export const usesOf = (role: Role, spell: number) => role.uses.get(spell) ?? none
 
 export function hasUsesLeft(role: Role, spell: number, perTurn = 0, perBattle = 0): boolean {
-  const { turn, game } = usesOf(role, spell)
-  return (!perTurn || turn < perTurn) && (!perBattle || game < perBattle)
+  const { turn, game, wait } = usesOf(role, spell)
+  return !wait && (!perTurn || turn < perTurn) && (!perBattle || game < perBattle)
 }
 
-export function markUse(battle: Battle, role: Role, spell: number, perTurn = 0, perBattle = 0): void {
+export function markUse(battle: Battle, role: Role, spell: number, perTurn = 0, perBattle = 0, wait = 0): void {
   const { turn, game } = usesOf(role, spell)
-  role.uses.set(spell, { turn: turn + 1, game: game + 1 })
+  role.uses.set(spell, { turn: turn + 1, game: game + 1, wait })
   tellUses(battle, role, spell, perTurn, perBattle)
 }
 
 export function tellUses(battle: Battle, role: Role, spell: number, perTurn = 0, perBattle = 0, to?: readonly Role[]) {
-  const { turn, game } = usesOf(role, spell)
+  const { turn, game, wait } = usesOf(role, spell)
   const card = role.equip.cards.find(each => each.spell === spell)
   const left = card && role.wear.get(card)
   battle.tell(
@@ -26,6 +26,7 @@ export function tellUses(battle: Battle, role: Role, spell: number, perTurn = 0,
     {
       role_id: role.id,
       spell_id: spell,
+      waitTurn: wait,
       has_use_times_limit: perTurn > 0,
       max_use_times: perTurn,
       used_times: turn,

@@ -3,7 +3,7 @@ import { judge } from '../rules/judge'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Act, Use } from '../state/Power'
-import type { Role } from '../state/Role'
+import type { Role, Stat } from '../state/Role'
 import type { Deed } from './deeds'
 
 const value = ({ battle, by }: Use, target: Role, good: number) => (battle.mode.areFriends(by, target) ? good : -good)
@@ -41,6 +41,23 @@ export const self = (...deeds: Deed[]): Act => on(use => [use.by], deeds)
 export const others = reaching((battle, by) => battle.others(by))
 export const everybody = reaching((battle, by) => battle.from(by))
 export const friends = reaching((battle, by) => battle.friends(by))
+
+/** The foe with the fewest hit points. */
+export const weakestFoe = reaching((battle, by) =>
+  battle
+    .foes(by)
+    .sort((a, b) => a.hp - b.hp)
+    .slice(0, 1),
+)
+
+/** Whoever else has least of an attribute. */
+export const lowest = (stat: Stat, ...deeds: Deed[]): Act =>
+  reaching((battle, by) =>
+    battle
+      .others(by)
+      .sort((a, b) => a.value(stat) - b.value(stat))
+      .slice(0, 1),
+  )(...deeds)
 
 /** One after the other; those that reach many come with their own targets. */
 export const both = (...acts: Act[]): Act => ({

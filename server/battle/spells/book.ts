@@ -1,7 +1,35 @@
 import { play } from '../computer/player'
 import type { Book } from '../state/Power'
+import { armors } from './armors'
 import { buffs } from './buffs'
 import { publicCards } from './publicCards'
+import { skillCards } from './skillCards'
+import { awakenings } from './skills/awakenings'
+import { egypt } from './skills/egypt'
+import { greece } from './skills/greece'
+import { huaxia } from './skills/huaxia'
+import { monsters } from './skills/monsters'
+import { north } from './skills/north'
+import { spirits } from './skills/spirits'
+import { treasures } from './treasures'
+import { weapons } from './weapons'
 
 /** Everything that cards, skills and buffs do. */
-export const book: Book = { spells: { ...publicCards }, buffs, play }
+export const book: Book = {
+  spells: {
+    ...publicCards,
+    ...skillCards,
+    ...weapons,
+    ...armors,
+    ...treasures,
+    ...greece,
+    ...north,
+    ...huaxia,
+    ...egypt,
+    ...monsters,
+    ...awakenings,
+    ...spirits,
+  },
+  buffs,
+  play,
+}

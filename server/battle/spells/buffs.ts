@@ -1,8 +1,53 @@
+import { lose } from '../rules/harm'
 import type { Power, Use } from '../state/Power'
+import { target } from './acts'
+import { burn } from './deeds'
 
 const stack = ({ buff }: Use) => buff?.stack ?? 0
 
 /** What a buff does while it lasts, by its row in the table of buffs. */
 export const buffs: Record<number, Power> = {
+  1: { gives: { cannotCombo: 1 } },
+  2: { gives: { comboBasics: 1 } },
+  3: { gives: { cannotCombo: 1 } },
+  4: { gives: { attack: use => -stack(use) } },
+  18: {
+    gives: {
+      cannotUseSkillCards: ({ by, buff }) => Number(!!buff && buff.caster.value('intellect') > by.value('intellect')),
+    },
+  },
+  25: { gives: { cannotWearArmor: 1, attack: 1 } },
+  29: { gives: { cannotUseSkillCards: 1 } },
+  30: { gives: { cannotUseSkills: 1 } },
+  40: { gives: { cannotBuild: 1 } },
   51: { gives: { attack: stack } },
+  61: { gives: { safeHand: 1, safeEquipment: 1 } },
+  64: { gives: { safeEquipment: 1 } },
+  71: { gives: { attack: ({ by }) => Math.floor(by.value('strength') / 4) } },
+  72: { when: { won: { act: target(burn(({ by }) => by.value('intellect') / 4)) } } },
+  73: { gives: { draw: ({ by }) => Math.floor(by.value('speed') / 4) } },
+  77: { gives: { onlyNeighbors: 1 } },
+  85: { gives: { untouchable: 1 } },
+  90: {
+    when: {
+      turnEnd: {
+        *act({ battle, by, buff, spell }) {
+          yield* lose(battle, by, 1, { by: buff?.caster, spell })
+        },
+      },
+    },
+  },
+  91: { gives: { cannotAttack: 1 } },
+  92: { gives: { cannotDefend: 1 } },
+  93: {
+    when: {
+      dealing: { if: ({ buff }, { other }) => other === buff?.caster, act: (_, { harm }) => void harm.amount-- },
+    },
+  },
+  108: { gives: { defenceAttacks: 1 } },
+  138: { gives: { cannotBuild: 1 } },
+  154: { gives: { strength: -1, intellect: -1, speed: -1 } },
+  151: { gives: { strength: stack } },
+  152: { gives: { intellect: stack } },
+  153: { gives: { speed: stack } },
 }

@@ -93,7 +93,7 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
         : -number * 0.9,
 })
 
-type Held = (role: Role) => readonly Card[]
+export type Held = (role: Role) => readonly Card[]
 /** What may be destroyed or taken: public cards in hand and equipment. */
 export const loose: Held = role => [...(role.is('safeHand') ? [] : role.publicCards), ...worn(role)]
 export const worn: Held = role =>
@@ -134,6 +134,11 @@ export const shield = (number: Amount, conf = SHIELD): Deed => ({
 })
 export const armor = (number: Amount) => shield(number, ARMOR)
 
+const stacks = (role: Role, conf_id: number) =>
+  role.buffs.reduce((sum, buff) => sum + (buff.conf === conf_id ? buff.stack : 0), 0)
+export const shieldCount = (role: Role) => stacks(role, SHIELD)
+export const armorCount = (role: Role) => stacks(role, ARMOR)
+
 const BOONS: Record<Stat, number> = { attack: 51, strength: 151, intellect: 152, speed: 153 }
 
 /** Changes an attribute for good. */
@@ -153,7 +158,7 @@ export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
     const stack = count(number, use, role)
     addBuff(use.battle, { conf: BOONS[stat], role, caster: use.by, spell: use.spell, stack, turns })
   },
-  good: (use, target) => count(number, use, target) * turns * (stat === 'attack' ? 0.7 : 0.4),
+  good: (use, target) => count(number, use, target) * (turns || 3) * (stat === 'attack' ? 0.7 : 0.4),
 })
 
 /** Puts a state on the target; what it means stands in the table of buffs. */
@@ -168,7 +173,8 @@ export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_i
 
 export const cleanse = (which: (conf_id: number) => boolean, number = 99): Deed => ({
   do(use, target) {
-    for (const buff of target.buffs.filter(each => which(each.conf)).slice(0, number)) removeBuff(use.battle, buff)
+    const found = target.buffs.filter(each => !each.isAura && which(each.conf))
+    for (const buff of found.slice(0, number)) removeBuff(use.battle, buff)
   },
   good: (_, target) =>
     target.buffs.filter(each => which(each.conf)).reduce((sum, { conf: id }) => sum + (isBad(id) ? 1.2 : -1.2), 0),

@@ -11,7 +11,8 @@ import { draw as drawCards, drop, move } from '../rules/moves'
 import type { Act, Power, Use } from '../state/Power'
 import type { Stat } from '../state/Role'
 import { both, others, self, special, target } from './acts'
-import { boost, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
+import { boost, buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
+import { giveUpOrTake } from './demands'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { CSTSpade } = gameconf.CardSuitType
@@ -23,6 +24,11 @@ export const SWEEP = 100198
 export const PUNISH = 100199
 const LIGHTNING = 100009
 const DUEL = 100133
+
+/** The stones of the other kind of duel. */
+export const DUEL_CARDS = [100000, 100001, 100002]
+
+const sweepDamage = ({ by }: Use) => 1 + by.value('sweep')
 
 const attribute = (stat: Stat): Power => ({ act: raiseOrLower(stat) })
 
@@ -41,24 +47,6 @@ function raiseOrLower(stat: Stat): Act {
     },
   )
 }
-
-/** The targets give up cards or suffer. */
-export const threat = (
-  held: (use: Use) => ReturnType<typeof ofSpells>,
-  number: number,
-  type: gameconf.DamageType,
-  amount: number,
-) =>
-  others({
-    *do(use, role) {
-      const { battle, by, spell, card } = use
-      const given = yield* demand(use, role, { from: held(use)(role), min: number, orElse: amount })
-      if (given.length) yield* drop(battle, given, { spell, caster: role })
-      else
-        yield* hurt(battle, { target: role, by, amount: amount + by.value('sweep'), type, kind: 'spell', spell, card })
-    },
-    good: () => -amount * 0.8,
-  })
 
 /** Both show a card; the lower one hurts. */
 const duel: Act = special(function* (use) {
@@ -114,6 +102,7 @@ const seal: Act = target({
 })
 
 export const publicCards: Record<number, Power> = {
+  ...Object.fromEntries(DUEL_CARDS.map(id => [id, {}])),
   [ATTACK]: {},
   [DEFENCE]: {},
   [BAN]: {},
@@ -122,13 +111,14 @@ export const publicCards: Record<number, Power> = {
   100005: attribute('speed'),
   [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
   100007: { act: both(self(lose(6), boost('attack', 2)), target(strike(3))), if: role => role.hp > 6 },
-  100008: { act: seal, aim: (_, role) => role.buildCards.length > 0 },
+  100008: { act: seal },
   [LIGHTNING]: lightning,
   [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
   [DRAW_TWO]: { act: self(draw(2)) },
   [HEAL]: { act: target(heal(4)), saves: true },
   100039: { act: target(burn(3)) },
   [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
-  [SWEEP]: { act: threat(() => ofSpells(DEFENCE), 1, DTPhysical, 1) },
-  [PUNISH]: { act: threat(() => role => role.buildCards, 1, DTSpell, 2) },
+  [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },
+  100203: { act: others(giveUpOrTake({ held: ofSpells(...DUEL_CARDS) }, DTPhysical, sweepDamage)) },
+  [PUNISH]: { act: others(giveUpOrTake({ held: buildCards }, DTSpell, 2)) },
 }

@@ -1,6 +1,7 @@
 import { gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
 import type { Chance } from '../../Chance'
 import type { Mode } from '../modes/Mode'
+import { updateAuras } from '../rules/buffs'
 import { buffNotice } from './Buff'
 import { Card, type Zone } from './Card'
 import { conf } from './conf'
@@ -43,7 +44,7 @@ export class Battle {
     readonly mode: Mode,
     readonly chance: Chance,
     readonly book: Book,
-    private listener: Listener,
+    private listener: Listener | null,
     readonly id: number,
     readonly startTime: number,
   ) {}
@@ -61,6 +62,14 @@ export class Battle {
   /** A new card that lies nowhere yet. */
   card(template_id: number, suit?: number, num?: number, is_dynamic?: boolean): Card {
     return new Card(this.newId(), conf.templates.get(template_id)!, suit, num, is_dynamic)
+  }
+
+  /** A card that comes from outside of every pile. */
+  newCard(template_id: number): Card {
+    const card = this.card(template_id)
+    card.zone = this.removed
+    this.removed.cards.push(card)
+    return card
   }
 
   cardById(id: number): Card | undefined {
@@ -95,7 +104,12 @@ export class Battle {
   }
 
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>, to: readonly Role[] = this.roles): void {
-    for (const role of to) this.listener(role, type as unknown as MessageType, message)
+    if (this.listener) for (const role of to) this.listener(role, type as unknown as MessageType, message)
+  }
+
+  /** Whether anybody follows the battle. */
+  get isHeard(): boolean {
+    return this.listener !== null
   }
 
   /** Sends what is told meanwhile to somebody else. */
@@ -109,6 +123,8 @@ export class Battle {
   /** Tells numbers of a role that changed. */
   update(role: Role): void {
     if (!this.isOpen) return
+    updateAuras(this, role)
+    if (!this.isHeard) return
     const told = this.toldOf(role)
     for (const [name, tag] of propertyTags) {
       const data = this.property(role, name)
@@ -140,6 +156,7 @@ export class Battle {
   }
 
   tellBuff(buff: Role['buffs'][number], isGone = false, to?: readonly Role[]): void {
+    if (!this.isHeard) return
     const power = this.book.buffs[buff.conf]
     const use = buff.role.use(buff.spell, null, buff)
     const gives = Object.entries(power?.gives ?? {}).map(

@@ -17,6 +17,8 @@ export interface Buff {
   readonly untilCaster: boolean
   stack: number
   data: number[]
+  /** Lasts as long as the power behind it. */
+  readonly isAura: boolean
 }
 
 const effectTypes: Partial<Record<Gift, BuffEffectType>> = {

@@ -40,6 +40,7 @@ export interface Moments {
   attacking: AttackEvent
   attacked: AttackEvent
   won: AttackEvent
+  defended: AttackEvent
   /** A card went on with the combo. */
   comboed: Event & { readonly card: Card }
   played: Event & { readonly card: Card }

@@ -76,6 +76,11 @@ export interface Reaction<E> {
   /** Its owner is asked first. */
   may?: boolean
   perTurn?: number
+  perBattle?: number
+  /** Numbers that the client needs to explain the offer. */
+  params?(use: Use, event: E): number[]
+  /** What a computer gains by it, for reactions that are no plain act. */
+  worth?(use: Use): number
   act: Act | ((use: Use, event: E) => Steps | undefined)
 }
 
@@ -92,7 +97,21 @@ export interface Power {
   /** Only while its user goes on with a combo. */
   inCombo?: boolean
   gives?: Partial<Record<Gift, number | ((use: Use) => number)>>
-  when?: { [M in keyof Moments]?: Reaction<Moments[M]> | readonly Reaction<Moments[M]>[] }
+  when?: { [M in keyof Moments]?: Reaction<Moments[M]> }
+  /** Own turns until it can be used again. */
+  cooldown?: number
+  /** Which of the cards that the tables allow can really be chosen. */
+  takes?(card: Card, by: Role): boolean
+  /** The spell that the chosen cards stand for. */
+  as?(cards: readonly Card[]): number
+  /** Its user chooses nothing of this although the tables name it: that is for those who answer. */
+  without?: 'cards' | 'roles'
+  /** A buff that its owner carries as long as the power is at work, and when. */
+  aura?: { buff: number; if?(use: Use): boolean }
+  /** Does nothing to its owner when somebody else uses this spell. */
+  shuns?(use: Use, spell: number, by: Role): boolean
+  /** What happens to whoever discards the card. */
+  dropped?: Act
   /** Heals, so it can save the dying. */
   saves?: boolean
   /** Turns that a piece of equipment lasts. */

@@ -3,8 +3,8 @@ import type { Battle } from './Battle'
 import type { Buff } from './Buff'
 import type { Card, Zone } from './Card'
 import { conf } from './conf'
-import type { Moments } from './Moments'
-import type { Gift, Power, Reaction, Use } from './Power'
+import type { Gift, Use } from './Power'
+import { Powers } from './Powers'
 import { newTally } from './Tally'
 
 const { CZTHand, CZTEquip, CZTBuild, CZTJudge } = gameconf.CardZoneType
@@ -19,14 +19,11 @@ export interface Combo {
   cards: number[]
 }
 
-interface Working {
-  power: Power
-  use: Use
-}
-
 export interface Uses {
   turn: number
   game: number
+  /** Own turns until the spell can be used again. */
+  wait: number
 }
 
 /** A seat of the battle with its hero. */
@@ -58,13 +55,15 @@ export class Role {
   /** Turns that worn equipment still lasts, by card id. */
   readonly wear = new Map<Card, number>()
   combo: Combo | null = null
+  /** What skills keep in mind until the turn ends, by spell. */
+  readonly memory = new Map<number, number[]>()
   /** Damage dealt in this turn. */
   damage = 0
   readonly tally = newTally()
   /** Cards that teammates asked for. */
   readonly needed = new Set<number>()
 
-  private working: Working[] | null = null
+  private working: Powers | null = null
 
   constructor(
     readonly battle: Battle,
@@ -107,21 +106,15 @@ export class Role {
   }
 
   value(gift: Gift): number {
-    let sum = this.base[gift] ?? 0
-    for (const { power, use } of this.powers) {
-      const given = power.gives?.[gift]
-      if (given !== undefined) sum += typeof given === 'function' ? given(use) : given
-    }
-    return Math.max(0, sum)
+    return Math.max(0, (this.base[gift] ?? 0) + this.powers.sum(gift))
   }
 
   is(gift: Gift): boolean {
     return this.value(gift) > 0
   }
 
-  /** What acts for this role without being played. */
-  get powers(): readonly Working[] {
-    return (this.working ??= this.isDead ? [] : this.findPowers())
+  get powers(): Powers {
+    return (this.working ??= this.findPowers())
   }
 
   /** Skills, equipment or buffs changed. */
@@ -129,27 +122,19 @@ export class Role {
     this.working = null
   }
 
-  reactions<M extends keyof Moments>(moment: M): { use: Use; reaction: Reaction<Moments[M]> }[] {
-    return this.powers.flatMap(({ power, use }) => {
-      const found = power.when?.[moment] as Reaction<Moments[M]> | readonly Reaction<Moments[M]>[] | undefined
-      return found ? [found].flat().map(reaction => ({ use, reaction: reaction as Reaction<Moments[M]> })) : []
-    })
-  }
-
   use(spell: number, card: Card | null = null, buff: Buff | null = null): Use {
     return { battle: this.battle, by: this, spell, card, buff, cards: [], targets: [], index: 0 }
   }
 
-  private findPowers(): Working[] {
+  private findPowers(): Powers {
     const { spells, buffs } = this.battle.book
-    const found: Working[] = []
-    const add = (power: Power | undefined, use: Use) => {
-      if (power?.gives || power?.when) found.push({ power, use })
+    const found = new Powers()
+    if (this.isDead) return found
+    if (!this.isFaceDown) for (const id of this.skills) found.add(spells[id], this.use(id))
+    for (const { cards } of [this.equip, this.judge]) {
+      for (const card of cards) found.add(spells[card.spell], this.use(card.spell, card))
     }
-    if (!this.isFaceDown) for (const id of this.skills) add(spells[id], this.use(id))
-    for (const card of this.equip.cards) add(spells[card.spell], this.use(card.spell, card))
-    for (const card of this.judge.cards) add(spells[card.spell], this.use(card.spell, card))
-    for (const buff of this.buffs) add(buffs[buff.conf], this.use(buff.spell, null, buff))
+    for (const buff of this.buffs) found.add(buffs[buff.conf], this.use(buff.spell, null, buff))
     return found
   }
 }

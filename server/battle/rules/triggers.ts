@@ -1,0 +1,78 @@
+import { logicmsg } from '#schema/messages'
+import { cheapest } from '../computer/price'
+import type { Battle } from '../state/Battle'
+import type { Reaction, Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import { ask, type Choice, type Steps } from './asks'
+import { choosableCards, choosableRoles, needsCards, needsRoles } from './filters'
+import { cardsOf, targetsOf } from './legal'
+
+const { Mark } = logicmsg.CNotifyTriggerSpell
+const TRIGGER_SECONDS = 15
+
+export interface Offer<E> {
+  use: Use
+  reaction: Reaction<E>
+}
+
+/** Whether the player chooses cards or roles together with the power. */
+const hasPicks = (battle: Battle, spell: number) => needsCards(battle, spell) + needsRoles(battle, spell) > 0
+
+/** Offers powers to their owner, who uses one of them or none. */
+export function* chooseTrigger<E>(
+  battle: Battle,
+  role: Role,
+  all: readonly Offer<E>[],
+  event: E,
+): Steps<Offer<E> | null> {
+  const offers = all.filter(({ use: { spell } }) => choosableCards(role, spell).length >= needsCards(battle, spell))
+  if (!offers.length) return null
+  return yield* ask<Offer<E> | null>({
+    roles: [role],
+    seconds: TRIGGER_SECONDS,
+    read: (_, choice) => (choice ? read(battle, role, offers, choice) : null),
+    idea: () => idea(battle, role, offers),
+    tell(to) {
+      const datas = offers.map(({ use, reaction }, idx) => ({
+        role_id: role.id,
+        spell_id: use.spell,
+        idx,
+        mark: hasPicks(battle, use.spell) ? 0 : Mark.PASSIVE,
+        targetIds: use.targets.map(({ id }) => id),
+        params: reaction.params?.(use, event) ?? [],
+      }))
+      battle.tell(logicmsg.CNotifyTriggerSpell, { wait_role_id: role.id, wait_time: TRIGGER_SECONDS, datas }, to)
+    },
+  })
+}
+
+function read<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], choice: Choice): Offer<E> | undefined {
+  // Some skills confirm without naming themselves.
+  const offer = choice.spell ? offers.find(({ use }) => use.spell === choice.spell) : offers[0]
+  if (!offer) return undefined
+  const { spell } = offer.use
+  if (!hasPicks(battle, spell)) return offer
+  const cards = cardsOf(role, spell, choice.cards)
+  const targets = targetsOf(battle, role, spell, choice.targets)
+  if (!cards || !targets) return undefined
+  offer.use.cards = cards
+  if (targets.length) offer.use.targets = targets
+  return offer
+}
+
+function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[]): Choice | null {
+  let best: { choice: Choice; worth: number } | undefined
+  for (const { use, reaction } of offers) {
+    const { spell } = use
+    const cards = cheapest(choosableCards(role, spell), needsCards(battle, spell))
+    const roles = needsRoles(battle, spell) ? choosableRoles(battle, role, spell) : [null]
+    for (const target of roles) {
+      const tried = { ...use, cards, ...(target && { targets: [target] }) }
+      const { act } = reaction
+      const worth = typeof act === 'function' ? (reaction.worth?.(tried) ?? 1) : act.worth(tried)
+      const choice = { spell, cards: cards.map(({ id }) => id), targets: target ? [target.id] : [] }
+      if (worth > (best?.worth ?? 0)) best = { choice, worth }
+    }
+  }
+  return best?.choice ?? null
+}

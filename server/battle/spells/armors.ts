@@ -1,0 +1,47 @@
+import { gameconf } from '#schema/messages'
+import { hurt } from '../rules/harm'
+import { drop } from '../rules/moves'
+import type { Power, Use } from '../state/Power'
+import { both, self, special, target } from './acts'
+import { armor, heal, pay, shield } from './deeds'
+
+const { DTPhysical, DTSpell } = gameconf.DamageType
+/** The rage that does not end while its belt is worn. */
+export const BELT = 100324
+
+const isNew = ({ card }: Use, event: { card: unknown }) => event.card === card
+
+export const armors: Record<number, Power> = {
+  100023: {
+    lasts: 3,
+    when: {
+      taking: {
+        if: (_, { harm, other }) => harm.type === DTSpell && !!other && harm.amount > 1,
+        *act({ battle, by, spell }, { harm, other }) {
+          const half = Math.floor(harm.amount / 2)
+          harm.amount -= half
+          yield* hurt(battle, { target: other!, by, amount: half, type: DTSpell, kind: 'spell', spell })
+        },
+      },
+    },
+  },
+  100034: { perTurn: 1, act: both(self(pay()), target(shield(1))) },
+  100304: {
+    when: { taking: { if: (_, { harm }) => harm.type === DTPhysical, act: (_, { harm }) => void harm.amount-- } },
+  },
+  100305: { when: { taking: { perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
+  100306: { when: { equipped: { if: isNew, act: self(shield(3)) } } },
+  100307: {
+    when: {
+      dying: {
+        act: special(function* (use) {
+          yield* drop(use.battle, [use.card!])
+          yield* heal(2).do(use, use.by) ?? []
+        }),
+      },
+    },
+  },
+  100308: { aura: { buff: 64 } },
+  100309: { when: { equipped: { if: isNew, act: self(armor(2)) } } },
+  [BELT]: { gives: { strength: 2 } },
+}

@@ -1,0 +1,46 @@
+import type { gameconf } from '#schema/messages'
+import { demand } from '../rules/choose'
+import { hurt } from '../rules/harm'
+import { drop } from '../rules/moves'
+import type { Amount, Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import { count, type Deed, type Held } from './deeds'
+
+interface Price {
+  /** Cards that the target may give up. */
+  held: Held | ((role: Role, use: Use) => ReturnType<Held>)
+  cards?: number
+  /** It may give up more than that. */
+  most?: number
+  datas?: readonly number[]
+}
+
+/** The target gives up cards, or something else happens to it. */
+export const giveUpOr = ({ held, cards = 1, most = cards, datas }: Price, instead: Deed, stake = 2): Deed => ({
+  *do(use, role) {
+    const wanted = { from: held(role, use), min: cards, max: most, orElse: stake }
+    const given = yield* demand(use, role, wanted, datas)
+    if (given.length) yield* drop(use.battle, given, { spell: use.spell, caster: role })
+    else {
+      const steps = instead.do(use, role)
+      if (steps) yield* steps
+    }
+  },
+  good: (use, role) => instead.good(use, role) * 0.7,
+})
+
+/** The target gives up cards or takes damage. */
+export const giveUpOrTake = (price: Price, type: gameconf.DamageType, number: Amount): Deed => ({
+  *do(use, target) {
+    const { battle, by, spell, card } = use
+    const amount = count(number, use, target)
+    const harm = { target, by, amount, type, kind: 'spell', spell, card } as const
+    const instead: Deed = { do: () => hurtSteps(), good: () => -amount }
+    function* hurtSteps() {
+      yield* hurt(battle, { ...harm })
+    }
+    const steps = giveUpOr(price, instead, amount + 0.3).do(use, target)
+    if (steps) yield* steps
+  },
+  good: (use, target) => -count(number, use, target) * 0.7,
+})

@@ -1,0 +1,238 @@
+import { MoveCardType } from '#common/enums'
+import { gameconf, logicmsg } from '#schema/messages'
+import { ATTACK_RULE } from '../rules/attack'
+import { ARMOR, removeBuff, SHIELD } from '../rules/buffs'
+import { chooseOwn, chooseTheirs, demand, isAccepted } from '../rules/choose'
+import * as harm from '../rules/harm'
+import * as moves from '../rules/moves'
+import { usesOf } from '../rules/uses'
+import type { Power, Use } from '../state/Power'
+import { stats } from '../state/Role'
+import { both, either, everybody, others, self, special, target } from './acts'
+import {
+  armorCount,
+  boost,
+  burn,
+  cleanse,
+  type Deed,
+  destroy,
+  discard,
+  draw,
+  grow,
+  heal,
+  lose,
+  ofSpells,
+  pay,
+  publicCards,
+  put,
+  shield,
+  shieldCount,
+  steal,
+  strike,
+  worn,
+} from './deeds'
+
+const { CTWeapon } = gameconf.CardType
+const { DTSpell } = gameconf.DamageType
+export const WOUND = 100185
+
+const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
+const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
+
+/** Damage that comes back as twice the life. */
+const drain = special(function* ({ battle, by, targets: [foe], spell, card }) {
+  if (!foe) return
+  const dealt = yield* harm.hurt(battle, { target: foe, by, amount: 1, type: DTSpell, kind: 'spell', spell, card })
+  yield* harm.heal(battle, by, dealt * 2, { by, spell })
+}, 2.2)
+
+/** Looks at a hand and swaps one card for an own one. */
+const swap = special(function* (use) {
+  const {
+    battle,
+    by,
+    targets: [foe],
+    spell,
+  } = use
+  if (!foe) return
+  const [theirs] = yield* chooseTheirs(use, foe.publicCards, 1, true)
+  const [own] = yield* chooseOwn(use, by, { from: by.publicCards, min: 1 })
+  if (!theirs || !own) return
+  const cause = { spell, caster: by }
+  moves.move(battle, [theirs], by.hand, MoveCardType.MoveCardTypeSwap, cause)
+  moves.move(battle, [own], foe.hand, MoveCardType.MoveCardTypeSwap, cause)
+}, 0.8)
+
+/** Breaks all equipment, and every piece hurts. */
+const melt = special(
+  function* (use) {
+    const {
+      targets: [foe],
+    } = use
+    if (!foe) return
+    const pieces = worn(foe)
+    yield* moves.drop(use.battle, pieces, { spell: use.spell, caster: use.by })
+    yield* target(strike(pieces.length)).do(use) ?? []
+  },
+  ({ targets: [foe] }) => (foe ? worn(foe).length * 2.5 - 1 : 0),
+)
+
+/** Shows the top cards of the pile; its user gets one of them. */
+const reveal = special(function* (use) {
+  const { battle, by, spell } = use
+  const cards = moves.top(battle, 3)
+  battle.tell(logicmsg.CNotifyShowCard, {
+    cards: cards.map(card => card.face),
+    spell_caster_id: by.id,
+    spell_id: spell,
+  })
+  const chosen = yield* demand(
+    use,
+    by,
+    { from: cards, min: 1 },
+    cards.map(({ id }) => id),
+  )
+  moves.take(battle, by, chosen, { spell, caster: by })
+}, 1.2)
+
+/** Three different cards of the pile, of which its user takes one. */
+const search = special(function* (use) {
+  const { battle, by, spell } = use
+  const kinds = new Map(battle.pile.cards.map(card => [card.spell, card]))
+  const found = battle.chance.some([...kinds.values()], 3)
+  moves.take(battle, by, yield* chooseTheirs(use, found, 1, true), { spell, caster: by })
+}, 1.5)
+
+const explode = special(
+  function* (use) {
+    const { battle, by } = use
+    const count = shieldCount(by) + armorCount(by)
+    for (const buff of by.buffs.filter(({ conf }) => conf === SHIELD || conf === ARMOR)) removeBuff(battle, buff)
+    yield* others(burn(Math.min(3, count))).do({ ...use, targets: battle.others(by) }) ?? []
+  },
+  ({ by }) => Math.min(3, shieldCount(by)) * 0.4,
+)
+
+const bracing = special(function* (use) {
+  const { battle, by } = use
+  const from = by.publicCards
+  const chosen = yield* chooseOwn(use, by, { from, min: 1, max: from.length })
+  yield* moves.drop(battle, chosen, { spell: use.spell, caster: by })
+  shield(chosen.length).do(use, by)
+}, 0.2)
+
+const closeWounds = special(
+  function* ({ battle, by, spell }) {
+    const wounds = ofSpells(WOUND)(by)
+    moves.move(battle, wounds, battle.discard, MoveCardType.MoveCardTypeDiscard, { spell, caster: by })
+    yield* harm.heal(battle, by, wounds.length * 2, { by, spell })
+  },
+  ({ by }) => ofSpells(WOUND)(by).length * 2,
+)
+
+const wound = (count: number) =>
+  target({
+    do({ battle, by, spell }, role) {
+      const cards = Array.from({ length: count }, () => battle.newCard(185))
+      moves.move(battle, cards, role.hand, MoveCardType.MoveCardTypeGetCard, { spell, caster: by })
+      return undefined
+    },
+    good: () => -0.8 * count,
+  })
+
+/** Each loses a build card by chance or is hurt. */
+const loseAny: Deed = {
+  *do(use, role) {
+    const { battle, spell } = use
+    const lost = battle.chance.some(role.buildCards, 1)
+    if (lost.length && (yield* isAccepted(use, role, 0.8))) yield* moves.drop(battle, lost, { spell, caster: role })
+    else yield* strike(2).do(use, role) ?? []
+  },
+  good: () => -1.3,
+}
+
+/** Shows its user the hero under a hidden seat. */
+const look = special(function* (use) {
+  const {
+    by,
+    targets: [role],
+  } = use
+  if (!role) return
+  const [strength, intellect, speed] = stats.map(stat => role.value(stat))
+  const datas = [role.hero, role.id, 0, role.value('attack'), strength!, intellect!, speed!, role.maxHp, 1, role.hp]
+  yield* isAccepted(use, by, 1, datas)
+}, 0.3)
+
+/** A hidden seat gives two cards away or burns. */
+const dilemma = target({
+  *do(use, role) {
+    const { battle, by, spell } = use
+    const isGiving = role.publicCards.length > 1 && (yield* isAccepted(use, role, 2.2))
+    if (!isGiving) yield* burn(4).do(use, role) ?? []
+    else moves.take(battle, by, yield* chooseOwn(use, role, { from: role.publicCards, min: 2 }), { spell, caster: by })
+  },
+  good: () => -2.5,
+})
+
+/** Build cards that are played once. */
+export const skillCards: Record<number, Power> = {
+  100037: {
+    act: both(
+      target(strike(use => use.by.value('strength') / 2 + (weaponOf(use.by).length ? 2 : 0))),
+      self(discard(1, weaponOf)),
+    ),
+  },
+  100038: { act: others(burn((use, role) => 2 + Number(role.value('intellect') < use.by.value('intellect')))) },
+  100040: { act: target(put(4, { stack: 2, good: -1.5 })) },
+  100041: { act: self(boost('strength', 2)), if: role => !usesOf(role, ATTACK_RULE).turn },
+  100044: {
+    act: target(steal(1, publicCards)),
+    aim: (by, role) => role.publicCards.length > by.publicCards.length,
+  },
+  100045: { act: target(burn(2), destroy(1, weaponOf)) },
+  100046: { act: swap },
+  100048: { act: drain },
+  100049: { act: self(put(2, { good: 1.5 })), if: role => role.worn(CTWeapon) !== undefined },
+  100051: { act: melt },
+  100069: { act: self(draw(use => use.by.value('intellect') / 2)), without: 'roles' },
+  100081: {
+    act: either(isAbove('strength', 8), both(target(strike(6)), self(lose(2))), both(target(strike(4)), self(lose(2)))),
+  },
+  100085: { act: either(isAbove('intellect', 8), target(burn(4)), target(burn(3))) },
+  100088: { act: target(steal(use => (isAbove('strength', 8)(use) ? 3 : 2), publicCards)) },
+  100123: { act: target(cleanse(id => id === ARMOR)) },
+  100124: { act: both(self(pay(2)), target(grow('all', 1))), if: role => role.publicCards.length > 1 },
+  100125: { act: both(self(pay(1)), search), if: role => role.publicCards.length > 0 },
+  100126: { act: both(self(pay(2)), target(put(91, { good: -3 }))), if: role => role.publicCards.length > 1 },
+  100144: { act: explode, if: role => role.buff(SHIELD) !== undefined },
+  100156: { act: target(put(90, { turns: 2, good: -1.8 })) },
+  100157: { act: both(target(strike(1)), wound(2)) },
+  100159: { act: self(draw(1), heal(2)) },
+  100160: { act: self(grow('speed', 2), draw(1)) },
+  100171: { act: self(shield(3)) },
+  100172: { act: bracing, if: role => role.publicCards.length > 0 },
+  100178: { act: both(self(grow('intellect', 2)), target(burn(2))) },
+  100181: {
+    act: self(pay(2), grow('speed', -2), grow('strength', 2), grow('intellect', 2)),
+    if: role => role.publicCards.length > 1 && role.base.speed > 2,
+  },
+  [WOUND]: { if: () => false, dropped: self(lose(1)) },
+  100184: { act: closeWounds, if: role => ofSpells(WOUND)(role).length > 0 },
+  100091: { act: look, aim: (_, role) => role.isFaceDown },
+  100092: { act: dilemma, aim: (_, role) => role.isFaceDown },
+  100200: { act: both(others(loseAny), self(put(92, { untilCaster: true, good: -0.5 }))) },
+  100210: { act: reveal },
+  100311: { act: target(cleanse(() => true)) },
+  100312: { act: target(heal((_, role) => (role.hp < 4 ? 5 : 3))), saves: true },
+  100313: { act: both(everybody(lose(2)), self(draw(2))) },
+  100190: { act: target(put(138, { good: -1.5 })) },
+  100315: { act: self(boost('speed', 2), draw(1)) },
+  100328: { act: target(strike((use, role) => 2 + Number(role.value('speed') < use.by.value('speed')))) },
+  100316: { act: target(heal(2)), saves: true },
+  100321: {
+    act: self(
+      lose(1),
+      cleanse(id => id === 143),
+    ),
+  },
+}

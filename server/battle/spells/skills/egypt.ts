@@ -1,0 +1,180 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import { chooseTheirs, demand } from '../../rules/choose'
+import { hurt } from '../../rules/harm'
+import { judge } from '../../rules/judge'
+import { drop, take } from '../../rules/moves'
+import type { Power } from '../../state/Power'
+import type { Role } from '../../state/Role'
+import { both, judged, others, self, special, target } from '../acts'
+import {
+  armor,
+  boost,
+  buildCards,
+  burn,
+  destroy,
+  discard,
+  drawBuild,
+  grow,
+  heal,
+  healTo,
+  lose,
+  pay,
+  publicCards,
+  put,
+  steal,
+  strike,
+} from '../deeds'
+import { black, red } from '../suits'
+
+const { DTPhysical, DTSpell } = gameconf.DamageType
+const { CTMagic, CTJudge, CTArmor } = gameconf.CardType
+const SCALES = 100325
+
+/** Shows a card; the target gives one of its suit or burns. */
+const doom = special(function* (use) {
+  const {
+    battle,
+    by,
+    spell,
+    targets: [role],
+    cards: [shown],
+  } = use
+  if (!role || !shown) return
+  battle.tell(logicmsg.CNotifyShowCard, { cards: [shown.face], spell_caster_id: by.id, spell_id: spell })
+  const amount = 2 + Number(by.equip.cards.some(card => card.spell === SCALES))
+  const from = role.publicCards.filter(card => card.suit === shown.suit)
+  const given = yield* demand(use, role, { from, min: 1, orElse: amount })
+  if (given.length) yield* drop(battle, given, { spell, caster: role })
+  else yield* hurt(battle, { target: role, by, amount, type: DTSpell, kind: 'spell', spell })
+}, 1.8)
+
+/** A magic card out of the pile. */
+const evolve = special(({ battle, by, spell }) => {
+  take(
+    battle,
+    by,
+    battle.chance.some(
+      battle.pile.cards.filter(card => card.template.Type === CTMagic),
+      1,
+    ),
+    { spell, caster: by },
+  )
+  return undefined
+}, 1.2)
+
+/** A build card that somebody has discarded. */
+const recover = special(
+  function* (use) {
+    const { battle, by, spell } = use
+    const from = battle.discard.cards.filter(card => !card.isPublic)
+    take(battle, by, yield* chooseTheirs(use, from, 1, true), { spell, caster: by })
+  },
+  ({ battle }) => (battle.discard.cards.some(card => !card.isPublic) ? 2.4 : 0),
+)
+
+const most = (roles: readonly Role[], value: (role: Role) => number) =>
+  [...roles].sort((a, b) => value(b) - value(a)).slice(0, 1)
+
+export const egypt: Record<number, Power> = {
+  // Pharaoh
+  200077: { perTurn: 1, act: both(self(lose(1), pay(1, buildCards)), target(burn(2))), if: role => role.hp > 1 },
+  210082: { gives: { handLimit: 2 } },
+  // Anubis
+  200075: { perTurn: 1, act: doom },
+  210122: {
+    when: { won: { perTurn: 1, if: (_, { other }) => !!other?.buildCards.length, act: target(steal(1, buildCards)) } },
+  },
+  // Isis
+  210201: { perTurn: 1, act: both(self(pay(2)), recover) },
+  210202: {
+    when: {
+      dying: {
+        whose: 'friends',
+        may: true,
+        perBattle: 1,
+        *act(use, { role }) {
+          yield* healTo(5).do(use, role) ?? []
+        },
+      },
+    },
+  },
+  // Horus
+  210241: {
+    when: {
+      turnStart: {
+        if: ({ battle, by }) => battle.others(by).every(role => role.value('speed') < by.value('speed')),
+        act: self(boost('attack', 1)),
+      },
+    },
+  },
+  210242: { perTurn: 1, act: target(destroy(1, publicCards, true)) },
+  // Bastet
+  210281: { gives: { combo: ({ by }) => Math.min(2, Math.max(0, (by.combo?.cards.length ?? 0) - 2)) } },
+  210282: {
+    when: { dying: { may: true, perBattle: 1, act: judged(red, self(healTo(3))) } },
+  },
+  // Thoth
+  210341: { perTurn: 1, act: self(pay(), drawBuild(1)) },
+  210342: {
+    gives: {
+      handLimit: ({ by }) => Number(by.value('intellect') >= 6),
+      draw: ({ by }) => Number(by.value('intellect') >= 6),
+    },
+  },
+  // Osiris
+  210381: {
+    when: {
+      turnStart: {
+        if: ({ battle, by }) => by.isHurt && battle.others(by).every(role => role.hp > by.hp),
+        act: self(heal(2)),
+      },
+    },
+  },
+  200044: { perTurn: 1, act: both(self(pay(1, buildCards)), target(burn(2))) },
+  // Maat
+  200072: {
+    perTurn: 1,
+    if: role => !role.hand.cards.some(({ template: { Type } }) => Type === CTMagic || Type === CTJudge),
+    act: evolve,
+  },
+  210412: {
+    when: {
+      taken: {
+        whose: 'all',
+        may: true,
+        if: ({ by }, { harm, other }) => harm.amount >= 3 && !!other && other !== by && other.publicCards.length > 0,
+        *act(use, { other }) {
+          yield* discard(1).do(use, other!) ?? []
+        },
+      },
+    },
+  },
+  // Sekhmet
+  210421: { when: { dealing: { if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } } },
+  210422: { perTurn: 1, act: target(put(90, { turns: 2, good: -1.8 })) },
+  // Sobek
+  210441: {
+    when: {
+      taken: { perTurn: 1, if: (_, { harm, other }) => !!other && harm.type === DTPhysical, act: target(strike(1)) },
+    },
+  },
+  210442: { when: { turnStart: { if: ({ by }) => !by.worn(CTArmor), act: self(armor(1)) } } },
+  // Ra
+  200076: {
+    when: {
+      turnStart: {
+        *act(use) {
+          for (const role of most(use.battle.foes(use.by), each => each.hp)) yield* burn(1).do(use, role) ?? []
+        },
+      },
+    },
+  },
+  200068: {
+    perBattle: 1,
+    if: ({ base }) => base.strength >= 4 && base.speed >= 4,
+    act: both(self(grow('strength', -2), grow('speed', -2)), others(burn(4))),
+  },
+  // Set
+  210461: { perTurn: 1, act: both(others(discard(1)), self(pay())) },
+  210462: { when: { attacking: { act: (use, { attack }) => void (judge(use, black) && attack.damage++) } } },
+}

@@ -1,0 +1,114 @@
+import { gameconf } from '#schema/messages'
+import { take } from '../../rules/moves'
+import type { Power } from '../../state/Power'
+import { both, friends, judged, others, self, special, target, weakestFoe } from '../acts'
+import {
+  armor,
+  buildCards,
+  burn,
+  destroy,
+  discard,
+  draw,
+  grow,
+  heal,
+  pay,
+  publicCards,
+  put,
+  strike,
+  worn,
+} from '../deeds'
+import { giveUpOrTake } from '../demands'
+import { STEAL } from '../publicCards'
+import { black } from '../suits'
+
+const { CTArmor } = gameconf.CardType
+const { DTPhysical } = gameconf.DamageType
+
+/** A piece of equipment out of the own build pile; any build card when there is none. */
+const forge = special(
+  ({ battle, by, spell }) => {
+    const pieces = by.build.cards.filter(card => card.isEquip)
+    const [card] = battle.chance.some(pieces.length ? pieces : by.build.cards, 1)
+    if (card) take(battle, by, [card], { spell, caster: by })
+    return undefined
+  },
+  ({ by }) => (by.build.cards.length ? 1.6 : 0),
+)
+
+export const greece: Record<number, Power> = {
+  // Hermes
+  200081: { perTurn: 1, act: self(grow('speed', -1), draw(2)), if: role => role.value('speed') > 0 },
+  210012: { shuns: ({ by }, spell, other) => spell === STEAL && other.value('speed') < by.value('speed') },
+  // Athena
+  200040: {
+    when: {
+      dealing: {
+        may: true,
+        if: ({ by }, { other }) => !!other && other.value('intellect') < by.value('intellect'),
+        worth: () => 0.8,
+        *act(use, { harm }) {
+          yield* pay().do(use, use.by) ?? []
+          harm.amount += 2
+        },
+      },
+    },
+  },
+  210042: { when: { battleStart: { act: others(put(18, { turns: 0 })) } } },
+  // Poseidon
+  210051: { perTurn: 1, act: both(self(pay(2)), others(burn(2))) },
+  210052: { gives: { strength: ({ by }) => (by.hp <= 8 ? 2 : 0) } },
+  // Hera
+  210091: { when: { taken: { may: true, if: (_, { other }) => !!other, act: target(put(154)) } } },
+  210092: { perTurn: 1, act: target(put(93, { turns: 1, untilCaster: true })) },
+  // Apollo
+  210171: { perTurn: 1, act: both(self(pay()), friends(heal(2))) },
+  210172: { when: { healed: { perTurn: 1, act: weakestFoe(burn(1)) } } },
+  // Artemis
+  210211: {
+    when: {
+      attacking: {
+        if: ({ by }, { other }) => !!other && other.value('speed') < by.value('speed'),
+        act: (_, { attack }) => void attack.need++,
+      },
+    },
+  },
+  210212: { aura: { buff: 61, if: ({ by }) => !by.publicCards.length } },
+  // Minotaur
+  210251: {
+    when: {
+      won: { may: true, if: (_, { other }) => !!other && worn(other).length > 0, act: target(destroy(1, worn)) },
+    },
+  },
+  200029: { aura: { buff: 25 } },
+  // Pan
+  210311: { perTurn: 1, act: judged(black, target(discard(2))) },
+  210312: { when: { healed: { perTurn: 1, act: self(draw(1)) } } },
+  // Hades
+  210351: { perTurn: 1, act: both(target(burn(1)), self(heal(1))) },
+  210352: {
+    when: {
+      turnEnd: { may: true, perBattle: 1, act: self(pay(1, buildCards), put(85, { untilCaster: true, good: 4 })) },
+    },
+  },
+  // Hephaestus
+  210391: { perTurn: 1, act: both(self(pay(1, buildCards)), forge) },
+  210392: { when: { equipped: { if: (_, { card }) => card.template.Type === CTArmor, act: self(armor(2)) } } },
+  // Ares
+  200059: {
+    perTurn: 1,
+    inCombo: true,
+    act: both(
+      self(pay()),
+      special(use => target(strike(3)).do({ ...use, targets: [use.by.combo!.target] }), 3),
+    ),
+  },
+  200048: {
+    perTurn: 1,
+    act: target(giveUpOrTake({ held: publicCards, most: 99 }, DTPhysical, use => use.by.value('strength') / 2)),
+  },
+  // Zeus
+  210621: { perTurn: 1, act: judged(black, target(burn(3))) },
+  210622: {
+    when: { played: { whose: 'friends', perTurn: 1, if: (_, { card }) => !card.isPublic, act: self(draw(1)) } },
+  },
+}

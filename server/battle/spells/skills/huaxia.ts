@@ -1,0 +1,251 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import { ask } from '../../rules/asks'
+import { ATTACK, DEFENCE } from '../../rules/attack'
+import { addBuff } from '../../rules/buffs'
+import { chooseTheirs } from '../../rules/choose'
+import { take } from '../../rules/moves'
+import type { Card } from '../../state/Card'
+import type { Power, Use } from '../../state/Power'
+import { both, friends, self, special, target } from '../acts'
+import {
+  burn,
+  cleanse,
+  type Deed,
+  discard,
+  draw,
+  heal,
+  isBad,
+  lose,
+  ofSpells,
+  pay,
+  put,
+  shield,
+  strike,
+} from '../deeds'
+import { giveUpOr } from '../demands'
+import { DESTROY, DRAW_TWO, HEAL, PUNISH, STEAL, SWEEP } from '../publicCards'
+
+const { DTSpell } = gameconf.DamageType
+const { CSTNone, CSTHeart, CSTDiamond, CSTSpade, CSTClub } = gameconf.CardSuitType
+const DUEL = 100133
+const LIGHTNING = 100009
+const SEAL = 100008
+/** The buff that remembers which suits were used. */
+const SUITS_USED = 143
+
+/** What a card of each suit can be played as. */
+const changes: Record<number, number> = {
+  [CSTNone]: DRAW_TWO,
+  [CSTHeart]: HEAL,
+  [CSTDiamond]: STEAL,
+  [CSTSpade]: PUNISH,
+  [CSTClub]: SWEEP,
+}
+
+const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit: number) =>
+  use.buff(SUITS_USED)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
+
+/** An attack or a defence card out of the pile, as its user likes. */
+const shape = special(function* (use) {
+  const { battle, by, spell } = use
+  const kinds = [ATTACK, DEFENCE].flatMap(kind => battle.pile.cards.find(card => card.spell === kind) ?? [])
+  take(battle, by, yield* chooseTheirs(use, kinds, 1, true), { spell, caster: by })
+}, 1.1)
+
+/** Guesses a suit in a hand and takes a card of it. */
+const guess = special(function* (use) {
+  const {
+    battle,
+    by,
+    targets: [role],
+    spell,
+  } = use
+  if (!role) return
+  const suit = yield* ask<number>({
+    roles: [by],
+    seconds: 15,
+    read: (_, choice) => choice?.numbers?.[0],
+    idea: () => ({ numbers: [battle.chance.between(CSTHeart, CSTClub)] }),
+    tell: to =>
+      battle.tell(
+        logicmsg.CAskOperate,
+        {
+          wait_role: [by.id],
+          wait_data: { wait_time: 15 },
+          spell_id: spell,
+          spell_caster_id: by.id,
+          target_id: role.id,
+          opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        },
+        to,
+      ),
+  })
+  const found = battle.chance.some(
+    role.publicCards.filter(card => card.suit === suit),
+    1,
+  )
+  take(battle, by, found, { spell, caster: by })
+}, 1.2)
+
+/** Colours that were given up this turn. */
+const given = ({ by, spell }: Use) => by.memory.get(spell) ?? []
+const isOtherColor = (use: Use) => (card: Card) => !given(use).includes(card.color)
+
+/** The target may give an attack card for more life. */
+const blessing: Deed = {
+  *do(use, role) {
+    yield* shield(1).do(use, role) ?? []
+    const offered = ofSpells(ATTACK)(role)
+    if (!offered.length || !role.isHurt) return
+    const none: Deed = { do: () => undefined, good: () => 0 }
+    const before = role.hand.cards.length
+    yield* giveUpOr({ held: ofSpells(ATTACK) }, none, 1.5).do(use, role) ?? []
+    if (role.hand.cards.length < before) yield* heal(2).do(use, role) ?? []
+  },
+  good: (use, role) => shield(1).good(use, role) + 0.4,
+}
+
+export const huaxia: Record<number, Power> = {
+  // Chang'e
+  210031: { perTurn: 1, act: both(target(heal(2)), self(draw(1))) },
+  210032: {
+    when: { taken: { may: true, if: (_, { harm, other }) => !!other && harm.type === DTSpell, act: target(put(1)) } },
+  },
+  // Zhong Kui
+  210071: {
+    perTurn: 1,
+    act: target(
+      cleanse(id => !isBad(id), 1),
+      burn(1),
+    ),
+  },
+  210072: {
+    when: {
+      won: { act: self(heal(1)) },
+      died: { whose: 'all', if: ({ by }, { other }) => other === by, act: self(growLife(2), heal(2)) },
+    },
+  },
+  // Dragon girl
+  200119: { perTurn: 1, without: 'cards', act: target(blessing) },
+  210112: { gives: { draw: 1, handLimit: -1 } },
+  // Jade Emperor
+  210151: { perTurn: 1, act: target(put(40, { good: -2.2 }), draw(1)) },
+  210152: {
+    when: {
+      taking: {
+        if: ({ battle, by }) => battle.others(by).every(role => role.hp < by.hp),
+        act: (_, { harm }) => void harm.amount--,
+      },
+    },
+  },
+  // Pangu
+  200073: { perTurn: 1, act: both(self(lose(3)), friends(draw(2))), if: role => role.hp > 6 },
+  200000: {
+    perTurn: 1,
+    act: both(self(lose(1)), target(strike(2), put(53, { turns: 0, good: -0.5 }))),
+    if: role => role.hp > 0,
+  },
+  200066: {
+    perTurn: 1,
+    act: target(
+      cleanse(id => id === 53),
+      discard(2),
+    ),
+  },
+  // Laozi
+  200110: {
+    perTurn: 1,
+    takes: card => [ATTACK, DEFENCE, DUEL].includes(card.spell),
+    act: both(self(pay()), target(burn(2))),
+  },
+  200120: {
+    when: {
+      taking: {
+        may: true,
+        if: use => use.by.publicCards.some(isOtherColor(use)),
+        params: given,
+        worth: () => 1.2,
+        *act(use, { harm }) {
+          const [card] = use.cards
+          const isFine = card !== undefined && isOtherColor(use)(card)
+          yield* pay().do(use, use.by) ?? []
+          if (!isFine) return
+          use.by.memory.set(use.spell, [...given(use), card.color])
+          harm.amount = 0
+        },
+      },
+    },
+  },
+  200111: {
+    when: {
+      taking: {
+        may: true,
+        perBattle: 1,
+        if: (_, { harm }) => harm.amount > 1,
+        act: (_, { harm }) => void (harm.amount = 0),
+      },
+    },
+  },
+  // Dragon King
+  200122: { perTurn: 1, as: () => SWEEP },
+  200121: {
+    perTurn: 1,
+    without: 'cards',
+    act: target(giveUpOr({ held: ofSpells(ATTACK, DEFENCE) }, put(91, { good: -3 }), 2)),
+  },
+  // Queen Mother of the West
+  210271: { perTurn: 1, act: target(heal(2)) },
+  210272: { when: { turnEnd: { if: ({ by }) => !by.damage, act: self(heal(1)) } } },
+  // Nüwa
+  200033: { perTurn: 1, act: both(self(lose(1)), shape), if: role => role.hp > 0 },
+  210332: {
+    when: {
+      taken: {
+        whose: 'friends',
+        may: true,
+        if: (_, { role, harm }) => role.hp < 5 && role.hp + harm.amount >= 5,
+        *act(use, { role }) {
+          yield* pay(2).do(use, use.by) ?? []
+          yield* shield(3).do(use, role) ?? []
+        },
+      },
+    },
+  },
+  // Erlang
+  200026: { inCombo: true, takes: card => card.spell === DEFENCE, as: () => DESTROY, if: role => role.damage > 0 },
+  200087: { perTurn: 1, act: guess },
+  // Sun Wukong
+  200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },
+  200098: {
+    takes: (card, by) => !isUsed(by, card.suit),
+    as: ([card]) => changes[card!.suit] ?? 0,
+    act: special(({ battle, by, spell, cards: [card] }) => {
+      const data = [card!.suit, 1]
+      addBuff(battle, { conf: SUITS_USED, role: by, caster: by, spell, turns: 1, data })
+      return undefined
+    }),
+  },
+  // Nezha
+  200116: { when: { won: { may: true, act: target(put(3)) } } },
+  200115: { gives: { defenceAttacks: 1 } },
+  200113: {
+    gives: { speed: ({ by }) => Number(by.hp < 12) },
+    when: {
+      taking: {
+        if: ({ by }, { harm }) => by.hp < 12 && harm.type === DTSpell,
+        act: (_, { harm }) => void harm.amount--,
+      },
+    },
+  },
+}
+
+function growLife(number: number): Deed {
+  return {
+    do(use, role) {
+      role.maxHp += number
+      use.battle.tag(role, logicmsg.RoleTag.ROLE_TAG_MAX_HP, { uValue: role.maxHp })
+      return undefined
+    },
+    good: () => number * 0.4,
+  }
+}

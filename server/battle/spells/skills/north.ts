@@ -1,0 +1,160 @@
+import { ATTACK, DEFENCE } from '../../rules/attack'
+import { chooseTheirs } from '../../rules/choose'
+import { take, top } from '../../rules/moves'
+import type { Power } from '../../state/Power'
+import { both, either, others, self, special, target } from '../acts'
+import { BELT } from '../armors'
+import {
+  boost,
+  burn,
+  cleanse,
+  discard,
+  draw,
+  drawBuild,
+  grow,
+  heal,
+  healTo,
+  isBad,
+  lose,
+  pay,
+  publicCards,
+  put,
+  steal,
+  strike,
+} from '../deeds'
+import { STEAL } from '../publicCards'
+
+/** Looks at the top of the pile and takes one card of it. */
+const foresee = special(function* (use) {
+  const { battle, by, spell } = use
+  take(battle, by, yield* chooseTheirs(use, top(battle, 3), 1, true), { spell, caster: by })
+}, 1)
+
+const fallsToHalf = ({ hp, maxHp }: { hp: number; maxHp: number }, amount: number) =>
+  hp * 2 <= maxHp && (hp + amount) * 2 > maxHp
+
+export const north: Record<number, Power> = {
+  // Valkyrie
+  210021: {
+    when: { won: { act: self(heal(1)) }, died: { whose: 'all', act: self(draw(2)) } },
+  },
+  2100004: { perTurn: 1, act: both(self(grow('speed', -1)), target(strike(2))), if: role => role.base.speed > 0 },
+  // Norn
+  200041: { when: { turnStart: { may: true, act: foresee } } },
+  210062: { perBattle: 1, act: target(put(29, { turns: 2, good: -2 })) },
+  // Brynhild
+  210101: { perTurn: 1, act: self(pay(), boost('attack', 1)) },
+  210102: { when: { dying: { may: true, perBattle: 1, act: both(self(healTo(6)), others(burn(1))) } } },
+  // Thor
+  200024: {
+    gives: {
+      attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === BELT)),
+    },
+  },
+  200023: { when: { won: { may: true, act: both(self(pay()), target(burn(1))) } } },
+  // Odin
+  200031: {
+    perTurn: 2,
+    if: role => role.hp > 0,
+    act: both(
+      self(lose(1)),
+      either(({ by }) => by.build.cards.length > 0, self(drawBuild(1)), self(draw(1))),
+    ),
+  },
+  210142: {
+    when: {
+      played: {
+        whose: 'others',
+        perTurn: 1,
+        if: ({ by }, { role, card }) => !card.isPublic && by.value('intellect') > role.value('intellect'),
+        act: self(draw(1)),
+      },
+    },
+  },
+  // Freya
+  200086: {
+    perTurn: 1,
+    takes: card => card.spell === ATTACK || card.spell === DEFENCE,
+    act: both(self(pay()), target(heal(2))),
+  },
+  200085: {
+    when: {
+      taking: {
+        whose: 'friends',
+        may: true,
+        worth: () => 0.05,
+        *act(use, { harm }) {
+          yield* pay().do(use, use.by) ?? []
+          harm.amount--
+        },
+      },
+    },
+  },
+  // Loki
+  2100013: {
+    perTurn: 1,
+    act: both(self(grow('speed', -2)), target(steal(2, publicCards))),
+    if: role => role.base.speed > 1,
+  },
+  210222: {
+    when: {
+      attacked: {
+        may: true,
+        worth: () => 0.8,
+        *act(use, { attack }) {
+          yield* pay().do(use, use.by) ?? []
+          attack.damage -= 2
+        },
+      },
+    },
+  },
+  // Fenrir
+  210261: {
+    when: {
+      dealing: {
+        if: (_, { other }) => !!other && other.hp * 2 < other.maxHp,
+        act: (_, { harm }) => void harm.amount++,
+      },
+    },
+  },
+  210262: { perTurn: 1, act: self(cleanse(isBad, 1), boost('strength', 1)) },
+  // Hel
+  210321: { perTurn: 1, act: target(lose(1), put(30)) },
+  210322: {
+    when: {
+      taken: { whose: 'all', if: (_, { role, harm }) => fallsToHalf(role, harm.amount), act: self(grow('all', 1)) },
+    },
+  },
+  // Heimdall
+  210361: {
+    when: {
+      attacked: {
+        whose: 'friends',
+        may: true,
+        if: ({ by }, { role }) => role !== by,
+        worth: () => 0,
+        act: ({ by }, { attack }) => void (attack.target = by),
+      },
+      defended: { act: self(draw(1)) },
+    },
+  },
+  210362: { shuns: (_, spell) => spell === STEAL },
+  // Tyr
+  200034: {
+    when: { dying: { may: true, if: ({ by }) => by.publicCards.length > 1, act: self(discard(99), healTo(1)) } },
+  },
+  2100006: {
+    perTurn: 1,
+    act: self(grow('all', -1), heal(3), draw(1)),
+    if: ({ base }) => base.strength > 0 && base.intellect > 0 && base.speed > 0,
+  },
+  // Balder
+  210431: { when: { taking: { act: (_, { harm }) => void (harm.amount = Math.min(3, harm.amount)) } } },
+  200061: {
+    perTurn: 1,
+    act: self(
+      pay(),
+      heal(({ cards }) => cards.length),
+    ),
+  },
+}

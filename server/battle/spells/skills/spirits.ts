@@ -1,0 +1,40 @@
+import type { Power } from '../../state/Power'
+import { self, target, weakestFoe } from '../acts'
+import { armor, boost, burn, draw, heal, put, shield } from '../deeds'
+
+/** The same skill at each level of its spirit, from the first id on. */
+const levels = (first: number, numbers: readonly number[], power: (number: number) => Power): Record<number, Power> =>
+  Object.fromEntries(numbers.map((number, i) => [first + i, power(number)]))
+
+/** Skills of the spirits that players take along. */
+export const spirits: Record<number, Power> = {
+  ...levels(401111, [2, 3, 4, 5, 6], count => ({ when: { battleStart: { act: self(shield(count), draw(1)) } } })),
+  ...levels(401121, [1, 2, 3, 4, 5], amount => ({
+    when: { taken: { perBattle: 1, if: ({ by }) => by.hp * 2 < by.maxHp, act: self(boost('attack', amount)) } },
+  })),
+  ...levels(401131, [25, 35, 45, 60], percent => ({
+    when: {
+      dealing: {
+        if: ({ battle, by }, { other }) => !!other && other.hp > by.hp && battle.chance.happens(percent),
+        act: (_, { harm }) => void harm.amount++,
+      },
+    },
+  })),
+  ...levels(401141, [15, 20, 25, 35], percent => ({
+    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: weakestFoe(put(91)) } },
+  })),
+  ...levels(401151, [1, 2, 3], count => ({ when: { battleStart: { act: self(armor(count)) } } })),
+  ...levels(401161, [30, 40, 55], percent => ({
+    when: { won: { perBattle: 1, if: ({ battle }) => battle.chance.happens(percent), act: target(burn(1)) } },
+  })),
+  ...levels(401171, [1, 2], amount => ({ when: { battleStart: { act: self(boost('speed', amount)) } } })),
+  ...levels(401181, [20, 35], percent => ({
+    when: { discarded: { perTurn: 1, if: ({ battle }) => battle.chance.happens(percent), act: self(draw(1)) } },
+  })),
+  ...levels(401191, [20, 35], percent => ({
+    when: { turnEnd: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+  })),
+  ...levels(401201, [15, 30], percent => ({
+    when: { dying: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+  })),
+}

@@ -1,0 +1,7 @@
+import { gameconf } from '#schema/messages'
+import type { Card } from '../state/Card'
+
+const { CCTRed, CCTBlack } = gameconf.CardColorType
+
+export const red = (card: Card) => card.color === CCTRed
+export const black = (card: Card) => card.color === CCTBlack

@@ -1,0 +1,134 @@
+import { logicmsg } from '#schema/messages'
+import { ask, type Steps } from '../rules/asks'
+import { addBuff, removeBuff } from '../rules/buffs'
+import { heal as healHp } from '../rules/harm'
+import { judge } from '../rules/judge'
+import { drop } from '../rules/moves'
+import type { Power, Use } from '../state/Power'
+import { type Role, stats } from '../state/Role'
+import { both, judged, others, self, special, target } from './acts'
+import { boost, burn, draw, grow, heal, pay } from './deeds'
+import { black, red } from './suits'
+
+const STORM = 44
+const MOST_STORM = 3
+const ANTLERS = 100327
+/** Shown instead of a plain healing. */
+const APPLE_EFFECT = 800014
+const OPTION_SECONDS = 15
+
+/** Takes a point of a random attribute for its user. */
+const robAttribute = target({
+  do({ battle, by }, role) {
+    const stat = battle.chance.anyOf(stats)
+    if (role.base[stat] > 0) {
+      role.base[stat]--
+      by.base[stat]++
+    }
+    battle.update(role)
+    battle.update(by)
+    return undefined
+  },
+  good: () => -1.2,
+})
+
+function chooseOption(use: Use, options: readonly number[], best: number): Steps<number> {
+  const { battle, by, spell } = use
+  return ask<number>({
+    roles: [by],
+    seconds: OPTION_SECONDS,
+    read: (_, choice) => options.find(option => option === choice?.numbers?.[0]),
+    idea: () => ({ numbers: [best] }),
+    tell(to) {
+      const message = {
+        wait_role: [by.id],
+        wait_data: { wait_time: OPTION_SECONDS },
+        spell_id: spell,
+        spell_caster_id: by.id,
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
+  })
+}
+
+/** Life, cards or strength at the start of each turn. */
+const fortune = special(function* (use) {
+  const { by } = use
+  const isWeak = by.maxHp - by.hp >= 3
+  const chosen = yield* chooseOption(use, by.isHurt ? [0, 1, 2] : [1, 2], isWeak ? 0 : 1)
+  const deed = [heal(3), draw(2), boost('attack', 2)][chosen]!
+  const steps = deed.do(use, by)
+  if (steps) yield* steps
+})
+
+const openBox = special(
+  function* (use) {
+    const { battle, by } = use
+    for (const role of battle.others(by)) {
+      const isBlack = judge(use, black)
+      const steps = isBlack ? burn(1).do(use, role) : draw(1).do(use, by)
+      if (steps) yield* steps
+    }
+  },
+  ({ battle, by }) => battle.others(by).length * 0.9,
+)
+
+/** How far the antlers have sped their owner up. */
+const grown = (by: Role) => by.buffs.find(buff => buff.spell === ANTLERS)?.stack ?? 0
+
+const storm = ({ by }: Use) => by.buff(STORM)?.stack ?? 0
+
+const release = special(
+  function* (use) {
+    const {
+      battle,
+      by,
+      targets: [role],
+    } = use
+    const amount = storm(use)
+    const buff = by.buff(STORM)
+    if (!role || !buff) return
+    removeBuff(battle, buff)
+    const steps = burn(amount).do(use, role)
+    if (steps) yield* steps
+  },
+  use => storm(use) - 1.5,
+)
+
+export const treasures: Record<number, Power> = {
+  100027: { when: { turnStart: { if: ({ by }) => by.isHurt, act: self(heal(use => (use.by.hp < 5 ? 2 : 1))) } } },
+  100028: { perTurn: 1, act: openBox, if: role => role.publicCards.length > 2 },
+  100029: { cooldown: 3, act: others(burn(2)) },
+  100035: { perTurn: 1, act: robAttribute },
+  100036: {
+    lasts: 3,
+    when: {
+      dying: {
+        act: special(function* ({ battle, by, card }) {
+          yield* drop(battle, [card!])
+          yield* healHp(battle, by, 1, { by, spell: APPLE_EFFECT })
+        }),
+      },
+    },
+  },
+  100063: { when: { turnStart: { act: fortune } } },
+  100108: {
+    when: {
+      turnEnd: {
+        if: use => storm(use) < MOST_STORM,
+        act: ({ battle, by, spell }) => void addBuff(battle, { conf: STORM, role: by, caster: by, spell }),
+      },
+      turnStart: { may: true, if: use => storm(use) > 0, act: release },
+    },
+  },
+  100205: { perTurn: 1, act: both(self(pay()), judged(red, self(boost('speed', 3)))) },
+  100310: { lasts: 2, gives: { draw: 1 } },
+  100322: { when: { won: { act: target(grow('speed', -1)) } } },
+  100323: { aura: { buff: 108 } },
+  100327: {
+    when: { turnStart: { if: ({ by }) => grown(by) < 3, act: self(boost('speed', 1, 0)) } },
+  },
+  /** The judgement of the dead hurts more with it. */
+  100325: { gives: {} },
+}

@@ -1,0 +1,40 @@
+import type { Power } from '../state/Power'
+import { both, self, target } from './acts'
+import { boost, burn, heal, lose, pay, publicCards, steal, strike } from './deeds'
+import { SWEEP } from './publicCards'
+
+const slower = (by: { value(stat: 'speed'): number }, other?: { value(stat: 'speed'): number } | null) =>
+  !!other && other.value('speed') < by.value('speed')
+
+export const weapons: Record<number, Power> = {
+  100014: { when: { won: { perTurn: 1, act: target(burn(2)) } } },
+  100015: { perTurn: 1, act: both(self(pay()), target(burn(1))) },
+  100016: { perTurn: 1, act: both(self(pay()), target(strike(2))) },
+  100017: {
+    when: {
+      won: { may: true, if: ({ targets }) => !!targets[0]?.publicCards.length, act: target(steal(1, publicCards)) },
+    },
+  },
+  100059: { lasts: 3, when: { taken: { act: self(boost('attack', 1)) } } },
+  100077: { gives: { attack: 1 }, aura: { buff: 22 } },
+  100134: {
+    when: {
+      comboed: {
+        may: true,
+        perTurn: 1,
+        if: ({ by }, { other }) => slower(by, other),
+        act: target(burn((use, role) => use.by.value('speed') - role.value('speed'))),
+      },
+    },
+  },
+  100167: {
+    gives: { sweep: 1 },
+    when: { played: { if: (_, { card }) => card.spell === SWEEP, act: self(heal(1)) } },
+  },
+  100301: { lasts: 2, gives: { attack: 1 } },
+  100302: { gives: { combo: ({ by }) => Number(by.combo?.cards.length === 2) } },
+  100303: {
+    when: { attacking: { if: ({ by }, { other }) => slower(by, other), act: (_, { attack }) => void attack.need++ } },
+  },
+  100326: { gives: { attack: 2 }, when: { won: { act: self(lose(1)) } } },
+}

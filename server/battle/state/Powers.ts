@@ -1,0 +1,46 @@
+import { append } from '#common/indexing'
+import type { Moments } from './Moments'
+import type { Gift, Power, Reaction, Use } from './Power'
+
+export interface Working {
+  power: Power
+  use: Use
+}
+
+export interface Reacting<E> {
+  use: Use
+  reaction: Reaction<E>
+}
+
+/** What acts for a role without being played, sorted by what it does: battles ask for it all the time. */
+export class Powers {
+  readonly auras: Working[] = []
+  readonly shunning: Working[] = []
+  private readonly gifts = new Map<Gift, Working[]>()
+  private readonly moments = new Map<keyof Moments, Reacting<never>[]>()
+
+  add(power: Power | undefined, use: Use): void {
+    if (!power) return
+    const working = { power, use }
+    if (power.aura) this.auras.push(working)
+    if (power.shuns) this.shunning.push(working)
+    for (const gift in power.gives) append(this.gifts, gift as Gift, working)
+    for (const moment in power.when) {
+      append(this.moments, moment as keyof Moments, { use, reaction: power.when[moment as 'dealt'] as Reaction<never> })
+    }
+  }
+
+  /** What they add to a number. */
+  sum(gift: Gift): number {
+    let sum = 0
+    for (const { power, use } of this.gifts.get(gift) ?? []) {
+      const given = power.gives![gift]!
+      sum += typeof given === 'function' ? given(use) : given
+    }
+    return sum
+  }
+
+  at<M extends keyof Moments>(moment: M): readonly Reacting<Moments[M]>[] | undefined {
+    return this.moments.get(moment) as Reacting<Moments[M]>[] | undefined
+  }
+}
