@@ -1,5 +1,6 @@
 import { loop, make, node } from '#engine'
 import { family } from '../engine/pictures'
+import { Pace } from '../engine/render/pace'
 import { Stage } from '../engine/render/stage'
 import { scenes } from '../engine/scenes'
 import { Label } from '../engine/ui/label'
@@ -10,6 +11,8 @@ family(/^bench\/(\d+)$/, m => ({ w: 64, h: 64, paint: g => paintPicture(g, +m[1]
 const sprite = make(Sprite)
 const label = make(Label)
 
+// Every frame counts, also on slow graphics.
+Pace.prototype.ready = () => true
 const stage = new Stage(document.body)
 const moving: { part: { x: number }; x: number }[] = []
 const build = () => {

@@ -4,6 +4,7 @@ import * as engine from '#engine'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
+import { Pace } from '../engine/render/pace'
 import '../main'
 import { measure } from './scene'
 
@@ -21,6 +22,7 @@ async function scrollHeroes(count: number, frames: number): Promise<number> {
     list.addItem(tile, HeroItemComp)
   }
   list.resizeContent()
+  Pace.prototype.ready = () => true // every frame counts, also on slow graphics
   const cost = await measure(frames, frame => {
     scroll.offset = { x: 0, y: frame * STEP }
     engine.loop.tick(1 / 60)

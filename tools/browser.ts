@@ -5,7 +5,7 @@ import { runGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
 
-const game = await runGame()
+const game = await runGame(['index.html', 'test/browser/stage.html'])
 const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,

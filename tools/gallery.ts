@@ -7,7 +7,7 @@ const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 mkdirSync(folder, { recursive: true })
 const names = process.argv.slice(2).filter(name => name !== '--phone')
 const phone = process.argv.includes('--phone')
-const game = await runGame()
+const game = await runGame(['gallery/index.html'])
 const page = await game.browser.newPage({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
 page.on('pageerror', error => console.error(`  ${error.stack ?? error}`))
 page.on('console', message => {
@@ -18,7 +18,7 @@ for (const name of names) {
   console.log(`shots/${file}`)
   try {
     await page.goto(
-      new URL(`gallery/?bare&native=${Number(phone)}&page=${encodeURIComponent(name)}`, game.address).href,
+      new URL(`gallery/index.html?bare&native=${Number(phone)}&page=${encodeURIComponent(name)}`, game.address).href,
     )
     await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
     await page.waitForTimeout(1000)

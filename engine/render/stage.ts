@@ -5,9 +5,11 @@ import { useScreen } from '../backdrop'
 import { loop } from '../loop'
 import { scenes, view } from '../scenes'
 import { loadFonts } from './fonts'
+import { drawnBySoftware, easeShaders } from './graphics'
 import { Looks } from './looks'
 import { Mirror } from './mirror'
 import { startOverlay } from './overlay'
+import { Pace } from './pace'
 import { Pages } from './pages'
 import { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
@@ -37,12 +39,14 @@ export class Stage {
   private readonly workers: PaintWorkers | null
   private readonly looks: Looks
   private readonly mirror: Mirror
+  private pace!: Pace
   private resized = true
   private settle = 0
   private ratio = 0
   private angle = 0
   /** looks still to take since the last change */
   private restless = 0
+  private nextLook = 0
 
   /** `painter` starts a worker that calls `servePaints`; without it pictures are painted in the page. */
   constructor(
@@ -60,18 +64,22 @@ export class Stage {
       this.looks.texts.repaint()
       this.resized = true
     })
+    const software = drawnBySoftware()
     this.canvas.className = 'stage'
     this.parent.append(this.canvas)
     await this.renderer.init({
       canvas: this.canvas,
       autoDensity: true,
-      antialias: devicePixelRatio < SHARPEST,
+      antialias: !software && devicePixelRatio < SHARPEST,
       backgroundColor: 0x070b1a,
       powerPreference: 'high-performance',
       skipExtensionImports: true,
       gcActive: false,
     })
+    if (software) easeShaders(this.renderer)
+    this.pace = new Pace(this.renderer.gl as WebGL2RenderingContext)
     this.canvas.addEventListener('webglcontextrestored', () => {
+      if (software) easeShaders(this.renderer)
       this.looks.repaint()
       this.resized = true
     })
@@ -117,6 +125,11 @@ export class Stage {
   private draw(): void {
     if (devicePixelRatio !== this.ratio) this.fit() // moved to another screen, or zoomed
     if (!this.looks.scale) return // the page gives it no room yet
+    const now = performance.now()
+    if (!this.pace.ready(now)) {
+      this.looks.work()
+      return
+    }
     const { camera } = scenes
     const { angle } = camera.node
     if (angle !== this.angle) {
@@ -126,8 +139,9 @@ export class Stage {
     }
     const changed = this.mirror.update(camera.mask)
     if (changed) this.restless = 2
-    if (this.restless > 0 && loop.frame % LOOK === 0) {
+    if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
+      this.nextLook = loop.frame + LOOK
       this.mirror.sharpen()
     }
     this.looks.work()
@@ -137,6 +151,7 @@ export class Stage {
     this.looks.changed = false
     this.resized = false
     this.renderer.render(this.root)
+    this.pace.frameDrawn(now)
   }
 
   private tell(what: string, value: string): void {

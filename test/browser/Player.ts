@@ -7,6 +7,10 @@ interface Place {
   width: number
 }
 
+interface EngineWindow {
+  engine: typeof import('#engine')
+}
+
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
 export class Player {
   readonly errors: string[] = []
@@ -31,10 +35,8 @@ export class Player {
 
   /** Where the node is in the window; null while it cannot be seen. */
   private place(path: string): Promise<Place | null> {
-    return this.page.evaluate(async names => {
-      const { engine } = window as unknown as { engine?: typeof import('#engine') }
-      const source = '/engine/index.ts'
-      const { scenes, view } = engine ?? ((await import(/* @vite-ignore */ source)) as typeof import('#engine'))
+    return this.page.evaluate(names => {
+      const { scenes, view } = (window as unknown as EngineWindow).engine
       const found = names.reduce<import('#engine').Node | null>((at, name) => at?.find(name) ?? null, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }
@@ -86,9 +88,8 @@ export class Player {
 
   /** Every text on the screen, in drawing order. */
   texts(): Promise<string[]> {
-    return this.page.evaluate(async () => {
-      const engine = '/engine/index.ts'
-      const { scenes, Label } = (await import(/* @vite-ignore */ engine)) as typeof import('#engine')
+    return this.page.evaluate(() => {
+      const { scenes, Label } = (window as unknown as EngineWindow).engine
       const found: string[] = []
       const rest = [scenes.root]
       for (let node = rest.pop(); node; node = rest.pop()) {

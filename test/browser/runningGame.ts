@@ -1,5 +1,9 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import type { Browser } from 'playwright-core'
-import { createServer } from 'vite'
+import { build, type Plugin, preview } from 'vite'
 import { type RunningServer, startServer } from '../../server/index'
 import { startChromium } from '../../tools/chromium'
 
@@ -10,24 +14,58 @@ export interface RunningGame {
   close(): Promise<void>
 }
 
-/** Page, game server and browser on free ports, beside whatever else runs. */
-export async function runGame(): Promise<RunningGame> {
+const root = fileURLToPath(new URL('../..', import.meta.url))
+
+/** Lets checks find the buttons. */
+const engineInWindow: Plugin = {
+  name: 'engine in window',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: () => [
+      {
+        tag: 'script',
+        attrs: { type: 'module' },
+        children: "import * as engine from '#engine'; window.engine = engine",
+        injectTo: 'head-prepend',
+      },
+    ],
+  },
+}
+
+/** Page, game server and browser on free ports, beside whatever else runs. Built first: a browser loads that far sooner. */
+export async function runGame(pages = ['index.html']): Promise<RunningGame> {
   const server = await startServer({ port: 0, quiet: true })
   process.env.VITE_SERVER_PORT = String(server.port)
-  const vite = await createServer({
+  process.env.NODE_ENV = 'development'
+  const outDir = mkdtempSync(join(tmpdir(), 'game-'))
+  await build({
+    root,
+    mode: 'development',
     logLevel: 'error',
-    server: { port: 0, host: '127.0.0.1', hmr: false, watch: null },
+    plugins: [engineInWindow],
+    build: {
+      outDir,
+      minify: false,
+      sourcemap: false,
+      rolldownOptions: { input: pages.map(page => join(root, page)) },
+    },
   })
-  await vite.listen()
+  const web = await preview({
+    root,
+    logLevel: 'error',
+    build: { outDir },
+    preview: { port: 0, host: '127.0.0.1' },
+  })
   const browser = await startChromium()
   return {
-    address: vite.resolvedUrls!.local[0]!,
+    address: web.resolvedUrls!.local[0]!,
     server,
     browser,
     async close() {
       await browser.close()
-      await vite.close()
+      await web.close()
       await server.close()
+      rmSync(outDir, { recursive: true, force: true })
     },
   }
 }

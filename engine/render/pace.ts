@@ -1,0 +1,34 @@
+/** Frames that the graphics card may have before it. */
+const AHEAD = 2
+/** Milliseconds for one frame that no graphics card needs: the processor draws, and others need it too. */
+const SLOW = 100
+
+interface Frame {
+  drawn: WebGLSync
+  since: number
+}
+
+/** Draws fewer frames where the graphics are slow: else the browser holds back the page, and with it the game's clock. */
+export class Pace {
+  private readonly frames: Frame[] = []
+  private restsUntil = 0
+
+  constructor(private readonly gl: WebGL2RenderingContext) {}
+
+  /** Whether another frame may be drawn. */
+  ready(now: number): boolean {
+    const { gl, frames } = this
+    while (frames[0] && gl.getSyncParameter(frames[0].drawn, gl.SYNC_STATUS) !== gl.UNSIGNALED) {
+      const { drawn, since } = frames.shift()!
+      gl.deleteSync(drawn)
+      if (now - since > SLOW) this.restsUntil = now + (now - since) / 2
+    }
+    return frames.length < AHEAD && now >= this.restsUntil
+  }
+
+  frameDrawn(now: number): void {
+    const drawn = this.gl.fenceSync(this.gl.SYNC_GPU_COMMANDS_COMPLETE, 0)
+    this.gl.flush()
+    if (drawn) this.frames.push({ drawn, since: now })
+  }
+}
