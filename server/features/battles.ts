@@ -1,6 +1,7 @@
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '../battle'
 import type { Choice } from '../battle/rules/asks'
+import { choices } from '../battle/table/choices'
 import { commands } from '../battle/table/commands'
 import { debug } from '../battle/table/debug'
 import { errors } from '../errors'
@@ -23,8 +24,6 @@ function choose(player: Player, choice: Choice | null): number {
   if (!place) return errors.badMove
   return place.table.answer(place.role, choice) ? 0 : errors.badMove
 }
-
-const idsOf = (targets: readonly logicmsg.TargetData[]) => targets.map(({ target_id }) => target_id)
 
 /** What players do in a running battle. */
 export const battles: Feature = {
@@ -58,27 +57,13 @@ export const battles: Feature = {
       const owner = placeOf(player)?.table.battle.roles.find(each => each.user_id === user_id)
       return owner ? choose(player, { hero: hero_id, targets: [owner.id] }) : errors.badMove
     },
-    CReqUseCard: (player, { card_id, spell_id, targets, effect_idx }) =>
-      choose(player, { card: card_id, spell: spell_id, targets: idsOf(targets), index: effect_idx }),
-    CReqUseSpell: (player, { spell_id, cardIds, targets, from_equip_card_id, datas }) =>
-      choose(player, {
-        spell: spell_id,
-        cards: cardIds,
-        targets: idsOf(targets),
-        numbers: datas,
-        ...(from_equip_card_id && { card: from_equip_card_id }),
-      }),
-    CReqChooseTriggerSpell: (player, { spell_id, trigger_index }) =>
-      choose(player, { spell: spell_id, index: trigger_index }),
-    CReqOperate: (player, { datas, target_id }) =>
-      choose(player, { numbers: datas, targets: target_id ? [target_id] : [] }),
-    CReqChooseCard: (player, { datas }) =>
-      choose(player, {
-        cards: datas.flatMap(({ cards }) => cards),
-        hidden: datas.filter(each => each.card_count).map(each => ({ zone: each.zone_id, count: each.card_count })),
-      }),
-    CReqCancel: player => choose(player, null),
-    CReqFaceUpHero: player => choose(player, { isFaceUp: true }),
+    CReqUseCard: (player, request) => choose(player, choices.CReqUseCard(request)),
+    CReqUseSpell: (player, request) => choose(player, choices.CReqUseSpell(request)),
+    CReqChooseTriggerSpell: (player, request) => choose(player, choices.CReqChooseTriggerSpell(request)),
+    CReqOperate: (player, request) => choose(player, choices.CReqOperate(request)),
+    CReqChooseCard: (player, request) => choose(player, choices.CReqChooseCard(request)),
+    CReqCancel: player => choose(player, choices.CReqCancel()),
+    CReqFaceUpHero: player => choose(player, choices.CReqFaceUpHero()),
     CReqChangePlayerState(player, { state }) {
       const place = placeOf(player)
       if (!place) return errors.badMove

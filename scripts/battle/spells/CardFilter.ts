@@ -4,7 +4,7 @@ import type { CardFilterData } from '#common/tables'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import { followsNumber } from '../state/comboRule'
-import type { Spell } from './Spell'
+import type { SpellConditions } from './SpellConditions'
 import { SpellFilter } from './SpellFilter'
 
 /** Which cards may be selected for a spell. */
@@ -15,7 +15,7 @@ export class CardFilter extends SpellFilter {
   suits: readonly number[] | undefined
   targetZones: readonly number[] | undefined
 
-  constructor(spell: Spell) {
+  constructor(spell: SpellConditions) {
     super(spell)
     const row = SpellDataMgr.getCardFilterData(spell.id)
     if (row) this.init(row)

@@ -3,7 +3,7 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import type { RoleFilterData } from '#common/tables'
 import { BattleMgr } from '../state/BattleMgr'
 import type { RoleData } from '../state/RoleData'
-import type { Spell } from './Spell'
+import type { SpellConditions } from './SpellConditions'
 import { SpellFilter } from './SpellFilter'
 import { SpellIds } from './SpellIds'
 
@@ -16,7 +16,7 @@ export class RoleFilter extends SpellFilter {
   /** The server names the roles itself. */
   targetIds: readonly number[] | null = null
 
-  constructor(spell: Spell) {
+  constructor(spell: SpellConditions) {
     super(spell)
     const row = SpellDataMgr.getRoleFilterData(spell.id)
     if (row) this.init(row)

@@ -1,27 +1,16 @@
-import { CardDataMgr } from '#common/CardDataMgr'
-import { type BallisticAnimateType, BattleOperateType, ClientSpellType } from '#common/enums'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import type { AnimationStep, SpellPromptRow, SpellRow, StatReq } from '#common/tables'
-import { words_ch } from '#common/words_ch'
-import { TableDataMgr } from '#core/TableDataMgr'
+import type { BallisticAnimateType } from '#common/enums'
+import type { AnimationStep, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
-import type { MultiSelectData } from '../state/MultiSelectData'
-import type { RecordData } from '../state/RecordData'
 import type { RoleData } from '../state/RoleData'
-import type { CardFilter } from './CardFilter'
-import { effectPart, ownPart } from './promptParts'
-import type { RoleFilter } from './RoleFilter'
 import { attriIsEnough, getStatReqDesc } from './requirements'
-import { SpellIds } from './SpellIds'
-import { createCardFilter, createRoleFilter } from './targetFilters'
+import { SpellTexts } from './SpellTexts'
 
-const { CardType, SpellTagType } = gameconf
+const { SpellTagType } = gameconf
 
 type Trigger = logicmsg.CNotifyTriggerSpell.Data
 
@@ -36,231 +25,33 @@ export interface ConvertibleCard {
  * server waits for. It tells whether it can be used, what may be selected for it, and what the player reads; `use` sends
  * the request. This class goes by the tables alone; others override what a single spell does differently.
  */
-export class Spell {
+export class Spell extends SpellTexts {
   static readonly getStatReqDesc = getStatReqDesc
   static readonly attriIsEnough = attriIsEnough
 
-  roleId: number
-  /** 0 for what belongs to no card */
-  cardId: number
   canCancel = true
   /** The offer chooses among triggers instead of using the skill. */
   isPassiveWhenTrigger = false
   needFaceupWhenTrigger = false
-  isEquip = false
-  /** Cards that may not be selected. */
-  invalidCardIds: readonly number[] | null = null
-  protected _data: SpellRow | null
-  protected _spellPromptData: SpellPromptRow | null = null
-  protected _cardFilter: CardFilter | null = null
-  protected _roleFilter: RoleFilter | null = null
-  protected _targetSpellIds: readonly number[] | null = null
-  protected _invalidBuffIds: readonly number[] | null = null
   /** What the last ask said. */
   protected _tempData: readonly number[] | null = null
   protected _askType = 0
-  protected _lastTriggerData: Trigger | null = null
   protected _isAskOperate = false
 
+  /** `init` runs before the fields that other classes add get their first values. */
   constructor(row: SpellRow | null | undefined, roleId = 0, cardId = 0) {
-    this._data = row ?? null
-    this.roleId = roleId
-    this.cardId = cardId
+    super(row, roleId, cardId)
     this.init()
   }
 
-  /** Runs before the fields that a class adds get their first values. */
-  protected init(): void {
-    this._cardFilter = createCardFilter(this)
-    this._roleFilter = createRoleFilter(this)
-    this._spellPromptData = SpellDataMgr.getSpellPromptData(this.id) ?? null
-  }
-
-  clear(): void {
-    this._data = null
+  override clear(): void {
+    super.clear()
     this._tempData = null
     this._lastTriggerData = null
-    this._invalidBuffIds = null
-    this.invalidCardIds = null
-    this._targetSpellIds = null
-    this._spellPromptData = null
-    this._cardFilter = null
-    this._roleFilter = null
-  }
-
-  // What it is
-
-  get id(): number {
-    return this._data?.SpellId ?? 0
-  }
-
-  get confData(): SpellRow | null {
-    return this._data
-  }
-
-  get promptData(): SpellPromptRow | null {
-    return this._spellPromptData
-  }
-
-  get spellName(): string {
-    return this._spellPromptData?.Name ?? String(this.id)
-  }
-
-  get desc(): string {
-    return this._spellPromptData?.Desc ?? ''
-  }
-
-  get StatReq(): StatReq[] | undefined {
-    return this._data?.StatReq
-  }
-
-  hasTag(tag: gameconf.SpellTagType): boolean {
-    return this._data?.TagData.has(tag) ?? false
-  }
-
-  get isActive(): boolean {
-    return !!this._data?.IsActive || this.hasTag(SpellTagType.SpellTagActive)
-  }
-
-  get isLimit(): boolean {
-    return this.hasTag(SpellTagType.SpellTagLimit)
-  }
-
-  get isAttri(): boolean {
-    return this.hasTag(SpellTagType.SpellTagStat)
-  }
-
-  get isHeroSpell(): boolean {
-    return this._data?.SpellType === ClientSpellType.SpellTypeHero
-  }
-
-  get isAoe(): boolean {
-    return !!this._spellPromptData?.isAoe
-  }
-
-  /** Place on the bar: what the player does himself stands on top. */
-  get sortIndex(): number {
-    if (this.isActive) return 0
-    return this.isLimit ? 2 : 1
-  }
-
-  protected get owner(): RoleData | undefined {
-    return BattleMgr.getRoleById(this.roleId)
-  }
-
-  // Whether it can be used now
-
-  get activated(): boolean {
-    if (!this._data || !BattleMgr.isActive || !this.isActive) return false
-    if (!this.ownerIsFree()) return false
-    if (this.StatReq && !attriIsEnough(this, this.StatReq)) return false
-    return this.hasUseCount && (!this.verifyTarget || this.handleVerifyTarget())
-  }
-
-  private ownerIsFree(): boolean {
-    const self = BattleMgr.selfRole
-    if (this.isHeroSpell && (!self || self.isFaceDown || self.hasBuff(SpellIds.BUFF_LHZS))) return false
-    if (!this.cardId) return true
-    const card = BattleMgr.getGamecardById(this.cardId)
-    if (!card || card.banRemain) return false
-    return card.type !== CardType.CTDuel || !!self?.isInCombo
-  }
-
-  get hasUseCount(): boolean {
-    const data = BattleMgr.selfRole?.getSpellUseData(this.id)
-    if (!data) return true
-    if (data.waitTurn) return false
-    if (data.has_use_times_limit && data.max_use_times <= data.used_times) return false
-    return !data.has_use_times_limit_in_game || data.max_used_times_in_game > data.used_times_in_game
-  }
-
-  /** The views also want enough roles to choose from. */
-  get verifyTarget(): boolean {
-    return !!this._spellPromptData?.verifyTargets
-  }
-
-  handleVerifyTarget(): boolean {
-    const filter = this.cardFilter
-    if (!filter?.targetCntMin) return true
-    return BattleMgr.getMyCardCountBy(filter.targetZones, filter.categoryType, filter.suits) > 0
-  }
-
-  /** A hidden hero of a boss battle can mark the skill beforehand. */
-  get canPreFaceUp(): boolean {
-    return TableDataMgr.isBattleBoss && this.hasTag(SpellTagType.SpellTagTrigger) && !!BattleMgr.selfRole?.isFaceDown
-  }
-
-  /** Turns until equipment works again. */
-  get cd(): number {
-    return 0
-  }
-
-  /** Turns that equipment lasts; -1 for ever. */
-  get existRemainTurn(): number {
-    return -1
-  }
-
-  // What may be selected for it
-
-  get cardFilter(): CardFilter | null {
-    return this._cardFilter
-  }
-
-  get roleFilter(): RoleFilter | null {
-    return this._roleFilter
-  }
-
-  /** Only cards that are played as one of these. */
-  get targetSpellIds(): readonly number[] | null {
-    return this._targetSpellIds
-  }
-
-  /** Cards that these buffs protect do not count. */
-  get invalidBuffIds(): readonly number[] | null {
-    return this._invalidBuffIds
   }
 
   get tempData(): readonly number[] | null {
     return this._tempData
-  }
-
-  get selectComplete(): boolean {
-    return (
-      (this.cardFilter?.selectComplete(BattleMgr.selectedCardIds.length) ?? true) &&
-      (this.roleFilter?.selectComplete(BattleMgr.selectedRoleIds.length) ?? true)
-    )
-  }
-
-  /** Roles can be selected once a card is, and depend on it. */
-  get filterRoleWhenSelectCard(): boolean {
-    return false
-  }
-
-  /** Every selected card changes which others may be. */
-  get filtrCardWhenSelectCard(): boolean {
-    return false
-  }
-
-  get isFollowCombo(): boolean {
-    return false
-  }
-
-  get enableAutoSelectCard(): boolean {
-    return false
-  }
-
-  get enableAutoSelectRole(): boolean {
-    return true
-  }
-
-  /** The skill through which the card is played; 0 for none. */
-  get autoActiveSpell(): number {
-    return 0
-  }
-
-  /** Choices that replace the confirm button. */
-  get operateDataWhenComplete(): readonly MultiSelectData[] | null {
-    return null
   }
 
   // Asks and triggers
@@ -317,96 +108,6 @@ export class Spell {
   }
 
   parseOperateResult(_result: logicmsg.CNotifyOperateResult): void {}
-
-  // What the player reads
-
-  get exclusiveHeroId(): number {
-    return this._spellPromptData?.ExclusiveHeroId ?? 0
-  }
-
-  get promptOperating(): string {
-    const prompt = this._spellPromptData
-    if (!prompt) return ''
-    if (this.selectComplete) return this.promptFinish
-    const next = !BattleMgr.selectedRoleIds.length
-      ? prompt.selectRole
-      : !BattleMgr.selectedCardIds.length
-        ? prompt.selectCard
-        : ''
-    return next || (prompt.Selecting ?? '')
-  }
-
-  get promptFinish(): string {
-    const prompt = this._spellPromptData
-    if (!prompt) return ''
-    const isAfterDuel = BattleMgr.operateType === BattleOperateType.afterDuel
-    const text = isAfterDuel ? prompt.FinishAfterDuel : ownPart(prompt.Finish, prompt)
-    return StringUtils.Format(text, BattleMgr.selectedRolesname)
-  }
-
-  get promptTrigger(): string {
-    return StringUtils.Format(
-      this._spellPromptData?.Trigger,
-      BattleMgr.getRolesName(this._lastTriggerData?.targetIds ?? []),
-    )
-  }
-
-  get promptAsking(): string {
-    return this._spellPromptData?.askOperate ?? ''
-  }
-
-  get noTargetsPrompt(): string {
-    const own = this._spellPromptData?.NoTargets
-    if (own) return StringUtils.Format(own, this.spellName)
-    return StringUtils.Format(words_ch.notargets_prompt, this.cardId ? words_ch.card : words_ch.spell)
-  }
-
-  get PromptJudgeEffect(): string {
-    return this._spellPromptData?.JudgeEffect ?? ''
-  }
-
-  /** The record's line about a used card; empty where the battle has one of its own. */
-  getPromptCardUsed({ src_role_id, cards, targets }: logicmsg.CNotifyUseCard): string {
-    const prompt = this._spellPromptData
-    const used = prompt && ownPart(prompt.Used, prompt)
-    if (!used) return ''
-    const user = BattleMgr.getRoleById(src_role_id)
-    const card = cards[0]
-    if (!user || !card) return ''
-    const cardText = CardDataMgr.getCardRichText({ ...card, tmplId: card.template_id })
-    if (!targets.length) return StringUtils.Format(words_ch.recordUseCard, user.heroNameDesc, cardText)
-    return StringUtils.Format(used, user.heroNameDesc, BattleMgr.getRolesName2(targets), cardText)
-  }
-
-  getPromptSpellUsed({ src_role_id, targets, effect_index }: logicmsg.CNotifyUseSpell): string {
-    const prompt = this._spellPromptData
-    if (!prompt || prompt.disableRecord) return ''
-    const user = BattleMgr.getRoleById(src_role_id)
-    if (!user) return prompt.Used ?? ''
-    const names = BattleMgr.getRolesName2(targets)
-    if (prompt.Used) {
-      const text = prompt.UsedSplit ? effectPart(prompt.Used, effect_index) : ownPart(prompt.Used, prompt)
-      return StringUtils.Format(text, user.heroNameDesc, names)
-    }
-    if (!targets[0] || targets[0].target_id === src_role_id) {
-      return StringUtils.Format(words_ch.recordUseSpell, user.heroNameDesc, this.spellName)
-    }
-    return StringUtils.Format(words_ch.recordUseSpellTarget, user.heroNameDesc, names, this.spellName)
-  }
-
-  /** The record's line about cards that the spell moved; null where the battle has one. */
-  getRecordMoveCard(_move: logicmsg.CNotifyMoveCard): RecordData | null {
-    return null
-  }
-
-  /** What the spell did, on the used card. */
-  getCardSpellUseLabel(_effectIndex = 0): string {
-    return ''
-  }
-
-  get getSpellMoveCardLabel(): string | undefined {
-    return this._spellPromptData?.movecardLabel
-  }
 
   // Hints
 

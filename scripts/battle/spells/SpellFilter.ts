@@ -1,5 +1,5 @@
 import type { FilterType } from '#common/enums'
-import type { Spell } from './Spell'
+import type { SpellConditions } from './SpellConditions'
 
 /** How many cards or roles a spell takes. */
 export abstract class SpellFilter {
@@ -9,7 +9,7 @@ export abstract class SpellFilter {
   /** Who selects more loses the oldest. */
   targetCntMax = 0
 
-  constructor(protected readonly spell: Spell) {}
+  constructor(protected readonly spell: SpellConditions) {}
 
   protected setCounts({ targetCntMin = 0, targetCntMax = 0 }: { targetCntMin?: number; targetCntMax?: number }): void {
     this.targetCntMin = targetCntMin

@@ -2,9 +2,9 @@ import type { BallisticAnimateType } from '#common/enums'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import type { Node } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import { HandlerData } from '#ui/controls/HandlerData'
+import { messageHold } from '../playback/messageHold'
 import { BattleMgr } from '../state/BattleMgr'
 import type { BattleAnimations } from '../state/battleViews'
 import type { MultiSelectData } from '../state/MultiSelectData'
@@ -32,9 +32,9 @@ function stageOf(cardId: number, casterId: number, targetIds: readonly number[])
 
 /** No notice may overtake the effect: its end lets them go. */
 function holdMessages(done: HandlerData | null): HandlerData {
-  WebSocketMgr.instance.isCaching = true
+  const release = messageHold.take()
   return new HandlerData(() => {
-    WebSocketMgr.instance.isCaching = false
+    release()
     done?.run()
   })
 }

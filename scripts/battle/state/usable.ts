@@ -16,7 +16,7 @@ export function isUsable(spell: Spell | null): boolean {
 /** Whether he can play the card of his hand. Buffs keep some kinds of cards back. */
 export function isPlayable(card: Card): boolean {
   const self = BattleMgr.selfRole
-  if (!self) return false
+  if (!self || card.banRemain) return false
   const blocked = (...buffs: number[]) => buffs.some(id => self.hasBuff(id))
   if (card.category === CardCategoryType.CCATTBuild) {
     if (blocked(SpellIds.BUFF_SILIENCE, SpellIds.BUFF_LSQM)) return false

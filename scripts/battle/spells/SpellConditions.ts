@@ -1,0 +1,224 @@
+import { ClientSpellType } from '#common/enums'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { SpellPromptRow, SpellRow, StatReq } from '#common/tables'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { gameconf } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import type { MultiSelectData } from '../state/MultiSelectData'
+import type { RoleData } from '../state/RoleData'
+import type { CardFilter } from './CardFilter'
+import type { RoleFilter } from './RoleFilter'
+import { attriIsEnough } from './requirements'
+import { SpellIds } from './SpellIds'
+import { createCardFilter, createRoleFilter } from './targetFilters'
+
+const { CardType, SpellTagType } = gameconf
+
+/** What a spell is, when it can be used, and what may be selected for it. */
+export abstract class SpellConditions {
+  roleId: number
+  /** 0 for what belongs to no card */
+  cardId: number
+  isEquip = false
+  /** Cards that may not be selected. */
+  invalidCardIds: readonly number[] | null = null
+  protected _data: SpellRow | null
+  protected _spellPromptData: SpellPromptRow | null = null
+  protected _cardFilter: CardFilter | null = null
+  protected _roleFilter: RoleFilter | null = null
+  protected _targetSpellIds: readonly number[] | null = null
+  protected _invalidBuffIds: readonly number[] | null = null
+
+  constructor(row: SpellRow | null | undefined, roleId = 0, cardId = 0) {
+    this._data = row ?? null
+    this.roleId = roleId
+    this.cardId = cardId
+  }
+
+  protected init(): void {
+    this._cardFilter = createCardFilter(this)
+    this._roleFilter = createRoleFilter(this)
+    this._spellPromptData = SpellDataMgr.getSpellPromptData(this.id) ?? null
+  }
+
+  clear(): void {
+    this._data = null
+    this._invalidBuffIds = null
+    this.invalidCardIds = null
+    this._targetSpellIds = null
+    this._spellPromptData = null
+    this._cardFilter = null
+    this._roleFilter = null
+  }
+
+  // What it is
+
+  get id(): number {
+    return this._data?.SpellId ?? 0
+  }
+
+  get confData(): SpellRow | null {
+    return this._data
+  }
+
+  get promptData(): SpellPromptRow | null {
+    return this._spellPromptData
+  }
+
+  get spellName(): string {
+    return this._spellPromptData?.Name ?? String(this.id)
+  }
+
+  get desc(): string {
+    return this._spellPromptData?.Desc ?? ''
+  }
+
+  get StatReq(): StatReq[] | undefined {
+    return this._data?.StatReq
+  }
+
+  hasTag(tag: gameconf.SpellTagType): boolean {
+    return this._data?.TagData.has(tag) ?? false
+  }
+
+  get isActive(): boolean {
+    return !!this._data?.IsActive || this.hasTag(SpellTagType.SpellTagActive)
+  }
+
+  get isLimit(): boolean {
+    return this.hasTag(SpellTagType.SpellTagLimit)
+  }
+
+  get isAttri(): boolean {
+    return this.hasTag(SpellTagType.SpellTagStat)
+  }
+
+  get isHeroSpell(): boolean {
+    return this._data?.SpellType === ClientSpellType.SpellTypeHero
+  }
+
+  get isAoe(): boolean {
+    return !!this._spellPromptData?.isAoe
+  }
+
+  /** Place on the bar: what the player does himself stands on top. */
+  get sortIndex(): number {
+    if (this.isActive) return 0
+    return this.isLimit ? 2 : 1
+  }
+
+  protected get owner(): RoleData | undefined {
+    return BattleMgr.getRoleById(this.roleId)
+  }
+
+  // Whether it can be used now
+
+  get activated(): boolean {
+    if (!this._data || !BattleMgr.isActive || !this.isActive) return false
+    if (!this.ownerIsFree()) return false
+    if (this.StatReq && !attriIsEnough(this, this.StatReq)) return false
+    return this.hasUseCount && (!this.verifyTarget || this.handleVerifyTarget())
+  }
+
+  private ownerIsFree(): boolean {
+    const self = BattleMgr.selfRole
+    if (this.isHeroSpell && (!self || self.isFaceDown || self.hasBuff(SpellIds.BUFF_LHZS))) return false
+    if (!this.cardId) return true
+    const card = BattleMgr.getGamecardById(this.cardId)
+    if (!card || card.banRemain) return false
+    return card.type !== CardType.CTDuel || !!self?.isInCombo
+  }
+
+  get hasUseCount(): boolean {
+    const data = BattleMgr.selfRole?.getSpellUseData(this.id)
+    if (!data) return true
+    if (data.waitTurn) return false
+    if (data.has_use_times_limit && data.max_use_times <= data.used_times) return false
+    return !data.has_use_times_limit_in_game || data.max_used_times_in_game > data.used_times_in_game
+  }
+
+  /** The views also want enough roles to choose from. */
+  get verifyTarget(): boolean {
+    return !!this._spellPromptData?.verifyTargets
+  }
+
+  handleVerifyTarget(): boolean {
+    const filter = this.cardFilter
+    if (!filter?.targetCntMin) return true
+    return BattleMgr.getMyCardCountBy(filter.targetZones, filter.categoryType, filter.suits) > 0
+  }
+
+  /** A hidden hero of a boss battle can mark the skill beforehand. */
+  get canPreFaceUp(): boolean {
+    return TableDataMgr.isBattleBoss && this.hasTag(SpellTagType.SpellTagTrigger) && !!BattleMgr.selfRole?.isFaceDown
+  }
+
+  /** Turns until equipment works again. */
+  get cd(): number {
+    return 0
+  }
+
+  /** Turns that equipment lasts; -1 for ever. */
+  get existRemainTurn(): number {
+    return -1
+  }
+
+  // What may be selected for it
+
+  get cardFilter(): CardFilter | null {
+    return this._cardFilter
+  }
+
+  get roleFilter(): RoleFilter | null {
+    return this._roleFilter
+  }
+
+  /** Only cards that are played as one of these. */
+  get targetSpellIds(): readonly number[] | null {
+    return this._targetSpellIds
+  }
+
+  /** Cards that these buffs protect do not count. */
+  get invalidBuffIds(): readonly number[] | null {
+    return this._invalidBuffIds
+  }
+
+  get selectComplete(): boolean {
+    return (
+      (this.cardFilter?.selectComplete(BattleMgr.selectedCardIds.length) ?? true) &&
+      (this.roleFilter?.selectComplete(BattleMgr.selectedRoleIds.length) ?? true)
+    )
+  }
+
+  /** Roles can be selected once a card is, and depend on it. */
+  get filterRoleWhenSelectCard(): boolean {
+    return false
+  }
+
+  /** Every selected card changes which others may be. */
+  get filtrCardWhenSelectCard(): boolean {
+    return false
+  }
+
+  get isFollowCombo(): boolean {
+    return false
+  }
+
+  get enableAutoSelectCard(): boolean {
+    return false
+  }
+
+  get enableAutoSelectRole(): boolean {
+    return true
+  }
+
+  /** The skill through which the card is played; 0 for none. */
+  get autoActiveSpell(): number {
+    return 0
+  }
+
+  /** Choices that replace the confirm button. */
+  get operateDataWhenComplete(): readonly MultiSelectData[] | null {
+    return null
+  }
+}

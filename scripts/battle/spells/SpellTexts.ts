@@ -1,0 +1,103 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { BattleOperateType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import type { logicmsg } from '#schema/messages'
+import { BattleMgr } from '../state/BattleMgr'
+import type { RecordData } from '../state/RecordData'
+import { effectPart, ownPart } from './promptParts'
+import { SpellConditions } from './SpellConditions'
+
+/** What the player reads about a spell: while he selects for it, when it is offered, and once it was used. */
+export abstract class SpellTexts extends SpellConditions {
+  /** The spell is offered. */
+  protected _lastTriggerData: logicmsg.CNotifyTriggerSpell.Data | null = null
+
+  get exclusiveHeroId(): number {
+    return this._spellPromptData?.ExclusiveHeroId ?? 0
+  }
+
+  get promptOperating(): string {
+    const prompt = this._spellPromptData
+    if (!prompt) return ''
+    if (this.selectComplete) return this.promptFinish
+    const next = !BattleMgr.selectedRoleIds.length
+      ? prompt.selectRole
+      : !BattleMgr.selectedCardIds.length
+        ? prompt.selectCard
+        : ''
+    return next || (prompt.Selecting ?? '')
+  }
+
+  get promptFinish(): string {
+    const prompt = this._spellPromptData
+    if (!prompt) return ''
+    const isAfterDuel = BattleMgr.operateType === BattleOperateType.afterDuel
+    const text = isAfterDuel ? prompt.FinishAfterDuel : ownPart(prompt.Finish, prompt)
+    return StringUtils.Format(text, BattleMgr.selectedRolesname)
+  }
+
+  get promptTrigger(): string {
+    return StringUtils.Format(
+      this._spellPromptData?.Trigger,
+      BattleMgr.getRolesName(this._lastTriggerData?.targetIds ?? []),
+    )
+  }
+
+  get promptAsking(): string {
+    return this._spellPromptData?.askOperate ?? ''
+  }
+
+  get noTargetsPrompt(): string {
+    const own = this._spellPromptData?.NoTargets
+    if (own) return StringUtils.Format(own, this.spellName)
+    return StringUtils.Format(words_ch.notargets_prompt, this.cardId ? words_ch.card : words_ch.spell)
+  }
+
+  get PromptJudgeEffect(): string {
+    return this._spellPromptData?.JudgeEffect ?? ''
+  }
+
+  /** The record's line about a used card; empty where the battle has one of its own. */
+  getPromptCardUsed({ src_role_id, cards, targets }: logicmsg.CNotifyUseCard): string {
+    const prompt = this._spellPromptData
+    const used = prompt && ownPart(prompt.Used, prompt)
+    if (!used) return ''
+    const user = BattleMgr.getRoleById(src_role_id)
+    const card = cards[0]
+    if (!user || !card) return ''
+    const cardText = CardDataMgr.getCardRichText({ ...card, tmplId: card.template_id })
+    if (!targets.length) return StringUtils.Format(words_ch.recordUseCard, user.heroNameDesc, cardText)
+    return StringUtils.Format(used, user.heroNameDesc, BattleMgr.getRolesName2(targets), cardText)
+  }
+
+  getPromptSpellUsed({ src_role_id, targets, effect_index }: logicmsg.CNotifyUseSpell): string {
+    const prompt = this._spellPromptData
+    if (!prompt || prompt.disableRecord) return ''
+    const user = BattleMgr.getRoleById(src_role_id)
+    if (!user) return prompt.Used ?? ''
+    const names = BattleMgr.getRolesName2(targets)
+    if (prompt.Used) {
+      const text = prompt.UsedSplit ? effectPart(prompt.Used, effect_index) : ownPart(prompt.Used, prompt)
+      return StringUtils.Format(text, user.heroNameDesc, names)
+    }
+    if (!targets[0] || targets[0].target_id === src_role_id) {
+      return StringUtils.Format(words_ch.recordUseSpell, user.heroNameDesc, this.spellName)
+    }
+    return StringUtils.Format(words_ch.recordUseSpellTarget, user.heroNameDesc, names, this.spellName)
+  }
+
+  /** The record's line about cards that the spell moved; null where the battle has one. */
+  getRecordMoveCard(_move: logicmsg.CNotifyMoveCard): RecordData | null {
+    return null
+  }
+
+  /** What the spell did, on the used card. */
+  getCardSpellUseLabel(_effectIndex = 0): string {
+    return ''
+  }
+
+  get getSpellMoveCardLabel(): string | undefined {
+    return this._spellPromptData?.movecardLabel
+  }
+}
