@@ -53,6 +53,8 @@ export class PlayerState {
   heroJourney = new gamedef.HeroJourneyData()
   results = new gamedef.GameResultData()
   records: gamedef.UserGameRecord[] = []
+  /** Who took part in the latest of them, by the battle's number. */
+  recordDetails: Record<string, cmsg.CRespGameRecordDetailInfo.Record> = {}
 
   setting = new gamedef.Setting()
   workshop = new gamedef.UserWorkshopBaseInfo()

@@ -1,5 +1,6 @@
 import type { ModeConfRow } from '#common/tables'
 import type { cmsg, gamedef, Init } from '#schema/messages'
+import type { Role } from './battle/state/Role'
 import type { Player } from './Player'
 import type { Person } from './people'
 
@@ -30,6 +31,7 @@ export interface Ending {
   /** As the players were told it at the start. */
   game_id: bigint
   startTime: number
+  roles: readonly Role[]
   results: readonly cmsg.CNotifyGameOver.Result[]
   /** Who gave up or never came back, by user id. */
   escaped: ReadonlySet<number>

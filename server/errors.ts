@@ -1,5 +1,6 @@
 /** The codes of the error table that this server answers with. Behind each stands its text there. */
 export const errors = {
+  noRecord: 10054, // 没有找到这场对局的记录。
   badMove: 900000, // 对局操作无效。
   serverFault: 1000, // 服务器异常，请稍后再试。
   tooOften: 1008, // 操作过于频繁，请稍后再试。

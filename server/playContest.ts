@@ -1,16 +1,23 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf, leaveBattle, startBattle, type Terms } from './battle'
-import type { Contest, Ending } from './Contest'
+import type { Role } from './battle/state/Role'
+import type { Contest, Contestant, Ending } from './Contest'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
+const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
 
 /** A battle as one of its players leaves it. */
 export interface Played {
   mode: ModeConfRow
+  stage_id: number
+  contestants: readonly Contestant[]
+  /** Of everybody, and the own one. */
+  results: readonly cmsg.CNotifyGameOver.Result[]
+  roles: readonly Role[]
   result: cmsg.CNotifyGameOver.Result
   game_id: bigint
   startTime: number
@@ -28,8 +35,22 @@ export interface Origin {
   over(players: readonly Player[]): void
 }
 
+/** Players of a table that was made for one battle return to the lobby, which opens the window of that mode. */
+export function toLobby(mode_id: number, is_match_table: boolean): Origin {
+  const leave = (player: Player, why: gamedef.LeaveTableReason) => {
+    player.turnTo()
+    player.show(cmsg.CNotifyTableLeave, { leave_user_id: player.id, why, mode_id, is_match_table })
+  }
+  return {
+    left: player => leave(player, LEAVE_TABLE_REASON_SELF_REQ),
+    over(players) {
+      for (const player of players) leave(player, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED)
+    },
+  }
+}
+
 interface Bout {
-  mode: ModeConfRow
+  contest: Contest
   origin: Origin
   /** Players who are still at the table. */
   present: Set<Player>
@@ -43,7 +64,7 @@ const bouts = new WeakMap<Player, Bout>()
 export function playContest(server: GameServer, contest: Contest, origin: Origin, terms?: Terms): void {
   const { mode, contestants } = contest
   const players = contestants.flatMap(each => each.player ?? [])
-  const bout: Bout = { mode, origin, present: new Set(players), escaped: new Set() }
+  const bout: Bout = { contest, origin, present: new Set(players), escaped: new Set() }
   for (const player of players) {
     bouts.set(player, bout)
     player.turnTo(USER_GAME_STATUS_IN_GAME, mode.ModeId)
@@ -56,12 +77,14 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
   startBattle(server, contest, over, terms)
 }
 
-function settle(player: Player, { mode }: Bout, { results, escaped, ...ending }: Ending): void {
-  const result = results.find(each => each.user_id === player.id)
+function settle(player: Player, { contest }: Bout, { escaped, ...ending }: Ending): void {
+  const result = ending.results.find(each => each.user_id === player.id)
   if (!result) return
+  const { mode, table, contestants } = contest
+  const stage_id = table.stage_id ?? 0
   const isWon = result.result === GRTWin
   const isEscaped = escaped.has(player.id)
-  player.server.played(player, { ...ending, mode, result, isWon, isEscaped, marks: new Set() })
+  player.server.played(player, { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() })
 }
 
 /** The player does not wait for the end. While the own hero lives, that counts as running away: a loss, at once. */
@@ -78,7 +101,13 @@ export function leaveContest(player: Player): void {
     const result = { user_id: player.id, seat_id: role.seat, result: GRTLose, hero_id: role.hero }
     const { id, startTime } = battle
     const results = [new cmsg.CNotifyGameOver.Result(result)]
-    settle(player, bout, { game_id: BigInt(id), startTime, results, escaped: new Set([player.id]) })
+    settle(player, bout, {
+      game_id: BigInt(id),
+      startTime,
+      roles: battle.roles,
+      results,
+      escaped: new Set([player.id]),
+    })
   }
   player.turnTo()
   bout.origin.left(player)

@@ -4,7 +4,7 @@ import { battleOf } from '../battle'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
-import { isMinor, leftGame, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
+import { isMinor, MINOR, needsPhone, needsRealName, preparedError } from '../prepared'
 import type { Session } from '../Session'
 import { isPassword, newToken, passwordHash, tokenHash } from '../secrets'
 
@@ -161,7 +161,7 @@ export const account: Feature = {
   },
 
   greet(player) {
-    const mode_id = battleOf(player)?.contest.mode.ModeId ?? (leftGame(player.account) ? 3 : 0)
+    const mode_id = battleOf(player)?.contest.mode.ModeId
     // A table without a number would count as none.
     player.tell(cmsg.CNotifyReconnectInfo, mode_id ? { table_id: 1, mode_id } : {})
   },

@@ -8,6 +8,7 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { leaveContest } from '../playContest'
+import { leftGame } from '../prepared'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
@@ -27,6 +28,10 @@ function choose(player: Player, choice: Choice | null): number {
 
 /** What players do in a running battle. */
 export const battles: Feature = {
+  prepare(player) {
+    // The prepared player has left a battle before the data goes out.
+    if (leftGame(player.account) && !battleOf(player)) commands.battle!.run(player, [])
+  },
   away(player) {
     const place = placeOf(player)
     place?.table.away(place.role)

@@ -1,6 +1,7 @@
 import type { Feature } from '../Feature'
 import { account } from './account'
 import { battles } from './battles'
+import { challenge } from './challenge'
 import { chat } from './chat'
 import { collection } from './collection'
 import { decks } from './decks'
@@ -49,5 +50,6 @@ export const features: readonly Feature[] = [
   results,
   battles,
   journeys,
+  challenge,
   faults,
 ]

@@ -25,7 +25,7 @@ const spiritQuests = () =>
       })),
   })
 
-/** What the lobby asks of the hero journey, the beginners' challenge, the spirits, the adventure and the workshop. */
+/** What the lobby asks of the hero journey, the spirits, the adventure and the workshop. */
 export const journeys: Feature = {
   prepare({ state }) {
     if (Object.keys(state.spirits).length) return
@@ -44,15 +44,7 @@ export const journeys: Feature = {
       og_expel_base_data: { last_refresh_time: state.day },
     }
   },
-  greet(player) {
-    tellJourney(player)
-    const passed = player.state.challenges
-    const stages = rows('mode', 'BeginnerChallengeStageConf').map(({ StageId }) => ({
-      stage_id: StageId,
-      is_passed: passed[StageId]?.is_passed,
-    }))
-    player.tell(cmsg.CNotifyBeginnerChallengeStageData, { stages })
-  },
+  greet: tellJourney,
   requests: {
     CReqHeroJourneySetHero(player, { hero_id, is_change }) {
       const { heroJourney } = player.state

@@ -1,5 +1,6 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { addExp, firstItemOfType, GOLD, stock } from '../bag'
+import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import type { Played } from '../playContest'
@@ -17,6 +18,7 @@ const OTHERWISE = { exp: 60, gold: 30 }
 const DAILY_EXP = 3000
 const DAILY_GOLD = 2000
 const RECORDS_KEPT = 100
+const DETAILS_KEPT = 20
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {
@@ -64,7 +66,7 @@ function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Pl
   })
 }
 
-function record(player: Player, { mode, result, game_id, startTime, isEscaped }: Played): void {
+function record(player: Player, { mode, result, roles, game_id, startTime, isEscaped }: Played): void {
   const { state, server } = player
   const count = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
   count.total_count++
@@ -73,13 +75,16 @@ function record(player: Player, { mode, result, game_id, startTime, isEscaped }:
   player.tell(cmsg.CNotifyUpdateUserGameResultData, { game_result_data: state.results })
 
   const { hero_id, is_mvp, game_title } = result
+  const role = roles.find(each => each.user_id === player.id)
   const entry = new gamedef.UserGameRecord({
     game_id,
     mode_id: mode.ModeId,
     game_start_time: startTime,
     game_end_time: server.now,
     hero_id,
-    skin_id: state.heroes[hero_id]?.skin_id,
+    skin_id: role?.skin_id,
+    build_cards: role?.deck,
+    figure: role?.figure,
     hero_force: row('heroes', 'HeroCardConf', 'Id', hero_id)?.Force,
     result: result.result,
     is_escape: isEscaped,
@@ -90,10 +95,32 @@ function record(player: Player, { mode, result, game_id, startTime, isEscaped }:
   player.tell(cmsg.CNotifyUpdateGameRecord, { game_records: [entry] })
 }
 
+/** Keeps who took part, for as many battles as the player may want to look at. */
+function keepDetails({ state, server }: Player, { mode, game_id, contestants, results, roles }: Played): void {
+  const user_detail = roles.map(({ seat, hero, skin_id, force, deck, figure, firstFigure, isBoss }) => {
+    const { nickname, gender, avatar_data, user_id } = contestants[seat - 1]?.user ?? {}
+    const { result, is_mvp, game_title } = results.find(each => each.seat_id === seat) ?? {}
+    const user = { user_id, nickname, gender, avatar_data, result, is_mvp, game_title }
+    const lineup = { hero_id: hero, skin_id, hero_force: force, build_cards: deck }
+    return { ...user, ...lineup, figure, ori_figure: firstFigure, is_boss: isBoss }
+  })
+  const { Record } = cmsg.CRespGameRecordDetailInfo
+  const details = new Record({ mode_id: mode.ModeId, game_end_time: server.now, user_detail })
+  const kept = Object.entries(state.recordDetails).slice(1 - DETAILS_KEPT)
+  state.recordDetails = Object.fromEntries([...kept, [String(game_id), details]])
+}
+
 /** Experience, gold and the player's records of battles. */
 export const results: Feature = {
   played(player, battle) {
     reward(player, battle)
     record(player, battle)
+    keepDetails(player, battle)
+  },
+  requests: {
+    CReqGameRecordDetailInfo({ state }, { game_id }) {
+      const record = state.recordDetails[String(game_id)]
+      return record ? { record } : errors.noRecord
+    },
   },
 }

@@ -75,7 +75,8 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   })
   const own = [...(row.SpellIds ?? []), ...(row.MainStatSpellId ? [row.MainStatSpellId] : [])]
   role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []))
-  for (const id of fighter.cards ?? []) {
+  role.deck = fighter.cards ?? []
+  for (const id of role.deck) {
     const build = conf.buildCards.get(id)
     if (!build) continue
     const card = battle.card(build.TemplateId, undefined, undefined, build.IsDynamic)

@@ -41,6 +41,8 @@ export class Role {
   /** Its identity in the identity mode, its side in two against two. */
   figure = 0
   firstFigure = 0
+  /** Ids of the build cards that it came with. */
+  deck: readonly number[] = []
   isBoss = false
   isFaceDown = false
   isDead = false

@@ -4,7 +4,6 @@ import { type RunningServer, startServer } from '../../index'
 import { TestClient } from '../../testClient'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
-const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 const CASUAL_1V1 = 3
 const CASUAL_2V2 = 7
 const LADDER_1V1 = 2
@@ -119,12 +118,12 @@ test('inviting everybody costs a trumpet', async () => {
   })
 })
 
-/** Into a battle, which a computer then plays for the player. */
+/** Into a battle, and out of it by the shortest way. */
 async function play(mode_id: number): Promise<cmsg.CNotifyGameOver.Result> {
   server.console(`battle ${mode_id}`)
   await client.next(cmsg.CNotifyTableStart)
-  await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state: PLAYER_STATE_TRUSTEESHIP })
-  const { results } = await client.next(cmsg.CNotifyGameOver, 20_000)
+  await client.ask(logicmsg.CReqSurrender, logicmsg.CRespSurrender)
+  const { results } = await client.next(cmsg.CNotifyGameOver)
   return results.find(each => each.user_id === playerOf(client).id)!
 }
 
@@ -134,7 +133,11 @@ test('after the battle: rewards of this game, records, and a table without a num
   const { exp_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
   expect(why).toBe(gamedef.ItemChangeReason.ICR_GAME_REWARD)
   expect(Object.values(exp_detail).reduce((sum, each) => sum + each.exp, 0)).toBe(change_exp)
-  expect((await client.next(cmsg.CNotifyUpdateGameRecord)).game_records).toMatchObject([{ result }])
+  const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect(game_records).toMatchObject([{ result, hero_id: expect.any(Number) }])
+  const { game_id } = game_records[0]!
+  const { record } = await client.ask(cmsg.CReqGameRecordDetailInfo, cmsg.CRespGameRecordDetailInfo, { game_id })
+  expect(record!.user_detail.find(each => each.user_id === playerOf(client).id)).toMatchObject({ result })
   expect(await client.next(cmsg.CNotifyTableLeave)).toMatchObject({ table_id: 0, mode_id: 3, is_match_table: true })
 })
 

@@ -2,15 +2,13 @@ import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Terms } from '../../battle'
 import type { GameServer } from '../../GameServer'
-import type { Player } from '../../Player'
 import { tableInfo } from '../../people'
 import { computerPicks, picksOf } from '../../picks'
-import { playContest } from '../../playContest'
+import { playContest, toLobby } from '../../playContest'
 import { rows } from '../../tables'
 import { type Member, playersOf } from './Party'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
-const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
 /** The versus screen shows everybody for so long, in milliseconds. */
 const VERSUS_TIME = 3000
 const BOSSES = 1
@@ -49,16 +47,7 @@ export function meet(
     ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
   }))
   for (const player of playersOf(members)) player.show(cmsg.CNotifyTableInfo, table)
-  const sendOff = (player: Player, why: gamedef.LeaveTableReason) => {
-    player.turnTo()
-    const { ModeId: mode_id } = listedMode(mode)
-    player.show(cmsg.CNotifyTableLeave, { leave_user_id: player.id, why, mode_id, is_match_table: true })
-  }
-  const origin = {
-    left: (player: Player) => sendOff(player, LEAVE_TABLE_REASON_SELF_REQ),
-    over(players: readonly Player[]) {
-      for (const player of players) sendOff(player, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED)
-    },
-  }
-  server.later(versusTime, () => playContest(server, { mode, table, contestants }, origin, terms))
+  const play = () => playContest(server, { mode, table, contestants }, toLobby(listedMode(mode).ModeId, true), terms)
+  if (versusTime) server.later(versusTime, play)
+  else play()
 }

@@ -1,0 +1,48 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gamedef, logicmsg } from '#schema/messages'
+import { type RunningServer, startServer } from '../index'
+import { TestClient } from '../testClient'
+
+let server: RunningServer
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.005, seed: 5 })
+})
+afterEach(() => server.close())
+
+test('a lesson is fought with its heroes, rewards once and opens the next', async () => {
+  const client = await TestClient.login(server.port)
+  const start = (stage_id: number) =>
+    client.ask(cmsg.CReqBeginnerChallengeStart, cmsg.CRespBeginnerChallengeStart, { stage_id })
+  expect((await start(2)).error_code).toBe(10352)
+  for (let won = false; !won; ) {
+    expect((await start(1)).error_code).toBe(0)
+    expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(1)
+    const heroes = [await client.next(logicmsg.CNotifySetHero), await client.next(logicmsg.CNotifySetHero)]
+    expect(heroes.map(each => each.hero_conf_id)).toEqual([52, 100_002])
+    const state = logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP
+    await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state })
+    const { results } = await client.next(cmsg.CNotifyGameOver, 20_000)
+    won = results[0]!.result === 1
+    expect(await client.next(cmsg.CNotifyTableLeave)).toMatchObject({ mode_id: 13, is_match_table: false })
+  }
+  const reason = gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD
+  expect(client.all(cmsg.CNotifyGetItems).some(each => each.change_reason === reason)).toBe(true)
+  expect((await start(2)).error_code).toBe(0)
+})
+
+test('the prepared player comes back into a running battle', async () => {
+  const client = await TestClient.connect(server.port)
+  const { user_id } = await client.ask(cmsg.CReqAccountAuth, cmsg.CRespAccountAuth, {
+    account: '13800000004',
+    login_type: gamedef.AccountLoginType.ALT_PHONE_SMS,
+    token: '123456',
+  })
+  await client.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })
+  await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+  expect((await client.next(cmsg.CNotifyReconnectInfo)).mode_id).toBe(3)
+  expect((await client.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyTableInfo)).game_mode).toBe(3)
+  await client.next(cmsg.CNotifyTableGameDataRecoverStart)
+  expect((await client.next(logicmsg.CNotifyRoles)).role).toHaveLength(2)
+  await client.next(cmsg.CNotifyTableGameDataRecoverFinished)
+})

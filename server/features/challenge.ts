@@ -1,0 +1,74 @@
+import type { BeginnerChallengeStageConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { give } from '../bag'
+import type { Contestant } from '../Contest'
+import { errors } from '../errors'
+import type { Feature } from '../Feature'
+import { modeOf } from '../modes'
+import type { Player } from '../Player'
+import { type Person, personOf, tableInfo } from '../people'
+import { usualDeck } from '../picks'
+import { playContest, toLobby } from '../playContest'
+import { computers } from '../robots'
+import { row, rows } from '../tables'
+
+const { GRT2v2, GRTBeginnerChallenge } = gameconf.GameRuleType
+const CHALLENGE_MODE = 13
+
+const heroOf = (id: number) => row('heroes', 'HeroCardConf', 'Id', id)
+const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage_id]?.is_passed ?? false
+
+/** A computer that goes by the name of its hero. */
+const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })
+
+function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
+  const { SelfHeroId, EnemyHeroIds, SecRuleType, StageId } = stage
+  const mode = modeOf(CHALLENGE_MODE)!
+  const friends =
+    SecRuleType === GRT2v2
+      ? [SelfHeroId, player.server.chance.anyOf(rows('cards', 'DeckRecommend')).HeroId]
+      : [SelfHeroId]
+  const heroes = [...friends, ...EnemyHeroIds]
+  const contestants = heroes.map((hero, i): Contestant => {
+    const user = i ? named(i, hero) : personOf(player)
+    return { seat: i + 1, user, heroes: [], decks: [], total_win_count: 0, ...(!i && { player }) }
+  })
+  const fighters = Object.fromEntries(heroes.map((hero, i) => [i + 1, { hero, cards: usualDeck(hero) }]))
+  const table = {
+    game_mode: mode.ModeId,
+    stage_id: StageId,
+    join_type: gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH,
+    user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
+  }
+  player.show(cmsg.CNotifyTableInfo, table)
+  playContest(player.server, { mode, contestants, table }, toLobby(mode.ModeId, false), { fighters })
+}
+
+function tell(player: Player): void {
+  const stages = rows('mode', 'BeginnerChallengeStageConf').map(({ StageId }) => ({
+    stage_id: StageId,
+    is_passed: isPassed(player, StageId),
+  }))
+  player.tell(cmsg.CNotifyBeginnerChallengeStageData, { stages })
+}
+
+/** Lessons for beginners: given heroes against given enemies. */
+export const challenge: Feature = {
+  greet: tell,
+  requests: {
+    CReqBeginnerChallengeStart(player, { stage_id }) {
+      const stage = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)
+      if (!stage) return errors.badRequest
+      if (player.isBusy) return errors.isPlaying
+      if (stage.PreStage && !isPassed(player, stage.PreStage)) return errors.notReached
+      start(player, stage)
+    },
+  },
+  played(player, { mode, stage_id, isWon }) {
+    if (mode.RuleType !== GRTBeginnerChallenge || !isWon || isPassed(player, stage_id)) return
+    player.state.challenges[stage_id] = new gamedef.BeginnerChallengeStage({ stage_id, is_passed: true })
+    tell(player)
+    const reward = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)?.Reward
+    give(player, reward ?? [], gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD)
+  },
+}
