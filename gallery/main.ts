@@ -1,5 +1,6 @@
 // Development only: every widget and painter in every state, one page after the other.
 import '../bundles'
+import '#features/index'
 import { JsonUtil } from '#common/JsonUtil'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { launchTables } from '#common/tables'

@@ -96,9 +96,9 @@ export class GameEvents {
   static readonly SELECT_SKIN_CHANGED = event('SELECT_SKIN_CHANGED')
   static readonly SELECT_SKIN_BTNCHANGE = event('SELECT_SKIN_BTNCHANGE')
   static readonly NOTIFY_RESIZE_LIST = event('NOTIFY_RESIZE_LIST')
-  static readonly NOTIFY_SELECT_BUILD = event('NOTIFY_SELECT_BUILD')
+  static readonly NOTIFY_SELECT_BUILD = event<[deck: gamedef.Deck]>('NOTIFY_SELECT_BUILD')
   static readonly NOTIFY_RECOMMEND_CARD = event('NOTIFY_RECOMMEND_CARD')
-  static readonly UPDATE_SELECTHERO_DECK = event('UPDATE_SELECTHERO_DECK')
+  static readonly UPDATE_SELECTHERO_DECK = event<[deckId: number]>('UPDATE_SELECTHERO_DECK')
 
   // Ladder, arena, teams, tables and spectators
   static readonly NOTIFY_UPDATE_LADDER = event<[ladderType: number, seasonId: number]>('NOTIFY_UPDATE_LADDER')

@@ -70,6 +70,11 @@ export class UserWSQZData {
     if (map) for (const hero of heroes) replaceOrAppend(map.heroes, hero, one => one.base_data?.hero_id)
   }
 
+  /** As he was when the last battle of the map began. */
+  getHeroByLastMapInfo(heroId: number): gamedef.OGExpelMapHero | undefined {
+    return this.hero(this.currentMapId, heroId)
+  }
+
   private hero(mapId: number, heroId: number): gamedef.OGExpelMapHero | undefined {
     return this.running(mapId)?.heroes.find(({ base_data }) => base_data?.hero_id === heroId)
   }

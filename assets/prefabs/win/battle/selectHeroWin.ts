@@ -1,0 +1,256 @@
+import { HeroPanel } from '#battle/windows/pick/HeroPanel'
+import { PickedDeck } from '#battle/windows/pick/PickedDeck'
+import { PickModeView } from '#battle/windows/pick/PickModeView'
+import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
+import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
+import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
+import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
+import {
+  Align,
+  Button,
+  type Kid,
+  label,
+  layout,
+  type Node,
+  node,
+  opacity,
+  richText,
+  sprite,
+  Toggle,
+  toggleGroup,
+} from '#engine'
+import { CheckBox } from '#ui/controls/CheckBox'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { listView } from '../../common/_frames'
+import { color, commonButton, digits, gold, panel, tileName } from '../../common/_look'
+import { selectBuildItem } from '../build/selectBuildItem'
+
+/** The middle of the shown god. */
+const godX = 230
+const skills = { x: 623, w: 306 }
+
+function tab(name: string, text: string, value: number, x: number): CheckBox {
+  const on = sprite('on', { picture: 'kit/tab_selected', w: 148, h: 48, active: false }).node
+  const words = label('text', { text, size: 19, bold: true })
+  const made = sprite(name, { picture: 'kit/tab_off', w: 148, h: 48, x, y: 324 }, on, words).node
+  made.add(Button, { zoom: 1 })
+  return made.add(CheckBox, { boxValue: value, selectedNode: on, labelNode: words })
+}
+
+function forceToggle(force: number, i: number): Kid {
+  const ring = sprite('chosen', { picture: 'kit/chip_ready', w: 58, h: 58, active: false }).node
+  const made = sprite(`force_${force}`, { picture: `base/baseui/force_${force}`, w: 46, h: 46, x: i * 62 }, ring).node
+  made.add(Toggle, { mark: ring })
+  return made
+}
+
+/** The offered heroes, by deck and force. */
+function heroList() {
+  const ctrl = listView(
+    'heroes',
+    { w: 604, h: 640, y: -32 },
+    { itemWidth: 142, itemHeight: 198, spacingx: 8, spacingy: 10 },
+  )
+  const tabBuilded = tab('built', '已构筑', 1, -222)
+  const tabCommon = tab('common', '通用卡组', 0, -66)
+  const toggles = toggleGroup('forces', { x: 72, y: 324, allowNone: true }, ...[1, 2, 3, 4].map(forceToggle))
+  const box = panel('list', { w: 640, h: 728, x: -456, y: -46 }, tabBuilded, tabCommon, toggles, ctrl)
+  return { box, ctrl, tabBuilded, tabCommon, toggles }
+}
+
+function attribute(name: string, x: number) {
+  const icon = sprite('icon', { w: 26, h: 26, x: -16 })
+  const value = digits('value', 20, -3, { x: 16 })
+  const root = sprite(name, { picture: 'kit/chip', w: 72, h: 46, x }, icon, value).node
+  return { icon, value, root }
+}
+
+function heroPanel() {
+  const art = sprite('god', { w: 600, h: 800, x: godX, y: -50 }).node
+  const force = sprite('force', { w: 38, h: 38, x: -104 })
+  const heroName = tileName('name', { size: 29 })
+  const plate = sprite('plate', { picture: 'kit/title', w: 300, h: 56, x: godX, y: -232 }, force, heroName)
+  const [strength, intellect, speed] = [-117, -39, 39].map((x, i) => attribute(`attribute_${i}`, x)) as [
+    ReturnType<typeof attribute>,
+    ReturnType<typeof attribute>,
+    ReturnType<typeof attribute>,
+  ]
+  const line = { size: 17, bold: true, outline: 2 }
+  const hpLabel = label('hp', { ...line, x: 113, y: 11 })
+  const atkLabel = label('attack', { ...line, x: 113, y: -11 })
+  const values = node(
+    'attributes',
+    { x: skills.x, y: 312 },
+    strength.root,
+    intellect.root,
+    speed.root,
+    hpLabel,
+    atkLabel,
+  )
+  const spellDesc = richText('skills', {
+    maxWidth: skills.w - 32,
+    size: 18,
+    lineHeight: 27,
+    anchorX: 0,
+    anchorY: 1,
+    x: 16,
+    y: -16,
+  })
+  const heroBg = sprite('skillPlate', {
+    picture: 'kit/tip',
+    w: skills.w,
+    h: 300,
+    anchorX: 0,
+    anchorY: 1,
+    x: skills.x - skills.w / 2,
+    y: 280,
+  }).node
+  const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
+  const root = node('panel', {}, art, plate, values, heroBg, texts)
+  return root.add(HeroPanel, {
+    heroImg: art.add(RuntimeImg),
+    heroName,
+    force,
+    strength,
+    intellect,
+    speed,
+    hpLabel,
+    atkLabel,
+    spellDesc,
+    heroBg,
+  })
+}
+
+function pickedDeck(window: Node) {
+  const selectedDeckName = label('deckName', {
+    size: 21,
+    bold: true,
+    color: color.gold,
+    w: 260,
+    fit: 'shrink',
+    align: 'center',
+  })
+  const deckNameNode = sprite(
+    'deck',
+    { picture: 'kit/chip', w: 300, h: 52, x: godX - 70, y: -302 },
+    selectedDeckName,
+  ).node
+  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: godX + 156, y: -302 })
+  const row = selectBuildItem({ scale: 0.8 })
+  const preview = opacity('preview', { y: -210 }, row)
+  const root = node('decks', {}, deckNameNode, change)
+  const deck = root.add(PickedDeck, {
+    deckNameNode,
+    selectedDeckName,
+    changeDeckNode: change.node,
+    preview: row,
+    previewLight: preview,
+    window,
+  })
+  return { deck, preview }
+}
+
+function modeView(confirmNode: Node) {
+  const bossContent = layout('bosses', { gapX: 14, x: godX, y: 330 }).node
+  const bossInfoNode = label('bossTitle', { text: '本局首领', size: 18, color: color.label, x: godX, y: 392 }).node
+  const bossPromptText = richText('prompt', { size: 26, align: 'center' })
+  const bossPromptNode = opacity(
+    'bossPrompt',
+    { y: 230 },
+    sprite('plate', { picture: 'kit/toast', w: 760, h: 56 }),
+    bossPromptText,
+  ).node
+  const force = sprite('force', { w: 44, h: 44 })
+  const seatLabel = label('seat', { size: 22, bold: true, outline: 2, y: 40 })
+  const quality = node('quality', { scale: 0.8 })
+  const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
+  const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
+  const guideMaskNode = node('lesson', { active: false })
+  const root = node('mode', {}, bossContent, bossInfoNode, figureNode, heroInfoBoss, guideMaskNode, bossPromptNode)
+  return {
+    root,
+    parts: {
+      bossContent,
+      bossInfoNode,
+      bossPromptNode,
+      bossPromptText,
+      figureNode,
+      guideMaskNode,
+      confirmNode,
+      heroInfoBoss: heroInfoBoss.add(SelectHeroInfo, { quality, force, seatLabel }),
+    },
+  }
+}
+
+function pickedHero() {
+  const art = sprite('god', { w: 382, h: 532, x: -200 }).node
+  const richTextRightBg = sprite('ground', { picture: 'kit/tip', w: 320, h: 300, x: 190, y: 200, anchorY: 1 }).node
+  const richTextLeftBg = node('space', { w: 320, h: 300 })
+  const spellRich = richText('skills', {
+    maxWidth: 290,
+    size: 18,
+    lineHeight: 27,
+    anchorX: 0,
+    anchorY: 1,
+    x: 45,
+    y: 186,
+  })
+  const root = node('picked', { y: -20, active: false }, art, richTextLeftBg, richTextRightBg, spellRich)
+  return root.add(SelectHeroInfoComp, { heroImg: art.add(RuntimeImg), spellRich, richTextLeftBg, richTextRightBg })
+}
+
+export default () => {
+  const root = node('selectHeroWin')
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const ground = sprite('ground', { w: 2000, h: 900 }).node
+  const titleLabel = label('title', {
+    size: 38,
+    font: 'serif',
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    anchorX: 0,
+    x: -760,
+    y: 404,
+  })
+  const clock = sprite('clock', { picture: 'battle/selectwin/time', w: 96, h: 96, y: 394 })
+  const countdownLabel = digits('countdown', 44, -4, { y: 394 })
+  const list = heroList()
+  const panelView = heroPanel()
+  const { deck, preview } = pickedDeck(root)
+  const confirm = commonButton('confirm', { text: '确定出战', w: skills.w, h: 84, size: 32, x: skills.x, y: -328 })
+  const note = label('note', {
+    text: '倒计时结束将自动选择',
+    size: 16,
+    color: color.text,
+    outline: 2,
+    x: skills.x,
+    y: -392,
+  })
+  const mode = modeView(confirm.node)
+  const selectNode = node('pick', {}, panelView, list.box, deck, confirm, note)
+  const waiting = node('waiting', { active: false }).add(SelectHeroWaitingView)
+  const picked = pickedHero()
+  for (const part of [ground, clock.node, titleLabel.node, countdownLabel.node, selectNode, mode.root])
+    root.addChild(part)
+  for (const part of [waiting.node, picked.node, preview.node]) root.addChild(part)
+  const window = root.add(SelectHeroWin, {
+    titleLabel,
+    countdownLabel,
+    bgImg: ground.add(RuntimeImg),
+    selectNode,
+    ctrl: list.ctrl,
+    tabBuilded: list.tabBuilded,
+    tabCommon: list.tabCommon,
+    toggles: list.toggles,
+    panel: panelView,
+    deck,
+    modeView: mode.root.add(PickModeView, { ...mode.parts, forceGroup: list.toggles.node }),
+    selectHeroWaitingView: waiting,
+    selectHeroInfoComp: picked,
+  })
+  for (const one of [list.tabBuilded, list.tabCommon]) one.node.on('click', () => window.onTabClick(one))
+  for (const toggle of list.toggles.toggles) toggle.node.on('toggle', window.onToggle, window)
+  confirm.node.on('click', window.selectClick, window)
+  return root
+}

@@ -1,0 +1,126 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { DirectionType, ZszbFigureType } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, Opacity, type RichText, register, tween } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BossItemComp } from '#ui/tiles/BossItemComp'
+import { createSpineNode } from '#ui/view/widgetFactories'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { SelectHeroInfo } from './SelectHeroInfo'
+
+/** The group of hints about the pick of a first battle. */
+const GP_SELECTHERO_1V1 = 11
+
+/** A view that draws one identity; `figure` is whose. */
+interface FigureView extends Component {
+  figure: number
+}
+const isFigureView = (component: Component): component is FigureView => 'figure' in component
+
+/** What the pick shows besides heroes: bosses, identities, hints for newcomers. */
+export class PickModeView extends Component {
+  forceGroup!: Node
+  bossContent!: Node
+  bossInfoNode!: Node
+  bossPromptNode!: Node
+  bossPromptText!: RichText
+  heroInfoBoss!: SelectHeroInfo
+  figureNode!: Node
+  guideMaskNode!: Node
+  confirmNode!: Node
+  private myFigureView: Node | null = null
+
+  updateViewByMode(heroId: number, list: Node): void {
+    const { isBattleBoss, isZSZB } = TableDataMgr
+    const bosses = isBattleBoss ? (TableDataMgr.instance.tableInfo?.boss_list ?? []) : []
+    this.bossContent.active = bosses.length > 0
+    this.bossInfoNode.active = bosses.length > 0
+    this.bossPromptNode.active = isBattleBoss
+    this.heroInfoBoss.node.active = isBattleBoss
+    this.figureNode.active = isZSZB
+    this.forceGroup.active = bosses.length === 0
+    for (const id of bosses) {
+      const head = createPrefabNode('prefabs/game/bossItem')
+      if (!head) continue
+      head.need(BossItemComp).bossId = id
+      this.bossContent.addChild(head)
+    }
+    if (isBattleBoss) this.tellLineup(heroId)
+    if (isZSZB) this.showFigures()
+    if (TableDataMgr.isGuideMode) this.explainList(list)
+  }
+
+  showHero(heroId: number): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (this.heroInfoBoss.node.active) this.heroInfoBoss.setData(hero?.Rarity, hero?.Force)
+  }
+
+  endPick(): void {
+    this.heroInfoBoss.node.active = false
+  }
+
+  private tellLineup(heroId: number): void {
+    const force = HeroDataMgr.getHeroCard(heroId)?.Force ?? 0
+    const words: Record<string, unknown> = words_ch
+    const name = String(words[`forcename_${force}`] ?? '')
+    this.bossPromptText.text = StringUtils.Format(
+      words_ch.battleboss_selecthero_prompt,
+      name,
+      BattleMgr.selfRole?.seat ?? 0,
+    )
+    const light = this.bossPromptNode.need(Opacity)
+    light.value = 0
+    tween(light).to(0.5, { value: 255 }).wait(1).to(0.3, { value: 0 }).start()
+  }
+
+  /** A king looks for the other one; everybody else sees both. */
+  private showFigures(): void {
+    const { ShenWang, MoWang } = ZszbFigureType
+    const own = BattleMgr.selfRole?.figure
+    const kings = own === ShenWang ? [MoWang] : own === MoWang ? [ShenWang] : [ShenWang, MoWang]
+    for (const figure of kings) {
+      const item = createPrefabNode('prefabs/win/battle/figureInfoItem')
+      const view = item?.components.find(isFigureView)
+      if (!item || !view) continue
+      view.figure = figure
+      this.figureNode.addChild(item)
+    }
+    this.myFigureView ??= createPrefabNode('prefabs/win/battle/myFigureView')
+    if (!this.myFigureView || this.myFigureView.parent) return
+    this.node.addChild(this.myFigureView)
+    this.myFigureView.y = 100
+  }
+
+  /** Once, in the first battle. */
+  private explainList(list: Node): void {
+    if (LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_SelectHero_1v1)) return
+    const { guideData } = UserDataMgr
+    guideData.updatePromptId(GP_SELECTHERO_1V1)
+    list.add(GuidePromptComp, {
+      pid: guideData.guidePromptId,
+      isFinished: true,
+      arrowDirection: DirectionType.right,
+      offsetx: 200,
+      focusType: 2,
+      activeByLogic: true,
+    })
+  }
+
+  /** A lesson on a new hero: who speaks, and where to tap. */
+  showTimingGuide(): void {
+    this.guideMaskNode.active = true
+    const hand = createSpineNode()
+    if (!hand) return
+    this.node.addChild(hand)
+    hand.x = this.confirmNode.x
+    hand.y = this.confirmNode.y
+    hand.need(RuntimeSpine).loadAndPlay('UI/ydts/ydts', 'animation', true)
+  }
+}
+register('PickModeView', PickModeView)

@@ -1,0 +1,100 @@
+import { GameCore } from '#core/GameCore'
+import { Component, type Label, type Node, type Opacity, register, type Touch, type Tween, tween } from '#engine'
+import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
+import type { gamedef } from '#schema/messages'
+import { getDeckName } from '#ui/view/values'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+type Deck = gamedef.Deck
+
+/** The deck that goes into battle with the hero; the player may look into it, or take another. */
+export class PickedDeck extends Component {
+  deckNameNode!: Node
+  selectedDeckName!: Label
+  changeDeckNode!: Node
+  preview!: SelectBuildItemComp
+  previewLight!: Opacity
+  /** A touch anywhere on it closes the preview. */
+  window!: Node
+  private commonDeck: Deck | null = null
+  private readonly own = new Map<number, Deck[]>()
+  private heroId = 0
+  private _deck: Deck | null = null
+  private fade: Tween<Opacity> | null = null
+
+  init(decks: readonly Deck[]): void {
+    for (const deck of decks) {
+      if (deck.is_common) this.commonDeck = deck
+      else this.own.set(deck.hero_id, [...this.decksOf(deck.hero_id), deck])
+    }
+    this.preview.node.active = false
+    GameCore.on(GameCore.NOTIFY_SELECT_BUILD, deck => this.use(deck), this)
+    this.changeDeckNode.on('click', () => this.changeDeckClick(), this)
+    if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
+    else {
+      this.deckNameNode.on('mouse-enter', () => this.showPreview(), this)
+      this.deckNameNode.on('mouse-leave', () => this.hidePreview(), this)
+    }
+  }
+
+  get deck(): Deck | null {
+    return this._deck
+  }
+
+  get hasCommon(): boolean {
+    return this.commonDeck !== null
+  }
+
+  decksOf(heroId: number): Deck[] {
+    return this.own.get(heroId) ?? []
+  }
+
+  /** The hero's first own deck, else the common one. */
+  reset(heroId: number): void {
+    this.heroId = heroId
+    if (!heroId) return
+    const [first] = this.decksOf(heroId)
+    this.changeDeckNode.active = !!first
+    this.use(first ?? this.commonDeck)
+  }
+
+  private use(deck: Deck | null): void {
+    this._deck = deck
+    this.selectedDeckName.text = getDeckName(deck)
+  }
+
+  private changeDeckClick(): void {
+    if (!this.heroId) return
+    const own = this.decksOf(this.heroId)
+    const others = this._deck?.is_common
+      ? own
+      : [...(this.commonDeck ? [this.commonDeck] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
+    WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, others)
+  }
+
+  private openPreview(touch: Touch): void {
+    touch.stop()
+    this.deckNameNode.off('touch-end', this.openPreview, this)
+    this.showPreview()
+    this.window.once('capture:touch-end', () => this.hidePreview(), this)
+  }
+
+  private showPreview(): void {
+    this.fade?.stop()
+    this.preview.deck = this._deck
+    this.previewLight.value = 0
+    this.fade = tween(this.previewLight).to(0.3, { value: 255 }).start()
+  }
+
+  hidePreview(): void {
+    this.fade?.stop()
+    this.preview.node.active = false
+    if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
+  }
+
+  override onDestroy(): void {
+    this.fade?.stop()
+    GameCore.removeAll(this)
+  }
+}
+register('PickedDeck', PickedDeck)

@@ -1,0 +1,27 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, type RichText, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getSkinResId } from '#ui/view/paths'
+import { spellLines } from './spellLines'
+
+const margin = 28
+
+/** A hero who has been picked, large, with all he can do. */
+export class SelectHeroInfoComp extends Component {
+  heroImg!: RuntimeImg
+  spellRich!: RichText
+  richTextLeftBg!: Node
+  richTextRightBg!: Node
+
+  setData(heroId: number): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (!hero) return
+    this.spellRich.text = spellLines(hero.SpellIds, true)
+    this.richTextLeftBg.height = this.spellRich.node.height + margin
+    this.richTextRightBg.width = 320
+    this.richTextRightBg.height = this.richTextLeftBg.height
+    this.heroImg.load(`hero_big/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`)
+  }
+}
+register('SelectHeroInfoComp', SelectHeroInfoComp)

@@ -1,0 +1,55 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { GameStyles } from '#common/GameStyles'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, hex, type Label, type Node, register, Sprite } from '#engine'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { createHeroItem } from '#ui/view/widgetFactories'
+
+/** A hero who is set but whom this client may not see. */
+const HIDDEN = -1
+const genderColours = [GameStyles.hex_text_gender_0, GameStyles.hex_text_gender_1, GameStyles.hex_text_gender_2]
+
+/** One player while the others still pick: whether he has, whom, and who he is. */
+export class SelectHeroItemComp extends Component {
+  heroInfo!: Node
+  selectStatu!: Sprite
+  nickNameLabel!: Label
+  rid = 0
+
+  setData(role: RoleData | null | undefined): void {
+    if (!role) return
+    const heroId = role.heroData ? role.heroData.Id || HIDDEN : 0
+    this.draw(role.id, heroId)
+    const isEnemy = TableDataMgr.isTimingGuideMode && !role.isSelf
+    this.setName(role.userId, role.isSelf, isEnemy ? words_ch.timingGuideEnemy : '')
+  }
+
+  setDataMode(roleId: number, heroId: number, userId: number): void {
+    this.draw(roleId, heroId)
+    this.setName(userId, userId === GameCore.myUserData.userId)
+  }
+
+  private draw(roleId: number, heroId: number): void {
+    this.rid = roleId
+    this.selectStatu.picture = `battle/hero/${heroId === 0 ? 'selecting_hero' : 'selected_hero'}`
+    this.heroInfo.destroyChildren()
+    const back = this.heroInfo.need(Sprite)
+    back.picture = heroId > 0 ? '' : 'battle/hero/back'
+    const tile = heroId > 0 ? createHeroItem()?.need(HeroItemComp) : null
+    if (!tile) return
+    tile.heroId = heroId
+    tile.setHeroBorder(BattleMgr.getUserInfoByRole(roleId)?.user_info?.game_border_item_id ?? 0)
+    this.heroInfo.addChild(tile.node)
+  }
+
+  private setName(userId: number, isOwn: boolean, instead = ''): void {
+    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
+    if (!user) return
+    this.nickNameLabel.text = instead || user.nickname
+    this.nickNameLabel.color = hex((isOwn ? GameStyles.hex_text_nicknameself : genderColours[user.gender]) ?? '#FFFFFF')
+  }
+}
+register('SelectHeroItemComp', SelectHeroItemComp)

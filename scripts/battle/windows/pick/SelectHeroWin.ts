@@ -1,0 +1,218 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, ToggleGroup } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { createHeroItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { HeroPanel } from './HeroPanel'
+import type { PickedDeck } from './PickedDeck'
+import type { PickModeView } from './PickModeView'
+import { inPickOrder } from './pickOrder'
+import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
+import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
+
+/** The only hero whom the lesson on a new hero offers. */
+const lessonHero = 1
+
+/** The player chooses the hero and the deck for a battle, then waits for the others. */
+export class SelectHeroWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg'
+  titleLabel!: Label
+  countdownLabel!: NumLabel
+  bgImg!: RuntimeImg
+  /** All that goes once the player has picked. */
+  selectNode!: Node
+  ctrl!: ListViewCtrl
+  tabBuilded!: CheckBox
+  tabCommon!: CheckBox
+  toggles!: ToggleGroup
+  panel!: HeroPanel
+  deck!: PickedDeck
+  modeView!: PickModeView
+  selectHeroWaitingView!: SelectHeroWaitingView
+  selectHeroInfoComp!: SelectHeroInfoComp
+  private heros: number[] = []
+  private _selectedCheckbox: CheckBox | null = null
+  private _lastSelectedHeroId = 0
+  private _selectedHeroComp: HeroItemComp | null = null
+  private _countdown = 0
+  private _useGameBorderId = 0
+
+  override onLoad(): void {
+    this.bgImg.load('popup/bg_match')
+  }
+
+  override show(ask: logicmsg.CAskSelectHero): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.titleLabel.text = words_ch.selectHero_title_select
+    this._countdown = ask.wait_time
+    this.countdownLabel.num = ask.wait_time
+    const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0
+    this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
+    this.listen()
+    this.deck.init(ask.decks)
+    this.heros = this.orderOf(ask.heroes.map(({ id }) => id))
+    this.selectFirstTab()
+    const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
+    if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
+    if (TableDataMgr.isTimingGuideMode) this.modeView.showTimingGuide()
+    const picked = BattleMgr.selfRole?.hero_id
+    if (picked) this.gotoWaiting(picked)
+  }
+
+  private listen(): void {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+  }
+
+  private orderOf(offered: number[]): number[] {
+    if (!TableDataMgr.isTimingGuideMode) return inPickOrder(offered)
+    return offered.includes(lessonHero) ? [lessonHero] : offered
+  }
+
+  // The list
+
+  private selectFirstTab(): void {
+    const hasOwn = this.heros.some(id => this.deck.decksOf(id).length > 0)
+    this.tabCommon.node.active = this.deck.hasCommon
+    if (hasOwn && !TableDataMgr.isTimingGuideMode) this.selectTab(this.tabBuilded)
+    else if (this.deck.hasCommon) this.selectTab(this.tabCommon)
+  }
+
+  onTabClick(tab: CheckBox): void {
+    AudioMgr.inst.playClick()
+    this.selectTab(tab)
+    this.deck.reset(this._lastSelectedHeroId)
+  }
+
+  private selectTab(tab: CheckBox): void {
+    if (tab === this._selectedCheckbox) return
+    this._selectedCheckbox = tab
+    for (const one of [this.tabBuilded, this.tabCommon]) one.selected = one === tab
+    this.filterHeros()
+  }
+
+  onToggle(): void {
+    AudioMgr.inst.playClick()
+    this.filterHeros()
+  }
+
+  private get force(): number {
+    const chosen = this.toggles.toggles.find(({ checked }) => checked)
+    return Number(chosen?.node.name.split('_')[1] ?? 0)
+  }
+
+  private filterHeros(): void {
+    const { force } = this
+    const isCommon = this._selectedCheckbox === this.tabCommon
+    this._selectedHeroComp = null
+    this.ctrl.removeAllItems()
+    for (const id of this.heros) {
+      if (!isCommon && this.deck.decksOf(id).length === 0) continue
+      if (force && HeroDataMgr.getHeroCard(id)?.Force !== force) continue
+      this.addTile(id)
+    }
+    const [first] = this.ctrl.items
+    if (!this._lastSelectedHeroId && first) this.selectHero(first.need(HeroItemComp))
+    this.ctrl.resizeContent()
+    this.ctrl.scrollToTop()
+  }
+
+  private addTile(heroId: number): void {
+    const tile = createHeroItem()?.need(HeroItemComp)
+    if (!tile) return
+    tile.heroId = heroId
+    tile.node.scale = this.ctrl.itemWidth / tile.node.width
+    tile.setHeroBorder(this._useGameBorderId)
+    const there = TableDataMgr.isWSQZ ? UserDataMgr.wsqzData.getHeroByLastMapInfo(heroId)?.base_data : null
+    if (there) {
+      tile.initAttribute(there.strength, there.intellect, there.speed)
+      tile.initHpAndAtk(there.hp, there.atk)
+    }
+    tile.selected = heroId === this._lastSelectedHeroId
+    if (tile.selected) this._selectedHeroComp = tile
+    tile.node.on('touch-end', () => {
+      AudioMgr.inst.playUIEffect('ui_pick')
+      this.selectHero(tile)
+    })
+    this.ctrl.addItem(tile.node)
+  }
+
+  private selectHero(tile: HeroItemComp): void {
+    if (tile.heroId === this._lastSelectedHeroId) return
+    if (this._selectedHeroComp) this._selectedHeroComp.selected = false
+    tile.selected = true
+    this._selectedHeroComp = tile
+    this._lastSelectedHeroId = tile.heroId
+    this.panel.show(tile.heroId)
+    this.deck.reset(tile.heroId)
+    this.modeView.showHero(tile.heroId)
+  }
+
+  // The pick
+
+  private onSecond(): void {
+    this.countdownLabel.num = this._countdown
+    if (this._countdown > 0) {
+      this._countdown--
+      return
+    }
+    this.selectClick()
+    GameCore.removeAll(this)
+  }
+
+  selectClick(): void {
+    const { deck } = this.deck
+    if (!this._lastSelectedHeroId || !deck) return
+    WebSocketMgr.instance.ReqSelectHero(this._lastSelectedHeroId, Number(deck.id), BattleMgr.selfRoleId)
+  }
+
+  private selectHeroResp({ error_code, hero_id }: logicmsg.CRespSelectHero): void {
+    if (error_code) GameCore.addActionInfo(words_ch.SelectHeroWin + error_code)
+    else this.gotoWaiting(hero_id)
+  }
+
+  private onNotifySetHero({ id, hero_conf_id }: logicmsg.CNotifySetHero): void {
+    if (id === BattleMgr.selfRoleId) this.gotoWaiting(hero_conf_id)
+  }
+
+  private gotoWaiting(heroId: number): void {
+    this.selectNode.active = false
+    this.titleLabel.text = words_ch.selectHero_title_waiting
+    this.deck.hidePreview()
+    this.modeView.endPick()
+    this.selectHeroWaitingView.node.active = true
+    this.selectHeroWaitingView.initData()
+    if (!this._selectedHeroComp || !TableDataMgr.is1v1All) return
+    this.selectHeroInfoComp.node.active = true
+    this.selectHeroInfoComp.setData(heroId)
+  }
+
+  override onClose(): void {
+    BattleMgr.instance?.clearAskInfo()
+    super.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/selectHeroWin': Parameters<SelectHeroWin['show']>
+  }
+}

@@ -1,0 +1,76 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SelectBuildItemComp } from './SelectBuildItemComp'
+
+type Decks = readonly gamedef.Deck[] | null
+
+/** The player picks one of his decks: for the coming battle, or the one that his profile shows. */
+export class SelectBuildWin extends BaseWindow {
+  ctrl!: ListViewCtrl
+  cancel!: Node
+  confirm!: CommonBtn
+  btnClose!: Node
+  title!: Label
+  override hideBanner = true
+  private isForProfile = false
+  private selected: SelectBuildItemComp | null = null
+
+  override show(_source: null = null, _onlyFull: null = null, decks: Decks = null, forProfile = false): void {
+    super.show()
+    this.isForProfile = forProfile
+    this.title.text = forProfile ? words_ch.title_setshow : words_ch.selectBuild_title2
+    this.confirm.label = words_ch.confirm
+    this.confirm.interactable = false
+    this.cancel.active = !forProfile
+    this.btnClose.active = forProfile
+    for (const deck of (forProfile ? this.fullDecks : decks) ?? []) this.addRow(deck)
+    this.ctrl.resizeContent()
+  }
+
+  private get fullDecks(): gamedef.Deck[] {
+    const full = GameCore.globalData.MaxCardCountInDeck
+    return UserDataMgr.deckData
+      .getAllDeck()
+      .filter(deck => !deck.is_common && deck.cards.length === full)
+      .sort((a, b) => a.hero_id - b.hero_id)
+  }
+
+  private addRow(deck: gamedef.Deck): void {
+    const row = createPrefabNode('prefabs/win/build/selectBuildItem')?.need(SelectBuildItemComp)
+    if (!row) return
+    row.deck = deck
+    row.node.on('touch-end', () => this.select(row))
+    this.ctrl.addItem(row.node)
+  }
+
+  private select(row: SelectBuildItemComp): void {
+    AudioMgr.inst.playClick()
+    if (this.selected) this.selected.selected = false
+    this.selected = row
+    row.selected = true
+    this.confirm.interactable = true
+  }
+
+  onSave(): void {
+    const deck = this.selected?.deck
+    if (!deck) return
+    if (this.isForProfile) WebSocketMgr.instance.ReqSetShowDeck(Number(deck.id))
+    else GameCore.emit(GameCore.NOTIFY_SELECT_BUILD, deck)
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/build/selectBuildWin': Parameters<SelectBuildWin['show']>
+  }
+}
