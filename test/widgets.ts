@@ -10,7 +10,12 @@ import { logIn, newDevice } from './player'
 import { shipTables } from './tables'
 
 const files = import.meta.glob<() => Node>(
-  ['../assets/prefabs/{common,game,tips}/*.ts', '../assets/prefabs/win/illustratedbook/countdownLabel.ts', '!**/_*.ts'],
+  [
+    '../assets/prefabs/{common,game,tips}/*.ts',
+    '../assets/prefabs/win/illustratedbook/countdownLabel.ts',
+    '../assets/prefabs/win/**/*Item.ts',
+    '!**/_*.ts',
+  ],
   { import: 'default' },
 )
 

@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest'
+import selectHeroWin from '#assets/prefabs/win/battle/selectHeroWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { scenes } from '#engine'
+import { type Init, logicmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { inPickOrder } from './pickOrder'
+import { SelectHeroWin } from './SelectHeroWin'
+
+const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
+const common = { id: 9, is_common: true, cards: [1] }
+
+async function startPick(ask: Init<logicmsg.CAskSelectHero>) {
+  const world = await startWidgets()
+  const battle = await startBattle()
+  for (const role of BattleMgr.roles) role.hero_id = 0
+  const window = scenes.root.addChild(selectHeroWin()).need(SelectHeroWin)
+  const heroes = [1, 2, 3].map(id => ({ id }))
+  window.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 3, heroes, ...ask }))
+  world.steps(1)
+  const requests = () => battle.sent.filter(({ name }) => name === 'CReqSelectHero').map(({ message }) => message)
+  return { world, window, requests, ...battle }
+}
+
+test('favourites come first, then the better heroes, else the order of the offer', async () => {
+  await startWidgets()
+  const quality: Record<number, number> = { 1: 2, 2: 4, 3: 1, 4: 3, 5: 4 }
+  vi.spyOn(HeroDataMgr, 'getHeroCard').mockImplementation(id => ({ Id: id, Quality: quality[id!] }) as never)
+  const uses = [
+    { heroId: 1, useCount: 5 },
+    { heroId: 2, useCount: 5 },
+    { heroId: 3, useCount: 2 },
+  ]
+  vi.spyOn(UserDataMgr.instance, 'getOftenUseHero').mockReturnValue(uses)
+  expect(inPickOrder([1, 2, 3, 4, 5])).toEqual([2, 1, 3, 5, 4])
+})
+
+test('when the time is over the chosen hero goes into battle with his deck', async () => {
+  const { window, requests } = await startPick({ decks: [common, own(5, 2)] })
+  const seen = [window.countdownLabel.num]
+  for (let i = 0; i < 4; i++) {
+    GameCore.emit(GameCore.SECOND_TICK)
+    seen.push(window.countdownLabel.num)
+  }
+  expect(seen).toEqual([3, 3, 2, 1, 0])
+  expect(requests()).toMatchObject([{ hero_id: 2, deck_id: 5, src_role_id: 1 }])
+})
+
+test('on the common tab a hero keeps his own deck; the others can be taken instead', async () => {
+  const { window } = await startPick({ decks: [common, own(5, 2), own(6, 2)] })
+  const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  window.onTabClick(window.tabCommon)
+  expect(window.deck.deck?.id).toBe(5)
+  window.deck.changeDeckNode.emit('click')
+  const offered = opened.mock.calls[0]![4] as { id: number }[]
+  expect(offered.map(({ id }) => id)).toEqual([9, 6])
+})
+
+test('who has a hero already only waits', async () => {
+  const { window } = await startPick({ decks: [common] })
+  expect(window.selectHeroWaitingView.node.active).toBe(false)
+  BattleMgr.selfRole!.hero_id = 3
+  window.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 3, heroes: [{ id: 3 }], decks: [common] }))
+  expect([window.selectNode.active, window.selectHeroWaitingView.node.children.length]).toEqual([false, 2])
+})
