@@ -13,10 +13,10 @@ export default () => {
   const source = head('source', -46)
   const target = head('target', 46)
   const arrowNode = sprite('arrow', { picture: 'kit/glyph_plain-arrow', w: 30, h: 30, angle: 90 }).node
-  const comboNode = sprite('combo', { picture: 'battle/battlingInfo/combo_enable', w: 40, h: 40, x: 54, y: -18 }).node
-  const useLabel = label('use', { size: 18, bold: true, outline: 2, y: -190 })
-  const convert = cardConvertView()
-  const root = node('cardUseInfo', { y: 96 }, source.root, arrowNode, target.root, comboNode, useLabel, convert)
+  const comboNode = sprite('combo', { picture: 'battle/battlingInfo/combo_enable', w: 40, h: 40, x: 54, y: -44 }).node
+  const useLabel = label('use', { size: 18, bold: true, outline: 2, y: -216 })
+  const convert = Object.assign(cardConvertView(), { y: -180 })
+  const root = node('cardUseInfo', { y: 128 }, source.root, arrowNode, target.root, comboNode, useLabel, convert)
   root.add(CardUseInfo, {
     comboNode,
     srcHeroNode: source.root,

@@ -1,14 +1,13 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
 import type { HeroCardConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { updateAttriView } from '#ui/view/attributes'
+import { describeSpell } from '#ui/view/describeSpell'
 
 /** A seat of a running battle, as far as its tip reads it. */
 export interface HeroSeat {
@@ -67,17 +66,9 @@ export class HeroTips extends Component {
     this.speedLabel.num = role?.heroData?.Speed ?? HeroDataMgr.getHeroSpellDefault(hero.Id)
     this.intellectLabel.num = role?.heroData?.Intellect ?? HeroDataMgr.getHeroIntelelctDefault(hero.Id)
     const spells = role?.spellIds ?? row?.SpellIds ?? []
-    this.spellDesc.text = spells.map(id => this.describe(id, role)).join('')
+    const listed = spells.filter(id => !SpellDataMgr.isSpiritSpell(id))
+    this.spellDesc.text = listed.map(id => describeSpell(id, role?.getSpellUseData(id))).join('')
     this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
-  }
-
-  private describe(spellId: number, role?: HeroSeat): string {
-    const prompt = SpellDataMgr.getSpellPromptData(spellId)
-    const row = SpellDataMgr.getSpellData(spellId)
-    if (!prompt || !row || row.IsHide || SpellDataMgr.isSpiritSpell(spellId)) return ''
-    const { max_used_times_in_game: most = 0, used_times_in_game: used = 0 } = role?.getSpellUseData(spellId) ?? {}
-    const left = most ? StringUtils.Format(words_ch.spell_remainCount, most - used) : ''
-    return `${StringUtils.Format(words_ch.spell_desc, prompt.Name, prompt.Desc ?? '')}${left}<br/>`
   }
 }
 register('HeroTips', HeroTips)

@@ -248,8 +248,8 @@ export class CardComp extends CardFace {
     for (const part of this.node.children) part.active = part === this.body
   }
 
-  /** From the pile, with its back up at first. */
-  drawn(): void {
+  /** Turns over on the way, as cards from the pile do. */
+  turnUp(): void {
     this.isOpen = false
     this.play('draw')
     AudioMgr.inst.playUIEffect('ui_draw')

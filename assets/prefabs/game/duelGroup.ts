@@ -1,0 +1,12 @@
+import { DuelGroup } from '#battle/table/DuelGroup'
+import { label, node } from '#engine'
+
+const name = { size: 18, bold: true, outline: 2, w: 130 }
+
+export default () => {
+  const winName = label('winner', { ...name, x: 42, y: -100 })
+  const loseName = label('loser', { ...name, x: -38, y: 122 })
+  const root = node('duelGroup', { w: 200, h: 230 }, winName, loseName)
+  root.add(DuelGroup, { winName, loseName })
+  return root
+}

@@ -1,0 +1,128 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, type Node, node, Opacity, type RichText, type Sprite, sprite, type Tween } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { playOnce } from '#ui/runtime/playOnce'
+import { fadeIn, tweenFadeInOut } from '#ui/view/tweens'
+
+type Done = () => void
+
+const far = 300
+const near = 150
+const resultY = -174
+const resultHold = 0.7
+const phaseHold = 1.2
+
+/** What runs across the table for a moment. While a battle is told again nothing does, and nobody waits. */
+export abstract class Banners extends Component {
+  comboInfo!: Sprite
+  comboLabel!: NumLabel
+  phaseInfo!: Node
+  phaseText!: RichText
+  duelResult!: Sprite
+  private comboCount = 0
+  private comboResult = 0
+  private comboTween: Tween<Opacity> | null = null
+  private phaseTween: Tween<Node> | null = null
+
+  protected get isReplay(): boolean {
+    return TableDataMgr.gameIsReconnect
+  }
+
+  // The battle begins
+
+  playGameStart(done: Done): void {
+    if (this.isReplay) done()
+    else if (!TableDataMgr.isBest1V1) this.handleGameStart(done)
+    else this.playGameBo(BattleMgr.currentBest1v1BattleSeq, () => this.handleGameStart(done))
+  }
+
+  playGameBo(gameNumber: number, done: Done): void {
+    this.playStartBanner(`battle/ui/battle_${gameNumber}`, done)
+  }
+
+  handleGameStart(done: Done): void {
+    AudioMgr.inst.playUIEffect('ui_match')
+    this.playStartBanner('battle/ui/battle_start', done)
+  }
+
+  private playStartBanner(picture: string, done: Done): void {
+    const banner = node('start', {}, sprite('ground', { picture: 'battle/ui/battle_bg' }), sprite('text', { picture }))
+    this.node.addChild(banner)
+    this.shine('turn', banner)
+    tweenFadeInOut(banner, far, phaseHold, () => {
+      done()
+      banner.destroy()
+    })
+  }
+
+  // Turns and results
+
+  playPhaseInfo(text: string, hold = phaseHold): void {
+    if (this.isReplay) return
+    this.phaseTween?.stop()
+    this.phaseText.text = text
+    this.phaseInfo.active = true
+    this.shine('phase', this.phaseInfo)
+    this.phaseTween = tweenFadeInOut(this.phaseInfo, far, hold, () => (this.phaseInfo.active = false))
+  }
+
+  playMyDuelResult(result: number, done: Done): void {
+    const { DRTWin, DRTLose } = gameconf.DuelResultType
+    this.playResult(`battle/ui/duel_result_${result}`, result === DRTWin, result === DRTLose, done)
+  }
+
+  /** By AttackResultType */
+  playPKResult(kind: number, done: Done): void {
+    this.playResult(`battle/ui/pk_${kind}`, kind % 2 === 1, kind % 2 === 0, done)
+  }
+
+  private playResult(picture: string, isGood: boolean, isBad: boolean, done: Done): void {
+    if (this.isReplay) {
+      done()
+      return
+    }
+    const { duelResult } = this
+    duelResult.picture = picture
+    duelResult.node.active = true
+    if (isGood || isBad) {
+      AudioMgr.inst.playUIEffect(isGood ? 'ui_win_small' : 'ui_lose_small')
+    }
+    const leave = () => {
+      duelResult.node.active = false
+      done()
+    }
+    tweenFadeInOut(duelResult.node, near, resultHold, leave, resultY)
+    if (isGood || isBad) this.shine(isGood ? 'won' : 'lost', duelResult.node)
+  }
+
+  /** Light behind a banner, which stays where that one slides. */
+  private shine(light: string, banner: Node): void {
+    const place = this.node.addChild(node('light', { y: banner.y }), 0)
+    playOnce(place, `battle/light/${light}`, 'animation', () => place.destroy())
+  }
+
+  // The player's own combo
+
+  showComboInfo(count: number, duelResult: number): void {
+    if (count < 1 || (count === this.comboCount && duelResult === this.comboResult)) return
+    this.comboTween?.stop()
+    this.comboCount = count
+    this.comboResult = duelResult
+    const { node: box } = this.comboInfo
+    box.active = true
+    this.comboInfo.picture = `battle/ui/bg_combo_${duelResult}`
+    this.comboLabel.numColor = duelResult === gameconf.DuelResultType.DRTWin ? 'y' : 'b'
+    this.comboLabel.num = count
+    if (!box.get(Opacity)) box.add(Opacity)
+    this.comboTween = fadeIn(box, 0, 0.15, 2, 1)
+  }
+
+  clearComboInfo(): void {
+    this.comboInfo.node.active = false
+    this.comboCount = 0
+    this.comboResult = 0
+  }
+}

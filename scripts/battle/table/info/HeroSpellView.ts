@@ -1,0 +1,128 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameStyles } from '#common/GameStyles'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, type Label, type Node, type RichText, register, type Tween, tween } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { describeSpell } from '#ui/view/describeSpell'
+
+const openY = 450
+const knobX = 82
+/** From this level on players know where the settings are. */
+const knowsSettings = 8
+const hintSeconds = 10
+
+/** The skills of the player's hero or of his enemy, with the uses that are left. */
+export class HeroSpellView extends Component {
+  enemyLabel!: Label
+  myLabel!: Label
+  enemyImg!: RuntimeImg
+  myImg!: RuntimeImg
+  sliderNode!: Node
+  arrowNode!: Node
+  bannerNode!: Node
+  spellBgTransform!: Node
+  spellDescText!: RichText
+  settingPromptLabel!: Label
+  private showsEnemy = true
+  private isOpen = true
+  private enemyRoleId = 0
+  private slide: Tween<Node> | null = null
+  private hintWasShown = false
+  private secondsLeft = hintSeconds
+
+  initData(again = false): void {
+    for (const role of BattleMgr.roles) {
+      if (role.isSelf) {
+        this.myImg.loadHeroHead(role.hero_id)
+        this.myLabel.text = words_ch.self
+      } else {
+        this.enemyImg.loadHeroHead(role.hero_id)
+        this.enemyLabel.text = words_ch.enemy
+        this.enemyRoleId = role.id
+      }
+    }
+    if (!again) this.initSetPrompt()
+    this.updateSelectHeroSpell()
+  }
+
+  set active(active: boolean) {
+    this.node.active = active
+    if (active) this.initData()
+    else this.closeSetPrompt()
+  }
+
+  override onDestroy(): void {
+    this.slide?.stop()
+    GameCore.removeAll(this)
+  }
+
+  // New players are told that the panel can be switched off
+
+  private initSetPrompt(): void {
+    const { node } = this.settingPromptLabel
+    node.active = false
+    if (this.hintWasShown || GameCore.myUserData.level >= knowsSettings) return
+    node.active = true
+    GameCore.on(GameCore.SECOND_TICK, this.onSec, this)
+    this.onSec()
+  }
+
+  private onSec(): void {
+    if (this.secondsLeft === 0) {
+      this.closeSetPrompt()
+      return
+    }
+    this.settingPromptLabel.text = StringUtils.Format(words_ch.prompt_close_setting, this.secondsLeft)
+    this.secondsLeft--
+  }
+
+  private closeSetPrompt(): void {
+    this.hintWasShown = true
+    this.secondsLeft = 0
+    this.settingPromptLabel.node.active = false
+    GameCore.removeAll(this)
+  }
+
+  // The list
+
+  private updateSelectHeroSpell(): void {
+    const { showsEnemy, enemyLabel, myLabel, spellDescText } = this
+    this.sliderNode.x = showsEnemy ? -knobX : knobX
+    this.sliderNode.y = 0
+    enemyLabel.color = showsEnemy ? GameStyles.color_white_pure : GameStyles.color_blue4
+    myLabel.color = showsEnemy ? GameStyles.color_blue4 : GameStyles.color_white_pure
+    const role = showsEnemy ? BattleMgr.getRoleById(this.enemyRoleId) : BattleMgr.selfRole
+    const isKnown = role && HeroDataMgr.getHeroCard(role.hero_id)
+    spellDescText.text = isKnown ? role.spellIds.map(id => describeSpell(id, role.getSpellUseData(id))).join('') : ''
+    const { height } = spellDescText.node
+    this.spellBgTransform.height = height + 10
+    this.bannerNode.x = -172
+    this.bannerNode.y = -height - 23
+    this.node.height = this.bannerNode.height + height + 23
+    if (this.isOpen) return
+    this.isOpen = true
+    this.updateView()
+  }
+
+  clickSlider(): void {
+    this.showsEnemy = !this.showsEnemy
+    this.updateSelectHeroSpell()
+  }
+
+  clickSwitch(): void {
+    this.isOpen = !this.isOpen
+    this.updateView()
+  }
+
+  private updateView(): void {
+    this.arrowNode.scaleX = this.arrowNode.scaleY = this.isOpen ? 0.7 : -0.7
+    if (!this.isOpen) this.closeSetPrompt()
+    const y = this.isOpen ? openY : openY + this.spellBgTransform.height - 10
+    this.slide?.stop()
+    this.slide = tween(this.node).to(0.3, { y }).start()
+  }
+}
+register('HeroSpellView', HeroSpellView)

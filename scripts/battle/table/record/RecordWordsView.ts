@@ -1,0 +1,185 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RecordData } from '#battle/state/RecordData'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, type Node, register, type Tween, tween } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { convertionNotchScreen } from '#ui/view/geometry'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { RecordHeroComp } from './RecordHeroComp'
+import { RecordLines, rolesOf } from './RecordLines'
+import { RecordWordsComp } from './RecordWordsComp'
+
+const perFrame = 20
+const outside = -670
+const slideSeconds = 0.15
+/** Wide phones have a notch where the panel lies. */
+const phone = { width: 450, height: 900, notch: 90, margin: 20 }
+
+/** The record of the battle, which slides in from the left: all lines, or those of one seat. */
+export class RecordWordsView extends Component {
+  ctrl!: ListViewCtrl
+  tabContainer!: Node
+  content!: Node
+  private readonly lines = new RecordLines()
+  /** Rows live as long as their line, also while another seat is shown. */
+  private readonly rows = new Map<RecordData, Node>()
+  private readonly pool: Node[] = []
+  /** They came while the panel was closed or busy. */
+  private waiting: RecordData[] = []
+  private isAdding = false
+  private hasScrolled = false
+  private tabs: RecordHeroComp[] = []
+  private selectedTab: RecordHeroComp | null = null
+  private isOpen = false
+  private slide: Tween<Node> | null = null
+
+  override onLoad(): void {
+    if (!GameCore.isNative) return
+    this.content.width = phone.width + convertionNotchScreen(phone.notch, 0)
+    this.content.height = phone.height
+    this.ctrl.scrollView.node.width = this.content.width - phone.margin
+  }
+
+  override start(): void {
+    this.addTab(0)
+    this.selectTab(this.tabs[0]!)
+    this.initRoleTabs()
+    BattleMgr.on('NOTIFY_SETHEROFinished', this.initRoleTabs, this)
+  }
+
+  override onDestroy(): void {
+    BattleMgr.removeAll(this)
+    for (const row of [...this.pool, ...this.rows.values()]) row.destroy()
+  }
+
+  // Lines
+
+  addRecord(line: RecordData): void {
+    if (!line.desc) return
+    const forgotten = this.lines.add(line)
+    if (forgotten) this.forget(forgotten)
+    const roleId = this.selectedTab?.roleId ?? 0
+    if (this.selectedTab?.viewSeatId && !rolesOf(line).has(roleId)) return
+    if (this.node.active && !this.isAdding && this.selectedTab) {
+      this.handleAdd(line)
+      this.refreshList()
+    } else {
+      this.waiting.push(line)
+      this.isAdding = true
+    }
+  }
+
+  override update(): void {
+    if (!this.isAdding) return
+    const batch = this.waiting.splice(0, perFrame)
+    if (batch.length === 0) {
+      this.isAdding = false
+      return
+    }
+    for (const line of batch) this.handleAdd(line)
+    this.refreshList()
+  }
+
+  private handleAdd(line: RecordData): void {
+    const row = this.rows.get(line) ?? this.getNode(line)
+    if (row) this.ctrl.addItem(row, RecordWordsComp, true)
+  }
+
+  private getNode(line: RecordData): Node | null {
+    const row = this.pool.pop() ?? createPrefabNode('prefabs/game/recordWodItem')
+    if (!row) return null
+    row.need(RecordWordsComp).data = line
+    this.rows.set(line, row)
+    return row
+  }
+
+  private forget(line: RecordData): void {
+    this.waiting = this.waiting.filter(one => one !== line)
+    const row = this.rows.get(line)
+    if (!row) return
+    this.rows.delete(line)
+    if (row.parent) this.ctrl.removeItem(row, -1, true)
+    this.pool.push(row)
+  }
+
+  /** The list follows the newest line until the player looks at older ones, and again when he comes back. */
+  private refreshList(isOpening = false): void {
+    const { scrollView } = this.ctrl
+    const offset = Math.trunc(scrollView.offset.y)
+    const isAtBottom = offset >= Math.trunc(scrollView.max.y)
+    if (!isOpening && offset > 0) this.hasScrolled = true
+    this.ctrl.resizeContent()
+    const follows = !this.hasScrolled || isAtBottom
+    if (follows && !scrollView.scrolling && !scrollView.gliding && scrollView.max.y > 0) this.ctrl.scrollToBottom()
+  }
+
+  // Tabs
+
+  private initRoleTabs(): void {
+    for (const { fixedViewSeat } of BattleMgr.roles) {
+      if (!this.tabs.some(({ viewSeatId }) => viewSeatId === fixedViewSeat)) this.addTab(fixedViewSeat)
+    }
+    this.tabs.sort((a, b) => a.viewSeatId - b.viewSeatId)
+    for (const { node } of this.tabs) this.tabContainer.addChild(node)
+  }
+
+  private addTab(viewSeat: number): void {
+    const tab = createPrefabNode('prefabs/game/recordheroItem')?.need(RecordHeroComp)
+    if (!tab) return
+    tab.viewSeatId = viewSeat
+    tab.select = false
+    this.tabs.push(tab)
+    this.tabContainer.addChild(tab.node)
+    tab.node.on('touch-end', () => this.onTouchTab(tab))
+  }
+
+  private onTouchTab(tab: RecordHeroComp): void {
+    AudioMgr.inst.playClick()
+    if (this.isAdding) GameCore.addActionInfo(words_ch.recordingWordsiniting)
+    else this.selectTab(tab)
+  }
+
+  selectTab(tab: RecordHeroComp): void {
+    if (tab.viewSeatId === this.selectedTab?.viewSeatId) return
+    if (this.selectedTab) this.selectedTab.select = false
+    this.selectedTab = tab
+    tab.select = true
+    this.showRecord(tab.roleId)
+  }
+
+  private showRecord(roleId: number): void {
+    this.waiting = []
+    this.ctrl.removeAllItems(true, false)
+    for (const line of this.lines.of(roleId)) this.handleAdd(line)
+    this.refreshList()
+  }
+
+  // In and out
+
+  get active(): boolean {
+    return this.isOpen
+  }
+  set active(open: boolean) {
+    this.isOpen = open
+    this.slide?.stop()
+    if (open) {
+      this.content.x = outside
+      this.node.active = true
+      this.refreshList(true)
+      for (const tab of this.tabs) tab.updateHeadImg()
+    }
+    this.slide = tween(this.content)
+      .to(slideSeconds, { x: open ? 0 : outside })
+      .call(() => {
+        if (!this.isOpen) this.node.active = false
+      })
+      .start()
+  }
+
+  clickHide(): void {
+    this.active = false
+  }
+}
+register('RecordWordsView', RecordWordsView)

@@ -1,0 +1,18 @@
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+
+interface Uses {
+  max_used_times_in_game?: number
+  used_times_in_game?: number
+}
+
+/** A skill in a list of skills, with the uses that are left in this battle; nothing for hidden ones. */
+export function describeSpell(spellId: number, uses?: Uses | null): string {
+  const prompt = SpellDataMgr.getSpellPromptData(spellId)
+  const row = SpellDataMgr.getSpellData(spellId)
+  if (!prompt || !row || row.IsHide) return ''
+  const { max_used_times_in_game: most = 0, used_times_in_game: used = 0 } = uses ?? {}
+  const left = most ? StringUtils.Format(words_ch.spell_remainCount, Number(most) - Number(used)) : ''
+  return `${StringUtils.Format(words_ch.spell_desc, prompt.Name, prompt.Desc ?? '')}${left}<br/>`
+}
