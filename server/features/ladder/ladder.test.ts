@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { modeOf } from '../../modes'
+import type { Player } from '../../Player'
+import { ladderOf } from '../../seasons'
+import { TestClient } from '../../testClient'
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
+const { LT1V1 } = gameconf.LadderType
+const { LADDER_SCORE_PROTECT_ITEM, LADDER_RANK_PROTECT } = gamedef.GameOver.Mark
+const LADDER = 2
+const ARENA = 4
+const TOURNAMENT = 12
+const PROTECTION_CARD = 10_052
+
+let server: RunningServer
+let client: TestClient
+let player: Player
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 1 })
+  client = await TestClient.login(server.port)
+  player = server.game.online[0]!
+})
+afterEach(() => server.close())
+
+/** A battle of the mode that ended so, without having been fought. */
+function end(mode_id: number, isWon: boolean, hero_id = 0): Set<gamedef.GameOver.Mark> {
+  const result = new cmsg.CNotifyGameOver.Result({ user_id: player.id, result: isWon ? GRTWin : GRTLose, hero_id })
+  const marks = new Set<gamedef.GameOver.Mark>()
+  const mode = modeOf(mode_id)!
+  const rest = { stage_id: 0, contestants: [], results: [], roles: [], game_id: 1n, startTime: 0, isEscaped: false }
+  server.game.played(player, { ...rest, mode, result, isWon, marks })
+  return marks
+}
+
+interface Before {
+  star: number
+  streak?: number
+  total_score?: number
+  cards?: number
+}
+
+test.each<[string, Before, boolean, number, gamedef.GameOver.Mark[]]>([
+  ['a win brings a star', { star: 10 }, true, 11, []],
+  ['the third win in a row brings two', { star: 10, streak: 2 }, true, 12, []],
+  ['but not among the best', { star: 70, streak: 5 }, true, 71, []],
+  ['a loss costs a star', { star: 10 }, false, 9, []],
+  ['nobody has less than none', { star: 0 }, false, 0, []],
+  ['beginners lose nothing', { star: 10, total_score: 1200 }, false, 10, []],
+  ['the top rank is kept on its threshold', { star: 67 }, false, 67, [LADDER_RANK_PROTECT]],
+  ['above it stars are lost', { star: 68 }, false, 67, []],
+  ['a card saves the star', { star: 10, cards: 1 }, false, 10, [LADDER_SCORE_PROTECT_ITEM]],
+])('%s', async (_, { star, streak = 0, total_score = 1300, cards = 0 }, isWon, after, marks) => {
+  server.console(`stars ${star} ${LT1V1}`)
+  const ladder = ladderOf(player, LT1V1)!
+  Object.assign(ladder, { winning_streak: streak, total_score })
+  if (cards) {
+    player.state.items[PROTECTION_CARD] = new gamedef.Item({ item_id: PROTECTION_CARD, count: cards })
+    const on = { is_open: true, ladder_type: LT1V1 }
+    await client.ask(cmsg.CReqOpenLadderScoreProtect, cmsg.CRespOpenLadderScoreProtect, on)
+  }
+  expect([...end(LADDER, isWon)]).toEqual(marks)
+  expect(ladder.star).toBe(after)
+  if (cards) expect(player.state.items[PROTECTION_CARD]).toBeUndefined()
+})
+
+test('ranks follow the stars, and each pays once', async () => {
+  server.console(`stars 8 ${LT1V1}`)
+  end(LADDER, true)
+  const { rank, season_id } = ladderOf(player, LT1V1)!
+  expect(rank).toBe(5)
+  const claim = (rank: number) =>
+    client.ask(cmsg.CReqLadderRankReward, cmsg.CRespLadderRankReward, { rank, season_id, ladder_type: LT1V1 })
+  expect((await claim(6)).error_code).toBe(10352)
+  expect(await claim(5)).toMatchObject({ error_code: 0, rank: 5, season_id })
+  expect((await claim(5)).error_code).toBe(10351)
+})
+
+test('winning with a named hero completes its quest', async () => {
+  const data = player.state.heroQuests.find(each => each.ladder_type === LT1V1)!
+  const { hero_id } = data.quests[1]!
+  end(LADDER, false, hero_id)
+  expect(data.quests[1]!.status).toBe(0)
+  end(LADDER, true, hero_id)
+  const request = { hero_id, ladder_type: LT1V1 }
+  const claim = () => client.ask(cmsg.CReqLadderHeroDailyQuestReward, cmsg.CRespLadderHeroDailyQuestReward, request)
+  expect((await claim()).error_code).toBe(0)
+  expect((await claim()).error_code).toBe(10350)
+})
+
+test('an arena run: ticket, hero, eight cards, three losses, reward', async () => {
+  const arena_type = gameconf.GameArenaType.GAT1v1
+  const data = () => player.state.arena!.base_data!
+  server.console('grant 10055 1')
+  expect((await client.ask(cmsg.CReqArenaJoin, cmsg.CRespArenaJoin, { arena_type })).error_code).toBe(0)
+  for (let picks = 0; picks < 9; picks++) {
+    const { select_type, datas } = await client.next(cmsg.CNotifyArenaSelectData)
+    const pick = { arena_type, select_type, id: datas[0]! }
+    expect((await client.ask(cmsg.CReqArenaSelect, cmsg.CRespArenaSelect, pick)).error_code).toBe(0)
+  }
+  expect(data()).toMatchObject({ status: 4, hero: expect.any(Number) })
+  expect(new Set(data().build_cards).size).toBe(8)
+  for (const isWon of [true, false, false, true, false]) end(ARENA, isWon)
+  expect(data()).toMatchObject({ status: 5, win_count: 2, lose_count: 3 })
+  expect((await client.ask(cmsg.CReqArenaReward, cmsg.CRespArenaReward, { arena_type })).error_code).toBe(0)
+  expect(data().status).toBe(6)
+})
+
+test('the tournament record comes before the reply to the sign-up; every battle costs a ticket', async () => {
+  client.send(cmsg.CReqCompetitionSignUp, { comp_id: 1 })
+  await vi.waitFor(() => expect(client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1))
+  const [notice, reply] = client.heard.slice(-2)
+  expect(notice).toMatchObject({ data: [{ id: 1, battle_ticket: 5 }] })
+  expect(reply).toBeInstanceOf(cmsg.CRespCompetitionSignUp)
+  const own = { user_id: player.id, ranking_type: gameconf.RankingListType.RLTCompetition, param1: 1 }
+  expect(await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)).toMatchObject({ error_code: 0, data: null })
+  end(TOURNAMENT, true)
+  expect(player.state.competition).toMatchObject({ battle_ticket: 4, win_count: 1 })
+  const { data } = await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)
+  expect(data).toMatchObject({ score: 1, rank: expect.any(Number) })
+})
