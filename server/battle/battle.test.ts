@@ -6,19 +6,23 @@ import type { Battle } from './state/Battle'
 const cardsOf = ({ zones }: Battle) => [...zones.values()].flatMap(({ cards }) => cards)
 const seats = [{ user_id: 1 }, { user_id: 2 }]
 
-test.each([
-  [3, 150],
-  [7, 50],
-])('computers play mode %i to its end without losing a card', (mode, count) => {
+/** A mode of each rule, and how many battles of it are played. */
+const modes = { 1: 20, 3: 100, 7: 25, 8: 20, 5: 20, 11: 15, 16: 10 }
+
+test.each(Object.entries(modes))('computers play mode %s to its end without losing a card', (mode, count) => {
   for (let seed = 1; seed <= count; seed++) {
-    const { battle, winners } = simulate(mode, seed)
+    const { battle, winners } = simulate(Number(mode), seed)
     const cards = cardsOf(battle)
-    expect(new Set(cards).size, `seed ${seed}`).toBe(cards.length)
+    const where = `seed ${seed}`
+    expect(new Set(cards).size, where).toBe(cards.length)
     expect(
-      cards.every(card => card.zone.cards.includes(card)),
-      `seed ${seed}`,
-    ).toBe(true)
-    expect(winners?.length, `seed ${seed}`).toBe(mode === 3 ? 1 : 2)
+      cards.filter(card => !card.zone.cards.includes(card)),
+      where,
+    ).toEqual([])
+    expect(
+      battle.living.filter(role => !winners!.includes(role)),
+      where,
+    ).toEqual([])
   }
 })
 

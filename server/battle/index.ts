@@ -3,8 +3,9 @@ import type { Contest, Ending } from '../Contest'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
 import { createGame } from './createGame'
+import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
-import type { Fighter } from './rules/setup'
+import type { Fighter } from './rules/heroes'
 import { type Guest, Table } from './table/Table'
 
 /** What may be settled before the battle, for trials, adventures and lessons. */
@@ -13,6 +14,8 @@ export interface Terms {
   seed?: number
   /** Heroes, cards and hit points by seat; whoever has none chooses a hero. */
   fighters?: Readonly<Record<number, Fighter>>
+  /** Who fights together, by seat, in adventures and lessons. */
+  sides?: Readonly<Record<number, number>>
 }
 
 interface Running {
@@ -41,7 +44,7 @@ export function startBattle(
   server: GameServer,
   contest: Contest,
   over: (ending: Ending) => void,
-  { seed, fighters = {} }: Terms = {},
+  { seed, fighters = {}, sides = {} }: Terms = {},
 ): Table {
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
   const id = server.now * 1000 + server.chance.between(0, 999)
@@ -52,9 +55,12 @@ export function startBattle(
       heroes: one.heroes,
       decks: one.decks,
       fighter: fighters[one.seat],
+      side: sides[one.seat],
       trained: one.trained,
     }),
   )
+  // The boss of the table comes last, so that the players keep their seats.
+  seats.push(...(contest.table.boss_list ?? []).map(bossSeat))
   const game = createGame({
     mode: contest.mode.ModeId,
     seats,

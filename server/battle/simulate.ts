@@ -1,5 +1,9 @@
+import { gameconf } from '#schema/messages'
+import { rows } from '../tables'
 import { createGame } from './createGame'
 import type { Game } from './Game'
+import { bossSeat } from './modes/boss'
+import type { Seat } from './modes/Seat'
 import { conf } from './state/conf'
 
 /** Lets computers play a battle to its end without any waiting. */
@@ -8,14 +12,22 @@ export function playOut(game: Game, limit = 20_000): Game {
   for (let answers = 0; !game.winners; answers++) {
     const role = game.waiting[0]
     if (!role || answers > limit) throw new Error('the battle does not end')
+    if (role.isDead) throw new Error('a dead role is asked')
     if (!game.answer(role, game.ask!.idea(role))) throw new Error('a computer chose something impossible')
   }
   return game
 }
 
+const { GRTFactionBattle } = gameconf.GameRuleType
+const bosses = rows('mode', 'FactionBattleConf')[0]!.Boss
+
 /** A battle between computers; they choose their heroes unless some are given. */
 export function simulate(mode: number, seed: number, heroes: readonly number[] = []): Game {
   const size = Math.max(2, conf.modes.get(mode)!.MinPlayerCount)
-  const seats = Array.from({ length: size }, (_, i) => ({ user_id: i + 1, ...(heroes[i] && { heroes: [heroes[i]] }) }))
+  const seats: Seat[] = Array.from({ length: size }, (_, i) => ({
+    user_id: i + 1,
+    ...(heroes[i] && { heroes: [heroes[i]] }),
+  }))
+  if (conf.modes.get(mode)!.RuleType === GRTFactionBattle) seats.push(bossSeat(bosses[seed % bosses.length]!.HeroId))
   return playOut(createGame({ mode, seats, seed }))
 }

@@ -16,6 +16,7 @@ interface Idea {
 
 /** The most useful thing to do now, or nothing. */
 export function play(battle: Battle, role: Role): Choice | null {
+  if (role.isFaceDown && battle.round > 1) return { isFaceUp: true }
   const ideas = [
     ...role.hand.cards.filter(card => canPlay(battle, role, card)).flatMap(card => cardIdeas(battle, role, card)),
     ...usable(battle, role).flatMap(spell => skillIdeas(battle, role, spell)),
@@ -88,7 +89,9 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
         const played = cards.slice(0, i + 1)
         // About one public card in five defends.
         const chance = 1 - 0.55 * Math.max(0, Math.min(1, (target.publicCards.length * 0.22) / (i + 1)))
-        const worth = chance * (role.value('attack') + 1) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
+        const worth =
+          chance * (role.value('attack') + 1) * (battle.mode.hostility?.(role, target) ?? 1) -
+          played.reduce((sum, card) => sum + price(card) * 0.7, 0)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }
       }),

@@ -6,7 +6,10 @@ import type { Role } from '../state/Role'
 /** What differs from mode to mode. */
 export interface Mode {
   readonly conf: ModeConfRow
+  /** Whether the first one knows the other to be on its side. */
   areFriends(one: Role, other: Role): boolean
+  /** How much a computer wants to harm a foe; 1 unless the mode knows better. */
+  hostility?(by: Role, foe: Role): number
   /** The whole battle: laying out, choosing heroes, turns until somebody has won. */
   play(battle: Battle): Steps
   /** Who has won by now, if anybody has. */

@@ -1,9 +1,12 @@
 import type { gamedef } from '#schema/messages'
-import type { Fighter } from '../rules/setup'
+import type { Fighter } from '../rules/heroes'
 
 /** What is known of a player before the battle. */
 export interface Seat {
   user_id: number
+  isBoss?: boolean
+  /** Who fights together where the mode leaves that open. */
+  side?: number
   /** Heroes to choose from. */
   heroes?: readonly number[]
   /** Decks to choose from; the common one fits every hero. */

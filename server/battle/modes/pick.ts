@@ -1,6 +1,6 @@
 import { type gamedef, logicmsg } from '#schema/messages'
 import type { Ask, Choice, Steps } from '../rules/asks'
-import { type Fighter, setHero, tellHero } from '../rules/setup'
+import { type Fighter, setHero, tellHero } from '../rules/heroes'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
@@ -34,14 +34,14 @@ function fighterOf(seat: Seat, hero: number, deck_id?: number): Fighter {
 /** Everybody without a hero chooses one at the same time; foes learn of it when all have chosen. */
 export function* pickHeroes(battle: Battle, seats: Seats, pools = poolsOf(seats), isOpen = false): Steps {
   for (const [role, { fighter }] of seats) if (fighter) setHero(battle, role, fighter)
-  const roles = battle.roles.filter(role => !role.hero)
+  const roles = [...seats.keys()].filter(role => !role.hero)
   if (roles.length) yield new HeroPick(battle, roles, seats, pools, isOpen)
-  revealHeroes(battle, roles)
+  revealHeroes(battle, roles, [...seats.keys()])
 }
 
 /** Shows every hero to those who have not seen it while it was chosen. */
-export function revealHeroes(battle: Battle, chosen: readonly Role[]): void {
-  for (const role of battle.roles) {
+export function revealHeroes(battle: Battle, chosen: readonly Role[], shown: readonly Role[] = battle.roles): void {
+  for (const role of shown) {
     const isKnown = (other: Role) => chosen.includes(role) && battle.mode.areFriends(role, other)
     tellHero(
       battle,

@@ -11,7 +11,7 @@ import type { Seat } from './Seat'
 
 /** Two sides, turn by turn: one against one, or the seats 1 and 2 against 3 and 4. */
 export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
-  const side = ({ seat }: Role) => (seats.length > 2 ? seat > seats.length / 2 : seat > 1)
+  const side = ({ seat }: Role) => seats[seat - 1]!.side ?? Number(seat > Math.max(1, seats.length / 2))
   return {
     conf,
     areFriends: (one, other) => side(one) === side(other),
@@ -37,9 +37,9 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
 }
 
 /** Teammates have the same figure: the client looks for the partner by it. */
-function tellSides(battle: Battle, side: (role: Role) => boolean): void {
+function tellSides(battle: Battle, side: (role: Role) => number): void {
   for (const role of battle.roles) {
-    role.firstFigure = role.figure = side(role) ? 2 : 1
+    role.firstFigure = role.figure = side(role) + 1
     const { id, figure } = role
     battle.tell(logicmsg.CNotifyRoleFigure, { role_id: id, original_figure: figure, figure })
   }

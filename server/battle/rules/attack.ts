@@ -16,6 +16,8 @@ const HIT_RULE = 900000
 export const ATTACK = 100078
 export const DEFENCE = 100079
 const DEFENCE_SECONDS = 15
+/** In a hundred. */
+const BOSS_DEFENDS = 35
 const { DTPhysical } = gameconf.DamageType
 
 /** Cards with which the role can attack. */
@@ -53,6 +55,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
 
 /** The target plays as many defence cards as asked, or none. */
 function* defend(battle: Battle, by: Role, target: Role, need: number, damage: number): Steps<boolean> {
+  if (target.isBoss) return conjureDefence(battle, target)
   // Everybody sees that too few cards are left.
   if (target.publicCards.length < need || target.is('cannotDefend')) return false
   const usable = () => target.hand.cards.filter(card => card.spell === DEFENCE)
@@ -88,4 +91,12 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
   if (!cards) return false
   move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: DEFENCE, caster: target })
   return true
+}
+
+/** A boss does not play defence cards: chance shows whether one appears. */
+function conjureDefence(battle: Battle, boss: Role): boolean {
+  const isDefended = battle.chance.happens(BOSS_DEFENDS)
+  const opt_type = logicmsg.CNotifyOperateResult.OptType.VIRTUAL_PK_CARD
+  battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: boss.id, datas: [Number(isDefended)] })
+  return isDefended
 }

@@ -4,6 +4,7 @@ import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, Decided, type Steps } from './asks'
 import { removeBuff } from './buffs'
+import { faceUp } from './faceUp'
 import { happens } from './happens'
 import { drop } from './moves'
 import { resolveCard } from './useCard'
@@ -65,6 +66,7 @@ function askForHelp(
 }
 
 export function* die(battle: Battle, role: Role, by: Role | null): Steps {
+  faceUp(battle, role)
   role.isDead = true
   if (by && by !== role) by.tally.kills++
   role.combo = null

@@ -4,6 +4,7 @@ import type { Moments } from '../state/Moments'
 import type { Act, Use } from '../state/Power'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
+import { faceUp } from './faceUp'
 import { chooseTrigger, type Offer } from './triggers'
 import { hasUsesLeft, markUse } from './uses'
 
@@ -38,7 +39,7 @@ function concerns<E extends Moments[keyof Moments]>(
   const { whose, perTurn, perBattle } = reaction
   const isOwn = event.role === role
   const isWanted =
-    whose === 'all' || (whose === 'others' ? !isOwn : whose ? battle.mode.areFriends(event.role, role) : isOwn)
+    whose === 'all' || (whose === 'others' ? !isOwn : whose ? battle.mode.areFriends(role, event.role) : isOwn)
   if (!isWanted || !hasUsesLeft(role, use.spell, perTurn, perBattle)) return false
   const other = isOwn ? event.other : event.role
   if (other && !other.isDead) use.targets = [other]
@@ -47,6 +48,7 @@ function concerns<E extends Moments[keyof Moments]>(
 
 function* react<E>({ use, reaction }: Offer<E>, event: E): Steps {
   const { act, may, perTurn, perBattle } = reaction
+  if (!use.card && !use.buff) faceUp(use.battle, use.by)
   if (isAct(act) && act.reach) use.targets = act.reach(use)
   if (perTurn || perBattle) markUse(use.battle, use.by, use.spell, perTurn, perBattle)
   // Changes of a number speak for themselves.

@@ -19,7 +19,7 @@ interface HpCause {
 
 function changeHp(battle: Battle, role: Role, change: number, { by, spell, card_id, type }: HpCause): void {
   role.hp += change
-  battle.tell(logicmsg.CNotifyUpdateHp, {
+  const notice = {
     role_id: role.id,
     cur_hp: role.hp,
     change_hp: change,
@@ -28,7 +28,14 @@ function changeHp(battle: Battle, role: Role, change: number, { by, spell, card_
     spell_caster_id: by?.id ?? 0,
     spell_id: spell ?? 0,
     card_id: card_id ?? 0,
-  })
+  }
+  const insiders = battle.insiders(role)
+  battle.tell(logicmsg.CNotifyUpdateHp, notice, insiders)
+  if (role.isFaceDown) {
+    const others = battle.roles.filter(each => !insiders.includes(each))
+    const mark = logicmsg.CNotifyUpdateHp.Mark.MARK_LOST_HP
+    battle.tell(logicmsg.CNotifyUpdateHp, { ...notice, cur_hp: role.maxHp - role.hp, mark }, others)
+  }
   // Some powers depend on the hit points.
   battle.update(role)
 }

@@ -7,7 +7,7 @@ import type { Role } from '../state/Role'
 import type { Steps } from './asks'
 import { happens } from './happens'
 
-const { CZTPile, CZTHand, CZTBuild, CZTEquip, CZTJudge } = gameconf.CardZoneType
+const { CZTPile, CZTHand, CZTBuild, CZTDuel, CZTEquip, CZTJudge } = gameconf.CardZoneType
 
 /** The client shows nothing for a move of this type. */
 const SHUFFLE = 0 as MoveCardType
@@ -19,7 +19,7 @@ interface Cause {
 
 /** Whether the seat sees what lies there. */
 const sees = (role: Role, { type, owner }: Zone) =>
-  type === CZTHand ? owner === role : type !== CZTPile && type !== CZTBuild
+  type === CZTHand ? owner === role : ![CZTPile, CZTBuild, CZTDuel].includes(type)
 
 const countByCategory = (cards: readonly Card[]) => {
   const counts: Record<number, number> = {}

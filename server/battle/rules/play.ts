@@ -5,6 +5,7 @@ import type { Role } from '../state/Role'
 import { ask, type Choice, type Steps } from './asks'
 import { ATTACK_RULE, attack, attackCards } from './attack'
 import { beginCombo, continues, endCombo, goOn } from './combo'
+import { faceUp } from './faceUp'
 import { announce } from './happens'
 import { canAttack, canPlay, canUse, cardsOf, isPlain, targetsOf } from './legal'
 import { aimed, playAs, resolveCard } from './useCard'
@@ -51,6 +52,7 @@ function askMove(battle: Battle, role: Role): Steps<Move> {
 
 function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
   const { spell, card, cards, targets, index } = choice
+  if (choice.isFaceUp) return role.isFaceDown ? () => showHero(battle, role) : undefined
   if (spell === ATTACK_RULE) return readAttack(battle, role, choice)
   const played = role.hand.cards.find(each => each.id === card)
   if (played) {
@@ -64,6 +66,11 @@ function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
   if (!paid) return undefined
   const chosen = targetsOf(battle, role, battle.book.spells[spell]?.as?.(paid) ?? spell, targets)
   return chosen && (() => useSkill(battle, role, spell, paid, chosen))
+}
+
+// biome-ignore lint/correctness/useYield: nothing is asked
+function* showHero(battle: Battle, role: Role): Steps {
+  faceUp(battle, role)
 }
 
 function readAttack(battle: Battle, role: Role, { cards = [], targets = [] }: Choice): Move | undefined {

@@ -37,7 +37,7 @@ export function* chooseTrigger<E>(
         role_id: role.id,
         spell_id: use.spell,
         idx,
-        mark: hasPicks(battle, use.spell) ? 0 : Mark.PASSIVE,
+        mark: (hasPicks(battle, use.spell) ? 0 : Mark.PASSIVE) | (role.isFaceDown ? Mark.FACE_DOWN : 0),
         targetIds: use.targets.map(({ id }) => id),
         params: reaction.params?.(use, event) ?? [],
       }))

@@ -40,21 +40,23 @@ function enter(battle: Battle, role: Role, phase: PhaseType): boolean {
 
 export function* takeTurn(battle: Battle, role: Role): Steps {
   battle.turn = role
-  for (const each of battle.living.filter(({ damage }) => damage)) {
-    each.damage = 0
-    battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
-  }
   battle.tell(logicmsg.CNotifyTurn, { role_id: role.id, type: logicmsg.CNotifyTurn.Type.BEGIN })
-  if (enter(battle, role, PhaseType.PhaseTypeBegin)) {
-    age(battle, buff => buff.untilCaster && buff.caster === role)
-    yield* happens(battle, 'turnStart', { role })
-    yield* lose(battle, role, battle.round - LAST_CALM_ROUND)
-  }
+  if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDealCard)) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
   if (enter(battle, role, PhaseType.PhaseTypePlay)) yield* playPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDiscard)) yield* discardPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeEnd)) yield* happens(battle, 'turnEnd', { role })
   yield* endTurn(battle, role)
+}
+
+export function* startTurn(battle: Battle, role: Role): Steps {
+  for (const each of battle.living.filter(({ damage }) => damage)) {
+    each.damage = 0
+    battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
+  }
+  age(battle, buff => buff.untilCaster && buff.caster === role)
+  yield* happens(battle, 'turnStart', { role })
+  yield* lose(battle, role, battle.round - LAST_CALM_ROUND)
 }
 
 /** Public and build cards come in one go. */
@@ -64,7 +66,7 @@ export function deal(battle: Battle, role: Role, publicCards: number, buildCards
   if (cards.length) move(battle, cards, role.hand, MoveCardType.MoveCardTypeDeal)
 }
 
-function* discardPhase(battle: Battle, role: Role): Steps {
+export function* discardPhase(battle: Battle, role: Role): Steps {
   for (;;) {
     const count = role.hand.cards.length - role.value('handLimit')
     if (count <= 0) return
@@ -88,7 +90,7 @@ function askDiscard(battle: Battle, role: Role, discard_count: number): Steps<Ca
   })
 }
 
-function* endTurn(battle: Battle, role: Role): Steps {
+export function* endTurn(battle: Battle, role: Role): Steps {
   const { RESET } = logicmsg.CNotifyUpdatePKResultData.UpdateType
   age(battle, buff => !buff.untilCaster && buff.role === role)
   for (const each of battle.roles) {

@@ -6,7 +6,8 @@ import type { Act, Use } from '../state/Power'
 import type { Role, Stat } from '../state/Role'
 import type { Deed } from './deeds'
 
-const value = ({ battle, by }: Use, target: Role, good: number) => (battle.mode.areFriends(by, target) ? good : -good)
+const value = ({ battle: { mode }, by }: Use, target: Role, good: number) =>
+  mode.areFriends(by, target) ? good : -good * (mode.hostility?.(by, target) ?? 1)
 
 const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?: (use: Use) => Role[]): Act => ({
   reach,

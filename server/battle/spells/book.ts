@@ -8,6 +8,7 @@ import { awakenings } from './skills/awakenings'
 import { egypt } from './skills/egypt'
 import { greece } from './skills/greece'
 import { huaxia } from './skills/huaxia'
+import { kings } from './skills/kings'
 import { monsters } from './skills/monsters'
 import { north } from './skills/north'
 import { spirits } from './skills/spirits'
@@ -28,6 +29,7 @@ export const book: Book = {
     ...egypt,
     ...monsters,
     ...awakenings,
+    ...kings,
     ...spirits,
   },
   buffs,

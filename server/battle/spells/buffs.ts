@@ -1,3 +1,4 @@
+import { die } from '../rules/dying'
 import { lose } from '../rules/harm'
 import type { Power, Use } from '../state/Power'
 import { target } from './acts'
@@ -23,6 +24,15 @@ export const buffs: Record<number, Power> = {
   51: { gives: { attack: stack } },
   61: { gives: { safeHand: 1, safeEquipment: 1 } },
   64: { gives: { safeEquipment: 1 } },
+  67: {
+    when: {
+      turnEnd: {
+        *act({ battle, by }) {
+          yield* die(battle, by, null)
+        },
+      },
+    },
+  },
   71: { gives: { attack: ({ by }) => Math.floor(by.value('strength') / 4) } },
   72: { when: { won: { act: target(burn(({ by }) => by.value('intellect') / 4)) } } },
   73: { gives: { draw: ({ by }) => Math.floor(by.value('speed') / 4) } },

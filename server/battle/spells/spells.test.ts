@@ -142,7 +142,7 @@ test('every card and skill changes something, by the numbers of its text', () =>
     const seen = new Set<string>()
     let isFelt = false
     const missing = () => promises(texts.get(SpellId) ?? '').filter(each => !seen.has(each))
-    for (let seed = 1; seed <= 60 && (!isFelt || missing().length); seed++) {
+    for (let seed = 1; seed <= 200 && (!isFelt || missing().length); seed++) {
       const course = playWith(SpellId, seed, seen)
       isFelt ||= seen.size > 0 || course !== playWith(SpellId, seed, new Set(), false)
     }

@@ -96,15 +96,20 @@ export class Battle {
   }
 
   friends(role: Role): Role[] {
-    return this.from(role).filter(each => this.mode.areFriends(each, role))
+    return this.from(role).filter(each => this.mode.areFriends(role, each))
   }
 
   foes(role: Role): Role[] {
-    return this.from(role).filter(each => !this.mode.areFriends(each, role))
+    return this.from(role).filter(each => !this.mode.areFriends(role, each))
   }
 
   tell<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>, to: readonly Role[] = this.roles): void {
     if (this.listener) for (const role of to) this.listener(role, type as unknown as MessageType, message)
+  }
+
+  /** Who may know what the role is: a hidden hero is its player's secret. */
+  insiders(role: Role): readonly Role[] {
+    return role.isFaceDown ? [role] : this.roles
   }
 
   /** Whether anybody follows the battle. */
@@ -131,7 +136,7 @@ export class Battle {
       const key = `${data.baseValue} ${data.value}`
       if (told[name] === key) continue
       told[name] = key
-      this.tag(role, tag, { prop_data: data })
+      this.tag(role, tag, { prop_data: data }, this.insiders(role))
     }
   }
 
@@ -140,11 +145,12 @@ export class Battle {
   }
 
   /** All numbers of a role, which a new hero needs. */
-  tags(role: Role, to?: readonly Role[]): void {
+  tags(role: Role, to: readonly Role[] = this.roles): void {
     const value: Record<number, Init<logicmsg.RoleTagData>> = {
       [RoleTag.ROLE_TAG_HP]: { iValue: role.hp },
       [RoleTag.ROLE_TAG_MAX_HP]: { uValue: role.maxHp },
-      [RoleTag.ROLE_TAG_FORCE]: { uValue: role.isFaceDown ? 0 : role.force },
+      [RoleTag.ROLE_TAG_FORCE]: { uValue: role.force },
+      [RoleTag.ROLE_TAG_FACE_DOWN]: { bValue: role.isFaceDown },
       [RoleTag.ROLE_TAG_DAMAGE_HP]: { uValue: role.damage },
     }
     for (const [name, tag] of propertyTags) {
@@ -152,7 +158,13 @@ export class Battle {
       value[tag] = { prop_data: data }
       this.toldOf(role)[name] = `${data.baseValue} ${data.value}`
     }
-    this.tell(logicmsg.CNotifyUpdateRoleTags, { role_id: role.id, value: value as never }, to)
+    const insiders = this.insiders(role)
+    const isInside = (each: Role) => insiders.includes(each)
+    this.tell(logicmsg.CNotifyUpdateRoleTags, { role_id: role.id, value: value as never }, to.filter(isInside))
+    if (!role.isFaceDown) return
+    const uValue = role.maxHp - role.hp
+    const others = to.filter(each => !isInside(each))
+    this.tag(role, RoleTag.ROLE_TAG_LOST_HP, { uValue }, others)
   }
 
   tellBuff(buff: Role['buffs'][number], isGone = false, to?: readonly Role[]): void {

@@ -44,6 +44,8 @@ export class Role {
   /** Ids of the build cards that it came with. */
   deck: readonly number[] = []
   isBoss = false
+  /** Everybody knows its figure. */
+  isKnown = false
   isFaceDown = false
   isDead = false
   isDying = false
@@ -62,6 +64,8 @@ export class Role {
   /** Damage dealt in this turn. */
   damage = 0
   readonly tally = newTally()
+  /** Skills that may turn the hidden hero up by themselves. */
+  readonly previews = new Set<number>()
   /** Cards that teammates asked for. */
   readonly needed = new Set<number>()
 
@@ -133,6 +137,7 @@ export class Role {
     const found = new Powers()
     if (this.isDead) return found
     if (!this.isFaceDown) for (const id of this.skills) found.add(spells[id], this.use(id))
+    else for (const id of this.previews) found.add({ when: spells[id]?.when }, this.use(id))
     for (const { cards } of [this.equip, this.judge]) {
       for (const card of cards) found.add(spells[card.spell], this.use(card.spell, card))
     }

@@ -5,7 +5,7 @@ import type { Player } from '../../Player'
 import { personOf } from '../../people'
 import { computers } from '../../robots'
 import { battleOf } from '../index'
-import type { Fighter } from '../rules/setup'
+import type { Fighter } from '../rules/heroes'
 import { conf } from '../state/conf'
 
 const numbers = (word = '') => word.split(',').map(Number).filter(Boolean)

@@ -1,5 +1,6 @@
 import { logicmsg } from '#schema/messages'
-import { give, setHero, tellHero, tellSkills } from '../rules/setup'
+import { setHero, tellHero, tellSkills } from '../rules/heroes'
+import { give } from '../rules/setup'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'

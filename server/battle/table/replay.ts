@@ -1,7 +1,8 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '../Game'
 import { tellCombo } from '../rules/combo'
-import { layOut, tellHero, tellSkills } from '../rules/setup'
+import { tellHero, tellSkills } from '../rules/heroes'
+import { layOut } from '../rules/setup'
 import { tellUses } from '../rules/uses'
 import type { Role } from '../state/Role'
 

@@ -1,0 +1,106 @@
+import { ZszbFigureType } from '#common/enums'
+import type { ModeConfRow } from '#common/tables'
+import { logicmsg } from '#schema/messages'
+import type { Steps } from '../rules/asks'
+import { addBuff, removeBuff } from '../rules/buffs'
+import { isAccepted } from '../rules/choose'
+import { fillPile, layOut, open } from '../rules/setup'
+import { turns } from '../rules/turn'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { campOf, dealFigures, isGuard, isKing, kingOf, tellFigure } from './figures'
+import type { Mode } from './Mode'
+import { pickHeroes, type Seats } from './pick'
+import { rewardKiller } from './reward'
+import type { Seat } from './Seat'
+
+const { Abandon, ShenWang, MoWang } = ZszbFigureType
+const HEIR = 10008
+export const REVENGE = 67
+const KING_SKILLS: Record<number, number> = { [ShenWang]: 200096, [MoWang]: 200097 }
+
+/** Gods, demons and the forgotten: only the kings are known, and one camp is left in the end. */
+export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
+  return {
+    conf,
+    areFriends: (one, other) => one === other || (other.isKnown && campOf(one) === campOf(other)),
+    hostility: (by, foe) => (isKing(foe) && campOf(by) !== campOf(foe) ? 1.3 : foe.isKnown ? 1 : 0.6),
+    *play(battle) {
+      const { roles, chance } = battle
+      battle.firstSeat = chance.between(1, seats.length)
+      fillPile(battle)
+      layOut(battle)
+      dealFigures(roles, chance)
+      for (const role of roles) tellFigure(battle, role)
+      const bySeat = (are: (role: Role) => boolean): Seats =>
+        new Map(roles.flatMap((role, i) => (are(role) ? [[role, seats[i]!] as const] : [])))
+      yield* pickHeroes(battle, bySeat(isKing))
+      yield* pickHeroes(
+        battle,
+        bySeat(role => !isKing(role)),
+      )
+      for (const role of roles.filter(isKing)) crown(role)
+      open(battle)
+      yield* turns(battle)
+    },
+    winners({ living, roles }) {
+      const camp = living[0] && campOf(living[0])
+      if (!living.every(role => campOf(role) === camp)) return undefined
+      return roles.filter(role => campOf(role) === camp)
+    },
+    replay(battle, to) {
+      for (const role of battle.roles) tellFigure(battle, role, to)
+    },
+    *died(battle, role, by) {
+      const figure = role.figure
+      role.isKnown = true
+      tellFigure(battle, role)
+      if (!isKing(role)) return
+      if (by && by !== role) yield* rewardKiller(battle, by)
+      if (by && !by.isDead && by.buff(REVENGE)) inherit(battle, by, kingOf(by.figure))
+      if (!(yield* findHeir(battle, figure))) callForRevenge(battle, figure)
+    },
+  }
+}
+
+function crown(role: Role): void {
+  role.skills.push(KING_SKILLS[role.figure]!)
+  role.changed()
+}
+
+/** The role becomes a king, with everybody watching. */
+function inherit(battle: Battle, role: Role, figure: number): void {
+  role.figure = figure
+  role.isKnown = true
+  crown(role)
+  tellFigure(battle, role)
+  battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells: [{ spell_id: KING_SKILLS[figure]! }] })
+  for (const { buffs } of battle.living.filter(each => campOf(each) === campOf(role))) {
+    for (const buff of buffs.filter(({ conf }) => conf === REVENGE)) removeBuff(battle, buff)
+  }
+}
+
+/** A forgotten one may take the place of the fallen king. */
+function* findHeir(battle: Battle, figure: number): Steps<boolean> {
+  for (const role of battle.from(battle.turn).filter(each => each.figure === Abandon)) {
+    const isWise = battle.living.filter(each => campOf(each) === figure).length > 0
+    if (!(yield* isAccepted(role.use(HEIR), role, isWise ? 1 : -1, [figure]))) continue
+    inherit(battle, role, figure)
+    return true
+  }
+  return false
+}
+
+/** Without an heir, the guards have their next turn to defeat the other king, or they fall too. */
+function callForRevenge(battle: Battle, figure: number): void {
+  const hasFoe = battle.living.some(each => isKing(each) && each.figure !== figure)
+  if (!hasFoe) return
+  for (const role of battle.living.filter(each => isGuard(each) && kingOf(each.figure) === figure)) {
+    role.isKnown = true
+    tellFigure(battle, role)
+    addBuff(battle, { conf: REVENGE, role, caster: role, spell: HEIR })
+    const { REVENGE: opt_type } = logicmsg.CNotifyOperateResult.OptType
+    const revenge_data = { role_id: role.id, figure: role.figure }
+    battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, revenge_data })
+  }
+}

@@ -1,0 +1,170 @@
+import { MoveCardType, PhaseType } from '#common/enums'
+import type { ModeConfRow } from '#common/tables'
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Choice, Steps } from '../rules/asks'
+import { beginCombo } from '../rules/combo'
+import { happens } from '../rules/happens'
+import { hurt } from '../rules/harm'
+import { canPlay } from '../rules/legal'
+import { move } from '../rules/moves'
+import { playPhase } from '../rules/play'
+import { fillPile, layOut, open } from '../rules/setup'
+import { deal, discardPhase, endTurn, startTurn } from '../rules/turn'
+import { resolveCard } from '../rules/useCard'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Role } from '../state/Role'
+import type { Mode } from './Mode'
+import { pickHeroes } from './pick'
+import type { Seat } from './Seat'
+
+const { Type, SubPhase } = logicmsg.CNotifySubPhase
+const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
+const { DTPhysical } = gameconf.DamageType
+const DUEL_RULE = 10001
+const HIT_RULE = 900000
+const DUEL_SECONDS = 20
+/** The client tells by it that a card is wanted, not a seat. */
+const ASKS_CARD = 2
+/** Rock, blade and net: each beats the next. */
+const STONES = [100000, 100001, 100002]
+
+/** Both play at the same time: a duel of stones decides who strikes and goes on. */
+export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {
+  return {
+    conf,
+    areFriends: (one, other) => one === other,
+    *play(battle) {
+      battle.firstSeat = battle.chance.between(1, seats.length)
+      fillPile(battle)
+      layOut(battle)
+      yield* pickHeroes(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!])))
+      open(battle)
+      for (const role of battle.living) yield* happens(battle, 'battleStart', { role })
+      for (;;) yield* playRound(battle)
+    },
+    winners: ({ living }) => (living.length < 2 ? living : undefined),
+  }
+}
+
+function enter(battle: Battle, phase: PhaseType): void {
+  battle.phase = phase
+  battle.tell(logicmsg.CNotifyPhase, { role_id: 0, phase })
+}
+
+const tellPart = (battle: Battle, type: logicmsg.CNotifySubPhase.Type, sub_phase: logicmsg.CNotifySubPhase.SubPhase) =>
+  battle.tell(logicmsg.CNotifySubPhase, { type, sub_phase })
+
+function* playRound(battle: Battle): Steps {
+  battle.round++
+  battle.turn = null
+  battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
+  enter(battle, PhaseType.PhaseTypeBegin)
+  for (const role of battle.living) yield* startTurn(battle, role)
+  enter(battle, PhaseType.PhaseTypeDealCard)
+  tellPart(battle, Type.BEGIN, SubPhase.DEAL_CAD)
+  for (const role of battle.living) deal(battle, role, role.value('draw'), 1)
+  enter(battle, PhaseType.PhaseTypePreCombat)
+  yield* prepare(battle)
+  tellPart(battle, Type.BEGIN, SubPhase.DUEL)
+  const winner = yield* duel(battle)
+  tellPart(battle, Type.END, SubPhase.DUEL)
+  enter(battle, PhaseType.PhaseTypePlay)
+  for (const role of winner ? [winner] : battle.from(battle.roles[battle.firstSeat - 1]!)) {
+    battle.turn = role
+    yield* playPhase(battle, role)
+  }
+  enter(battle, PhaseType.PhaseTypeDiscard)
+  for (const role of battle.living) yield* discardPhase(battle, role)
+  enter(battle, PhaseType.PhaseTypeEnd)
+  for (const role of battle.living) {
+    yield* happens(battle, 'turnEnd', { role })
+    yield* endTurn(battle, role)
+  }
+}
+
+/** Everybody may put on a piece of equipment before the duel. */
+function* prepare(battle: Battle): Steps {
+  const usable = (role: Role) => role.hand.cards.filter(card => card.isEquip && canPlay(battle, role, card))
+  const roles = battle.living.filter(role => usable(role).length)
+  if (!roles.length) return
+  const answers = yield {
+    roles,
+    seconds: DUEL_SECONDS,
+    read: (role, choice) => (choice ? usable(role).find(card => card.id === choice.card) : null),
+    idea: role => ({ card: usable(role)[0]!.id }),
+    tell(to) {
+      const type = logicmsg.CNotifyPhaseWait.Type.PRE_COMBAT
+      for (const { id } of roles) {
+        battle.tell(logicmsg.CNotifyPhaseWait, { role_id: id, wait_time: DUEL_SECONDS, type }, to)
+      }
+    },
+  }
+  for (const [role, card] of answers) if (card) yield* resolveCard(battle, role, card as Card, [])
+}
+
+/** Each lays a public card face down; then both are turned. */
+function* duel(battle: Battle): Steps<Role | null> {
+  const roles = battle.living.filter(role => role.publicCards.length)
+  if (roles.length < 2) return roles[0] ? yield* strike(battle, roles[0], battle.others(roles[0])[0]!, []) : null
+  const answers = (yield {
+    roles,
+    seconds: DUEL_SECONDS,
+    read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.at(-1)),
+    idea: role => stoneOf(battle, role),
+    answered(role, card) {
+      const cause = { spell: DUEL_RULE, caster: role }
+      move(battle, [card as Card], battle.duel, MoveCardType.MoveCardTypeDuelCard, cause)
+    },
+    tell(to) {
+      const message = {
+        wait_role: roles.map(({ id }) => id),
+        wait_data: { wait_time: DUEL_SECONDS },
+        spell_id: DUEL_RULE,
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        ask_type: ASKS_CARD as logicmsg.CAskOperate.CommonAskType,
+        datas: [battle.round],
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
+  }) as ReadonlyMap<Role, Card>
+  const [one, other] = roles as [Role, Role]
+  const result = compare(answers.get(one)!, answers.get(other)!)
+  const outcome = { [-1]: [DRTLose, DRTWin], 0: [DRTDraw, DRTDraw], 1: [DRTWin, DRTLose] }[result]!
+  const data = [one, other].map((role, i) => ({
+    roleId: role.id,
+    card: answers.get(role)!.face,
+    result: outcome[i]!,
+    groupId: 1,
+  }))
+  battle.tell(logicmsg.CNotifyDuelResult, { data })
+  const laid = [...battle.duel.cards]
+  move(battle, laid, battle.discard, MoveCardType.MoveCardTypeUseCardDiscard)
+  if (!result) return null
+  const [winner, loser] = result > 0 ? [one, other] : [other, one]
+  return yield* strike(battle, winner, loser, [answers.get(winner)!])
+}
+
+function stoneOf(battle: Battle, role: Role): Choice {
+  const own = role.publicCards.filter(card => STONES.includes(card.spell))
+  return { numbers: [battle.chance.anyOf(own.length ? own : role.publicCards).id] }
+}
+
+/** 1 if the first one wins. Whatever is no stone loses against every stone. */
+function compare(one: Card, other: Card): -1 | 0 | 1 {
+  const [a, b] = [STONES.indexOf(one.spell), STONES.indexOf(other.spell)]
+  if (a === b) return 0
+  if (a < 0) return -1
+  if (b < 0) return 1
+  return (a + 1) % 3 === b ? 1 : -1
+}
+
+/** The winner of the duel hits, and may go on with more cards. */
+function* strike(battle: Battle, by: Role, target: Role, cards: readonly Card[]): Steps<Role> {
+  by.tally.attacksWon++
+  const harm = { target, by, amount: by.value('attack'), type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
+  yield* hurt(battle, { ...harm })
+  yield* happens(battle, 'won', { role: by, other: target, attack: { target, need: 0, damage: harm.amount, cards } })
+  beginCombo(battle, by, target, cards)
+  return by
+}

@@ -1,0 +1,31 @@
+import { logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { tellHero, tellSkills } from './heroes'
+
+const { ROLE_TAG_FACE_DOWN } = logicmsg.RoleTag
+
+/** A hidden hero shows itself: from now on its skills work, and everybody knows its force. */
+export function faceUp(battle: Battle, role: Role): void {
+  if (!role.isFaceDown) return
+  role.isFaceDown = false
+  role.previews.clear()
+  role.changed()
+  battle.tag(role, ROLE_TAG_FACE_DOWN, { bValue: false }, [role])
+  const others = battle.roles.filter(each => each !== role)
+  tellHero(battle, role, others)
+  battle.tags(role, others)
+  tellSkills(battle, role, others)
+  battle.update(role)
+}
+
+/** Marks a skill that may turn its hidden hero up when its moment comes. */
+export function preview(battle: Battle, role: Role, spell: number, isWanted: boolean): void {
+  if (!role.isFaceDown || !role.skills.includes(spell)) return
+  const message = { role_id: role.id, spell_id: spell, spell_ids: [spell] }
+  if (isWanted) {
+    role.previews.add(spell)
+    battle.tell(logicmsg.CNotifyPreviewSpell, message, [role])
+  } else if (role.previews.delete(spell)) battle.tell(logicmsg.CNotifyRemovePreviewSpell, message, [role])
+  role.changed()
+}

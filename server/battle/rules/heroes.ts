@@ -1,0 +1,80 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import { conf } from '../state/conf'
+import { type Role, stats } from '../state/Role'
+
+const HAND_LIMIT = 8
+const DRAW = 2
+
+/** What a seat brings into the battle. */
+export interface Fighter {
+  hero: number
+  skin_id?: number
+  is_dynamic_skin?: boolean
+  /** Build cards of its deck. */
+  cards?: readonly number[]
+  /** Trained attributes instead of those of the table: strength, intellect, speed. */
+  stats?: readonly number[]
+  hp?: number
+  attack?: number
+  /** Skills besides those of the hero. */
+  skills?: readonly number[]
+  /** Cards in hand at the start instead of chance: ids of public or build cards. */
+  hand?: readonly number[]
+}
+
+/** Gives a role its hero. The client makes a new record of it, so numbers follow later. */
+export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
+  const row = conf.heroes.get(fighter.hero)!
+  role.hero = row.Id
+  role.skin_id = fighter.skin_id || row.OriginSkin || row.Id
+  role.is_dynamic_skin = fighter.is_dynamic_skin ?? false
+  role.force = row.Force ?? 0
+  role.maxHp = role.hp = fighter.hp ?? row.Hp
+  Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: HAND_LIMIT, draw: DRAW, attacks: 1 })
+  stats.forEach((stat, i) => {
+    role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0
+  })
+  const own = [...(row.SpellIds ?? []), ...(row.MainStatSpellId ? [row.MainStatSpellId] : [])]
+  role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []))
+  role.deck = fighter.cards ?? []
+  for (const id of role.deck) {
+    const build = conf.buildCards.get(id)
+    if (!build) continue
+    const card = battle.card(build.TemplateId, undefined, undefined, build.IsDynamic)
+    card.zone = role.build
+    role.build.cards.push(card)
+  }
+  role.build.cards.splice(0, role.build.cards.length, ...battle.chance.some(role.build.cards))
+  role.changed()
+}
+
+/** Shows the hero to those who may know it; the others see that somebody sits there. */
+export function tellHero(battle: Battle, role: Role, to: readonly Role[] = battle.roles): void {
+  const row = conf.heroes.get(role.hero)
+  const insiders = battle.insiders(role)
+  const outsiders = to.filter(each => !insiders.includes(each))
+  if (outsiders.length) battle.tell(logicmsg.CNotifySetHero, { id: role.id, is_face_down: true }, outsiders)
+  const message = {
+    id: role.id,
+    hero_conf_id: role.hero,
+    skin_id: role.skin_id,
+    is_dynamic_skin: role.is_dynamic_skin,
+    has_main_stats: row?.MainStat !== undefined,
+    main_stats: row?.MainStat ?? gameconf.HeroStatType.HSTStrength,
+    is_face_down: role.isFaceDown,
+  }
+  battle.tell(
+    logicmsg.CNotifySetHero,
+    message,
+    to.filter(each => insiders.includes(each)),
+  )
+}
+
+/** Skills that the client does not know from the hero's row. */
+export function tellSkills(battle: Battle, role: Role, to: readonly Role[] = battle.roles): void {
+  const own = conf.heroes.get(role.hero)?.SpellIds ?? []
+  const spells = role.skills.filter(id => !own.includes(id)).map(spell_id => ({ spell_id }))
+  const insiders = to.filter(each => battle.insiders(role).includes(each))
+  if (spells.length) battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells }, insiders)
+}

@@ -1,0 +1,14 @@
+import { ZszbFigureType } from '#common/enums'
+import type { Power, Use } from '../../state/Power'
+import { both, either, self, target } from '../acts'
+import { burn, draw, heal } from '../deeds'
+
+const { ShenWei, MoWei } = ZszbFigureType
+const isGuard = (figure: ZszbFigureType) => (use: Use) => use.targets[0]?.figure === figure
+const cheer = both(self(draw(1)), target(draw(1)))
+
+/** What the kings of the identity mode can do: their guards give themselves away by it. */
+export const kings: Record<number, Power> = {
+  200096: { perTurn: 1, aim: (_, role) => !role.isKnown, act: both(target(heal(2)), either(isGuard(ShenWei), cheer)) },
+  200097: { perTurn: 1, aim: (_, role) => !role.isKnown, act: both(target(burn(1)), either(isGuard(MoWei), cheer)) },
+}
