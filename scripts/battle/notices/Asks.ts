@@ -15,7 +15,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { cancelLater } from './autoCancel'
+import { cancelLater, dropCancel } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { updateGameCards } from './gameCards'
 
@@ -38,6 +38,7 @@ export class Asks {
   }
 
   private operateSelf(role: RoleData, ask: logicmsg.CAskOperate, seconds: number): void {
+    dropCancel()
     BattleMgr.isActive = false
     BattleMgr.operateType = BattleOperateType.duel
     const spell = role.getSpell(ask.spell_id)
@@ -142,22 +143,28 @@ export class Asks {
     this.table.battleInfo.addRecord(target_id, text)
   }
 
-  /** May the card that is about to act be stopped? Who cannot or does not want to says so without being asked. */
+  /** May the card that is about to act be stopped? */
   cancelCard(ask: logicmsg.CAskCancelCardEffect): void {
     for (const { role_id } of ask.waits) {
-      const role = BattleMgr.getRoleById(role_id)
-      if (!BattleMgr.isSelf(role_id)) role?.timebar?.showCountDown(ask.wait_time)
-      else if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) WebSocketMgr.instance.ReqCancel(role_id)
-      else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
-        role?.timebar?.showCountDown(ask.wait_time)
-        const cancel = new AskCancelCard(null, role_id)
-        cancel.parseAskData(ask)
-        BattleMgr.startSpellOperate(cancel)
-      } else {
-        role?.timebar?.showCountDown(ask.wait_time, true)
-        // Others must not read from an answer at once that nothing could be done.
-        cancelLater(500 + Math.random() * 2000)
-      }
+      if (BattleMgr.isSelf(role_id)) this.cancelCardSelf(role_id, ask)
+      else BattleMgr.getRoleById(role_id)?.timebar?.showCountDown(ask.wait_time)
+    }
+  }
+
+  /** Who cannot or does not want to says so without being asked. */
+  private cancelCardSelf(roleId: number, ask: logicmsg.CAskCancelCardEffect): void {
+    const role = BattleMgr.getRoleById(roleId)
+    dropCancel()
+    if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) WebSocketMgr.instance.ReqCancel(roleId)
+    else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
+      role?.timebar?.showCountDown(ask.wait_time)
+      const cancel = new AskCancelCard(null, roleId)
+      cancel.parseAskData(ask)
+      BattleMgr.startSpellOperate(cancel)
+    } else {
+      role?.timebar?.showCountDown(ask.wait_time, true)
+      // Others must not read from an answer at once that nothing could be done.
+      cancelLater(500 + Math.random() * 2000)
     }
   }
 }

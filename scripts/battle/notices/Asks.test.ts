@@ -1,0 +1,80 @@
+import { expect, test, vi } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { logicmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { ShownTable } from '#test/battleTable'
+import { Asks } from './Asks'
+import { dropCancel } from './autoCancel'
+
+async function asked() {
+  const battle = await startBattle()
+  const shown = new ShownTable()
+  const countdowns: unknown[][] = []
+  for (const role of BattleMgr.roles) {
+    const showCountDown = (...args: unknown[]) => void countdowns.push([role.id, ...args])
+    role.timebar = { showCountDown, hide: () => {} }
+  }
+  const cancels = () => battle.sent.filter(({ name }) => name === 'CReqCancel').length
+  return { ...battle, shown, countdowns, cancels, asks: new Asks(shown.table) }
+}
+
+const stopCard = (target_id: number) =>
+  new logicmsg.CAskCancelCardEffect({ waits: [{ role_id: 1 }, { role_id: 2 }], target_id, wait_time: 8 })
+
+test('who cannot stop a card lets it pass after a moment that tells nothing', async () => {
+  const { asks, countdowns, cancels } = await asked()
+  asks.cancelCard(stopCard(1))
+  expect(countdowns).toEqual([
+    [1, 8, true],
+    [2, 8],
+  ])
+  vi.advanceTimersByTime(499)
+  expect(cancels()).toBe(0)
+  vi.advanceTimersByTime(2001)
+  expect(cancels()).toBe(1)
+})
+
+test('the answer that was to come by itself is not given to what is asked next', async () => {
+  const { asks, cancels } = await asked()
+  asks.cancelCard(stopCard(1))
+  dropCancel()
+  vi.advanceTimersByTime(5000)
+  expect(cancels()).toBe(0)
+})
+
+test('who holds a ban is asked, unless he only minds what hits himself', async () => {
+  const { asks, deal, cancels } = await asked()
+  deal(166)
+  asks.cancelCard(stopCard(2))
+  expect(BattleMgr.lastOperateSpell?.isCancelCard).toBe(true)
+  BattleMgr.endOperate()
+  BattleMgr.onlyCancelSelf = true
+  asks.cancelCard(stopCard(2))
+  expect([BattleMgr.lastOperateSpell, cancels()]).toEqual([null, 1])
+})
+
+test('of several skills the player picks one, in the order of their numbers; everybody reads which', async () => {
+  const { asks, shown } = await asked()
+  let offered: readonly MultiSelectData[] = []
+  BattleMgr.on('multiSelect', options => (offered = options), shown)
+  const skills = [SpellIds.WUSUOWEIJU, SpellIds.KUANGNU, SpellIds.TIANGANGZHANSHU]
+  const { CAN_NOT_CANCEL } = logicmsg.CNotifyTriggerSpell.Mark
+  const datas = skills.map(spell_id => ({ role_id: 1, spell_id, mark: CAN_NOT_CANCEL }))
+  asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  expect(offered.map(({ spell }) => [spell!.id, spell!.canCancel])).toEqual(skills.sort().map(id => [id, false]))
+  expect(shown.prompts).toEqual([expect.stringMatching(/【.+】，【.+】，【.+】/)])
+})
+
+test('an ask to several seats counts down on each and starts one operation', async () => {
+  const { asks, countdowns } = await asked()
+  const { SPELL } = logicmsg.CAskOperate.OperateType
+  const ask = { wait_role: [1, 2], wait_data: { wait_time: 5 }, opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE }
+  asks.operate(new logicmsg.CAskOperate(ask))
+  expect(countdowns).toEqual([
+    [1, 5],
+    [2, 5],
+  ])
+  expect(BattleMgr.lastOperateSpell?.id).toBe(SpellIds.JINGONG_SCENE)
+})
