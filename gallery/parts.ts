@@ -1,5 +1,5 @@
 // What several screens of the gallery have in common.
-import { color, roundButton, well } from '#assets/prefabs/common/_look'
+import { namedButton as button, color, well } from '#assets/prefabs/common/_look'
 import banneritemview from '#assets/prefabs/common/banneritemview'
 import userHead from '#assets/prefabs/common/userHead'
 import lobbyscene from '#assets/scenes/lobbyscene'
@@ -40,10 +40,7 @@ export function head(headId: number, borderId: number, props: NodeProps = {}): N
 
 /** A round button over its name. */
 export function namedButton(text: string, glyph: string, props: NodeProps & { w: number }): Node {
-  const { node: made } = roundButton(text, glyph, props)
-  const size = props.w < 60 ? 14 : 17
-  made.addChild(label('name', { text, size, bold: true, outline: 2, y: -props.w / 2 - 12 }).node)
-  return made
+  return button(text, text, glyph, props)
 }
 
 /** The chat of the scene, which stays visible below some windows. */

@@ -14,7 +14,7 @@ import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import currencyBar from '../prefabs/common/_currencyBar'
-import { color, panel, roundButton, well } from '../prefabs/common/_look'
+import { color, namedButton, panel, well } from '../prefabs/common/_look'
 import userHead from '../prefabs/common/userHead'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
 import { canvas } from './_scene'
@@ -251,11 +251,8 @@ function chat() {
 
 /** Currencies and the system buttons, in the corner above every window. */
 function banner() {
-  const round = (name: string, glyph: string, text: string, x: number) => {
-    const { node: button } = roundButton(name, glyph, { x, y: 1 })
-    button.addChild(label('name', { text, size: 14, bold: true, outline: 2, y: -38 }).node)
-    return button
-  }
+  const round = (name: string, glyph: string, text: string, x: number) =>
+    namedButton(name, text, glyph, { w: 56, x, y: 1 })
   const mail = round('mail', 'envelope', '邮件', 158)
   mail.add(WarningComponent, { warningType: WarningEvent.mail, offsetx: 20, offsety: 20 })
   const more = round('more', 'hamburger-menu', '更多', 286)

@@ -29,6 +29,11 @@ class Baked implements Job, Held {
     private readonly unused: (baked: Baked) => void,
   ) {}
 
+  get isSeen(): boolean {
+    for (const view of this.users) if (view.groupAlpha > 0) return true
+    return false
+  }
+
   leave(view: View): void {
     if (this.users.delete(view) && this.users.size === 0) this.unused(this)
   }
@@ -85,10 +90,11 @@ export class Pictures {
     this.given = baked
   }
 
-  /** Once per drawn frame. */
+  /** Once per drawn frame. What nobody sees yet waits for what is seen. */
   work(): void {
     const end = performance.now() + SLICE
-    for (const baked of this.queue) {
+    const seen = [...this.queue].filter(baked => baked.isSeen)
+    for (const baked of seen.length > 0 ? seen : this.queue) {
       const url = paintedPicture(baked.path)?.url
       if (!url && this.workers && !this.workers.free) break
       this.queue.delete(baked)

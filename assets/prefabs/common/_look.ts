@@ -84,6 +84,19 @@ export function roundButton(name: string, glyph: string, props: NodeProps & { cl
   return made.add(Button)
 }
 
+/** A round button with its name below. */
+export function namedButton(
+  name: string,
+  text: string,
+  glyph: string,
+  { w = 50, ...props }: NodeProps & { click?: () => void } = {},
+): Node {
+  const { node: made } = roundButton(name, glyph, { w, ...props })
+  const size = w < 60 ? 14 : 17
+  made.addChild(label('name', { text, size, bold: true, outline: 2, y: -w / 2 - 12 }).node)
+  return made
+}
+
 export function closeButton(props: NodeProps & { click?: () => void } = {}): Button {
   return roundButton('close', 'close', { w: 52, ...props })
 }

@@ -1,16 +1,17 @@
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { DuelCardArea } from '#battle/table/DuelCardArea'
+import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Component } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
 
 /** The table of two players. */
 export class BattleScene1V1 extends BattleSceneBase {
   heroEnemy!: HeroCardComp
-  duelArea!: Component & { initZoneEvent(zoneId: number): void }
-  myAttriView!: { active: boolean }
+  duelArea!: DuelCardArea
+  myAttriView: MainAttriView | null = null
 
   override onLoad(): void {
     super.onLoad()
@@ -39,6 +40,6 @@ export class BattleScene1V1 extends BattleSceneBase {
   }
 
   private onUpdateSetting(): void {
-    this.myAttriView.active = UserDataMgr.settingData.openMainAttriView > 0
+    if (this.myAttriView) this.myAttriView.active = UserDataMgr.settingData.openMainAttriView > 0
   }
 }
