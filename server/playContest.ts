@@ -2,6 +2,7 @@ import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf, leaveBattle, startBattle, type Terms } from './battle'
 import type { Role } from './battle/state/Role'
+import type { Table } from './battle/table/Table'
 import type { Contest, Contestant, Ending } from './Contest'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
@@ -61,7 +62,7 @@ interface Bout {
 const bouts = new WeakMap<Player, Bout>()
 
 /** Lets a battle be fought, and everything that counts battles know how it ended. */
-export function playContest(server: GameServer, contest: Contest, origin: Origin, terms?: Terms): void {
+export function playContest(server: GameServer, contest: Contest, origin: Origin, terms?: Terms): Table {
   const { mode, contestants } = contest
   const players = contestants.flatMap(each => each.player ?? [])
   const bout: Bout = { contest, origin, present: new Set(players), escaped: new Set() }
@@ -74,7 +75,7 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
     for (const player of bout.present) bouts.delete(player)
     origin.over([...bout.present])
   }
-  startBattle(server, contest, over, terms)
+  return startBattle(server, contest, over, terms)
 }
 
 function settle(player: Player, { contest }: Bout, { escaped, ...ending }: Ending): void {

@@ -17,7 +17,8 @@ export const preparedHelp = `测试账号（验证码为任意六位数字）：
   13800000001  需要绑定手机
   13800000002  需要实名认证
   13800000003  新角色
-  13800000004  有未结束的对局`
+  13800000004  有未结束的对局
+常设房间：1001 单人、1002 双人，坐满电脑，有人观战即开始`
 
 const number = (phone: string) => Number(/^1380000(\d{4})$/.exec(phone)?.[1] ?? 0)
 const phoneOf = (account: Account) => account.logins.map(each => each.split(':')[1]!).find(number) ?? ''

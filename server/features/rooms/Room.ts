@@ -1,7 +1,11 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
+import type { Table } from '../../battle/table/Table'
+import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { type Person, personOf, tableInfo } from '../../people'
+import { perServer } from '../../perServer'
+import { play } from './play'
 import { Spectators } from './Spectators'
 
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
@@ -9,40 +13,46 @@ const { LEAVE_TABLE_REASON_KICK_HOST } = gamedef.LeaveTableReason
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
 const HOST_TIME = 30
+/** A host whom the server plays starts after so many. */
+const ROBOT_TIME = 2
 const FIRST_ROOM = 1001
 
-interface Seat {
+export interface Seat {
   user: Person
   /** Missing for computers, and for friends whom the server plays. */
   player?: Player
   isReady: boolean
 }
 
-const open = new Map<number, Room>()
+const registers = perServer(() => new Map<number, Room>())
 const rooms = new WeakMap<Player, Room>()
-let lastRoom = FIRST_ROOM - 1
 
 /** The room where the player sits or watches. */
 export const roomOf = (player: Player) => rooms.get(player)
-export const roomById = (id: number) => open.get(id)
-export const openRooms = () => [...open.values()]
+export const openRooms = registers
 
 /** A waiting room that players open for each other. */
 export class Room {
-  readonly id = ++lastRoom
+  readonly id: number
   readonly seats = new Map<number, Seat>()
   readonly spectators = new Spectators(this)
-  isPlaying = false
+  /** The battle, while there is one. */
+  table: Table | null = null
+  /** A room that is there for whoever comes. */
+  isLasting = false
   private readonly closed = new Set<number>()
   private stopWaiting: (() => void) | null = null
 
   constructor(
+    readonly server: GameServer,
     readonly mode: ModeConfRow,
-    public host: Player,
+    public host: Seat,
     public setting: gamedef.TableSetting,
   ) {
-    open.set(this.id, this)
-    this.sit(host)
+    const all = registers(server)
+    this.id = Math.max(FIRST_ROOM - 1, ...all.keys()) + 1
+    all.set(this.id, this)
+    this.seat(host)
   }
 
   get players(): Player[] {
@@ -65,7 +75,7 @@ export class Room {
 
   get isReady(): boolean {
     const isEnough = this.seats.size >= this.mode.MinPlayerCount
-    return isEnough && [...this.seats.values()].every(each => each.isReady || each.player === this.host)
+    return isEnough && [...this.seats.values()].every(each => each.isReady || each === this.host)
   }
 
   /** The room as a whole. */
@@ -73,7 +83,7 @@ export class Room {
     return {
       table_id: this.id,
       game_mode: this.mode.ModeId,
-      host_user_id: this.host.id,
+      host_user_id: this.host.user.user_id,
       setting: this.setting,
       user_info: [...this.seats].map(([seat, each]) => this.userAt(seat, each)),
       seat_info: Array.from({ length: this.mode.MaxPlayerCount }, (_, i) => {
@@ -86,20 +96,19 @@ export class Room {
     for (const each of this.everybody) each.show(type, message)
   }
 
-  sit(player: Player, notify_type = cmsg.CNotifyTableInfo.NotifyType.NOTIFY_TYPE_NORMAL): void {
-    this.seat({ user: personOf(player), player, isReady: false })
-    rooms.set(player, this)
-    player.turnTo(USER_GAME_STATUS_IN_TABLE, this.mode.ModeId)
-    player.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
-    this.spectators.tellList(player)
-  }
-
   /** Gives somebody a seat, the first free one unless another is named. */
   seat(one: Seat, seat = this.freeSeats[0]!): void {
-    this.seats.set(seat, one)
     const notice = { table_id: this.id, user_info: this.userAt(seat, one) }
-    for (const each of this.everybody) if (each !== one.player) each.show(cmsg.CNotifyTableOtherJoin, notice)
+    this.tell(cmsg.CNotifyTableOtherJoin, notice)
+    this.seats.set(seat, one)
+    if (one.player) this.remember(one.player)
     this.waitForHost()
+  }
+
+  sit(player: Player, notify_type = cmsg.CNotifyTableInfo.NotifyType.NOTIFY_TYPE_NORMAL): void {
+    this.seat({ user: personOf(player), player, isReady: false })
+    player.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
+    this.spectators.tellList(player)
   }
 
   seatOf(user_id: number): number | undefined {
@@ -110,15 +119,13 @@ export class Room {
     const seat = this.seatOf(user_id)
     if (!seat) return
     this.tell(cmsg.CNotifyTableLeave, { table_id: this.id, leave_user_id: user_id, why, mode_id: this.mode.ModeId })
-    const { player } = this.seats.get(seat)!
+    const gone = this.seats.get(seat)!
     this.seats.delete(seat)
-    if (player) this.forget(player)
-    const [next] = this.players
-    if (!next) this.close()
-    else {
-      if (this.host === player) this.setHost(next)
-      this.waitForHost()
-    }
+    if (gone.player) this.forget(gone.player)
+    const next = [...this.seats.values()].find(each => each.player)
+    if (!next && !this.isLasting) this.close()
+    else if (this.host === gone) this.setHost(next!)
+    else this.waitForHost()
   }
 
   /** The player neither sits nor watches here any more. */
@@ -159,39 +166,57 @@ export class Room {
     this.tell(cmsg.CNotifyTableSetting, { setting })
   }
 
-  /** Once everybody is ready, the host has a while to start, or somebody else becomes host. */
-  waitForHost(): void {
-    const isHeldUp = !this.isPlaying && this.isReady && this.players.length > 1
-    if (isHeldUp === !!this.stopWaiting) return
-    this.stopWaiting?.()
-    this.stopWaiting = null
-    if (isHeldUp) {
-      const { server, id } = this.host
-      this.stopWaiting = server.later(HOST_TIME * 1000, () => this.leave(id, LEAVE_TABLE_REASON_KICK_HOST))
-    }
-    this.tell(cmsg.CNotifyWaitHostStartGame, isHeldUp ? { wait_type: 0, wait_time: HOST_TIME } : { wait_type: 1 })
+  /** Everybody in the room plays, and the spectators watch. */
+  start(): void {
+    this.stopWait()
+    this.table = play(this)
+    for (const each of this.spectators.players) this.spectators.watch(each)
   }
 
   /** The battle is over: the room opens for everybody again. */
   gather(): void {
-    this.isPlaying = false
-    for (const each of this.seats.values()) if (each.player) each.isReady = false
+    this.table = null
+    for (const each of this.seats.values()) each.isReady = !each.player
     for (const each of this.everybody) {
       this.remember(each)
       each.show(cmsg.CNotifyTableInfo, this.info)
     }
+    this.waitForHost()
   }
 
-  private setHost(next: Player): void {
+  /** Once everybody is ready, the host has a while to start, or somebody else becomes host. */
+  waitForHost(): void {
+    const isRobot = !this.host.player
+    const isHeldUp = !this.table && this.isReady && (isRobot ? this.everybody.length > 0 : this.players.length > 1)
+    if (isHeldUp === !!this.stopWaiting) return
+    if (!isHeldUp) {
+      this.stopWait()
+      this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 1 })
+      return
+    }
+    const { user_id } = this.host.user
+    const giveUp = () => this.leave(user_id, LEAVE_TABLE_REASON_KICK_HOST)
+    this.stopWaiting = isRobot
+      ? this.server.later(ROBOT_TIME * 1000, () => this.start())
+      : this.server.later(HOST_TIME * 1000, giveUp)
+    this.tell(cmsg.CNotifyWaitHostStartGame, { wait_type: 0, wait_time: isRobot ? ROBOT_TIME : HOST_TIME })
+  }
+
+  private stopWait(): void {
     this.stopWaiting?.()
     this.stopWaiting = null
-    this.host = next
-    this.tell(cmsg.CNotifyTableHost, { host_user_id: next.id })
   }
 
-  private close(): void {
-    this.stopWaiting?.()
-    open.delete(this.id)
+  private setHost(next: Seat): void {
+    this.stopWait()
+    this.host = next
+    this.tell(cmsg.CNotifyTableHost, { host_user_id: next.user.user_id })
+    this.waitForHost()
+  }
+
+  close(): void {
+    this.stopWait()
+    registers(this.server).delete(this.id)
     this.spectators.dismiss()
   }
 

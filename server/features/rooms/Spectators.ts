@@ -1,5 +1,5 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { battleOf } from '../../battle'
+import { blind } from '../../battle/table/blind'
 import type { Player } from '../../Player'
 import { personOf } from '../../people'
 import type { Room } from './Room'
@@ -13,23 +13,28 @@ export const appoint = (player: Player) => judges.add(player)
 
 const infoOf = (player: Player) => ({ ...personOf(player), is_judge: judges.has(player) })
 
+interface Watching {
+  /** Whose seat it is watched from. */
+  user_id: number
+  stop?: () => void
+}
+
 /** Players who watch a room, and its battles from behind a seat. */
 export class Spectators {
-  /** Whom each of them watches. */
-  private readonly targets = new Map<Player, Player>()
+  private readonly all = new Map<Player, Watching>()
 
   constructor(private readonly room: Room) {}
 
   get players(): Player[] {
-    return [...this.targets.keys()]
+    return [...this.all.keys()]
   }
 
   has(player: Player): boolean {
-    return this.targets.has(player)
+    return this.all.has(player)
   }
 
   enter(player: Player): void {
-    this.targets.set(player, this.room.host)
+    this.all.set(player, { user_id: this.room.host.user.user_id })
     this.room.remember(player)
     this.room.tell(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
   }
@@ -40,22 +45,24 @@ export class Spectators {
 
   leave(player: Player, reason: gamedef.LeaveSpectateReason): void {
     if (!this.has(player)) return
-    battleOf(this.targets.get(player)!)?.table.unwatch(player)
+    this.all.get(player)!.stop?.()
     this.room.tell(cmsg.CNotifyTableSpectatorLeave, { table_id: this.room.id, user_id: player.id, reason })
-    this.targets.delete(player)
+    this.all.delete(player)
     this.room.forget(player)
   }
 
-  /** Shows a running battle from the seat of a player, by default the one watched before. */
-  watch(player: Player, target = this.targets.get(player)!): void {
-    const running = battleOf(target)
-    const role = running?.table.roleOf(target)
-    if (!running || !role) return
-    battleOf(this.targets.get(player)!)?.table.unwatch(player)
-    this.targets.set(player, target)
-    player.show(cmsg.CNotifyTableSpectateTarget, { user_id: target.id, spectate_type: typeFor(player, target) })
+  /** Shows a running battle from somebody's seat, by default the one watched before. */
+  watch(player: Player, user_id = this.all.get(player)!.user_id): void {
+    const { table } = this.room
+    const role = table?.battle.roles.find(each => each.user_id === user_id) ?? table?.battle.roles[0]
+    if (!table || !role) return
+    this.all.get(player)!.stop?.()
+    const spectate_type = this.rightOf(player, role.user_id)
+    const guest = spectate_type === SPECTATE_TYPE_BASIC ? blind(player, role) : player
+    this.all.set(player, { user_id: role.user_id, stop: () => table.unwatch(guest) })
+    player.show(cmsg.CNotifyTableSpectateTarget, { user_id: role.user_id, spectate_type })
     player.show(cmsg.CNotifyTableGameDataRecoverStart)
-    running.table.watch(player, role)
+    table.watch(guest, role)
     player.show(cmsg.CNotifyTableGameDataRecoverFinished)
   }
 
@@ -63,9 +70,12 @@ export class Spectators {
   dismiss(): void {
     for (const player of this.players) this.leave(player, LEAVE_SPECTATE_REASON_SYS_KICK)
   }
-}
 
-function typeFor(player: Player, target: Player): gamedef.SpectateType {
-  if (judges.has(player)) return SPECTATE_TYPE_ALL
-  return target.state.setting.is_hand_card_spectate_allowed ? SPECTATE_TYPE_DEST_USER : SPECTATE_TYPE_BASIC
+  /** Players decide in their settings who may see their hand; computers have nothing to hide. */
+  private rightOf(player: Player, user_id: number): gamedef.SpectateType {
+    if (judges.has(player)) return SPECTATE_TYPE_ALL
+    const watched = this.room.server.player(user_id)
+    const isOpen = !watched || watched.state.setting.is_hand_card_spectate_allowed
+    return isOpen ? SPECTATE_TYPE_DEST_USER : SPECTATE_TYPE_BASIC
+  }
 }

@@ -1,4 +1,5 @@
 import { gamedef } from '#schema/messages'
+import type { Table } from '../../battle/table/Table'
 import type { Contestant } from '../../Contest'
 import { computerPicks, picksOf } from '../../picks'
 import { playContest } from '../../playContest'
@@ -8,9 +9,8 @@ import type { Room } from './Room'
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
 
 /** Everybody in the room plays; afterwards the room is there again. */
-export function play(room: Room): void {
-  const { mode, host } = room
-  const { server } = host
+export function play(room: Room): Table {
+  const { mode, server } = room
   const seated = [...room.seats].sort(([a], [b]) => a - b).map(([, one]) => one)
   const order = room.isFixed ? seated : server.chance.some(seated)
   const contestants = order.map(
@@ -22,13 +22,10 @@ export function play(room: Room): void {
       ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
     }),
   )
-  room.isPlaying = true
-  room.waitForHost()
   const table = { ...room.info, boss_list: bossesOf(server, mode) }
-  playContest(
+  return playContest(
     server,
     { mode, contestants, table },
     { left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ), over: () => room.gather() },
   )
-  for (const each of room.spectators.players) room.spectators.watch(each)
 }

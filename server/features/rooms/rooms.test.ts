@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, logicmsg } from '#schema/messages'
+import { battleOf } from '../../battle'
 import { type RunningServer, startServer } from '../../index'
 import { TestClient } from '../../testClient'
 
@@ -19,6 +20,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
+const stateOf = (one: TestClient) => server.game.player(idOf(one))!.state
 const idOf = (one: TestClient) => one.all(cmsg.CNotifyUserData)[0]!.user!.user_id
 const open = (request: Init<cmsg.CReqTableCreate> = {}) =>
   host.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM_1V1, ...request })
@@ -98,6 +100,42 @@ test('a player goes from the seat to the spectators and back, and watches the ba
   await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
   await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)
   expect((await guest.next(cmsg.CNotifyTableSpectatorLeave)).user_id).toBe(idOf(guest))
+})
+
+test('a friend invites into a room and starts when the player is ready', async () => {
+  server.console('tableinvite', idOf(guest))
+  const { table_id, inviter_info } = await guest.next(cmsg.CNotifyTableInvite)
+  expect((await join(table_id)).error_code).toBe(0)
+  expect((await guest.next(cmsg.CNotifyTableInfo)).host_user_id).toBe(inviter_info!.user_id)
+  await ready(true)
+  await guest.next(cmsg.CNotifyTableStart)
+})
+
+test('computers play for whoever watches; a hidden hand stays hidden', async () => {
+  const lasting = { table_id: 1001 }
+  expect((await join(lasting.table_id)).error_code).toBe(40057)
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, lasting)
+  expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(1001)
+  const { spectate_type } = await guest.next(cmsg.CNotifyTableSpectateTarget)
+  expect(spectate_type).toBe(gamedef.SpectateType.SPECTATE_TYPE_DEST_USER)
+  expect((await guest.next(logicmsg.CNotifyRoles)).role).toHaveLength(2)
+  expect((await guest.ask(cmsg.CReqTableSpectateLeave, cmsg.CRespTableSpectateLeave)).error_code).toBe(0)
+
+  const { table_id } = await open({ is_spectate_allowed: true })
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
+  await start()
+  await host.ask(logicmsg.CReqSelectHero, logicmsg.CRespSelectHero, {
+    hero_id: Object.keys(stateOf(host).heroes).map(Number)[0],
+  })
+  await host.next(logicmsg.CNotifyTurn)
+  guest.forget(logicmsg.CNotifyCardZoneInfo)
+  await guest.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  await guest.next(cmsg.CNotifyTableGameDataRecoverFinished)
+  const { table } = battleOf(server.game.player(idOf(host))!)!
+  const { hand } = table.battle.roles.find(each => each.user_id === idOf(host))!
+  const shown = guest.all(logicmsg.CNotifyCardZoneInfo).find(each => each.zone_id === hand.id)!
+  expect(shown.cards).toHaveLength(hand.cards.length)
+  expect(new Set(shown.cards.map(each => each.template_id)).size).toBeLessThanOrEqual(2)
 })
 
 test('a broken line keeps the seat', async () => {

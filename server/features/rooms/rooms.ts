@@ -9,8 +9,8 @@ import { leaveContest } from '../../playContest'
 import { computers } from '../../robots'
 import { rows } from '../../tables'
 import { payFor, say } from '../chat'
-import { play } from './play'
-import { openRooms, Room, roomById, roomOf } from './Room'
+import { addLastingRooms, inviteIntoRoom } from './friends'
+import { openRooms, Room, roomOf } from './Room'
 import { appoint } from './Spectators'
 
 const { ChatChannelType, ChatMsgType, TableSettingSpectateType } = gameconf
@@ -25,6 +25,7 @@ const {
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
 /** Friends whom the server plays come after so many milliseconds. */
 const FRIEND_COMES = 3000
+const CASUAL_ROOM = '31'
 
 const isSpectated = (room: Room) => room.setting.is_spectate_allowed
 const password = (text: string) => text.slice(0, rows('global_conf', 'GlobalConf')[0]?.MaxTablePasswordLen ?? 8)
@@ -45,7 +46,7 @@ function seatedIn(player: Player): Room | number {
 }
 function hostedBy(player: Player): Room | number {
   const room = seatedIn(player)
-  return typeof room === 'number' || room.host === player ? room : errors.notHost
+  return typeof room === 'number' || room.host.player === player ? room : errors.notHost
 }
 
 function create(player: Player, request: cmsg.CReqTableCreate) {
@@ -55,18 +56,20 @@ function create(player: Player, request: cmsg.CReqTableCreate) {
   if (error) return error
   const { table_pwd: pw, seat_mode, is_spectate_allowed } = request
   // The client keeps the number and the mode of the reply before it hears of the room itself.
-  const room = new Room(mode, player, settingOf({ mode }, { pw, seat_mode, is_spectate_allowed }))
+  const host = { user: personOf(player), player, isReady: false }
+  const room = new Room(player.server, mode, host, settingOf({ mode }, { pw, seat_mode, is_spectate_allowed }))
+  player.show(cmsg.CNotifyTableInfo, room.info)
   return { table_id: room.id, game_mode: mode.ModeId }
 }
 
 function join(player: Player, table_id: number, table_pwd: string) {
-  const room = roomById(table_id)
+  const room = openRooms(player.server).get(table_id)
   if (!room) return errors.noTable
   const isWatching = room.spectators.has(player)
   if (player.isBusy && !isWatching) return errors.atTable
   const refuse = (error_code: number) => ({ error_code, table_id, is_spectate_allowed: isSpectated(room) })
   if (room.setting.pw && room.setting.pw !== table_pwd) return refuse(errors.wrongTablePassword)
-  if (room.isPlaying) return refuse(errors.tableStarted)
+  if (room.table) return refuse(errors.tableStarted)
   if (!room.freeSeats.length) return refuse(errors.tableFull)
   const error = modeRefusal(player, room.mode)
   if (error) return error
@@ -76,7 +79,7 @@ function join(player: Player, table_id: number, table_pwd: string) {
 }
 
 function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqTableSpectate): number {
-  const room = roomById(table_id)
+  const room = openRooms(player.server).get(table_id)
   if (!room) return errors.noTable
   if (!isSpectated(room)) return errors.noSpectators
   if (room.setting.pw && room.setting.pw !== table_pwd) return errors.wrongTablePassword
@@ -86,10 +89,11 @@ function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqT
     player.show(cmsg.CNotifyTableInfo, room.info)
     room.spectators.tellList(player)
     room.spectators.watch(player)
+    room.waitForHost()
     return 0
   }
   const isLast = room.players.length < 2
-  if (seatedIn(player) !== room || room.isPlaying || isLast) return errors.badRequest
+  if (seatedIn(player) !== room || room.table || isLast) return errors.badRequest
   room.leave(player.id, LEAVE_TABLE_REASON_SPECTATE)
   room.spectators.enter(player)
   player.show(cmsg.CNotifyTableInfo, { ...room.info, notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
@@ -129,7 +133,8 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   if (other) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
   else {
     server.later(FRIEND_COMES, () => {
-      const canCome = roomById(room.id) && !room.isPlaying && room.freeSeats.length && !room.seatOf(dest_user_id)
+      const canCome =
+        openRooms(server).has(room.id) && !room.table && room.freeSeats.length && !room.seatOf(dest_user_id)
       if (canCome) room.seat({ user, isReady: true })
     })
   }
@@ -139,18 +144,19 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
 function start(player: Player): number {
   const room = hostedBy(player)
   if (typeof room === 'number') return room
-  if (room.isPlaying) return errors.tableStarted
+  if (room.table) return errors.tableStarted
   if (!room.isReady) return errors.notReady
-  play(room)
+  room.start()
   return 0
 }
 
 /** Rooms that players open for each other, and their spectators. */
 export const rooms: Feature = {
+  prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
     // A battle comes back by itself, and brings its table along.
     const room = roomOf(player)
-    if (room && !room.isPlaying) player.show(cmsg.CNotifyTableInfo, room.info)
+    if (room && !room.table) player.show(cmsg.CNotifyTableInfo, room.info)
   },
   leave(player) {
     const room = roomOf(player)
@@ -161,8 +167,8 @@ export const rooms: Feature = {
     CReqTableCreate: create,
     CReqTableJoin: (player, { table_id, table_pwd }) => join(player, table_id, table_pwd),
     CReqTableQuickJoin(player, { game_mode }) {
-      const room = openRooms().find(each => {
-        return each.mode.ModeId === game_mode && !each.setting.pw && !each.isPlaying && each.freeSeats.length
+      const room = [...openRooms(player.server).values()].find(each => {
+        return each.mode.ModeId === game_mode && !each.setting.pw && !each.table && each.freeSeats.length
       })
       return room ? join(player, room.id, '') : errors.noTable
     },
@@ -184,7 +190,7 @@ export const rooms: Feature = {
     CReqTableKick(player, { dest_user_id }) {
       const room = hostedBy(player)
       if (typeof room === 'number') return room
-      if (dest_user_id === player.id || room.isPlaying) return errors.badRequest
+      if (dest_user_id === player.id || room.table) return errors.badRequest
       room.leave(dest_user_id, LEAVE_TABLE_REASON_HOST_KICK)
     },
     CReqTableEnterRobot: addComputers,
@@ -213,9 +219,8 @@ export const rooms: Feature = {
     },
     CReqTableSpectateChangeUser(player, { dest_user_id }) {
       const room = roomOf(player)
-      const target = room?.players.find(each => each.id === dest_user_id)
-      if (!room?.spectators.has(player) || !target) return errors.noPlayer
-      room.spectators.watch(player, target)
+      if (!room?.spectators.has(player) || !room.seatOf(dest_user_id)) return errors.noPlayer
+      room.spectators.watch(player, dest_user_id)
     },
     CReqTableKickSpectator(player, { user_id }) {
       const room = hostedBy(player)
@@ -225,6 +230,13 @@ export const rooms: Feature = {
     },
   },
   commands: {
+    tableinvite: {
+      usage: '[模式]',
+      help: '收到好友的房间邀请；接受并准备后，好友会开始游戏',
+      run(player, [mode_id = CASUAL_ROOM]) {
+        inviteIntoRoom(player, Number(mode_id))
+      },
+    },
     judge: {
       help: '让玩家在观战时成为裁判，可看到所有手牌',
       run(player) {

@@ -1,0 +1,38 @@
+import { gameconf, logicmsg, type MessageType } from '#schema/messages'
+import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
+import type { Role } from '../state/Role'
+import type { Guest } from './Table'
+
+const { CNotifyCardZoneInfo, CNotifyMoveCard } = logicmsg
+const { CZTHand, CZTPile, CZTBuild } = gameconf.CardZoneType
+const secret = new Set([CZTHand, CZTPile, CZTBuild])
+
+/** One card of each kind that stands for all of its kind. */
+const blank = (category: number) => [...conf.templates.values()].find(each => each.Category === category)?.Id
+const masked = ({ id, template_id }: Card['face']) => ({
+  id,
+  template_id: blank(conf.templates.get(template_id)?.Category ?? 1),
+})
+
+/** A spectator who sees how many cards of each kind the seat holds, but not which. */
+export function blind(guest: Guest, { battle }: Role): Guest {
+  const isSecret = (zone_id: number) => secret.has(battle.zones.get(zone_id)?.type ?? 0)
+  return {
+    show(type: MessageType, message: object) {
+      guest.show(type, hide(type, message))
+    },
+  }
+
+  function hide(type: unknown, message: object): object {
+    if (type === CNotifyCardZoneInfo) {
+      const info = message as logicmsg.CNotifyCardZoneInfo
+      return isSecret(info.zone_id) ? { ...info, cards: info.cards.map(masked) } : info
+    }
+    if (type !== CNotifyMoveCard) return message
+    const move = message as logicmsg.CNotifyMoveCard
+    const { from_zone_id, to_zone_id, cards } = move.data!
+    if (!cards || !isSecret(from_zone_id) || !isSecret(to_zone_id)) return move
+    return { ...move, data: { ...move.data, cards: cards.map(masked) } }
+  }
+}

@@ -1,0 +1,39 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { GameServer } from '../../GameServer'
+import { modeOf } from '../../modes'
+import type { Player } from '../../Player'
+import { computers, robots } from '../../robots'
+import { openRooms, Room, type Seat } from './Room'
+
+const { TSSMTRandom } = gameconf.TableSettingSeatModeType
+/** Modes of the rooms that are always there, the first ones of the house. */
+const LASTING = [31, 32]
+/** An invitation is good for so many milliseconds. */
+const WAITS = 60_000
+
+const open = () => new gamedef.TableSetting({ seat_mode: TSSMTRandom, is_spectate_allowed: true })
+
+/** A friend whom the server plays opens a room, and starts when the player is ready. */
+export function inviteIntoRoom(player: Player, mode_id: number): void {
+  const mode = modeOf(mode_id)
+  if (!mode?.IsAllowCreateTable) return
+  const [friend, ...others] = robots()
+  const room = new Room(player.server, mode, { user: friend!, isReady: true }, open())
+  for (const user of others.slice(0, mode.MinPlayerCount - 2)) room.seat({ user, isReady: true })
+  player.server.later(WAITS, () => room.players.length || room.close())
+  player.show(cmsg.CNotifyTableInvite, { inviter_info: friend!, mode_id, table_id: room.id })
+}
+
+/** Full rooms of computers, who play as soon as somebody watches. */
+export function addLastingRooms(server: GameServer): void {
+  if (openRooms(server).size) return
+  for (const id of LASTING) {
+    const mode = modeOf(id)!
+    const [host, ...others] = computers()
+      .slice(0, mode.MaxPlayerCount)
+      .map((user): Seat => ({ user, isReady: true }))
+    const room = new Room(server, mode, host!, open())
+    room.isLasting = true
+    for (const each of others) room.seat(each)
+  }
+}
