@@ -69,6 +69,15 @@ test('prepared accounts ask for a phone, a name, a role, or stop minors', async 
   expect((await newcomer.next(cmsg.CNotifyUpdateUserBaseInfo)).user_info).toMatchObject({ nickname: '新月', level: 1 })
 })
 
+test.each(['13912345678', '+8613912345678', '008613912345678', '8613912345678'])(
+  '%s gets a code',
+  async phone_number => {
+    const client = await TestClient.connect(server.port)
+    const reply = await client.ask(cmsg.CReqSendSmsCode, cmsg.CRespSendSmsCode, { phone_number })
+    expect(reply).toMatchObject({ error_code: 0, phone_number: '13912345678' })
+  },
+)
+
 test('only the owner of a token, a password or a code gets in', async () => {
   const [, first] = await byPhone('13912345678')
   const again = { account: '13912345678', login_type: ALT_PHONE_SMS, is_temp_token: true }

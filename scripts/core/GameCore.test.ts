@@ -1,10 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { words_ch } from '#common/words_ch'
 import { node, scenes } from '#engine'
+import type { World } from '#test/harness'
 import { clock, hear, newDevice } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from './GameCore'
+
+const settled = async (world: World) => {
+  await new Promise(resolve => setImmediate(resolve))
+  world.steps(1)
+}
 
 test('scenes asked for while one loads: only the last of them shows', async () => {
   const loading: [string, (ok: boolean) => void][] = []
@@ -35,6 +41,29 @@ test('a scene that is not there leads to the lobby, or leaves the player in it',
   GameCore.loadScene('guidescene')
   world.advance(0.5)
   expect(scenes.name).toBe('lobbyscene')
+})
+
+test('a lobby that was overtaken while it came up begins after all when the other scene fails', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  GameCore.isLogin = true
+  scenes.show('loginscene', () => node('Canvas'))
+  GameCore.gotoLobby()
+  while (GameCore.isLoadingScene) await settled(world)
+  GameCore.loadScene('battlescene1v1')
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect([scenes.name, GameCore.currentScene?.alive]).toEqual(['lobbyscene', true])
+})
+
+test('a line that is said between two scenes is read in the second', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  world.advance(1)
+  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
+  GameCore.loadScene('loginscene')
+  GameCore.addActionInfo(words_ch.reconnect_fail)
+  for (let i = 0; i < 20; i++) await settled(world)
+  expect(world.texts('actionInfo')).toContain(words_ch.reconnect_fail)
 })
 
 test('the clock counts by itself, and a heart beat goes out every fifteen seconds, across logins too', async () => {

@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ChannelType } from '#common/enums'
+import { ActionInfoSource, ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
@@ -196,7 +196,9 @@ export class GameCore extends GameEvents {
   private static missScene(): void {
     GameCore.hideLoading()
     WebSocketMgr.instance.isCaching = false
-    if (GameCore.isLogin && !GameCore.currentSceneIsLobby) GameCore.gotoLobby()
+    // A lobby that came up while the other scene was wanted never began.
+    const isDead = GameCore.currentScene === null
+    if (GameCore.isLogin && (isDead || !GameCore.currentSceneIsLobby)) GameCore.gotoLobby()
     else GameCore.addActionInfo(words_ch.lockUnOpen)
   }
 
@@ -249,8 +251,12 @@ export class GameCore extends GameEvents {
 
   // Prompt lines and errors
 
+  /** Between two scenes the line waits for the next one. */
   static addActionInfo(text: string): void {
-    GameCore.actionInfo?.addInfo(text)
+    if (GameCore.actionInfo) GameCore.actionInfo.addInfo(text)
+    else if (GameCore.currentSceneName) {
+      GameCore.lastGameActionInfo.push({ content: text, type: ActionInfoSource.CLIENT, frame: 0 })
+    }
   }
 
   static clearActionInfo(): void {
@@ -355,7 +361,8 @@ export class GameCore extends GameEvents {
   }
 
   static async getVersion(): Promise<string> {
-    if (GameCore.isNative) return LocalDataMgr.getStrogeValueByKey(LocalDataMgr.VERSION)
+    // Only the app's updates write a version; a page in phone layout is as old as its build.
+    if (GameCore.isNative) return LocalDataMgr.getStrogeValueByKey(LocalDataMgr.VERSION) || settings.version
     return (await GameCore.nativeAPI?.getVersion?.()) ?? ''
   }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { words_ch } from '#common/words_ch'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
 import settings from '#settings'
 import { GameSocket, recorded } from '#test/gameSocket'
@@ -177,10 +178,23 @@ describe('a lost connection', () => {
       mgr.clearReconnect()
     }
     GameSocket.last.drop()
-    expect(told.at(-1)).toBe('logout')
+    expect(told.slice(-2)).toEqual(['logout', words_ch.reconnect_fail])
     mgr.Connect()
     GameSocket.last.accept().drop()
     expect(told.at(-1), 'a new login may reconnect again').toBe('reconnecting')
+  })
+
+  it('is noticed when the server falls silent on a line that stands', () => {
+    const beat = () => mgr.ReqHeartBeat()
+    for (let i = 0; i < 3; i++) beat()
+    GameSocket.last.tell(ProtoBufId.CMSG_CRESPHEARTBEAT)
+    for (let i = 0; i < 3; i++) beat()
+    expect([told, GameSocket.last.sent.length]).toEqual([[], 6])
+    beat()
+    expect(told).toEqual(['reconnecting'])
+    vi.advanceTimersByTime(800)
+    GameSocket.last.accept()
+    expect(told).toEqual(['reconnecting', 'login again'])
   })
 
   it('ends the login when the new one fails', () => {
@@ -188,7 +202,7 @@ describe('a lost connection', () => {
     vi.advanceTimersByTime(800)
     GameSocket.last.refuse()
     vi.advanceTimersByTime(60_000)
-    expect(told).toEqual(['reconnecting', 'logout'])
+    expect(told).toEqual(['reconnecting', 'logout', words_ch.reconnect_fail])
     expect(GameSocket.all).toHaveLength(2)
   })
 

@@ -26,6 +26,8 @@ const PROLONGED = 20
 const MOST_HELD = 20_000
 const RETRY_DELAY = 800
 const RETRIES = 3
+/** Heart beats in a row that a server may leave unanswered. */
+const MOST_UNANSWERED = 3
 const MOST_WARNINGS = 50
 
 const passesHold = new Set<number>([
@@ -70,6 +72,7 @@ export class WebSocketMgr extends AdventureRequests {
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
+  private unanswered = 0
 
   private holding = false
   private held: ProtoVO[] = []
@@ -143,6 +146,7 @@ export class WebSocketMgr extends AdventureRequests {
     this.whenConnected = onConnected ?? null
     this.connecting = true
     this.warnings = 0
+    this.unanswered = 0
     client.Connect()
   }
 
@@ -163,16 +167,26 @@ export class WebSocketMgr extends AdventureRequests {
   handleReconnect(): void {
     this.needsReconnect = false
     if (this.closeBySelf || !clientState.isLogin() || !clientState.tutorialFinished()) {
-      clientState.logout()
+      this.giveUp(this.isReconnect)
       return
     }
     console.log('try reconnect')
-    if (clientState.stoppedAsMinor() || !this.retry()) {
-      clientState.logout()
+    if (clientState.stoppedAsMinor()) {
+      this.giveUp(false)
+      return
+    }
+    if (!this.retry()) {
+      this.giveUp(true)
       return
     }
     this.isReconnect = true
     clientState.showReconnecting()
+  }
+
+  /** The login scene comes; it says why when the player was not asked. */
+  private giveUp(unexpected: boolean): void {
+    clientState.logout()
+    if (unexpected) clientState.prompt(words_ch.reconnect_fail)
   }
 
   private retry(): boolean {
@@ -210,6 +224,18 @@ export class WebSocketMgr extends AdventureRequests {
     if (!clientState.isHidden()) this.handleReconnect()
   }
 
+  /** Lines can stand for minutes although nobody is at their other end any more. */
+  override ReqHeartBeat(): void {
+    if (this.unanswered < MOST_UNANSWERED) {
+      this.unanswered++
+      super.ReqHeartBeat()
+      return
+    }
+    console.warn('the server is silent')
+    this.client?.destroySelf()
+    this.onClose({ type: 'silent' })
+  }
+
   // Messages
 
   SendData<Id extends MessageId>(id: Id, message?: Init<MessageOf<Id>>): void {
@@ -221,6 +247,7 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   private onData(id: number, body: Uint8Array): void {
+    if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
     const type = ProtoBufId.GetProto(id)
     if (!type) {
       this.warn('协议包名未找到~~~', id)

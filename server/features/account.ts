@@ -14,7 +14,7 @@ const KEPT_TOKENS = 5
 const LONGEST_NAME = 64
 
 const isSmsCode = (text: string) => /^\d{6}$/.test(text)
-const plainPhone = (text: string) => text.replace(/^\+86|[\s-]/g, '')
+const plainPhone = (text: string) => text.replace(/[\s-]/g, '').replace(/^(\+|00)?86(?=\d{11}$)/, '')
 export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text)
 export const loginName = (type: number, name: string) => `${type}:${name}`
 
@@ -124,8 +124,10 @@ export const account: Feature = {
       return { server_time: session.server.now }
     },
     CReqHeartBeat: session => ({ server_time: session.server.now }),
-    CReqSendSmsCode: (_session, { phone_number }) =>
-      isPhone(plainPhone(phone_number)) ? { phone_number } : { phone_number, error_code: errors.badPhone },
+    CReqSendSmsCode(_session, request) {
+      const phone_number = plainPhone(request.phone_number)
+      return isPhone(phone_number) ? { phone_number } : { phone_number, error_code: errors.badPhone }
+    },
     CReqAccountAuth: authenticate,
     CReqSetRealName(session, { name, id_num }) {
       if (!session.account) return errors.notAuthenticated

@@ -65,6 +65,18 @@ export const logins: Record<string, Check> = {
     await player.tap('authLoginWin/submit')
     await player.reaches('lobbyscene')
   },
+  async 'an account without a phone number gets one'(player) {
+    await player.open()
+    await enterByPhone(player, '13800000001')
+    await player.reads('绑定手机号后')
+    await player.write('loginPhoneWin/phone', `+86139${String(Date.now()).slice(-8)}`)
+    await player.tap('loginPhoneWin/send')
+    await player.reads('验证码发送成功')
+    await player.write('loginPhoneWin/code', '123456')
+    await player.tap('loginPhoneWin/byPhone/login')
+    await player.tap('bindInfoWin/confirm')
+    await player.reaches('lobbyscene')
+  },
   async 'a newcomer whose lessons are not there yet begins in the lobby'(player) {
     await player.open()
     await enterByPhone(player, '13800000003')

@@ -1,7 +1,7 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { type Label, type Node, type Opacity, type Tween, tween } from '#engine'
+import { Clips, type Label, type Node, type Opacity, type Tween, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
@@ -33,6 +33,13 @@ export class LoginHomeWin extends BaseWindow {
   private greeting: Tween<Opacity> | null = null
 
   override init(): void {
+    const { node: entry } = this.btnEntryGame
+    const [over, out] = GameCore.isNative ? ['touch-start', 'touch-end'] : ['mouse-enter', 'mouse-leave']
+    const shine = (name: string) => entry.need(Clips).play(name, { loop: true })
+    entry.on(over, () => shine('animation'), this)
+    entry.on(out, () => shine('loop'), this)
+    entry.on('touch-cancel', () => shine('loop'), this)
+    shine('loop')
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
     // Nobody answers a request whose connection has ended.

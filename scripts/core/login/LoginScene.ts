@@ -57,6 +57,8 @@ export class LoginScene extends SceneBase {
       return
     }
     if (reply.need_bind_phone) {
+      // The same window, this time for the number to bind: it cannot be asked for while it is open.
+      WinMgr.closeTargetWin(WinMgr.LoginPhoneWin)
       WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None, true)
       return
     }

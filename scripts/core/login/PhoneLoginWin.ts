@@ -57,7 +57,7 @@ export class PhoneLoginWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDSMSCODE, this.onRespSmsCode, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
     // Nobody answers a request whose connection has ended.
-    WebSocketMgr.instance.on('close', this.textChange, this)
+    WebSocketMgr.instance.on('close', this.onLineLost, this)
     this.oldBtnLogin.active = GameCore.isDebug
     this.btnLogin.interactable = false
     this.agreement.setWebNode(this.webNode)
@@ -140,6 +140,11 @@ export class PhoneLoginWin extends BaseWindow {
     this.startTime(secondsBetweenCodes)
   }
 
+  private onLineLost(): void {
+    if (this.btnCode.interactable) this.isWaiting = false
+    this.textChange()
+  }
+
   private startTime(seconds: number): void {
     this.cooldown = Math.floor(seconds)
     this.btnCode.interactable = false
@@ -181,6 +186,7 @@ export class PhoneLoginWin extends BaseWindow {
   }
 
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth): void {
+    if (!this.alive) return
     this.btnLogin.interactable = true
     if (!error_code) this.onClose()
   }

@@ -4,12 +4,13 @@ import { EditBox, input, type Node, RichText, WebView } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
-import type { GameSocket } from '#test/gameSocket'
+import { GameSocket } from '#test/gameSocket'
 import type { World } from '#test/harness'
 import { startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { isIdentityNumber } from './identityNumber'
+import { PhoneLoginWin } from './PhoneLoginWin'
 
 /** Answers of the host come a little later. */
 const settled = () => new Promise(resolve => setImmediate(resolve))
@@ -35,6 +36,21 @@ test('the agreement lies over the login until a touch beside it', async () => {
   input.down(-790, 440)
   input.up(-790, 440)
   expect([page.shown, WinMgr.getWin(WinMgr.LoginPhoneWin) !== null]).toEqual([false, true])
+})
+
+test('a code can be asked for again after the connection failed', async () => {
+  const { world, server } = await startLogin()
+  const login = await openPhoneLogin(world)
+  const window = login.need(PhoneLoginWin)
+  Object.assign(window.isCheckToggle, { selected: true })
+  window.editPhone.text = '13912345678'
+  server.drop()
+  for (let i = 0; i < 2; i++) {
+    window.onClickPhoneCode()
+    GameSocket.last.refuse()
+  }
+  window.onClickPhoneCode()
+  expect(asked(GameSocket.last.accept(), 'CReqSendSmsCode')).toBe(1)
 })
 
 test.each([

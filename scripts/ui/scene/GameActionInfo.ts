@@ -53,7 +53,7 @@ export class GameActionInfo {
 
   /** The scene ends. */
   clear(): void {
-    GameCore.lastGameActionInfo = this.records.filter(record => record.frame < fadeFrames)
+    GameCore.lastGameActionInfo.unshift(...this.records.filter(record => record.frame < fadeFrames))
     for (const line of this.pool) line.node.destroy()
     clearTimeout(this.timer)
     this.pool = []

@@ -14,10 +14,12 @@ export class LoadingView extends Component {
   private frames = 0
   private dots = 0
   private millisecondsLeft = patience
+  private reconnecting = false
   private backToLobby = false
   private justClose = false
 
   show(reconnecting = false, backToLobby = false, text = '', justClose = false): void {
+    this.reconnecting = reconnecting
     this.backToLobby = backToLobby
     this.justClose = justClose
     this.millisecondsLeft = patience
@@ -44,11 +46,12 @@ export class LoadingView extends Component {
   }
 
   private giveUp(): void {
-    if (!WebSocketMgr.instance.IsConnected) GameCore.addActionInfo(words_ch.reconnect_fail)
     if (!this.justClose) {
       if (this.backToLobby) GameCore.gotoLobby()
       else GameCore.onLogout()
     }
+    // Said in the scene that comes; a server that never answered counts as lost, too.
+    if (this.reconnecting || !WebSocketMgr.instance.IsConnected) GameCore.addActionInfo(words_ch.reconnect_fail)
     this.hide()
   }
 }
