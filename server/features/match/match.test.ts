@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, gameconf, gamedef, logicmsg } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { type RunningServer, startServer } from '../../index'
 import { TestClient } from '../../testClient'
 
@@ -119,16 +119,20 @@ test('inviting everybody costs a trumpet', async () => {
 })
 
 /** Into a battle, and out of it by the shortest way. */
-async function play(mode_id: number): Promise<cmsg.CNotifyGameOver.Result> {
+async function play(mode_id: number, end: 'win' | 'lose'): Promise<cmsg.CNotifyGameOver.Result> {
   server.console(`battle ${mode_id}`)
   await client.next(cmsg.CNotifyTableStart)
-  await client.ask(logicmsg.CReqSurrender, logicmsg.CRespSurrender)
+  server.console(end)
   const { results } = await client.next(cmsg.CNotifyGameOver)
   return results.find(each => each.user_id === playerOf(client).id)!
 }
 
+test.each([1, 3, 4, 5, 7, 8, 11, 12, 16])('mode %i can be won', async mode_id => {
+  expect((await play(mode_id, 'win')).result).toBe(gameconf.GameResultType.GRTWin)
+})
+
 test('after the battle: rewards of this game, records, and a table without a number to leave', async () => {
-  const { result } = await play(CASUAL_1V1)
+  const { result } = await play(CASUAL_1V1, 'lose')
   const { change_exp, why } = await client.next(cmsg.CNotifyUpdateExp)
   const { exp_detail } = await client.next(cmsg.CNotifyUserPersonalGameReward)
   expect(why).toBe(gamedef.ItemChangeReason.ICR_GAME_REWARD)

@@ -1,4 +1,5 @@
 import { cmsg, gameconf } from '#schema/messages'
+import { battleOf } from '../../battle'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { matchRefusal, modeOf } from '../../modes'
@@ -40,6 +41,16 @@ function start(player: Player, mode_id: number): number {
   return 0
 }
 
+/** Ends the player's battle: the one side gives up. */
+function finish(player: Player, isWon: boolean): string | undefined {
+  const table = battleOf(player)?.table
+  const own = table?.roleOf(player)
+  if (!table || !own) return '该玩家不在对局中。'
+  const { battle } = table
+  for (const role of isWon ? battle.foes(own) : battle.friends(own)) table.surrender(role)
+  return undefined
+}
+
 /** Whose search ended because the line broke. */
 const interrupted = new WeakSet<Player>()
 
@@ -66,6 +77,8 @@ export const match: Feature = {
     },
   },
   commands: {
+    win: { help: '立即赢得当前对局', run: player => finish(player, true) },
+    lose: { help: '立即输掉当前对局', run: player => finish(player, false) },
     refuse: {
       help: '当作玩家拒绝了一次比赛，进入惩罚时间',
       run(player) {
