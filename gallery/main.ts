@@ -43,5 +43,4 @@ indexTables()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({ currency: { 1: 3260, 2: 128_400 } })
-GameCore.isNative = address.searchParams.get('native') === '1'
 if (current) scenes.show(`gallery ${current.name}`, current.build)

@@ -7,6 +7,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import type { RoleData } from '#battle/state/RoleData'
+import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { GameInfoView } from '#battle/table/GameInfoView'
 import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { StackCardArea } from '#battle/table/StackCardArea'
@@ -103,12 +104,39 @@ function stack(): Node {
   return root
 }
 
+/** Both choose, the cards turn over, the pair moves aside. A touch begins the next duel. */
 function duel(): Node {
   const [own, other] = sampleBattle(2)
-  sit(own!, 62)
-  sit(other!, 13)
   const area = duelArea({ y: 24 })
-  return table(area)
+  const root = table(area)
+  for (const [role, heroId, y] of [
+    [own!, 62, -300],
+    [other!, 13, 300],
+  ] as const) {
+    sit(role, heroId)
+    root.addChild(Object.assign(role.heroCardNode!, { y }))
+  }
+  const { DUEL_CARD } = logicmsg.CNotifyOperateResult.OptType
+  const { DRTWin, DRTLose } = gameconf.DuelResultType
+  const view = area.need(DuelCardArea)
+  const play = () => {
+    view.onAskDuel(new logicmsg.CAskOperate({ ask_type: logicmsg.CAskOperate.CommonAskType.DUEL }))
+    const choose = (role: RoleData) =>
+      view.onNotifyOperateResult(new logicmsg.CNotifyOperateResult({ opt_type: DUEL_CARD, datas: [1, role.id, 0, 0] }))
+    view.after(0.4, () => choose(own!))
+    view.after(1, () => choose(other!))
+    view.after(1.8, () => {
+      const [king, seven] = [sampleCard(78, { suit: 2, num: 13 }), sampleCard(79, { suit: 3, num: 7 })]
+      const data = [
+        { roleId: 2, card: seven, result: DRTLose },
+        { roleId: 1, card: king, result: DRTWin },
+      ]
+      view.onShowResult(new logicmsg.CNotifyDuelResult({ data }))
+    })
+  }
+  root.on('touch-end', play)
+  view.after(0.1, play)
+  return root
 }
 
 export default [

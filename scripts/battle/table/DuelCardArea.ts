@@ -5,15 +5,13 @@ import { Component, type Node, register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
-import { createCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { Arrival } from './arrivals'
 import { burnOut } from './burnOut'
-import { CardComp } from './card/CardComp'
+import type { CardComp } from './card/CardComp'
 import { DuelGroup } from './DuelGroup'
-import { layOutCards } from './row'
+import { addToRow, layOutCards } from './row'
 
-const cardScale = 0.85
 const widestGap = 6
 const { DUEL } = logicmsg.CAskOperate.CommonAskType
 
@@ -58,7 +56,7 @@ export class DuelCardArea extends Component {
   }
 
   /** Somebody has chosen his card; nobody sees yet which. */
-  private onNotifyOperateResult({ opt_type, datas }: logicmsg.CNotifyOperateResult): void {
+  onNotifyOperateResult({ opt_type, datas }: logicmsg.CNotifyOperateResult): void {
     const [isDone, roleId, , cardId] = datas
     if (opt_type !== logicmsg.CNotifyOperateResult.OptType.DUEL_CARD || datas.length !== 4) return
     const seat = BattleMgr.getRoleById(roleId!)?.heroCardNode
@@ -70,21 +68,19 @@ export class DuelCardArea extends Component {
   }
 
   private createCard(id: number, index: number, roleId: number): void {
-    const view = createCard()?.need(CardComp)
-    if (!view) return
     this.cardBurnOut()
+    const view = addToRow(this.duel, BattleMgr.getGamecardById(id) ?? null)
+    if (!view) return
     view.srcRoleId = roleId
-    view.init(BattleMgr.getGamecardById(id) ?? null)
-    view.tarScale = cardScale
     this.cards.push(view)
-    Object.assign(this.duel.addChild(view.node), BattleMgr.cardsMoveFromPos[index]?.fromPos)
+    Object.assign(view.node, BattleMgr.cardsMoveFromPos[index]?.fromPos)
     this.layoutmarkDirty = true
     AudioMgr.inst.playUIEffect('ui_play')
   }
 
   // Revealed
 
-  private onShowResult({ data }: logicmsg.CNotifyDuelResult): void {
+  onShowResult({ data }: logicmsg.CNotifyDuelResult): void {
     const pairs = new Map<number, CardComp[]>()
     for (const { roleId, card, result, groupId } of data) {
       const view = this.cards.find(({ srcRoleId }) => srcRoleId === roleId)
@@ -115,7 +111,7 @@ export class DuelCardArea extends Component {
 
   // Gone
 
-  private onAskDuel({ ask_type }: logicmsg.CAskOperate): void {
+  onAskDuel({ ask_type }: logicmsg.CAskOperate): void {
     if (ask_type === DUEL) this.cardBurnOut()
   }
 

@@ -5,15 +5,13 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, Opacity, type Point, register } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { fadeIn, fadeOut } from '#ui/view/tweens'
-import { createCard } from '#ui/view/widgetFactories'
 import { messageHold } from '../playback/messageHold'
 import type { Arrival } from './arrivals'
 import { burnOut } from './burnOut'
-import { CardComp } from './card/CardComp'
+import type { CardComp } from './card/CardComp'
 import { slam } from './card/slam'
-import { layOutCards } from './row'
+import { addToRow, layOutCards } from './row'
 
-const cardScale = 0.85
 const maxCardCount = 7
 const fromPileScale = 1.6
 
@@ -105,12 +103,9 @@ export class StackCardArea extends Component {
   }
 
   private add(card: Card | null, listen = true): CardComp | null {
-    const view = createCard()?.need(CardComp)
+    const view = addToRow(this.node, card, listen)
     if (!view) return null
-    view.init(card, listen)
-    view.tarScale = cardScale
     this.cards.push(view)
-    this.node.addChild(view.node)
     this.layoutmarkDirty = true
     return view
   }

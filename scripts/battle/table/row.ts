@@ -1,4 +1,7 @@
-import type { CardComp } from './card/CardComp'
+import type { Card } from '#battle/state/Card'
+import type { Node } from '#engine'
+import { createCard } from '#ui/view/widgetFactories'
+import { CardComp } from './card/CardComp'
 
 /** Where things stand that share a row: side by side, and over each other if they must. */
 export interface Row {
@@ -10,6 +13,20 @@ export interface Row {
 export function rowOf(count: number, width: number, room: number, most = 0): Row {
   const free = count > 1 ? (room - width * count) / (count - 1) : 0
   return { first: Math.max((width - width * count) >> 1, (width - room) >> 1), gap: Math.min(free, most) }
+}
+
+const cardScale = 0.85
+
+/** A card that will lie in the row; where it comes from is set on its node. */
+export function addToRow(row: Node, card: Card | null, listen = true): CardComp | null {
+  const view = createCard()?.need(CardComp)
+  if (!view) return null
+  view.init(card, listen)
+  row.addChild(view.node)
+  view.tarScale = cardScale
+  // No place of its own yet, so that the first layout moves it also when it stands there already.
+  view.tarX = row.width >> 1
+  return view
 }
 
 /** Sends cards to their places in such a row. */

@@ -1,0 +1,157 @@
+import { expect, test, vi } from 'vitest'
+import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Mesh, type Node, Skeleton, Sprite } from '#engine'
+import { modes } from '#test/battle'
+import { startTable } from '#test/seats'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** The effects that are to be seen in a tree, as "name state". */
+function playing(node: Node): string[] {
+  const own = node.get(Skeleton)
+  const name = own?.path.split('/').at(-1)
+  const below = node.children.filter(({ active }) => active).flatMap(playing)
+  return own?.playing ? [`${name} ${own.playing}`, ...below] : below
+}
+
+/** The running operation asks for a seat. */
+function askForSeat(spellId = 0): void {
+  BattleMgr.instance!.lastOperateSpell = {
+    id: spellId,
+    roleFilter: { targetCntMin: 1 },
+    clear() {},
+  } as unknown as Spell
+}
+
+test('hit points leap when they rise, and the bar is red when few are left', async () => {
+  const { role, card, world } = await startTable()
+  const { hpLabel, hpBar } = card(2)
+  const leaps = (hp: number) => {
+    role(2).hp = hp
+    world.advance(0.15)
+    const leapt = hpLabel!.node.scale > 1.5
+    world.advance(0.3)
+    return leapt
+  }
+  expect([leaps(5), leaps(7), leaps(5)]).toEqual([false, true, false])
+  expect([hpBar!.picture, hpBar!.share]).toEqual(['kit/bar_low', 5 / role(2).maxHp])
+})
+
+test.each([
+  ['rises from nothing', [0, 3], []],
+  ['falls', [3, 2], ['playShuxing']],
+  ['passes ten', [9, 10], ['playShuxing', 'awakes']],
+  ['stays above ten', [10, 12], ['playShuxing']],
+])('strength that %s', async (_, [before, after], expected) => {
+  const { role, card, started } = await startTable()
+  role(2).mainStat = 0
+  role(2).strength = before!
+  started.length = 0
+  role(2).strength = after!
+  const awakes = playing(card(2).node).includes('mainstat_trgger_0 animation')
+  expect([...started, ...(awakes ? ['awakes'] : [])]).toEqual(expected)
+})
+
+test.each([
+  ['may be chosen', true, false, 0, 'xzmb enable'],
+  ['is chosen', true, true, 0, 'xzmb selected'],
+  ['may be attacked', true, false, SpellIds.JINGONG_SCENE, 'jgmb enable'],
+  ['is no target', false, false, 0, undefined],
+])('a seat that %s', async (_, activate, selected, spell, mark) => {
+  const { role, card, world } = await startTable()
+  askForSeat(spell)
+  role(2).activate = activate
+  role(2).setSelected(selected)
+  card(2).updateActiveAndSelect()
+  expect(playing(card(2).node).find(effect => /xzmb|jgmb/.test(effect))).toBe(mark)
+  world.advance(0.3)
+  expect(card(2).img.node.need(Sprite).color).toBe(activate ? 0xffffff : 0x646464)
+})
+
+test('a tap chooses a seat that is asked for, and else tells about it', async () => {
+  const { role, card, world } = await startTable()
+  const tell = vi.spyOn(WinMgr, 'showBattleinfoNatvie').mockImplementation(() => {})
+  world.tap(card(2).node)
+  expect(tell).toHaveBeenCalledWith(2, 1)
+  askForSeat()
+  world.tap(card(2).node)
+  expect(role(2).selected).toBe(false)
+  role(2).activate = true
+  world.tap(card(2).node)
+  expect([role(2).selected, tell.mock.calls.length]).toEqual([true, 1])
+})
+
+test('of two shields the total one is seen, and the other one when it breaks', async () => {
+  const { card, buff, world } = await startTable()
+  const shield = (buff_id: number, stack: number) => buff(buff_id, { id: buff_id, role_id: 2, stack })
+  const domes = () => playing(card(2).node).filter(effect => effect.startsWith('shield'))
+  shield(SpellIds.BUFF_SHIELPHYCS, 2)
+  shield(SpellIds.BUFF_SHIELDALL, 3)
+  expect(domes()).toEqual(['shield_total born'])
+  world.advance(1)
+  shield(SpellIds.BUFF_SHIELPHYCS, 1)
+  expect(domes()).toEqual(['shield_total idle'])
+  shield(SpellIds.BUFF_SHIELDALL, 2)
+  expect(domes()).toEqual(['shield_total hit'])
+  card(2).updateShieldUI(SpellIds.BUFF_SHIELDALL, 0)
+  world.advance(2)
+  expect(domes()).toEqual(['shield_physical idle'])
+  expect(world.texts().includes('1')).toBe(true)
+})
+
+test('a fallen hero cracks, breaks and leaves a grey picture', async () => {
+  const { role, card, world } = await startTable()
+  const { img, splitNode, defeatedNode } = card(2)
+  role(2).isDead = true
+  expect(playing(card(2).node)).toContain('broken animation')
+  world.advance(1.1)
+  expect(splitNode!.children.filter(piece => piece.get(Mesh)).length).toBeGreaterThan(20)
+  expect(img.node.active).toBe(false)
+  world.advance(0.5)
+  expect([splitNode!.children.length, img.node.need(Sprite).grey, defeatedNode!.active]).toEqual([0, true, true])
+  role(2).isDead = false
+  expect([img.node.need(Sprite).grey, defeatedNode!.active]).toEqual([false, false])
+})
+
+test('who is revived in time does not break', async () => {
+  const { role, card, world } = await startTable()
+  const { x, y } = card(2).img.node
+  role(2).isDead = true
+  world.advance(0.5)
+  role(2).isDead = false
+  world.advance(1)
+  const { node } = card(2).img
+  expect([node.active, node.x, node.y, card(2).splitNode!.children.length]).toEqual([true, x, y, 0])
+})
+
+test('a battle that is told again shows the fallen without their fall', async () => {
+  const { role, card } = await startTable()
+  TableDataMgr.gameIsReconnect = true
+  role(2).isDead = true
+  TableDataMgr.gameIsReconnect = false
+  expect(card(2).defeatedNode!.active).toBe(true)
+  expect(playing(card(2).node)).not.toContain('broken animation')
+})
+
+test('a hidden enemy shows what he lost; his forces are guessed until he is known', async () => {
+  const { role, card } = await startTable({ mode: modes.boss, seats: 3, heroId: 0 })
+  const marks = () => card(2).node.find('forceFilter')
+  role(2).isFaceDown = true
+  role(2).hpLost = 3
+  expect([card(2).hpBg!.active, !!marks()]).toEqual([false, true])
+  role(2).hero_id = 1
+  expect([card(2).hpBg!.active, marks(), card(2).node.find('lostHp')]).toEqual([true, null, null])
+})
+
+test('teammates look at each other’s cards as long as both live', async () => {
+  const { role, card, world } = await startTable({ mode: modes.twoAgainstTwo, seats: 4 })
+  const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  const button = card(2).node.find('lookAtHand')!
+  expect(card(3).node.find('lookAtHand')).toBeNull()
+  world.tap(button)
+  expect(open.mock.calls).toEqual([[WinMgr.HANDCARDINFOWIN, WinMgr.None, 2]])
+  role(2).isDead = true
+  expect(button.active).toBe(false)
+})
