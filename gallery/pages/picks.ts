@@ -10,13 +10,18 @@ import { page } from '../page'
 
 const offered = [13, 62, 10, 19, 32, 43, 41, 1, 2, 3, 4, 5, 6, 7, 8, 9]
 
-function pick(modeId: number): Node {
+/** Two seats, the player's own first. */
+export function startBattle(modeId: number): void {
   TableDataMgr.instance.gameMode = modeId
   BattleMgr.init()
   for (const seat of [1, 2]) {
     if (!BattleMgr.getRoleById(seat)) BattleMgr.addRole(RoleData.create({ id: seat, seat, user_id: seat, zones: [] }))
   }
   BattleMgr.selfRoleId = 1
+}
+
+function pick(modeId: number): Node {
+  startBattle(modeId)
   const window = selectHeroWin()
   const cards = [1005, 1133, 1123, 1051, 1033, 1045, 1030, 1023]
   window.need(SelectHeroWin).show(

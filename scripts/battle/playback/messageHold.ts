@@ -29,6 +29,12 @@ export const messageHold = {
     return release
   },
 
+  /** The last window of the battle closes: the messages go out, whatever still plays. */
+  letGo(): void {
+    holders.clear()
+    WebSocketMgr.instance.isCaching = false
+  },
+
   /** The battle is over: what still plays must not release the messages that wait for the next scene. */
   forget(): void {
     holders.clear()

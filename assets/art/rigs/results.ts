@@ -1,0 +1,36 @@
+// Who won: the word comes down with weight, before a flash.
+import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
+
+const words: Record<string, [text: string, letters: [number, number, number], light: number]> = {
+  0: ['结束', [0xffffff, 0xc6d2ea, 0x8694b6], 0x8694b6],
+  1: ['胜利', [0xfff7dc, 0xffd88c, 0xd0782c], 0xffc046],
+  2: ['失败', [0xf0f4ff, 0x9db4e8, 0x4a62a8], 0x5a78d0],
+  3: ['平局', [0xffffff, 0xbfe8dc, 0x4a9a88], 0x63ceac],
+}
+const landed = 0.3
+
+rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
+  const [text, gradient, color] = words[match[1]!] ?? words[0]!
+  const light = sprite('light', { picture: 'fx/glow', color, w: 900, h: 520 }).node
+  const flash = light.add(Opacity, { value: 0 })
+  const word = label('word', {
+    text,
+    font: 'brush',
+    size: 200,
+    gradient,
+    outline: 10,
+    outlineColor: 0x3a1a0a,
+  }).node
+  const ink = word.add(Opacity, { value: 0 })
+  return {
+    root: node('result', {}, light, word),
+    clips: {
+      animation: clip(
+        track(word, 'scale', [0, 2.4], [landed, 1, 'sineIn'], [landed + 0.06, 1.08], [landed + 0.2, 1, 'sineOut']),
+        track(ink, 'value', [0, 0], [landed * 0.5, 255]),
+        track(flash, 'value', [0, 0], [landed, 0], [landed + 0.05, 255], [1.1, 110, 'sineOut']),
+        track(light, 'scale', [0, 0.4], [landed, 0.4], [0.8, 1, 'sineOut']),
+      ),
+    },
+  }
+})

@@ -1,0 +1,117 @@
+import { GameResultWin } from '#battle/windows/result/GameResultWin'
+import { LevelBar } from '#battle/windows/result/LevelBar'
+import { MvpInfoView } from '#battle/windows/result/MvpInfoView'
+import { Align, type Kid, label, layout, node, sprite } from '#engine'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { section } from '../common/_frames'
+import { color, commonButton, panel, well } from '../common/_look'
+import runtimespine from '../common/runtimespine'
+import userHead from '../common/userHead'
+
+const box = { x: 395, w: 750, h: 690 }
+const left = 30 - box.w / 2
+const godX = -370
+
+function levelBar(): LevelBar {
+  const fill = sprite('fill', { picture: 'kit/bar_blue', w: 0, h: 18, anchorX: 0, x: -255 }).node
+  const progressLabel = sprite('end', { picture: 'kit/diamond', active: false }).node
+  const levelExpLabel = label('experience', { size: 17, bold: true, outline: 2 })
+  const levelLabel = label('level', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -222, y: 28 })
+  const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, anchorX: 0, x: -255, y: 27 })
+  const root = node('levelBar', { x: 66, y: 246 }, sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }), fill)
+  for (const part of [progressLabel, levelExpLabel.node, levelLabel.node, word.node]) root.addChild(part)
+  return root.add(LevelBar, { fill, progressLabel, levelLabel, levelExpLabel })
+}
+
+const facts: [caption: string, sign: string][] = [
+  ['击败', 'skull-crossed-bones'],
+  ['造成伤害', 'crossed-swords'],
+  ['回复生命', 'healing'],
+  ['决斗获胜', 'sword-clash'],
+  ['最高伤害', 'lightning-trio'],
+]
+
+/** The player's own figures of the battle, and three titles for them. */
+export function mvpInfo(width: number): MvpInfoView {
+  const cell = width / facts.length
+  const fact = ([caption, glyph]: (typeof facts)[number], i: number): Kid =>
+    node(
+      `fact_${i}`,
+      { x: (i + 0.5) * cell - width / 2 },
+      sprite('sign', { picture: `kit/hint_${glyph}`, w: 36, h: 36, y: 30 }),
+      label('caption', { text: caption, size: 15, color: color.label, y: 0 }),
+      label('value', { text: '0', font: 'serif', size: 30, bold: true, color: color.gold, y: -28 }),
+    )
+  const figures = well('figures', { w: width, h: 108 }, ...facts.map(fact))
+  const titles = [0, 1, 2].map(i => {
+    const title = sprite(`title_${i}`, { w: 150, h: 48 }).node
+    title.add(RuntimeImg)
+    return title
+  })
+  const mvpSpLayout = layout('titles', { gapX: 12, y: -84 }, ...titles).node
+  const root = node('mvpInfo', { w: width, h: 108 }, figures, mvpSpLayout)
+  return root.add(MvpInfoView, { mvpInfo: figures.node, mvpSpLayout })
+}
+
+export default () => {
+  const root = node('gameResult')
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const god = sprite('god', { w: 590, h: 786, x: godX, y: -70 }).node
+  const result = Object.assign(runtimespine(), { x: godX, y: 300 })
+  const head = Object.assign(userHead(), { x: left + 50, y: 276, scale: 0.9 })
+  const nickNameLabel = label('nickname', { size: 26, bold: true, anchorX: 0, x: left + 150, y: 316 })
+  const genderSP = sprite('gender', { w: 30, h: 30, x: left + 122, y: 316 })
+  const gained = { size: 20, bold: true, color: color.good, anchorX: 0, y: 274 }
+  const baseExpValue = label('baseExp', { ...gained, text: '0', x: 110 })
+  const addExpValue = label('addExp', { ...gained, text: '0', x: 240 })
+  const words = { size: 17, color: color.label, anchorX: 1, y: 274 }
+  const bar = levelBar()
+  const stats = mvpInfo(690)
+  Object.assign(stats.node, { y: 106, scale: 0.8 })
+  const rewardContainer = layout('rewards', { gapX: 10, y: -150, scale: 0.84 }).node
+  const card = panel(
+    'panel',
+    { w: box.w, h: box.h, x: box.x, y: 50 },
+    head,
+    genderSP,
+    nickNameLabel,
+    bar,
+    label('baseWord', { ...words, text: '经验', x: 104 }),
+    baseExpValue,
+    label('addWord', { ...words, text: '加成', x: 234 }),
+    addExpValue,
+    section('facts', '本局战绩', { w: 690, x: left, y: 190 }),
+    stats,
+    section('gains', '获得奖励', { w: 690, x: left, y: -56 }),
+    rewardContainer,
+  )
+  const back = commonButton('back', { kind: 'second', w: 250, h: 78, size: 30 })
+  const again = commonButton('again', { text: '再来一局', w: 290, h: 78, size: 30, x: 90 })
+  const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
+  const behind = [
+    sprite('ground', { picture: 'popup/gameresult_bg', w: 2000, h: 900 }),
+    sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }),
+    sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }),
+  ].map(({ node: part }) => part)
+  const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -398 }).node
+  for (const part of [...behind, god, clouds, result, card.node, buttons]) root.addChild(part)
+  const window = root.add(GameResultWin, {
+    result: result.need(RuntimeSpine),
+    heroImg: god.add(RuntimeImg),
+    userHead: head.need(UserHeadComp),
+    nickNameLabel,
+    genderSP,
+    baseExpValue,
+    addExpValue,
+    levelBar: bar,
+    rewardContainer,
+    mvpInfo: stats,
+    btnAgain: again.node,
+    btnBack: back,
+  })
+  back.node.on('click', window.onClose, window)
+  again.node.on('click', window.onemoreClick, window)
+  return root
+}

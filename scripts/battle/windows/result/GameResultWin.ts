@@ -1,0 +1,208 @@
+import { messageHold } from '#battle/playback/messageHold'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type Sprite, sprite } from '#engine'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { getSkinResId } from '#ui/view/paths'
+import { fadeIn } from '#ui/view/tweens'
+import { createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { LevelBar } from './LevelBar'
+import type { GameResult, MvpInfoView } from './MvpInfoView'
+
+const { GRTNone, GRTWin, GRTLose } = gameconf.GameResultType
+const { DT_BASE } = gamedef.GameOver.DetailType
+/** Losses that end an arena run. */
+const arenaLives = 3
+const backBeside = -200
+
+type Detail<T> = Record<number, T | undefined>
+const inOrder = <T>(details: Detail<T>) =>
+  Object.entries(details).flatMap(([type, detail]) => (detail ? [[Number(type), detail] as const] : []))
+
+/** The last window of a battle: who won, and what the player gained. Its close takes him on. */
+export class GameResultWin extends BaseWindow {
+  override isBlur = true
+  result!: RuntimeSpine
+  heroImg!: RuntimeImg
+  userHead!: UserHeadComp
+  nickNameLabel!: Label
+  genderSP!: Sprite
+  baseExpValue!: Label
+  addExpValue!: Label
+  levelBar!: LevelBar
+  rewardContainer!: Node
+  mvpInfo!: MvpInfoView
+  btnAgain!: Node
+  btnBack!: CommonBtn
+  private resultAni = GRTNone
+
+  override show(
+    result: GameResult | null = null,
+    closed: HandlerData | null = null,
+    kind = GRTNone,
+    items: readonly ItemPair[] = [],
+  ): void {
+    super.show()
+    this._cb = closed
+    this.resultAni = result?.result ?? kind
+    this.mvpInfo.node.active = false
+    this.showPlayer(result)
+    this.awaitExperience(result)
+    this.awaitRewards(items)
+    this.showLives()
+    if (result && result.user_id === GameCore.myUserData.userId) {
+      this.mvpInfo.setData(result)
+      this.mvpInfo.node.active = true
+    }
+    this.arrangeButtons()
+    if (this.resultAni === GRTWin) AudioMgr.inst.playUIEffect('ui_win')
+    else if (this.resultAni === GRTLose) AudioMgr.inst.playUIEffect('ui_lose')
+  }
+
+  override start(): void {
+    const kind = this.resultAni
+    this.result.loadAndPlay(`UI/gameresult/${kind}/gameresult${kind}`, 'animation', false, null, false)
+  }
+
+  private showPlayer(result: GameResult | null): void {
+    const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id
+    if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
+    const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
+    if (!user) return
+    this.nickNameLabel.text = user.nickname
+    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
+    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.genderSP.picture = `base/baseui/gender_${user.gender}`
+  }
+
+  // Experience
+
+  /** It may have come before the window, or come later. */
+  private awaitExperience(result: GameResult | null): void {
+    const known = UserDataMgr.instance.lastUpdateExpByGameResult
+    if (known) {
+      this.showExperience(known)
+      return
+    }
+    const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
+    this.levelBar.levelLabel.text = String(user?.level ?? 0)
+    GameCore.on(GameCore.NOTIFY_EXP_BATTLEREWARD, this.showExperience, this)
+  }
+
+  private showExperience(notice: cmsg.CNotifyUpdateExp): void {
+    this.baseExpValue.text = String(notice.change_exp)
+    this.levelBar.run(notice)
+  }
+
+  // Rewards
+
+  private awaitRewards(items: readonly ItemPair[]): void {
+    if (!UserDataMgr.guideData.isFinishAll) {
+      this.addItems(items, DT_BASE)
+      return
+    }
+    const known = UserDataMgr.instance.lastGameResultReward
+    if (known) this.updateReward(known)
+    else {
+      GameCore.on(
+        GameCore.NOTIFY_GAMERESULT_DATA,
+        () => {
+          const reward = UserDataMgr.instance.lastGameResultReward
+          if (reward) this.updateReward(reward)
+        },
+        this,
+      )
+    }
+  }
+
+  private updateReward({ exp_detail, gold_detail, item_detail }: cmsg.CNotifyUserPersonalGameReward): void {
+    const base = exp_detail[DT_BASE]
+    if (base) this.baseExpValue.text = String(base.exp)
+    const bonuses = inOrder(exp_detail).filter(([type]) => type !== DT_BASE)
+    this.addExpValue.text = String(bonuses.reduce((sum, [, { exp }]) => sum + Number(exp), 0))
+    for (const [type, { gold }] of inOrder(gold_detail)) {
+      this.addItems([{ Id: GameCore.goldID, Count: Number(gold) }], type)
+    }
+    for (const [type, { items }] of inOrder(item_detail)) this.addItems(items, type)
+  }
+
+  private addItems(items: readonly ItemPair[], type: number): void {
+    for (const [i, { Id, Count }] of items.entries()) {
+      const node = createItem()
+      const item = node?.need(ItemComp)
+      if (!node || !item) continue
+      item.enableName = true
+      item.addDetailType = type
+      item.item = new gamedef.Item({ item_id: Id, count: Count })
+      item.enableNativeClickTips = true
+      this.rewardContainer.addChild(node)
+      fadeIn(node, 0.1 * i, 0.1, 1.6, 1)
+    }
+  }
+
+  /** How many losses an arena run can still bear. */
+  private showLives(): void {
+    const arenaType = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.ArenaType
+    const run = arenaType ? UserDataMgr.arenaData.getArenaDataByType(arenaType)?.base_data : null
+    if (!run) return
+    const lost = Math.min(arenaLives, run.lose_count + (this.resultAni === GRTLose ? 1 : 0))
+    for (let life = 0; life < arenaLives; life++) {
+      const isLeft = life < arenaLives - lost
+      const slot = sprite('life', { picture: `popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}` }).node
+      this.rewardContainer.addChild(slot)
+      if (isLeft) EfeMgr.playJJCITEM(slot)
+    }
+  }
+
+  // On
+
+  private arrangeButtons(): void {
+    const canRepeat =
+      !!BattleMgr.instance &&
+      !TableDataMgr.isWSQZ &&
+      UserDataMgr.guideData.isFinishAll &&
+      !TableDataMgr.instance.isInTable &&
+      !UserDataMgr.teamData.isInAnyTeam
+    this.btnAgain.active = canRepeat
+    this.btnBack.node.x = canRepeat ? backBeside : 0
+    this.btnBack.label = canRepeat ? words_ch.back : words_ch.continue
+  }
+
+  onemoreClick(): void {
+    const { teamData } = UserDataMgr
+    if (!teamData.isInAnyTeam || teamData.isLeader(GameCore.myUserData.userId)) GameCore.autoMatch = true
+    this.onClose()
+  }
+
+  /** What the server told meanwhile takes the player back to where he came from. */
+  override onClose(): void {
+    if (UserDataMgr.guideData.isFinishAll) messageHold.letGo()
+    super.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    UserDataMgr.instance.lastUpdateExpByGameResult = null
+    UserDataMgr.instance.lastGameResultReward = null
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/gameResult': Parameters<GameResultWin['show']>
+  }
+}

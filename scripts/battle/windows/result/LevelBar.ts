@@ -1,0 +1,66 @@
+import { UserConfMgr } from '#common/UserConfMgr'
+import { Component, type Label, type Node, register, type Tween, tween } from '#engine'
+import type { cmsg } from '#schema/messages'
+
+const progressWidth = 510
+/** For all levels together, and once more for the last. */
+const seconds = 0.6
+
+interface Segment {
+  level: number
+  from: number
+  to: number
+  total: number
+}
+
+/** The stretches that the bar runs through, one for each level. */
+export function levelSegments({ total_exp, change_exp, level }: cmsg.CNotifyUpdateExp): Segment[] {
+  const before = Number(total_exp) - Number(change_exp)
+  const origin = UserConfMgr.getLevelByExp(before)
+  const segments: Segment[] = []
+  for (let each = origin; each <= level; each++) {
+    const start = UserConfMgr.getExpNextLevel(each, each === origin ? before : 0)
+    const end = UserConfMgr.getExpNextLevel(each, Number(total_exp))
+    segments.push({ level: each, from: each === origin ? start.exp : 0, to: end.exp, total: end.expTotal })
+  }
+  return segments
+}
+
+/** Fills up with the experience of a battle, level by level. */
+export class LevelBar extends Component {
+  fill!: Node
+  /** Rides on the end of the bar. */
+  progressLabel!: Node
+  levelLabel!: Label
+  levelExpLabel!: Label
+  private running: Tween<Node> | null = null
+
+  run(notice: cmsg.CNotifyUpdateExp): void {
+    this.running?.stop()
+    const segments = levelSegments(notice)
+    this.levelLabel.text = String(segments[0]?.level ?? UserConfMgr.getLevelByExp(Number(notice.total_exp)))
+    const each = segments.length > 1 ? seconds / (segments.length - 1) : seconds
+    this.play(segments, each)
+  }
+
+  private play([segment, ...rest]: Segment[], each: number): void {
+    if (!segment) return
+    const { level, from, to, total } = segment
+    const widthOf = (exp: number) => Math.trunc((exp / (total || 1)) * progressWidth)
+    this.levelLabel.text = String(level)
+    this.progressLabel.active = true
+    this.fill.width = widthOf(from)
+    this.running = tween(this.fill)
+      .to(each, { width: widthOf(to) }, 'linear', share => {
+        this.levelExpLabel.text = `${Math.trunc(from + (to - from) * share)}/${total}`
+        this.progressLabel.x = this.fill.x + this.fill.width - 1
+      })
+      .call(() => this.play(rest, each))
+      .start()
+  }
+
+  override onDestroy(): void {
+    this.running?.stop()
+  }
+}
+register('LevelBar', LevelBar)

@@ -1,0 +1,117 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameStyles } from '#common/GameStyles'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Clips, hex, Label, type Node, Skeleton, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { getSkinResId } from '#ui/view/paths'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { GameResult, MvpInfoView } from './MvpInfoView'
+
+/** The best player of a battle, with his hero. */
+export class MvpWin extends BaseWindow {
+  bgImg!: RuntimeImg
+  mvpInfoView!: MvpInfoView
+  mvpEff!: Node
+  userHeadComp!: UserHeadComp
+  levelLabel!: Label
+  nickName!: Label
+  rankImg!: RuntimeImg
+  titleIcon!: Sprite
+  nameLayout!: Node
+  hero!: RuntimeImg
+  quality!: Node
+  actorLine!: Label
+  titleBg!: Node
+  private data: GameResult | null = null
+  private modeid = 0
+
+  override show(best: GameResult, modeId: number): void {
+    super.show()
+    this.bgImg.load('popup/bg_mvp')
+    this.data = best
+    this.modeid = modeId
+    const role = BattleMgr.getRoleBySeat(best.seat_id)
+    const hero = HeroDataMgr.getHeroCard(role?.hero_id ?? 0)
+    if (!role || !hero) return
+    this.quality.destroyChildren()
+    if (hero.Rarity === gameconf.HeroRarityType.HRTSuperRare) {
+      EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.quality)
+    }
+    const { heroData } = UserDataMgr
+    this.hero.loadTransparentSkinById(getSkinResId(heroData.getHeroSkinId(hero.Id)), true)
+    this.nameLayout.getDeep(Label)!.text = hero.Name
+    this.nameLayout.getDeep(Sprite)!.picture = `base/baseui/force_${hero.Force ?? 0}`
+    this.actorLine.text = HeroDataMgr.getStartDubBySkinId(heroData.getDubHeroId(hero.Id))?.line ?? ''
+    if (role.isSelf) this.showMyself()
+    else this.showOther(role.userId)
+  }
+
+  private showMyself(): void {
+    const own = GameCore.myUserData.baseInfo
+    if (!own) return
+    this.levelLabel.text = String(own.level)
+    this.nickName.text = own.nickname
+    this.userHeadComp.headId = own.avatar_data?.head_item_id ?? 0
+    this.userHeadComp.borderId = own.avatar_data?.head_border_item_id ?? 0
+    this.titleIcon.picture = GameCore.getTitleIcon(own.title_id)?.path ?? ''
+    const mode = ModeDataMgr.getModeByid(this.modeid)
+    if (!mode) return
+    const rank = UserDataMgr.ladderData.getLadderDataCurrentSeason(mode.LadderType ?? 0)?.rank
+    const row = rank ? ModeDataMgr.getLadderScoreByRank(rank) : undefined
+    if (row) this.rankImg.load(`laddericon/ladder_${row.MainRank}`)
+    this.showBlock(true)
+  }
+
+  private showOther(userId: number): void {
+    const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
+    if (!user) {
+      console.error('拿不到当前座位的玩家信息')
+      return
+    }
+    this.nickName.text = user.nickname
+    const isMale = user.gender === gameconf.GenderType.GTMale
+    this.nickName.color = hex(isMale ? GameStyles.hex_text_gender_1 : GameStyles.hex_text_gender_2)
+    this.levelLabel.text = ''
+    this.showBlock(false)
+  }
+
+  /** Only the player himself has more to show than his name. */
+  private showBlock(shown: boolean): void {
+    const { userHeadComp, levelLabel, rankImg, titleIcon } = this
+    for (const { node } of [userHeadComp, levelLabel, rankImg, titleIcon]) node.active = shown
+    this.titleBg.width = (userHeadComp.node.parent?.width ?? 0) + 360
+  }
+
+  override start(): void {
+    const { data } = this
+    AudioMgr.inst.playUIEffect('ui_MVP')
+    if (data?.hero_id) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(data.hero_id)}_start`)
+    const shine = (effect: Node) => {
+      EfeMgr.playAnimation(effect.need(Skeleton), 'loop', true)
+      this.mvpInfoView.setData(data)
+    }
+    EfeMgr.playEffOnce(EfeMgr.mvp_ani, this.mvpEff, shine, false)
+    const clips = this.node.get(Clips)
+    if (clips?.first && !clips.playing) clips.play(clips.first)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.data = null
+    AudioMgr.inst.stopEffect()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/mvpWin': Parameters<MvpWin['show']>
+  }
+}

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import gameResult from '#assets/prefabs/win/gameResult'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { scenes } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { GameResultWin } from './GameResultWin'
+import { levelSegments } from './LevelBar'
+
+const startOf = (level: number) => UserConfMgr.getExpByLevel(level)
+const gain = (from: number, to: number) =>
+  new cmsg.CNotifyUpdateExp({ total_exp: to, change_exp: to - from, level: UserConfMgr.getLevelByExp(to) })
+
+test('the bar runs through each level that was gained', async () => {
+  await startWidgets()
+  const span = (level: number) => startOf(level + 1) - startOf(level)
+  const within = levelSegments(gain(startOf(5) + 1, startOf(5) + 4))
+  expect(within).toEqual([{ level: 5, from: 1, to: 4, total: span(5) }])
+  const exactly = levelSegments(gain(startOf(5) + 1, startOf(6)))
+  expect(exactly).toEqual([
+    { level: 5, from: 1, to: span(5), total: span(5) },
+    { level: 6, from: 0, to: 0, total: span(6) },
+  ])
+  expect(levelSegments(gain(startOf(5), startOf(8) + 2)).map(({ level }) => level)).toEqual([5, 6, 7, 8])
+})
+
+test('rewards stand by the bonus that brought them, and the close lets the messages go', async () => {
+  const world = await startWidgets()
+  await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
+  WebSocketMgr.instance.isCaching = true
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+  UserDataMgr.instance.lastGameResultReward = new cmsg.CNotifyUserPersonalGameReward({
+    exp_detail: { 0: { exp: 200 }, 1: { exp: 30 }, 2: { exp: 10 } },
+    gold_detail: { 1: { gold: 60 }, 0: { gold: 600 } },
+    item_detail: { 2: { items: [{ Id: 10017, Count: 1 }] } },
+  })
+  GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA)
+  const cells = window.rewardContainer.children.map(cell => cell.need(ItemComp))
+  expect(cells.map(({ itemId, addDetailType }) => [itemId, addDetailType])).toEqual([
+    [100099, 0],
+    [100099, 1],
+    [10017, 2],
+  ])
+  expect([window.baseExpValue.text, window.addExpValue.text]).toEqual(['200', '40'])
+  window.onClose()
+  world.steps(2)
+  expect([WebSocketMgr.instance.isCaching, BattleMgr.instance !== null]).toEqual([false, true])
+})

@@ -1,0 +1,30 @@
+import type { RoleData } from '#battle/state/RoleData'
+import { GameStyles } from '#common/GameStyles'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { hex, label, type Node, node } from '#engine'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { createHeroItem, createUserHead } from '#ui/view/widgetFactories'
+
+const genders = [GameStyles.hex_text_gender_0, GameStyles.hex_text_gender_1, GameStyles.hex_text_gender_2]
+
+/** One of those who won: his hero, and himself below. */
+export function winnerCard(role: RoleData): Node {
+  const card = node('winner', { w: 190, h: 264 })
+  const hero = createHeroItem()
+  if (hero) {
+    hero.need(HeroItemComp).heroId = role.hero_id
+    card.addChild(hero)
+  }
+  const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
+  const head = user && createUserHead()
+  if (!user || !head) return card
+  const view = head.need(UserHeadComp)
+  view.headId = user.avatar_data?.head_item_id ?? 0
+  view.borderId = user.avatar_data?.head_border_item_id ?? 0
+  Object.assign(head, { scale: 0.7, y: -190 })
+  card.addChild(head)
+  const colour = hex((role.isSelf ? GameStyles.hex_text_nicknameself : genders[user.gender]) ?? '#FFFFFF')
+  card.addChild(label('nickname', { text: user.nickname, size: 24, outline: 2, color: colour, y: -264 }).node)
+  return card
+}
