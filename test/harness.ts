@@ -170,7 +170,7 @@ async function load(): Promise<void> {
     })
   }
   while (left > 0) {
-    await new Promise(resolve => setTimeout(resolve, MS)) // the loop's clock decides when loading has taken too long
+    await new Promise(resolve => setTimeout(resolve, 8 * MS)) // slower than the loop's clock, which gives up on long loads
     loop.step()
   }
   if (failed.length > 0) throw new Error(`Could not load ${failed.join(', ')}`)
