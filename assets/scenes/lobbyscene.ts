@@ -7,6 +7,7 @@ import { LobbyScene } from '#core/lobby/LobbyScene'
 import type { LobbyButtonName } from '#core/lobby/lobbyButtons'
 import { ModeEntryComp } from '#core/lobby/ModeEntryComp'
 import { Align, Button, type Component, type Kid, label, layout, Node, node, richText, Skeleton, sprite } from '#engine'
+import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -54,7 +55,7 @@ function player() {
   const levelLabel = label('level', { size: 16, bold: true })
   const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -42 }).node
   vip.add(Button)
-  vip.add(WarningComponent, { warningType: WarningEvent.vipReward, offsetx: 38, offsety: 16 })
+  vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: ANY_VIP_LEVEL, offsetx: 38, offsety: 16 })
   const title = node('title', { w: 170, h: 30, x: 200, y: -74 })
   const root = edge(
     'player',
@@ -263,7 +264,7 @@ function banner() {
     wired(round('setting', 'cog', '设置', 222), 'showSetting'),
     wired(more, lobby => lobby.showMore()),
   )
-  const root = node('banner', { w: 700, h: 90 }, currencyBar(), system)
+  const root = node('banner', { w: 700, h: 90 }, Object.assign(currencyBar(), { x: 64 }), system)
   root.add(Align, { right: 0, top: 0 })
   return { root, moreIcon: more }
 }

@@ -3,7 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserArenaData } from './data/UserArenaData'
@@ -23,6 +23,12 @@ declare module '#core/UserDataMgr' {
     teamData: UserTeamData
   }
 }
+
+const ladderTypes = [gameconf.LadderType.LT1V1, gameconf.LadderType.LT2V2]
+
+/** The lobby's entry leads to every ladder, so its dot names none. */
+const onAny = (waits: (ladderType: number) => boolean) => (ladderType: number) =>
+  ladderType ? waits(ladderType) : ladderTypes.some(waits)
 
 function rankRewardWaits(ladderType: number): boolean {
   const own = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType)
@@ -59,7 +65,7 @@ export default {
   warnings: {
     [WarningEvent.ladderReward]: rankRewardWaits,
     [WarningEvent.ladderTask]: heroQuestWaits,
-    [WarningEvent.ladderTotal]: ladderType => heroQuestWaits(ladderType) || rankRewardWaits(ladderType),
+    [WarningEvent.ladderTotal]: onAny(ladderType => heroQuestWaits(ladderType) || rankRewardWaits(ladderType)),
   },
   listen() {
     GameCore.on(GameCore.TABLE_JOINED, () => {

@@ -22,6 +22,7 @@ export const questNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYREMOVEQUEST]: notice => UserDataMgr.questData.removeQuest(notice),
   [ProtoBufId.CMSG_CNOTIFYUPDATEDAYSIGNINDATA]: onNotifySignInData,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEMONTHSIGNINDATA]: ({ data }) => UserDataMgr.signinData.beginMonth(data),
   [ProtoBufId.CMSG_CNOTIFYUPDATESIGNINCOUNTREWARD]: ({ sign_in_count }) => {
     UserDataMgr.signinData.updateSigninCountreward(sign_in_count)
     GameCore.emit(GameCore.NOTIFY_SIGNINDATA)

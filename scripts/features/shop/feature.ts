@@ -5,7 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { UserVipData } from './data/UserVipData'
+import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
 
 const { UserDataType } = gamedef
@@ -15,8 +15,6 @@ declare module '#core/UserDataMgr' {
     vipData: UserVipData
   }
 }
-
-const ANY_VIP_LEVEL = 9999
 
 function vipRewardWaits(level: number): boolean {
   const { vipData } = UserDataMgr

@@ -6,6 +6,7 @@ import { handleRecharge } from '#core/recharge'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { ANY_VIP_LEVEL } from './data/UserVipData'
 
 const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType
 
@@ -81,6 +82,7 @@ function onUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CN
   }
   vipData.vipInfo = Object.assign(held ?? new gamedef.VipInfo(), { level, exp, active_time, first_active_time })
   GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP)
+  GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
 }
 
 /** VIP level, recruiting, shops, cards, the battle pass and payment. */

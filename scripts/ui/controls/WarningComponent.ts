@@ -3,6 +3,12 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, node, register, Sprite } from '#engine'
 
+/** Dots that stand for others as well, and come and go with them. */
+const parts: Partial<Record<WarningEvent, readonly WarningEvent[]>> = {
+  [WarningEvent.pbpass]: [WarningEvent.pbPassWeek, WarningEvent.pbPassSeason],
+  [WarningEvent.ladderTotal]: [WarningEvent.ladderTask, WarningEvent.ladderReward],
+}
+
 /** The red dot of a button. The player's data decide when it shows. */
 export class WarningComponent extends Component {
   warningType = WarningEvent.None
@@ -25,7 +31,9 @@ export class WarningComponent extends Component {
   private listen(): void {
     GameCore.removeAll(this)
     if (this.warningType <= 0) return
-    GameCore.onWarning(this.warningType, this.updateView, this)
+    for (const kind of [this.warningType, ...(parts[this.warningType] ?? [])]) {
+      GameCore.onWarning(kind, this.updateView, this)
+    }
     this.updateView()
   }
 

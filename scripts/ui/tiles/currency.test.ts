@@ -76,6 +76,11 @@ test('a red dot follows its own event and parameter only', async () => {
     'base/baseui/icon_warning',
   ])
   expect(asked).toHaveBeenLastCalledWith(WarningEvent.mail, 3)
+  badge.setData(WarningEvent.pbpass)
+  due = false
+  GameCore.emitWarning(WarningEvent.pbPassWeek)
+  expect(badge.node.children[0]?.active).toBe(false)
+  due = true
   badge.setData(WarningEvent.recruit)
   expect(badge.node.getDeep(Sprite)?.picture).toBe('base/baseui/bg_mf')
   badge.node.destroy()

@@ -179,9 +179,9 @@ export class UserQuestData {
   }
 
   private warnOfReward(id: number, type: gameconf.QuestType): void {
-    const { QTNewbie, QTNewbieSignIn, QTExpLevel, QTJourneyLevelUp, QTHeroJourney } = QuestType
+    const { QTNewbie, QTNewbieSignIn, QTExpLevel, QTBuildCardExclusive, QTJourneyLevelUp, QTHeroJourney } = QuestType
     if (type === QTNewbie || type === QTNewbieSignIn) GameCore.emitWarning(WarningEvent.sevenDay)
-    else if (type === QTExpLevel) GameCore.emitWarning(WarningEvent.quest_win_lobby)
+    else if (type === QTExpLevel || type === QTBuildCardExclusive) GameCore.emitWarning(WarningEvent.quest_win_lobby)
     else if (type === QTJourneyLevelUp || type === QTHeroJourney) GameCore.emitWarning(WarningEvent.newBielevel)
     else if (id === GameCore.globalData.SpecialShopQuestId) GameCore.emitWarning(WarningEvent.shopDailySign)
   }
@@ -238,6 +238,7 @@ export class UserQuestData {
         GameCore.emitWarning(WarningEvent.quest_win_lobby)
       }
     }
+    if (warn && type === QuestType.QTExpLevel) GameCore.emitWarning(WarningEvent.quest_win_lobby)
     if (row.ClientQuestTagType === ClientQuestTagType.KaiFu) this.track(quest.quest_id, isComplete, warn)
   }
 

@@ -1,8 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { WarningEvent } from '#common/enums'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
-import { clock, logIn, newDevice } from '#test/player'
+import { GameSocket } from '#test/gameSocket'
+import { clock, hearWarning, logIn, newDevice } from '#test/player'
+import { hearServer } from '#test/scenes'
 
 const { SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
 
@@ -11,6 +14,7 @@ beforeEach(async () => {
     TotalSignInReward: [4, 4, 8, 12].map(SignInCount => ({ SignInCount, ItemId: 1, ItemCount: 1 })),
     MakeUpSignInReq: [1, 2, 3, 4, 5].map(SignInDay => ({ SignInDay, ItemCount: SignInDay })),
   })
+  hearServer()
 })
 
 const { signinData } = UserDataMgr
@@ -38,6 +42,15 @@ test('extra rewards keep the red dot on until each is claimed', () => {
   expect(dot()).toBe(true)
   signinData.updateSigninCountreward(8)
   expect(dot()).toBe(false)
+})
+
+test('a new month begins while the player is there', () => {
+  const last_sign_time = clock('2026-01-31 08:00')
+  logIn({ sign_data: { sign_data: { last_sign_time, day_sign_in_datas: days(12) } } })
+  const seen = hearWarning(WarningEvent.signin)
+  clock('2026-02-01 00:00')
+  GameSocket.last.tell(ProtoBufId.CMSG_CNOTIFYUPDATEMONTHSIGNINDATA, { data: { last_sign_time } })
+  expect([signinData.signedCount, signinData.canSigninToday, seen.length]).toEqual([0, true, 1])
 })
 
 test('the next day made up for costs what its number says, the last price from there on', () => {

@@ -45,6 +45,13 @@ export class UserSigninData {
     return this.signData?.sign_in_count_rewards[count] ?? 0
   }
 
+  /** The server tells it at the first login of a month, and at midnight to those who are there. */
+  beginMonth(data: gamedef.MonthSignInData | null): void {
+    this.signData = data
+    GameCore.emitWarning(WarningEvent.signin)
+    GameCore.emit(GameCore.NOTIFY_SIGNINDATA)
+  }
+
   updateSigninCountreward(count: number): void {
     if (this.signData) this.signData.sign_in_count_rewards[count] = count
     GameCore.emitWarning(WarningEvent.signin)

@@ -13,6 +13,9 @@ import {
   type VipEffect,
 } from './vipDecorations'
 
+/** In the place of a level: the red dot asks about all of them. */
+export const ANY_VIP_LEVEL = 9999
+
 /** In the order in which the VIP page lists them. */
 const perkNames = [
   'Level',
