@@ -2,7 +2,7 @@ import type { cmsg, Init } from '#schema/messages'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
 import type { Played } from './playContest'
-import type { Handlers } from './router'
+import type { Handlers, RequestName } from './router'
 import type { Session } from './Session'
 
 export interface Command {
@@ -18,6 +18,8 @@ export interface Feature {
   /** Requests that need no login. */
   entry?: Handlers<Session>
   requests?: Handlers<Player>
+  /** Requests whose notices go out before the reply, because the client draws with the reply what they brought. */
+  noticesFirst?: readonly RequestName[]
   /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */
   prepare?(player: Player): void
   /** Its part of the data that every login sends. */

@@ -32,6 +32,7 @@ export interface Conditions {
 /** The game behind all connections. */
 export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
+  readonly noticesFirst: ReadonlySet<string>
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
   /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
@@ -51,6 +52,7 @@ export class GameServer {
     this.chance = new Chance(conditions.seed)
     const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
     this.handlers = { entry: together('entry'), requests: together('requests') }
+    this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
     this.commands = together('commands')
     this.sockets.on('connection', (socket: WebSocket, _request: IncomingMessage) => new Session(this, socket))
     this.ticking = setInterval(() => {

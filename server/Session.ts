@@ -53,11 +53,6 @@ export class Session {
     else this.send(type, message)
   }
 
-  /** Goes out at once, before the reply that a handler is still making. */
-  tellFirst<T extends Message>(type: MessageType<T>, message: Init<NoInfer<T>>): void {
-    this.send(type, message)
-  }
-
   /** Ends the connection after everything told so far. */
   close(): void {
     if (this.waiting) this.waiting.push(() => this.socket.close())
@@ -96,15 +91,19 @@ export class Session {
     if (!this.messages.take()) throw new RangeError('too many messages')
     const type = ProtoBufId.GetProto(id)
     if (!type || !isRequest(type.typeName)) throw new RangeError(`message ${id} is no request`)
+    const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
     this.waiting = []
-    const answer = this.answer(type.typeName, request)
+    const answer = this.answer(name, request)
     const told = this.waiting
     this.waiting = null
-    const reply = replyType(type.typeName)
-    if (reply) this.send(reply, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
-    for (const tell of told) tell()
+    const reply = () => {
+      const replied = replyType(name)
+      if (replied) this.send(replied, typeof answer === 'number' ? { error_code: answer } : (answer ?? {}))
+    }
+    const all = this.server.noticesFirst.has(name) ? [...told, reply] : [reply, ...told]
+    for (const tell of all) tell()
   }
 
   private answer(name: Parameters<typeof replyType>[0], request: Message): object | number | undefined {

@@ -35,6 +35,8 @@ export const errors = {
   badDeck: 10200, // 构筑卡组-操作错误
   noMoreDecks: 10203, // 构筑卡组-卡组已达上限
   noDeck: 10204, // 构筑卡组-没有找指定卡组
+  commonDeck: 10209, // 构筑卡组-不允许删除公共卡组
+  noMoreDecksOfHero: 10210, // 构筑卡组-该神灵的卡组数量已达上限
   questOpen: 10350, // 任务尚未完成。
   rewardTaken: 10351, // 奖励已经领取。
   notReached: 10352, // 尚未达到领取条件。

@@ -58,9 +58,12 @@ export const decks: Feature = {
     deck_data: { decks: Object.values(state.decks), max_deck_count: state.maxDecks },
   }),
 
+  noticesFirst: ['CReqCreateDeck', 'CReqUpdateDeck', 'CReqChangeDeckName', 'CReqRemoveDeck'],
   requests: {
     CReqCreateDeck(player, { name, hero_id, cards }) {
       if (Object.keys(player.state.decks).length >= player.state.maxDecks) return errors.noMoreDecks
+      const ofHero = Object.values(player.state.decks).filter(each => each.hero_id === hero_id).length
+      if (ofHero >= (hero_id ? (conf()?.MaxDeckCountPerHero ?? 5) : 1)) return errors.noMoreDecksOfHero
       if (!isDeckName(name)) return errors.nameRefused
       if (!isDeck(player, hero_id, cards)) return errors.badDeck
       const deck = add(player, name, hero_id, cards)
@@ -78,13 +81,14 @@ export const decks: Feature = {
     CReqChangeDeckName(player, { deck_id, name }) {
       const deck = player.state.decks[deck_id]
       if (!deck) return errors.noDeck
-      if (!isDeckName(name)) return errors.nameRefused
+      if (deck.is_common || !isDeckName(name)) return errors.nameRefused
       deck.name = name
       player.tell(cmsg.CNotifyUpdateDeck, { decks: [deck] })
       return { next_change_time: player.server.now + (conf()?.DeckNameChangeInterval ?? 30) }
     },
     CReqRemoveDeck(player, { deck_id }) {
       if (!player.state.decks[deck_id]) return errors.noDeck
+      if (player.state.decks[deck_id].is_common) return errors.commonDeck
       delete player.state.decks[deck_id]
       player.tell(cmsg.CNotifyRemoveDeck, { deck_id })
     },

@@ -3,7 +3,10 @@ import { account } from './account'
 import { battles } from './battles'
 import { challenge } from './challenge'
 import { chat } from './chat'
-import { collection } from './collection'
+import { collection } from './collection/collection'
+import { crafting } from './collection/crafting'
+import { items } from './collection/items'
+import { refining } from './collection/refining'
 import { decks } from './decks'
 import { faults } from './faults'
 import { friends } from './friends'
@@ -30,6 +33,9 @@ export const features: readonly Feature[] = [
   account,
   profile,
   collection,
+  items,
+  crafting,
+  refining,
   decks,
   vip,
   quests,

@@ -17,8 +17,7 @@ function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number
   if (state.competition?.id !== comp_id) {
     state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: TICKETS })
   }
-  // The window draws itself when the reply comes, so its record has to be there.
-  player.session?.tellFirst(cmsg.CNotifyUpdateCompetitionData, { data: [state.competition] })
+  player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [state.competition] })
   return 0
 }
 
@@ -51,5 +50,6 @@ export const competition: Feature = {
     if (isWon) own.win_count++
     player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
   },
+  noticesFirst: ['CReqCompetitionSignUp'],
   requests: { CReqCompetitionSignUp: signUp, CReqCompetitionEditDeck: editDeck },
 }

@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import type { Player } from '../../Player'
+import { rows } from '../../tables'
+import { TestClient } from '../../testClient'
+
+const HERO_PIECES = 4_444_449
+const CARD_PIECES = 4_222_229
+const UPGRADE_STONE = 10_078
+
+let server: RunningServer
+let client: TestClient
+let player: Player
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 1 })
+  client = await TestClient.login(server.port)
+  player = server.game.online[0]!
+})
+afterEach(() => server.close())
+
+/** What comes until the reply, the reply last. */
+async function heard<T extends Message, R extends Message>(
+  type: MessageType<T>,
+  reply: MessageType<R>,
+  message: Init<T>,
+) {
+  client.heard.length = 0
+  client.send(type, message as never)
+  await vi.waitFor(() => expect(client.all(reply)).toHaveLength(1))
+  return client.heard.map(each => (each.constructor as unknown as MessageType).typeName)
+}
+
+test('a composed hero is there before the reply, and no notice of goods shows it twice', async () => {
+  const hero = rows('heroes', 'HeroCardConf').find(
+    each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),
+  )!
+  server.console(`grant ${HERO_PIECES} 500`)
+  await client.next(cmsg.CNotifyGetItems)
+  const request = { hero_id: hero.Id }
+  expect(await heard(cmsg.CReqComposeHeroCard, cmsg.CRespComposeHeroCard, request)).toEqual([
+    'CNotifyUpdateItem',
+    'CNotifyUpdateHeroCard',
+    'CRespComposeHeroCard',
+  ])
+  expect(client.all(cmsg.CRespComposeHeroCard)).toMatchObject([{ error_code: 0, ...request }])
+  expect(player.state.heroes[hero.Id]!.expire_time).toBe(0)
+})
+
+test('an upgraded card can give its plain copy back, and decks go on with the animated one', async () => {
+  const plain = rows('cards', 'BuildCardConf').find(each => each.UpgradeToDynamicReqItem?.length && !each.HideInBook)!
+  const animated = rows('cards', 'BuildCardConf').find(each => each.IsDynamic && each.TemplateId === plain.TemplateId)!
+  player.state.buildCards[plain.Id] = new gamedef.BuildCard({ card_id: plain.Id, count: 1 })
+  const deck = Object.values(player.state.decks)[0]!
+  deck.cards = [plain.Id]
+  const decompose = () => client.ask(cmsg.CReqDecomposeBuildCard, cmsg.CRespDecomposeBuildCard, { card_id: plain.Id })
+  expect((await decompose()).error_code).toBe(10100)
+  server.console(`grant ${UPGRADE_STONE} 1`)
+  const upgrade = { card_id: plain.Id, new_card_id: animated.Id }
+  expect(await client.ask(cmsg.CReqUpgradeBuildCard, cmsg.CRespUpgradeBuildCard, upgrade)).toMatchObject({
+    error_code: 0,
+    new_card_id: animated.Id,
+  })
+  const before = player.state.items[CARD_PIECES]?.count ?? 0
+  expect((await decompose()).error_code).toBe(0)
+  expect(deck.cards).toEqual([animated.Id])
+  expect(player.state.items[CARD_PIECES]!.count).toBeGreaterThan(before)
+})
+
+test('refining moves free attributes a little, and every tenth time one surely rises', async () => {
+  const hero = Object.values(player.state.heroes)[0]!
+  server.console('grant 10017 99')
+  server.console(`grant ${HERO_PIECES} 9999`)
+  server.console('grant 100099 99999')
+  for (let times = 1; times <= 30; times++) {
+    const request = { hero_id: hero.hero_id, lock_stats: [0], save: false }
+    const { stats, error_code } = await client.ask(cmsg.CReqRefineHeroCard, cmsg.CRespRefineHeroCard, request)
+    expect(error_code).toBe(0)
+    expect(stats[0]).toBeUndefined()
+    if (times % 10 === 0) expect(Math.max(...Object.values(stats))).toBe(1)
+    const { strength, speed } = hero
+    const save = times % 2 === 0
+    await client.ask(cmsg.CReqRefineHeroSave, cmsg.CRespRefineHeroSave, { hero_id: hero.hero_id, save })
+    expect([hero.strength, hero.speed]).toEqual([strength, speed + (save ? stats[2]! : 0)])
+  }
+})

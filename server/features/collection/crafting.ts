@@ -1,0 +1,85 @@
+import type { ItemPair } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { give, stock, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { grantingItem } from './grants'
+
+const { ItemType } = gameconf
+
+/** Makes something out of pieces. The client reveals it by itself, so there is no notice of goods. */
+function craft(
+  player: Player,
+  type: gameconf.ItemType,
+  id: number,
+  isOwned: boolean,
+  cost: readonly ItemPair[] = [],
+): number {
+  const item = grantingItem(type, id)
+  if (!cost.length || !item) return errors.badRequest
+  if (isOwned) return errors.alreadyOwned
+  const error = take(player, cost)
+  if (!error) stock(player, [{ Id: item, Count: 1 }])
+  return error
+}
+
+const isForGood = (one?: { expire_time: number }) => one?.expire_time === 0
+
+/** The plain card goes; decks that played it play the animated one. */
+function decompose(player: Player, card_id: number): number {
+  const { buildCards, decks } = player.state
+  const card = row('cards', 'BuildCardConf', 'Id', card_id)
+  const animated = rows('cards', 'BuildCardConf').find(each => each.IsDynamic && each.TemplateId === card?.TemplateId)
+  if (!card?.DecomposeGetItem?.length || card.IsDynamic) return errors.badRequest
+  if (!isForGood(buildCards[card_id]) || !animated || !isForGood(buildCards[animated.Id])) return errors.notOwned
+  delete buildCards[card_id]
+  player.tell(cmsg.CNotifyDeleteBuildCard, { build_card_id: [card_id] })
+  const changed = Object.values(decks).filter(each => each.cards.includes(card_id))
+  for (const deck of changed) deck.cards = deck.cards.map(id => (id === card_id ? animated.Id : id))
+  if (changed.length) player.tell(cmsg.CNotifyUpdateDeck, { decks: changed })
+  give(player, card.DecomposeGetItem, gamedef.ItemChangeReason.ICR_BUILD_CARD_DECOMPOSE)
+  return 0
+}
+
+function upgrade(player: Player, { card_id, new_card_id }: cmsg.CReqUpgradeBuildCard) {
+  const { buildCards } = player.state
+  const old = row('cards', 'BuildCardConf', 'Id', card_id)
+  const next = row('cards', 'BuildCardConf', 'Id', new_card_id)
+  if (!old || !next?.IsDynamic || next.TemplateId !== old.TemplateId) return errors.badRequest
+  if (!isForGood(buildCards[card_id])) return errors.notOwned
+  const cost = old.UpgradeToDynamicReqItem ?? next.UpgradeToDynamicReqItem
+  const error = craft(player, ItemType.ITCardBuild, new_card_id, isForGood(buildCards[new_card_id]), cost)
+  return error || { new_card_id }
+}
+
+/** Heroes, skins and cards out of pieces, and cards back into them. */
+export const crafting: Feature = {
+  noticesFirst: [
+    'CReqComposeHeroCard',
+    'CReqComposeHeroSkin',
+    'CReqComposeBuildCard',
+    'CReqUpgradeBuildCard',
+    'CReqDecomposeBuildCard',
+  ],
+  requests: {
+    CReqComposeHeroCard(player, { hero_id }) {
+      const cost = row('heroes', 'HeroCardConf', 'Id', hero_id)?.ComposeReqItem
+      const isOwned = isForGood(player.state.heroes[hero_id])
+      return { error_code: craft(player, ItemType.ITCardHero, hero_id, isOwned, cost), hero_id }
+    },
+    CReqComposeHeroSkin(player, { skin_id }) {
+      const cost = row('hero_skin', 'HeroSkinConf', 'Id', skin_id)?.ComposeReqItem
+      const isOwned = isForGood(player.state.skins[skin_id])
+      return { error_code: craft(player, ItemType.ITSkinHero, skin_id, isOwned, cost), skin_id }
+    },
+    CReqComposeBuildCard(player, { card_id }) {
+      const cost = row('cards', 'BuildCardConf', 'Id', card_id)?.ComposeReqItem
+      const isOwned = isForGood(player.state.buildCards[card_id])
+      return { error_code: craft(player, ItemType.ITCardBuild, card_id, isOwned, cost), card_id }
+    },
+    CReqUpgradeBuildCard: upgrade,
+    CReqDecomposeBuildCard: (player, { card_id }) => decompose(player, card_id),
+  },
+}

@@ -1,0 +1,8 @@
+import type { gameconf } from '#schema/messages'
+import { rows } from '../../tables'
+
+/** The item that grants a hero, skin or card for good. */
+export function grantingItem(type: gameconf.ItemType, effect: number): number | undefined {
+  return rows('item', 'ItemConf').find(each => each.ItemType === type && each.EffectId === effect && !each.ExpireType)
+    ?.Id
+}

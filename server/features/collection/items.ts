@@ -1,0 +1,109 @@
+import type { ItemConfRow, ItemPair } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { amount, give, take, tellUser } from '../../bag'
+import type { Chance } from '../../Chance'
+import { inDays } from '../../dates'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row } from '../../tables'
+import { grantingItem } from './grants'
+
+const { ItemType } = gameconf
+const { ItemChangeReason } = gamedef
+const MOST_USED = 999
+
+export const worn = new Set<number>([
+  ItemType.ITAvatarHead,
+  ItemType.ITAvatarBorder,
+  ItemType.ITGameBorder,
+  ItemType.ITChatBubble,
+])
+/** Cards that make battles bring more for a day each. */
+const bonuses = new Set<number>([ItemType.ITGoldBonus, ItemType.ITExpBonus])
+
+/** Puts one thing of a kind on and takes the others off. */
+function wear(player: Player, type: gameconf.ItemType, id: number): void {
+  const { items, user } = player.state
+  const changed = Object.values(items).filter(
+    each => row('item', 'ItemConf', 'Id', each.item_id)?.ItemType === type && each.in_use !== (each.item_id === id),
+  )
+  for (const item of changed) item.in_use = item.item_id === id
+  user.avatar_data ??= new gamedef.AvatarData()
+  if (type === ItemType.ITAvatarHead) user.avatar_data.head_item_id = id
+  if (type === ItemType.ITAvatarBorder) user.avatar_data.head_border_item_id = id
+  if (type === ItemType.ITGameBorder) user.game_border_item_id = id
+  if (type === ItemType.ITChatBubble) user.chat_bubble_item_id = id
+  if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
+  tellUser(player)
+}
+
+function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
+  const conf = row('item', 'ItemConf', 'Id', item_id)
+  if (!conf || count < 1 || count > MOST_USED) return errors.badRequest
+  if (amount(player, item_id) < count) return errors.notEnoughItems
+  if (worn.has(conf.ItemType)) {
+    wear(player, conf.ItemType, item_id)
+    return { item_id, count }
+  }
+  if (bonuses.has(conf.ItemType)) {
+    const { state, server } = player
+    take(player, [{ Id: item_id, Count: count }])
+    state.bonuses[conf.ItemType] = inDays(Math.max(server.now, state.bonuses[conf.ItemType] ?? 0), count)
+    return { item_id, count }
+  }
+  const packs = contents(player.server.chance, conf, param?.params ?? [], count)
+  if (typeof packs === 'number') return packs
+  take(player, [{ Id: item_id, Count: count }])
+  const isChoice = conf.ItemType === ItemType.ITChooseGift
+  give(player, packs, isChoice ? ItemChangeReason.ICR_OPEN_CHOOSE_GIFT : ItemChangeReason.ICR_OPEN_CHEST)
+  return { item_id, count }
+}
+
+/** A number of the table: exact, or between two as in "1~3". */
+function drawn(chance: Chance, count: string | number | undefined, otherwise: number): number {
+  const [min = otherwise, max = min] = String(count ?? otherwise)
+    .split('~')
+    .map(Number)
+  return chance.between(min, max)
+}
+
+/** What using an item brings, or the reason why it cannot be used. */
+function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
+  const { ItemType: type, EffectId = 0, ShowItems = [], ItemRandomCount = [] } = conf
+  if (type === ItemType.ITChooseGift) {
+    const gift = row('item', 'ChooseGiftItemEffectConf', 'Id', EffectId)
+    const packs = gift?.ItemList.filter(each => chosen.includes(each.Id)) ?? []
+    if (packs.length !== (gift?.ChooseCount ?? 1)) return errors.badRequest
+    return packs.map(({ Id, Count }) => ({ Id, Count: Count * count }))
+  }
+  if (type === ItemType.ITCardHeroSpirit) {
+    const spirit = grantingItem(ItemType.ITHeroSpirit, EffectId)
+    return spirit ? [{ Id: spirit, Count: count }] : errors.cannotUse
+  }
+  if (!ShowItems.length) return errors.cannotUse
+  return ShowItems.map(({ Id, Count }, i) => {
+    let all = 0
+    for (let n = 0; n < count; n++) all += drawn(chance, ItemRandomCount[i], Count)
+    return { Id, Count: all }
+  })
+}
+
+/** Using and selling what lies in the bag. */
+export const items: Feature = {
+  requests: {
+    CReqUseItem: use,
+    CReqCancelInUsedItem(player, { item_type }) {
+      if (!worn.has(item_type)) return errors.cannotUse
+      wear(player, item_type, 0)
+    },
+    CReqSellItem(player, { item_id, count }) {
+      const returned = row('item', 'ItemConf', 'Id', item_id)?.SellReturnItems
+      if (!returned?.length || !count) return errors.badRequest
+      const error = take(player, [{ Id: item_id, Count: count }])
+      if (error) return error
+      const packs = returned.map(({ Id, Count }) => ({ Id, Count: Count * count }))
+      give(player, packs, ItemChangeReason.ICR_SELL_RETURN)
+    },
+  },
+}
