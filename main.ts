@@ -11,5 +11,8 @@ const stage = new Stage(
 )
 await Promise.all([stage.start(), startCore()])
 watchErrors(app)
+app.on('painted', scene => {
+  if (scene === 'loginscene') scenes.preload('lobbyscene') // while the player logs in
+})
 GameCore.currentSceneName = 'main'
 scenes.run('main')

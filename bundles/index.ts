@@ -1,4 +1,4 @@
-// What the game loads by path. Each import() becomes one file of the build.
+// What the game loads by path. Each import() becomes one file of the build, with what only it needs.
 import { assets, type Node } from '#engine'
 
 type Prefab = () => Node
@@ -10,10 +10,38 @@ function byPath<T>(files: Files<T>): Files<T> {
   return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^\.\.\/assets\/|\.\w+$/g, ''), value]))
 }
 
-const folder = (load: () => Promise<{ default: Files<unknown> }>) => async () =>
-  byPath((await load()).default) as Files<Prefab>
+const bundles = {
+  login: () => import('./login'),
+  lobby: () => import('./lobby'),
+  features: () => import('./features'),
+  battle: () => import('./battle'),
+}
+type Bundle = keyof typeof bundles
+const all = Object.keys(bundles) as Bundle[]
+
+/** A scene comes with the prefabs that it opens at once; these two do not wait for the others. */
+const early: Record<string, Bundle[]> = {
+  'scenes/main': [],
+  'scenes/loginscene': ['login'],
+  'scenes/lobbyscene': ['login', 'lobby'],
+}
+
+// Launch and login have their painters at once; all others come with the prefabs that show what they paint.
+import.meta.glob('../assets/art/launch.ts', { eager: true })
+const painters = import.meta.glob('../assets/art/index.ts')
+
+async function prefabs(names: Bundle[]): Promise<Files<Prefab>> {
+  const art = names.includes('lobby') ? Object.values(painters).map(bring => bring()) : []
+  const [files] = await Promise.all([Promise.all(names.map(name => bundles[name]())), ...art])
+  return byPath(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
+}
 
 const scenes = byPath(import.meta.glob<Prefab>(['../assets/scenes/*.ts', '!**/_*.ts'], { import: 'default' }))
+const withPrefabs = (path: string, load: () => Promise<Prefab>) => async () => {
+  const [scene, files] = await Promise.all([load(), prefabs(early[path] ?? all)])
+  return { ...files, [path]: scene }
+}
+
 const urls = byPath(
   import.meta.glob<string>('../assets/**/*.{png,jpg,webp,mp3,ogg,m4a,wav}', {
     eager: true,
@@ -31,20 +59,14 @@ const shipped = Object.values(
 const withUrl = <T>(files: Files<T>) =>
   Object.fromEntries(Object.entries(files).map(([path, file]) => [path, { ...file, url: urls[path]! }]))
 
-// The launch has its painters at once; all others come with the prefabs that show what they paint.
-import.meta.glob('../assets/art/launch.ts', { eager: true })
-const painters = import.meta.glob('../assets/art/index.ts')
-const withPainters = async <T>(load: () => Promise<T>) => {
-  const [files] = await Promise.all([load(), ...Object.values(painters).map(bring => bring())])
-  return files
-}
+const everything = () => prefabs(all)
 
 assets.serve({
   folders: {
-    prefabs: folder(() => withPainters(() => import('./prefabs'))),
-    adventure: folder(() => import('./adventure')),
-    workshop: folder(() => import('./workshop')),
-    ...Object.fromEntries(Object.entries(scenes).map(([path, load]) => [path, async () => ({ [path]: await load() })])),
+    prefabs: everything,
+    adventure: everything,
+    workshop: everything,
+    ...Object.fromEntries(Object.entries(scenes).map(([path, load]) => [path, withPrefabs(path, load)])),
   },
   tables: byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' })),
   pictures: withUrl(shipped.pictures),

@@ -66,6 +66,12 @@ class Assets {
     return this.prefabs.has(path) || this.tables.has(path)
   }
 
+  /** Whether a load may still bring a file of that path. */
+  awaits(path: string): boolean {
+    const source = this.sourceOf(path)
+    return source !== undefined && !this.ready.has(source) && !this.has(path)
+  }
+
   /** A skeleton's path gives a node that plays it. */
   prefab(path: string): Prefab | null {
     const prefab = this.prefabs.get(path)

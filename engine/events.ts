@@ -109,7 +109,7 @@ export class Events {
   }
 }
 
-/** 'hide', 'show', 'back', 'error' */
+/** 'hide', 'show', 'back', 'error', 'painted' (scene): none of its pictures is missing any more */
 export const app = new Events()
 
 let reporting = false

@@ -61,3 +61,12 @@ test('no two files need each other while they load', () => {
   const knots = files.map(file => findKnot(file, [], done) ?? []).filter(knot => knot.length > 0 && !isFacade(knot))
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
+
+test('nobody waits for battles before the login', () => {
+  const first = /assets\/(scenes\/(main|loginscene)|prefabs\/win\/login\/\w+)\.ts$|hotUpdate\/InitRes\.ts$/
+  const needed = new Set(files.filter(file => first.test(file)))
+  for (const file of needed) for (const next of graph.get(file) ?? []) needed.add(next)
+  expect([...needed].map(file => file.slice(root.length)).filter(file => file.startsWith('scripts/battle/'))).toEqual(
+    [],
+  )
+})

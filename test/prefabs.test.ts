@@ -4,9 +4,12 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import type { Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import adventure from '../bundles/adventure'
-import prefabs from '../bundles/prefabs'
-import workshop from '../bundles/workshop'
+import battle from '../bundles/battle'
+import features from '../bundles/features'
+import lobby from '../bundles/lobby'
+import login from '../bundles/login'
+
+const prefabs = { ...login, ...lobby, ...features, ...battle }
 
 /** Fields declared with `!` that nobody wired, by node and class. */
 function missing(node: Node): string[] {
@@ -20,7 +23,7 @@ function missing(node: Node): string[] {
 
 test('every prefab builds and wires all fields of its components', () => {
   const broken: string[] = []
-  for (const [file, build] of Object.entries({ ...prefabs, ...adventure, ...workshop })) {
+  for (const [file, build] of Object.entries(prefabs)) {
     try {
       const root = (build as () => Node)()
       broken.push(...missing(root).map(line => `${file}: ${line}`))

@@ -2,6 +2,7 @@ import 'pixi.js/graphics'
 import 'pixi.js/filters'
 import { Container, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '../backdrop'
+import { app } from '../events'
 import { loop } from '../loop'
 import { scenes, view } from '../scenes'
 import { loadFonts } from './fonts'
@@ -47,6 +48,8 @@ export class Stage {
   /** looks still to take since the last change */
   private restless = 0
   private nextLook = 0
+  /** the last scene of which no picture was missing */
+  private complete = ''
 
   /** `painter` starts a worker that calls `servePaints`; without it pictures are painted in the page. */
   constructor(
@@ -147,6 +150,10 @@ export class Stage {
     this.looks.work()
     this.tell('scene', scenes.name)
     this.tell('painted', String(this.looks.awaited === 0))
+    if (this.looks.awaited === 0 && this.complete !== scenes.name) {
+      this.complete = scenes.name
+      app.emit('painted', scenes.name)
+    }
     if (!changed && !this.looks.changed && !this.resized) return
     this.looks.changed = false
     this.resized = false

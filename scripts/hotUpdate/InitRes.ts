@@ -18,7 +18,8 @@ import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { HotUpdateView } from './HotUpdateView'
 
-const folders = ['prefabs', 'card', 'base', 'battle', 'lobby', 'tips', 'popup']
+/** Prefabs come with the scene that opens them first. */
+const folders = ['card', 'base', 'battle', 'lobby', 'tips', 'popup']
 
 interface Job {
   name: string

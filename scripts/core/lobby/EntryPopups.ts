@@ -1,10 +1,9 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { loop } from '#engine'
+import { assets, loop } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
-import { hasPrefab } from '#ui/windows/createPrefabNode'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
@@ -33,7 +32,7 @@ export class EntryPopups {
     }
     this.pushWegame()
     this.pushNextDayReward()
-    loop.nextFrame(() => this.queue.AutoExecuteNextTask())
+    assets.loadDir('prefabs', () => this.queue.AutoExecuteNextTask())
   }
 
   /** The player went somewhere himself. */
@@ -47,7 +46,7 @@ export class EntryPopups {
 
   /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
   private open<Key extends WindowKey>(key: Key, flag: number, args: ArgsOf<Key>, done: () => void): void {
-    if (!hasPrefab(key) || !WinMgr.showWin(key, flag, ...args)) done()
+    if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
   }
 
   private pushOffer(): void {

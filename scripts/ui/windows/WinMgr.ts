@@ -2,10 +2,11 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Blocker, type Node, Sprite } from '#engine'
+import { assets, Blocker, type Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseWindow } from './BaseWindow'
 import { createPrefabNode } from './createPrefabNode'
+import { lateWindows } from './lateWindows'
 import { type ArgsOf, type WindowArgs, type WindowKey, WindowKeys } from './WindowKeys'
 
 interface Request {
@@ -69,12 +70,14 @@ export class WinMgr extends WindowKeys {
       WinMgr.openAgain(request)
       return null
     }
+    if (assets.awaits(name)) {
+      lateWindows.ask(name, come => (come ? WinMgr.open(request, fromQueue) : WinMgr.miss(fromQueue)))
+      return null
+    }
     const node = createPrefabNode(name)
     const window = node?.get(BaseWindow)
     if (!node || !window) {
-      // Whoever tapped hears why nothing opens; what comes by itself just stays away.
-      if (fromQueue) WinMgr.moveOn()
-      else GameCore.addActionInfo(words_ch.lockUnOpen)
+      WinMgr.miss(fromQueue)
       return null
     }
     if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()
@@ -95,6 +98,12 @@ export class WinMgr extends WindowKeys {
     const top = WinMgr._popups.at(-1)
     if (top) WinMgr.updatePopup(top)
     return window
+  }
+
+  /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */
+  private static miss(fromQueue: boolean): void {
+    if (fromQueue) WinMgr.moveOn()
+    else GameCore.addActionInfo(words_ch.lockUnOpen)
   }
 
   /** The window asked for is the top one already. */
@@ -196,6 +205,7 @@ export class WinMgr extends WindowKeys {
     WinMgr.winQueueFlag = true
     WinMgr.lastPopup = null
     WinMgr._winInQueue = []
+    lateWindows.forget()
     const later: (() => void)[] = []
     WinMgr.afterClear = later
     const open = WinMgr._popups
