@@ -32,6 +32,7 @@ async function photograph({ name, phone = false, prepare, visit }: Stop, game: R
     await player.open(`?native=${phone ? 1 : 0}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)
+    await player.page.waitForSelector('canvas[data-painted=true]')
   })
   await attempt(SHUTTER, () => player.page.screenshot({ path: `${folder}${name}.png` }))
   console.log(`shots/${name}.png`)
