@@ -41,19 +41,19 @@ export const answeredWith = (cards: CardFilterData, spellIds: readonly number[] 
 export const askedFor = (...spellIds: number[]) =>
   class extends Spell {
     override get targetSpellIds(): readonly number[] | null {
-      return this._isAskOperate ? spellIds : null
+      return this.isAskOperate ? spellIds : null
     }
 
     override get cardFilter(): CardFilter | null {
-      return this._isAskOperate ? super.cardFilter : null
+      return this.isAskOperate ? super.cardFilter : null
     }
 
     override get roleFilter(): RoleFilter | null {
-      return this._isAskOperate ? null : super.roleFilter
+      return this.isAskOperate ? null : super.roleFilter
     }
 
     override use(choice?: unknown): void {
-      if (this._isAskOperate) this.answer(BattleMgr.selectedCardIds)
+      if (this.isAskOperate) this.answer(BattleMgr.selectedCardIds)
       else super.use(choice)
     }
   }

@@ -24,6 +24,7 @@ const HOPELESS = 2
 
 /** Nobody attacks twice. */
 const hasNotAttacked = (self: RoleData) => !self.getSpellUseData(JINGONG_SCENE)?.used_times
+const isWeak = (self: RoleData) => self.hasBuffEffect(BuffEffectType.WeakNess)
 
 const inHand = (...spellIds: number[]) =>
   spellIds.reduce((sum, id) => sum + (BattleMgr.selfRole?.getHandcardCountBySpellId(id) ?? 0), 0)
@@ -48,7 +49,8 @@ export class Spell_900002 extends Spell {
   }
 
   override get activated(): boolean {
-    return super.activated && !BattleMgr.selfRole?.hasBuffEffect(BuffEffectType.WeakNess)
+    const self = BattleMgr.selfRole
+    return super.activated && !!self && !isWeak(self)
   }
 
   override get targetSpellIds(): readonly number[] {
@@ -147,7 +149,8 @@ export class Spell_900000 extends Spell {
 /** Attacks with defence cards as well. */
 export class Spell_200115 extends ConvertingSpell {
   override get activated(): boolean {
-    return super.activated && !!BattleMgr.selfRole && hasNotAttacked(BattleMgr.selfRole)
+    const self = BattleMgr.selfRole
+    return super.activated && !!self && hasNotAttacked(self) && !isWeak(self)
   }
 
   override get targetSpellIds(): readonly number[] {

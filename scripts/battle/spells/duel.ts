@@ -62,6 +62,11 @@ export class Spell_100133 extends answeredWith({
   targetCntMax: 1,
   categoryType: CardCategoryType.CCATTPublic,
 }) {
+  /** He needs a card to duel with, besides this one. */
+  override handleVerifyTarget(): boolean {
+    return (BattleMgr.selfRole?.pubCardCount ?? 0) > 1
+  }
+
   override responseAskoperate(ask: logicmsg.CAskOperate): boolean {
     WinMgr.showDuelCard(ask.spell_caster_id, ask.datas[0] ?? 0)
     return false

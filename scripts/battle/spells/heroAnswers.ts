@@ -89,7 +89,14 @@ export class Spell_200122 extends ConvertingSpell {
 
 /** It shows a card, and the victim gives one of the same kind. */
 export class Spell_200075 extends AnsweredSpell {
+  override parseAskData(suits: readonly number[]): void {
+    super.parseAskData()
+    this._tempData = suits
+  }
+
   override get cardFilter(): CardFilter | null {
+    const asked = this.isAskOperate ? this._tempData : null
+    if (this._cardFilter) this._cardFilter.suits = asked?.length ? asked : undefined
     return this._cardFilter
   }
 

@@ -9,6 +9,8 @@ import { cardsOf, targetsOf } from './legal'
 
 const { Mark } = logicmsg.CNotifyTriggerSpell
 const TRIGGER_SECONDS = 15
+/** The only skill that is confirmed without naming it. */
+const UNNAMED = 200111
 
 export interface Offer<E> {
   use: Use
@@ -47,8 +49,7 @@ export function* chooseTrigger<E>(
 }
 
 function read<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], choice: Choice): Offer<E> | undefined {
-  // Some skills confirm without naming themselves.
-  const offer = choice.spell ? offers.find(({ use }) => use.spell === choice.spell) : offers[0]
+  const offer = offers.find(({ use }) => use.spell === (choice.spell || UNNAMED))
   if (!offer) return undefined
   const { spell } = offer.use
   if (!hasPicks(battle, spell)) return offer

@@ -110,7 +110,7 @@ export const publicCards: Record<number, Power> = {
   100004: attribute('intellect'),
   100005: attribute('speed'),
   [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
-  100007: { act: both(self(lose(6), boost('attack', 2)), target(strike(3))), if: role => role.hp > 6 },
+  100007: { act: both(self(lose(6), boost('attack', 2)), target(strike(3))) },
   100008: { act: seal },
   [LIGHTNING]: lightning,
   [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },

@@ -212,7 +212,7 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Erlang
-  200026: { inCombo: true, takes: card => card.spell === DEFENCE, as: () => DESTROY, if: role => role.damage > 0 },
+  200026: { takes: card => card.spell === DEFENCE, as: () => DESTROY, if: role => role.damage > 0 },
   200087: { perTurn: 1, act: guess },
   // Sun Wukong
   200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { app } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { MessageType } from '#schema/messages'
+import { createGame } from '#server/battle/createGame'
+import type { Game } from '#server/battle/Game'
+import type { Choice } from '#server/battle/rules/asks'
+import { canPlay, canUse } from '#server/battle/rules/legal'
+import type { Role } from '#server/battle/state/Role'
+import { choices } from '#server/battle/table/choices'
+import { Chance } from '#server/Chance'
+import { ClientSeat } from './clientSeat'
+import type { GameSocket } from './gameSocket'
+import { logIn, newDevice } from './player'
+import { QuietTable } from './quietTable'
+import { shipTables } from './tables'
+
+/** A thousand take a minute and find what is rare. */
+const battles = Number(process.env.BATTLES ?? 100)
+
+type Report = (what: string, detail?: unknown) => void
+type Request = keyof typeof choices
+
+const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
+
+function compareNumbers({ battle }: Game, report: Report): void {
+  const stats = ['attack', 'strength', 'intellect', 'speed', 'handLimit'] as const
+  for (const role of battle.living) {
+    const model = BattleMgr.getRoleById(role.id)!
+    const { hp, maxHp, atk, strength, intellect, speed, handLimit, pubCardCount, buildCardCount } = model
+    const shown = [hp, maxHp, atk, strength, intellect, speed, handLimit, pubCardCount, buildCardCount]
+    const cards = [role.publicCards.length, role.buildCards.length]
+    const real = [role.hp, role.maxHp, ...stats.map(stat => role.value(stat)), ...cards]
+    if (shown.join() !== real.join()) report('other numbers than the server', { shown, real })
+  }
+}
+
+/** Whatever the rules allow, and whatever a computer would choose, the client must let the player do. */
+function checkIsOffered({ battle }: Game, self: Role, client: ClientSeat, idea: Choice | null, report: Report): void {
+  if (!client.allows(idea)) report('not offered', idea)
+  if (!BattleMgr.isActive) return
+  const card = self.hand.cards.find(one => canPlay(battle, self, one) && !client.canPlay(one.id))
+  if (card) report('card not offered', card.template)
+  // Whether something can be converted depends on what it becomes.
+  const isPlain = (spell: number) => !battle.book.spells[spell]?.as
+  const skill = self.skills.find(one => isPlain(one) && canUse(battle, self, one) && !client.canUse(one))
+  if (skill) report('skill not offered', skill)
+}
+
+/** Whatever the client lets the player do, the rules must take. Answers with these choices. */
+function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSocket, report: Report): (Choice | null)[] {
+  return [...client.offers()].flatMap(({ what, detail, confirm }) => {
+    const before = socket.sent.length
+    confirm()
+    const { name = '', message } = socket.sent[before] ?? {}
+    const choice = name in choices ? choices[name as Request](message as never) : undefined
+    if (choice !== undefined && game.ask!.read(self, choice) !== undefined) return [choice]
+    report(`refused: ${what}`, { detail, choice })
+    return []
+  })
+}
+
+/** One seat of the battle is played through the client's model, by chance or as a computer would. */
+function play(mode: number, seats: number, seed: number, socket: GameSocket, found: Map<string, string>): number {
+  TableDataMgr.instance.gameMode = mode
+  BattleMgr.init()
+  const table = new QuietTable()
+  const client = new ClientSeat()
+  const game = createGame({
+    mode,
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i })),
+    seed,
+    hear: (role, type, message) => role.seat === 1 && socket.tell(idOf(type), message as never),
+  })
+  const self = game.battle.roles[0]!
+  const chance = new Chance(seed)
+  const report: Report = (what, detail) => {
+    if (!found.has(what)) found.set(what, `seed ${seed}, round ${game.battle.round}: ${JSON.stringify(detail)}`)
+  }
+  let turns = 0
+  game.start()
+  while (!game.winners) {
+    const role = game.waiting[0]!
+    let choice = game.ask!.idea(role)
+    if (role === self && game.battle.isOpen) {
+      turns++
+      compareNumbers(game, report)
+      checkIsOffered(game, self, client, choice, report)
+      const possible = takeOffers(game, self, client, socket, report)
+      if (possible.length && chance.between(0, 1)) choice = chance.anyOf(possible)
+    }
+    if (!game.answer(role, choice)) throw new Error(`impossible after all: ${JSON.stringify(choice)}`)
+  }
+  BattleMgr.clear()
+  WebSocketMgr.instance.removeAll(table)
+  socket.sent.length = 0
+  return turns
+}
+
+test.each([
+  [3, 2, 0.7],
+  [7, 4, 0.3],
+])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
+  shipTables()
+  const socket = await newDevice()
+  logIn()
+  const found = new Map<string, string>()
+  app.on('error', ({ message, stack }: Error) => found.set(message, String(stack)), found)
+  let turns = 0
+  for (let seed = 1; seed <= battles * share; seed++) turns += play(mode, seats, seed, socket, found)
+  app.offAll(found)
+  expect(Object.fromEntries(found)).toEqual({})
+  expect(turns).toBeGreaterThan(battles * share * 10)
+})
