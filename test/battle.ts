@@ -31,6 +31,7 @@ export class ShownSeat {
   updateForceFilter(): void {}
   updateFengjinEffect = (path: string, show = true) => this.show(path, show)
   updateBuffEffect = (path: string, show = true) => this.show(path, show)
+  play(): void {}
   playHero = (path: string) => this.played.push(path)
   playMainStatSpine = () => this.played.push('mainStat')
 

@@ -1,55 +1,37 @@
 // A turn, played by a script: draw, lift, fly, land, hit, heal, combo, defeat. A touch plays it again.
-import { cardGestures, seatGestures, strikes, turned } from '#assets/art/rigs/gestures'
+import { strikes } from '#assets/art/rigs/gestures'
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import heroItem from '#assets/prefabs/common/heroItem'
+import { seat as newSeat } from '#assets/prefabs/game/_seat'
+import newCard from '#assets/prefabs/game/card'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { Card } from '#battle/state/Card'
+import { CardComp } from '#battle/table/card/CardComp'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Clips, Label, label, type Node, node, Opacity, type Point, Skeleton, sprite, tween } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { tweenShake } from '#ui/view/tweens'
 import { page } from '../page'
 
 const frame = 1 / 60
-const size = { w: 154, h: 210 }
 const pile = { x: -535, y: 62 }
 const centre = 24
 
 /** Template, suit and number. */
 type Face = [number, number, number]
 
-interface Card {
-  root: Node
-  moves: Clips
-  show(open: boolean): void
+function card([template, suit, num]: Face, place: Point): CardComp {
+  const view = newCard().need(CardComp)
+  view.fixedScale = true
+  view.init(Object.assign(Card.create(0, template), { suit, num }))
+  Object.assign(view.node, place)
+  return view
 }
 
-function card([template, suit, num]: Face, place: Point, open = true): Card {
-  const back = sprite('back', { ...size, picture: 'card_0_1' }).node
-  const ink = suit > 2 ? 'b' : 'r'
-  const face = node(
-    'face',
-    {},
-    sprite('paper', { ...size, picture: `card/${template}` }),
-    sprite('number', { picture: `card/${ink}_${num}`, w: 38, h: 38, x: -52, y: 72 }),
-    sprite('suit', { picture: `card/suit_${suit}`, w: 26, h: 26, x: -52, y: 40 }),
-  )
-  const shadow = sprite('shadow', { picture: 'kit/shadow', w: 202, h: 258, y: -6 }).node
-  shadow.add(Opacity, { value: 110 })
-  const body = node('body', {}, back, face)
-  const root = node('card', place, shadow, body)
-  const show = (on: boolean) => {
-    face.active = on
-    back.active = !on
-  }
-  show(open)
-  return { root, moves: root.add(Clips, { clips: cardGestures(body, shadow) }), show }
-}
-
-function seat(heroId: number, place: Point, side: 1 | -1) {
-  const tile = heroItem()
-  tile.need(HeroItemComp).heroId = heroId
-  const body = node('body', {}, tile)
-  const root = node('seat', place, body)
-  return { root, body, tile, moves: root.add(Clips, { clips: seatGestures(body, side) }) }
+function seat(heroId: number, place: Point, side: 1 | -1): HeroCardComp {
+  const view = newSeat('seat', { ...place, side }).need(HeroCardComp)
+  view.init(HeroDataMgr.createHeroItem(heroId), heroId)
+  view.initAttribute(6, 8, 5)
+  return view
 }
 
 function build(): Node {
@@ -71,8 +53,8 @@ function build(): Node {
     const fly = node('fly')
     const enemy = seat(13, { x: 0, y: 300 }, 1)
     const own = seat(31, { x: -685, y: -300 }, -1)
-    table.addChild(sprite('pile', { ...size, ...pile, picture: 'card_0_1', scale: 0.85 }).node)
-    for (const part of [enemy.root, own.root, below, cards, fly]) table.addChild(part)
+    table.addChild(sprite('pile', { ...pile, picture: 'card_0_1', scale: 0.85 }).node)
+    for (const part of [enemy.node, own.node, below, cards, fly]) table.addChild(part)
 
     const at = (seconds: number, fn: () => void) => clock.after(Math.max(frame, seconds), fn)
     const play = (
@@ -97,21 +79,20 @@ function build(): Node {
     ]
     const slotX = (i: number) => -400 + i * 122
     const hand = faces.map((face, i) => card(face, { x: slotX(i), y: -335 }))
-    for (const one of hand) cards.addChild(one.root)
+    for (const one of hand) cards.addChild(one.node)
     const closeUp = () =>
-      hand.forEach(({ root: one }, i) =>
+      hand.forEach(({ node: one }, i) =>
         tween(one)
           .to(10 * frame, { x: slotX(i) }, 'sineOut')
           .start(),
       )
-    const row: Card[] = []
+    const row: CardComp[] = []
 
     const draw = (face: Face) => {
-      const one = card(face, pile, false)
-      cards.addChild(one.root)
-      one.moves.play('draw')
-      at(turned, () => one.show(true))
-      tween(one.root)
+      const one = card(face, pile)
+      cards.addChild(one.node)
+      one.turnUp()
+      tween(one.node)
         .to(0.26, { x: slotX(hand.push(one) - 1), y: -335 }, 'smooth')
         .start()
     }
@@ -120,14 +101,14 @@ function build(): Node {
       const one = hand.splice(from, 1)[0]!
       closeUp()
       const x = -140 + slot * 140
-      cards.addChild(one.root)
-      one.moves.play('fly')
-      tween(one.root)
+      cards.addChild(one.node)
+      one.play('fly')
+      tween(one.node)
         .to(10 * frame, { x, y: centre, scale: 0.85 })
         .call(() => {
-          one.moves.play('land')
+          one.play('land')
           play(below, 'battle/light/land', 'animation', { x, y: centre })
-          for (const other of row) other.moves.play('nudge')
+          for (const other of row) other.play('nudge')
           row.push(one)
         })
         .start()
@@ -138,9 +119,9 @@ function build(): Node {
       const heavy = amount > 5
       play(fly, path, state, { x: 0, y: 300, scale: heavy ? 1.15 : 1 })
       hp -= amount
-      enemy.tile.need(HeroItemComp).hpLabel.num = hp
-      enemy.moves.play(heavy ? 'heavy' : 'hit')
-      tweenShake(enemy.root, 6, 0.02, 1)
+      enemy.hp = hp
+      enemy.play(heavy ? 'heavy' : 'hit')
+      tweenShake(enemy.node, 6, 0.02, 1)
       if (heavy) tweenShake(table, 3, 0.02, 1)
       stack.forEach(
         (older, i) =>
@@ -183,22 +164,24 @@ function build(): Node {
 
     // The turn begins
     banner('你的回合', 'battle/light/phase', 40)
-    own.moves.play('rise')
-    play(own.root, 'battle/seat/acting', 'active_0', {}, true)
+    own.isActioning = true
     at(0.5, () => draw([78, 4, 1]))
     at(0.59, () => draw([78, 1, 7]))
 
     // One card attacks
     at(1.2, () => {
-      hand[2]!.moves.play('lift')
-      tween(hand[2]!.root).to(0.1, { y: -305 }, 'sineOut').start()
+      hand[2]!.play('lift')
+      tween(hand[2]!.node).to(0.1, { y: -305 }, 'sineOut').start()
     })
-    let mark: Node
-    at(1.3, () => (mark = play(enemy.root, 'battle/jgmb/jgmb', 'selected', {}, true)))
+    at(1.3, () => {
+      Object.assign(enemy, { isGuide: true, activate: true, selected: true })
+      enemy.updateActiveAndSelect(true)
+    })
     at(1.75, () => use(2, 0))
-    at(2.1, () => own.moves.play('strike'))
+    at(2.1, () => own.play('strike'))
     at(2.1 + strikes, () => {
-      mark.destroy()
+      enemy.selected = false
+      enemy.clearActiveSpine()
       const ball = play(fly, 'battle/fireball/fireball', 'animation', { x: -140, y: centre }, true)
       ball.find('head')!.angle = (Math.atan2(300 - centre, 140) * 180) / Math.PI - 90
       tween(ball)
@@ -214,7 +197,7 @@ function build(): Node {
     at(3.5, () => {
       const heal = play(fly, 'battle/blood_add/blood_add', 'animation', { x: -685, y: -300 })
       heal.find('+')!.need(Label).text = '+3'
-      own.moves.play('heal')
+      own.play('heal')
     })
 
     // Three more in a row, each faster than the one before
@@ -243,18 +226,10 @@ function build(): Node {
       hurt(8, 'battle/light/judge')
     })
     at(6.5, () => {
-      tweenShake(enemy.body, 1, 0.02, 8)
-      play(enemy.root, 'battle/broken/broken')
+      enemy.isDead = true
     })
     at(7.5, () => {
-      enemy.tile.active = false
       play(fly, 'battle/light/fallen', 'animation', { x: 0, y: 300 })
-    })
-    at(7.8, () => {
-      enemy.tile.active = true
-      enemy.tile.need(HeroItemComp).setMask(true)
-      const fade = enemy.body.add(Opacity, { value: 0 })
-      tween(fade).to(0.3, { value: 255 }).start()
     })
     at(8.2, () => {
       play(fly, 'battle/light/victory', 'animation', { x: 0, y: 40 })

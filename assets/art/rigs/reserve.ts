@@ -4,6 +4,22 @@ import { signs } from './cardEffects'
 
 const others = ['glowing-hands', 'padlock', 'broken-shield', 'crossed-chains', 'cancel', 'biceps', 'brain', 'wingfoot']
 
+const numbered = (path: string, last: number) => Array.from({ length: last }, (_, i) => `${path}${i + 1}`)
+
+/** What runs across the table, and what is laid on its cards. */
+const sudden = [
+  'battle/ui/battle_bg',
+  'battle/ui/battle_start',
+  'battle/selectwin/glow',
+  ...numbered('battle/ui/pk_', 4),
+  ...['battle/ui/duel_result_', 'battle/ui/bg_combo_', 'base/card/result_', 'base/card/duel_'].flatMap(path =>
+    numbered(path, 3),
+  ),
+  ...numbered('base/card/judge_', 2),
+  ...numbered('card/cardui_mask_', 8),
+  ...[...'0123456789'].flatMap(digit => [`battle/ui/y_${digit}`, `battle/ui/b_${digit}`]),
+]
+
 const digits = [0, 1, 2].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}_${sign}`))
 
 /**
@@ -15,7 +31,9 @@ export function lightsInReserve(): Node {
   const hidden = node(
     'lights',
     {},
-    ...[...lights, ...signs, ...others.map(name => `fx/sign_${name}`)].map(picture => sprite(picture, { picture })),
+    ...[...lights, ...signs, ...others.map(name => `fx/sign_${name}`), ...sudden].map(picture =>
+      sprite(picture, { picture }),
+    ),
   )
   // Numbers come large.
   for (const picture of digits) hidden.addChild(sprite(picture, { picture, scale: 3 }).node)

@@ -1,7 +1,7 @@
 import type { Spell } from '#battle/spells/Spell'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { assets, Label, Node, Opacity, type Point, Skeleton } from '#engine'
+import { assets, Clips, Label, Node, Opacity, type Point, Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { addLabelOutLine } from '#ui/view/geometry'
@@ -66,6 +66,7 @@ export class GameAnimateMgr extends Hits {
 
   playBorn(hero: Node, done: Done = null): void {
     this.once(hero, 'battle/hero_born/hero_born', { index: 1, done })
+    hero.get(Clips)?.play('born')
     AudioMgr.inst.playUIEffect('ui_open')
   }
 

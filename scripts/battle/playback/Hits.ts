@@ -1,6 +1,6 @@
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { AudioMgr } from '#core/AudioMgr'
-import { Label, type Node, type Skeleton, Sprite, tween } from '#engine'
+import { Clips, Label, type Node, type Skeleton, Sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
@@ -43,6 +43,7 @@ export class Hits extends CardEffects {
     if (type === DamageType.DTPhysical) this.playphysicalHit(hero)
     else if (type === DamageType.DTSpell) this.playMgicHit(hero)
     tweenShake(hero, 6, 0.02, 1)
+    hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
     this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
   }
 
@@ -104,6 +105,7 @@ export class Hits extends CardEffects {
     const healing = this.once(this.layer, path, { at: this.placeOf(hero), done })
     const words = healing?.node.find('+')?.get(Label)
     if (words) words.text = `+${amount}`
+    hero.get(Clips)?.play('heal')
     AudioMgr.inst.playUIEffect('ui_heal')
   }
 }

@@ -132,6 +132,7 @@ export class RoleData extends RoleSpells {
   }
 
   playAtk(): void {
+    this.heroCard?.play('strike')
     this.play('attack', animate => !!animate.atk)
   }
 

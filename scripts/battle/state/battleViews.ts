@@ -3,6 +3,8 @@ import type { Node, Sprite } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { Spell } from '../spells/Spell'
 
+export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
+
 /** What a seat shows of itself on the table. */
 export interface SeatCard {
   readonly node: Node
@@ -45,6 +47,8 @@ export interface SeatCard {
   updateBuffEffect(path: string, show?: boolean): void
   updateForceFilter(): void
   playHero(path: string): void
+  /** The hero moves on his card. */
+  play(gesture: SeatGesture): void
   playMainStatSpine(trigger: boolean): void
   showTeamFigure(offsetY?: number): void
 }

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { SeatCard } from '#battle/state/battleViews'
+import type { SeatCard, SeatGesture } from '#battle/state/battleViews'
 import { BuffUIHandleType, DirectionType } from '#common/enums'
 import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
@@ -32,8 +32,6 @@ import { SeatMarks } from './SeatMarks'
 import { SeatNumbers } from './SeatNumbers'
 import { SeatShields } from './SeatShields'
 import { SeatWatching } from './SeatWatching'
-
-export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
@@ -307,6 +305,9 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
 
   set isActioning(isActioning: boolean) {
     this.marks.setActioning(isActioning)
+    if (!isActioning) return
+    this.play('rise')
+    if (!this.isOther) AudioMgr.inst.playUIEffect('ui_match')
   }
 
   updateActiveAndSelect(attack = false): void {
@@ -398,7 +399,6 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
     this.attachments.updateForceFilter()
   }
 
-  /** The body moves within the card: struck, healed, on its turn. */
   play(gesture: SeatGesture): void {
     this.node.get(Clips)?.play(gesture)
   }
