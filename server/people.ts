@@ -56,13 +56,8 @@ export function personOf({ state: { user, ladders, results }, account, status }:
 
 /** Anybody of this world. */
 export function person(asking: Player, user_id: number): Person | undefined {
-  const found = robot(user_id)
-  if (found) {
-    const isAway = found.user_status === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
-    return { ...found, last_offline_time: isAway ? asking.server.now - found.level * 600 : 0 }
-  }
   const player = asking.server.player(user_id)
-  return player && personOf(player)
+  return player ? personOf(player) : robot(user_id, asking.server.now)
 }
 
 const titleOf = ({ title_id }: Person) => (title_id ? { id: title_id } : null)

@@ -5,6 +5,8 @@ import { starsOf } from './ranks'
 import { rows } from './tables'
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
+  gamedef.UserGameStatus
 const FIRST_RESIDENT = 200_001
 /** From here on the client takes a user for a computer: no profile, no friendship. */
 const FIRST_COMPUTER = 420_000_001
@@ -63,9 +65,28 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
     winning_streak: i % 5,
     win: 20 + i * 9,
     lose: 15 + i * 8,
-    user_status: [1, 1, 4, 0, 2][i % 5]!,
+    user_status: USER_GAME_STATUS_FREE,
     last_offline_time: 0,
   }
+}
+
+/** What people do one after the other. */
+const day = [
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_MATCH,
+  USER_GAME_STATUS_IN_GAME,
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_IN_GAME,
+  USER_GAME_STATUS_FREE,
+  USER_GAME_STATUS_OFFLINE,
+]
+
+/** Where somebody is at a time, and since when. The first of them always has time. */
+function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' | 'last_offline_time'> {
+  const lasts = 120 + (user_id % 7) * 30
+  const turn = Math.floor(now / lasts)
+  const user_status = user_id === FIRST_RESIDENT ? USER_GAME_STATUS_FREE : day[(turn + user_id) % day.length]!
+  return { user_status, last_offline_time: turn * lasts }
 }
 
 let known: Person[] | undefined
@@ -82,5 +103,8 @@ export const computers = (): readonly Person[] =>
     return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 0, is_vip_active: false }
   }))
 
-export const robot = (user_id: number): Person | undefined =>
-  user_id >= FIRST_COMPUTER ? computers()[user_id - FIRST_COMPUTER] : robots()[user_id - FIRST_RESIDENT]
+export function robot(user_id: number, now: number): Person | undefined {
+  if (user_id >= FIRST_COMPUTER) return computers()[user_id - FIRST_COMPUTER]
+  const found = robots()[user_id - FIRST_RESIDENT]
+  return found && { ...found, ...whereabouts(user_id, now) }
+}

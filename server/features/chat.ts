@@ -1,48 +1,23 @@
-import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, take } from '../bag'
 import { battleOf } from '../battle'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
-import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
-import { type Person, person, personOf } from '../people'
-import { robots } from '../robots'
+import { person, personOf } from '../people'
+import { say } from '../say'
 import { row, rows } from '../tables'
+import { commands } from './chatCommands'
 import { advance } from './quests'
 import { roomOf } from './rooms/Room'
 import { teamOf } from './teams/Team'
 
-const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
+const { ChatChannelType, ChatMsgType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
 const LONGEST = 100
-const ROBOTS_TALK_EVERY = 45
-const ANSWER_TIME = 2500
+const ANSWER_TIME = 1500
 
-const smallTalk = [
-  '有人一起打双人吗？',
-  '刚抽到一直想要的神灵，今天运气不错！',
-  '请问这套牌组怎么配比较好？',
-  '天梯又连胜了，感谢队友带飞。',
-  '公会收人，每天活跃就行～',
-  '新出的皮肤太好看了',
-  '北欧这边真的很强，大家可以试试。',
-  '今天的签到奖励领了吗？',
-  '求一个靠谱的队友，晚上八点开打。',
-  '猜拳模式意外地上头……',
-]
 const answers = ['在的！', '好呀，等我打完这局。', '哈哈，改天一起组队。', '收到～', '我先去做任务啦，回头聊。']
-
-type Line = Init<gamedef.ChatMessage>
-
-export function say(
-  server: GameServer,
-  sender: Person | null,
-  line: Line,
-  to: readonly Player[] = server.online,
-): void {
-  const chat_message = { msg_type: ChatMsgType.ChatMsgChat, send_time: server.now, ...line, sender }
-  for (const player of to) player.show(cmsg.CNotifyChatMessage, { chat_message })
-}
 
 /** Everybody in the player's battle or room. */
 const tablemates = (player: Player) =>
@@ -120,57 +95,5 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
 
 export const chat: Feature = {
   requests: { CReqSendChatMessage: speak },
-  tick(server) {
-    if (server.now % ROBOTS_TALK_EVERY || !server.online.length) return
-    const speaker = person(server.online[0]!, server.chance.anyOf(robots()).user_id)!
-    say(server, speaker, { channel: ChatChannelType.ChatChannelWorld, msg: server.chance.anyOf(smallTalk) })
-  },
-  commands: {
-    say: {
-      usage: '<内容>',
-      help: '让一位机器人在世界频道说话',
-      run(player, words) {
-        const speaker = person(player, robots()[0]!.user_id)!
-        say(player.server, speaker, { channel: ChatChannelType.ChatChannelWorld, msg: words.join(' ') })
-      },
-    },
-    whisper: {
-      usage: '<内容>',
-      help: '让一位好友发来私聊',
-      run(player, words) {
-        const speaker = person(player, robots()[1]!.user_id)!
-        const line = { channel: ChatChannelType.ChatChannelPrivate, msg: words.join(' '), receiver: personOf(player) }
-        say(player.server, speaker, line, [player])
-      },
-    },
-    marquee: {
-      usage: '[内容]',
-      help: '跑马灯；不带内容时播报一次招募结果',
-      run(player, words) {
-        const { server } = player
-        const channel = ChatChannelType.ChatChannelSystem
-        const speaker = person(player, robots()[2]!.user_id)!
-        if (words.length) {
-          say(server, null, { channel, msg: words.join(' '), is_marquee: true, msg_type: ChatMsgType.ChatMsgSystem })
-          return
-        }
-        const heroes = rows('heroes', 'HeroCardConf').slice(0, 1)
-        const build_cards = rows('cards', 'BuildCardConf').slice(0, 1)
-        const param = {
-          heroes: heroes.map(({ Id }) => ({ id: Id })),
-          build_cards: build_cards.map(({ Id }) => ({ id: Id })),
-        }
-        say(server, speaker, { channel, msg_type: ChatMsgType.ChatMsgRecruitHero, param, is_marquee: true })
-      },
-    },
-    hostile: {
-      help: '收到带有恶意标记的聊天内容',
-      run(player) {
-        const speaker = { ...person(player, robots()[4]!.user_id)!, nickname: '<b>恶</b>{0}' }
-        const msg = '<color=#ff0000><on click="nickHandler" param="1">点我</on><img src="x"/>{0}</color>'
-        const content_type = ChatContentType.ChatContentTypeText
-        say(player.server, speaker, { channel: ChatChannelType.ChatChannelWorld, msg, content_type }, [player])
-      },
-    },
-  },
+  commands,
 }

@@ -162,7 +162,8 @@ test('friends see each other come and go', async () => {
   const { id, server: game } = server.game.player(stateOf().user.user_id)!
   const other = await TestClient.login(server.port, '13900000002')
   const theirs = stateOf(other).user.user_id
-  stateOf().friends[theirs] = game.player(theirs)!.state.friends[id] = 1
+  stateOf().friends = { [theirs]: 1 }
+  game.player(theirs)!.state.friends = { [id]: 1 }
   client.forget(cmsg.CNotifyUpdateFriendGameStatus)
   other.socket.close()
   expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
@@ -172,6 +173,30 @@ test('friends see each other come and go', async () => {
   expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
     { user_id: theirs, user_status: gamedef.UserGameStatus.USER_GAME_STATUS_FREE },
   ])
+})
+
+test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {
+  let now = Date.now()
+  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0 })
+  try {
+    const player = await TestClient.login(world.port)
+    await new Promise(done => setTimeout(done, 1100))
+    now += 310_000
+    expect((await player.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).not.toHaveLength(0)
+    await expect.poll(() => player.all(cmsg.CNotifyChatMessage).some(each => each.chat_message!.msg)).toBe(true)
+    const call = () => player.all(cmsg.CNotifyChatMessage).find(each => each.chat_message!.param?.team_id)
+    await expect.poll(call).toBeTruthy()
+    const invites = [cmsg.CNotifyTeamInvite, cmsg.CNotifyTableInvite, cmsg.CNotifyGuildInvite] as const
+    await expect.poll(() => invites.flatMap(each => player.all(each as MessageType<Message>)).length).toBe(1)
+
+    await player.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '四海', emblem_id: 1, flag_id: 1 })
+    const free = await player.ask(cmsg.CReqGuildRecommendRecruit, cmsg.CRespGuildRecommendRecruit)
+    const { user_id } = free.user_infos[0]!
+    await player.ask(cmsg.CReqGuildInvite, cmsg.CRespGuildInvite, { user_id })
+    expect((await player.next(cmsg.CNotifyGuildOtherMemberJoin)).member).toMatchObject({ user_id })
+  } finally {
+    world.close()
+  }
 })
 
 test('names hide nothing', async () => {

@@ -10,7 +10,7 @@ import { refining } from './collection/refining'
 import { decks } from './decks'
 import { faults } from './faults'
 import { friends } from './friends'
-import { guild } from './guild'
+import { guild } from './guild/guild'
 import { journeys } from './journeys'
 import { arena } from './ladder/arena'
 import { competition } from './ladder/competition'
@@ -21,6 +21,7 @@ import { profile } from './profile'
 import { quests } from './quests'
 import { rankings } from './rankings'
 import { recruit } from './recruit'
+import { residents } from './residents'
 import { results } from './results'
 import { rooms } from './rooms/rooms'
 import { shop } from './shop'
@@ -57,5 +58,6 @@ export const features: readonly Feature[] = [
   battles,
   journeys,
   challenge,
+  residents,
   faults,
 ]

@@ -1,10 +1,14 @@
-import { cmsg } from '#schema/messages'
+import { cmsg, gameconf } from '#schema/messages'
+import type { GameServer } from '../../GameServer'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
+import { say } from '../../say'
 import { search } from '../match/searches'
 import { Team, type TeamMember } from './Team'
 
+const { ChatChannelWorld } = gameconf.ChatChannelType
+const { ChatMsgTeamInvite } = gameconf.ChatMsgType
 /** How long friends whom the server plays take to come, to get ready and to start, in milliseconds. */
 const COMES = 2500
 const GETS_READY = 1500
@@ -21,12 +25,25 @@ export function comeAlong(player: Player, team: Team, user: Person): void {
   })
 }
 
-/** A friend whom the server plays opens a team and asks the player to join it. */
-export function inviteInto(player: Player, user: Person, mode_id: number): void {
+/** A team of somebody whom the server plays, and who waits for a player. */
+function openTeam(server: GameServer, user: Person, mode_id: number): Team {
   const leader: TeamMember = { user, isReady: true }
   const team = new Team(mode_id, leader)
-  player.server.later(WAITS, () => team.players.length || team.close())
-  player.show(cmsg.CNotifyTeamInvite, { inviter_info: user, mode_id, team_id: team.id })
+  server.later(WAITS, () => team.players.length || team.close())
+  return team
+}
+
+/** A friend whom the server plays opens a team and asks the player to join it. */
+export function inviteInto(player: Player, user: Person, mode_id: number): void {
+  const { id: team_id } = openTeam(player.server, user, mode_id)
+  player.show(cmsg.CNotifyTeamInvite, { inviter_info: user, mode_id, team_id })
+}
+
+/** Somebody calls for a partner in the world's chat. */
+export function advertise(server: GameServer, user: Person, mode_id: number): void {
+  const { id: team_id } = openTeam(server, user, mode_id)
+  const param = { mode_id, team_id, rank: user.rank }
+  say(server, user, { channel: ChatChannelWorld, msg_type: ChatMsgTeamInvite, param })
 }
 
 /** Such a friend looks for opponents as soon as everybody is ready. */

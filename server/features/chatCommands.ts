@@ -1,0 +1,93 @@
+import { gameconf } from '#schema/messages'
+import type { Command } from '../Feature'
+import { personOf } from '../people'
+import { robots } from '../robots'
+import { say } from '../say'
+import { rows } from '../tables'
+
+const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
+const {
+  ChatMsgSpeaker,
+  ChatMsgVipUserOnline,
+  ChatMsgRecruitHero,
+  ChatMsgRecruitBuildCard,
+  ChatMsgRankUserOnline,
+  ChatMsgStopServer,
+  ChatMsgSystem,
+} = gameconf.ChatMsgType
+const VIP_WITH_A_CARD = [8, 12]
+
+const speaker = (i: number) => robots()[i]!
+const idsOf = (all: readonly { Id: number }[], count: number) => all.slice(0, count).map(({ Id }) => ({ id: Id }))
+
+/** Ways to see every kind of line. */
+export const commands: Record<string, Command> = {
+  say: {
+    usage: '<内容>',
+    help: '让一位机器人在世界频道说话',
+    run({ server }, words) {
+      say(server, speaker(0), { channel: ChatChannelWorld, msg: words.join(' ') })
+    },
+  },
+  whisper: {
+    usage: '<内容>',
+    help: '让一位好友发来私聊',
+    run(player, words) {
+      const line = { channel: ChatChannelPrivate, msg: words.join(' '), receiver: personOf(player) }
+      say(player.server, speaker(1), line, [player])
+    },
+  },
+  marquee: {
+    usage: '[内容]',
+    help: '跑马灯；不带内容时播报招募到的神灵与构筑卡',
+    run({ server }, words) {
+      const line = { channel: ChatChannelSystem, is_marquee: true }
+      if (words.length) {
+        say(server, null, { ...line, msg: words.join(' '), msg_type: ChatMsgSystem })
+        return
+      }
+      const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === 2)
+      const build_cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === 4)
+      say(server, speaker(2), { ...line, msg_type: ChatMsgRecruitHero, param: { heroes: idsOf(heroes, 3) } })
+      const param = { build_cards: idsOf(build_cards, 2) }
+      say(server, speaker(3), { ...line, msg_type: ChatMsgRecruitBuildCard, param })
+    },
+  },
+  trumpets: {
+    help: '同时响起三条大喇叭',
+    run({ server }) {
+      for (const [i, msg] of ['来人组队！', '今晚八点公会集合。', '恭喜自己升到巅峰！'].entries()) {
+        const line = { channel: ChatChannelWorld, msg_type: ChatMsgSpeaker, msg, is_marquee: true }
+        say(server, speaker(i + 4), line)
+      }
+    },
+  },
+  celebrity: {
+    help: '高级会员与排行榜玩家上线的播报',
+    run({ server }) {
+      const line = { channel: ChatChannelSystem, is_marquee: true }
+      for (const [i, vip_level] of VIP_WITH_A_CARD.entries()) {
+        const sender = { ...speaker(i), vip_level, is_vip_active: true }
+        say(server, sender, { ...line, msg_type: ChatMsgVipUserOnline })
+      }
+      const param = { rank: 1, ranking_list_type: gameconf.RankingListType.RLTLadder }
+      say(server, speaker(7), { ...line, msg_type: ChatMsgRankUserOnline, param })
+    },
+  },
+  maintenance: {
+    usage: '[内容]',
+    help: '停服播报，对局中也会显示',
+    run({ server }, words) {
+      const msg = words.join(' ') || '服务器将在十分钟后维护，请及时结束对局。'
+      say(server, null, { channel: ChatChannelSystem, msg_type: ChatMsgStopServer, msg, is_marquee: true })
+    },
+  },
+  hostile: {
+    help: '收到带有恶意标记的聊天内容',
+    run(player) {
+      const sender = { ...speaker(4), nickname: '<b>恶</b>{0}' }
+      const msg = '<color=#ff0000><on click="nickHandler" param="1">点我</on><img src="x"/>{0}</color>'
+      say(player.server, sender, { channel: ChatChannelWorld, msg }, [player])
+    },
+  },
+}

@@ -1,0 +1,97 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { Chance } from '../Chance'
+import type { Feature } from '../Feature'
+import type { GameServer } from '../GameServer'
+import { modeOf, modeRefusal } from '../modes'
+import type { Player } from '../Player'
+import { perServer } from '../perServer'
+import { robot, robots } from '../robots'
+import { say } from '../say'
+import { inviteIntoGuild } from './guild/guild'
+import { inviteIntoRoom } from './rooms/friends'
+import { advertise, inviteInto } from './teams/friends'
+import { teamOf } from './teams/Team'
+
+const { USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
+/** How many seconds pass between two remarks, two calls for a team, and until an idle player is invited. */
+const REMARKS = 45
+const CALLS = 150
+const INVITES = 300
+const TEAM_MODE = 7
+const ROOM_MODE = 31
+
+const remarks = [
+  '有人一起打双人吗？',
+  '刚抽到一直想要的神灵，今天运气不错！',
+  '请问这套牌组怎么配比较好？',
+  '天梯又连胜了，感谢队友带飞。',
+  '公会收人，每天活跃就行～',
+  '新出的皮肤太好看了',
+  '北欧这边真的很强，大家可以试试。',
+  '今天的签到奖励领了吗？',
+  '求一个靠谱的队友，晚上八点开打。',
+  '猜拳模式意外地上头……',
+]
+
+/** Dice of their own: what passes by must not change how battles fall. */
+const lifeOf = perServer(({ now }) => ({
+  chance: new Chance(now),
+  remark: now + REMARKS,
+  call: now + CALLS,
+  told: new Map<number, number>(),
+}))
+const idleSince = new WeakMap<Player, number>()
+
+function somebodyFree({ now }: GameServer, chance: Chance) {
+  const people = robots().map(each => robot(each.user_id, now)!)
+  return chance.anyOf(people.filter(each => each.user_status === USER_GAME_STATUS_FREE))
+}
+
+/** Friends see them come, go and play. */
+function tellStatus(server: GameServer): void {
+  const { told } = lifeOf(server)
+  const datas = robots().flatMap(({ user_id }) => {
+    const { user_status, last_offline_time } = robot(user_id, server.now)!
+    const before = told.get(user_id)
+    told.set(user_id, user_status)
+    return before === undefined || before === user_status ? [] : [{ user_id, user_status, last_offline_time }]
+  })
+  for (const player of datas.length ? server.online : []) {
+    const friends = datas.filter(each => each.user_id in player.state.friends)
+    if (friends.length) player.show(cmsg.CNotifyUpdateFriendGameStatus, { datas: friends })
+  }
+}
+
+function inviteIdle(player: Player): void {
+  const { server, state } = player
+  const since =
+    player.status !== USER_GAME_STATUS_FREE || teamOf(player) ? server.now : (idleSince.get(player) ?? server.now)
+  idleSince.set(player, since)
+  if (server.now - since < INVITES) return
+  idleSince.set(player, server.now)
+  const { chance } = lifeOf(server)
+  const ways = [
+    () => inviteInto(player, somebodyFree(server, chance), TEAM_MODE),
+    () => inviteIntoRoom(player, ROOM_MODE),
+  ]
+  if (!state.guildId) ways.push(() => inviteIntoGuild(player))
+  if (!modeRefusal(player, modeOf(TEAM_MODE)!)) chance.anyOf(ways)()
+}
+
+/** People whom the server plays go about their day. */
+export const residents: Feature = {
+  tick(server) {
+    const life = lifeOf(server)
+    tellStatus(server)
+    for (const player of server.online) inviteIdle(player)
+    if (server.now >= life.remark) {
+      life.remark = server.now + REMARKS
+      const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.chance.anyOf(remarks) }
+      say(server, somebodyFree(server, life.chance), line)
+    }
+    if (server.now >= life.call) {
+      life.call = server.now + CALLS
+      advertise(server, somebodyFree(server, life.chance), TEAM_MODE)
+    }
+  },
+}
