@@ -1,4 +1,4 @@
-// Prints how many messages pass the connection against the bare codec, what a frame costs against bare PixiJS, what the
+// Prints how battles between computers go, how many messages pass the connection against the bare codec, what a frame costs against bare PixiJS, what the
 // page weighs, how soon the first scene stands and whether scene switches leave anything behind.
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -7,6 +7,7 @@ import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { build, preview } from 'vite'
+import { benchBattles } from '../bench/battles'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
 import { startServer } from '../server/index'
@@ -91,7 +92,12 @@ function messages(): void {
   console.log(`messages a second: ${thousands(whole)}, codec alone ${thousands(codec)}: ${ratio.toFixed(2)}`)
 }
 
+if (process.argv[2] === 'battles') {
+  benchBattles(Number(process.argv[3]) || undefined)
+  process.exit()
+}
 messages()
+benchBattles()
 const game = await startServer({ port: 0, quiet: true })
 process.env.VITE_SERVER_PORT = String(game.port)
 const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))

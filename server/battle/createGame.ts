@@ -26,9 +26,9 @@ export function createGame({ mode, seats, seed, startTime = 0, id = 1, hear, pla
   const row = conf.modes.get(mode)
   if (!row) throw new RangeError(`there is no mode ${mode}`)
   const battle = new Battle(modeOf(row, seats), new Chance(seed), { ...book, play }, hear ?? null, id, startTime)
-  for (const [i, { user_id, isBoss = false }] of seats.entries()) {
+  for (const [i, { user_id, isBoss = false, skill = 1 }] of seats.entries()) {
     const role = new Role(battle, i + 1, user_id)
-    role.isBoss = isBoss
+    Object.assign(role, { isBoss, skill })
     battle.roles.push(role)
   }
   return new Game(battle)

@@ -2,6 +2,7 @@ import type { Choice } from '../rules/asks'
 import { ATTACK_RULE, attackCards } from '../rules/attack'
 import { continues } from '../rules/combo'
 import { choosableCards, choosableRoles, needsCards, roleFilter } from '../rules/filters'
+import { DESTROY, DRAW_TWO, STEAL } from '../rules/known'
 import { canAttack, canPlay, canUse, isPlain } from '../rules/legal'
 import { aimed } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
@@ -23,7 +24,11 @@ export function play(battle: Battle, role: Role): Choice | null {
     ...(canAttack(role) ? attackIdeas(battle, role) : []),
   ]
   let best: Idea | undefined
-  for (const idea of ideas) if (idea.worth > (best?.worth ?? 0)) best = idea
+  for (const idea of ideas) {
+    // Beginners do not see everything that they could do.
+    if (role.skill < 1 && battle.chance.next() > role.skill) continue
+    if (idea.worth > (best?.worth ?? 0)) best = idea
+  }
   return best?.choice ?? null
 }
 
@@ -41,8 +46,13 @@ function aims(battle: Battle, role: Role, spell: number): Role[][] {
     : single
 }
 
+/** Cards that make an attack more likely to succeed. */
+const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell === DRAW_TWO
+
 export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
-  const goesOn = continues(role, card) ? 1.2 - card.num / 100 : 0
+  // A card that would go on with a combo waits for the attack.
+  const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
+  const goesOn = continues(role, card) ? 1.2 - card.num / 100 : -waits
   if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
   if (card.isEquip) {
     const worn = role.worn(card.template.Type)
@@ -87,13 +97,29 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
     .flatMap(target =>
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
-        // About one public card in five defends.
-        const chance = 1 - 0.55 * Math.max(0, Math.min(1, (target.publicCards.length * 0.22) / (i + 1)))
-        const worth =
-          chance * (role.value('attack') + 1) * (battle.mode.hostility?.(role, target) ?? 1) -
-          played.reduce((sum, card) => sum + price(card) * 0.7, 0)
+        const chance = hitChance(target, i + 1)
+        // Higher cards go on with the combo.
+        const follow = role.publicCards.filter(card => !isPlain(card) && card.num > played[i]!.num).length
+        const gain = (role.value('attack') + 0.8 * follow) * (battle.mode.hostility?.(role, target) ?? 1)
+        const worth = chance * gain - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }
       }),
     )
+}
+
+/** One public card in four defends. */
+const DEFENDS = 0.25
+
+/** How likely it is that the target holds fewer defence cards than are needed. */
+function hitChance(target: Role, needed: number): number {
+  if (target.isBoss) return 0.65
+  const held = target.publicCards.length
+  let likely = (1 - DEFENDS) ** held
+  let sum = 0
+  for (let i = 0; i < Math.min(needed, held + 1); i++) {
+    sum += likely
+    likely *= ((held - i) / (i + 1)) * (DEFENDS / (1 - DEFENDS))
+  }
+  return sum
 }

@@ -5,6 +5,8 @@ import type { Fighter } from '../rules/heroes'
 export interface Seat {
   user_id: number
   isBoss?: boolean
+  /** How well a computer plays here, from 0 to 1. */
+  skill?: number
   /** Who fights together where the mode leaves that open. */
   side?: number
   /** Heroes to choose from. */

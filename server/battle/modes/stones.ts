@@ -5,6 +5,7 @@ import type { Choice, Steps } from '../rules/asks'
 import { beginCombo } from '../rules/combo'
 import { happens } from '../rules/happens'
 import { hurt } from '../rules/harm'
+import { STONES } from '../rules/known'
 import { canPlay } from '../rules/legal'
 import { move } from '../rules/moves'
 import { playPhase } from '../rules/play'
@@ -26,8 +27,6 @@ const HIT_RULE = 900000
 const DUEL_SECONDS = 20
 /** The client tells by it that a card is wanted, not a seat. */
 const ASKS_CARD = 2
-/** Rock, blade and net: each beats the next. */
-const STONES = [100000, 100001, 100002]
 
 /** Both play at the same time: a duel of stones decides who strikes and goes on. */
 export function stones(conf: ModeConfRow, seats: readonly Seat[]): Mode {

@@ -7,14 +7,13 @@ import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
 import { happens } from './happens'
 import { hurt } from './harm'
+import { ATTACK, DEFENCE } from './known'
 import { move } from './moves'
 import { putAway } from './useCard'
 import { markUse } from './uses'
 
 export const ATTACK_RULE = 900002
 const HIT_RULE = 900000
-export const ATTACK = 100078
-export const DEFENCE = 100079
 const DEFENCE_SECONDS = 15
 /** In a hundred. */
 const BOSS_DEFENDS = 35

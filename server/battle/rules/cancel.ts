@@ -4,10 +4,9 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
+import { BAN } from './known'
 import { move } from './moves'
 
-/** The spell of the card that cancels others. */
-export const BAN = 100166
 const { CTMagic } = gameconf.CardType
 const CANCEL_SECONDS = 8
 /** Effects that help or hurt less are not worth the only card against them. */

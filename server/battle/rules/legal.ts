@@ -5,8 +5,7 @@ import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import { stats } from '../state/Role'
-import { ATTACK, ATTACK_RULE, attackCards, DEFENCE } from './attack'
-import { BAN } from './cancel'
+import { ATTACK_RULE, attackCards } from './attack'
 import {
   cardFilter,
   choosableCards,
@@ -17,6 +16,7 @@ import {
   reaches,
   roleFilter,
 } from './filters'
+import { ATTACK, BAN, DEFENCE } from './known'
 import { hasUsesLeft, usesOf } from './uses'
 
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType

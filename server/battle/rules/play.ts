@@ -107,7 +107,7 @@ export function* useSkill(
   announce(use)
   const [card] = cards
   if (power.as && card) {
-    power.act?.do(use)
+    yield* power.act?.do(use) ?? []
     const isNext = continues(role, card)
     yield* playAs(battle, role, card, power.as(cards), spell, chosen)
     if (isNext) yield* goOn(battle, role, card)

@@ -33,9 +33,9 @@ export const buffs: Record<number, Power> = {
       },
     },
   },
-  71: { gives: { attack: ({ by }) => Math.floor(by.value('strength') / 4) } },
-  72: { when: { won: { act: target(burn(({ by }) => by.value('intellect') / 4)) } } },
-  73: { gives: { draw: ({ by }) => Math.floor(by.value('speed') / 4) } },
+  71: { gives: { attack: ({ by }) => Math.floor(by.value('strength') / 2) } },
+  72: { when: { won: { act: target(burn(({ by }) => by.value('intellect') / 2)) } } },
+  73: { gives: { draw: ({ by }) => Math.floor(by.value('speed') / 6) } },
   77: { gives: { onlyNeighbors: 1 } },
   85: { gives: { untouchable: 1 } },
   90: {

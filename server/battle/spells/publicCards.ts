@@ -1,11 +1,23 @@
 import { MoveCardType } from '#common/enums'
 import { gameconf } from '#schema/messages'
-import { ATTACK, DEFENCE } from '../rules/attack'
 import { addBuff } from '../rules/buffs'
-import { BAN } from '../rules/cancel'
 import { chooseTheirs, demand } from '../rules/choose'
 import { hurt } from '../rules/harm'
 import { judge } from '../rules/judge'
+import {
+  ATTACK,
+  BAN,
+  DEFENCE,
+  DESTROY,
+  DRAW_TWO,
+  DUEL,
+  HEAL,
+  LIGHTNING,
+  PUNISH,
+  STEAL,
+  STONES,
+  SWEEP,
+} from '../rules/known'
 import { BANNED_CARDS } from '../rules/legal'
 import { draw as drawCards, drop, move } from '../rules/moves'
 import type { Act, Power, Use } from '../state/Power'
@@ -16,17 +28,6 @@ import { giveUpOrTake } from './demands'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { CSTSpade } = gameconf.CardSuitType
-export const HEAL = 100012
-export const STEAL = 100010
-export const DESTROY = 100006
-export const DRAW_TWO = 100011
-export const SWEEP = 100198
-export const PUNISH = 100199
-const LIGHTNING = 100009
-const DUEL = 100133
-
-/** The stones of the other kind of duel. */
-export const DUEL_CARDS = [100000, 100001, 100002]
 
 const sweepDamage = ({ by }: Use) => 1 + by.value('sweep')
 
@@ -102,7 +103,7 @@ const seal: Act = target({
 })
 
 export const publicCards: Record<number, Power> = {
-  ...Object.fromEntries(DUEL_CARDS.map(id => [id, {}])),
+  ...Object.fromEntries(STONES.map(id => [id, {}])),
   [ATTACK]: {},
   [DEFENCE]: {},
   [BAN]: {},
@@ -119,6 +120,6 @@ export const publicCards: Record<number, Power> = {
   100039: { act: target(burn(3)) },
   [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
   [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },
-  100203: { act: others(giveUpOrTake({ held: ofSpells(...DUEL_CARDS) }, DTPhysical, sweepDamage)) },
+  100203: { act: others(giveUpOrTake({ held: ofSpells(...STONES) }, DTPhysical, sweepDamage)) },
   [PUNISH]: { act: others(giveUpOrTake({ held: buildCards }, DTSpell, 2)) },
 }

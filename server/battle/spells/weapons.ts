@@ -1,7 +1,7 @@
+import { SWEEP } from '../rules/known'
 import type { Power } from '../state/Power'
 import { both, self, target } from './acts'
 import { boost, burn, heal, lose, pay, publicCards, steal, strike } from './deeds'
-import { SWEEP } from './publicCards'
 
 const slower = (by: { value(stat: 'speed'): number }, other?: { value(stat: 'speed'): number } | null) =>
   !!other && other.value('speed') < by.value('speed')

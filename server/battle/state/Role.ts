@@ -61,6 +61,8 @@ export class Role {
   combo: Combo | null = null
   /** What skills keep in mind until the turn ends, by spell. */
   readonly memory = new Map<number, number[]>()
+  /** How much of what it could do a computer in this seat sees: 1 is everything. */
+  skill = 1
   /** Damage dealt in this turn. */
   damage = 0
   readonly tally = newTally()

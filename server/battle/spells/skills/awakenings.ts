@@ -2,7 +2,7 @@ import type { Power } from '../../state/Power'
 
 /** What the main attribute of a hero does; the buffs tell it. */
 export const awakenings: Record<number, Power> = {
-  200100: { aura: { buff: 71, if: ({ by }) => by.value('strength') >= 4 } },
-  200101: { aura: { buff: 72, if: ({ by }) => by.value('intellect') >= 4 } },
-  200102: { aura: { buff: 73, if: ({ by }) => by.value('speed') >= 4 } },
+  200100: { aura: { buff: 71, if: ({ by }) => by.value('strength') >= 2 } },
+  200101: { aura: { buff: 72, if: ({ by }) => by.value('intellect') >= 2 } },
+  200102: { aura: { buff: 73, if: ({ by }) => by.value('speed') >= 6 } },
 }

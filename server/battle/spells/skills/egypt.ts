@@ -13,6 +13,7 @@ import {
   burn,
   destroy,
   discard,
+  draw,
   drawBuild,
   grow,
   heal,
@@ -107,7 +108,7 @@ export const egypt: Record<number, Power> = {
       },
     },
   },
-  210242: { perTurn: 1, act: target(destroy(1, publicCards, true)) },
+  210242: { perTurn: 1, act: both(self(pay()), target(destroy(1, publicCards, true))) },
   // Bastet
   210281: { gives: { combo: ({ by }) => Math.min(2, Math.max(0, (by.combo?.cards.length ?? 0) - 2)) } },
   210282: {
@@ -117,8 +118,8 @@ export const egypt: Record<number, Power> = {
   210341: { perTurn: 1, act: self(pay(), drawBuild(1)) },
   210342: {
     gives: {
-      handLimit: ({ by }) => Number(by.value('intellect') >= 6),
-      draw: ({ by }) => Number(by.value('intellect') >= 6),
+      handLimit: ({ by }) => Number(by.value('intellect') >= 8),
+      draw: ({ by }) => Number(by.value('intellect') >= 8),
     },
   },
   // Osiris
@@ -155,10 +156,10 @@ export const egypt: Record<number, Power> = {
   // Sobek
   210441: {
     when: {
-      taken: { perTurn: 1, if: (_, { harm, other }) => !!other && harm.type === DTPhysical, act: target(strike(1)) },
+      taken: { perTurn: 1, if: (_, { harm, other }) => !!other && harm.type === DTPhysical, act: target(strike(2)) },
     },
   },
-  210442: { when: { turnStart: { if: ({ by }) => !by.worn(CTArmor), act: self(armor(1)) } } },
+  210442: { when: { turnStart: { if: ({ by }) => !by.worn(CTArmor), act: self(armor(2)) } } },
   // Ra
   200076: {
     when: {
@@ -175,6 +176,6 @@ export const egypt: Record<number, Power> = {
     act: both(self(grow('strength', -2), grow('speed', -2)), others(burn(4))),
   },
   // Set
-  210461: { perTurn: 1, act: both(others(discard(1)), self(pay())) },
-  210462: { when: { attacking: { act: (use, { attack }) => void (judge(use, black) && attack.damage++) } } },
+  210461: { perTurn: 1, act: both(others(discard(1)), self(pay(), draw(1))) },
+  210462: { when: { attacking: { act: (use, { attack }) => void (judge(use, black) && (attack.damage += 2)) } } },
 }

@@ -1,4 +1,5 @@
 import { gameconf } from '#schema/messages'
+import { STEAL } from '../../rules/known'
 import { take } from '../../rules/moves'
 import type { Power } from '../../state/Power'
 import { both, friends, judged, others, self, special, target, weakestFoe } from '../acts'
@@ -11,14 +12,14 @@ import {
   draw,
   grow,
   heal,
+  loose,
   pay,
   publicCards,
   put,
+  shield,
   strike,
-  worn,
 } from '../deeds'
 import { giveUpOrTake } from '../demands'
-import { STEAL } from '../publicCards'
 import { black } from '../suits'
 
 const { CTArmor } = gameconf.CardType
@@ -55,13 +56,13 @@ export const greece: Record<number, Power> = {
   },
   210042: { when: { battleStart: { act: others(put(18, { turns: 0 })) } } },
   // Poseidon
-  210051: { perTurn: 1, act: both(self(pay(2)), others(burn(2))) },
-  210052: { gives: { strength: ({ by }) => (by.hp <= 8 ? 2 : 0) } },
+  210051: { perTurn: 1, act: both(self(pay()), others(burn(2))) },
+  210052: { gives: { strength: ({ by }) => (by.hp <= 12 ? 4 : 0) } },
   // Hera
   210091: { when: { taken: { may: true, if: (_, { other }) => !!other, act: target(put(154)) } } },
   210092: { perTurn: 1, act: target(put(93, { turns: 1, untilCaster: true })) },
   // Apollo
-  210171: { perTurn: 1, act: both(self(pay()), friends(heal(2))) },
+  210171: { perTurn: 1, act: both(self(pay()), friends(heal(3))) },
   210172: { when: { healed: { perTurn: 1, act: weakestFoe(burn(1)) } } },
   // Artemis
   210211: {
@@ -76,7 +77,7 @@ export const greece: Record<number, Power> = {
   // Minotaur
   210251: {
     when: {
-      won: { may: true, if: (_, { other }) => !!other && worn(other).length > 0, act: target(destroy(1, worn)) },
+      won: { may: true, if: (_, { other }) => !!other && loose(other).length > 0, act: target(destroy(1)) },
     },
   },
   200029: { aura: { buff: 25 } },
@@ -91,7 +92,7 @@ export const greece: Record<number, Power> = {
     },
   },
   // Hephaestus
-  210391: { perTurn: 1, act: both(self(pay(1, buildCards)), forge) },
+  210391: { perTurn: 1, act: both(forge, self(shield(2))) },
   210392: { when: { equipped: { if: (_, { card }) => card.template.Type === CTArmor, act: self(armor(2)) } } },
   // Ares
   200059: {
@@ -107,8 +108,8 @@ export const greece: Record<number, Power> = {
     act: target(giveUpOrTake({ held: publicCards, most: 99 }, DTPhysical, use => use.by.value('strength') / 2)),
   },
   // Zeus
-  210621: { perTurn: 1, act: judged(black, target(burn(3))) },
+  210621: { perTurn: 1, act: judged(black, target(burn(2))) },
   210622: {
-    when: { played: { whose: 'friends', perTurn: 1, if: (_, { card }) => !card.isPublic, act: self(draw(1)) } },
+    when: { played: { whose: 'friends', perTurn: 1, if: (_, { card }) => !card.isPublic, act: self(heal(1)) } },
   },
 }

@@ -1,8 +1,21 @@
 import { gameconf, logicmsg } from '#schema/messages'
 import { ask } from '../../rules/asks'
-import { ATTACK, DEFENCE } from '../../rules/attack'
 import { addBuff } from '../../rules/buffs'
 import { chooseTheirs } from '../../rules/choose'
+import { lose as loseHp } from '../../rules/harm'
+import {
+  ATTACK,
+  DEFENCE,
+  DESTROY,
+  DRAW_TWO,
+  DUEL,
+  HEAL,
+  LIGHTNING,
+  PUNISH,
+  SEAL,
+  STEAL,
+  SWEEP,
+} from '../../rules/known'
 import { take } from '../../rules/moves'
 import type { Card } from '../../state/Card'
 import type { Power, Use } from '../../state/Power'
@@ -23,13 +36,9 @@ import {
   strike,
 } from '../deeds'
 import { giveUpOr } from '../demands'
-import { DESTROY, DRAW_TWO, HEAL, PUNISH, STEAL, SWEEP } from '../publicCards'
 
 const { DTSpell } = gameconf.DamageType
 const { CSTNone, CSTHeart, CSTDiamond, CSTSpade, CSTClub } = gameconf.CardSuitType
-const DUEL = 100133
-const LIGHTNING = 100009
-const SEAL = 100008
 /** The buff that remembers which suits were used. */
 const SUITS_USED = 143
 
@@ -94,7 +103,7 @@ const isOtherColor = (use: Use) => (card: Card) => !given(use).includes(card.col
 /** The target may give an attack card for more life. */
 const blessing: Deed = {
   *do(use, role) {
-    yield* shield(1).do(use, role) ?? []
+    yield* shield(2).do(use, role) ?? []
     const offered = ofSpells(ATTACK)(role)
     if (!offered.length || !role.isHurt) return
     const none: Deed = { do: () => undefined, good: () => 0 }
@@ -102,12 +111,12 @@ const blessing: Deed = {
     yield* giveUpOr({ held: ofSpells(ATTACK) }, none, 1.5).do(use, role) ?? []
     if (role.hand.cards.length < before) yield* heal(2).do(use, role) ?? []
   },
-  good: (use, role) => shield(1).good(use, role) + 0.4,
+  good: (use, role) => shield(2).good(use, role) + 0.4,
 }
 
 export const huaxia: Record<number, Power> = {
   // Chang'e
-  210031: { perTurn: 1, act: both(target(heal(2)), self(draw(1))) },
+  210031: { perTurn: 1, act: target(heal(2)) },
   210032: {
     when: { taken: { may: true, if: (_, { harm, other }) => !!other && harm.type === DTSpell, act: target(put(1)) } },
   },
@@ -127,9 +136,9 @@ export const huaxia: Record<number, Power> = {
   },
   // Dragon girl
   200119: { perTurn: 1, without: 'cards', act: target(blessing) },
-  210112: { gives: { draw: 1, handLimit: -1 } },
+  210112: { gives: { handLimit: 2 } },
   // Jade Emperor
-  210151: { perTurn: 1, act: target(put(40, { good: -2.2 }), draw(1)) },
+  210151: { perTurn: 1, act: target(put(29, { good: -1.6 })) },
   210152: {
     when: {
       taking: {
@@ -197,7 +206,7 @@ export const huaxia: Record<number, Power> = {
   210271: { perTurn: 1, act: target(heal(2)) },
   210272: { when: { turnEnd: { if: ({ by }) => !by.damage, act: self(heal(1)) } } },
   // Nüwa
-  200033: { perTurn: 1, act: both(self(lose(1)), shape), if: role => role.hp > 0 },
+  200033: { perTurn: 1, act: both(self(lose(2)), shape), if: role => role.hp > 0 },
   210332: {
     when: {
       taken: {
@@ -217,12 +226,13 @@ export const huaxia: Record<number, Power> = {
   // Sun Wukong
   200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },
   200098: {
+    perTurn: 1,
     takes: (card, by) => !isUsed(by, card.suit),
     as: ([card]) => changes[card!.suit] ?? 0,
-    act: special(({ battle, by, spell, cards: [card] }) => {
+    act: special(function* ({ battle, by, spell, cards: [card] }) {
       const data = [card!.suit, 1]
       addBuff(battle, { conf: SUITS_USED, role: by, caster: by, spell, turns: 1, data })
-      return undefined
+      yield* loseHp(battle, by, 1, { by, spell })
     }),
   },
   // Nezha

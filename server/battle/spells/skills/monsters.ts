@@ -1,10 +1,9 @@
 import { gameconf } from '#schema/messages'
-import { ATTACK, DEFENCE } from '../../rules/attack'
+import { ATTACK, DEFENCE, STONES } from '../../rules/known'
 import type { Power } from '../../state/Power'
 import { lowest, others, self, target, weakestFoe } from '../acts'
 import { destroy, heal, healTo, lose, ofSpells, publicCards, put, shield, steal, strike, worn } from '../deeds'
 import { giveUpOr, giveUpOrTake } from '../demands'
-import { DUEL_CARDS } from '../publicCards'
 
 const { DTPhysical } = gameconf.DamageType
 
@@ -20,7 +19,7 @@ export const monsters: Record<number, Power> = {
   },
   200047: {
     perTurn: 1,
-    act: others(giveUpOrTake({ held: ofSpells(ATTACK, DEFENCE, ...DUEL_CARDS), cards: 2 }, DTPhysical, 2)),
+    act: others(giveUpOrTake({ held: ofSpells(ATTACK, DEFENCE, ...STONES), cards: 2 }, DTPhysical, 2)),
   },
   300006: { when: { turnStart: { act: others(giveUpOr({ held: publicCards, datas: [1] }, lose(2))) } } },
   300161: { when: { turnStart: { act: weakestFoe(giveUpOrTake({ held: publicCards, datas: [1] }, DTPhysical, 2)) } } },

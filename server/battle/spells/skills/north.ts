@@ -1,5 +1,5 @@
-import { ATTACK, DEFENCE } from '../../rules/attack'
 import { chooseTheirs } from '../../rules/choose'
+import { ATTACK, DEFENCE, STEAL } from '../../rules/known'
 import { take, top } from '../../rules/moves'
 import type { Power } from '../../state/Power'
 import { both, either, others, self, special, target } from '../acts'
@@ -22,7 +22,6 @@ import {
   steal,
   strike,
 } from '../deeds'
-import { STEAL } from '../publicCards'
 
 /** Looks at the top of the pile and takes one card of it. */
 const foresee = special(function* (use) {
@@ -40,7 +39,7 @@ export const north: Record<number, Power> = {
   },
   2100004: { perTurn: 1, act: both(self(grow('speed', -1)), target(strike(2))), if: role => role.base.speed > 0 },
   // Norn
-  200041: { when: { turnStart: { may: true, act: foresee } } },
+  200041: { when: { turnStart: { may: true, act: both(self(pay()), foresee) } } },
   210062: { perBattle: 1, act: target(put(29, { turns: 2, good: -2 })) },
   // Brynhild
   210101: { perTurn: 1, act: self(pay(), boost('attack', 1)) },
@@ -51,7 +50,7 @@ export const north: Record<number, Power> = {
       attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === BELT)),
     },
   },
-  200023: { when: { won: { may: true, act: both(self(pay()), target(burn(1))) } } },
+  200023: { when: { won: { may: true, act: both(self(pay()), target(burn(3))) } } },
   // Odin
   200031: {
     perTurn: 2,
@@ -75,17 +74,17 @@ export const north: Record<number, Power> = {
   200086: {
     perTurn: 1,
     takes: card => card.spell === ATTACK || card.spell === DEFENCE,
-    act: both(self(pay()), target(heal(2))),
+    act: both(self(pay(), draw(1)), target(heal(3))),
   },
   200085: {
     when: {
       taking: {
         whose: 'friends',
         may: true,
-        worth: () => 0.05,
+        worth: () => 0.4,
         *act(use, { harm }) {
           yield* pay().do(use, use.by) ?? []
-          harm.amount--
+          harm.amount -= 2
         },
       },
     },
@@ -93,7 +92,7 @@ export const north: Record<number, Power> = {
   // Loki
   2100013: {
     perTurn: 1,
-    act: both(self(grow('speed', -2)), target(steal(2, publicCards))),
+    act: both(self(grow('speed', -1)), target(steal(2, publicCards))),
     if: role => role.base.speed > 1,
   },
   210222: {
@@ -113,11 +112,11 @@ export const north: Record<number, Power> = {
     when: {
       dealing: {
         if: (_, { other }) => !!other && other.hp * 2 < other.maxHp,
-        act: (_, { harm }) => void harm.amount++,
+        act: (_, { harm }) => void (harm.amount += 2),
       },
     },
   },
-  210262: { perTurn: 1, act: self(cleanse(isBad, 1), boost('strength', 1)) },
+  210262: { perTurn: 1, act: self(cleanse(isBad, 1), boost('strength', 2)) },
   // Hel
   210321: { perTurn: 1, act: target(lose(1), put(30)) },
   210322: {

@@ -1,0 +1,41 @@
+import { simulate } from '../server/battle/simulate'
+import { conf } from '../server/battle/state/conf'
+
+/** Battles of each mode in a hundred; one against one counts for the heroes. */
+const DUEL = 3
+const mix: readonly number[] = [...Array(82).fill(DUEL), ...[1, 5, 7, 8, 11, 16].flatMap(mode => [mode, mode, mode])]
+
+const heroes = [...conf.heroes.values()].filter(hero => !hero.HideInBook).map(hero => hero.Id)
+
+interface Score {
+  won: number
+  played: number
+}
+
+/** Lets computers fight, every hero about as often as the others, and prints how it went. */
+export function benchBattles(count = 10_000): void {
+  const scores = new Map<number, Score>(heroes.map(id => [id, { won: 0, played: 0 }]))
+  const rounds: number[] = []
+  const before = process.cpuUsage().user
+  for (let seed = 1; seed <= count; seed++) {
+    const mode = mix[seed % mix.length]!
+    const pair = [heroes[seed % heroes.length]!, heroes[(seed * 7 + Math.floor(seed / heroes.length)) % heroes.length]!]
+    const { battle, winners } = simulate(mode, seed, mode === DUEL ? pair : [])
+    if (mode !== DUEL || pair[0] === pair[1]) continue
+    rounds.push(battle.round)
+    for (const role of battle.roles) {
+      const score = scores.get(role.hero)!
+      score.played++
+      if (winners!.includes(role)) score.won++
+    }
+  }
+  const seconds = (process.cpuUsage().user - before) / 1e6
+  const length = rounds.sort((a, b) => a - b)
+  const at = (part: number) => length[Math.floor(length.length * part)]
+  console.log(
+    `battles: ${count}, ${Math.round(count / seconds)} a second; half of them last ${at(0.25)} to ${at(0.75)} rounds`,
+  )
+  const rate = ({ won, played }: Score) => Math.round((won / Math.max(1, played)) * 100)
+  const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
+  console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
+}
