@@ -6,5 +6,11 @@ export default defineConfig({
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
   worker: { format: 'es' },
   build: { target: 'es2022', sourcemap: true },
-  test: { include: ['**/*.test.ts'], exclude: ['node_modules/**', 'dist/**'], testTimeout: 20_000 },
+  test: {
+    include: ['**/*.test.ts'],
+    exclude: ['node_modules/**', 'dist/**'],
+    testTimeout: 20_000,
+    hookTimeout: 20_000,
+    experimental: { fsModuleCache: true },
+  },
 })
