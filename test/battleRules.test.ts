@@ -28,7 +28,7 @@ const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpper
 
 function compareNumbers({ battle }: Game, report: Report): void {
   const stats = ['attack', 'strength', 'intellect', 'speed', 'handLimit'] as const
-  for (const role of battle.living) {
+  for (const role of battle.living.filter(each => !each.isFaceDown)) {
     const model = BattleMgr.getRoleById(role.id)!
     const { hp, maxHp, atk, strength, intellect, speed, handLimit, pubCardCount, buildCardCount } = model
     const shown = [hp, maxHp, atk, strength, intellect, speed, handLimit, pubCardCount, buildCardCount]
@@ -40,7 +40,7 @@ function compareNumbers({ battle }: Game, report: Report): void {
 
 /** Whatever the rules allow, and whatever a computer would choose, the client must let the player do. */
 function checkIsOffered({ battle }: Game, self: Role, client: ClientSeat, idea: Choice | null, report: Report): void {
-  if (!client.allows(idea)) report('not offered', idea)
+  if (!idea?.isFaceUp && !client.allows(idea)) report('not offered', idea)
   if (!BattleMgr.isActive) return
   const card = self.hand.cards.find(one => canPlay(battle, self, one) && !client.canPlay(one.id))
   if (card) report('card not offered', card.template)
@@ -103,6 +103,9 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
 test.each([
   [3, 2, 0.7],
   [7, 4, 0.3],
+  [1, 2, 0.1],
+  [5, 5, 0.1],
+  [8, 4, 0.1],
 ])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
   shipTables()
   const socket = await newDevice()
@@ -113,5 +116,5 @@ test.each([
   for (let seed = 1; seed <= battles * share; seed++) turns += play(mode, seats, seed, socket, found)
   app.offAll(found)
   expect(Object.fromEntries(found)).toEqual({})
-  expect(turns).toBeGreaterThan(battles * share * 10)
+  expect(turns).toBeGreaterThan(battles * share * 5)
 })

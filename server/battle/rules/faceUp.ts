@@ -3,7 +3,7 @@ import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { tellHero, tellSkills } from './heroes'
 
-const { ROLE_TAG_FACE_DOWN } = logicmsg.RoleTag
+const { ROLE_TAG_FACE_DOWN, ROLE_TAG_LOST_HP } = logicmsg.RoleTag
 
 /** A hidden hero shows itself: from now on its skills work, and everybody knows its force. */
 export function faceUp(battle: Battle, role: Role): void {
@@ -14,7 +14,9 @@ export function faceUp(battle: Battle, role: Role): void {
   battle.tag(role, ROLE_TAG_FACE_DOWN, { bValue: false }, [role])
   const others = battle.roles.filter(each => each !== role)
   tellHero(battle, role, others)
-  battle.tags(role, others)
+  battle.tags(role)
+  // What was known so far counts no longer.
+  battle.tag(role, ROLE_TAG_LOST_HP, { uValue: 0 }, others)
   tellSkills(battle, role, others)
   battle.update(role)
 }

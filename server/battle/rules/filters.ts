@@ -8,14 +8,15 @@ import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 
 const { CZTHand } = gameconf.CardZoneType
+const { GTTRole } = gameconf.GameTurnType
 const filters = table('spell_filter')
 
 /** Which cards the user of a spell chooses; nothing if he chooses none. */
 export const cardFilter = ({ book }: Battle, spell: number): CardFilterData | undefined =>
   book.spells[spell]?.without === 'cards' ? undefined : filters.CardFilter?.[spell]
 
-export const roleFilter = ({ book }: Battle, spell: number): RoleFilterData | undefined =>
-  book.spells[spell]?.without === 'roles' ? undefined : filters.RoleFilter?.[spell]
+export const roleFilter = ({ book, mode }: Battle, spell: number): RoleFilterData | undefined =>
+  book.spells[spell]?.without === 'roles' && mode.conf.TurnType === GTTRole ? undefined : filters.RoleFilter?.[spell]
 
 function fits(by: Role, spell: number, card: Card): boolean {
   const { battle } = by

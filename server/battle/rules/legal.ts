@@ -21,6 +21,7 @@ import { hasUsesLeft, usesOf } from './uses'
 
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
 const { SpellTagActive } = gameconf.SpellTagType
+const { SpellTypeHero } = gameconf.SpellType
 /** The buff that bans single cards; its data names them. */
 export const BANNED_CARDS = 103
 
@@ -69,7 +70,11 @@ export function canUse(battle: Battle, role: Role, spell: number): boolean {
   const power = battle.book.spells[spell]
   if (!row || !(power?.act || power?.as) || !(row.IsActive || row.Tags?.includes(SpellTagActive))) return false
   const isSkill = role.skills.includes(spell)
-  if (isSkill ? role.isFaceDown || role.is('cannotUseSkills') : !role.equip.cards.some(card => card.spell === spell)) {
+  if (
+    isSkill
+      ? role.isFaceDown || (row.SpellType === SpellTypeHero && role.is('cannotUseSkills'))
+      : !role.equip.cards.some(card => card.spell === spell)
+  ) {
     return false
   }
   return (

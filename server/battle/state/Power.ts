@@ -104,7 +104,7 @@ export interface Power {
   takes?(card: Card, by: Role): boolean
   /** The spell that the chosen cards stand for. */
   as?(cards: readonly Card[]): number
-  /** Its user chooses nothing of this although the tables name it: that is for those who answer. */
+  /** Its user chooses no cards although the tables name them: they are for those who answer. Roles only in turns. */
   without?: 'cards' | 'roles'
   /** A buff that its owner carries as long as the power is at work, and when. */
   aura?: { buff: number; if?(use: Use): boolean }

@@ -14,6 +14,7 @@ import {
   PUNISH,
   SEAL,
   STEAL,
+  STONES,
   SWEEP,
 } from '../../rules/known'
 import { take } from '../../rules/moves'
@@ -221,7 +222,7 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Erlang
-  200026: { takes: card => card.spell === DEFENCE, as: () => DESTROY, if: role => role.damage > 0 },
+  200026: { takes: card => [DEFENCE, ...STONES].includes(card.spell), as: () => DESTROY, if: role => role.damage > 0 },
   200087: { perTurn: 1, act: guess },
   // Sun Wukong
   200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },

@@ -1,5 +1,5 @@
 import { chooseTheirs } from '../../rules/choose'
-import { ATTACK, DEFENCE, STEAL } from '../../rules/known'
+import { ATTACK, DEFENCE, STEAL, STONES } from '../../rules/known'
 import { take, top } from '../../rules/moves'
 import type { Power } from '../../state/Power'
 import { both, either, others, self, special, target } from '../acts'
@@ -73,7 +73,7 @@ export const north: Record<number, Power> = {
   // Freya
   200086: {
     perTurn: 1,
-    takes: card => card.spell === ATTACK || card.spell === DEFENCE,
+    takes: card => [ATTACK, DEFENCE, ...STONES].includes(card.spell),
     act: both(self(pay(), draw(1)), target(heal(3))),
   },
   200085: {
