@@ -74,6 +74,7 @@ const ranges: Record<string, (number | string)[]> = {
   'vip/viplv/V': [0, 12],
   'emoji/': [1, 40],
   'mode/mode_': [1, 99],
+  'ladder/mode_': [2, '4_low_on'],
   'battle/ui/hurt_': ['1_-', '2_7', '5'],
   'versus/': ['god_left/61', 'guest_right/13'],
   'duel/god_': ['left/62', 'right/987'],

@@ -685,6 +685,7 @@ export const words_ch = {
   matchReject_content: '您确定要拒绝本次比赛吗？您将进入惩罚时间,<color=#FF0000>{0}秒</color>内无法匹配',
   MatchStartUserInfo: '等级',
   mode_lock_info: '{0}级解锁',
+  mode_players: '{0}人',
   nextSeasonDesc: '赛季未开启，下一赛季时间:{0} - {1}',
   prepare: '准备',
   protect_star_use_ok: '段位保护卡生效中，本次失败不掉星',

@@ -18,6 +18,21 @@ async function lobby(player: Player): Promise<void> {
   await player.page.waitForTimeout(1500)
 }
 
+/** The scene counts as painted again once everything new is. */
+async function painted({ page }: Player): Promise<void> {
+  await page.waitForTimeout(500)
+  await page.waitForSelector('canvas[data-painted=true]', { timeout: 40_000 })
+  await page.waitForTimeout(500)
+}
+
+async function casualMatch(player: Player): Promise<void> {
+  await lobby(player)
+  await player.tap('modes/match')
+  await player.sees('ladderWin')
+  await painted(player)
+  await player.tap('ladderWin/startRow/start')
+}
+
 /** Taps from one thing that was received to the next. */
 async function revealUntil(player: Player, path: string): Promise<void> {
   await player.sees('newGet')
@@ -130,6 +145,51 @@ export const stops: Stop[] = [
       await lobby(player)
       for (const item of [10017, 10061, 10014]) game.server.console(`grant ${item} 3`)
       await player.sees('getItem')
+    },
+  },
+  {
+    name: 'match_casual',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/match')
+      await player.sees('ladderWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'match_ladder',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('level 20')
+      await player.page.waitForTimeout(800)
+      await player.tap('modes/ladder')
+      await player.sees('ladderWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'match_search',
+    async visit(player) {
+      await casualMatch(player)
+      await player.sees('matchReadyWin/matching/seconds')
+      await player.page.waitForTimeout(1500)
+    },
+  },
+  {
+    name: 'match_found',
+    async visit(player) {
+      await casualMatch(player)
+      await player.sees('matchReadyWin/ready/confirm')
+      await painted(player)
+    },
+  },
+  {
+    name: 'versus',
+    async visit(player) {
+      await casualMatch(player)
+      await player.tap('matchReadyWin/ready/confirm')
+      await player.sees('matchStartInfoWin')
+      await player.page.waitForTimeout(1500)
     },
   },
 ]

@@ -115,7 +115,7 @@ family(/^adventure\/spirit_questbg_(\d+)$/, match => ({
 }))
 
 /** By the picture number of a mode. */
-const modes: Record<number, [glyph: string, force: ForceName]> = {
+export const modes: Record<number, [glyph: string, force: ForceName]> = {
   1: ['fist', 'egypt'],
   2: ['crossed-swords', 'greek'],
   3: ['sword-clash', 'greek'],

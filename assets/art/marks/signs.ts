@@ -63,6 +63,7 @@ const signs: Pictures = {
   'base/newget/icon_newget': [320, 76, word('恭喜获得', golden)],
   'base/card/bg_tishi': [110, 36, tag('请求使用', golden)],
   'popup/buildwin/common_hero': [110, 110, medal('poker-hand', blue)],
+  'popup/match/bg_tishiyu_01': [360, 56, word('请在时限内确认', golden, 0.5)],
   'popup/match/bg_tishiyu_03': [360, 56, word('已准备，等待其他玩家', green, 0.5)],
   'popup/table/bg_duiwu_zhuangshi_03': [20, 20, sign('round-star', golden, 1)],
   'popup/newBie/day_1': [48, 48, sign('sun-priest', golden)],

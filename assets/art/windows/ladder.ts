@@ -1,4 +1,5 @@
 // The ladder: the sun behind the league's emblem, stars, and the modes of the match window.
+import { family } from '#engine'
 import { paintRays, paintSun } from '../backgrounds/scenery'
 import {
   across,
@@ -9,6 +10,7 @@ import {
   down,
   fill,
   inside,
+  type Pen,
   plate,
   stroke,
   wire,
@@ -17,6 +19,7 @@ import {
 import { glyph } from '../core/glyph'
 import { forces, outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
+import { modes } from '../marks/lands'
 
 function starShape(r: number, waist = 0.5): Path2D {
   const shape = new Path2D()
@@ -73,45 +76,42 @@ fixed('ladder/sun', 1000, 900, (g, w, h) => {
   }
 })
 
-/** The modes between which the match window changes, by id. */
-const modes = {
-  2: { sign: 'crossed-swords', force: forces.greek },
-  6: { sign: 'swords-emblem', force: forces.norse },
-  10: { sign: 'dragon-head', force: forces.china },
-  4: { sign: 'coliseum', force: forces.egypt },
-  1: { sign: 'fist', force: forces.norse },
-  12: { sign: 'brain', force: forces.neutral },
+function paintMode(g: Pen, w: number, h: number, id: number, chosen: boolean): void {
+  const [sign, name] = modes[id] ?? modes[2]!
+  const force = forces[name]
+  const shape = plate(12, 12, w - 24, h - 24, 14)
+  const size = Math.min(136, h - 40)
+  const [x, y] = [w - 50 - size / 2, h / 2]
+  const { light, main, dark, deep } = force
+  if (chosen) withShadow(g, '#FFD88C', 14, 0, () => fill(g, shape, '#FFD88C'))
+  fill(g, shape, across(g, 12, 0, w, 0, chosen ? [dark, main, dark] : [deep, dark, deep]))
+  inside(g, shape, () => {
+    paintRays(g, x, y, { from: 20, to: 360, count: 26, color: light, opacity: chosen ? 0.45 : 0.2 })
+    g.fillStyle = around(g, x, y, 0, 130, [alpha(light, chosen ? 0.8 : 0.3), alpha(light, 0)])
+    g.fillRect(0, 0, w, h)
+    g.fillStyle = down(g, h * 0.5, h, [alpha(deep, 0), alpha(deep, 0.85)])
+    g.fillRect(0, h * 0.5, w, h)
+  })
+  glyph(g, sign, x + 3, y + 6, size, { fill: alpha(deep, 0.6), under: alpha(deep, 0.6), underWidth: 26 })
+  glyph(g, sign, x, y, size, {
+    fill: chosen ? ['#FFFFFF', '#FFE9B4', '#E8A84C'] : [light, main],
+    under: deep,
+    underWidth: 20,
+  })
+  stroke(g, shape, outline.panel, 6)
+  stroke(g, shape, chosen ? '#FFE7B0' : wire(g, 12, h), chosen ? 4 : 2.4)
+  stroke(g, plate(19, 19, w - 38, h - 38, 12), alpha(chosen ? '#FFFFFF' : '#FFD88C', 0.3))
+  if (!chosen) return
+  diamond(g, w - 12, h / 2, 9, outline.panel)
+  diamond(g, w - 12, h / 2, 6, '#FFF3CF')
 }
-for (const [id, { sign, force }] of Object.entries(modes)) {
-  for (const chosen of [true, false]) {
-    fixed(`ladder/mode_${id}${chosen ? '_on' : ''}`, 420, 212, (g, w, h) => {
-      const shape = plate(12, 12, w - 24, h - 24, 14)
-      const [x, y] = [w - 118, h / 2 - 4]
-      const { light, main, dark, deep } = force
-      if (chosen) withShadow(g, '#FFD88C', 14, 0, () => fill(g, shape, '#FFD88C'))
-      fill(g, shape, across(g, 12, 0, w, 0, chosen ? [dark, main, dark] : [deep, dark, deep]))
-      inside(g, shape, () => {
-        paintRays(g, x, y, { from: 20, to: 360, count: 26, color: light, opacity: chosen ? 0.45 : 0.2 })
-        g.fillStyle = around(g, x, y, 0, 130, [alpha(light, chosen ? 0.8 : 0.3), alpha(light, 0)])
-        g.fillRect(0, 0, w, h)
-        g.fillStyle = down(g, h * 0.5, h, [alpha(deep, 0), alpha(deep, 0.85)])
-        g.fillRect(0, h * 0.5, w, h)
-      })
-      glyph(g, sign, x + 3, y + 6, 136, { fill: alpha(deep, 0.6), under: alpha(deep, 0.6), underWidth: 26 })
-      glyph(g, sign, x, y, 136, {
-        fill: chosen ? ['#FFFFFF', '#FFE9B4', '#E8A84C'] : [light, main],
-        under: deep,
-        underWidth: 20,
-      })
-      stroke(g, shape, outline.panel, 6)
-      stroke(g, shape, chosen ? '#FFE7B0' : wire(g, 12, h), chosen ? 4 : 2.4)
-      stroke(g, plate(19, 19, w - 38, h - 38, 12), alpha(chosen ? '#FFFFFF' : '#FFD88C', 0.3))
-      if (!chosen) return
-      diamond(g, w - 12, h / 2, 9, outline.panel)
-      diamond(g, w - 12, h / 2, 6, '#FFF3CF')
-    })
-  }
-}
+
+/** The modes between which the match window changes, by id. Groups of many modes show lower ones. */
+family(/^ladder\/mode_(\d+)(_low)?(_on)?$/, ([, id, low, on]) => ({
+  w: 420,
+  h: low ? 122 : 212,
+  paint: (g, w, h) => paintMode(g, w, h, Number(id), !!on),
+}))
 
 /** Wins in a row stand in a flame. */
 fixed('ladder/streak', 132, 150, (g, w, h) => {

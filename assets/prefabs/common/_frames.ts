@@ -92,6 +92,12 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   return { root, title: words, close }
 }
 
+/** A part of a full screen that covers all of it; what it holds keeps its distance to the edges, as if the part was not there. */
+export function cover({ root }: Frame, ...parts: Node[]): void {
+  for (const part of parts) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.need(NotchScreenAdapter).notChangeNode.push(...parts)
+}
+
 /** Gives a frame its window; the frame's button closes it. */
 export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<W>, parts: Fields<W>): Node {
   const window = root.add(type, parts)

@@ -156,6 +156,11 @@ export function rule(name: string, props: NodeProps) {
   return sprite(name, { picture: 'kit/rule', h: 2, ...props })
 }
 
+/** Pictures are painted when they are first asked for. Those of the next screen, kept here, are there when it opens. */
+export function reserve(...pictures: string[]): Opacity {
+  return opacity('reserve', { value: 0 }, ...pictures.map(picture => sprite(picture, { picture })))
+}
+
 /** Darkens what lies behind a dialog; larger than any screen. */
 export function scrim() {
   return sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 })

@@ -86,6 +86,11 @@ export const tableNotices: Notices = {
 
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
   [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => UserDataMgr.teamData.initTeam(notice),
+  [ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN]: ({ info }) => {
+    if (!info) return
+    UserDataMgr.teamData.addMember(info)
+    GameCore.emit(GameCore.UPDATE_TEAM_DATA)
+  },
   [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: notice => UserDataMgr.teamData.teamLeave(notice),
   [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: ({ info }) => {
     if (info) UserDataMgr.teamData.updateTeamUserInfo(info)

@@ -1,6 +1,8 @@
 import { GuideConf } from '#common/GuideConf'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
+import type { Node } from '#engine'
+import { GuideComp } from '../GuideComp'
 
 /** What is explained once on a device, with the counter of how often it was read to its end. */
 const promptGroups: Partial<Record<number, string>> = {
@@ -46,6 +48,13 @@ export class UserGuideData {
   /** A lesson that a screen began by itself is on. */
   get timingGuideActive(): boolean {
     return this.currentIndexedId > GuideConf.TIMING_GUIDE * GuideConf.stride
+  }
+
+  /** While lessons are left, this step points at the node. */
+  checkAndAddGuide(node: Node, step: number): void {
+    if (this.isFinishAll) return
+    const guide = node.get(GuideComp) ?? node.add(GuideComp)
+    if (!guide.guideIds.includes(step)) guide.guideIds.push(step)
   }
 
   timingIsFinished(guideId: number): boolean {

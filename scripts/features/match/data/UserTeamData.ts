@@ -1,3 +1,4 @@
+import { replaceOrAppend } from '#common/replaceOrAppend'
 import { GameCore } from '#core/GameCore'
 import type { cmsg } from '#schema/messages'
 
@@ -29,7 +30,14 @@ export class UserTeamData {
   }
 
   addMember(member: Member): void {
-    this.userInfos.push(member)
+    replaceOrAppend(this.userInfos, member, ({ user }) => user?.user_id ?? 0)
+  }
+
+  setPrepared(members: readonly cmsg.CNotifyTeamPrepare.Data[]): void {
+    for (const { user_id, is_prepare } of members) {
+      const member = this.getMember(user_id)
+      if (member) member.is_prepare = is_prepare
+    }
   }
 
   deleteMember(userId: number): void {

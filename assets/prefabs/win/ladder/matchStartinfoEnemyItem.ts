@@ -1,0 +1,3 @@
+import { versusCard } from './_versusCard'
+
+export default () => versusCard('matchStartinfoEnemyItem', 'right')

@@ -1,0 +1,3 @@
+import { modeTab } from './_modeTab'
+
+export default () => modeTab('modeTab', false)

@@ -1,0 +1,54 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Layout, type Node, register } from '#engine'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { createBuildcard } from '#ui/view/widgetFactories'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { DeckTile } from './DeckTile'
+import type { ModeChoice } from './ModeChoice'
+
+/** What the player will play with: the gods of his ladder decks, or the cards of his common deck. */
+export class DeckStrip extends Component {
+  row!: Layout
+  countLabel!: Label
+  /** Tiles that do not fit are smaller. */
+  roomWidth = 600
+
+  showLadderDecks({ record, ladderType }: ModeChoice): void {
+    if (!record) return
+    const { used_decks } = record
+    const open = ModeDataMgr.getUnlockDeckCount(ladderType, record.rank)
+    const { maxDeckCount, CountNeedRankMap } = ModeDataMgr.getNeedDeckCountData(ladderType)!
+    const tiles = Array.from({ length: Math.max(used_decks.length, maxDeckCount) }, (_, i) => {
+      const node = createPrefabNode('prefabs/win/ladder/deckTile')
+      const tile = node?.need(DeckTile)
+      const deck = used_decks[i]
+      if (tile && deck) tile.heroId = deck.hero_id
+      else if (tile && i >= open) {
+        tile.lockedUntil = ModeDataMgr.getLadderScoreByRank(CountNeedRankMap.get(i + 1) ?? 0)?.Name ?? ''
+      }
+      return node
+    })
+    this.fill(tiles, used_decks.length, open)
+  }
+
+  showCommonDeck(): void {
+    const cards = UserDataMgr.deckData.commonDeck?.cards ?? []
+    const tiles = cards.map(cardId => {
+      const card = createBuildcard()
+      if (card) Object.assign(card.need(BuildCardComp), { showOwnstatu: false, cardId })
+      return card
+    })
+    this.fill(tiles, cards.length, GameCore.globalData.MaxDecksCount)
+  }
+
+  private fill(tiles: (Node | null)[], count: number, needed: number): void {
+    this.countLabel.text = `${count} / ${needed}`
+    const { node } = this.row
+    node.destroyChildren()
+    for (const tile of tiles) if (tile) node.addChild(tile)
+    node.scale = Math.min(1, this.roomWidth / Math.max(1, node.width))
+  }
+}
+register('DeckStrip', DeckStrip)

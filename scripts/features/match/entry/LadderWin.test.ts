@@ -1,0 +1,248 @@
+import { expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { LadderProtectComp } from '../ladder/LadderProtectComp'
+
+const { LT1V1, LT2V2 } = gameconf.LadderType
+const cards = [1, 2, 3, 4, 5, 6, 7, 8]
+const decks = (count: number) => Array.from({ length: count }, (_, i) => ({ hero_id: i + 1, cards }))
+const record = (ladder: Init<gamedef.LadderData>) =>
+  new gamedef.LadderData({ season_id: 3, ladder_type: LT1V1, rank: 1, used_decks: decks(8), ...ladder })
+
+/** In the lobby, with a full common deck; the window is opened as the lobby's buttons do. */
+async function open(modeId: number, data: Init<cmsg.CNotifyUserData> = {}, competitionId = 0) {
+  clock('2026-01-05 12:00:00')
+  const user = { level: 30, guide_step: 9999, is_beginner_mode_finished: true, ...data.user }
+  const { world, server } = await startLobby({
+    deck_data: { decks: [{ id: 1, hero_id: 0, is_common: true, cards }] },
+    ...data,
+    user,
+  })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId, competitionId)
+  world.advance(0.5)
+  /** The modes of all matches that the player wanted. */
+  const started = () =>
+    server.sent.flatMap(({ message }) => (message instanceof cmsg.CReqStartMatch ? message.mode_id : []))
+  return { world, server, started }
+}
+
+test.each([
+  { rank: 0, mode: 2 },
+  { rank: 6, mode: 2 },
+  { rank: 8, mode: 15 },
+  { rank: 15, mode: 23 },
+])('the 1v1 ladder is played in the mode of rank $rank', async ({ rank, mode }) => {
+  const { world, started } = await open(2, { ladder_datas: [record({ rank })] })
+  world.tap('startRow/start')
+  expect(started()).toEqual([mode])
+})
+
+test('a beginner plays his first matches against a teacher', async () => {
+  const { world, started } = await open(3, { user: { is_beginner_mode_finished: false } })
+  world.tap('startRow/start')
+  expect(started()).toEqual([ModeDataMgr.GUIDE_MODE])
+})
+
+test('who refused a match waits, and sees how long', async () => {
+  const { world, started } = await open(3)
+  UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp + 125)
+  expect(world.texts('punished')).toContain('02:05')
+  world.tap('startRow/start')
+  expect(started()).toEqual([])
+  UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp)
+  world.tap('startRow/start')
+  expect(started()).toEqual([3])
+})
+
+test.each([
+  { time: '20:00:00', isOpen: false },
+  { time: '20:00:01', isOpen: true },
+  { time: '21:59:59', isOpen: true },
+  { time: '22:00:00', isOpen: false },
+])('a mode with daily hours at $time', async ({ time, isOpen }) => {
+  const { world } = await open(3)
+  Object.assign(ModeDataMgr.getModeByid(16)!, { DurationStart: '20:00:00', DurationEnd: '22:00:00' })
+  clock(`2026-01-05 ${time}`)
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 16)
+  expect([!!world.find('startRow'), !!world.find('closed')]).toEqual([isOpen, !isOpen])
+})
+
+test('below its level a mode says when it opens', async () => {
+  const { world } = await open(8, { user: { level: 7 } })
+  expect(world.texts('closed')).toContain('8级开放')
+  expect(world.find('startRow')).toBeNull()
+})
+
+test('too few decks keep the player from the ladder until one is added', async () => {
+  const { world, server, started } = await open(2, { ladder_datas: [record({ rank: 7, used_decks: decks(4) })] })
+  expect(world.texts('condition').join()).toContain('5个卡组')
+  expect(() => world.tap('startRow/start')).toThrow('off')
+  server.tell(ProtoBufId.CMSG_CNOTIFYLADDERUPDATEDECK, {
+    season_id: 3,
+    ladder_type: LT1V1,
+    deck: [{ hero_id: 9, cards }],
+  })
+  world.tap('startRow/start')
+  expect(started()).toEqual([15])
+})
+
+// Teams
+
+const member = (user_id: number, is_prepare = false) => ({ user: { user_id, nickname: `${user_id}` }, is_prepare })
+
+async function openTeam(leader_user_id: number) {
+  const opened = await open(7)
+  opened.server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, {
+    team_id: 5,
+    mode_id: 7,
+    leader_user_id,
+    user_info: [member(7), member(8)],
+  })
+  opened.world.advance(0.5)
+  return opened
+}
+
+test('the leader starts when the other one is ready', async () => {
+  const { world, server, started } = await openTeam(7)
+  expect(() => world.tap('startRow/start')).toThrow('off')
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  world.tap('startRow/start')
+  expect(started()).toEqual([7])
+})
+
+test('a member says that he is ready, and takes it back', async () => {
+  const { world, server } = await openTeam(8)
+  const said: unknown[] = []
+  for (const label of ['准备', '取消准备']) {
+    expect(world.texts('startRow/start')).toEqual([label])
+    world.tap('startRow/start')
+    const { is_prepare } = server.sent.at(-1)!.message as cmsg.CReqTeamPrepare
+    said.push(is_prepare)
+    server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 7, is_prepare }] })
+  }
+  expect(said).toEqual([true, false])
+})
+
+test('in a team another tab only asks whether to leave it', async () => {
+  const { world, server } = await openTeam(7)
+  world.tap('modes/modeTab')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  expect(server.sent.at(-1)!.name).toBe('CReqTeamLeave')
+  expect(world.texts('titleText')).toEqual(['双人对决'])
+})
+
+test('a team member who joins while the leader looks elsewhere is there when he comes back', async () => {
+  const { server } = await open(7)
+  const team = { team_id: 5, mode_id: 7, leader_user_id: 7, user_info: [member(7)] }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, team)
+  WinMgr.clear()
+  for (let i = 0; i < 2; i++) server.tell(ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN, { info: member(8) })
+  expect(UserDataMgr.teamData.userInfos.map(({ user }) => user!.user_id)).toEqual([7, 8])
+})
+
+// The rank
+
+const stars = (world: Awaited<ReturnType<typeof open>>['world']) =>
+  world.need('ladderUser/stars').children.filter(star => star.shown).length
+
+test('what the last game changed is shown when the window opens, from the old rank on', async () => {
+  const { world, server } = await open(3, { ladder_datas: [record({ rank: 9, star: 23 })] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA, {
+    ladder_data: record({ rank: 10, star: 25, total_score: 1300 }),
+  })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 2)
+  expect(world.texts('ladderUser/rank')).toContain('高级1')
+  world.advance(1)
+  expect(stars(world)).toBe(3 + 1)
+  expect(UserDataMgr.ladderData.getLadderDataCurrentSeason(LT1V1)!.rank).toBe(10)
+})
+
+test.each([
+  { rank: 20, star: 70, shown: 'x3' },
+  { rank: 21, star: 85, shown: 'x18' },
+])('at the top stars are counted: $shown', async ({ rank, star, shown }) => {
+  const { world } = await open(2, { ladder_datas: [record({ rank, star })] })
+  expect(world.texts('topStar')).toEqual([shown])
+  expect(world.find('ladderUser/stars')).toBeNull()
+})
+
+test.each([
+  { what: 'a newcomer', ladder: { total_score: 1200 }, on: false, line: '新手段位保护中，失败不掉星', canUse: false },
+  { what: 'later, with the cards on', ladder: { total_score: 1201 }, on: true, line: '剩余2个', canUse: true },
+  { what: 'later, with the cards off', ladder: { total_score: 1201 }, on: false, line: '', canUse: true },
+  {
+    what: 'on the threshold of the top',
+    ladder: { rank: 20, star: 67 },
+    on: true,
+    line: '失败不掉段位',
+    canUse: false,
+  },
+  { what: 'above it', ladder: { rank: 20, star: 68 }, on: true, line: '剩余2个', canUse: true },
+])('protection for $what', async ({ ladder, on, line, canUse }) => {
+  const { world, server } = await open(2, {
+    ladder_datas: [record(ladder)],
+    items: [{ item_id: 10052, count: 2 }],
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, { open_ladder_score_protect: { [LT1V1]: on } })
+  expect(world.find('condition') ? world.texts('condition').join() : '').toContain(line)
+  expect(!!world.find('condition')).toBe(line !== '')
+  expect(world.need('protection').need(LadderProtectComp).interactable).toBe(canUse)
+})
+
+test('what saved a star is told once', async () => {
+  const said = vi.spyOn(GameCore, 'addActionInfo')
+  const { world } = await open(3, { ladder_datas: [record({})] })
+  UserDataMgr.instance.lastGameResultProtectMark = (1 << 7) | (1 << 8)
+  for (let i = 0; i < 2; i++) {
+    WinMgr.clear()
+    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 2)
+    world.advance(0.2)
+  }
+  expect(said.mock.calls.flat()).toEqual(['段位保护卡生效中，本次失败不掉星'])
+})
+
+// Coming back for one more game
+
+test('one more game starts by itself, but never later in another mode', async () => {
+  const { started } = await open(3, { ladder_datas: [record({}), record({ ladder_type: LT2V2 })] })
+  GameCore.autoMatch = true
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 3)
+  expect(started()).toEqual([3])
+  GameCore.autoMatch = true
+  GameCore.oldLadder = { rank: 3, star: 4, ladder_type: LT2V2 }
+  for (let i = 0; i < 2; i++) {
+    WinMgr.clear()
+    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 3)
+  }
+  expect(started()).toEqual([3])
+})
+
+test('only the own rank of the tournament belongs to it', async () => {
+  const { world, server } = await open(12, { competition_data: [{ id: 1 }] }, 1)
+  const rank = { ranking_type: gameconf.RankingListType.RLTCompetition, data: { rank: 9 } }
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ...rank, user_id: 99 })
+  expect(UserDataMgr.competitionData.myRankData).toBeNull()
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ...rank, user_id: 7 })
+  expect(UserDataMgr.competitionData.myRankData?.rank).toBe(9)
+  expect(world.texts('titleText')).toEqual(['全民智斗赛'])
+})
+
+test('a hint for beginners stays away once it was followed', async () => {
+  const { world } = await open(2, { ladder_datas: [record({ used_decks: [] })] })
+  expect(world.find('ladderDecks/focus')).not.toBeNull()
+  world.tap('ladderDecks/edit')
+  expect(world.find('ladderDecks/focus')).toBeNull()
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.guide_ladder_deck, true)).toBe(1)
+})

@@ -1,0 +1,512 @@
+import { GuideStepId, type ModeFilterType, WarningEvent } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Touch } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { Team2v2MatchViewComp } from '../team/Team2v2MatchViewComp'
+import { BeginnerHints } from './BeginnerHints'
+import type { CasualPanel } from './CasualPanel'
+import type { DeckStrip } from './DeckStrip'
+import type { LadderPanel } from './LadderPanel'
+import { ModeChoice, targetLadderMode } from './ModeChoice'
+import { CompetitionPanel, ModePanel } from './ModePanel'
+import { ModeTab } from './ModeTab'
+import type { SeasonPreview } from './SeasonPreview'
+import type { StartArea } from './StartArea'
+
+const { RLTCompetition } = gameconf.RankingListType
+
+/** The way into every online mode: tabs of a group of modes, what the player has in the chosen one, and the start. */
+export class LadderWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  protected override _showChat = true
+  title!: Label
+  bgImg!: RuntimeImg
+  flag_bg!: RuntimeSpine
+  tabContainer!: Node
+  /** The panels of ladders and casual modes. */
+  matchContent!: Node
+  rightNode!: Node
+  help!: Node
+  bossBookNode!: Node
+  xsslNode!: Node
+  ladderTaskNode!: Node
+  userHeadComp!: UserHeadComp
+  userName!: Label
+  ladderUserInfoNode!: Node
+  normalUserinfoNode!: Node
+  ladderHeroNode!: Node
+  ladderDeckNode!: Node
+  normalDeckNode!: Node
+  deckStrip!: DeckStrip
+  commonDeckStrip!: DeckStrip
+  seasonPreview!: SeasonPreview
+  ladder!: LadderPanel
+  casual!: CasualPanel
+  startArea!: StartArea
+  private choice = new ModeChoice()
+  private lastselectedTab: ModeTab | null = null
+  private arenaMatchView: ModePanel | null = null
+  private caiquanMatchView: ModePanel | null = null
+  private competitionView: CompetitionPanel | null = null
+  private teamView: Team2v2MatchViewComp | null = null
+  private readonly hints = new BeginnerHints()
+
+  override show(modeId = 0, competitionId = 0, filter: ModeFilterType | 0 = 0): void {
+    super.show()
+    AudioMgr.inst.playUIEffect('ui_match')
+    this.node.on('touch-end', () => GameCore.emit(GameCore.CLOSE_CHATEMOJI), this)
+    const group = filter || (ModeDataMgr.getModeByid(modeId)?.ClientFilterType ?? 0)
+    if (group) this.initTabs(group, modeId)
+    else if (modeId || competitionId) this.handleShow(new ModeChoice(modeId, competitionId))
+  }
+
+  // Tabs
+
+  private initTabs(group: ModeFilterType, wanted: number): void {
+    const ids = ModeDataMgr.getModeIdsByFilter(group)
+    const open = ids.filter(id => {
+      const mode = ModeDataMgr.getModeByid(id)
+      return mode && !mode.IsHide && !mode.IsAllowCreateTable && ModeDataMgr.modeIsOpen(id, false)
+    })
+    const isLow = open.length > 3
+    const tabs = open.map(id => {
+      const tab = createPrefabNode(`prefabs/win/ladder/${isLow ? 'lowModeTab' : 'modeTab'}`)!.need(ModeTab)
+      tab.mode = ModeDataMgr.getModeByid(id)!
+      tab.node.on('click', () => this.onTouchTab(tab), this)
+      this.tabContainer.addChild(tab.node)
+      return tab
+    })
+    const first = tabs.find(tab => tab.value === wanted) ?? tabs.find(tab => tab.value === ids[0])
+    if (first) this.selectTab(first)
+  }
+
+  private onTouchTab(tab: ModeTab): void {
+    AudioMgr.inst.playClick()
+    if (this.choice.isInTeam) {
+      WinMgr.showConfirm(
+        words_ch.teamleave_confirm,
+        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqTeamLeave() },
+        { btnName: words_ch.cancel },
+      )
+    } else this.selectTab(tab)
+  }
+
+  private selectTab(tab: ModeTab): void {
+    if (tab === this.lastselectedTab) return
+    if (this.lastselectedTab) this.lastselectedTab.selected = false
+    this.lastselectedTab = tab
+    tab.selected = true
+    this.handleShow(new ModeChoice(tab.value, this.choice.competitionId))
+  }
+
+  private handleShow(choice: ModeChoice): void {
+    this.choice = choice
+    this.startArea.choice = choice
+    this.rightNode.active = choice.modeId !== ModeDataMgr.GUIDE_MODE && !choice.competitionId
+    if (choice.competitionId) this.requestCompetitionData()
+    else this.setUp()
+  }
+
+  // Tournaments are entered with the player's record and rank
+
+  private requestCompetitionData(): void {
+    const socket = WebSocketMgr.instance
+    const { competitionData } = UserDataMgr
+    socket.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onRespUserRank, this)
+    if (competitionData.competitionData) competitionData.getMyRank()
+    else {
+      socket.on(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, this.onSignUp, this)
+      socket.ReqCompetitionSignUp(this.choice.competitionId)
+    }
+  }
+
+  private onSignUp({ error_code }: cmsg.CRespCompetitionSignUp): void {
+    if (!error_code) UserDataMgr.competitionData.getMyRank()
+  }
+
+  /** Rankings ask for other lists and other players with the same message. */
+  private onRespUserRank({ error_code, user_id, ranking_type, data }: cmsg.CRespUserRank): void {
+    if (error_code || user_id !== GameCore.myUserData.userId || ranking_type !== RLTCompetition) return
+    UserDataMgr.competitionData.myRankData = data
+    this.setUp()
+  }
+
+  // The chosen mode
+
+  private setUp(): void {
+    this.listen()
+    this.selectMode()
+    const user = GameCore.myUserData.baseInfo
+    UserDataMgr.guideData.checkAndAddGuide(this.startArea.startMatchBtn.node, GuideStepId.match5_3)
+    this.userName.text = user?.nickname ?? ''
+    this.userHeadComp.headId = user?.avatar_data?.head_item_id ?? 0
+    this.userHeadComp.borderId = user?.avatar_data?.head_border_item_id ?? 0
+    this.updateStart()
+    this.ladder.showProtectTips(this.choice)
+    this.showRankChange()
+  }
+
+  private listen(): void {
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    GameCore.on(GameCore.NOTIFY_PUNISH_DATA, this.onPunishData, this)
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateView, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.selectMode, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.onUpdateLadderDeck, this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onNotifyStartMatch, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.updateView, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.onTeamPrepare, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
+  }
+
+  private selectMode(): void {
+    const { choice, ladder } = this
+    const { modeId, competitionId, mode, season } = choice
+    this.hidePanels()
+    this.hints.update(choice, {
+      start: this.startArea.startMatchBtn.node,
+      challenge: this.xsslNode,
+      ladderDeck: this.ladderDeckNode,
+    })
+    if (!mode) return
+    const isCaiquan = ModeDataMgr.isCaiquan(modeId)
+    this.title.text = competitionId ? (ModeDataMgr.competitionMap.get(competitionId)?.Name ?? '') : mode.Name
+    this.ladderTaskNode.active = !!season
+    if (competitionId) {
+      this.showMatchContent(false)
+      this.bgImg.load('popup/bg_competition')
+      this.showCompetition()
+    } else if (season) {
+      this.showMatchContent(true)
+      this.bgImg.load('popup/bg_match')
+      this.ladderTaskNode.need(WarningComponent).setData(WarningEvent.ladderTotal, choice.ladderType)
+      ladder.open(choice)
+    } else if (ModeDataMgr.isArena(modeId)) {
+      this.bgImg.load('popup/bg_ladderMath')
+      this.arenaMatchView = this.showPanel(this.arenaMatchView, 'prefabs/win/arena/arenaMatchView')
+    } else if (isCaiquan) {
+      this.bgImg.load('popup/bg_caiquan')
+      this.caiquanMatchView = this.showPanel(this.caiquanMatchView, 'prefabs/win/ladder/caiquanMatchView')
+    } else {
+      this.showMatchContent(false)
+      this.bgImg.load(ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match')
+    }
+    this.updateView()
+    this.showPossessions()
+    if (!choice.isInTeam && !this.caiquanMatchView) this.flag_bg.PlayByPrefab()
+    const isBoss = ModeDataMgr.isFactionBattle(modeId)
+    this.help.active =
+      isBoss || isCaiquan || !!competitionId || ModeDataMgr.isZSZB(modeId) || ModeDataMgr.isLadder2v2(modeId)
+    this.bossBookNode.active = isBoss
+    this.showPopWin()
+  }
+
+  private hidePanels(): void {
+    const panels = [this.arenaMatchView, this.caiquanMatchView, this.competitionView]
+    for (const panel of panels) if (panel) panel.node.active = false
+    this.matchContent.active = false
+    this.flag_bg.node.active = false
+  }
+
+  private showMatchContent(isLadder: boolean): void {
+    this.matchContent.active = true
+    this.flag_bg.node.active = true
+    for (const part of [this.ladderUserInfoNode, this.ladderDeckNode, this.ladderHeroNode]) part.active = isLadder
+    for (const part of [this.normalUserinfoNode, this.normalDeckNode]) part.active = !isLadder
+    this.xsslNode.active = !isLadder && ModeDataMgr.isNormal(this.choice.modeId)
+  }
+
+  /** What other windows may have changed meanwhile. */
+  private showPossessions(): void {
+    const { choice } = this
+    if (choice.season) {
+      this.deckStrip.showLadderDecks(choice)
+      this.seasonPreview.updateView(choice)
+    } else this.commonDeckStrip.showCommonDeck()
+  }
+
+  /** Decks are filled in windows that hide this one. */
+  override onEnable(): void {
+    super.onEnable()
+    if (!this.choice.modeId) return
+    this.showPossessions()
+    if (!this.choice.ladderType && !this.choice.competitionId) this.startArea.checkCanStartNormalMatch()
+    this.startArea.updateTeamButton()
+  }
+
+  private showPanel(known: ModePanel | null, prefab: string): ModePanel | null {
+    if (known) {
+      known.node.active = true
+      known.updateView()
+      return known
+    }
+    const panel = createPrefabNode(prefab)?.get(ModePanel) ?? null
+    if (!panel) return null
+    this.matchContent.parent!.addChild(panel.node, this.matchContent.index + 1)
+    panel.modeId = this.choice.modeId
+    return panel
+  }
+
+  private showCompetition(): void {
+    if (!this.competitionView) {
+      const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
+      if (!panel) return
+      this.matchContent.addChild(panel.node, 0)
+      panel.competitionId = this.choice.competitionId
+      panel.startNode = this.startArea.startNode
+      panel.modeId = this.choice.modeId
+      this.competitionView = panel
+      this.startArea.competition = panel
+    } else {
+      this.competitionView.node.active = true
+      this.competitionView.updateView()
+    }
+  }
+
+  private updateView(): void {
+    const { choice, startArea, ladder } = this
+    startArea.reset()
+    if (choice.ladderType) this.ladderUserInfoNode.active = true
+    if (choice.season) {
+      ladder.showSeason(choice)
+      startArea.updatePunishView()
+      this.tickPanels()
+      this.applyLadderNews()
+    } else if (choice.ladderType) {
+      startArea.close()
+      ladder.showNextSeason(choice)
+    } else {
+      this.normalUserinfoNode.active = true
+      if (choice.competitionId) startArea.updateCompetitionStart()
+      else startArea.checkCanStartNormalMatch()
+      this.casual.updateNormalUserInfo(choice)
+    }
+    if (this.teamView) this.teamView.node.active = false
+    startArea.updateGate()
+    if (choice.is2v2) this.updateTeamView()
+  }
+
+  private tickPanels(): void {
+    for (const panel of [this.arenaMatchView, this.caiquanMatchView]) if (panel?.node.active) panel.onTick()
+  }
+
+  private showPopWin(): void {
+    const { modeId, competitionId } = this.choice
+    if (!competitionId && !ModeDataMgr.isCaiquan(modeId)) return
+    const key = `${LocalDataMgr.firstShowHelp}${modeId}_${GameCore.myUserData.userId}`
+    if (LocalDataMgr.getStrogeValueByKey(key)) return
+    LocalDataMgr.setStrogeValueByKey(key, '1')
+    if (competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
+    else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, modeId)
+  }
+
+  // One more game
+
+  private showRankChange(): void {
+    const pending = GameCore.oldLadder
+    if (!pending) this.autoMatch()
+    else if (pending.ladder_type === this.choice.ladderType) {
+      WinMgr.showWin(WinMgr.LADDERUPGRADE, WinMgr.None, pending.ladder_type, new HandlerData(this.autoMatch, this))
+    } else GameCore.autoMatch = false
+    GameCore.oldLadder = null
+  }
+
+  private autoMatch(): void {
+    const { modeId, competitionId, mode, seasonId, ladderType } = this.choice
+    if (!GameCore.autoMatch) return
+    GameCore.autoMatch = false
+    if (mode?.ArenaType) {
+      const status = UserDataMgr.arenaData.getArenaStatu(modeId)
+      const isRunning = status === gamedef.ArenaStatus.ARENA_STATUS_CHALLENGE
+      if (!isRunning || this.arenaMatchView?.isInActiveTime === false) return
+    }
+    WebSocketMgr.instance.ReqMatch(ladderType ? seasonId : competitionId, modeId)
+  }
+
+  // Start and team
+
+  startMatch(): void {
+    const { choice } = this
+    const { userId, baseInfo } = GameCore.myUserData
+    const socket = WebSocketMgr.instance
+    if (this.startArea.isPunished || !choice.modeId) return
+    if (!choice.isInHours) {
+      GameCore.addActionInfo(words_ch.arena_unactive_prompt)
+      return
+    }
+    if (choice.isInTeam) {
+      const { teamData } = UserDataMgr
+      if (teamData.isLeader(userId)) socket.ReqMatch(choice.seasonId, choice.modeId)
+      else socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
+      return
+    }
+    let modeId = targetLadderMode(choice.modeId)
+    if (modeId === ModeDataMgr.NORMAL_MODE_1V1 && baseInfo && !baseInfo.is_beginner_mode_finished) {
+      modeId = ModeDataMgr.GUIDE_MODE
+      this.hints.clear()
+    }
+    socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
+  }
+
+  clickGotoTeam(): void {
+    const socket = WebSocketMgr.instance
+    if (!this.choice.isInTeam) socket.ReqCreateTeam(this.choice.modeId)
+    else if (!UserDataMgr.teamData.teamIsfull) socket.ReqTeamLeave()
+    else this.askToLeaveTeam(words_ch.leave_team_prompt)
+  }
+
+  private askToLeaveTeam(text: string, then?: () => void): void {
+    const leave = () => {
+      WebSocketMgr.instance.ReqTeamLeave()
+      then?.()
+    }
+    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: leave }, { btnName: words_ch.cancel }, false)
+  }
+
+  private updateTeamView(): void {
+    const { isInTeam } = this.choice
+    this.startArea.updateTeamButton()
+    this.flag_bg.node.active = !isInTeam
+    if (isInTeam) {
+      this.ladderUserInfoNode.active = false
+      this.normalUserinfoNode.active = false
+      if (!this.teamView) {
+        this.teamView = createPrefabNode('prefabs/win/ladder/team2V2MatchView')?.need(Team2v2MatchViewComp) ?? null
+        if (!this.teamView) return
+        this.matchContent.addChild(this.teamView.node, 0)
+        this.teamView.node.y = 48
+      }
+      this.teamView.updateView()
+    }
+    if (this.teamView) this.teamView.node.active = isInTeam
+  }
+
+  // What happens meanwhile
+
+  private onSecond(): void {
+    this.updateStart()
+    this.tickPanels()
+  }
+
+  private updateStart(): void {
+    this.startArea.updatePunishView()
+    this.startArea.updateCompetitionStart()
+  }
+
+  private onUpdateLadder(ladderType: number, seasonId: number): void {
+    if (ladderType === this.choice.ladderType && seasonId === this.choice.seasonId) this.applyLadderNews()
+  }
+
+  private applyLadderNews(): void {
+    if (this.ladder.onUpdateLadder(this.choice)) this.startArea.checkDeckIsSatisfy()
+  }
+
+  private onUpdateLadderDeck(ladderType: number, seasonId: number): void {
+    if (ladderType !== this.choice.ladderType || seasonId !== this.choice.seasonId) return
+    this.startArea.checkDeckIsSatisfy()
+    this.showPossessions()
+  }
+
+  private onPunishData(): void {
+    this.updateStart()
+    this.arenaMatchView?.updatePunishView()
+    this.caiquanMatchView?.updatePunishView()
+  }
+
+  private onTeamPrepare({ data }: cmsg.CNotifyTeamPrepare): void {
+    UserDataMgr.teamData.setPrepared(data)
+    this.updateView()
+  }
+
+  private onUpdateItem(): void {
+    this.ladder.ladderProtect.updateItem()
+  }
+
+  private onSettingData({ open_ladder_score_protect }: cmsg.CNotifyUpdateLadderScoreProtectSetting): void {
+    UserDataMgr.ladderData.settingLadderData(open_ladder_score_protect)
+    this.startArea.onSettingData()
+  }
+
+  private onStartMatch({ error_code }: cmsg.CRespStartMatch): void {
+    if (!error_code) AudioMgr.inst.playUIEffect('ui_find')
+  }
+
+  private onNotifyStartMatch({ mode_id }: cmsg.CNotifyStartMatch): void {
+    WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
+  }
+
+  // Other windows
+
+  showLadderDeck(): void {
+    if (!this.choice.modeId) return
+    WinMgr.showWin(WinMgr.DeckWin, WinMgr.None, this.choice.modeId)
+    this.hints.finish(LocalDataMgr.guide_ladder_deck)
+  }
+
+  showGameRecord(): void {
+    WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, this.choice.modeId)
+  }
+
+  showPubcardBook(): void {
+    WinMgr.showWin(WinMgr.PUBCARD_WIN, WinMgr.Hide, this.choice.modeId)
+  }
+
+  showBossBook(): void {
+    WinMgr.showWin(WinMgr.BOSSPUBCARD_WIN, WinMgr.Hide)
+  }
+
+  showBuild(): void {
+    WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide)
+  }
+
+  onClickHelp(): void {
+    if (this.choice.competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
+    else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, this.choice.modeId)
+  }
+
+  onClickTaskView(): void {
+    WinMgr.showWin(WinMgr.LADDERTASKWIN, WinMgr.Hide, this.choice.ladderType, this.choice.seasonId)
+  }
+
+  clickXSSL(): void {
+    this.hints.finish(LocalDataMgr.guide_challenge)
+    WinMgr.showWin(WinMgr.ChallengeWin, WinMgr.Hide)
+  }
+
+  override onClose(touch?: Touch): void {
+    const close = () => {
+      GameCore.autoMatch = false
+      GameCore.clearLastModeData()
+      super.onClose(touch)
+    }
+    if (this.choice.isInTeam) this.askToLeaveTeam(words_ch.teamleave_confirm, close)
+    else close()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/ladder/ladderWin': Parameters<LadderWin['show']>
+  }
+}

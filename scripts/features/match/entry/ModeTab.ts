@@ -1,0 +1,57 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ModeConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, register, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { TabButton } from '#ui/controls/TabButton'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getLadderRankIconPath } from '#ui/view/paths'
+
+const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+
+type Rules = Pick<ModeConfRow, 'RuleType' | 'MinPlayerCount' | 'MaxPlayerCount'>
+
+/** "2V2" where sides meet; else how many play. */
+function playersOf({ RuleType, MinPlayerCount: least, MaxPlayerCount: most }: Rules): string {
+  const hasSides = RuleType !== GRTFactionBattle && RuleType !== GRTZhuShenZhengBa
+  if (hasSides) return `${most / 2}V${most / 2}`
+  return StringUtils.Format(words_ch.mode_players, least === most ? most : `${least}-${most}`)
+}
+
+/** A mode between which the match window changes; what the player has reached there stands on it. */
+export class ModeTab extends TabButton {
+  players!: Label
+  note!: Label
+  rankIcon!: RuntimeImg
+  /** Where many modes are listed, each is lower. */
+  isLow = false
+
+  set mode({ ModeId, Name, LevelReq = 0, LadderType = 0, ...mode }: ModeConfRow) {
+    this.value = ModeId
+    this.string = Name
+    this.players.text = playersOf(mode)
+    const record = LadderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(LadderType) : null
+    const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank)
+    const isLocked = LevelReq > GameCore.myUserData.level
+    this.note.text = isLocked ? StringUtils.Format(words_ch.mode_lock_info, LevelReq) : (rank?.Name ?? '')
+    if (rank && !isLocked) this.rankIcon.load(getLadderRankIconPath(rank.MainRank))
+    this.showPicture()
+  }
+
+  override get selected(): boolean {
+    return super.selected
+  }
+  override set selected(selected: boolean) {
+    super.selected = selected
+    this.showPicture()
+  }
+
+  private showPicture(): void {
+    const marks = `${this.isLow ? '_low' : ''}${this.selected ? '_on' : ''}`
+    this.node.need(Sprite).picture = `ladder/mode_${this.value}${marks}`
+  }
+}
+register('ModeTab', ModeTab)

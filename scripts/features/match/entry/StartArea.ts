@@ -1,0 +1,181 @@
+import { DateUtils } from '#common/DateUtils'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type RichText, register } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { LadderPanel } from './LadderPanel'
+import { ModeChoice } from './ModeChoice'
+import type { CompetitionPanel } from './ModePanel'
+
+/** Teams need room for their own button below the start button. */
+const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint: -211 } }
+
+/** The button that starts the search, and everything that can keep the player from it. */
+export class StartArea extends Component {
+  startNode!: Node
+  startMatchBtn!: CommonBtn
+  gotoTeamBtn!: CommonBtn
+  deckErrorNode!: Node
+  ladderDeckErrorNode!: Node
+  noCommonDeck!: Node
+  conditionNode!: Node
+  conditionText!: RichText
+  levelReqNode!: Node
+  levelReqLabel!: Label
+  punishTip!: Node
+  punishLabel!: RichText
+  punishCountdown!: Label
+  ladder!: LadderPanel
+  competition: CompetitionPanel | null = null
+  choice = new ModeChoice()
+  private decksAreComplete = false
+
+  reset(): void {
+    this.startMatchBtn.label = words_ch.start_match
+    this.conditionNode.active = false
+    this.noCommonDeck.active = false
+    this.deckErrorNode.active = false
+    this.ladderDeckErrorNode.active = false
+  }
+
+  private condition(text: string): void {
+    this.conditionText.text = text
+    this.conditionNode.active = text !== ''
+  }
+
+  close(): void {
+    this.startMatchBtn.interactable = false
+    this.gotoTeamBtn.interactable = false
+  }
+
+  // Level and hours
+
+  updateGate(): void {
+    const { mode, is2v2, isInHours } = this.choice
+    const level = mode?.LevelReq ?? 0
+    const isLocked = level > GameCore.myUserData.level
+    const isOpen = !isLocked && isInHours
+    this.levelReqNode.active = !isOpen
+    this.levelReqLabel.text = isLocked
+      ? StringUtils.Format(words_ch.openfunc_prompt, level)
+      : (mode?.ActiveDuration ?? '')
+    this.startNode.active = isOpen
+    this.gotoTeamBtn.node.active = isOpen && is2v2
+    const { start, hint } = is2v2 ? heights.team : heights.alone
+    this.startNode.y = start
+    this.noCommonDeck.y = hint
+  }
+
+  // Decks and heroes
+
+  checkCanStartNormalMatch(): void {
+    const { mode, modeId } = this.choice
+    const cards = UserDataMgr.deckData.commonDeck?.cards.length
+    const canPlay = !!mode?.NotCheckCommonDeckCanUse || cards === GameCore.globalData.MaxDecksCount
+    this.noCommonDeck.active = !canPlay
+    this.deckErrorNode.active = !canPlay
+    this.startMatchBtn.interactable = canPlay
+    const heroes = UserDataMgr.heroData.hasEnoughHeroInmode(modeId)
+    this.condition(canPlay && !heroes.result ? heroes.prompt : '')
+  }
+
+  checkDeckIsSatisfy(): void {
+    const { competitionId, record, ladderType } = this.choice
+    const protection = this.ladder.ladderProtect.node
+    if (competitionId) {
+      const needed = ModeDataMgr.competitionMap.get(competitionId)?.DeckCount
+      if (needed === undefined) return
+      this.judgeDecks(UserDataMgr.competitionData.deckCount, needed, words_ch.competitionDeck_error)
+      this.gotoTeamBtn.interactable = false
+      protection.active = false
+      return
+    }
+    if (!record) {
+      protection.active = false
+      return
+    }
+    const needed = ModeDataMgr.getUnlockDeckCount(ladderType, record.rank)
+    this.judgeDecks(record.used_decks.length, needed, words_ch.ladderDeck_error)
+    this.gotoTeamBtn.interactable = this.decksAreComplete
+    protection.active = this.decksAreComplete
+    this.conditionNode.y = !this.decksAreComplete && this.noCommonDeck.active ? 120 : 75
+    if (!this.decksAreComplete) return
+    this.updateStartMatchInTeam()
+    this.condition(this.ladder.updateLadderProtectView(record))
+  }
+
+  private judgeDecks(count: number, needed: number, error: string): void {
+    this.decksAreComplete = count >= needed
+    this.ladderDeckErrorNode.active = !this.decksAreComplete
+    this.condition(this.decksAreComplete ? '' : StringUtils.Format(error, needed))
+    this.startMatchBtn.interactable = this.decksAreComplete
+  }
+
+  onSettingData(): void {
+    const { season, ladderType, record } = this.choice
+    if (!season) return
+    const isOn = this.decksAreComplete && !!UserDataMgr.ladderData.isUseProtect(ladderType)
+    this.ladder.ladderProtect.updateBtnProtect(isOn)
+    if (record && this.decksAreComplete) this.condition(this.ladder.updateLadderProtectView(record))
+  }
+
+  // Tournaments
+
+  updateCompetitionStart(): void {
+    const { competitionId } = this.choice
+    if (!competitionId) return
+    if (!this.decksAreComplete) {
+      this.startMatchBtn.interactable = false
+      if (this.competition) this.competition.ticketLabel.node.active = false
+      return
+    }
+    const canPlay = ModeDataMgr.competitionCanPlay(competitionId)
+    this.startMatchBtn.interactable = canPlay && UserDataMgr.competitionData.ticketCount > 0
+    this.competition?.updateView()
+    if (!canPlay && !this.conditionNode.active) this.condition(words_ch.competition_start_not_time)
+  }
+
+  // Punishment for refused matches
+
+  get isPunished(): boolean {
+    return UserDataMgr.instance.punishRemain > 0
+  }
+
+  updatePunishView(): void {
+    const { isPunished } = this
+    this.punishTip.active = isPunished
+    this.startMatchBtn.labelActive = !isPunished
+    if (isPunished) {
+      this.punishLabel.text = words_ch.ladder_punish_tips
+      this.punishCountdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.instance.punishRemain, false)
+      this.conditionNode.active = false
+      this.gotoTeamBtn.interactable = false
+      return
+    }
+    if (!this.choice.ladderType && !this.choice.competitionId) this.gotoTeamBtn.interactable = true
+    this.checkDeckIsSatisfy()
+  }
+
+  // Teams
+
+  updateTeamButton(): void {
+    this.gotoTeamBtn.label = this.choice.isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam
+    this.updateStartMatchInTeam()
+  }
+
+  /** The leader waits for the other one, who says here whether he is ready. */
+  private updateStartMatchInTeam(): void {
+    if (!this.choice.isInTeam) return
+    const { teamData } = UserDataMgr
+    const { userId } = GameCore.myUserData
+    if (teamData.isLeader(userId)) this.startMatchBtn.interactable = teamData.teamIsSatisfy
+    else {
+      this.startMatchBtn.interactable = true
+      this.startMatchBtn.label = teamData.getMember(userId)?.is_prepare ? words_ch.cancel_prepare : words_ch.prepare
+    }
+  }
+}
+register('StartArea', StartArea)

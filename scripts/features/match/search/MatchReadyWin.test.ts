@@ -1,0 +1,104 @@
+import { expect, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const own = 7
+
+async function search(modeId = 3) {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  WinMgr.clear()
+  const said = vi.spyOn(GameCore, 'addActionInfo')
+  WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, modeId)
+  world.advance(0.3)
+  const find = () => {
+    const datas = [
+      { user_id: own, pos: 1 },
+      { user_id: 8, pos: 2 },
+    ]
+    server.tell(ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS, { wait_time: 15, datas })
+    world.advance(0.1)
+  }
+  const answer = (pos: number, is_ready: boolean) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYMATCHCONFIRM, { user_id: pos + 6, pos, is_ready })
+  return { world, server, said, find, answer }
+}
+
+test('seconds are counted from one on', async () => {
+  const { world } = await search()
+  const seen = [0, 1, 2, 3].map(ticks => {
+    if (ticks > 0) GameCore.emit(GameCore.SECOND_TICK)
+    return world.need('matchReadyWin/seconds').need(NumLabel).num
+  })
+  expect(seen).toEqual([1, 1, 2, 3])
+})
+
+test.each([
+  { refused: 0, seconds: 10 },
+  { refused: 1, seconds: 60 },
+  { refused: 2, seconds: 300 },
+  { refused: 3, seconds: 600 },
+  { refused: 7, seconds: 600 },
+])('refusing again after $refused times costs $seconds seconds', async ({ refused, seconds }) => {
+  const { world, server, find } = await search()
+  UserDataMgr.instance.updatePunishData(refused, 0)
+  find()
+  world.tap('ready/reject')
+  world.advance(0.4)
+  expect(world.texts('confirmWin').join()).toContain(`${seconds}秒`)
+  world.tap('confirmWin/cancel')
+  expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: false })
+})
+
+test('only the own answer takes the buttons away', async () => {
+  const { world, find, answer } = await search()
+  find()
+  answer(2, true)
+  expect(world.find('ready/confirm')).not.toBeNull()
+  answer(1, true)
+  expect(world.find('ready/confirm')).toBeNull()
+})
+
+test('when somebody else refuses, the window closes and says who it was', async () => {
+  const { world, said, find, answer } = await search(7)
+  const members = [own, 8].map(user_id => ({ user: { user_id }, is_prepare: true }))
+  UserDataMgr.teamData.initTeam(
+    new cmsg.CNotifyTeamJoin({ team_id: 1, mode_id: 7, leader_user_id: own, user_info: members }),
+  )
+  find()
+  answer(1, false)
+  expect(WinMgr.isPopWin(WinMgr.MatchReadyWin)).toBe(true)
+  answer(2, false)
+  world.advance(0.5)
+  expect(said).toHaveBeenLastCalledWith('您的队友拒绝加入游戏')
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('a member of a team cannot stop the search, his leader can', async () => {
+  const { world } = await search()
+  expect(world.find('matching/cancel')).not.toBeNull()
+  UserDataMgr.teamData.teamId = 1
+  UserDataMgr.teamData.modeId = 7
+  UserDataMgr.teamData.leaderUserId = 8
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 7)
+  expect(world.find('matching/cancel')).toBeNull()
+})
+
+test('the players who were matched are shown until somebody leaves', async () => {
+  const { world, server, said, find } = await search()
+  find()
+  const user_info = [own, 8].map((user_id, i) => ({ seat: i + 1, user_info: { user_id, nickname: `n${user_id}` } }))
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, { mark: 1, join_type: 2, game_mode: 3, user_info })
+  world.advance(1)
+  expect(world.texts('matchStartinfoItem')).toContain('n7')
+  expect(world.texts('matchStartinfoEnemyItem')).toContain('n8')
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { leave_user_id: 8 })
+  world.advance(0.5)
+  expect(said).toHaveBeenLastCalledWith('有人离开了游戏，请重新开始一局')
+  expect(WinMgr.hasPopup).toBe(false)
+})

@@ -1,0 +1,111 @@
+import { GameStyles } from '#common/GameStyles'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { getTitleIconPath } from '#ui/view/paths'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { LadderWinStreak } from '../ladder/LadderWinStreak'
+
+const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
+
+/** The chat brings the bubble. */
+interface ChatBubble extends Component {
+  setTableInfoData(line: gamedef.ChatMessage, side: number): void
+  reset(): void
+}
+
+/** The place of one player in a team of two. */
+export class Team2v2Item extends Component {
+  hostNode: Node | null = null
+  userInfoNode!: Node
+  inviteNode: Node | null = null
+  userhead!: UserHeadComp
+  rankIcon!: Sprite
+  rankNameIcon!: Sprite
+  nicknameLabel!: Label
+  titleImg!: RuntimeImg
+  isReadyNode!: Node
+  teamLadderStreak!: LadderWinStreak
+  private readonly bubbInitPos = { x: 188, y: 140 }
+  private _data: cmsg.CNotifyTeamJoin.Member | null = null
+  private _chatBubbView: Node | null = null
+  private bubbViewParent: Node | null = null
+
+  override onLoad(): void {
+    this._chatBubbView = createPrefabNode('prefabs/game/chatBubbleView')
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    this._chatBubbView?.destroy()
+  }
+
+  initData(member: cmsg.CNotifyTeamJoin.Member | null): void {
+    this._data = member
+    const user = member?.user
+    this.userInfoNode.active = !!user
+    if (this.inviteNode) this.inviteNode.active = !user
+    this.isReadyNode.active = member?.is_prepare ?? false
+    if (user) this.showUser(user)
+    else this.teamLadderStreak.node.active = false
+  }
+
+  private showUser(user: cmsg.CNotifyTeamJoin.User): void {
+    const isOwn = user.user_id === GameCore.myUserData.userId
+    if (this.hostNode) this.hostNode.active = UserDataMgr.teamData.isLeader(user.user_id)
+    this.nicknameLabel.text = user.nickname
+    this.nicknameLabel.color = hex(
+      isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', user.gender),
+    )
+    this.userhead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.userhead.headId = user.avatar_data?.head_item_id ?? 0
+    if (user.title_data) this.titleImg.load(getTitleIconPath(user.title_data.id))
+    const rank = ModeDataMgr.getLadderScoreByStar(Math.trunc(user.ladder_score / 100))
+    if (rank) {
+      this.rankIcon.picture = `popup/ladder/ladder_s_${rank.MainRank}`
+      this.rankNameIcon.picture = `popup/ladder/rank_${rank.Rank}`
+    }
+    this.teamLadderStreak.setWinStreakData(isOwn ? this.ownStreak(user) : user.winning_streak)
+  }
+
+  /** In a ladder the player's own record knows better. */
+  private ownStreak({ winning_streak }: cmsg.CNotifyTeamJoin.User): number {
+    if (!ModeDataMgr.isLadder(UserDataMgr.teamData.modeId)) return winning_streak
+    const { LT2V2 } = gameconf.LadderType
+    return UserDataMgr.ladderData.getLadderDataCurrentSeason(LT2V2)?.winning_streak ?? 0
+  }
+
+  set showsRank(shown: boolean) {
+    this.rankIcon.node.active = shown
+    this.rankNameIcon.node.active = shown
+  }
+
+  // What he says
+
+  setBubbViewParent(parent: Node): void {
+    this.bubbViewParent = parent
+  }
+
+  private onChat(channel: number, _partner: number, line: gamedef.ChatMessage): void {
+    const view = this._chatBubbView
+    const bubble = view?.getNamed('ChatBubbleView') as ChatBubble | null
+    const parent = this.bubbViewParent
+    if (!view || !bubble) return
+    if (!this._data?.user || !parent?.alive) {
+      bubble.reset()
+      return
+    }
+    const isHeard = channel === ChatChannelTable || channel === ChatChannelTeam
+    if (!isHeard || line.sender?.user_id !== this._data.user.user_id) return
+    view.active = true
+    if (view.parent !== parent) parent.addChild(view)
+    Object.assign(view, parent.pointFrom(this.node, this.bubbInitPos.x, this.bubbInitPos.y))
+    bubble.setTableInfoData(line, 0)
+  }
+}
+register('Team2v2Item', Team2v2Item)

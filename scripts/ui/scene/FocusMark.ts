@@ -1,0 +1,47 @@
+import { type Component, Node, Skeleton } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+
+/** The bubble belongs to the tutorial; where that is not loaded, only the light points. */
+interface Bubble extends Component {
+  setData(words: string): void
+}
+
+/** A light on what newcomers should touch next, and a bubble that says why. There is one of each. */
+export class FocusMark {
+  private light: Node | null = null
+  private bubble: Node | null = null
+
+  get speaks(): boolean {
+    return this.bubble !== null
+  }
+
+  pointAt(place: Node): void {
+    if (!this.light?.alive) {
+      this.light = new Node('focus')
+      this.light.add(Skeleton, { path: 'UI/ydts/ydts' }).play('animation', { loop: true })
+    }
+    place.addChild(this.light)
+  }
+
+  say(wordsKey: string, place: Node, x: number, y: number): void {
+    if (this.bubble) return
+    this.bubble = createPrefabNode('prefabs/win/guide/guideOperateDialogView')
+    if (!this.bubble) return
+    place.addChild(this.bubble)
+    this.bubble.x = x
+    this.bubble.y = y
+    const bubble = this.bubble.getNamed('GuideOperateDialogView') as Bubble | null
+    bubble?.setData(wordsKey)
+  }
+
+  silence(): void {
+    this.bubble?.destroy()
+    this.bubble = null
+  }
+
+  clear(): void {
+    this.silence()
+    this.light?.destroy()
+    this.light = null
+  }
+}
