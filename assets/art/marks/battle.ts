@@ -148,16 +148,19 @@ numbered('battle/equip/equiptype_', 44, 44, {
   2: hint('breastplate'),
   3: hint('gem-pendant'),
 })
-numbered('tips/cardtips/cardtype_', 40, 40, {
-  1: medal('crossed-swords', red),
-  2: medal('magic-swirl', purple),
-  3: medal('upgrade', green),
-  4: medal('scales', gold),
-  5: medal('broadsword', red),
-  6: medal('breastplate', blue),
-  7: medal('gem-pendant', gold),
-  8: medal('star-swirl', teal),
-})
+/** On tips, and under the short name between the words of a text. */
+for (const path of ['tips/cardtips/cardtype_', 'cardtype_']) {
+  numbered(path, 40, 40, {
+    1: medal('crossed-swords', red),
+    2: medal('magic-swirl', purple),
+    3: medal('upgrade', green),
+    4: medal('scales', gold),
+    5: medal('broadsword', red),
+    6: medal('breastplate', blue),
+    7: medal('gem-pendant', gold),
+    8: medal('star-swirl', teal),
+  })
+}
 
 /** A worn thing is asked for by its skill; skills have no picture of their own. */
 family(/^battle\/(?:equip|hero\/judge)[/_](\d+)$/, match => ({

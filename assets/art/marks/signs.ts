@@ -4,6 +4,7 @@ import {
   chevron,
   dot,
   flood,
+  type Look,
   medal,
   numbered,
   type Pictures,
@@ -22,6 +23,12 @@ import {
 const { gold: golden, blue, red, green, purple, grey, teal } = tones
 const fresh = { light: '#FFF3E6', main: alert, dark: '#C4163E', deep: '#5A0A1E' }
 const veil = shade(0.62)
+
+/** From one level to the next, in a line of text. */
+const rises: Look = (g, w, h) => {
+  g.translate((w - h) / 2, 0)
+  chevron(1)(g, h, h)
+}
 
 const signs: Pictures = {
   'base/baseui/bg_mf': [52, 28, tag('免费', fresh)],
@@ -47,6 +54,8 @@ const signs: Pictures = {
   'base/baseui/icon_no': [28, 28, sign('cancel', red, 0.8)],
   'base/item/icon_rewarded': [52, 52, sign('check-mark', green)],
   'base/baseui/lock': [44, 44, sign('padlock', grey, 1)],
+  bg_suozi: [40, 40, sign('padlock', golden, 1)],
+  bg_jiantou: [60, 40, rises],
   'popup/table/lock': [60, 60, sign('padlock', grey)],
   'base/baseui/invite': [64, 64, plus],
   'base/baseui/bg_tianjia': [64, 64, plus],
