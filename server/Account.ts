@@ -1,5 +1,16 @@
 import { type cmsg, type gameconf, gamedef } from '#schema/messages'
 
+export interface Order {
+  shop_item_id: number
+  count: number
+  /** Of all together, in hundredths. */
+  price: number
+  pay_channel: gamedef.PayChannelType
+  isPaid: boolean
+  /** The player is looking at the payment page. */
+  isOpened: boolean
+}
+
 /** Everything that the server keeps about a player, in the records that the client knows, by id. */
 export class PlayerState {
   user = new gamedef.UserInfoForClient()
@@ -25,6 +36,8 @@ export class PlayerState {
   shopLimits: Record<number, gamedef.UserShopItemLimitData> = {}
   shopRecords: Record<number, number> = {}
   personalShops: Record<number, gamedef.PersonalShop> = {}
+  /** Orders for real money, by their number, until what they bought is handed out. */
+  orders: Record<string, Order> = {}
   usedGiftCodes: string[] = []
   freeRecruits: Record<number, cmsg.CNotifyRecruitFreeData.FreeData> = {}
 

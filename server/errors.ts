@@ -45,6 +45,8 @@ export const errors = {
   priceChanged: 10451, // 商品价格已变化，请重新购买。
   limitReached: 10452, // 已达到购买上限。
   levelTooLow: 10453, // 等级不足。
+  tooYoungToPay: 10454, // 根据国家规定，未满12周岁的用户无法充值。
+  paysTooMuch: 10455, // 已超出未成年人的充值限额，请理性消费。
   badGiftCode: 10500, // 礼包码无效。
   giftCodeUsed: 10501, // 礼包码已经使用过。
   noFreeRecruit: 10650, // 免费次数已用完。

@@ -1,3 +1,5 @@
+import type { Outcome } from './features/shop/payment'
+
 const escaped = (text: string) => text.replace(/[&<>"']/g, char => `&#${char.charCodeAt(0)};`)
 
 /** A small page in the game's colours. The body is our own markup; what players wrote goes through `escaped`. */
@@ -64,10 +66,27 @@ export function registerPage(told = ''): string {
   )
 }
 
-export function paymentPage(price: number): string {
+const paymentResults: Record<Outcome, string> = {
+  paid: '支付成功，请返回游戏查看。',
+  cancelled: '支付已取消。',
+  failed: '支付失败，没有扣款。',
+  lost: '已扣款，但通知没有送到游戏。稍后会再次通知。',
+}
+
+/** Stands in for a payment service: its visitor decides how the payment ends. */
+export function paymentPage(order?: { name: string; price: number }, result?: Outcome): string {
+  if (!order)
+    return page('测试收银台', `<p style="text-align:center">${result ? paymentResults[result] : '订单已关闭。'}</p>`)
   return page(
-    '收银台',
-    `<p class="price">￥${price.toFixed(2)}</p>
-<p style="text-align:center">这是模拟支付，不会产生任何费用。<br>订单会自动完成，请返回游戏查看。</p>`,
+    '测试收银台',
+    `<p style="text-align:center">这是测试页面，不会产生任何费用。</p>
+<p style="text-align:center">${escaped(order.name)}</p>
+<p class="price">￥${(order.price / 100).toFixed(2)}</p>
+<form method="post">
+  <button name="outcome" value="paid">支付</button>
+  <button name="outcome" value="cancelled">取消</button>
+  <button name="outcome" value="failed">支付失败</button>
+  <button name="outcome" value="lost">支付，但通知丢失</button>
+</form>`,
   )
 }

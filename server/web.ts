@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { errors } from './errors'
 import { register } from './features/account'
+import { openOrder, outcomes, settle } from './features/shop/payment'
 import type { GameServer } from './GameServer'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
 
@@ -40,7 +41,13 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return html(registerPage(registrationTexts[error] ?? '账号或密码不符合要求。'))
     }
     case 'GET /wechat_pay/index.html':
-      return html(paymentPage(Number(url.searchParams.get('cur')) || 0))
+      return html(paymentPage(openOrder(server, orderOf(request))))
+    case 'POST /wechat_pay/index.html': {
+      const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
+      const found = outcomes.find(each => each === outcome)
+      const isOpen = !!found && settle(server, orderOf(request), found)
+      return html(paymentPage(undefined, isOpen ? found : undefined))
+    }
     case 'POST /api/bug_report': {
       const report = await bodyOf(request)
       server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
@@ -50,6 +57,10 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return answer('text/plain', 'not found', 404)
   }
 }
+
+/** The game puts a question mark before each value of this page. */
+const orderOf = ({ url = '' }: IncomingMessage) =>
+  new URLSearchParams(url.split('?').slice(1).join('&')).get('tradeId') ?? ''
 
 async function bodyOf(request: IncomingMessage): Promise<string> {
   const parts: Buffer[] = []

@@ -109,6 +109,14 @@ function authenticate(session: Session, request: cmsg.CReqAccountAuth) {
   }
 }
 
+/** From the birthday in an identity number: eight digits of the long ones, six of the old short ones. */
+function ageOf(id_num: string, now: number): number {
+  const birthday = id_num.length === 15 ? `19${id_num.slice(6, 12)}` : id_num.slice(6, 14)
+  const today = new Date(now * 1000)
+  const date = today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate()
+  return Math.max(0, Math.floor((date - Number(birthday)) / 10_000))
+}
+
 /** Ends a player's connection for a reason that the client shows. */
 export function logOut(session: Session, error_code: number): void {
   session.tell(cmsg.CRespLogout, { error_code })
@@ -133,6 +141,7 @@ export const account: Feature = {
       if (!session.account) return errors.notAuthenticated
       if (!name.trim() || !/^(\d{15}|\d{17}[\dX])$/.test(id_num)) return errors.badIdNumber
       session.account.isRealNameKnown = true
+      session.account.state.user.age = ageOf(id_num, session.server.now)
     },
     CReqLogin(session, { user_id }) {
       const { account, server } = session

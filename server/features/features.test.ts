@@ -1,13 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { DateUtils } from '#common/DateUtils'
-import type { ShopItemConfRow } from '#common/tables'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
 import { type RunningServer, startServer } from '../index'
 import { rows } from '../tables'
 import { TestClient } from '../testClient'
 
-const { ItemChangeReason } = gamedef
 const GOLD = 100_099
 
 let server: RunningServer
@@ -36,48 +33,6 @@ test('every request is answered, and every error has a text', async () => {
     expect(error_code, type.typeName).not.toBe(1000)
     if (error_code) expect(texts.get(error_code), `${type.typeName} ${error_code}`).toBeTruthy()
   }
-})
-
-test('goods cost their price, and their limit holds', async () => {
-  const isOnSale = (each: ShopItemConfRow) =>
-    DateUtils.isValidDate(each.SellStartTime, each.SellEndTime, Date.now() / 1000)
-  const goods = rows('shop', 'ShopItemConf').find(
-    each => each.ShopType === gameconf.ShopType.STSeckill && isOnSale(each),
-  )!
-  const buy = (price: number) =>
-    client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: goods.Id, count: 1, price })
-  const diamonds = () => stateOf().user.currency[gameconf.CurrencyType.CURTDiamond]!
-  const before = diamonds()
-  expect((await buy(1)).error_code).toBe(10451)
-  expect(diamonds()).toBe(before)
-  expect((await buy(goods.SpecialPrice!)).error_code).toBe(0)
-  const gained = await client.next(cmsg.CNotifyGetItems)
-  expect(gained).toMatchObject({ change_reason: ItemChangeReason.ICR_BUY, get_items: goods.ItemPack })
-  expect((await client.next(cmsg.CNotifyShopItemBuyLimit)).limit_datas[0]!.data!.buy_count).toBe(1)
-  expect((await buy(goods.SpecialPrice!)).error_code).toBe(10452)
-  expect(diamonds()).toBe(before - goods.SpecialPrice!)
-})
-
-test('a payment is confirmed a moment after its order', async () => {
-  const goods = rows('shop', 'ShopItemConf').find(each => each.Id === 104)!
-  const order = { shop_item_id: 104, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
-  const { order_no } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)
-  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
-  expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
-  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
-  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).level).toBeGreaterThan(0)
-})
-
-test('goods that are ordered but not paid yet count for their limit', async () => {
-  const goods = rows('shop', 'ShopItemConf').find(
-    each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
-  )!
-  const order = { shop_item_id: goods.Id, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
-  const codes: number[] = []
-  for (let i = 0; i < 3; i++) {
-    codes.push((await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)).error_code)
-  }
-  expect(codes).toEqual([0, 10452, 10452])
 })
 
 test('a finished quest pays once', async () => {

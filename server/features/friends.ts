@@ -82,6 +82,8 @@ export const friends: Feature = {
     const datas = Object.entries(player.state.friends).flatMap(([id, group]) => entry(player, Number(id), group))
     player.tell(cmsg.CNotifyFriendData, { datas, finish_mark: true })
   },
+  // The notice of a removal clears every group, so what is put anew must follow it, and the replies redraw both.
+  noticesFirst: ['CReqFriendRequestReply', 'CReqFriendBlacklistAdd', 'CReqFriendRemove'],
   requests: {
     CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
     CReqFriendRequestReply(player, { user_id, agree }) {
@@ -122,13 +124,15 @@ export const friends: Feature = {
       return { user_id: found.user_id, user_base_info: friendInfo(found), next_search_time }
     },
     CReqFriendRecommendList(player) {
-      const strangers = everybody(player).filter(
-        each => each.user_id !== player.id && !(each.user_id in player.state.friends),
-      )
-      const datas = player.server.chance
-        .some(strangers, conf()?.FriendRecommendCount ?? 10)
-        .map(each => ({ user_id: each.user_id, user_base_info: friendInfo(each) }))
-      return { datas, next_recommend_time: player.server.now + (conf()?.FriendRecommendInterval ?? 5) }
+      const { server, state } = player
+      const count = conf()?.FriendRecommendCount ?? 10
+      const others = everybody(player).filter(each => each.user_id !== player.id)
+      const strangers = others.filter(each => !(each.user_id in state.friends))
+      const friends = others.filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+      // Proposals are made ahead: somebody among them may have become a friend since.
+      const proposed = [...server.chance.some(strangers, count - 1), ...server.chance.some(friends, 1)]
+      const datas = proposed.map(each => ({ user_id: each.user_id, user_base_info: friendInfo(each) }))
+      return { datas, next_recommend_time: server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },
   },
 }

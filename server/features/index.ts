@@ -24,7 +24,8 @@ import { recruit } from './recruit'
 import { residents } from './residents'
 import { results } from './results'
 import { rooms } from './rooms/rooms'
-import { shop } from './shop'
+import { payment } from './shop/payment'
+import { shop } from './shop/shop'
 import { signin } from './signin'
 import { teams } from './teams/teams'
 import { vip } from './vip'
@@ -42,6 +43,7 @@ export const features: readonly Feature[] = [
   quests,
   signin,
   shop,
+  payment,
   recruit,
   mail,
   friends,

@@ -1,10 +1,10 @@
-import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give, take } from '../bag'
 import { inDays } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
+import type { Person } from '../people'
 import { robots } from '../robots'
 import { rows } from '../tables'
 
@@ -14,6 +14,8 @@ const { FRIEND, GUILD } = cmsg.CReqMailSend.SendType
 const MAIL_DAYS = 30
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
+
+const isOver = ({ expire_time }: gamedef.Mail, now: number) => !!expire_time && expire_time <= now
 
 export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
   const { state, server } = player
@@ -28,25 +30,23 @@ export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
   player.tell(cmsg.CNotifyMailNew, { ntf_type: SERVER, mail_id })
 }
 
+const items = (...packs: [id: number | undefined, count: number][]) =>
+  packs.flatMap(([Id, Count]) => (Id ? [{ Id, Count }] : []))
+
 function welcome(player: Player): void {
   const { now } = player.server
   const ticket = firstItemOfType(gameconf.ItemType.ITHeroTicket)?.Id
-  const items = (packs: ItemPair[]) => packs.filter(each => each.Id)
-  const friend = robots()[3]!
   sendMail(player, {
     subject: '欢迎来到众神之境',
     content:
       '诸神的纷争再起，奥林匹斯、阿斯加德、昆仑与尼罗河畔的神灵都在等待您的召唤。\n\n请收下这份见面礼，愿您旗开得胜！',
-    items: items([
-      { Id: DIAMOND, Count: 500 },
-      { Id: ticket ?? 0, Count: 3 },
-    ]),
+    items: items([DIAMOND, 500], [ticket, 3]),
   })
   sendMail(player, {
     subject: '赛季开启公告',
     content: '新的天梯赛季已经开启，赛季奖励将在结算后通过邮件发放。',
     send_time: now - 3600 * 5,
-    items: items([{ Id: GOLD, Count: 5000 }]),
+    items: items([GOLD, 5000]),
   })
   sendMail(player, {
     subject: '维护补偿',
@@ -54,15 +54,35 @@ function welcome(player: Player): void {
     send_time: now - 86_400,
     is_read: true,
     is_get_item: true,
-    items: items([{ Id: GOLD, Count: 1000 }]),
+    items: items([GOLD, 1000]),
   })
   sendMail(player, {
-    mail_type: MailType.MAIL_TYPE_USER,
-    subject: conf()?.FriendMailTitle ?? '好友邮件',
-    content: '昨天那局太精彩了，改天再来两把！',
+    ...letter(MailType.MAIL_TYPE_USER, robots()[3]!, '昨天那局太精彩了，改天再来两把！'),
     send_time: now - 7200,
-    sender: senderOf(friend),
   })
+}
+
+const letter = (mail_type: gamedef.MailType, sender: Person, content: string): Init<gamedef.Mail> => ({
+  mail_type,
+  subject: conf()?.FriendMailTitle,
+  content,
+  sender: senderOf(sender),
+})
+
+/** One of each kind. */
+function samples(player: Player): undefined {
+  const people = robots()
+  sendMail(player, { subject: '活动奖励', content: '感谢参与本周活动。', items: items([DIAMOND, 50], [GOLD, 3000]) })
+  sendMail(player, { subject: '更新公告', content: '本次更新调整了部分神灵与卡牌。' })
+  sendMail(player, {
+    subject: '限时补给',
+    content: '请尽快领取，过期作废。',
+    items: items([GOLD, 888]),
+    expire_time: player.server.now + 90,
+  })
+  sendMail(player, letter(MailType.MAIL_TYPE_USER, people[0]!, '今晚一起打双人吗？'))
+  sendMail(player, letter(MailType.MAIL_TYPE_USER, people.at(-1)!, '刚才那局打得真好，交个朋友吧。'))
+  sendMail(player, letter(MailType.MAIL_TYPE_GUILD, people[1]!, '各位，本周公会任务记得完成。'))
 }
 
 const senderOf = (one: { user_id: number; nickname: string; avatar_data: gamedef.AvatarData | null }) =>
@@ -109,11 +129,13 @@ export const mail: Feature = {
   greet(player) {
     player.tell(cmsg.CNotifyMailNew, { ntf_type: LOAD_OK })
   },
+  renew({ state, server }) {
+    for (const each of Object.values(state.mails)) if (isOver(each, server.now)) delete state.mails[each.mail_id]
+  },
+  noticesFirst: ['CReqMailMarkAsRead', 'CReqMailGetAttachment'],
   requests: {
     CReqMailGetList: ({ state, server }, { client_max_mail_id }) => ({
-      mails: Object.values(state.mails).filter(
-        each => each.mail_id > client_max_mail_id && (!each.expire_time || each.expire_time > server.now),
-      ),
+      mails: Object.values(state.mails).filter(each => each.mail_id > client_max_mail_id && !isOver(each, server.now)),
     }),
     CReqMailSend: write,
     CReqMailMarkAsRead(player, { mail_id }) {
@@ -124,7 +146,7 @@ export const mail: Feature = {
     },
     CReqMailGetAttachment(player, { mail_id }) {
       const known = player.state.mails[mail_id]
-      if (!known) return errors.noMail
+      if (!known || isOver(known, player.server.now)) return errors.noMail
       if (known.is_get_item || !known.items.length) return errors.noAttachment
       known.is_get_item = true
       known.is_read = true
@@ -138,6 +160,10 @@ export const mail: Feature = {
     },
   },
   commands: {
+    mails: {
+      help: '各类邮件各一封：带附件、无附件、90 秒后过期、好友、陌生人、公会',
+      run: samples,
+    },
     mail: {
       usage: '<标题> [正文] [物品] [数量]',
       help: '发送系统邮件，可带附件',

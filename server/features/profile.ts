@@ -75,7 +75,7 @@ export const profile: Feature = {
     user.complete_info_time = server.now
     user.guide_step = TUTORIAL_DONE
     user.is_beginner_mode_finished = true
-    user.age = 30
+    user.age ||= 30
   },
 
   data: ({ state }) => ({

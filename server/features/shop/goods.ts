@@ -1,0 +1,124 @@
+import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { give } from '../../bag'
+import { isBetween, nextMonday, nextMonth, secondsOf, tomorrow } from '../../dates'
+import { errors } from '../../errors'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { advance } from '../quests'
+
+const { ShopType, BuyLimitType, QuestConditionType } = gameconf
+const MOST_AT_ONCE = 99
+
+export const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)
+
+/** Shops whose goods and numbers each player gets dealt, and how many goods they show. */
+export const dealt = new Map<gameconf.ShopType, number>([
+  [ShopType.STZhanGong, 8],
+  [ShopType.STDailySuperSpecialPrice, 1],
+  [ShopType.STTriggerGift, 1],
+])
+
+const buildCardOf = ({ Id }: ItemPair) => {
+  const item = row('item', 'ItemConf', 'Id', Id)
+  return item?.ItemType === gameconf.ItemType.ITCardBuild ? item.EffectId : undefined
+}
+const owns = ({ state }: Player, pack: ItemPair) => (buildCardOf(pack) ?? 0) in state.buildCards
+
+/** What the goods hold for this player: of a deck only the cards that are missing. */
+function packOf(player: Player, { ShopType: type, ItemPack = [] }: ShopItemConfRow): readonly ItemPair[] {
+  return type === ShopType.STBuildCardDeck
+    ? ItemPack.filter(each => buildCardOf(each) && !owns(player, each))
+    : ItemPack
+}
+
+/** What a card that the player has already takes off the price of a deck. */
+function worthOf(pack: ItemPair): number {
+  const quality = row('cards', 'BuildCardConf', 'Id', buildCardOf(pack) ?? 0)?.Quality
+  const worths = rows('global_conf', 'GlobalConf')[0]?.ShopBuildCardPrice ?? []
+  return worths.find(each => each.Quality === quality)?.Diamond ?? 0
+}
+
+function priceOf(player: Player, goods: ShopItemConfRow): number {
+  const { SpecialPrice, SpecialPriceStartTime: start, SpecialPriceEndTime: end, ItemPack = [], HidenItemId } = goods
+  const isSpecial = start && isBetween(player.server.now, start, end)
+  const price = (isSpecial && SpecialPrice) || (goods.Price ?? 0)
+  if (goods.ShopType !== ShopType.STBuildCardDeck) return price
+  const owned = ItemPack.filter(each => !HidenItemId?.includes(each.Id) && owns(player, each))
+  return price - owned.reduce((sum, each) => sum + worthOf(each), 0)
+}
+
+function limitEnd(goods: ShopItemConfRow, now: number): number {
+  switch (goods.BuyLimitType) {
+    case BuyLimitType.BLTDay:
+      return tomorrow(now)
+    case BuyLimitType.BLTWeek:
+      return nextMonday(now)
+    case BuyLimitType.BLTMonth:
+      return nextMonth(now)
+    case BuyLimitType.BLTTimePeriod:
+      return secondsOf(goods.SellEndTime)
+    default:
+      return 0
+  }
+}
+
+function boughtOf({ state, server }: Player, id: number): number {
+  const limit = state.shopLimits[id]
+  return limit && (!limit.end_time || limit.end_time > server.now) ? (limit.data?.buy_count ?? 0) : 0
+}
+
+/** Paid, and not handed out yet. */
+const dueOf = ({ state }: Player, id: number) =>
+  Object.values(state.orders).reduce((sum, each) => sum + (each.isPaid && each.shop_item_id === id ? each.count : 0), 0)
+
+/** Why the player may not buy this now, or 0. */
+export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
+  const { state, server } = player
+  if (!goods || !isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
+  if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
+  if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
+  if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
+  if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
+  const taken = count + dueOf(player, goods.Id)
+  if (goods.BuyLimitCount && boughtOf(player, goods.Id) + taken > goods.BuyLimitCount) return errors.limitReached
+  const offer = state.personalShops[goods.ShopType]?.shop_items[goods.Id]
+  if (dealt.has(goods.ShopType)) {
+    if (!offer || (offer.end_time && offer.end_time < server.now)) return errors.notForSale
+    if (offer.left_count < taken) return errors.limitReached
+  }
+  return 0
+}
+
+/** Hands out what was paid for, and keeps count of it. */
+export function deliver(player: Player, goods: ShopItemConfRow, count: number, reason: number, buy_param = 0): void {
+  const { state, server } = player
+  const { Id } = goods
+  const { Multi = 1, Prob = 0 } = goods.ItemBonusMulti ?? {}
+  const buy_bonus_multi = server.chance.happens(Prob) ? Multi : 1
+  const packs = packOf(player, goods).map(pack => {
+    const times = goods.ItemWithBonus?.includes(pack.Id) ? buy_bonus_multi : 1
+    return { Id: pack.Id, Count: pack.Count * count * times }
+  })
+  const presents = state.shopRecords[Id] ? [] : (goods.FirstBuyPresented ?? [])
+  give(player, [...packs, ...presents], reason, { buy_param, buy_bonus_multi })
+
+  if (goods.BuyLimitCount) {
+    const limit = new gamedef.UserShopItemLimitData({
+      data: { shop_item_id: Id, buy_count: boughtOf(player, Id) + count },
+      end_time: limitEnd(goods, server.now),
+    })
+    state.shopLimits[Id] = limit
+    player.tell(cmsg.CNotifyShopItemBuyLimit, { limit_datas: [limit] })
+  }
+  state.shopRecords[Id] = (state.shopRecords[Id] ?? 0) + count
+  player.tell(cmsg.CNotifyShopItemBuyRecordUpdate, { data: [{ shop_item_id: Id, buy_count: state.shopRecords[Id] }] })
+  const offer = state.personalShops[goods.ShopType]?.shop_items[Id]
+  if (offer) {
+    offer.left_count -= count
+    player.tell(cmsg.CNotifyPersonalShopUpdateShopItemInfo, { shop_type: goods.ShopType, shop_items: { [Id]: offer } })
+  }
+  advance(player, QuestConditionType.QCTShopBuyAny, count)
+  advance(player, QuestConditionType.QCTShopBuy, count, Id)
+}

@@ -1,0 +1,148 @@
+import { randomInt } from 'node:crypto'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import settings from '#settings'
+import type { Order } from '../../Account'
+import { addVipExp, tellUser } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { advance } from '../quests'
+import { deliver, refusal, shopRow } from './goods'
+
+const { QuestConditionType, ShopBuyPriceType } = gameconf
+const { ItemChangeReason, PayChannelType, VipExpChangeReason } = gamedef
+
+/** An order that no payment page asks for pays itself after so many milliseconds. */
+const PAYS_ITSELF = 2000
+/** How long the payment service waits with its second and third message about a payment. */
+const REPEATS = [10_000, 15_000]
+/** The lobby needs a moment after a login, before it can show what arrives. */
+const SETTLES_IN = 3000
+
+/** What a visitor of the payment page can let happen. */
+export const outcomes = ['paid', 'cancelled', 'failed', 'lost'] as const
+export type Outcome = (typeof outcomes)[number]
+
+const yuan = (price: number) => Math.floor(price / 100)
+
+/** What the law lets minors pay, whichever window the order comes from. */
+function ageRefusal({ state: { user } }: Player, price: number): number {
+  if (user.age >= UserConfMgr.ADULT_AGE) return 0
+  const band = UserConfMgr.addictionDatas.find(each => each.MinAge <= user.age && user.age <= each.MaxAge)
+  if (!band) return errors.tooYoungToPay
+  const month = (user.pay_record?.monthly_consumption ?? 0) + price
+  return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
+}
+
+/** What the payment of a channel needs to know. */
+function orderText(channel: gamedef.PayChannelType, price: number, order_no: string): string {
+  const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = PayChannelType
+  if (channel === PAY_CT_ALIPAY) return `${settings.resourceHost}/wechat_pay/index.html?tradeId=${order_no}`
+  if (channel === PAY_CT_WECHATPAY) return JSON.stringify({ code_url: order_no, price })
+  return channel === PAY_CT_WEGAME ? JSON.stringify({ rail_order_id: order_no }) : order_no
+}
+
+function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg.CReqPayCreateOrder) {
+  const { state, server } = player
+  const goods = shopRow(shop_item_id)
+  if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
+  const error = refusal(player, goods, count, price) || ageRefusal(player, price * count)
+  if (error) return error
+  // Whoever orders the same again has given up the first order.
+  for (const [no, each] of Object.entries(state.orders)) {
+    if (!each.isPaid && each.shop_item_id === shop_item_id) delete state.orders[no]
+  }
+  const order_no = `${server.now}${randomInt(1e9, 1e10)}`
+  const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false, isOpened: false }
+  state.orders[order_no] = own
+  server.later(PAYS_ITSELF, () => own.isOpened || settle(server, order_no, 'paid'))
+  return {
+    pay_channel,
+    result: orderText(pay_channel, own.price, order_no),
+    price: own.price,
+    order_no,
+    product_name: goods!.Name,
+    shop_item_id,
+  }
+}
+
+function find(server: GameServer, order_no: string): Player | undefined {
+  for (const { user_id, state } of server.store.accounts) {
+    if (Object.hasOwn(state.orders, order_no)) return server.player(user_id)
+  }
+  return
+}
+
+/** What the payment page shows of an order; from then on its visitor decides. */
+export function openOrder(server: GameServer, order_no: string): { name: string; price: number } | undefined {
+  const own = find(server, order_no)?.state.orders[order_no]
+  if (!own || own.isPaid) return
+  own.isOpened = true
+  return { name: shopRow(own.shop_item_id)?.Name ?? '', price: own.price }
+}
+
+/** The payment service has come to an end with an order. False when it is not open any more. */
+export function settle(server: GameServer, order_no: string, outcome: Outcome): boolean {
+  const player = find(server, order_no)
+  const own = player?.state.orders[order_no]
+  if (!own || own.isPaid) return false
+  if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
+  else own.isPaid = true
+  server.store.keep(player.account)
+  server.store.settle()
+  if (outcome === 'paid') handOut(player, order_no)
+  // Payment services tell of a payment more than once.
+  if (own.isPaid) for (const time of REPEATS) server.later(time, () => handOut(player, order_no))
+  return true
+}
+
+/** Hands out what an order has paid for, once. Whoever is away gets it after the next login. */
+function handOut(player: Player, order_no: string): void {
+  const { state } = player
+  const own = state.orders[order_no]
+  if (!own?.isPaid || !player.session?.synced) return
+  delete state.orders[order_no]
+  const { shop_item_id, count, price, pay_channel } = own
+  player.tell(cmsg.CNotifyOrderPaySuccess, { pay_channel, order_no })
+  const month = (state.user.pay_record?.monthly_consumption ?? 0) + price
+  state.user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
+  tellUser(player)
+  const goods = shopRow(shop_item_id)
+  if (goods) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  addVipExp(player, yuan(price) * 10, VipExpChangeReason.VIP_EXP_CHANGE_REASON_RECHARGE)
+  advance(player, QuestConditionType.QCTRechargeOnce, yuan(price))
+  advance(player, QuestConditionType.QCTRechargeTotal, yuan(price))
+  advance(player, QuestConditionType.QCTRechargePeriod, yuan(price))
+}
+
+/** Purchases with real money. */
+export const payment: Feature = {
+  renew({ state: { user }, server }, before) {
+    const month = (time: number) => new Date(time * 1000).getMonth()
+    if (month(before) !== month(server.now)) user.pay_record = new gamedef.UserInfoForClient.PayRecord()
+  },
+  greet(player) {
+    player.server.later(SETTLES_IN, () => {
+      for (const order_no of Object.keys(player.state.orders)) handOut(player, order_no)
+    })
+  },
+  requests: {
+    CReqPayCreateOrder: order,
+    CReqPayOrderResultVerify(player, { order_no }) {
+      handOut(player, order_no)
+      return { order_no }
+    },
+  },
+  commands: {
+    age: {
+      usage: '<岁数>',
+      help: '实名年龄，未成年人的充值有限额',
+      run(player, [age]) {
+        player.state.user.age = Number(age) || 0
+        tellUser(player)
+      },
+    },
+  },
+}

@@ -1,0 +1,140 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { DateUtils } from '#common/DateUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { row, rows } from '../../tables'
+import { TestClient } from '../../testClient'
+
+const { ItemChangeReason, PayChannelType } = gamedef
+const WEEK_CARD = 104
+
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const stateOf = () => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!.state
+const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)!
+const order = (shop_item_id: number, pay_channel = PayChannelType.PAY_CT_ALIPAY) => {
+  const { SpecialPrice, Price } = shopRow(shop_item_id)
+  const price = SpecialPrice || Price
+  const request = { shop_item_id, count: 1, price, total_price: price, pay_channel }
+  return client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, request)
+}
+const paid = () => client.all(cmsg.CNotifyOrderPaySuccess).map(each => each.order_no)
+
+test('goods cost their price, and their limit holds', async () => {
+  const isOnSale = (each: ShopItemConfRow) =>
+    DateUtils.isValidDate(each.SellStartTime, each.SellEndTime, Date.now() / 1000)
+  const goods = rows('shop', 'ShopItemConf').find(
+    each => each.ShopType === gameconf.ShopType.STSeckill && isOnSale(each),
+  )!
+  const buy = (price: number) =>
+    client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: goods.Id, count: 1, price })
+  const diamonds = () => stateOf().user.currency[gameconf.CurrencyType.CURTDiamond]!
+  const before = diamonds()
+  expect((await buy(1)).error_code).toBe(10451)
+  expect(diamonds()).toBe(before)
+  expect((await buy(goods.SpecialPrice!)).error_code).toBe(0)
+  const gained = await client.next(cmsg.CNotifyGetItems)
+  expect(gained).toMatchObject({ change_reason: ItemChangeReason.ICR_BUY, get_items: goods.ItemPack })
+  expect((await client.next(cmsg.CNotifyShopItemBuyLimit)).limit_datas[0]!.data!.buy_count).toBe(1)
+  expect((await buy(goods.SpecialPrice!)).error_code).toBe(10452)
+  expect(diamonds()).toBe(before - goods.SpecialPrice!)
+})
+
+test('a payment is confirmed a moment after its order', async () => {
+  const goods = rows('shop', 'ShopItemConf').find(each => each.Id === 104)!
+  const order = { shop_item_id: 104, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
+  const { order_no } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)
+  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
+  expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
+  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
+  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).level).toBeGreaterThan(0)
+})
+
+/** What the player's browser does with the payment page. */
+async function visit(order_no: string, outcome: string): Promise<string> {
+  const page = `http://127.0.0.1:${server.port}/wechat_pay/index.html?code=x?tradeId=${order_no}?cur=7`
+  expect(await (await fetch(page)).text()).toContain('￥7.00')
+  return (await fetch(page, { method: 'POST', body: new URLSearchParams({ outcome }) })).text()
+}
+
+test.each(['cancelled', 'failed'])('nothing comes of an order that is %s', async outcome => {
+  const { order_no } = await order(WEEK_CARD)
+  await visit(order_no, outcome)
+  expect(await visit(order_no, 'paid').catch(() => 'closed')).toBe('closed')
+  await new Promise(done => setTimeout(done, 400))
+  expect(paid()).toEqual([])
+  expect(stateOf().weekCard.expire_time).toBe(0)
+})
+
+test('a payment of which nobody tells at first, and then more than once, is handed out once', async () => {
+  const { order_no } = await order(WEEK_CARD)
+  await visit(order_no, 'lost')
+  expect(paid()).toEqual([])
+  await expect.poll(paid, { timeout: 3000 }).toEqual([order_no])
+  const { expire_time } = stateOf().weekCard
+  await new Promise(done => setTimeout(done, 700))
+  expect(paid()).toEqual([order_no])
+  expect(stateOf().weekCard.expire_time).toBe(expire_time)
+})
+
+test('what is paid while the line is broken arrives after the next login', async () => {
+  const { order_no } = await order(WEEK_CARD)
+  client.socket.close()
+  await expect.poll(() => server.game.online.length).toBe(0)
+  await visit(order_no, 'paid')
+  client = await TestClient.login(server.port)
+  expect(stateOf().weekCard.expire_time).toBe(0)
+  expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
+  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
+})
+
+test('of two orders for the same goods only the last one can be paid', async () => {
+  const gift = rows('shop', 'ShopItemConf').find(
+    each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
+  )!
+  await order(gift.Id)
+  const { order_no } = await order(gift.Id)
+  await expect.poll(paid).toEqual([order_no])
+  await new Promise(done => setTimeout(done, 300))
+  expect(paid()).toEqual([order_no])
+  expect((await order(gift.Id)).error_code).toBe(10452)
+})
+
+test.each([
+  { age: 11, month: 0, code: 10454 },
+  { age: 14, month: 19_300, code: 0 },
+  { age: 14, month: 19_301, code: 10455 },
+  { age: 17, month: 39_300, code: 0 },
+  { age: 17, month: 39_301, code: 10455 },
+  { age: 18, month: 90_000, code: 0 },
+])('whoever is $age and has spent $month this month is answered with $code', async ({ age, month, code }) => {
+  const { user } = stateOf()
+  user.age = age
+  user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
+  expect((await order(WEEK_CARD)).error_code).toBe(code)
+})
+
+test('a deck costs less and holds less for whoever has some of its cards', async () => {
+  const deck = rows('shop', 'ShopItemConf').find(each => each.ShopType === gameconf.ShopType.STBuildCardDeck)!
+  const cards = deck.ItemPack!.map(each => row('item', 'ItemConf', 'Id', each.Id)!.EffectId!)
+  const state = stateOf()
+  state.user.currency[gameconf.CurrencyType.CURTDiamond] = 100_000
+  const [owned, ...missing] = cards
+  for (const id of missing) delete state.buildCards[id]
+  state.buildCards[owned!] = new gamedef.BuildCard({ card_id: owned!, count: 1 })
+  const worth = { 1: 100, 2: 300, 3: 800, 4: 2000 }[row('cards', 'BuildCardConf', 'Id', owned!)!.Quality as 1]!
+  const buy = (price: number) =>
+    client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: deck.Id, count: 1, price })
+  expect((await buy(deck.Price!)).error_code).toBe(10451)
+  expect((await buy(deck.Price! - worth)).error_code).toBe(0)
+  const { get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
+  expect([get_items.length, replace_items.length]).toEqual([missing.length, 0])
+})

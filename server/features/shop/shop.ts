@@ -1,0 +1,117 @@
+import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { DIAMOND, firstItemOfType, GOLD, give, take } from '../../bag'
+import { inDays, isBetween, tomorrow } from '../../dates'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { advance } from '../quests'
+import { dealt, deliver, refusal, shopRow } from './goods'
+
+const { ShopType, ShopBuyPriceType, CurrencyType, QuestConditionType } = gameconf
+const { ItemChangeReason } = gamedef
+
+function costOf(goods: ShopItemConfRow, price: number): ItemPair {
+  if (goods.ShopBuyPriceType === ShopBuyPriceType.SBPTItem) return { Id: goods.RequireItemId ?? 0, Count: price }
+  if (goods.ShopBuyPriceType === ShopBuyPriceType.SBPTBattlePassCoin) {
+    return { Id: firstItemOfType(gameconf.ItemType.ITBattlePassCoin)?.Id ?? 0, Count: price }
+  }
+  return { Id: goods.CurrencyType === CurrencyType.CURTGold ? GOLD : DIAMOND, Count: price }
+}
+
+function buy(player: Player, { shop_id, count, price, buy_param }: cmsg.CReqBuyShopItem) {
+  const goods = shopRow(shop_id)
+  const isMoney = goods?.ShopBuyPriceType === ShopBuyPriceType.SBTLegalTender
+  let error = isMoney ? errors.badRequest : refusal(player, goods, count, price)
+  if (!error) {
+    const cost = costOf(goods!, price * count)
+    error = take(player, [cost])
+    if (!error && cost.Id === DIAMOND) advance(player, QuestConditionType.QCTConsumeDiamond, cost.Count)
+    if (!error && cost.Id === GOLD) advance(player, QuestConditionType.QCTConsumeGold, cost.Count)
+  }
+  if (!error) deliver(player, goods!, count, ItemChangeReason.ICR_BUY, buy_param)
+  return { error_code: error, shop_id }
+}
+
+function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalShop {
+  const { now } = player.server
+  const goods = rows('shop', 'ShopItemConf').filter(
+    each =>
+      each.ShopType === shop_type &&
+      (each.MinLevelReq ?? 0) <= player.state.user.level &&
+      isBetween(now, each.SellStartTime, each.SellEndTime),
+  )
+  const end_time = shop_type === ShopType.STTriggerGift ? inDays(now, 1) : tomorrow(now)
+  const shop_items = Object.fromEntries(
+    player.server.chance.some(goods, dealt.get(shop_type)).map(each => {
+      const count = each.BuyLimitCount || 1
+      return [each.Id, new gamedef.PersonalShop.ShopItem({ left_count: count, total_count: count, end_time })]
+    }),
+  )
+  return (player.state.personalShops[shop_type] = new gamedef.PersonalShop({ shop_type, shop_items }))
+}
+
+const giftCodes: Record<string, ItemPair[]> = {
+  PANTHEON: [
+    { Id: DIAMOND, Count: 888 },
+    { Id: GOLD, Count: 8888 },
+  ],
+  WELCOME: [{ Id: GOLD, Count: 5000 }],
+}
+
+export const shop: Feature = {
+  renew(player) {
+    for (const type of dealt.keys()) player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, type) })
+  },
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTShopItemLimit],
+    shop_item_limits: Object.values(state.shopLimits),
+  }),
+  greet(player) {
+    const { personalShops, shopRecords } = player.state
+    for (const each of Object.values(personalShops)) player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: each })
+    player.tell(cmsg.CNotifyShopItemBuyRecordUpdate, {
+      data: Object.entries(shopRecords).map(([id, buy_count]) => ({ shop_item_id: Number(id), buy_count })),
+    })
+  },
+  requests: {
+    CReqBuyShopItem: buy,
+    CReqShopItemSellCount({ server }, { shop_item_ids }) {
+      const datas = shop_item_ids.flatMap(shop_item_id => {
+        const total_count = shopRow(shop_item_id)?.SeckillTotalCount
+        // Others buy as well: the stock runs out over the hour.
+        const part = (server.now % 3600) / 3600
+        return total_count ? { shop_item_id, total_count, sell_count: Math.floor(total_count * part) } : []
+      })
+      return { datas }
+    },
+    CReqPersonalShop(player, { shop_type }) {
+      if (!dealt.has(shop_type)) return errors.badRequest
+      return { shop_type, shop: player.state.personalShops[shop_type] ?? deal(player, shop_type) }
+    },
+    CReqPersonalShopRefresh(player, { shop_type }) {
+      const cost = row('shop', 'PersonalShopConf', 'ShopType', shop_type)?.RefreshItemReq
+      if (!dealt.has(shop_type) || !cost) return errors.badRequest
+      const error = take(player, cost)
+      if (error) return error
+      player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, shop_type) })
+    },
+    CReqGetGift(player, { gift_code }) {
+      const code = gift_code.trim().toUpperCase()
+      const packs = Object.hasOwn(giftCodes, code) && giftCodes[code]
+      if (!packs) return errors.badGiftCode
+      if (player.state.usedGiftCodes.includes(code)) return errors.giftCodeUsed
+      player.state.usedGiftCodes.push(code)
+      give(player, packs, ItemChangeReason.ICR_GIFT)
+    },
+  },
+  commands: {
+    gift: {
+      help: '触发限时礼包',
+      run(player) {
+        player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, ShopType.STTriggerGift) })
+      },
+    },
+  },
+}
