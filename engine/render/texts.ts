@@ -1,3 +1,4 @@
+import { report } from '../events'
 import { framed, GUTTER } from './bake'
 import type { Pages, Slot } from './pages'
 import type { Held, View } from './view'
@@ -106,7 +107,13 @@ export class Texts {
     g.rect(x, y, w, h)
     g.clip()
     g.translate(x, y)
-    paint(g)
-    g.restore()
+    try {
+      paint(g)
+    } catch (error) {
+      // One text that cannot be painted must not spoil those that come after it.
+      report(error)
+    } finally {
+      g.restore()
+    }
   }
 }

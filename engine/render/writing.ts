@@ -29,8 +29,11 @@ function drawPicture(g: CanvasRenderingContext2D, { picture, x, y, w, h }: Exclu
   g.save()
   g.translate(x, y)
   g.scale(w / painted.w, h / painted.h)
-  painted.paint(g, painted.w, painted.h)
-  g.restore()
+  try {
+    painted.paint(g, painted.w, painted.h)
+  } finally {
+    g.restore()
+  }
 }
 
 /** Paints a laid-out text; all outlines lie below all letters. */
