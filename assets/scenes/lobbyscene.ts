@@ -1,12 +1,26 @@
 import { FunctionId, WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { ActIconItem } from '#core/lobby/ActIconItem'
+import { ActivityIcons } from '#core/lobby/ActivityIcons'
 import { ChatTicker } from '#core/lobby/ChatTicker'
 import { FocusGuide } from '#core/lobby/FocusGuide'
 import { LobbyScene } from '#core/lobby/LobbyScene'
 import type { LobbyButtonName } from '#core/lobby/lobbyButtons'
 import { ModeEntryComp } from '#core/lobby/ModeEntryComp'
-import { Align, Button, type Component, type Kid, label, layout, Node, node, richText, Skeleton, sprite } from '#engine'
+import {
+  Align,
+  Button,
+  type Component,
+  type Kid,
+  label,
+  layout,
+  Node,
+  node,
+  progress,
+  richText,
+  Skeleton,
+  sprite,
+} from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { WarningComponent } from '#ui/controls/WarningComponent'
@@ -15,7 +29,7 @@ import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import currencyBar from '../prefabs/common/_currencyBar'
-import { color, namedButton, panel, well } from '../prefabs/common/_look'
+import { color, namedButton, panel, roundButton, well } from '../prefabs/common/_look'
 import userHead from '../prefabs/common/userHead'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
 import { canvas } from './_scene'
@@ -56,7 +70,11 @@ function player() {
   const vip = sprite('vip', { w: 76, h: 30, x: 306, y: -42 }).node
   vip.add(Button)
   vip.add(WarningComponent, { warningType: WarningEvent.vipReward, param: ANY_VIP_LEVEL, offsetx: 38, offsety: 16 })
-  const title = node('title', { w: 170, h: 30, x: 200, y: -74 })
+  const title = node('title', { w: 140, h: 25, x: 188, y: -67 })
+  const expText = label('exp', { size: 14, color: color.label, anchorX: 0, x: 118, y: -66 })
+  const bar = sprite('fill', { picture: 'kit/bar_blue', w: 220, h: 6, anchorX: 0, x: -110 }).node
+  const expBar = progress('expBar', { picture: 'kit/bar', w: 224, h: 10, x: 230, y: -85, bar })
+  expBar.node.addChild(bar)
   const root = edge(
     'player',
     { left: 0, top: 0 },
@@ -66,9 +84,13 @@ function player() {
     nicknameLabel,
     wired(vip, 'showVipCtrl'),
     title,
+    expText,
+    expBar,
   )
   return {
     root,
+    expText,
+    expBar,
     userHead: head.need(UserHeadComp),
     nicknameLabel,
     levelLabel,
@@ -103,13 +125,8 @@ function activities() {
   const tomorrow = wired(functionButton(0, '次日奖励', { picture: 'lobby/ui/24' }), 'clickMrfl')
   const wegame = wired(functionButton(0, '平台礼包', { picture: 'lobby/ui/18' }), 'clickWegame')
   const buttons = [centre, first, seven, journey, gods, opening, offer]
-  const row = layout(
-    'activities',
-    { dir: 'grid', columns: 5, gapX: 6, gapY: 12, anchorX: 0, anchorY: 1, x: 376, y: -14 },
-    ...buttons,
-    tomorrow,
-    wegame,
-  )
+  const row = node('activities', { x: 376, y: -59 }, ...buttons, tomorrow, wegame)
+  row.add(ActivityIcons)
   return {
     root: edge('top', { left: 0, top: 0 }, row),
     buttons,
@@ -228,7 +245,8 @@ function dock() {
 /** Lies over full-screen windows, so that a conversation can go on there. */
 function chat() {
   const text = richText('line', { size: 16, maxWidth: 290, anchorX: 0, x: -126 })
-  const ticker = node('ticker', {}, text)
+  const ticker = node('ticker', { active: false }, text)
+  const hint = label('hint', { text: '来和大家打个招呼吧', size: 16, color: color.label, anchorX: 0, x: -126 }).node
   const dot = sprite('unread', { picture: 'kit/dot', x: 190, y: 24, active: false }).node
   const box = well(
     'chat',
@@ -236,6 +254,7 @@ function chat() {
     sprite('icon', { picture: 'kit/glyph_chat-bubble', w: 32, h: 32, x: -168, y: 8 }),
     label('name', { text: '聊天', size: 13, bold: true, color: color.gold, x: -168, y: -16 }),
     ticker,
+    hint,
     dot,
   ).node
   box.add(Button, { zoom: 1 })
@@ -245,7 +264,7 @@ function chat() {
       { left: 0, bottom: 0 },
       wired(box, lobby => lobby.showChat()),
     ),
-    chatTicker: ticker.add(ChatTicker, { text }),
+    chatTicker: ticker.add(ChatTicker, { text, hint }),
     newPrivateChat: dot,
   }
 }
@@ -256,17 +275,25 @@ function banner() {
     namedButton(name, text, glyph, { w: 56, x, y: 1 })
   const mail = round('mail', 'envelope', '邮件', 158)
   mail.add(WarningComponent, { warningType: WarningEvent.mail, offsetx: 20, offsety: 20 })
-  const more = round('more', 'hamburger-menu', '更多', 286)
+  const menu = roundButton('icon', 'hamburger-menu', { w: 56 }).node
+  // The icon turns, its name does not.
+  const more = node(
+    'menu',
+    { x: 286, y: 1 },
+    menu,
+    label('name', { text: '更多', size: 14, bold: true, outline: 2, y: -40 }),
+  )
   const system = node(
     'sysnode',
     {},
     wired(mail, 'showMail'),
     wired(round('setting', 'cog', '设置', 222), 'showSetting'),
-    wired(more, lobby => lobby.showMore()),
+    more,
   )
   const root = node('banner', { w: 700, h: 90 }, Object.assign(currencyBar(), { x: 64 }), system)
   root.add(Align, { right: 0, top: 0 })
-  return { root, moreIcon: more }
+  wired(menu, lobby => lobby.showMore())
+  return { root, moreIcon: menu }
 }
 
 /** Opens below the menu button. */
@@ -283,9 +310,9 @@ function moreMenu() {
   return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box, steamGlzNode: wiki.node }
 }
 
-/** Without a size it takes no touches. */
+/** Between the buttons of both sides. Without a size it takes no touches. */
 function marquee() {
-  const made = node('marqueeinfo')
+  const made = node('marqueeinfo', { x: -66 })
   made.add(MarqueeInfoCtrl)
   return made
 }

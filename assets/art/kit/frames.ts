@@ -54,16 +54,16 @@ nineSlice('kit/shadow', 160, 160, 64, (g, w, h) => {
   withShadow(g, 'rgba(2,4,14,.9)', 28, 0, () => fill(g, plate(30, 30, w - 60, h - 60, 18), '#02040E'))
 })
 
-/** 56 high, or higher: what stretches are only the straight middles of the clasps at its ends. */
+/** 56 high: the diamonds at its ends do not stretch. Larger ones are scaled. */
 nineSlice('kit/title', 160, 56, 40, (g, w, h) => {
   const shape = plate(8, 3, w - 16, h - 6, 14)
   fill(g, shape, down(g, 0, h, ['#3A5098', '#1B2A62', '#121C46']))
   stroke(g, shape, outline.panel, 5)
   stroke(g, shape, wire(g, 0, h), 2.5)
   for (const x of [8, w - 8]) {
-    const clasp = new Path2D(`M${x} ${h / 2 - 11}l5 6v10l-5 6l-5 -6v-10Z`)
-    stroke(g, clasp, outline.panel, 3)
-    fill(g, clasp, across(g, x - 5, 0, x + 5, 0, [gold[0], gold[1], gold[2]]))
+    const diamond = new Path2D(`M${x} ${h / 2 - 7}l7 7l-7 7l-7 -7Z`)
+    stroke(g, diamond, outline.panel, 3)
+    fill(g, diamond, across(g, x - 7, 0, x + 7, 0, [gold[0], gold[1], gold[2]]))
   }
 })
 

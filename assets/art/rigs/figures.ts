@@ -6,6 +6,9 @@ const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 /** One turn of all that moves: the rings look the same after 30 degrees. */
 const turn = 15
 
+/** Scenes place the god so far left of their middle; the clouds lie across the whole screen. */
+const aside = 202
+
 /** The god over the sea of clouds, before his turning sun. */
 rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const name = match[1] ?? '阿瑞斯'
@@ -19,9 +22,10 @@ rig(/^UI\/aobing\/aobing(?:\/(.+))?$/, match => {
   const stars = [-2, -1, 0, 1, 2].map(i =>
     sprite('star', { picture: 'kit/glyph_round-star', w: 15, h: 15, x: i * 18, y: -17 }),
   )
-  const plate = sprite('plate', { picture: 'kit/title', w: 300, h: 68, y: -372 }, words, ...stars).node
+  const frame = sprite('frame', { picture: 'kit/title', w: 250, h: 56, scale: 1.2 })
+  const plate = node('plate', { y: -372 }, frame, words, ...stars)
   const drift = (bank: typeof far, way: number) =>
-    track(bank, 'x', [0, -way], [turn / 2, way, 'sineInOut'], [turn, -way, 'sineInOut'])
+    track(bank, 'x', [0, aside - way], [turn / 2, aside + way, 'sineInOut'], [turn, aside - way, 'sineInOut'])
   return {
     root: node('living', {}, rays, rings, sun, god, far, near, plate),
     bones: { god },

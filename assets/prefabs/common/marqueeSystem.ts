@@ -3,9 +3,9 @@ import { MarqueeSystemInfoItem } from '#features/social/marquee/MarqueeSystemInf
 import { marqueeText } from './_marqueeText'
 
 export default () => {
-  const { mask, content } = marqueeText(760)
-  const root = sprite('marqueeSystem', { picture: 'lobby/marqueeSystem' }, mask).node
-  mask.x = -380
+  const { mask, content } = marqueeText(620)
+  const root = sprite('marqueeSystem', { picture: 'lobby/marqueeSystem', w: 670 }, mask).node
+  mask.x = -310
   root.add(MarqueeSystemInfoItem, { mask, content })
   return root
 }

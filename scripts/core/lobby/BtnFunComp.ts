@@ -4,6 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { Button, Component, type Label, type Node, type Sprite, sprite } from '#engine'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
@@ -22,6 +23,7 @@ export class BtnFunComp extends Component {
   private burstShown = false
 
   override onLoad(): void {
+    this.node.on('touch-end', this.tellReason, this)
     if (!this.runSpine) return
     this.node.on('mouse-enter', () => this.playIfOpen('hover'), this)
     this.node.on('mouse-leave', () => this.playIfOpen('idle'), this)
@@ -29,6 +31,10 @@ export class BtnFunComp extends Component {
 
   private get isOpen(): boolean {
     return UserDataMgr.instance.checkIsFunctionOpen(this.btnId)
+  }
+
+  private tellReason(): void {
+    if (!this.isOpen && this.lockText?.text) GameCore.addActionInfo(this.lockText.text)
   }
 
   private playIfOpen(animation: string): void {

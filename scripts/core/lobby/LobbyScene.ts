@@ -1,7 +1,8 @@
 import { FunctionId, ModeFilterType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
-import type { Label, Node } from '#engine'
+import type { Label, Node, Progress } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -32,6 +33,9 @@ export class LobbyScene extends SceneBase {
   nicknameLabel!: Label
   userHead!: UserHeadComp
   levelLabel!: Label
+  /** The way to the next level; the numbers give way to a title. */
+  expBar!: Progress
+  expText!: Label
   titleIcon!: RuntimeNode
   vipLv!: RuntimeImg
   friendNode!: Node
@@ -177,11 +181,16 @@ export class LobbyScene extends SceneBase {
     this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
     this.userHead.headId = user.avatar_data?.head_item_id ?? 0
     this.titleIcon.node.active = user.title_id > 0
+    this.expText.node.active = !user.title_id
     if (user.title_id) this.titleIcon.showVipEff(user.title_id, gameconf.ItemType.ITTitle)
   }
 
   private updateExp(): void {
-    this.levelLabel.text = String(GameCore.myUserData.level)
+    const { level, baseInfo } = GameCore.myUserData
+    const { exp, expTotal } = UserConfMgr.getExpNextLevel(level, baseInfo?.exp ?? 0)
+    this.levelLabel.text = String(level)
+    this.expText.text = `${exp} / ${expTotal}`
+    this.expBar.value = exp / expTotal
     this.entryComp.updateView()
   }
 

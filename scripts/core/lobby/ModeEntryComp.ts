@@ -1,11 +1,22 @@
 import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Button, Component, type Node, Sprite } from '#engine'
+import { Button, Component, type Node, opacity, Sprite, sprite } from '#engine'
 import { UnlockView } from '#ui/scene/UnlockView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { GameCore } from '../GameCore'
 
 const lockName = 'lockView'
+const nightName = 'night'
+
+/** The entry's own picture in the blue of the night. */
+function night(entry: Node): Node {
+  const { picture } = entry.need(Sprite)
+  return opacity(
+    nightName,
+    { value: 130 },
+    sprite('blue', { picture, w: entry.width, h: entry.height, color: 0x3a52a8 }),
+  ).node
+}
 
 /** The four large ways into a game; below their level they are dark and say when they open. */
 export class ModeEntryComp extends Component {
@@ -24,12 +35,15 @@ export class ModeEntryComp extends Component {
   private updatelockView(entry: Node, functionId: number, y = -42): void {
     const level = UserConfMgr.getFunctionOpenById(functionId)?.LevelOpen ?? 0
     const isLocked = level > GameCore.myUserData.level
-    entry.need(Button).interactable = !isLocked
+    const button = entry.need(Button)
+    button.greyWhenOff = false
+    button.interactable = !isLocked
     entry.need(Sprite).color = isLocked ? GameStyles.color_mask : GameStyles.color_white_pure
     if (!isLocked) {
-      entry.child(lockName)?.destroy()
+      for (const part of [lockName, nightName]) entry.child(part)?.destroy()
       return
     }
+    if (!entry.child(nightName)) entry.addChild(night(entry), 0)
     const lock = entry.child(lockName) ?? createPrefabNode('prefabs/common/unlockView')
     if (!lock) return
     lock.name = lockName
@@ -37,6 +51,10 @@ export class ModeEntryComp extends Component {
     lock.x = entry.width / 2 - 70
     lock.y = y
     entry.addChild(lock)
-    lock.need(UnlockView).level = level
+    const view = lock.need(UnlockView)
+    view.level = level
+    // The whole entry answers a tap.
+    lock.hits = (x, y) => entry.contains(x + lock.x, y + lock.y)
+    lock.on('touch-end', view.tellReason, view)
   }
 }

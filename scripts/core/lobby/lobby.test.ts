@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Button, type Node, scenes } from '#engine'
+import { Button, input, type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -58,7 +58,11 @@ test('a new level is celebrated before the features that it opens', async () => 
 test('below its level an entry is dark and says when it opens', async () => {
   const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } })
   expect(world.texts('modes/adventure')).toContain('20级解锁')
-  expect(() => world.tap('modes/adventure')).toThrow('off')
+  const { x, y } = world.need('modes/adventure').toWorld(0, 0)
+  input.down(x, y)
+  input.up(x, y)
+  world.steps(1)
+  expect(world.texts('actionInfo')).toEqual(['20级解锁'])
 })
 
 test('announcements are new until they have been read', async () => {

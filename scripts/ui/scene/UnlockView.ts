@@ -1,5 +1,6 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
 
 /** The lock over an entry that is not open to the player yet. */
@@ -15,6 +16,10 @@ export class UnlockView extends Component {
     if (!reason) return
     this.lb_unlock.text = reason
     this.lockNode.active = true
+  }
+
+  tellReason(): void {
+    GameCore.addActionInfo(this.lb_unlock.text)
   }
 }
 register('UnlockView', UnlockView)
