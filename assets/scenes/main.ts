@@ -1,4 +1,4 @@
-import { label, layout, type Node, node, progress, richText, sprite } from '#engine'
+import { Align, label, layout, type Node, node, progress, richText, sprite } from '#engine'
 import { ConfirmHotWin } from '#hotUpdate/ConfirmHotWin'
 import { HotUpdateView } from '#hotUpdate/HotUpdateView'
 import { Main } from '#hotUpdate/Main'
@@ -50,7 +50,7 @@ function question(): ConfirmHotWin {
 /** The bar with its step, its share and the versions. */
 function launchProgress(): HotUpdateView {
   const bar = sprite('fill', { picture: 'kit/bar_gold', w: 936, h: 12, x: -468, anchorX: 0 }).node
-  const updateProgress = progress('bar', { picture: 'kit/bar', w: 940, h: 16, bar })
+  const updateProgress = progress('bar', { picture: 'kit/bar', w: 940, h: 16, bar, value: 0 })
   updateProgress.node.addChild(bar)
   const lbHotDesc = label('step', { size: 20, bold: true, outline: 2, align: 'left', anchorX: 0, x: -470, y: 30 })
   const lbProgress = label('percent', {
@@ -65,7 +65,9 @@ function launchProgress(): HotUpdateView {
   })
   const versionLabel = label('versions', { size: 16, color: 0xb9c6e6, outline: 2, y: -38 })
   const tipsDialog = question()
-  const root = node('progress', { y: -350 }, updateProgress, lbHotDesc, lbProgress, versionLabel)
+  const frame = sprite('frame', { picture: 'kit/chip', w: 968, h: 32 })
+  const root = node('progress', {}, frame, updateProgress, lbHotDesc, lbProgress, versionLabel)
+  root.add(Align, { bottom: 100 })
   const view = root.add(HotUpdateView, { versionLabel, updateProgress, lbHotDesc, lbProgress, tipsDialog })
   return view
 }

@@ -54,6 +54,15 @@ export const stops: Stop[] = [
     },
     visit: player => player.reaches('main'),
   },
+  {
+    name: 'consent',
+    async prepare({ page }) {
+      await page.addInitScript('window.phoneHost = { call: method => (method === "getChannelType" ? 6 : 0) }')
+    },
+    visit: async player => {
+      await player.sees('consent/agree')
+    },
+  },
   { name: 'login', visit: player => player.reaches('loginscene') },
   { name: 'login_phone', phone: true, visit: player => player.reaches('loginscene') },
   {

@@ -76,6 +76,8 @@ nineSlice('kit/well', 64, 64, 14, (g, w, h) => {
 const rows = {
   row: { left: alpha('#26387A', 0.75), right: alpha('#10193E', 0.75), line: alpha(label, 0.3) },
   row_ready: { left: alpha('#5C4832', 0.85), right: alpha('#202C60', 0.8), line: alpha(gold[1], 0.75) },
+  /** Under dark text. */
+  row_gold: { left: '#F6CC74', right: '#80582A', line: gold[0] },
   row_selected: { left: alpha('#B5782A', 0.95), right: alpha('#3A2A34', 0.95), line: alpha(gold[0], 0.95) },
 }
 for (const [name, { left, right, line }] of Object.entries(rows)) {
@@ -120,6 +122,11 @@ fixed('kit/topbar', 800, 92, (g, w, h) => {
   g.fillRect(0, 84, w, 2)
   g.fillStyle = alpha(gold[1], 0.25)
   g.fillRect(0, 89, w, 1)
+})
+/** Runs out to the right of a headline. */
+fixed('kit/title_line', 40, 2, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, [alpha(gold[1], 0.9), alpha(gold[1], 0)])
+  g.fillRect(0, 0, w, h)
 })
 fixed('kit/diamond', 16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, gold[1]))
 for (const [name, color] of Object.entries({ scroll: gold[2], scroll_track: 'rgba(5,9,26,.7)' })) {

@@ -7,6 +7,7 @@ import {
   type Kid,
   type Label,
   label,
+  layout,
   type Node,
   type NodeProps,
   node,
@@ -128,7 +129,12 @@ export function titlePlate(text: string, props: NodeProps = {}) {
     outline: 2,
     outlineColor: 0x1a1030,
   })
-  return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, words) }
+  const flank = (side: number) => [
+    sprite('diamond', { picture: 'kit/diamond', scale: 0.8 }),
+    sprite('line', { picture: 'kit/title_line', scaleX: side }),
+  ]
+  const heading = layout('heading', { gapX: 4 }, ...flank(-1).reverse(), words, ...flank(1))
+  return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, w < 280 ? words : heading) }
 }
 
 /** The name on a tile: gold letters that stay readable on any picture. */

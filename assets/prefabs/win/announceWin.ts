@@ -1,25 +1,18 @@
 import { AnnounceWin } from '#core/announce/AnnounceWin'
-import { layout, node, richText, scrollView, sprite } from '#engine'
+import { layout, richText, scrollView, sprite } from '#engine'
 import { RichtextComp } from '#ui/controls/RichtextComp'
-import { TabGroup } from '#ui/controls/TabGroup'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { tabStrip } from '../common/_frames'
 import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } from '../common/_look'
 
 const size = { w: 1380, h: 790 }
 
 export default () => {
-  const container = node('tabs', { x: -495, y: 336 })
-  const tabGroup = node('tabGroup', {}, container).add(TabGroup, {
-    container,
-    isHorizon: true,
-    isLeftToRight: true,
-    fontSize: 24,
-    lineHeight: 30,
-    hotWidth: 160,
-    hotHeight: 56,
-  })
-  const list = scrollView('list', { w: 350, h: 620, x: -485, y: -40 })
+  const tabGroup = tabStrip('tabGroup', { w: 160, h: 50, across: true, x: -591, y: 354 })
+  Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
+  // Wider than its rows: their red dots lie on the corners.
+  const list = scrollView('list', { w: 356, h: 650, x: -482, y: -36 })
   const listTabCtrl = list.node.add(ListViewCtrl, { scrollView: list, spacingy: 10, itemHeight: 84 })
 
   const richTitle = richText('title', {
@@ -63,7 +56,7 @@ export default () => {
     richTitle,
     titleImg: picture.add(RuntimeImg),
     richContent,
-    tabGroup: tabGroup as TabGroup,
+    tabGroup,
   })
   close.node.on('click', window.onClose, window)
   return root

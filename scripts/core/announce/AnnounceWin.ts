@@ -30,7 +30,7 @@ export class AnnounceWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.tabGroup.node.on('onTabChanged', this.fill, this)
-    this.tabGroup.init([{ label: words_ch.announce_title, value: system, needWarning: true }])
+    this.tabGroup.init([{ label: words_ch.announce_title, value: system, needWarning: true }], 0, false)
   }
 
   private fill(type: number): void {
