@@ -1,5 +1,6 @@
-// The burst of light from which something new steps out.
-import { across, around } from '../core/brush'
+// The burst of light from which something new steps out, and what rewards lie on.
+import { across, alpha, around, disc, down, fill, stroke, wire } from '../core/brush'
+import { gold, outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
 import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from './scenery'
 
@@ -16,13 +17,31 @@ fixed('popup/bg_newget', 2000, 900, (g, w, h) => {
 })
 
 /** Before whatever stands there. */
-fixed('popup/newget_clouds', 2000, 300, (g, w, h) => {
-  paintClouds(g, w, h, { y: 60, colors: ['#E8744A', '#8A2234', '#2A0A1C'], size: 1.15, seed: 31 })
-  paintClouds(g, w, h, { y: 140, colors: ['#8A2A38', '#3A0E24', '#14060F'], size: 1.2, seed: 6 })
+fixed('popup/newget_clouds', 2000, 360, (g, w, h) => {
+  paintClouds(g, w, h, { y: 120, colors: ['#E8744A', '#8A2234', '#2A0A1C'], size: 1.15, seed: 31 })
+  paintClouds(g, w, h, { y: 200, colors: ['#8A2A38', '#3A0E24', '#14060F'], size: 1.2, seed: 6 })
 })
 
 /** Darkens the side on which the texts stand. */
 fixed('popup/newget_side', 720, 16, (g, w, h) => {
   g.fillStyle = across(g, 0, 0, w, 0, ['rgba(20,4,16,0)', 'rgba(20,4,16,.82)', 'rgba(20,4,16,.82)'])
+  g.fillRect(0, 0, w, h)
+})
+
+/** Behind something smaller than the sun: the rays begin near their middle. */
+fixed('bg/burst', 1400, 1400, (g, size) =>
+  paintRays(g, size / 2, size / 2, { from: 50, to: 700, count: 32, color: '#FFE2A6', opacity: 0.2 }),
+)
+/** Lies on the sun under golden signs. */
+fixed('bg/medal', 300, 300, (g, size) => {
+  const c = size / 2
+  fill(g, disc(c, c, 140), around(g, c, c, 10, 140, ['#3B56B8', '#1C2E74', '#0D1640']))
+  stroke(g, disc(c, c, 140), outline.panel, 8)
+  stroke(g, disc(c, c, 140), wire(g, 0, size), 5)
+  stroke(g, disc(c, c, 126), alpha(gold[1], 0.4), 1.5)
+})
+/** Holds what was received, from one side of the screen to the other. */
+fixed('bg/band', 64, 560, (g, w, h) => {
+  g.fillStyle = down(g, 0, h, ['rgba(20,32,84,.9)', 'rgba(13,22,62,.94)', 'rgba(20,32,84,.9)'])
   g.fillRect(0, 0, w, h)
 })

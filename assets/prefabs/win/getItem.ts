@@ -14,7 +14,7 @@ function headline() {
   return node(
     'headline',
     { y: 318 },
-    sprite('sun', { picture: 'bg/sun', w: 300, h: 300, y: 36 }),
+    sprite('sun', { picture: 'bg/sun', w: 320, h: 320, y: 40 }),
     sprite('laurels', { picture: 'kit/glyph_laurels', w: 172, h: 172, y: 40 }),
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 80 }),
     label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 6 }),
@@ -37,8 +37,8 @@ function advanced() {
 
 export default () => {
   const back = scrim()
-  const rays = sprite('rays', { picture: 'bg/rays', y: 320 })
-  const band = sprite('shade', { picture: 'kit/well', w: 2200, h: 560, y: -10 })
+  const rays = sprite('rays', { picture: 'bg/burst', y: 358 })
+  const band = sprite('shade', { picture: 'bg/band', w: 2200, h: 560, y: -10 })
   const edges = [270, -290].map(y => rule('edge', { w: 1900, y }))
   const bg = opacity('band', {}, rays, band, ...edges)
   const normalList = grid('normal', 1380, 500, -10)

@@ -1,4 +1,18 @@
-import { Align, Clips, clip, type Kid, label, layout, type Node, node, opacity, richText, sprite, track } from '#engine'
+import {
+  Align,
+  Clips,
+  clip,
+  type Kid,
+  label,
+  layout,
+  type Node,
+  node,
+  opacity,
+  richText,
+  Sprite,
+  sprite,
+  track,
+} from '#engine'
 import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
 import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
@@ -31,22 +45,26 @@ function heroPanel(): HeroNewInfo {
   const itemName = label('name', {
     font: 'serif',
     bold: true,
-    size: 58,
+    size: 104,
     gradient: gold,
-    outline: 4,
-    anchorX: 0,
-    x: side - 220,
-    y: 320,
+    outline: 6,
+    outlineColor: 0x3a0a18,
+    align: 'center',
+    anchorY: 1,
+    x: 240,
+    y: 372,
   })
-  const forceIcon = sprite('force', { w: 58, h: 58, x: side - 256, y: 322 })
-  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 170, y: 322 })
+  const forceIcon = sprite('force', { w: 62, h: 62, x: side - 162, y: 334 })
+  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 140, y: 334 })
   const strength = stat('strength', '力量', -130)
   const intellect = stat('intellect', '智力', 0)
   const speed = stat('speed', '速度', 130)
-  const atkLabel = label('attack', { size: 20, color: color.text, anchorX: 0, x: -190, y: 70 })
-  const hpLabel = label('health', { size: 20, color: color.text, anchorX: 0, x: 0, y: 70 })
-  const attriNode = node('stats', { x: side, y: 190 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel)
-  const spells = layout('spells', { dir: 'column', gapY: 14, anchorY: 1, anchorX: 0, x: side - 190, y: 130 })
+  const value = { size: 22, bold: true, color: color.text, outline: 2, anchorX: 0, y: 88 }
+  const atkLabel = label('attack', { ...value, x: -116 })
+  const hpLabel = label('health', { ...value, x: 26 })
+  const attriNode = node('stats', { x: side, y: 246 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel)
+  const spells = layout('spells', { dir: 'column', gapY: 14, pad: 18, anchorX: 0, anchorY: 1, x: side - 196, y: 192 })
+  spells.node.add(Sprite, { picture: 'kit/well' })
   const labelLines1 = richText('words', { size: 20, maxWidth: 560, align: 'center', color: color.text })
   const line = opacity(
     'line',
@@ -58,7 +76,7 @@ function heroPanel(): HeroNewInfo {
     'hero',
     {},
     itemImg,
-    sprite('clouds', { picture: 'popup/newget_clouds', y: -330 }),
+    sprite('clouds', { picture: 'popup/newget_clouds', y: -350 }),
     sideShade(),
     itemName,
     forceIcon,
@@ -189,7 +207,7 @@ export default () => {
     body,
     sprite(
       'ribbon',
-      { picture: 'kit/ribbon', w: 500, h: 76, x: middle, y: 378 },
+      { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
       label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 36, gradient: gold, outline: 3, y: 6 }),
     ),
     lb_getPrompt,

@@ -5,6 +5,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, Opacity, tween } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { NumLabel } from '#ui/controls/NumLabel'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
@@ -13,6 +14,8 @@ const effect = 'UI/levelup/levelup'
 /** Celebrates a new player level, or that the VIP status is active now. */
 export class LevelUpgradeWin extends BaseWindow {
   level!: NumLabel
+  /** The mark of the VIP level, in the place of the player's. */
+  vip!: RuntimeImg
   spine!: RuntimeSpine
   headline!: Label
   override isBlur = true
@@ -25,6 +28,8 @@ export class LevelUpgradeWin extends BaseWindow {
     AudioMgr.inst.playUIEffect(isVip ? 'vip_active' : 'level_up')
     this.headline.text = isVip ? words_ch.vip_activeInfo : '等级提升'
     this.level.node.active = !isVip
+    this.vip.node.active = isVip
+    if (isVip) this.vip.load(`vip/viplv/V${UserDataMgr.vipData.vipInfo?.level ?? 0}`)
     this.level.node.need(Opacity).value = 0
     this.level.setOriginData('popup/match/{1}', 98, 'raw')
     this.level.init(0, -24)

@@ -61,7 +61,10 @@ export class HeroSkinComp extends Component {
     else this.runtimeImg.load('')
     this.living.show(this.runtimeImg.node, row)
     this.skin_name.text = row?.Name ?? ''
-    this.hero_name.text = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
+    const heroName = HeroDataMgr.getHeroCard(this.hero)?.Name ?? ''
+    this.hero_name.text = heroName
+    // Most skins carry the hero's name in their own.
+    this.hero_name.node.active = !row?.Name.includes(heroName)
     // The first quality is that of the look a hero comes with.
     const quality = Math.min(5, Math.max(1, (row?.Quality ?? 0) - 1))
     this.frame.picture = row ? `kit/skin_${quality}` : ''

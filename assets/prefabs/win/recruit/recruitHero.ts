@@ -5,9 +5,9 @@ import priceView from '../../common/priceview'
 
 export default () => {
   const container = node('tile')
-  const ownLabelNode = sprite('owned', { picture: 'kit/chip', w: 180, h: 38, y: -92, active: false }).node
+  const ownLabelNode = sprite('owned', { picture: 'kit/chip', w: 180, h: 36, y: -107, active: false }).node
   const price = priceView()
-  price.y = -92
+  price.y = -107
   price.active = false
   const root = node('recruitHero', { w: 191, h: 266 }, container, ownLabelNode, price)
   root.add(RecruitHeroComp, { container, ownLabelNode, priceview: price.need(PriceViewComp) })

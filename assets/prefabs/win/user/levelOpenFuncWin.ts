@@ -9,7 +9,7 @@ export default () => {
   const body = opacity(
     'body',
     {},
-    sprite('rays', { picture: 'bg/rays' }),
+    sprite('rays', { picture: 'bg/burst' }),
     spine,
     sprite('ribbon', { picture: 'kit/ribbon', w: 640, h: 110 }, functionName),
     label('headline', { text: '新功能开启', size: 28, bold: true, color: color.gold, outline: 3, y: 100 }),

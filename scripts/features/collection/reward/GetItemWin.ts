@@ -20,7 +20,8 @@ import { appear } from './appear'
 import { RecruitHeroComp } from './RecruitHeroComp'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
-const gap = { x: 36, y: 2 }
+/** Between rows there is room for the names of items, and for the tags of what is new. */
+const gap = { x: 36, y: 34 }
 const cells: Record<number, [w: number, h: number]> = {
   0: [118, 118],
   [ITCardBuild]: [154, 210],

@@ -5,7 +5,7 @@ import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
+import { Component, type Label, Layout, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -13,8 +13,10 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { AttriLabel } from '../AttriLabel'
 
-const spellWidth = 354
+const spellWidth = 376
 const digitHeight = 18
+const largestName = 104
+const nameHeight = 560
 
 /** The reveal's panel of a hero, with all that he can do, or of a skin. */
 export class HeroNewInfo extends Component {
@@ -43,7 +45,7 @@ export class HeroNewInfo extends Component {
   showSkin(skin: HeroSkinConfRow): void {
     this.clear()
     this.attriNode.active = false
-    this.itemName.text = skin.Name
+    this.setName(skin.Name)
     this.setForce(0)
     this.qualityIcon.picture =
       skin.Quality > gameconf.HeroSkinQualityType.HSQTEpic ? `base/quality/card_quailty_${skin.Quality}` : ''
@@ -54,7 +56,7 @@ export class HeroNewInfo extends Component {
   showHero(hero: HeroCardConfRow): void {
     this.clear()
     this.attriNode.active = true
-    this.itemName.text = hero.Name
+    this.setName(hero.Name)
     this.setForce(hero.Force ?? 0)
     this.qualityIcon.picture = ''
     if (HeroDataMgr.isSuperRare(hero)) this.shine()
@@ -67,6 +69,14 @@ export class HeroNewInfo extends Component {
   private clear(): void {
     this.spellContainer.destroyChildren()
     this.qualityIcon.node.destroyChildren()
+  }
+
+  /** From top to bottom; long names are written smaller. */
+  private setName(name: string): void {
+    const letters = [...name]
+    this.itemName.size = Math.min(largestName, Math.floor(nameHeight / letters.length))
+    this.itemName.lineHeight = this.itemName.size * 1.1
+    this.itemName.text = letters.join('\n')
   }
 
   private setForce(force: number): void {
@@ -101,6 +111,7 @@ export class HeroNewInfo extends Component {
     const block = ViewUtil.createAttributeLabel()?.need(AttriLabel)
     if (!block) return
     this.spellContainer.addChild(block.node)
+    block.node.x = this.spellContainer.need(Layout).pad
     block.changeSizeFont = true
     block.attriWidth = spellWidth
     const spell = SpellDataMgr.getSpellData(id)

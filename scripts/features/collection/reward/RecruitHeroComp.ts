@@ -1,3 +1,4 @@
+import { WarningType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroSkinConfRow, ItemPair } from '#common/tables'
 import { Component, type Node } from '#engine'
@@ -38,6 +39,11 @@ export class RecruitHeroComp extends Component {
   }
 
   convertItem({ Id, Count }: ItemPair): void {
+    const { tile } = this
+    tile?.setWarningType()
+    // In the place of a hero's attributes, or above a skin's name.
+    if (tile instanceof HeroItemComp) tile.hideAttriNode()
+    else for (const part of [this.ownLabelNode, this.priceview.node]) part.y = -54
     this.ownLabelNode.active = true
     this.priceview.node.active = true
     this.priceview.itemId = Id
@@ -53,7 +59,7 @@ export class RecruitHeroComp extends Component {
   set isNew(isNew: boolean) {
     const { tile } = this
     if (!tile) return
-    tile.isNew = isNew
+    tile.setWarningType(isNew ? WarningType.New : WarningType.None, isNew)
     tile.isNewGet(isNew)
   }
 
