@@ -1,18 +1,12 @@
-import './bundles'
-import { GameCore } from '#core/GameCore'
-import { startCore } from '#core/start'
-import { app, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
-import { watchErrors } from '#hotUpdate/errorReports'
+import { lessons } from './assets/art/lessons'
+import { fonts } from './bundles/fonts'
 
-const stage = new Stage(
-  document.querySelector<HTMLElement>('#game')!,
-  () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
-)
-await Promise.all([stage.start(), startCore()])
-watchErrors(app)
-app.on('painted', scene => {
-  if (scene === 'loginscene') scenes.preload('lobbyscene') // while the player logs in
+// Graphics, fonts and painters get ready while the game itself still loads.
+const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
+  fonts,
+  lessons,
+  painter: () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
 })
-GameCore.currentSceneName = 'main'
-scenes.run('main')
+const [{ launch }] = await Promise.all([import('./launch'), stage.start()])
+launch(stage)

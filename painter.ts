@@ -1,6 +1,7 @@
 // Runs in workers: paints what the art families describe.
-import './assets/art'
-import { servePaints } from '#engine/render/paintWorkers'
-import { loadWorld } from './assets/art/world'
+import './assets/art/launch'
+import { servePaints } from '#engine/render/painter'
+import { lessons } from './assets/art/lessons'
+import { fonts } from './bundles/fonts'
 
-void servePaints(loadWorld())
+servePaints(fonts, lessons)

@@ -1,4 +1,5 @@
 import { loop, make, node } from '#engine'
+import { fonts } from '../bundles/fonts'
 import { family } from '../engine/pictures'
 import { Pace } from '../engine/render/pace'
 import { Stage } from '../engine/render/stage'
@@ -13,7 +14,7 @@ const label = make(Label)
 
 // Every frame counts, also on slow graphics.
 Pace.prototype.ready = () => true
-const stage = new Stage(document.body)
+const stage = new Stage(document.body, { fonts })
 const moving: { part: { x: number }; x: number }[] = []
 const build = () => {
   moving.length = 0

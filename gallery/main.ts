@@ -9,6 +9,8 @@ import { app, assets, scenes } from '#engine'
 import { Stage } from '#engine/render/stage'
 import { indexTables } from '#hotUpdate/InitRes'
 import { gamedef } from '#schema/messages'
+import { lessons } from '../assets/art/lessons'
+import { fonts } from '../bundles/fonts'
 import type { Page } from './page'
 
 const modules = import.meta.glob<{ default: Page[] }>('./pages/**/*.ts', { eager: true })
@@ -31,10 +33,11 @@ document.body.classList.toggle('bare', address.searchParams.has('bare'))
 
 app.on('error', error => console.error(error))
 await LocalDataMgr.open()
-const stage = new Stage(
-  document.querySelector<HTMLElement>('#game')!,
-  () => new Worker(new URL('../painter.ts', import.meta.url), { type: 'module' }),
-)
+const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
+  fonts,
+  lessons,
+  painter: () => new Worker(new URL('../painter.ts', import.meta.url), { type: 'module' }),
+})
 await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))

@@ -4,12 +4,14 @@ import { Player } from '../test/browser/Player'
 import { runGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
+import { troubles } from '../test/browser/trouble'
 
 const game = await runGame(['index.html', 'test/browser/stage.html'])
 const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,
   ...sessions,
+  ...troubles,
 }
 const only = process.argv[2] ?? ''
 let failures = 0

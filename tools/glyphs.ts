@@ -1,5 +1,7 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import svgpath from 'svgpath'
+import { firstPictures } from './firstScreens'
 
 interface IconSet {
   icons: Record<string, { body: string }>
@@ -13,21 +15,32 @@ function sources(folder: URL): string[] {
   return files.map(file => readFileSync(new URL(file, folder), 'utf8'))
 }
 
-/** Cuts the glyphs that painters and layouts name out of the icon set. */
+/** Every word that may be a glyph's name. */
+function namesIn(source: string): string[] {
+  const names = source.matchAll(/['"`](?:kit\/(?:glyph|hint|round)_)?([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)
+  return [...new Set([...names].map(match => match[1]!))].sort()
+}
+
+/** Whole units are fine enough for the 512 of a glyph. */
+const rounded = (outline: string) => svgpath(outline).rel().round(0).toString()
+
+/** Cuts the glyphs that painters and layouts name out of the icon set: those of the first screens, then all others. */
 export async function generate(): Promise<void> {
   const require = createRequire(import.meta.url)
   const set = JSON.parse(readFileSync(require.resolve('@iconify-json/game-icons/icons.json'), 'utf8')) as IconSet
-  const source = folders.flatMap(sources).join('\n')
-  const named = new Set(
-    [...source.matchAll(/['"`](?:kit\/(?:glyph|hint|round)_)?([a-z0-9]+(?:-[a-z0-9]+)*)['"`]/g)].map(
-      match => match[1]!,
-    ),
-  )
-  const glyphs: Record<string, string[]> = {}
-  for (const name of [...named].sort()) {
-    const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? '']
-    if (icon) glyphs[name] = [...icon.body.matchAll(/ d="([^"]+)"/g)].map(match => match[1]!)
+  const outlines = (names: string[]) => {
+    const glyphs: Record<string, string[]> = {}
+    for (const name of names) {
+      const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? '']
+      if (icon) glyphs[name] = [...icon.body.matchAll(/ d="([^"]+)"/g)].map(match => rounded(match[1]!))
+    }
+    return glyphs
   }
-  mkdirSync(new URL('../generated/', import.meta.url), { recursive: true })
-  writeFileSync(new URL('../generated/glyphs.json', import.meta.url), JSON.stringify(glyphs))
+  const first = namesIn(firstPictures())
+  const others = namesIn(folders.flatMap(sources).join('\n')).filter(name => !first.includes(name))
+  mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
+  const write = (name: string, names: string[]) =>
+    writeFileSync(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))
+  write('first', first)
+  write('others', others)
 }

@@ -2,8 +2,9 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { paintedPicture } from '#engine/pictures'
 import './index'
 import { frames } from './kit/nineSlice'
+import { lessons } from './lessons'
 import { emblemOf } from './things/emblems'
-import { loadWorld, thing } from './world'
+import { thing } from './world'
 
 const color = /^(#[\da-f]{6}|#[\da-f]{3}|rgba?\([\d.,\s]+\))$/i
 const gradient = {
@@ -46,7 +47,8 @@ const faults = vi.spyOn(console, 'error')
 beforeAll(async () => {
   vi.stubGlobal('Path2D', BlankPath)
   vi.stubGlobal('OffscreenCanvas', BlankCanvas)
-  await loadWorld()
+  await lessons.first()
+  await lessons.rest()
 })
 afterAll(() => {
   vi.unstubAllGlobals()

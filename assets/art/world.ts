@@ -9,7 +9,7 @@ import type {
   WsqzTable,
 } from '#common/tables'
 import { learnStops } from './adventure/stops'
-import { learnGlyphs } from './core/glyph'
+import { missed } from './core/knowledge'
 import type { ForceName } from './core/palette'
 
 /** What a painter knows of the thing that it paints. */
@@ -54,19 +54,22 @@ const kinds: Record<Kind, Map<number, Thing>> = {
   spell: new Map(),
 }
 
+const guess = (kind: Kind, id: number): Thing =>
+  kinds[kind].get(id) ?? { name: '', quality: 1 + (id % 5), force: forces[id % 6]!, text: '' }
+
 /** The thing with this id; one that no table knows yet still gets a picture of its own. */
 export function thing(kind: Kind, id: number): Thing {
-  return kinds[kind].get(id) ?? { name: '', quality: 1 + (id % 5), force: forces[id % 6]!, text: '' }
+  if (!kinds[kind].has(id)) missed(`${kind} ${id}`)
+  return guess(kind, id)
 }
 
 const force = (n = 0): ForceName => forces[n] ?? 'neutral'
 
-/** Painters run beside the game and read the tables and the glyphs for themselves; the page needs neither to paint. */
+/** Painters read the tables for themselves: they run beside the game. */
 export async function loadWorld(): Promise<void> {
   const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest,wsqz}.json', {
     import: 'default',
   })
-  const glyphs = import.meta.glob<Record<string, string[]>>('../../generated/glyphs.json', { import: 'default' })
   const load = async <T>(name: string): Promise<Partial<T>> =>
     ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
   const [heroes, skins, cards, items, spirits, shop, quests, adventure] = await Promise.all([
@@ -78,13 +81,12 @@ export async function loadWorld(): Promise<void> {
     load<ShopTable>('shop'),
     load<QuestTable>('quest'),
     load<WsqzTable>('wsqz'),
-    ...Object.values(glyphs).map(async outlines => learnGlyphs(await outlines())),
   ])
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
     kinds.hero.set(Id, { name: Name, quality: Quality, force: force(Force), text: '' })
   }
   for (const { Id, Name, Quality, HeroId } of skins.HeroSkinConf ?? []) {
-    const hero = thing('hero', HeroId)
+    const hero = guess('hero', HeroId)
     kinds.skin.set(Id, { name: hero.name, quality: Math.min(Quality, 5), force: hero.force, text: Name })
   }
   for (const { Id, Name, Category, SpellId } of cards.CardTemplate ?? []) {
@@ -108,9 +110,9 @@ export async function loadWorld(): Promise<void> {
   learnStops(adventure.OuterGodsExpelStageConf)
   // Goods and quests look like the first thing that they give.
   for (const { Id, Name, ItemPack } of shop.ShopItemConf ?? []) {
-    kinds.goods.set(Id, { ...thing('item', ItemPack?.[0]?.Id ?? 0), name: Name })
+    kinds.goods.set(Id, { ...guess('item', ItemPack?.[0]?.Id ?? 0), name: Name })
   }
   for (const { QuestId, Name, Reward } of quests.QuestConf ?? []) {
-    kinds.quest.set(QuestId, { ...thing('item', Reward?.[0]?.Id ?? 0), name: Name })
+    kinds.quest.set(QuestId, { ...guess('item', Reward?.[0]?.Id ?? 0), name: Name })
   }
 }

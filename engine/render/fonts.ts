@@ -1,17 +1,12 @@
-import { fontFiles } from './fontFiles'
-
-type Files<T> = Record<string, T>
-
-const folder = '../../generated/fonts'
-const urls: Files<string> = import.meta.glob('../../generated/fonts/*.woff2', {
-  query: '?url',
-  import: 'default',
-  eager: true,
-})
-const lists: Files<{ first: string; more: string }> = import.meta.glob('../../generated/fonts/characters.json', {
-  import: 'default',
-  eager: true,
-})
+export interface FontFile {
+  family: string
+  weight: number
+  url: string
+  /** The characters that are taken from this file; without any it has them all. */
+  characters?: string
+  /** `first`: before anything is drawn; `next`: soon after; else when a text needs it. */
+  when?: 'first' | 'next'
+}
 
 /** CSS notation for the characters, neighbours joined: "U+20-7e,U+4e00". */
 function unicodeRange(characters: string): string {
@@ -26,30 +21,20 @@ function unicodeRange(characters: string): string {
 }
 
 /**
- * Loads the letters of the interface. Those of the tables follow when they are needed or asked for, a whole font only
- * when a text holds a character that the game itself never writes; `onMore` tells when such letters have come.
+ * Loads the first letters. Of several files with a character the last one serves it. `onMore` tells when further
+ * letters have come, `next` fetches them before a text asks for them.
  */
-export async function loadFonts(onMore?: () => void): Promise<{ loadMore(): void }> {
+export async function loadFonts(files: readonly FontFile[], onMore?: () => void): Promise<{ next(): void }> {
   const fonts = (globalThis as { fonts?: FontFaceSet }).fonts ?? document.fonts
-  const { first, more } = lists[`${folder}/characters.json`]!
-  const ranges = { first: unicodeRange(first), more: unicodeRange(more) }
-  const later: FontFace[] = []
-  const loading = fontFiles.map(({ family, weight, file, only }) => {
-    const face = (part: string, range?: string) => {
-      const url = urls[`${folder}/${file}.${part}.woff2`]
-      const made = new FontFace(family, `url(${url})`, {
-        weight: String(weight),
-        ...(range && { unicodeRange: range }),
-      })
-      fonts.add(made)
-      return made
-    }
-    // Of several faces with a character the last one serves it.
-    face('whole')
-    if (!only) later.push(face('more', ranges.more))
-    return face('first', only ? `U+20-7e,${unicodeRange(only)}` : ranges.first).load()
+  const faces = files.map(({ family, weight, url, characters }) => {
+    const range = characters ? { unicodeRange: unicodeRange(characters) } : {}
+    const face = new FontFace(family, `url(${url})`, { weight: String(weight), ...range })
+    fonts.add(face)
+    return face
   })
-  await Promise.allSettled(loading)
+  const load = (when: FontFile['when']) =>
+    Promise.allSettled(faces.filter((_, i) => files[i]!.when === when).map(face => face.load()))
+  await load('first')
   if (onMore) fonts.addEventListener('loadingdone', onMore)
-  return { loadMore: () => later.forEach(face => void face.load().catch(() => {})) }
+  return { next: () => void load('next') }
 }

@@ -32,7 +32,10 @@ export class Pages {
   constructor(private readonly renderer: WebGLRenderer) {}
 
   take(w: number, h: number): Slot {
-    if (w > LARGE || h > LARGE) return { texture: new Texture({ source: emptySource(w, h) }), page: null, place: null }
+    if (w > LARGE || h > LARGE) {
+      const source = emptySource(w + 2 * GUTTER, h + 2 * GUTTER)
+      return { texture: new Texture({ source, frame: new Rectangle(GUTTER, GUTTER, w, h) }), page: null, place: null }
+    }
     for (const page of this.pages) {
       const place = page.shelves.take(room(w), room(h))
       if (place) return this.cut(page, place, w, h)
@@ -50,15 +53,14 @@ export class Pages {
   /** Copies a picture, which has its gutter around it, from `x`, `y` of a canvas or bitmap. */
   copy({ texture, place }: Slot, from: HTMLCanvasElement | OffscreenCanvas | ImageBitmap, x = 0, y = 0): void {
     const { gl } = this.renderer
-    const { width, height } = texture.frame
-    const [w, h] = place ? [width + 2 * GUTTER, height + 2 * GUTTER] : [width, height]
-    const inset = place ? 0 : GUTTER
+    const { frame, source } = texture
     // What is bound already is not made active again, and the pixels would land in another texture.
     this.renderer.texture.unbind(texture)
-    this.renderer.texture.bindSource(texture.source, 0)
+    this.renderer.texture.bindSource(source, 0)
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
-    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x + inset)
-    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y + inset)
+    gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
+    const [w, h] = [frame.width + 2 * GUTTER, frame.height + 2 * GUTTER]
     gl.texSubImage2D(gl.TEXTURE_2D, 0, place?.x ?? 0, place?.y ?? 0, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0)
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)

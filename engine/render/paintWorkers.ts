@@ -1,107 +1,125 @@
-import { madeSound } from '../sounds'
-import { bake, type Job } from './bake'
-import { loadFonts } from './fonts'
+import type { Job } from './bake'
+import type { Answer, Lessons, Order, Product, SoundJob } from './painter'
 
-interface SoundJob {
-  key: string
-  sound: string
-  rate: number
-}
-type Product = ImageBitmap | Float32Array<ArrayBuffer>
-interface Answer {
-  key: string
-  product: Product | null
-}
-type Waiting = (product: Product | null) => void
+/** `lost`: the worker ended, and another try may help. */
+type Waiting = (product: Product | null, lost: boolean) => void
 
 interface Painter {
   worker: Worker
   jobs: Map<string, Waiting>
   /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
   plays: boolean
+  /** since its last answer */
+  patience: number
 }
 
 const SOUND = 'sound '
 const FULL = 2
+/** Workers that may end before the page paints for itself. */
+const TRIES = 6
+/** Milliseconds before a new worker is started, times the number of those that ended. */
+const PAUSE = 500
+/** A worker that has not answered for so many milliseconds is not coming back. */
+const PATIENCE = 30_000
+
 const load = ({ jobs, plays }: Painter) => (plays ? FULL : 0) + jobs.size
 
 /** A few workers that paint pictures and make music, so that neither ever stops a frame. */
 export class PaintWorkers {
-  private readonly workers: Painter[]
+  private readonly painters: Painter[] = []
+  private ended = 0
+  private all = false
+  /** No worker can paint here: the page knows how by now. */
+  gone = false
 
-  constructor(start: () => Worker) {
+  constructor(
+    private readonly start: () => Worker,
+    private readonly lessons: Lessons,
+  ) {
     const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
-    this.workers = Array.from({ length: count }, () => {
-      const worker = start()
-      const jobs = new Map<string, Waiting>()
-      const painter: Painter = { worker, jobs, plays: false }
-      worker.onmessage = ({ data }: MessageEvent<Answer>) => {
-        const done = jobs.get(data.key)
-        jobs.delete(data.key)
-        if (data.key.startsWith(SOUND)) painter.plays = false
-        done?.(data.product)
-      }
-      worker.onerror = event => {
-        console.error(event.message)
-        for (const done of jobs.values()) done(null)
-        jobs.clear()
-      }
-      return painter
-    })
+    for (let i = 0; i < count; i++) this.hire()
   }
 
   /** Whether somebody has nothing to do: what waits outside can still be dropped or overtaken. */
   get free(): boolean {
-    return this.workers.some(painter => load(painter) < FULL)
+    return this.painters.some(painter => load(painter) < FULL)
   }
 
-  paint({ key, path, mood, w, h }: Job, done: (picture: ImageBitmap | null) => void): void {
+  paint({ key, path, mood, w, h }: Job, done: (picture: ImageBitmap | null, lost: boolean) => void): void {
     this.send({ key, path, mood, w, h }, done as Waiting)
   }
 
   /** The samples of a sound; null when that failed. */
   synthesize(sound: string, rate: number): Promise<Float32Array<ArrayBuffer> | null> {
-    return new Promise(done => this.send({ key: SOUND + sound, sound, rate }, done as Waiting))
+    return new Promise(done => {
+      if (this.painters.length > 0) this.send({ key: SOUND + sound, sound, rate }, done as Waiting)
+      else done(null)
+    })
+  }
+
+  /** The first screen stands: what the next ones need can come. */
+  prepare(): void {
+    this.all = true
+    for (const { worker } of this.painters) worker.postMessage('learn the rest' satisfies Order)
+  }
+
+  private hire(): void {
+    const worker = this.start()
+    const painter: Painter = { worker, jobs: new Map(), plays: false, patience: 0 }
+    worker.onmessage = ({ data }: MessageEvent<Answer>) => {
+      if ('gaveUp' in data) this.dismiss(painter, data.gaveUp)
+      else this.take(painter, data.key, data.product)
+    }
+    worker.onerror = event => {
+      event.preventDefault()
+      this.dismiss(painter, event.message)
+    }
+    if (this.all) worker.postMessage('learn the rest' satisfies Order)
+    this.painters.push(painter)
+  }
+
+  private take(painter: Painter, key: string, product: Product | null): void {
+    const done = painter.jobs.get(key)
+    painter.jobs.delete(key)
+    if (key.startsWith(SOUND)) painter.plays = false
+    this.watch(painter)
+    done?.(product, false)
+  }
+
+  private dismiss(painter: Painter, why = 'no answer'): void {
+    const at = this.painters.indexOf(painter)
+    if (at < 0) return
+    console.warn(`A painter ended: ${why}`)
+    this.painters.splice(at, 1)
+    clearTimeout(painter.patience)
+    painter.worker.terminate()
+    this.ended++
+    if (this.ended <= TRIES) setTimeout(() => this.hire(), PAUSE * this.ended)
+    else if (this.painters.length === 0) this.learn()
+    for (const done of painter.jobs.values()) done(null, true)
+  }
+
+  /** The page paints from now on. */
+  private learn(): void {
+    const { first, rest } = this.lessons
+    Promise.all([first(), rest()]).then(
+      () => {
+        this.gone = true
+      },
+      () => setTimeout(() => this.learn(), PAUSE * TRIES),
+    )
+  }
+
+  private watch(painter: Painter): void {
+    clearTimeout(painter.patience)
+    if (painter.jobs.size > 0) painter.patience = window.setTimeout(() => this.dismiss(painter), PATIENCE)
   }
 
   private send(job: Job | SoundJob, done: Waiting): void {
-    const painter = this.workers.reduce((a, b) => (load(b) < load(a) ? b : a))
+    const painter = this.painters.reduce((a, b) => (load(b) < load(a) ? b : a))
     painter.jobs.set(job.key, done)
     if ('sound' in job) painter.plays = true
-    painter.worker.postMessage(job)
+    if (painter.jobs.size === 1) this.watch(painter)
+    painter.worker.postMessage(job satisfies Order)
   }
-}
-
-function make(job: Job | SoundJob): Product | null {
-  try {
-    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
-    return bake(job).transferToImageBitmap()
-  } catch (error) {
-    console.error(`Making ${job.key} failed`, error)
-    return null
-  }
-}
-
-/** The worker's side; the caller has registered the families and may bring what they have to know. */
-export async function servePaints(knowledge?: Promise<unknown>): Promise<void> {
-  const jobs: (Job | SoundJob)[] = []
-  let ready = false
-  const { fonts } = self as unknown as { fonts: FontFaceSet }
-  const serve = async (job: Job | SoundJob) => {
-    let product = make(job)
-    // Rarer letters begin to load when they are first painted.
-    if (fonts.status === 'loading' && !('sound' in job)) {
-      await fonts.ready
-      product = make(job)
-    }
-    const transfer = product ? [product instanceof ImageBitmap ? product : product.buffer] : []
-    self.postMessage({ key: job.key, product } satisfies Answer, { transfer })
-  }
-  self.onmessage = ({ data }: MessageEvent<Job | SoundJob>) => {
-    if (ready) void serve(data)
-    else jobs.push(data)
-  }
-  await Promise.all([loadFonts(), knowledge])
-  ready = true
-  for (const job of jobs) void serve(job)
 }

@@ -12,6 +12,11 @@ const SLICE = 4
 /** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
 const SPARE = 2048 * 2048 * 2
 const LARGEST = 4096
+/** More than any picture has pixels. */
+const UNSEEN = LARGEST * LARGEST
+/** Tries for a file, and the milliseconds between two of them. */
+const TRIES = 4
+const PAUSE = 1000
 
 type Pixels = OffscreenCanvas | ImageBitmap
 
@@ -90,26 +95,40 @@ export class Pictures {
     this.given = baked
   }
 
-  /** Once per drawn frame. What nobody sees yet waits for what is seen. */
+  /** Once per drawn frame. */
   work(): void {
+    if (this.queue.size === 0) return
     const end = performance.now() + SLICE
-    const seen = [...this.queue].filter(baked => baked.isSeen)
-    for (const baked of seen.length > 0 ? seen : this.queue) {
+    const { workers } = this
+    const inPage = !workers || workers.gone
+    for (const baked of this.inOrder()) {
       const url = paintedPicture(baked.path)?.url
-      if (!url && this.workers && !this.workers.free) break
+      if (!url && !inPage && !workers.free) break
       this.queue.delete(baked)
-      if (url || this.workers) {
+      if (!url && inPage) this.fill(baked, bake(baked))
+      else {
         this.painting.add(baked)
-        const done = (pixels: Pixels | null) => {
-          this.painting.delete(baked)
-          if (this.baked.get(baked.key) === baked) this.fill(baked, pixels)
-          if (pixels instanceof ImageBitmap) pixels.close()
-        }
+        const done = (pixels: Pixels | null, lost = false) => this.take(baked, pixels, lost)
         if (url) void loadFile(baked, url).then(done)
-        else this.workers!.paint(baked, done)
-      } else this.fill(baked, bake(baked))
+        else workers!.paint(baked, done)
+      }
       if (performance.now() > end) break
     }
+  }
+
+  /** What is seen comes before what is not, and buttons before tiles before large art. */
+  private inOrder(): Baked[] {
+    const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : UNSEEN)
+    return [...this.queue].sort((a, b) => rank(a) - rank(b))
+  }
+
+  private take(baked: Baked, pixels: Pixels | null, lost: boolean): void {
+    this.painting.delete(baked)
+    if (this.baked.get(baked.key) === baked) {
+      if (lost) this.queue.add(baked)
+      else this.fill(baked, pixels)
+    }
+    if (pixels instanceof ImageBitmap) pixels.close()
   }
 
   /** The graphics memory was lost: all are painted again, into the places they have. */
@@ -151,14 +170,20 @@ export class Pictures {
 }
 
 async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanvas | null> {
-  try {
-    const answer = await fetch(url)
-    if (!answer.ok) throw new Error(`${url}: ${answer.status}`)
-    const size = { resizeWidth: w, resizeHeight: h, resizeQuality: 'high' } as const
-    const bitmap = await createImageBitmap(await answer.blob(), size)
-    return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
-  } catch (error) {
-    report(error)
-    return null
+  for (let tries = 1; ; tries++) {
+    try {
+      const answer = await fetch(url)
+      if (!answer.ok) throw new Error(`${url}: ${answer.status}`)
+      const size = { resizeWidth: w, resizeHeight: h, resizeQuality: 'high' } as const
+      const bitmap = await createImageBitmap(await answer.blob(), size)
+      return framed(w, h, mood, g => g.drawImage(bitmap, 0, 0))
+    } catch (error) {
+      if (tries < TRIES) {
+        await new Promise(resolve => setTimeout(resolve, PAUSE * tries))
+        continue
+      }
+      report(error)
+      return null
+    }
   }
 }

@@ -5,13 +5,14 @@ import { useScreen } from '../backdrop'
 import { app } from '../events'
 import { loop } from '../loop'
 import { scenes, view } from '../scenes'
-import { loadFonts } from './fonts'
+import { type FontFile, loadFonts } from './fonts'
 import { drawnBySoftware, easeShaders } from './graphics'
 import { Looks } from './looks'
 import { Mirror } from './mirror'
 import { startOverlay } from './overlay'
 import { Pace } from './pace'
 import { Pages } from './pages'
+import type { Lessons } from './painter'
 import { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
 import { blurredPicture } from './snapshot'
@@ -20,12 +21,20 @@ import { startSound } from './sound'
 const SHARPEST = 2
 /** A window that is being dragged is painted anew when it rests. */
 const RESTS = 200
-/** Milliseconds until the first scene has what it needs; then the letters of the tables may come. */
-const SOON = 3000
 /** Frames between two looks for things that came to rest in another size. */
 const LOOK = 15
 /** A hidden page gets no frames; what it missed is skipped. */
 const LONGEST = 0.25
+
+/** What a game brings for its pictures and texts. */
+export interface Studio {
+  fonts?: FontFile[]
+  /** Starts a worker that calls `servePaints`; without it pictures are painted in the page. */
+  painter?: () => Worker
+  lessons?: Lessons
+}
+
+const untaught: Lessons = { first: async () => {}, rest: async () => {} }
 
 /**
  * Draws the node tree into the page and feeds it with frames, touches and keys.
@@ -41,6 +50,7 @@ export class Stage {
   private readonly looks: Looks
   private readonly mirror: Mirror
   private pace!: Pace
+  private letters: { next(): void } | null = null
   private resized = true
   private settle = 0
   private ratio = 0
@@ -51,19 +61,19 @@ export class Stage {
   /** the last scene of which no picture was missing */
   private complete = ''
 
-  /** `painter` starts a worker that calls `servePaints`; without it pictures are painted in the page. */
   constructor(
     private readonly parent: HTMLElement,
-    painter?: () => Worker,
+    private readonly studio: Studio = {},
   ) {
-    this.workers = painter ? new PaintWorkers(painter) : null
+    const { painter, lessons = untaught } = studio
+    this.workers = painter ? new PaintWorkers(painter, lessons) : null
     this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
     this.root.addChild(this.mirror.world)
   }
 
   async start(): Promise<void> {
-    const fonts = loadFonts(() => {
+    const fonts = loadFonts(this.studio.fonts ?? [], () => {
       this.looks.texts.repaint()
       this.resized = true
     })
@@ -86,8 +96,7 @@ export class Stage {
       this.looks.repaint()
       this.resized = true
     })
-    const { loadMore } = await fonts
-    setTimeout(loadMore, SOON)
+    this.letters = await fonts
     listenToPointer(this.canvas)
     startOverlay(this.parent)
     startSound(this.workers)
@@ -102,6 +111,12 @@ export class Stage {
       last = now
     }
     requestAnimationFrame(frame)
+  }
+
+  /** The first scene stands: letters and knowledge for the next ones can come. */
+  prepare(): void {
+    this.letters?.next()
+    this.workers?.prepare()
   }
 
   private fit(): void {

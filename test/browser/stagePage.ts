@@ -1,6 +1,7 @@
 // A few things whose colours and events stage.ts checks.
 import { app, button, editBox, family, label, mask, node, scenes, sprite } from '#engine'
 import { Stage } from '#engine/render/stage'
+import { fonts } from '../../bundles/fonts'
 
 family(/^red$/, () => ({
   w: 100,
@@ -31,5 +32,5 @@ scenes.show('checks', () =>
     press,
   ),
 )
-await new Stage(document.body).start()
+await new Stage(document.body, { fonts }).start()
 Object.assign(window, { heard, square: square.node, camera: scenes.camera })

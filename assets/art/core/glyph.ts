@@ -1,4 +1,5 @@
 import { down, type Fill, type Pen, pixelScale, type Stops } from './brush'
+import { missed } from './knowledge'
 
 interface Shape {
   path: Path2D
@@ -7,10 +8,10 @@ interface Shape {
 }
 
 const shapes = new Map<string, Shape>()
-let outlines: Record<string, string[]> = {}
+const outlines: Record<string, string[]> = {}
 
-export function learnGlyphs(all: Record<string, string[]>): void {
-  outlines = all
+export function learnGlyphs(more: Record<string, string[]>): void {
+  Object.assign(outlines, more)
 }
 
 export function hasGlyph(name: string): boolean {
@@ -38,7 +39,10 @@ function subpaths(d: string): string[] {
 function shapeOf(name: string): Shape {
   let shape = shapes.get(name)
   if (!shape) {
-    if (!hasGlyph(name)) console.error(`No glyph is called ${name}`)
+    if (!hasGlyph(name)) {
+      missed(`The glyph ${name}`)
+      console.error(`No glyph is called ${name}`)
+    }
     shape = { path: new Path2D(), whole: new Path2D() }
     for (const d of outlines[name] ?? outlines['star-swirl']!) {
       shape.path.addPath(new Path2D(d))

@@ -1,0 +1,73 @@
+import { madeSound } from '../sounds'
+import { bake, type Job } from './bake'
+import { type FontFile, loadFonts } from './fonts'
+
+export interface SoundJob {
+  key: string
+  sound: string
+  rate: number
+}
+export type Product = ImageBitmap | Float32Array<ArrayBuffer>
+
+/** What the page sends: something to make, or the wish to learn the rest before it is needed. */
+export type Order = Job | SoundJob | 'learn the rest'
+export type Answer = { key: string; product: Product | null } | { gaveUp: string }
+
+/** What painting takes beside the painters that are there at once. */
+export interface Lessons {
+  /** for the first screens */
+  first(): Promise<unknown>
+  /** for all others */
+  rest(): Promise<unknown>
+}
+
+function make(job: Job | SoundJob): Product {
+  if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+  return bake(job).transferToImageBitmap()
+}
+
+/** The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another. */
+export function servePaints(fontFiles: FontFile[], lessons: Lessons): void {
+  const { fonts } = self as unknown as { fonts: FontFaceSet }
+  let knowsAll = false
+  let learning: Promise<unknown> | null = null
+  const learn = () =>
+    (learning ??= lessons.rest().then(() => {
+      knowsAll = true
+    }))
+  const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
+
+  async function serve(job: Job | SoundJob): Promise<Product | null> {
+    const ready = started
+    await ready
+    for (;;) {
+      try {
+        const product = make(job)
+        if (fonts.status !== 'loading' || 'sound' in job) return product
+        // Rarer letters begin to load when they are first painted.
+        await fonts.ready
+        return make(job)
+      } catch (error) {
+        if (knowsAll) {
+          console.error(`Making ${job.key} failed`, error)
+          return null
+        }
+      }
+      await learn()
+    }
+  }
+
+  const started = Promise.all([loadFonts(fontFiles), lessons.first()])
+  self.onmessage = ({ data: order }: MessageEvent<Order>) => {
+    const work =
+      order === 'learn the rest'
+        ? started.then(learn)
+        : serve(order).then(product =>
+            tell(
+              { key: order.key, product },
+              product ? [product instanceof ImageBitmap ? product : product.buffer] : [],
+            ),
+          )
+    work.catch(error => tell({ gaveUp: String(error) }))
+  }
+}

@@ -1,0 +1,26 @@
+import './bundles'
+import { launchTables } from '#common/tables'
+import { GameCore } from '#core/GameCore'
+import { startCore } from '#core/start'
+import { app, assets, scenes } from '#engine'
+import type { Stage } from '#engine/render/stage'
+import { watchErrors } from '#hotUpdate/errorReports'
+
+// The launch asks for these one after another; they are on their way from the start.
+const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
+for (const path of early) assets.load(path, () => {})
+const core = startCore()
+
+/** Opens the first scene. */
+export async function launch(stage: Stage): Promise<void> {
+  await Promise.all([core, import('#hotUpdate/InitRes')])
+  watchErrors(app)
+  app.on('painted', scene => {
+    if (scene !== 'loginscene') return
+    // While the player logs in, the lobby comes.
+    stage.prepare()
+    scenes.preload('lobbyscene')
+  })
+  GameCore.currentSceneName = 'main'
+  scenes.run('main')
+}

@@ -1,0 +1,37 @@
+// Launch and login: their letters and glyphs are loaded before all others.
+import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { words_ch } from '../scripts/common/words_ch'
+
+const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
+const screens = [
+  'assets/prefabs/common/_look.ts',
+  'assets/prefabs/common/_privacyText.ts',
+  'assets/prefabs/common/loadingView.ts',
+  'assets/prefabs/win/confirmWin.ts',
+  'assets/prefabs/win/login',
+  'assets/scenes/loginscene.ts',
+  'assets/scenes/main.ts',
+  'assets/scenes/_titleArt.ts',
+  'scripts/core/login',
+  'scripts/hotUpdate',
+]
+
+function read(place: string): string {
+  const path = fileURLToPath(new URL(`../${place}`, import.meta.url))
+  if (!statSync(path).isDirectory()) return readFileSync(path, 'utf8')
+  return readdirSync(path)
+    .filter(file => !file.endsWith('.test.ts'))
+    .map(file => read(`${place}/${file}`))
+    .join('\n')
+}
+
+/** All that is written on them, with the words that they take from the list of words. */
+export function firstTexts(): string {
+  const source = screens.map(read).join('\n')
+  const words = [...source.matchAll(/words_ch\.(\w+)/g)].map(([, key]) => words_ch[key as keyof typeof words_ch] ?? '')
+  return source + words.join('')
+}
+
+/** Sources that name the glyphs on them. */
+export const firstPictures = () => [...painters, ...screens].map(read).join('\n')
