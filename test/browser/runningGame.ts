@@ -17,16 +17,18 @@ export interface RunningGame {
 
 const root = fileURLToPath(new URL('../..', import.meta.url))
 
-/** Lets checks find the buttons. */
-const engineInWindow: Plugin = {
-  name: 'engine in window',
+/** Lets checks find the buttons, and what can be played in a battle. */
+const eyes: Plugin = {
+  name: 'eyes',
   transformIndexHtml: {
     order: 'pre',
     handler: () => [
       {
         tag: 'script',
         attrs: { type: 'module' },
-        children: "import * as engine from '#engine'; window.engine = engine",
+        children: `import * as engine from '#engine'
+window.engine = engine
+window.battlePage = () => import('/test/browser/battlePage.ts')`,
         injectTo: 'head-prepend',
       },
     ],
@@ -43,7 +45,7 @@ export async function runGame(pages = ['index.html']): Promise<RunningGame> {
     root,
     mode: 'development',
     logLevel: 'error',
-    plugins: [engineInWindow],
+    plugins: [eyes],
     build: {
       outDir,
       minify: false,
