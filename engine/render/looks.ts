@@ -1,6 +1,7 @@
 import { assets } from '../assets'
 import type { Component } from '../component'
 import type { Node } from '../node'
+import { InlinePictures } from './inlinePictures'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { Pictures } from './pictures'
@@ -17,6 +18,7 @@ export class Looks {
   changed = false
   readonly pictures: Pictures
   readonly texts: Texts
+  readonly inline: InlinePictures
   /** Fog stands still in its node's space while the screen moves under it. */
   readonly fogs = new Map<View, () => void>()
   private readonly found = new Map<unknown, Drawer | null>()
@@ -27,6 +29,10 @@ export class Looks {
       this.changed ||= !view.masked
     })
     this.texts = new Texts(pages)
+    this.inline = new InlinePictures(workers, () => {
+      this.texts.finish()
+      this.changed = true
+    })
     assets.sweepers.add(held => this.pictures.sweep(held))
   }
 

@@ -21,13 +21,16 @@ export class Written implements Held {
   }
 }
 
-type Paint = (g: CanvasRenderingContext2D) => void
+/** Answers whether everything could be painted. */
+type Paint = (g: CanvasRenderingContext2D) => boolean
+type Draw = (g: CanvasRenderingContext2D) => void
 
 /** Paints the texts of a frame side by side on one canvas, then copies each to its place on a page. */
 export class Texts {
   private readonly written = new Map<string, Written>()
   private readonly canvas = document.createElement('canvas')
   private readonly g: CanvasRenderingContext2D
+  private readonly incomplete = new Set<Written>()
   private copies: { slot: Slot; x: number; y: number }[] = []
   private x = 0
   private y = 0
@@ -45,11 +48,13 @@ export class Texts {
     let text = this.written.get(key)
     if (!text) {
       const slot = this.pages.take(w, h)
-      text = new Written(slot, paint, () => {
+      const made = new Written(slot, paint, () => {
         this.written.delete(key)
+        this.incomplete.delete(made)
         this.copies = this.copies.filter(copy => copy.slot !== slot)
         this.pages.give(slot)
       })
+      text = made
       this.written.set(key, text)
       this.write(text)
     }
@@ -60,6 +65,11 @@ export class Texts {
   /** The fonts or the graphics memory are new. */
   repaint(): void {
     for (const text of this.written.values()) this.write(text)
+  }
+
+  /** What the unfinished ones waited for has come, perhaps. */
+  finish(): void {
+    for (const text of [...this.incomplete]) this.write(text)
   }
 
   /** Before drawing. */
@@ -73,8 +83,13 @@ export class Texts {
     this.row = 0
   }
 
-  private write({ slot, paint }: Written): void {
+  private write(text: Written): void {
+    const { slot } = text
     const { width, height } = slot.texture
+    const paint = (g: CanvasRenderingContext2D) => {
+      if (text.paint(g)) this.incomplete.delete(text)
+      else this.incomplete.add(text)
+    }
     const w = width + 2 * GUTTER
     const h = height + 2 * GUTTER
     if (w > WIDTH || h > HEIGHT) {
@@ -93,7 +108,7 @@ export class Texts {
     this.x += w
   }
 
-  private writeLarge(slot: Slot, paint: Paint): void {
+  private writeLarge(slot: Slot, paint: Draw): void {
     const { width, height } = slot.texture
     this.pages.copy(
       slot,
@@ -101,7 +116,7 @@ export class Texts {
     )
   }
 
-  private draw(g: CanvasRenderingContext2D, paint: Paint, x: number, y: number, w: number, h: number): void {
+  private draw(g: CanvasRenderingContext2D, paint: Draw, x: number, y: number, w: number, h: number): void {
     g.save()
     g.beginPath()
     g.rect(x, y, w, h)

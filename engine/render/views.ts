@@ -76,7 +76,7 @@ function drawLabel(view: View, label: Label, looks: Looks): void {
   const text = looks.texts.use(view, `${scale}${JSON.stringify(block.pieces)}`, w, h, g => {
     g.scale(scale, scale)
     g.translate(margin, margin)
-    write(g, block)
+    return write(g, block, picture => looks.inline.draw(g, picture, scale))
   })
   view.hold(text)
   const box = boxOf(view.node, looks)

@@ -1,5 +1,5 @@
-import { paintedPicture } from '../pictures'
-import type { Piece, TextBlock, TextPiece } from '../text/lines'
+import type { TextBlock, TextPiece } from '../text/lines'
+import type { InlinePicture } from './inlinePictures'
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`
 
@@ -23,21 +23,13 @@ function useFont(g: CanvasRenderingContext2D, { weight, size, family }: TextPiec
   g.fontKerning = 'none'
 }
 
-function drawPicture(g: CanvasRenderingContext2D, { picture, x, y, w, h }: Exclude<Piece, TextPiece>): void {
-  const painted = paintedPicture(picture)
-  if (!painted) return
-  g.save()
-  g.translate(x, y)
-  g.scale(w / painted.w, h / painted.h)
-  try {
-    painted.paint(g, painted.w, painted.h)
-  } finally {
-    g.restore()
-  }
-}
-
-/** Paints a laid-out text; all outlines lie below all letters. */
-export function write(g: CanvasRenderingContext2D, { pieces }: TextBlock): void {
+/** Paints a laid-out text; all outlines lie below all letters. Answers whether every picture was there. */
+export function write(
+  g: CanvasRenderingContext2D,
+  { pieces }: TextBlock,
+  draw: (picture: InlinePicture) => boolean,
+): boolean {
+  let complete = true
   g.lineJoin = 'round'
   for (const piece of pieces) {
     if (!('text' in piece) || piece.outline <= 0) continue
@@ -48,7 +40,7 @@ export function write(g: CanvasRenderingContext2D, { pieces }: TextBlock): void 
   }
   for (const piece of pieces) {
     if (!('text' in piece)) {
-      drawPicture(g, piece)
+      complete = draw(piece) && complete
       continue
     }
     useFont(g, piece)
@@ -56,4 +48,5 @@ export function write(g: CanvasRenderingContext2D, { pieces }: TextBlock): void 
     g.fillText(piece.text, piece.x, piece.y)
     if (piece.under) g.fillRect(piece.x, piece.y + piece.size * 0.12, piece.w, Math.max(1, piece.size / 16))
   }
+  return complete
 }

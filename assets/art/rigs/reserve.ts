@@ -22,6 +22,14 @@ const sudden = [
 
 const digits = [0, 1, 2].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}_${sign}`))
 
+/** Cards come face down, and their numbers lie over pictures that are there already. */
+const cards = [
+  ...numbered('card/card_0_', 2),
+  ...numbered('card/suit_', 4),
+  ...numbered('card/b_', 13),
+  ...numbered('card/r_', 13),
+]
+
 /**
  * Pictures are painted when they are first asked for, and by then a blow is over. Put this below the ground of a scene
  * with effects, and they are there from the first one on.
@@ -31,7 +39,7 @@ export function lightsInReserve(): Node {
   const hidden = node(
     'lights',
     {},
-    ...[...lights, ...signs, ...others.map(name => `fx/sign_${name}`), ...sudden].map(picture =>
+    ...[...cards, ...lights, ...signs, ...others.map(name => `fx/sign_${name}`), ...sudden].map(picture =>
       sprite(picture, { picture }),
     ),
   )
