@@ -16,7 +16,10 @@ import { gameInfo } from '../prefabs/game/_gameInfo'
 import { guidePrompt } from '../prefabs/game/_guidePrompt'
 import { ownHand } from '../prefabs/game/_ownHand'
 import { seat } from '../prefabs/game/_seat'
-import { canvas, layer } from './_scene'
+import { canvas } from './_scene'
+
+/** The cards in play lie over the middle, so that what the player is asked stands free below them. */
+export const middleHeight = 30
 
 const battle = () => GameCore.currentScene as BattleSceneBase
 
@@ -67,11 +70,11 @@ function debugTool(): Node {
 export function battleTable(others: Node, middle: Kid | null, explains: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat()
-  const cardMove = layer('cardMove')
+  const cardMove = node('cardMove', { y: middleHeight })
   const hud = gameInfo()
   hud.add(Align, { left: 16, top: 16 })
   const info = battleInfo({ explains })
-  const stack = node('stackCardArea', { w: 760, h: 210 })
+  const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
   const gameDebugTool = debugTool()
   const root = canvas(
     [

@@ -1,10 +1,11 @@
 import { ChallengePromptComp } from '#battle/scenes/modes/ChallengePromptComp'
-import { label, sprite } from '#engine'
+import { Align, label, sprite } from '#engine'
 import { color } from '../common/_look'
 
 export default () => {
-  const lb_prompt = label('text', { size: 20, color: color.text, outline: 2, w: 700, fit: 'shrink', align: 'center' })
-  const root = sprite('challengePromptView', { picture: 'kit/chip', w: 740, h: 44, y: 196 }, lb_prompt).node
+  const lb_prompt = label('text', { size: 20, color: color.text, outline: 2, w: 520, fit: 'shrink', align: 'center' })
+  const root = sprite('challengePromptView', { picture: 'kit/chip', w: 560, h: 44 }, lb_prompt).node
+  root.add(Align, { left: 16, top: 128 })
   root.add(ChallengePromptComp, { lb_prompt })
   return root
 }

@@ -349,10 +349,11 @@ export class OperateArea extends HandRow {
   set isTrusteeShip(isOn: boolean) {
     const shown = isOn && !TableDataMgr.isSpectator
     if (shown && !this._trusteeShipNode) {
-      this._trusteeShipNode = createPrefabNode('prefabs/game/trusteeship')
-      if (!this._trusteeShipNode) return
-      BattleMgr.cardMoveNode?.addChild(this._trusteeShipNode)
-      Object.assign(this._trusteeShipNode, { x: 0, y: -450 })
+      const layer = BattleMgr.cardMoveNode
+      this._trusteeShipNode = layer && createPrefabNode('prefabs/game/trusteeship')
+      if (!layer || !this._trusteeShipNode) return
+      layer.addChild(this._trusteeShipNode)
+      Object.assign(this._trusteeShipNode, { x: 0, y: -450 - layer.y })
       this._trusteeShipNode.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
     }
     if (this._trusteeShipNode) this._trusteeShipNode.active = shown
