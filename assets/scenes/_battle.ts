@@ -24,10 +24,10 @@ export const middleHeight = 30
 const battle = () => GameCore.currentScene as BattleSceneBase
 
 function ownSeat() {
-  const hero = seat('heroSelf', { side: -1, y: -304 })
-  hero.add(Align, { left: 40 })
-  const buffs = layout('buffSelf', { gapX: 4, anchorX: 0, y: -208 }).node
-  buffs.add(Align, { left: 206 })
+  const hero = seat('heroSelf', { side: -1 })
+  hero.add(Align, { left: 40, bottom: 13 })
+  const buffs = layout('buffSelf', { gapX: 4, anchorX: 0, w: 320, h: 32, fit: false }).node
+  buffs.add(Align, { left: 206, bottom: 226 })
   return { hero, buffs }
 }
 
@@ -71,7 +71,8 @@ export function battleTable(others: Node, middle: Kid | null, explains: boolean)
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat()
   const cardMove = node('cardMove', { y: middleHeight })
-  const hud = gameInfo()
+  // Seats reach into its corner when many play.
+  const hud = gameInfo({ scale: explains ? 1 : 0.88 })
   hud.add(Align, { left: 16, top: 16 })
   const info = battleInfo({ explains })
   const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })

@@ -28,9 +28,9 @@ function stages() {
 }
 
 function line(name: string, glyph: string, y: number) {
-  const text = label('text', { size: 19, bold: true, outline: 2 })
+  const text = label('text', { size: 18, bold: true, outline: 2 })
   const icon = sprite('sign', { picture: `kit/glyph_${glyph}`, w: 24, h: 24 })
-  return { text, root: layout(name, { gapX: 8, anchorX: 0, x: 16, y }, icon, text) }
+  return { text, root: layout(name, { gapX: 8, anchorX: 0, x: 8, y }, icon, text) }
 }
 
 /** The head-up display in the table's upper left corner. */

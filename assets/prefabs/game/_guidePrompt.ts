@@ -7,12 +7,11 @@ const width = 480
 /** The scene's overlay for what is explained once. */
 export function guidePrompt(): Node {
   const shade = drawing('shade')
-  const focus = sprite('focus', { picture: 'kit/row_selected', active: false }).node
   const text = richText('text', { size: 22, lineHeight: 32, color: color.text, maxWidth: width - 60, y: 14 })
   const confirmLabel = label('confirm', { size: 20, bold: true, color: color.gold })
   const arrow = sprite('arrow', { picture: 'kit/arrow_down', w: 40, h: 30 }).node
   const bubble = sprite('bubble', { picture: 'kit/tip', w: width, h: 120 }, text, confirmLabel, arrow).node
-  const root = node('guidePrompt', { w: 3200, h: 1800, active: false }, shade, focus, bubble)
-  root.add(GuidePromptView, { shade, focus, bubble, text, confirmLabel, arrow })
+  const root = node('guidePrompt', { w: 3200, h: 1800, active: false }, shade, bubble)
+  root.add(GuidePromptView, { shade, bubble, text, confirmLabel, arrow })
   return root
 }

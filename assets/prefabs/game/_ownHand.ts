@@ -27,7 +27,9 @@ function buttonbar(): ButtonbarArea {
   const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 56, x: 370, y: -162 })
   const multiSelect = layout('options', { gapX: 18, y: -162, active: false }).node
   const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -380, y: -162 })
+  Object.assign(cancelBox.labelNode!, { color: color.text, outline: 2 })
   const root = node('buttonbar', {}, promptPlate, timebar, cancel, confirm, endTurn, multiSelect, cancelBox)
+  root.add(Align, { bottom: 450 })
   return root.add(ButtonbarArea, {
     timebar,
     prompt,
@@ -59,21 +61,21 @@ function slot(name: string, y: number): EquipCardComp {
 /** For each scene anew. The hand grows with the screen between what stands at both sides. */
 export function ownHand() {
   const [weapon, armor, tressure] = [slot('weapon', 68), slot('armor', 0), slot('tressure', -68)]
-  const equip = node('equipAreaSelf', { w: 64, h: 200, y: -336 }, weapon, armor, tressure)
-  equip.add(Align, { left: 222 })
+  const equip = node('equipAreaSelf', { w: 64, h: 200 }, weapon, armor, tressure)
+  equip.add(Align, { left: 222, bottom: 14 })
   const equipSelf = equip.add(SelfEquipArea, { weapon, armor, tressure })
 
-  const spells = node('spellAreaSelf', { w: 184, h: 0, anchorY: 0, y: -444 })
-  spells.add(Align, { right: 84 })
+  const spells = node('spellAreaSelf', { w: 184, h: 0, anchorY: 0 })
+  spells.add(Align, { right: 84, bottom: 6 })
   const spellArea = spells.add(SpellArea)
 
   const buttonbarArea = buttonbar()
-  const hand = node('operateArea', { w: 1000, h: 210, y: -343 })
-  hand.add(Align, { left: 300, right: 290 })
+  const hand = node('operateArea', { w: 1000, h: 210 })
+  hand.add(Align, { left: 300, right: 290, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
-  const sort = roundButton('sort', 'card-pickup', { w: 60, y: -400, click: () => operateArea.sortPubCard() })
-  sort.node.add(Align, { right: 16 })
+  const sort = roundButton('sort', 'card-pickup', { w: 60, click: () => operateArea.sortPubCard() })
+  sort.node.add(Align, { right: 16, bottom: 20 })
   return {
     operateArea,
     equipSelf,

@@ -5,10 +5,10 @@ import { color } from '../common/_look'
 
 /** Under the round, in the upper left corner; the notice of a revenge crosses the table. */
 export default () => {
-  const figureSp = sprite('figure', { w: 48, h: 48, x: 34, y: -32 })
-  const figurePromptSp = sprite('aim', { w: 208, h: 32, x: 168, y: -32 })
-  const figureTipIcon = sprite('more', { picture: 'kit/hint_help', w: 26, h: 26, x: 286, y: -32 }).node
-  const box = sprite('box', { picture: 'kit/chip', w: 306, h: 64, anchorX: 0, anchorY: 1 }).node
+  const figureSp = sprite('figure', { w: 44, h: 44, x: 30, y: -28 })
+  const figurePromptSp = sprite('aim', { w: 156, h: 24, x: 132, y: -28 })
+  const figureTipIcon = sprite('more', { picture: 'kit/hint_help', w: 20, h: 20, x: 222, y: -28 }).node
+  const box = sprite('box', { picture: 'kit/chip', w: 240, h: 56, anchorX: 0, anchorY: 1 }).node
   box.add(Button, { zoom: 1 })
 
   const win_promptTips = label('ways', {
@@ -42,7 +42,7 @@ export default () => {
   revengeNode.add(Opacity)
 
   const panel = node('own', {}, box, figureSp, figurePromptSp, figureTipIcon, figureTip, revengeNode)
-  panel.add(Align, { left: 20, top: 112 })
+  panel.add(Align, { left: 16, top: 112 })
 
   const revengeBigSp = sprite('banner', { w: 640, h: 200 }).node.add(RuntimeImg)
   const figureRevengeBig = richText('notice', { size: 26, color: color.text, outline: 2, y: -84 })

@@ -15,7 +15,6 @@ const gap = 60
 /** Darkens everything but the marked node, explains it, and waits for a tap. */
 export class GuidePromptView extends Component {
   shade!: Drawing
-  focus!: Node
   bubble!: Node
   text!: RichText
   confirmLabel!: Label
@@ -50,13 +49,23 @@ export class GuidePromptView extends Component {
     const h = node.height + padding * 2
     this.shade.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
     if (focusType === 1) this.shade.hole(x, y, Math.trunc(node.width / 2))
-    else this.shade.holeRect(x - w / 2, y - h / 2, w, h)
-    Object.assign(this.focus, { x, y, width: w, height: h, active: focusType !== 1 })
+    else this.frame(x - w / 2, y - h / 2, w, h)
     this.text.text = StringUtils.Format(word(`guidePrompt_${marker.pid}`), nameIn(marker))
     this.bubble.height = this.text.node.height + 80
     this.confirmLabel.text = marker.isFinished ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
     this.confirmLabel.node.y = -this.bubble.height / 2 + 26
     this.placeBubble(marker, x, y, w)
+  }
+
+  private frame(x: number, y: number, w: number, h: number): void {
+    const corners = [
+      { x, y },
+      { x: x + w, y },
+      { x: x + w, y: y + h },
+      { x, y: y + h },
+      { x, y },
+    ]
+    this.shade.holeRect(x, y, w, h).line(corners, 3, 0xffd88c)
   }
 
   /** Beside the node, on the side that has room. */

@@ -20,7 +20,8 @@ function start(player: Player, [mode_id = '3', ...words]: string[]): string | un
   const mode = conf.modes.get(Number(mode_id))
   if (!mode) return `没有模式 ${mode_id}。`
   if (battleOf(player)) return '该玩家正在对局中。'
-  const others = computers().slice(0, Math.max(mode.MinPlayerCount, 2) - 1)
+  const seats = Math.min(Math.max(mode.MinPlayerCount, words.length, 2), mode.MaxPlayerCount)
+  const others = computers().slice(0, seats - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
   const fighters = Object.fromEntries(words.flatMap((word, i) => (fighter(word) ? [[i + 1, fighter(word)!]] : [])))
   meet(player.server, mode, members, { fighters, versusTime: 0 })

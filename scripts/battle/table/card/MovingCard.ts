@@ -89,6 +89,11 @@ export abstract class MovingCard extends BaseComponent {
     this.node.emit('arrived')
   }
 
+  /** A gesture that breaks off another leaves the card as that one had it. */
+  get isAtRest(): boolean {
+    return this.alive && !this.isMoving && !this.node.need(Clips).playing
+  }
+
   play(gesture: Gesture): void {
     this.node.need(Clips).play(gesture)
   }

@@ -11,6 +11,6 @@ export function slam(card: CardComp, neighbours: readonly CardComp[]): void {
     AudioMgr.inst.playUIEffect('ui_land')
     card.play('land')
     playOnce(node, 'battle/light/land')
-    for (const other of neighbours) if (other !== card && !other.isMoving && other.alive) other.play('nudge')
+    for (const other of neighbours) if (other !== card && other.isAtRest) other.play('nudge')
   })
 }
