@@ -30,6 +30,8 @@ export class PlayerState {
 
   quests: Record<number, gamedef.QuestData> = {}
   rewardedQuests: Record<number, gamedef.RewardedQuest> = {}
+  /** The tasks that the guild has for the player on a day. */
+  guildTasks = { day: 0, ids: [] as number[] }
   signIn = new gamedef.UserSignInData({ sign_data: {} })
   signInMonth = ''
 
@@ -91,6 +93,8 @@ export interface Guild {
   info: gamedef.GuildInfo
   /** Roles by user id. */
   members: Record<number, gameconf.GuildRoleType>
+  /** What members did for it, by user id and week. */
+  weeks?: Record<number, Record<number, gamedef.GuildMemberWeekData>>
   /** Times of the applications by user id. */
   applications: Record<number, number>
   logs: gamedef.GuildLog[]

@@ -1,4 +1,4 @@
-import type { cmsg, Init } from '#schema/messages'
+import type { cmsg, gameconf, Init } from '#schema/messages'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
 import type { Played } from './playContest'
@@ -32,6 +32,8 @@ export interface Feature {
   leave?(player: Player): void
   /** A battle of the player ended. Runs in the order of the features. */
   played?(player: Player, battle: Played): void
+  /** The player got something that counts for more than the bag, as the guild's experience does. */
+  credited?(player: Player, type: gameconf.ItemType, count: number): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
   renew?(player: Player, before: number): void
   /** Runs each second. */

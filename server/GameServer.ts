@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { masked } from '#network/masked'
-import { cmsg } from '#schema/messages'
+import { cmsg, type gameconf } from '#schema/messages'
 import type { Account } from './Account'
 import { Allowance } from './Allowance'
 import { Chance } from './Chance'
@@ -128,6 +128,11 @@ export class GameServer {
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
     for (const feature of features) this.guard('the end of a battle', () => feature.played?.(player, battle))
+  }
+
+  /** Tells every service of something that is more than a thing. */
+  credited(player: Player, type: gameconf.ItemType, count: number): void {
+    for (const feature of features) feature.credited?.(player, type, count)
   }
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */

@@ -13,6 +13,9 @@ export const DIAMOND = 100_088
 /** What a card brings that the player has already and that cannot be composed from pieces. */
 const GOLD_FOR_DOUBLE = 500
 
+/** Of one spirit. The next ones leave, and something for the training of the others stays. */
+const MOST_ALIKE = 10
+
 const currencyOf: Record<number, gameconf.CurrencyType> = {
   [GOLD]: CurrencyType.CURTGold,
   [DIAMOND]: CurrencyType.CURTDiamond,
@@ -150,12 +153,15 @@ class Gains {
       case ItemType.ITTitle:
         this.titles.add((state.titles[id] = new gamedef.Title({ id, ...time })))
         return
-      case ItemType.ITHeroSpirit:
+      case ItemType.ITHeroSpirit: {
+        const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === id).length
+        if (alike >= MOST_ALIKE) return this.dismissed(id, Count)
         for (let i = 0; i < Count; i++) {
           const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id: id, level: 1 })
           this.spirits.add((state.spirits[spirit.id] = spirit))
         }
         return
+      }
       case ItemType.ITExp:
         this.after.push(() => addExp(player, Count, this.reason))
         return
@@ -164,6 +170,10 @@ class Gains {
         return
       case ItemType.ITBattlePassExp:
         this.after.push(() => addBattlePassExp(player, Count))
+        return
+      case ItemType.ITGuildExp:
+      case ItemType.ITGuildActiveScore:
+        this.after.push(() => player.server.credited(player, conf.ItemType, Count))
         return
       case ItemType.ITExtraDeckCount:
         state.maxDecks += Count
@@ -185,6 +195,9 @@ class Gains {
         return
       }
       default: {
+        if (conf?.ItemType === ItemType.ITZhanGong) {
+          this.after.push(() => player.server.credited(player, conf.ItemType, Count))
+        }
         const item = (state.items[Id] ??= new gamedef.Item({ item_id: Id, ...time }))
         item.count += Count
         item.expire_time = time.expire_time
@@ -212,6 +225,14 @@ class Gains {
       ? { Id: piece.Id, Count: Math.max(1, Math.floor(piece.Count / 10)) * count }
       : { Id: GOLD, Count: GOLD_FOR_DOUBLE * count }
     this.put(instead)
+    return instead
+  }
+
+  private dismissed(id: number, count: number): ItemPair | undefined {
+    const rare = row('herospirit', 'HeroSpiritConf', 'Id', id)?.Rare
+    const pay = rows('herospirit', 'HeroSpiritRareConf').find(each => each.RareType === rare)?.DisbandReturnItems?.[0]
+    const instead = pay && { Id: pay.Id, Count: pay.Count * count }
+    if (instead) this.put(instead)
     return instead
   }
 

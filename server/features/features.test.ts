@@ -154,6 +154,34 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
   }
 })
 
+test('a guild has tasks for its members, and grows by them', async () => {
+  const daily = rows('quest', 'QuestConf').filter(each => each.QuestType === gameconf.QuestType.QTGuildDaily)
+  const state = stateOf()
+  const tasks = () => daily.map(each => each.QuestId).filter(id => id in state.quests)
+  expect(tasks()).toEqual([])
+  const found = { name: '四海', emblem_id: 1, flag_id: 1 }
+  const { info } = await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, found)
+  const dealt = tasks()
+  expect(dealt).toHaveLength(4)
+  expect(dealt).toEqual(expect.arrayContaining([24, 156]))
+
+  const id = dealt.find(each => each !== 24 && each !== 156)!
+  server.console(`quest ${id}`)
+  await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id: id })
+  const reward = daily.find(each => each.QuestId === id)!.Reward!
+  const countOf = (item: number) => reward.find(each => each.Id === item)?.Count ?? 0
+  await expect.poll(() => server.game.store.guilds[info!.guild_id]!.info.exp).toBe(countOf(10_031))
+  const { member } = (await client.next(cmsg.CNotifyUpdateGuildMember)) as cmsg.CNotifyUpdateGuildMember
+  expect(member[0]!.total_merit).toBe(countOf(10_032))
+
+  state.items[10_036] = new gamedef.Item({ item_id: 10_036, count: 1 })
+  const renew = () => client.ask(cmsg.CReqQuestRefreshGuildDaily, cmsg.CRespQuestRefreshGuildDaily)
+  expect((await renew()).error_code).toBe(0)
+  expect(tasks()).toHaveLength(4)
+  expect(tasks().filter(each => dealt.includes(each))).toEqual([24, 156])
+  expect((await renew()).error_code).toBe(10_000)
+})
+
 test('names hide nothing', async () => {
   const found = (name: string) =>
     client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name, emblem_id: 1, flag_id: 1 })

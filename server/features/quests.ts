@@ -7,6 +7,7 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
+import { guildTasks } from './guild/tasks'
 
 const { QuestType, QuestConditionType, QuestResetType } = gameconf
 const { QuestStatus, ItemChangeReason } = gamedef
@@ -66,10 +67,8 @@ function isForPlayer(player: Player, quest: QuestConfRow): boolean {
     case QuestType.QTBattlePass:
     case QuestType.QTBattlePassWeek:
       return quest.BattlePassSeason?.includes(state.battlePass.season_id) ?? false
-    case QuestType.QTVIPLevelWeek:
-      return (row('user', 'VipLevelConf', 'GiftQuestId', quest.QuestId)?.Level ?? Infinity) <= state.vip.level
     case QuestType.QTGuildDaily:
-      return state.guildId > 0
+      return state.guildId > 0 && guildTasks(player).includes(quest.QuestId)
     default:
       return true
   }
@@ -87,7 +86,7 @@ function accept(player: Player, quest_id: number): gamedef.QuestData {
 }
 
 /** Opens every quest that the player may have by now. */
-function open(player: Player): void {
+export function openQuests(player: Player): void {
   const { quests, rewardedQuests } = player.state
   for (const conf of rows('quest', 'QuestConf')) {
     if (conf.QuestId in quests || conf.QuestId in rewardedQuests || !isForPlayer(player, conf)) continue
@@ -95,6 +94,17 @@ function open(player: Player): void {
     measure(player, quest_datas, false)
     player.tell(cmsg.CNotifyUpdateQuestData, { quest_datas })
   }
+}
+
+/** Takes quests back, with what was reached of them. */
+export function dropQuests(player: Player, ids: readonly number[], isRewardForgotten = true): void {
+  const { quests, rewardedQuests } = player.state
+  for (const id of ids) {
+    delete quests[id]
+    if (isRewardForgotten) delete rewardedQuests[id]
+  }
+  if (!ids.length) return
+  player.tell(cmsg.CNotifyRemoveQuest, { quests: [...ids], rewarded_quests: isRewardForgotten ? [...ids] : [] })
 }
 
 function set(
@@ -173,7 +183,7 @@ export function claim(player: Player, quest_id: number): number {
   } else player.tell(cmsg.CNotifyRemoveQuest, { quests: [quest_id] })
   player.tell(cmsg.CNotifyUpdateRewardedQuestData, { datas: rewarded })
   if (conf.Reward?.length) give(player, conf.Reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
-  open(player)
+  openQuests(player)
   return 0
 }
 
@@ -194,12 +204,8 @@ function reset(player: Player, before: number): void {
     const conf = questRow(id)
     return !conf || isOver(conf)
   })
-  for (const id of ended) {
-    delete quests[id]
-    delete rewardedQuests[id]
-  }
-  if (ended.length) player.tell(cmsg.CNotifyRemoveQuest, { quests: ended, rewarded_quests: ended })
-  open(player)
+  dropQuests(player, ended)
+  openQuests(player)
   advance(player, QuestConditionType.QCTLogin)
 }
 

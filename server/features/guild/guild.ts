@@ -7,11 +7,14 @@ import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { type Person, person, personOf } from '../../people'
 import { say } from '../../say'
+import { payFor } from '../chat'
 import { isName } from '../profile'
+import { dropQuests, openQuests } from '../quests'
 import {
   applicationsOf,
   apply,
   conf,
+  contribute,
   follow,
   found,
   freePeople,
@@ -28,7 +31,9 @@ import {
   others,
   tellBase,
   tellGuild,
+  tellMember,
 } from './guilds'
+import { guildTasks } from './tasks'
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen } = gameconf.GuildJoinPolicyType
@@ -36,6 +41,20 @@ const { GuildLogType, GuildRoleRightsType, ChatChannelType, ChatMsgType } = game
 const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK, LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
 /** How long people whom the server plays think an invitation over, in milliseconds. */
 const DECIDES = 4000
+
+/** Other tasks for the day. */
+function renewTasks(player: Player): number {
+  const { state } = player
+  if (!state.guildId) return errors.notInGuild
+  const cost = conf()?.DailyQuestRefreshItem
+  const error = cost ? take(player, [cost]) : 0
+  if (error) return error
+  const [, ...old] = guildTasks(player)
+  state.guildTasks.day = 0
+  dropQuests(player, old)
+  openQuests(player)
+  return 0
+}
 
 function create(player: Player, request: cmsg.CReqGuildCreate) {
   const { server, state } = player
@@ -58,7 +77,9 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   guild.members[player.id] = GuildRoleLeader
   state.guildId = guild.info.guild_id
   log(server, guild, GuildLogType.GuildLogCreate, player.id)
+  openQuests(player)
   tellGuild(player, guild)
+  if (request.send_invite_to_all) advertise(player, guild)
   return { info: infoOf(guild), members: membersOf(player, guild) }
 }
 
@@ -105,8 +126,15 @@ export const guild: Feature = {
     if (!own) return
     player.tell(cmsg.CNotifyGuildData, { info: infoOf(own) })
     tellGuild(player, own)
+    tellMember(player, own)
   },
+  away(player) {
+    const own = guildOf(player)
+    if (own) tellMember(player, own)
+  },
+  credited: contribute,
   requests: {
+    CReqQuestRefreshGuildDaily: renewTasks,
     CReqGuildCreate: create,
     CReqGuildMemberList(player) {
       const own = guildOf(player)
@@ -156,8 +184,9 @@ export const guild: Feature = {
       const own = guildOf(player)
       if (!own) return errors.notInGuild
       if (invite_all_user) {
-        advertise(player, own)
-        return
+        const error = payFor(player, ChatMsgType.ChatMsgGuildInvite)
+        if (!error) advertise(player, own)
+        return error
       }
       const { server } = player
       const other = server.player(user_id)

@@ -1,16 +1,19 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Guild } from '../../Account'
+import { levelAt } from '../../bag'
 import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
 import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { person } from '../../people'
-import { robots } from '../../robots'
+import { robot, robots } from '../../robots'
 import { row, rows } from '../../tables'
+import { dropQuests, openQuests } from '../quests'
+import { guildTasks } from './tasks'
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
-const { GuildLogType } = gameconf
+const { GuildLogType, ItemType } = gameconf
 const FIRST_GUILD = 3000
 /** People whom the server plays and who wait for a guild to ask them. */
 const FREE_PEOPLE = 4
@@ -69,15 +72,23 @@ export function infoOf(guild: Guild): gamedef.GuildInfo {
   return info
 }
 
+/** People whom the server plays do their share. */
+const busy = (week: number, level: number) => ({
+  [week - 1]: new gamedef.GuildMemberWeekData({ activity_score: level * 8, merit: level * 11 }),
+  [week]: new gamedef.GuildMemberWeekData({ activity_score: level * 3, merit: level }),
+})
+
 function member(asking: Player, guild: Guild, user_id: number) {
+  const { now } = asking.server
   const one = person(asking, user_id)
+  const weeks = guild.weeks?.[user_id] ?? (robot(user_id, now) ? busy(weekNumber(now), one!.level) : {})
   return {
     ...one,
     user_id,
     role_type: guild.members[user_id],
     is_online: !!one && one.user_status !== gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE,
-    total_merit: (one?.level ?? 1) * 12,
-    week_data_map: { [weekNumber(asking.server.now)]: { activity_score: (one?.level ?? 1) * 3, merit: one?.level } },
+    total_merit: Object.values(weeks).reduce((sum, each) => sum + each.merit, 0),
+    week_data_map: weeks,
   }
 }
 
@@ -118,6 +129,7 @@ export function join(player: Player, guild: Guild, role = GuildRoleMember): void
   player.tell(cmsg.CNotifyGuildJoin, { info: infoOf(guild) })
   tellGuild(player, guild)
   welcome(server, guild, player.id)
+  openQuests(player)
 }
 
 /** The others hear of a new member. */
@@ -142,6 +154,41 @@ export function follow(server: GameServer, guild: Guild, user_id: number): void 
   if (isInGuild(server, user_id) || ids(guild).length >= infoOf(guild).max_member_count) return
   guild.members[user_id] = GuildRoleMember
   welcome(server, guild, user_id)
+}
+
+/** A member comes, goes or does something for the guild. */
+export function tellMember(player: Player, guild: Guild): void {
+  for (const each of others(player.server, guild)) {
+    each.tell(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, player.id)] })
+  }
+}
+
+/** What a member earned counts for the guild as well. */
+export function contribute(player: Player, type: gameconf.ItemType, count: number): void {
+  const guild = guildOf(player)
+  if (!guild) return
+  const { server } = player
+  const { info } = guild
+  if (type === ItemType.ITGuildExp) {
+    info.exp += count
+    const level = levelAt(rows('guild', 'GuildLevelConf'), info.exp)
+    const isRisen = level > info.level
+    info.level = Math.max(info.level, level)
+    if (isRisen) log(server, guild, GuildLogType.GuildLogLevelUp, 0, info.level)
+    tellBase(server, guild)
+    return
+  }
+  const week = weekNumber(server.now)
+  const weeks = ((guild.weeks ??= {})[player.id] ??= {})
+  const own = (weeks[week] ??= new gamedef.GuildMemberWeekData())
+  if (type === ItemType.ITZhanGong) own.merit += count
+  else {
+    own.activity_score += count
+    info.week_activity_score[week] = (info.week_activity_score[week] ?? 0) + count
+    const change = { guild_id: info.guild_id, week_activity_score: info.week_activity_score }
+    for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildUpdateActivity, change)
+  }
+  tellMember(player, guild)
 }
 
 /** Why the player may not join, or 0. */
@@ -180,7 +227,15 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
   for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildMemberLeave, { user_id, why })
   delete guild.members[user_id]
   const player = server.player(user_id)
-  if (player) player.state.guildId = 0
+  if (player) {
+    player.state.guildId = 0
+    // What was done today stays done, whatever guild the player joins next.
+    dropQuests(
+      player,
+      guildTasks(player).filter(id => id in player.state.quests),
+      false,
+    )
+  }
   if (ids(guild).length) log(server, guild, GuildLogType.GuildLogLeave, user_id)
   else delete server.store.guilds[guild.info.guild_id]
 }

@@ -1,0 +1,27 @@
+import type { QuestConfRow } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import type { Player } from '../../Player'
+import { rows } from '../../tables'
+
+const { QuestType, QuestTagType } = gameconf
+
+const guildQuests = () => rows('quest', 'QuestConf').filter(each => each.QuestType === QuestType.QTGuildDaily)
+
+/** Two tasks and a bounty for the day, and the sign-in. */
+export function guildTasks({ state, server }: Player): readonly number[] {
+  const { guildTasks: dealt } = state
+  if (dealt.day === state.day) return dealt.ids
+  const signIn = rows('guild', 'GuildGlobalConf')[0]?.GuildSignInQuestId ?? 0
+  const isBounty = ({ Tag }: QuestConfRow) => !!Tag?.includes(QuestTagType.QTTReward)
+  const fresh = guildQuests().filter(each => each.QuestId !== signIn && !dealt.ids.includes(each.QuestId))
+  const bounties = guildQuests().filter(isBounty)
+  const picked = [
+    ...server.chance.some(
+      fresh.filter(each => !isBounty(each)),
+      2,
+    ),
+    ...server.chance.some(bounties, 1),
+  ]
+  state.guildTasks = { day: state.day, ids: [signIn, ...picked.map(each => each.QuestId)] }
+  return state.guildTasks.ids
+}

@@ -1,0 +1,106 @@
+import type { ItemConfRow, ItemPair } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import type { Chance } from '../../Chance'
+import { row, rows } from '../../tables'
+
+const { RecruitCategoryType, ItemType } = gameconf
+const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
+const HERO_PIECE = 4_444_449
+const CARD_PIECE = 4_222_229
+const REFINE_STONE = 10_017
+const SPIRIT_FOOD = 10_044
+const SPIRIT_FEAST = 10_045
+const RESHAPING_HEART = 10_047
+
+type Draw = (chance: Chance) => ItemPair
+
+/** Chances in a hundred, as the window of the rates tells them. */
+type Rates = readonly (readonly [percent: number, draw: Draw])[]
+
+const itemsOf = (list: number): ItemConfRow[] =>
+  (rows('cards', 'DrawConfig')[list]?.IdList ?? []).flatMap(id => row('item', 'ItemConf', 'Id', id) ?? [])
+
+const anyOf =
+  (items: readonly ItemConfRow[]): Draw =>
+  chance => ({ Id: chance.anyOf(items).Id, Count: 1 })
+
+const heroes = (list: number, rarity: gameconf.HeroRarityType) =>
+  anyOf(
+    itemsOf(list).filter(
+      each =>
+        each.ItemType === ItemType.ITCardHero &&
+        row('heroes', 'HeroCardConf', 'Id', each.EffectId ?? 0)?.Rarity === rarity,
+    ),
+  )
+
+const buildCards = (list: number, quality: number, isDynamic = false) =>
+  anyOf(
+    itemsOf(list).filter(each => {
+      const card = each.ItemType === ItemType.ITCardBuild && row('cards', 'BuildCardConf', 'Id', each.EffectId ?? 0)
+      return card && card.Quality === quality && !!card.IsDynamic === isDynamic
+    }),
+  )
+
+const spirits = (rare: number) =>
+  anyOf(itemsOf(2).filter(each => row('herospirit', 'HeroSpiritConf', 'Id', each.EffectId ?? 0)?.Rare === rare))
+
+const some =
+  (Id: number, min = 1, max = 10): Draw =>
+  chance => ({ Id, Count: chance.between(min, max) })
+
+const either =
+  (...draws: readonly Draw[]): Draw =>
+  chance =>
+    chance.anyOf(draws)(chance)
+
+const exactly = (Id: number, Count: number) => some(Id, Count, Count)
+
+/** Skins have no list of their own: any skin may come. */
+const skins = () =>
+  anyOf(rows('item', 'ItemConf').filter(each => each.ItemType === ItemType.ITSkinHero && !each.ExpireType))
+
+const makeRates: Record<number, () => Rates> = {
+  [RecruitCategoryType.RCTHero]: () => [
+    [30, heroes(0, HRTSuperRare)],
+    [70, heroes(0, HRTCommon)],
+  ],
+  [RecruitCategoryType.RCTSkin]: () => [[100, skins()]],
+  [RecruitCategoryType.RCTBuildCard]: () => [
+    [3, buildCards(1, 4, true)],
+    [5, buildCards(1, 4)],
+    [16, buildCards(1, 3)],
+    [33, buildCards(1, 2)],
+    [43, buildCards(1, 1)],
+  ],
+  [RecruitCategoryType.RCTHeroSpirit]: () => [
+    [50, either(spirits(1), some(SPIRIT_FOOD, 1, 5))],
+    [25, either(spirits(2), some(SPIRIT_FOOD))],
+    [16, either(spirits(3), some(RESHAPING_HEART, 1, 3))],
+    [5, some(SPIRIT_FEAST, 5)],
+    [4, spirits(4)],
+  ],
+  [RecruitCategoryType.RCTGold]: () => [
+    [40, buildCards(3, 1)],
+    [17, buildCards(3, 2)],
+    [17, heroes(3, HRTCommon)],
+    [4, exactly(CARD_PIECE, 50)],
+    [3, exactly(CARD_PIECE, 80)],
+    [3, exactly(CARD_PIECE, 100)],
+    [1, exactly(CARD_PIECE, 150)],
+    [4, exactly(HERO_PIECE, 50)],
+    [3, exactly(HERO_PIECE, 80)],
+    [3, exactly(HERO_PIECE, 100)],
+    [1, exactly(HERO_PIECE, 150)],
+    [4, exactly(REFINE_STONE, 1)],
+  ],
+}
+const known = new Map<gameconf.RecruitCategoryType, Rates>()
+
+/** One thing from the pool of a kind of recruiting. */
+export function drawOne(category: gameconf.RecruitCategoryType, chance: Chance): ItemPair {
+  let rates = known.get(category)
+  if (!rates) known.set(category, (rates = makeRates[category]!()))
+  let left = chance.next() * 100
+  const [, draw] = rates.find(([percent]) => (left -= percent) < 0) ?? rates[0]!
+  return draw(chance)
+}

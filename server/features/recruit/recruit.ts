@@ -1,0 +1,97 @@
+import type { ItemPair, RecruitConfRow, RecruitParam } from '#common/tables'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { addVipExp, GOLD, give, take } from '../../bag'
+import { isBetween, tomorrow } from '../../dates'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { personOf } from '../../people'
+import { say } from '../../say'
+import { row } from '../../tables'
+import { advance } from '../quests'
+import { drawOne } from './draws'
+
+const { RecruitCategoryType, RecruitType, QuestConditionType, ItemType, ChatChannelType, ChatMsgType } = gameconf
+const { ItemChangeReason } = gamedef
+
+const { HRTSuperRare } = gameconf.HeroRarityType
+const LEGEND = 4
+/** The player turns the cards over first. */
+const ANNOUNCED = 15_000
+
+const { RCTHero, RCTSkin, RCTBuildCard, RCTHeroSpirit, RCTGold } = RecruitCategoryType
+const kinds: Record<number, { reason: gamedef.ItemChangeReason; quest: gameconf.QuestConditionType }> = {
+  [RCTHero]: { reason: ItemChangeReason.ICR_HERO_RECRUIT, quest: QuestConditionType.QCTDrawHero },
+  [RCTSkin]: { reason: ItemChangeReason.ICR_SKIN_RECRUIT, quest: QuestConditionType.QCTDrawSkin },
+  [RCTBuildCard]: { reason: ItemChangeReason.ICR_BUILD_CARD_RECRUIT, quest: QuestConditionType.QCTDrawBuildCard },
+  [RCTHeroSpirit]: { reason: ItemChangeReason.ICR_HERO_SPIRIT_RECRUIT, quest: QuestConditionType.QCTRecruitSpirit },
+  [RCTGold]: { reason: ItemChangeReason.ICR_RECRUIT_BY_GOLD, quest: QuestConditionType.QCTRecruitTimes },
+}
+
+function pay(player: Player, category: gameconf.RecruitCategoryType, param: RecruitParam): number {
+  const { state, server } = player
+  if (param.RecruitType !== RecruitType.RTFree) {
+    const { ReqItemId = 0, ReqItemCount = 0, GoldCost = 0 } = param
+    return take(player, [
+      ...(ReqItemCount ? [{ Id: ReqItemId, Count: ReqItemCount }] : []),
+      { Id: GOLD, Count: GoldCost },
+    ])
+  }
+  const free = state.freeRecruits[category]
+  if ((param.LevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if (free && (free.used_times >= free.total_times || free.next_refresh_time >= server.now)) return errors.noFreeRecruit
+  const used = (state.freeRecruits[category] = new cmsg.CNotifyRecruitFreeData.FreeData({
+    category,
+    total_times: 1,
+    used_times: 1,
+    next_refresh_time: tomorrow(server.now),
+  }))
+  player.tell(cmsg.CNotifyRecruitFreeData, { datas: [used] })
+  return 0
+}
+
+/** Everybody hears of a rare find. */
+function announce(player: Player, packs: readonly ItemPair[]): void {
+  const items = packs.flatMap(({ Id }) => row('item', 'ItemConf', 'Id', Id) ?? [])
+  const found = (type: gameconf.ItemType, isRare: (id: number) => boolean) =>
+    items.flatMap(({ ItemType: kind, EffectId: id = 0 }) => (kind === type && isRare(id) ? [{ id }] : []))
+  const heroes = found(ItemType.ITCardHero, id => row('heroes', 'HeroCardConf', 'Id', id)?.Rarity === HRTSuperRare)
+  const build_cards = found(ItemType.ITCardBuild, id => row('cards', 'BuildCardConf', 'Id', id)?.Quality === LEGEND)
+  const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
+  const tell = (msg_type: gameconf.ChatMsgType, param: Init<gamedef.ChatMessage.Param>) =>
+    say(player.server, personOf(player), { ...line, msg_type, param })
+  if (heroes.length) tell(ChatMsgType.ChatMsgRecruitHero, { heroes })
+  if (build_cards.length) tell(ChatMsgType.ChatMsgRecruitBuildCard, { build_cards })
+}
+
+function draw(player: Player, { Category: category }: RecruitConfRow, param: RecruitParam): number {
+  const error = pay(player, category, param)
+  if (error) return error
+  const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
+  const { reason, quest } = kinds[category]!
+  const packs = Array.from({ length: count }, () => drawOne(category, player.server.chance))
+  give(player, packs, reason)
+  player.server.later(ANNOUNCED, () => announce(player, packs))
+  advance(player, quest, count)
+  if (category !== RCTGold) advance(player, QuestConditionType.QCTRecruitTimes, count)
+  if (param.VipExp) addVipExp(player, param.VipExp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GET_HERO)
+  return 0
+}
+
+export const recruit: Feature = {
+  renew(player) {
+    player.state.freeRecruits = {}
+    player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true })
+  },
+  greet(player) {
+    player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true, datas: Object.values(player.state.freeRecruits) })
+  },
+  requests: {
+    CReqRecruit(player, { id, recruit_type }) {
+      const conf = row('recruit', 'RecruitConf', 'Id', id)
+      const param = conf?.Params.find(each => each.RecruitType === recruit_type)
+      if (!conf || !param || !isBetween(player.server.now, undefined, conf.EndTime)) return errors.badRequest
+      return { error_code: draw(player, conf, param), id }
+    },
+  },
+}
