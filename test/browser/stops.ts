@@ -25,6 +25,15 @@ async function painted({ page }: Player): Promise<void> {
   await page.waitForTimeout(500)
 }
 
+async function ladder(player: Player, game: RunningGame): Promise<void> {
+  await lobby(player)
+  game.server.console('level 20')
+  game.server.console('stars 40 1')
+  await player.page.waitForTimeout(800)
+  await player.tap('modes/ladder')
+  await player.tap('ladderWin/modeTab')
+}
+
 async function casualMatch(player: Player): Promise<void> {
   await lobby(player)
   await player.tap('modes/match')
@@ -168,11 +177,7 @@ export const stops: Stop[] = [
   {
     name: 'match_ladder',
     async visit(player, game) {
-      await lobby(player)
-      game.server.console('level 20')
-      await player.page.waitForTimeout(800)
-      await player.tap('modes/ladder')
-      await player.sees('ladderWin')
+      await ladder(player, game)
       await painted(player)
     },
   },
@@ -199,6 +204,43 @@ export const stops: Stop[] = [
       await player.tap('matchReadyWin/ready/confirm')
       await player.sees('matchStartInfoWin')
       await player.page.waitForTimeout(1500)
+    },
+  },
+  {
+    name: 'ladder_tasks',
+    async visit(player, game) {
+      await ladder(player, game)
+      await player.tap('ladderWin/season/tasks')
+      await painted(player)
+    },
+  },
+  {
+    name: 'ladder_rewards',
+    async visit(player, game) {
+      await ladder(player, game)
+      await player.tap('ladderWin/season/tasks')
+      await player.tap('ladderTaskWin/tab_2')
+      await painted(player)
+    },
+  },
+  {
+    name: 'mode_select',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/activity')
+      await player.sees('modeSelectWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'match_activity_phone',
+    phone: true,
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/activity')
+      await player.tap('modeSelectWin/modeSelectItem')
+      await player.sees('ladderWin')
+      await painted(player)
     },
   },
 ]

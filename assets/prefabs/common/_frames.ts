@@ -126,9 +126,13 @@ export function tabStrip(
   })
 }
 
-/** Rows or a grid that scroll, with a bar at the right edge. */
+/** Rows or a grid that scroll, with a bar at the right edge. With `raw` rows it goes to the right, without a bar. */
 export function listView(name: string, props: NodeProps, fields: Fields<ListViewCtrl> = {}): ListViewCtrl {
   const { w = 0, h = 0 } = props
+  if (fields.raw) {
+    const scroll = scrollView(name, { ...props, horizontal: true, vertical: false }, node('content'))
+    return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+  }
   const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
   const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
   groove.node.add(Align, { right: -13 })

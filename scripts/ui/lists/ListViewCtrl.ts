@@ -148,11 +148,12 @@ export class ListViewCtrl extends Component {
 
   private fitView(): void {
     const { content } = this
-    const { view, horizontal } = this.scrollView
+    const { view, horizontal, vertical } = this.scrollView
     if (!horizontal) {
       content.width = view.width
       content.x = -view.anchorX * view.width
     }
+    if (!vertical) content.y = (1 - view.anchorY) * view.height
     this.updateItemWidth()
   }
 

@@ -6,6 +6,7 @@ import { LadderWin } from '#features/match/entry/LadderWin'
 import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
 import { StartArea } from '#features/match/entry/StartArea'
 import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
+import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -27,6 +28,7 @@ import {
 import item from '../../common/item'
 import userHead from '../../common/userHead'
 import { rankView, winStreak } from './_rank'
+import modeSelectItem from './modeSelectItem'
 
 /** The middle between the modes and the season. */
 const centre = 21
@@ -41,7 +43,7 @@ function rankPanel() {
   const { plate, words } = titlePlate('', { w: 216, y: -134 })
   const view = rankView('rank', 1.06, plate.node, { x: centre, y: 92 })
   const streak = winStreak('streak', { x: centre + 290, y: 260 })
-  const seasonDuration = label('season', { size: 16 })
+  const seasonDuration = label('time', { size: 16 })
   const head = Object.assign(userHead(), { scale: 0.54 })
   const userName = label('nickname', { size: 24, bold: true, color: 0xffcb5b, outline: 2, anchorX: 1, x: -52 })
   const root = node(
@@ -60,8 +62,8 @@ function casualPanel() {
   ring.add(Skeleton)
   const god = sprite('god', { w: 600, h: 800, scale: 0.86, y: 40 }).node
   const head = Object.assign(userHead(), { x: -196, scale: 0.62 })
-  const name = label('name', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0, x: -134, y: 20 })
-  const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: -138, y: -22 })
+  const name = label('name', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0 })
+  const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: -4 })
   const rankIcon = sprite('rankIcon', { w: 62, h: 62, x: 196, y: 12 })
   const rankName = label('rankName', {
     font: 'serif',
@@ -76,8 +78,7 @@ function casualPanel() {
     'player',
     { picture: 'kit/title', w: 540, h: 112, y: -252 },
     head,
-    name,
-    title,
+    layout('honours', { dir: 'column', gapY: 2, anchorX: 0, x: -134 }, name, title),
     rankIcon,
     rankName,
   )
@@ -254,6 +255,7 @@ export default () => {
   const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑')
   const seasonPanel = season()
   const lessons = challenge()
+  const poster = Object.assign(modeSelectItem(), { x: right, y: 64, scale: 1.08 })
   const ladder = rank.root.add(LadderPanel, {
     labelScoreName: rank.labelScoreName,
     seasonDuration: rank.seasonDuration,
@@ -270,6 +272,7 @@ export default () => {
     rank.root,
     hold('right', seasonPanel.root),
     hold('right', lessons),
+    hold('right', poster),
     ladderDecks.root,
     commonDeck.root,
     hold('right', start.area.node),
@@ -319,6 +322,7 @@ export default () => {
     deckStrip: ladderDecks.strip,
     commonDeckStrip: commonDeck.strip,
     seasonPreview: seasonPanel.preview,
+    modePoster: poster.need(ModeSelectComp),
     ladder,
     casual: casual.need(CasualPanel),
     startArea: start.area,

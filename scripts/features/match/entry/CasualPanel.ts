@@ -31,7 +31,8 @@ export class CasualPanel extends Component {
     this.normalUserHeadComp.headId = head_item_id
     this.normalUserHeadComp.borderId = head_border_item_id
     this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
-    this.titleImg.picture = user.title_id ? (GameCore.getTitleIcon(user.title_id)?.path ?? '') : ''
+    this.titleImg.picture = (user.title_id && GameCore.getTitleIcon(user.title_id)?.path) || ''
+    this.titleImg.node.active = this.titleImg.picture !== ''
     this.showRank(mode?.ShowLadderType ?? 0)
   }
 

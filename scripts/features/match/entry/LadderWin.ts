@@ -17,6 +17,7 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { ModeSelectComp } from '../modes/ModeSelectComp'
 import { Team2v2MatchViewComp } from '../team/Team2v2MatchViewComp'
 import { BeginnerHints } from './BeginnerHints'
 import type { CasualPanel } from './CasualPanel'
@@ -57,6 +58,7 @@ export class LadderWin extends BaseWindow {
   deckStrip!: DeckStrip
   commonDeckStrip!: DeckStrip
   seasonPreview!: SeasonPreview
+  modePoster!: ModeSelectComp
   ladder!: LadderPanel
   casual!: CasualPanel
   startArea!: StartArea
@@ -234,12 +236,17 @@ export class LadderWin extends BaseWindow {
     this.flag_bg.node.active = true
     for (const part of [this.ladderUserInfoNode, this.ladderDeckNode, this.ladderHeroNode]) part.active = isLadder
     for (const part of [this.normalUserinfoNode, this.normalDeckNode]) part.active = !isLadder
-    this.xsslNode.active = !isLadder && ModeDataMgr.isNormal(this.choice.modeId)
+    const { modeId } = this.choice
+    const isNormal = ModeDataMgr.isNormal(modeId)
+    this.xsslNode.active = !isLadder && isNormal
+    this.modePoster.node.active = !isLadder && !isNormal
+    this.modePoster.modeId = modeId
   }
 
-  /** What other windows may have changed meanwhile. */
+  /** What games and other windows may have changed meanwhile. */
   private showPossessions(): void {
     const { choice } = this
+    this.lastselectedTab?.updateNote()
     if (choice.season) {
       this.deckStrip.showLadderDecks(choice)
       this.seasonPreview.updateView(choice)

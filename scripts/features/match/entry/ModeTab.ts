@@ -29,16 +29,22 @@ export class ModeTab extends TabButton {
   /** Where many modes are listed, each is lower. */
   isLow = false
 
-  set mode({ ModeId, Name, LevelReq = 0, LadderType = 0, ...mode }: ModeConfRow) {
-    this.value = ModeId
-    this.string = Name
+  set mode(mode: ModeConfRow) {
+    this.value = mode.ModeId
+    this.string = mode.Name
     this.players.text = playersOf(mode)
+    this.updateNote()
+    this.showPicture()
+  }
+
+  /** The level that opens it, or the player's rank. */
+  updateNote(): void {
+    const { LevelReq = 0, LadderType = 0 } = ModeDataMgr.getModeByid(this.value) ?? {}
     const record = LadderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(LadderType) : null
     const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank)
     const isLocked = LevelReq > GameCore.myUserData.level
     this.note.text = isLocked ? StringUtils.Format(words_ch.mode_lock_info, LevelReq) : (rank?.Name ?? '')
     if (rank && !isLocked) this.rankIcon.load(getLadderRankIconPath(rank.MainRank))
-    this.showPicture()
   }
 
   override get selected(): boolean {

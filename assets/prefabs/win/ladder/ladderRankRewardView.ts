@@ -1,0 +1,10 @@
+import { Align, node } from '#engine'
+import { LadderRankRewardView } from '#features/match/ladder/tasks/LadderRankRewardView'
+import { listView } from '../../common/_frames'
+
+export default () => {
+  const listCtrl = listView('ranks', { h: 752 }, { raw: 1, itemWidth: 206 })
+  const root = node('ladderRankRewardView', {}, listCtrl)
+  for (const part of [root, listCtrl.node]) part.add(Align, { left: 0, right: 0 })
+  return root.add(LadderRankRewardView, { listCtrl }).node
+}

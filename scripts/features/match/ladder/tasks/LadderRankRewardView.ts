@@ -1,0 +1,55 @@
+import { WarningEvent } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { LadderRankRewardItem } from './LadderRankRewardItem'
+
+/** How far the list moves for each banner, as a share of its way. */
+const step = 0.069
+
+/** One reward for each rank of the season. */
+export class LadderRankRewardView extends Component {
+  listCtrl!: ListViewCtrl
+  private ladderType = 0
+
+  init(ladderType: number, seasonId: number): void {
+    this.ladderType = ladderType
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLADDERRANKREWARD, this.onReward, this)
+    const record = UserDataMgr.ladderData.getLadderData(seasonId, ladderType)
+    if (!record) return
+    const rows = ModeDataMgr.getLadderReward(seasonId, ladderType)
+    const current = rows.findIndex(({ Rank }, i) => {
+      const next = rows[i + 1]
+      return next ? next.Rank > record.rank : Rank === record.rank
+    })
+    for (const [i, row] of rows.entries()) {
+      if (!ModeDataMgr.getLadderScoreByRank(row.Rank)) {
+        console.error('段位reward找不到对应ladderScore的段位')
+        continue
+      }
+      const banner = createPrefabNode('prefabs/win/ladder/ladderRankRewardItem')
+      banner?.need(LadderRankRewardItem).init(row, i === current, rows[i + 1])
+      if (banner) this.listCtrl.addItem(banner)
+    }
+    this.listCtrl.resizeContent()
+    const unclaimed = rows.findIndex(({ Rank }) => !record.rank_rewards[Rank])
+    this.listCtrl.scrollTo(step * (unclaimed - 1), 0.3)
+  }
+
+  private onReward({ error_code }: cmsg.CRespLadderRankReward): void {
+    if (error_code) return
+    for (const banner of this.listCtrl.items) banner.need(LadderRankRewardItem).updateItem()
+    GameCore.emitWarning(WarningEvent.ladderReward, this.ladderType)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+}
+register('LadderRankRewardView', LadderRankRewardView)

@@ -1,0 +1,107 @@
+import { DateUtils } from '#common/DateUtils'
+import { WarningEvent, WarningType } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Touch } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { type LadderRankView, RankChange } from '../LadderRankView'
+import { LadderRankRewardView } from './LadderRankRewardView'
+import { LadderTaskView } from './LadderTaskView'
+
+const TASK = 1
+const Reward = 2
+
+const day = (time: string) => DateUtils.formatDateStringYMD(DateUtils.stringFormatToDate(time))
+
+/** Where the player stands in the season, and what he gets for it: every day, and for each rank. */
+export class LadderTaskWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  content!: Node
+  rankView!: LadderRankView
+  rankName!: Label
+  seasonDuration!: Label
+  private ladderType = 0
+  private seasonId = 0
+  private taskView: LadderTaskView | null = null
+  private rankRewardView: LadderRankRewardView | null = null
+
+  override show(ladderType: number = gameconf.LadderType.LT1V1, seasonId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIEffect('ui_task')
+    this.ladderType = ladderType
+    this.seasonId = seasonId
+    this.showStanding()
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.init([
+      { label: words_ch.hero_task_tab_1, value: TASK, needWarning: true },
+      { label: words_ch.hero_task_tab_2, value: Reward, needWarning: true },
+    ])
+    this.updateWarning()
+    GameCore.onWarning(WarningEvent.ladderTask, this.updateWarning, this)
+    GameCore.onWarning(WarningEvent.ladderReward, this.updateWarning, this)
+  }
+
+  private showStanding(): void {
+    const season = ModeDataMgr.getLadderSeasonById(this.ladderType, this.seasonId)
+    const record = UserDataMgr.ladderData.getLadderData(this.seasonId, this.ladderType)
+    const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank)
+    this.rankView.node.active = !!rank
+    this.seasonDuration.text = season ? `${words_ch.LadderWin}：${day(season.StartTime)} - ${day(season.EndTime)}` : ''
+    if (!record || !rank) return
+    this.rankName.text = rank.Name
+    this.rankView.showEmblem(rank.MainRank)
+    this.rankView.showStars(record, RankChange.Rose)
+  }
+
+  private updateWarning(): void {
+    const player = UserDataMgr.instance
+    const tabs = [
+      [TASK, WarningEvent.ladderTask],
+      [Reward, WarningEvent.ladderReward],
+    ] as const
+    for (const [tab, kind] of tabs) {
+      const isDue = player.userDataNeedwarning(kind, this.ladderType)
+      this.tabGroup.setWarningActive(tab, isDue ? WarningType.Warning : WarningType.None)
+    }
+  }
+
+  private onTabChanged(tab: number): void {
+    const refreshItem = GameCore.globalData.LadderHeroDailyQuestRefreshItem?.Id ?? 0
+    this.banner_itemIds = tab === TASK && refreshItem > 0 ? [refreshItem] : null
+    this.updateBannerVisible()
+    if (tab === TASK && !this.taskView) {
+      this.taskView = this.page('ladderTaskRewardView')?.need(LadderTaskView) ?? null
+      this.taskView?.init(this.ladderType)
+    }
+    if (tab === Reward && !this.rankRewardView) {
+      this.rankRewardView = this.page('ladderRankRewardView')?.need(LadderRankRewardView) ?? null
+      this.rankRewardView?.init(this.ladderType, this.seasonId)
+    }
+    if (this.taskView) this.taskView.node.active = tab === TASK
+    if (this.rankRewardView) this.rankRewardView.node.active = tab === Reward
+  }
+
+  private page(name: string): Node | null {
+    const page = createPrefabNode(`prefabs/win/ladder/${name}`)
+    return page && this.content.addChild(page)
+  }
+
+  override onClose(touch?: Touch): void {
+    GameCore.emitWarning(WarningEvent.ladderTotal, this.ladderType)
+    super.onClose(touch)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/ladder/ladderTaskWin': Parameters<LadderTaskWin['show']>
+  }
+}
