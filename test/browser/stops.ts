@@ -243,4 +243,33 @@ export const stops: Stop[] = [
       await painted(player)
     },
   },
+  {
+    name: 'ladder_decks',
+    async visit(player, game) {
+      await ladder(player, game)
+      await player.tap('ladderDecks/edit')
+      await player.sees('ladderDecksWin/ladderBuildItem')
+      await painted(player)
+    },
+  },
+  {
+    name: 'ladder_deck_choice',
+    async visit(player, game) {
+      await ladder(player, game)
+      await player.tap('ladderDecks/edit')
+      await player.tap('ladderDecksWin/change')
+      await player.sees('editLadderDeckWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'season_heroes',
+    async visit(player, game) {
+      await ladder(player, game)
+      await player.tap('ladderDecks/edit')
+      await player.tap('ladderDecksWin/seasonHeroes')
+      await player.sees('ladderHeroWin')
+      await painted(player)
+    },
+  },
 ]

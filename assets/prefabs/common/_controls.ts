@@ -1,6 +1,20 @@
 // Controls that windows put together: pickers, sliders, switches, drop-downs.
 import { words_ch } from '#common/words_ch'
-import { Align, Button, EditBox, label, Mask, type NodeProps, node, Opacity, slider, sprite } from '#engine'
+import {
+  Align,
+  Button,
+  EditBox,
+  label,
+  Mask,
+  type NodeProps,
+  node,
+  Opacity,
+  slider,
+  sprite,
+  Toggle,
+  type ToggleGroup,
+  toggleGroup,
+} from '#engine'
 import { ComboBox } from '#ui/controls/ComboBox'
 import { CountSelect } from '#ui/controls/CountSelect'
 import { GameSliderComp } from '#ui/controls/GameSliderComp'
@@ -82,6 +96,17 @@ export function switchButton(name: string, on: string, off: string, props: NodeP
   const root = sprite(name, { picture: 'kit/drop', w: 164, h: 44, ...props }, knob, openLabel, closeLabel).node
   root.add(Button, { zoom: 1 })
   return root.add(SwtichBtn, { triggerIcon: knob, openLabel, closeLabel })
+}
+
+/** One toggle for each force; without a chosen one all are meant. */
+export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
+  const toggles = [1, 2, 3, 4].map((force, i) => {
+    const ring = sprite('chosen', { picture: 'kit/chip_ready', w: 58, h: 58, active: false }).node
+    const made = sprite(`force_${force}`, { picture: `base/baseui/force_${force}`, w: 46, h: 46, x: i * 62 }, ring).node
+    made.add(Toggle, { mark: ring })
+    return made
+  })
+  return toggleGroup(name, { allowNone: true, ...props }, ...toggles)
 }
 
 /** A drop-down; its list opens below the title. */

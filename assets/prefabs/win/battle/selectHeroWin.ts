@@ -5,22 +5,10 @@ import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
-import {
-  Align,
-  Button,
-  type Kid,
-  label,
-  layout,
-  type Node,
-  node,
-  opacity,
-  richText,
-  sprite,
-  Toggle,
-  toggleGroup,
-} from '#engine'
+import { Align, Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
 import { color, commonButton, digits, gold, panel, tileName } from '../../common/_look'
 import { selectBuildItem } from '../build/selectBuildItem'
@@ -37,13 +25,6 @@ function tab(name: string, text: string, value: number, x: number): CheckBox {
   return made.add(CheckBox, { boxValue: value, selectedNode: on, labelNode: words })
 }
 
-function forceToggle(force: number, i: number): Kid {
-  const ring = sprite('chosen', { picture: 'kit/chip_ready', w: 58, h: 58, active: false }).node
-  const made = sprite(`force_${force}`, { picture: `base/baseui/force_${force}`, w: 46, h: 46, x: i * 62 }, ring).node
-  made.add(Toggle, { mark: ring })
-  return made
-}
-
 /** The offered heroes, by deck and force. */
 function heroList() {
   const ctrl = listView(
@@ -53,7 +34,7 @@ function heroList() {
   )
   const tabBuilded = tab('built', '已构筑', 1, -222)
   const tabCommon = tab('common', '通用卡组', 0, -66)
-  const toggles = toggleGroup('forces', { x: 72, y: 324, allowNone: true }, ...[1, 2, 3, 4].map(forceToggle))
+  const toggles = forceToggles('forces', { x: 72, y: 324 })
   const box = panel('list', { w: 640, h: 728, x: -456, y: -46 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, toggles }
 }

@@ -10,14 +10,7 @@ export default () => {
   const icon = sprite('item', { w: 44, h: 44, x: 310 }).node
   const consumeNum = label('cost', { size: 21, bold: true, color: color.good, x: 362 })
   const refresh = commonButton('refresh', { text: '刷新', kind: 'second', w: 150, h: 56, x: 496 })
-  const bar = sprite(
-    'refreshBar',
-    { picture: 'kit/tip', w: 1200, h: 84, y: -320 },
-    rickText,
-    icon,
-    consumeNum,
-    refresh,
-  )
+  const bar = sprite('refreshBar', { picture: 'kit/tip', w: 1200, h: 84, y: -320 }, rickText, icon, consumeNum, refresh)
   const root = node('ladderTaskRewardView', {}, ctrl, bar)
   const view = root.add(LadderTaskView, { ctrl, rickText, consumeIcon: icon.add(RuntimeImg), consumeNum })
   refresh.node.on('click', view.onClickRefresh, view)

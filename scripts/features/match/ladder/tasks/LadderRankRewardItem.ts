@@ -27,7 +27,7 @@ export class LadderRankRewardItem extends Component {
   readyNode!: Node
   claimedNode!: Node
   lockNode!: Node
-  private m_data!: LadderSeasonRewardConfRow
+  private m_data: LadderSeasonRewardConfRow | null = null
   private isRewardNode: Node | null = null
 
   init(row: LadderSeasonRewardConfRow, isCurrent: boolean, next: LadderSeasonRewardConfRow | undefined): void {
@@ -62,13 +62,13 @@ export class LadderRankRewardItem extends Component {
   }
 
   private get record(): gamedef.LadderData | undefined {
-    return UserDataMgr.ladderData.getLadderData(this.m_data.SeasonId, this.m_data.LadderType)
+    return this.m_data ? UserDataMgr.ladderData.getLadderData(this.m_data.SeasonId, this.m_data.LadderType) : undefined
   }
 
   updateItem(): void {
-    const { record } = this
-    const isClaimed = !!record?.rank_rewards[this.m_data.Rank]
-    const isReady = !!record && this.m_data.Rank <= record.rank && !isClaimed
+    const { record, m_data } = this
+    const isClaimed = !!m_data && !!record?.rank_rewards[m_data.Rank]
+    const isReady = !!m_data && !!record && m_data.Rank <= record.rank && !isClaimed
     this.light.active = isReady
     this.readyNode.active = isReady
     this.claimedNode.active = isClaimed
@@ -79,14 +79,16 @@ export class LadderRankRewardItem extends Component {
     this.isRewardNode = null
     if (!isReady) return
     EfeMgr.playEffLoop(EfeMgr.sign_ani, this.itemComp.node, undefined, undefined, 1.4, effect => {
+      effect.index = 0
       this.isRewardNode = effect
     })
   }
 
   onClickGetReward(): void {
-    const { Rank, LadderType, SeasonId } = this.m_data
-    const { record } = this
-    if (!record || Rank > record.rank || record.rank_rewards[Rank]) return
+    const { record, m_data } = this
+    if (!m_data || !record) return
+    const { Rank, LadderType, SeasonId } = m_data
+    if (Rank > record.rank || record.rank_rewards[Rank]) return
     WebSocketMgr.instance.ReqLadderRankReward(Rank, LadderType, SeasonId)
   }
 }

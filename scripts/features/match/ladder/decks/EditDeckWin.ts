@@ -1,0 +1,156 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { ToggleGroup } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { LadderSelectDeckItemComp } from './LadderSelectDeckItemComp'
+
+/** A hero and the cards with which he is played. */
+export interface PlayedDeck {
+  hero_id: number
+  cards: number[]
+}
+
+export interface OfferedHero {
+  id: number
+  /** Everybody may take him. */
+  isFree?: boolean
+}
+
+const sameCards = (cards: readonly number[], wanted: readonly number[]) => wanted.every((id, i) => cards[i] === id)
+
+/** Those whom the player has for good come first, then those for whom he has built most decks. */
+export function byUse(heroIds: readonly number[]): number[] {
+  const { heroData, deckData } = UserDataMgr
+  const score = (id: number) => (heroData.hasHero(id) ? 100 : 0) + deckData.getHeroDeckCount(id)
+  return heroIds.toSorted((a, b) => score(b) - score(a))
+}
+
+/** Heroes whom the player does not have can be his as long as the gods' token lasts. */
+export function canTake(heroId: number): boolean {
+  const { heroData, itemData } = UserDataMgr
+  return heroData.hasHero(heroId) || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(heroId))
+}
+
+/** A hero and one of the player's decks for him, to be played in a ladder or a tournament. */
+export abstract class EditDeckWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  toggles!: ToggleGroup
+  heroCtrl!: ListViewCtrl
+  deckCtrl!: ListViewCtrl
+  heroComp!: HeroItemComp
+  saveBtn!: CommonBtn
+  /** The deck that is replaced; a new one is added without it. */
+  protected targetDeck: PlayedDeck | null = null
+  private selectedHero: LadderHeroItemComp | null = null
+  private selectedDeck: LadderSelectDeckItemComp | null = null
+  private hasListed = false
+
+  protected abstract get offered(): OfferedHero[]
+  /** Each hero is played with one deck. */
+  protected abstract get usedHeroes(): readonly number[]
+  protected abstract save(deck: PlayedDeck): void
+
+  protected open(target: PlayedDeck | null): void {
+    AudioMgr.inst.playUIOpen()
+    this.targetDeck = target
+    this.saveBtn.interactable = false
+    this.filterHero()
+  }
+
+  /** All heroes, or those of one force. */
+  onToggle(): void {
+    this.filterHero()
+  }
+
+  private filterHero(): void {
+    const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
+    const target = this.targetDeck?.hero_id
+    const taken = this.usedHeroes.filter(id => id !== target)
+    this.heroCtrl.removeAllItems()
+    this.selectedHero = null
+    let first: LadderHeroItemComp | null = null
+    for (const { id, isFree } of this.offered) {
+      if (force && HeroDataMgr.getHeroCard(id)?.Force !== force) continue
+      const item = createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.need(LadderHeroItemComp)
+      if (!item) break
+      item.setData(id, isFree)
+      this.heroCtrl.addItem(item.node)
+      if (taken.includes(id)) {
+        item.hasChoosed = true
+        continue
+      }
+      item.node.on('click', () => this.onHero(item), this)
+      if (target ? id === target : !first) first = item
+    }
+    this.heroCtrl.resizeContent()
+    // Later filters leave the choice to the player.
+    if (first && !this.hasListed) this.selectHero(first)
+    this.hasListed = true
+  }
+
+  private onHero(item: LadderHeroItemComp): void {
+    AudioMgr.inst.playClick()
+    this.selectHero(item)
+  }
+
+  private selectHero(item: LadderHeroItemComp): void {
+    if (item === this.selectedHero) return
+    if (this.selectedHero) this.selectedHero.selected = false
+    this.selectedHero = item
+    item.selected = true
+    this.heroComp.node.active = true
+    this.heroComp.heroId = item.heroId
+    this.updateDecks(item.heroId)
+  }
+
+  private updateDecks(heroId: number): void {
+    this.selectedDeck = null
+    this.saveBtn.interactable = false
+    this.deckCtrl.removeAllItems()
+    const full = UserDataMgr.deckData
+      .getHeroDeck(heroId)
+      .filter(({ cards }) => cards.length >= GameCore.globalData.MaxCardCountInDeck)
+    const items = full.flatMap(({ id }) => {
+      const item = createPrefabNode('prefabs/win/ladder/ladderSelectDeckItem')?.need(LadderSelectDeckItemComp)
+      if (!item) return []
+      item.deckId = id
+      this.deckCtrl.addItem(item.node)
+      item.node.on('click', () => this.onDeck(item), this)
+      return item
+    })
+    this.deckCtrl.resizeContent()
+    const { targetDeck } = this
+    const same = targetDeck?.hero_id === heroId ? full.findIndex(({ cards }) => sameCards(cards, targetDeck.cards)) : 0
+    const first = items[Math.max(0, same)]
+    if (first) this.selectDeck(first)
+  }
+
+  private onDeck(item: LadderSelectDeckItemComp): void {
+    AudioMgr.inst.playClick()
+    this.selectDeck(item)
+  }
+
+  private selectDeck(item: LadderSelectDeckItemComp): void {
+    if (item === this.selectedDeck) return
+    if (this.selectedDeck) this.selectedDeck.selected = false
+    this.selectedDeck = item
+    item.selected = true
+    this.saveBtn.interactable = true
+  }
+
+  clickSave(): void {
+    const deck = this.selectedDeck && UserDataMgr.deckData.getDeck(this.selectedDeck.deckId)
+    const hero_id = this.heroComp.heroId
+    if (deck && hero_id) this.save({ hero_id, cards: deck.cards })
+    this.onClose()
+  }
+}

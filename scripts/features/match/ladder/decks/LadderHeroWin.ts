@@ -1,0 +1,59 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { LadderHeroItemComp2 } from './LadderHeroItemComp2'
+
+const forces = [1, 2, 3, 4]
+
+/** The heroes with whom this season is played. */
+export class LadderHeroWin extends BaseWindow {
+  override hideBanner = true
+  content!: ListViewCtrl
+  tagGroup!: TabGroup
+  private _ladderType = 0
+  private _seasonId = 0
+
+  override show(ladderType: number, seasonId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this._ladderType = ladderType
+    this._seasonId = seasonId
+    this.tagGroup.node.on('onTabChanged', this.list, this)
+    this.tagGroup.init([
+      { label: words_ch.all, value: 0 },
+      ...forces.map(force => ({ label: word(`forcename_${force}`) ?? '', value: force })),
+    ])
+  }
+
+  private list(force: number): void {
+    const season = ModeDataMgr.getLadderSeasonById(this._ladderType, this._seasonId)
+    if (!season) return
+    this.content.removeAllItems()
+    const add = (heroId: number, isFree: boolean) => {
+      if (force && HeroDataMgr.getHeroCard(heroId)?.Force !== force) return
+      const item = createPrefabNode('prefabs/win/ladder/ladderHeroItem2')
+      if (!item) return
+      const view = item.need(LadderHeroItemComp2)
+      view.setData(heroId, isFree)
+      view.isOwn = isFree || UserDataMgr.heroData.hasHero(heroId)
+      item.on('click', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, heroId), this)
+      this.content.addItem(item)
+    }
+    for (const id of season.FreeHero ?? []) add(id, true)
+    for (const id of season.Hero ?? []) add(id, false)
+    this.content.resizeContent()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/ladder/ladderHeroWin': Parameters<LadderHeroWin['show']>
+  }
+}

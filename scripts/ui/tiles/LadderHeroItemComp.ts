@@ -1,0 +1,109 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, register, Sprite, sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const series = 'battle/selectbest2v2'
+
+/** The head of a hero in lists from which he is picked. It has room for one badge: the last one written. */
+export class LadderHeroItemComp extends Component {
+  bgSp!: Sprite
+  selectedNode!: Node
+  forceSp!: Sprite
+  rareSp!: Sprite
+  heroImg!: RuntimeImg
+  freeNode!: Node
+  statuSp!: Sprite
+  heroNameLabel!: Label
+  deckCountLabel!: Label
+  /** Behind the number of decks. */
+  deckCountNode!: Node
+  showDeckCountLabel = true
+  /** What the list keeps with the head. */
+  deckId = 0
+  userId = 0
+  roleId = 0
+  private _heroId = 0
+  private _self = false
+
+  get heroId(): number {
+    return this._heroId
+  }
+
+  setData(heroId: number, isFree = false): void {
+    this._heroId = heroId
+    this.freeNode.active = isFree
+    this.deckCountNode.active = false
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (!hero) return
+    this.heroNameLabel.text = hero.Name
+    this.heroImg.loadHeroHead(heroId)
+    this.forceSp.picture = `base/baseui/force_${hero.Force}`
+    this.rareSp.node.active = !!hero.Rarity
+    this.rareSp.picture = `base/baseui/head_rare_${hero.Rarity ?? 0}`
+    const decks = UserDataMgr.deckData.getHeroDeckCount(heroId)
+    this.deckCountNode.active = this.showDeckCountLabel && decks > 0
+    this.deckCountLabel.text = String(decks)
+  }
+
+  // How far the choice has come
+
+  set selected(selected: boolean) {
+    this.selectedNode.active = selected
+    this.selectedNode.y = 0
+  }
+
+  /** Chosen, but not yet for good. */
+  set isPreselect(preselected: boolean) {
+    this.selectedNode.active = preselected
+    if (!preselected) return
+    this.selectedNode.y = 16
+    this.selectedNode.need(Sprite).picture = `${series}/preselect`
+  }
+
+  get isSelf(): boolean {
+    return this._self
+  }
+  /** Of the player's own list; set before `isRecommend`. */
+  set isSelf(own: boolean) {
+    this._self = own
+    this.bgSp.picture = `popup/ladder/herohead_bg${own ? 'hover' : 'normal'}`
+  }
+
+  private badge(picture: string, y = 0): void {
+    this.statuSp.picture = picture
+    this.statuSp.node.active = picture !== ''
+    this.statuSp.node.y = y
+  }
+
+  set hasChoosed(chosen: boolean) {
+    this.badge(chosen ? 'popup/ladder/bg_ts_ysz' : '')
+  }
+
+  set isOwn(own: boolean) {
+    this.badge(own ? '' : 'popup/ladder/bg_ts_wyy')
+  }
+
+  set isBan(banned: boolean) {
+    this.badge(banned ? `${series}/bg_ts_jy` : '')
+  }
+
+  set isRecommend(recommended: boolean) {
+    this.badge(recommended ? `${series}/bg_ts_${this._self ? 'hytj' : 'wdtj'}` : '', -22)
+  }
+
+  set isSelectConfirm(confirmed: boolean) {
+    this.badge(confirmed ? `${series}/bg_ts_yxz` : '')
+  }
+
+  /** Stays as long as the head. */
+  set isTeamerSelectConfirm(confirmed: boolean) {
+    if (confirmed) this.node.addChild(sprite('mate', { picture: `${series}/teamer_selected`, y: -22 }).node)
+  }
+
+  set otherSideSelected(selected: boolean) {
+    this.heroImg.gray = selected
+    this.bgSp.grey = selected
+  }
+}
+register('LadderHeroItemComp', LadderHeroItemComp)

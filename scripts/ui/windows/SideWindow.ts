@@ -1,0 +1,32 @@
+import { type Ease, type Node, stopTweens, tween, view } from '#engine'
+import { BaseWindow } from './BaseWindow'
+
+const slide = 0.3
+
+/** A panel that comes in from the right edge of the screen and goes back there. */
+export abstract class SideWindow extends BaseWindow {
+  /** The panel; its left edge is its place. */
+  content!: Node
+
+  protected slideIn(instant = false, ease: Ease = 'linear'): void {
+    stopTweens(this.content)
+    const x = Math.trunc(view.width / 2) - this.content.width
+    if (instant) this.content.x = x
+    else {
+      this.content.x = Math.trunc(view.width / 2)
+      tween(this.content).to(slide, { x }, ease).start()
+    }
+  }
+
+  hideDeck(): void {
+    stopTweens(this.content)
+    tween(this.content)
+      .to(slide, { x: Math.trunc(view.width / 2) }, 'sineOut')
+      .call(() => {
+        if (!this.alive) return
+        this.node.active = false
+        this.handleClose()
+      })
+      .start()
+  }
+}
