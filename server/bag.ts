@@ -169,7 +169,7 @@ class Gains {
         this.after.push(() => addVipExp(player, Count, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_ITEM))
         return
       case ItemType.ITBattlePassExp:
-        this.after.push(() => addBattlePassExp(player, Count))
+        this.after.push(() => addBattlePassExp(player, Count, this.reason === ItemChangeReason.ICR_QUEST_REWARD))
         return
       case ItemType.ITGuildExp:
       case ItemType.ITGuildActiveScore:
@@ -308,13 +308,18 @@ export function addVipExp(player: Player, exp: number, why: gamedef.VipExpChange
   tellUser(player)
 }
 
-export function addBattlePassExp(player: Player, exp: number): void {
+/** Tasks bring no more in a week than the season allows. */
+export function addBattlePassExp(player: Player, count: number, isFromTask = false): void {
   const { battlePass } = player.state
   const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
   const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
+  const week = battlePass.week_exp?.total_exp ?? 0
+  const exp = isFromTask ? Math.min(count, Math.max(0, (season?.WeekMaxExp ?? Infinity) - week)) : count
   battlePass.exp += exp
   battlePass.level = levelAt(levels, battlePass.exp)
-  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: (battlePass.week_exp?.total_exp ?? 0) + exp })
   player.tell(cmsg.CNotifyUpdateBattlePassLevelInfo, { level: battlePass.level, exp: battlePass.exp })
-  player.tell(cmsg.CNotifyUpdateBattlePass, { data: battlePass })
+  if (!isFromTask) return
+  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: week + exp })
+  const value = { [gamedef.UserCounterType.UCT_BATTLE_PASS_WEEK_EXP]: week + exp }
+  player.tell(cmsg.CNotifyUpdateUserCounter, { value })
 }

@@ -12,7 +12,8 @@ import { advance } from './quests'
 import { roomOf } from './rooms/Room'
 import { teamOf } from './teams/Team'
 
-const { ChatChannelType, ChatMsgType } = gameconf
+const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
 const LONGEST = 100
 const ANSWER_TIME = 1500
@@ -23,6 +24,18 @@ const answers = ['在的！', '好呀，等我打完这局。', '哈哈，改天
 const tablemates = (player: Player) =>
   roomOf(player)?.everybody ?? battleOf(player)?.contest.contestants.flatMap(each => each.player ?? []) ?? [player]
 
+/** Players may not write the lines that only the server sends, nor use stickers that are locked. */
+function isAllowed({ state }: Player, { msg_type, channel, content_type, msg }: cmsg.CReqSendChatMessage): boolean {
+  const conf = row('user', 'ChatMsgTypeConf', 'MsgType', msg_type || ChatMsgType.ChatMsgChat)
+  const content = conf?.ContentLimit?.find(each => each.ContentType === content_type)
+  const isAllowedThere = conf?.ChannelsSendLimit?.includes(channel) && content
+  if (!isAllowedThere || !(content.Channel?.includes(channel) ?? true)) return false
+  if (content_type !== ChatContentType.ChatContentTypeSticker) return true
+  const sticker = row('user', 'ChatStickerConf', 'Id', Number(msg))
+  const vip = state.vip.active_time ? state.vip.level : 0
+  return !!sticker && (vip >= (sticker.VipLevelReq ?? 0) || (sticker.ItemId ?? 0) in state.items)
+}
+
 /** Who hears a line of the channel, or why it cannot be said there. */
 function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMessage): readonly Player[] | number {
   const { server, state } = player
@@ -32,7 +45,8 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
     case ChatChannelType.ChatChannelPrivate: {
       if (!person(player, dest_user_id)) return errors.noPlayer
       const other = server.player(dest_user_id)
-      return other && other !== player ? [player, other] : [player]
+      const isHeard = other && other !== player && other.state.friends[player.id] !== FRIEND_GROUP_TYPE_BLACKLIST
+      return isHeard ? [player, other] : [player]
     }
     case ChatChannelType.ChatChannelGuild:
       return state.guildId ? server.online.filter(each => each.state.guildId === state.guildId) : errors.notInGuild
@@ -66,6 +80,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const { server } = player
   const { channel, msg, content_type, client_param, dest_user_id } = request
   const conf = rows('user', 'ChatChannelConf').find(each => each.ChatChannel === channel)
+  if (!isAllowed(player, request)) return errors.badRequest
   const text = msg.trim()
   if (!text || [...text].length > (conf?.MaxMessageLen ?? LONGEST)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow

@@ -113,6 +113,32 @@ test('players meet: chat, friends and a guild', async () => {
   expect(rename.error_code).toBe(60012)
 })
 
+const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
+test.each([
+  { what: 'a system line', line: { msg_type: gameconf.ChatMsgType.ChatMsgStopServer }, code: 1010 },
+  { what: 'a sticker to the world', line: { content_type: 1, msg: '1001' }, code: 1010 },
+  { what: 'a locked sticker', line: { channel: ChatChannelTeam, content_type: 1, msg: '1010' }, code: 1010 },
+  { what: 'a sticker', line: { channel: ChatChannelTeam, content_type: 1, msg: '1001' }, code: 0 },
+])('a player who sends $what is answered with $code', async ({ line, code }) => {
+  Object.assign(stateOf().vip, { level: 4, active_time: 1 })
+  const request = { channel: ChatChannelWorld, msg: '你好', ...line }
+  expect((await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, request)).error_code).toBe(code)
+})
+
+test('players who ask each other are friends; a blocked one is not heard', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const [own, theirs] = [stateOf().user.user_id, stateOf(other).user.user_id]
+  await client.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: theirs })
+  await other.ask(cmsg.CReqFriendRequest, cmsg.CRespFriendRequest, { user_id: own })
+  expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([1, 1])
+
+  await other.ask(cmsg.CReqFriendBlacklistAdd, cmsg.CRespFriendBlacklistAdd, { user_id: own })
+  const line = { channel: ChatChannelPrivate, msg: '在吗', dest_user_id: theirs }
+  await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
+  await client.next(cmsg.CNotifyChatMessage)
+  expect(other.all(cmsg.CNotifyChatMessage)).toEqual([])
+})
+
 test('friends see each other come and go', async () => {
   const { id, server: game } = server.game.player(stateOf().user.user_id)!
   const other = await TestClient.login(server.port, '13900000002')

@@ -10,6 +10,7 @@ const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_T
 const ANSWER_TIME = 4000
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
+const friendLimit = () => conf()?.FriendLimit ?? 100
 
 function entry(player: Player, user_id: number, group_type: gamedef.FriendGroupType) {
   const found = person(player, user_id)
@@ -30,19 +31,29 @@ function remove(player: Player, user_id: number): void {
 const countOf = ({ state }: Player, group: gamedef.FriendGroupType) =>
   Object.values(state.friends).filter(each => each === group).length
 
+function befriend(player: Player, user_id: number): void {
+  remove(player, user_id)
+  put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
+}
+
 function ask(player: Player, user_id: number): number {
   if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
-  if (player.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
+  const { friends } = player.state
+  if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
+  if (countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= friendLimit()) return errors.listFull
   const other = player.server.player(user_id)
-  if (other) {
-    if (other.state.friends[player.id] === undefined) put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
-    return 0
-  }
-  // The server's own players like company.
-  player.server.later(ANSWER_TIME, () => {
-    player.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id, agree: true })
-    put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
-  })
+  if (!other) {
+    // The server's own players like company.
+    player.server.later(ANSWER_TIME, () => {
+      if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return
+      player.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id, agree: true })
+      befriend(player, user_id)
+    })
+  } else if (friends[user_id] === FRIEND_GROUP_TYPE_REQUEST) {
+    // Both have asked.
+    befriend(player, user_id)
+    befriend(other, player.id)
+  } else if (other.state.friends[player.id] === undefined) put(other, player.id, FRIEND_GROUP_TYPE_REQUEST)
   return 0
 }
 
@@ -88,13 +99,13 @@ export const friends: Feature = {
     CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
     CReqFriendRequestReply(player, { user_id, agree }) {
       if (player.state.friends[user_id] !== FRIEND_GROUP_TYPE_REQUEST) return errors.noPlayer
-      if (agree && countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= (conf()?.FriendLimit ?? 100)) return errors.listFull
+      if (agree && countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= friendLimit()) return errors.listFull
       remove(player, user_id)
       const other = player.server.player(user_id)
       other?.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id: player.id, agree })
       if (agree) {
         put(player, user_id, FRIEND_GROUP_TYPE_MY_FRIEND)
-        if (other) put(other, player.id, FRIEND_GROUP_TYPE_MY_FRIEND)
+        if (other) befriend(other, player.id)
       }
       return { user_id, agree }
     },
