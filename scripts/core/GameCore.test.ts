@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { node, scenes } from '#engine'
+import settings from '#settings'
 import type { World } from '#test/harness'
 import { clock, hear, newDevice } from '#test/player'
 import { startLobby } from '#test/scenes'
@@ -64,6 +66,14 @@ test('a line that is said between two scenes is read in the second', async () =>
   GameCore.addActionInfo(words_ch.reconnect_fail)
   for (let i = 0; i < 20; i++) await settled(world)
   expect(world.texts('actionInfo')).toContain(words_ch.reconnect_fail)
+})
+
+test('a page in phone layout is as old as its build; an app as its last update', async () => {
+  await newDevice()
+  GameCore.isNative = true
+  expect(await GameCore.getVersion()).toBe(settings.version)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.VERSION, '1.0.2.9')
+  expect(await GameCore.getVersion()).toBe('1.0.2.9')
 })
 
 test('the clock counts by itself, and a heart beat goes out every fifteen seconds, across logins too', async () => {

@@ -147,6 +147,25 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'prompt',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/adventure')
+      await player.reads('解锁')
+      await player.page.waitForTimeout(800)
+    },
+  },
+  {
+    name: 'vip_active',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('vip 10')
+      await player.tap('left/function3')
+      await player.tap('announceWin/close')
+      await player.sees('levelUpgradeWin')
+    },
+  },
+  {
     name: 'marquee',
     async visit(player, game) {
       await lobby(player)

@@ -1,11 +1,15 @@
-import { opacity, richText, sprite } from '#engine'
+import { layout, node, opacity, richText, Sprite } from '#engine'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import { LabelInfo } from '#ui/scene/LabelInfo'
 
+/** On a plate as long as the text: it is read whatever lies below. */
 export default () => {
-  const text = richText('text', { size: 22, align: 'center', color: 0xfff3cf, outline: 2 })
+  const text = richText('text', { size: 22, lineHeight: 26, align: 'center', color: 0xfff3cf })
   text.node.add(LabelSizeChangeComponent, { addFontSize: 2 })
-  const root = opacity('labelInfo', { w: 720, h: 54 }, sprite('strip', { picture: 'kit/toast', w: 720, h: 46 }), text)
+  const edge = () => node('edge', { w: 14 })
+  const plate = layout('plate', { pad: 10 }, edge(), text, edge()).node
+  plate.add(Sprite, { picture: 'kit/tip' })
+  const root = opacity('labelInfo', { w: 720, h: 54 }, plate)
   root.node.add(LabelInfo, { richText: text, opacity: root })
   return root.node
 }
