@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { Card } from '#battle/state/Card'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { loop, type Node, type Point } from '#engine'
@@ -16,8 +17,6 @@ interface Use {
   start: Point
   dynamic: boolean
 }
-
-const PANDORA = 28
 
 function seatsOf(roleIds: readonly number[]): Node[] {
   return roleIds.flatMap(id => BattleMgr.getRoleById(id)?.heroCardNode ?? [])
@@ -37,26 +36,26 @@ const secondsOf = (path: string) => (SpellDataMgr.getAnimateData(path)?.finishTi
 /** Cards and equipment with a look of their own. */
 export class CardEffects extends EquipEffects {
   private readonly uses: Partial<Record<number, (use: Use) => void>> = {
-    14: use => this.playSingleAnimateEquip(use.template, use.hero),
+    [CardDataMgr.SHERIGONG_TMPLID]: use => this.playSingleAnimateEquip(use.template, use.hero),
     15: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
     16: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
     17: use => this.playDoubleAnimateEquip(use.template, use.hero, attackBadge(use.hero), 0),
     27: use => this.playSingleAnimateEquip(use.template, use.hero),
-    28: use => this.playDoubleAnimateEquip(use.template, use.hero, use.hero, 4),
+    [Card.PDLMH_TMPL]: use => this.playDoubleAnimateEquip(use.template, use.hero, use.hero, 4),
     29: use => this.playSingleAnimateEquip(use.template, use.hero, 3),
     35: use => this.playSingleAnimateEquip(use.template, use.hero),
     36: use => this.playHjpgEquip(use),
-    37: use => this.playUseCardOnTarget(use),
-    38: use => this.play_shandianfengbao(use),
-    40: use => this.playMWWG(use),
-    44: use => this.play_qianyingsheshou(use),
-    45: use => this.playUseCardOnTarget(use),
-    46: use => this.playUseCardOnTarget(use),
+    [Card.ARSZN_TMPL]: use => this.playUseCardOnTarget(use),
+    [Card.SDFB_TMPL]: use => this.play_shandianfengbao(use),
+    [Card.MWWG_TMPL]: use => this.playMWWG(use),
+    [Card.QYSS_TMPL]: use => this.play_qianyingsheshou(use),
+    [Card.LJJL_TMPL]: use => this.playUseCardOnTarget(use),
+    [Card.GJDD_TMPL]: use => this.playUseCardOnTarget(use),
     48: use => this.playUseCardOnTarget(use),
-    49: use => this.playUseCardOnTarget(use),
-    51: use => this.playRSJD(use),
-    134: use => this.playSingleAnimateEquip(use.template, use.hero),
-    167: use => this.playSingleAnimateEquip(use.template, use.hero),
+    [Card.ZSZF_TMPL]: use => this.playUseCardOnTarget(use),
+    [Card.RSJD_TMPL]: use => this.playRSJD(use),
+    [Card.JGB_TMPL]: use => this.playSingleAnimateEquip(use.template, use.hero),
+    [Card.HWSCJ_TMPL]: use => this.playSingleAnimateEquip(use.template, use.hero),
   }
 
   /** `start` is where the used card lies, in world space. Most cards have no look of their own. */
@@ -138,13 +137,13 @@ export class CardEffects extends EquipEffects {
 
   /** What was in the box flies out to everybody. */
   usePanduolaMohe(_hero: Node, targets: readonly number[], done: Done, dynamic = false): void {
-    if (dynamic) this.playDynamicUseCard(PANDORA, null, 'effected')
+    if (dynamic) this.playDynamicUseCard(Card.PDLMH_TMPL, null, 'effected')
     const arrived = onlyOnce(done)
     const seats = seatsOf(targets)
     if (seats.length === 0) arrived()
-    loop.after(secondsOf(cardPaths.effected(PANDORA)), () => {
+    loop.after(secondsOf(cardPaths.effected(Card.PDLMH_TMPL)), () => {
       for (const seat of seats) {
-        const streak = seat.alive ? this.lasting(this.layer, cardPaths.plain(PANDORA)) : null
+        const streak = seat.alive ? this.lasting(this.layer, cardPaths.plain(Card.PDLMH_TMPL)) : null
         if (!streak) {
           arrived()
           continue
