@@ -11,6 +11,7 @@ import type { Choice } from '#server/battle/rules/asks'
 import { canPlay, canUse } from '#server/battle/rules/legal'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
+import { replay } from '#server/battle/table/replay'
 import { Chance } from '#server/Chance'
 import { ClientSeat } from './clientSeat'
 import type { GameSocket } from './gameSocket'
@@ -63,17 +64,30 @@ function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSock
   })
 }
 
-/** One seat of the battle is played through the client's model, by chance or as a computer would. */
+/** The client as it enters the battle. */
+function sitDown() {
+  BattleMgr.init()
+  return { table: new QuietTable(), client: new ClientSeat() }
+}
+
+function standUp(table: QuietTable): void {
+  BattleMgr.clear()
+  WebSocketMgr.instance.removeAll(table)
+}
+
+/**
+ * One seat of the battle is played through the client's model, by chance or as a computer would. Sometimes the player
+ * drops out and goes on with nothing but what he hears when he comes back.
+ */
 function play(mode: number, seats: number, seed: number, socket: GameSocket, found: Map<string, string>): number {
   TableDataMgr.instance.gameMode = mode
-  BattleMgr.init()
-  const table = new QuietTable()
-  const client = new ClientSeat()
+  let { table, client } = sitDown()
+  const hear = (type: MessageType, message: object) => socket.tell(idOf(type), message as never)
   const game = createGame({
     mode,
     seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i })),
     seed,
-    hear: (role, type, message) => role.seat === 1 && socket.tell(idOf(type), message as never),
+    hear: (role, type, message) => role.seat === 1 && hear(type, message),
   })
   const self = game.battle.roles[0]!
   const chance = new Chance(seed)
@@ -87,6 +101,13 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
     let choice = game.ask!.idea(role)
     if (role === self && game.battle.isOpen) {
       turns++
+      if (chance.between(1, 20) === 1) {
+        standUp(table)
+        ;({ table, client } = sitDown())
+        TableDataMgr.gameIsReconnect = true
+        replay(game, self, hear)
+        TableDataMgr.gameIsReconnect = false
+      }
       compareNumbers(game, report)
       checkIsOffered(game, self, client, choice, report)
       const possible = takeOffers(game, self, client, socket, report)
@@ -94,8 +115,7 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
     }
     if (!game.answer(role, choice)) throw new Error(`impossible after all: ${JSON.stringify(choice)}`)
   }
-  BattleMgr.clear()
-  WebSocketMgr.instance.removeAll(table)
+  standUp(table)
   socket.sent.length = 0
   return turns
 }

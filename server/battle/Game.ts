@@ -32,6 +32,10 @@ export class Game {
     if (!ask || !this.waiting.includes(role)) return false
     const value = ask.read(role, choice)
     if (value === undefined) return false
+    if (ask.asksOn?.(role, value)) {
+      ask.answered?.(role, value)
+      return true
+    }
     this.answers.set(role, value)
     ask.answered?.(role, value)
     if (this.waiting.length && !ask.settles?.(value)) this.removeTime([role])

@@ -1,9 +1,13 @@
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '../battle'
 import type { Choice } from '../battle/rules/asks'
+import { preview } from '../battle/rules/faceUp'
+import type { Battle } from '../battle/state/Battle'
+import type { Role } from '../battle/state/Role'
 import { choices } from '../battle/table/choices'
 import { commands } from '../battle/table/commands'
 import { debug } from '../battle/table/debug'
+import { handOfPartner, wish } from '../battle/table/partners'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
@@ -24,6 +28,13 @@ function choose(player: Player, choice: Choice | null): number {
   const place = placeOf(player)
   if (!place) return errors.badMove
   return place.table.answer(place.role, choice) ? 0 : errors.badMove
+}
+
+/** Nobody gives up too early, or while a teammate still fights. */
+function mayGiveUp({ mode, living, startTime }: Battle, role: Role, now: number): boolean {
+  const { IsOpenSurrender, SurrenderWaitTime = 0 } = mode.conf
+  if (!IsOpenSurrender || now - startTime <= SurrenderWaitTime) return false
+  return !living.some(each => each !== role && each.user_id && mode.areFriends(role, each))
 }
 
 /** What players do in a running battle. */
@@ -77,8 +88,23 @@ export const battles: Feature = {
     },
     CReqSurrender(player) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place || !mayGiveUp(place.table.battle, place.role, player.server.now)) return errors.badMove
       place.table.surrender(place.role)
+    },
+    CReqPreviewSpell(player, { spell_id, is_cancel }) {
+      const place = placeOf(player)
+      if (!place) return errors.badMove
+      preview(place.table.battle, place.role, spell_id, !is_cancel)
+    },
+    CReqLookHandCard(player, { dest_role_id }) {
+      const place = placeOf(player)
+      const cards = place && handOfPartner(place.table.battle, place.role, dest_role_id)
+      return cards ? { card: cards.map(({ face }) => face) } : errors.badMove
+    },
+    CReqSetNeedCard(player, { dest_role_id, card_id, is_cancel }) {
+      const place = placeOf(player)
+      const isFine = place && wish(place.table.battle, place.role, dest_role_id, card_id, !is_cancel)
+      return isFine ? 0 : errors.badMove
     },
     CReqReconnect(player, { reconnect }) {
       const place = placeOf(player)

@@ -1,4 +1,5 @@
 import type { gamedef } from '#schema/messages'
+import type { Exchange } from '../rules/exchange'
 import type { Fighter } from '../rules/heroes'
 
 /** What is known of a player before the battle. */
@@ -9,6 +10,8 @@ export interface Seat {
   skill?: number
   /** Who fights together where the mode leaves that open. */
   side?: number
+  /** Lets the player swap the first public cards. */
+  exchange?: Exchange
   /** Heroes to choose from. */
   heroes?: readonly number[]
   /** Decks to choose from; the common one fits every hero. */

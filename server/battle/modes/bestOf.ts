@@ -12,6 +12,7 @@ import { banHeroes } from './bans'
 import type { Mode } from './Mode'
 import { pickHeroes, poolsOf } from './pick'
 import type { Seat } from './Seat'
+import { tellSides } from './versus'
 
 const { SELECT_HERO, BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
 const WINS_NEEDED = 2
@@ -26,6 +27,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
       battle.firstSeat = battle.chance.between(1, seats.length)
       layOut(battle)
+      tellSides(battle, ({ seat }) => seat - 1)
       let pools = poolsOf(bySeat)
       const bans = conf.LadderHeroBanParam?.BanCount ?? 0
       if (bans) pools = yield* banHeroes(battle, pools, bans)

@@ -48,9 +48,6 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       if (!living.every(role => campOf(role) === camp)) return undefined
       return roles.filter(role => campOf(role) === camp)
     },
-    replay(battle, to) {
-      for (const role of battle.roles) tellFigure(battle, role, to)
-    },
     *died(battle, role, by) {
       const figure = role.figure
       role.isKnown = true

@@ -18,6 +18,9 @@ const everyHero = () => [...conf.heroes.values()].filter(row => !row.HideInBook)
 export const poolsOf = (seats: Seats): Pools =>
   new Map([...seats].map(([role, { heroes }]) => [role, heroes?.length ? heroes : everyHero()]))
 
+export const exchangesOf = (seats: Seats) =>
+  new Map([...seats].flatMap(([role, { exchange }]) => (exchange ? [[role, exchange] as const] : [])))
+
 const deckFor = (decks: readonly gamedef.Deck[], hero: number, deck_id = 0) => {
   const fitting = decks.filter(deck => deck.is_common || deck.hero_id === hero)
   return fitting.find(deck => deck.id === deck_id) ?? fitting.find(deck => !deck.is_common) ?? fitting[0]

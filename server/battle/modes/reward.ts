@@ -8,13 +8,12 @@ import type { Role } from '../state/Role'
 
 const REWARD = 10011
 const SECONDS = 20
-/** Cards for the victor, how many of them he may hand on, and how many to one seat. */
+/** Cards for the victor, and how many of them he may hand on, each to another seat. */
 const DRAWN = 4
 const GIVEN = 2
-const EACH = 1
 
 interface Gift {
-  cards: Card[]
+  card: Card
   to: Role
 }
 
@@ -22,33 +21,33 @@ interface Gift {
 export function* rewardKiller(battle: Battle, by: Role): Steps {
   const drawn = draw(battle, by, DRAWN, { spell: REWARD, caster: by })
   const gifts: Gift[] = []
-  const shared = () => gifts.flatMap(gift => gift.cards)
-  while (!by.isDead && shared().length < Math.min(GIVEN, drawn.length, battle.living.length - 1)) {
+  while (!by.isDead && gifts.length < Math.min(GIVEN, drawn.length, battle.living.length - 1)) {
     const gift = yield* askGift(battle, by, drawn, gifts)
-    if (gift) {
-      gifts.push(gift)
-      move(battle, gift.cards, gift.to.hand, MoveCardType.MoveCardTypeGetCard, { spell: REWARD, caster: by })
-    }
-    const isDone = !gift || shared().length >= GIVEN
-    battle.tell(logicmsg.CNotifyOperateResult, {
-      opt_type: logicmsg.CNotifyOperateResult.OptType.SPELL,
-      opt_role_id: by.id,
-      spell_id: REWARD,
-      spell_opt_type: 1,
-      datas: [Number(isDone)],
-      assign_card_result: gifts.map(({ cards, to }) => ({ role_id: to.id, cards: cards.map(({ id }) => id) })),
-    })
-    if (!gift) return
+    if (!gift) break
+    gifts.push(gift)
+    move(battle, [gift.card], gift.to.hand, MoveCardType.MoveCardTypeGetCard, { spell: REWARD, caster: by })
   }
+  tellGifts(battle, by, gifts, true)
+}
+
+function tellGifts(battle: Battle, by: Role, gifts: readonly Gift[], isDone: boolean, to?: readonly Role[]): void {
+  const message = {
+    opt_type: logicmsg.CNotifyOperateResult.OptType.SPELL,
+    opt_role_id: by.id,
+    spell_id: REWARD,
+    spell_opt_type: 1,
+    datas: [Number(isDone)],
+    assign_card_result: gifts.map(gift => ({ role_id: gift.to.id, cards: [gift.card.id] })),
+  }
+  battle.tell(logicmsg.CNotifyOperateResult, message, to)
 }
 
 function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readonly Gift[]): Steps<Gift | null> {
-  const read = (choice: Choice): Gift | undefined => {
-    const cards = drawn.filter(card => card.zone === by.hand && choice.numbers?.includes(card.id))
-    const to = battle.role(choice.targets?.[0] ?? 0)
-    if (!to || to.isDead || to === by || !cards.length || cards.length !== choice.numbers?.length) return undefined
-    const had = gifts.filter(gift => gift.to === to).flatMap(gift => gift.cards).length
-    return had + cards.length <= EACH ? { cards, to } : undefined
+  const read = ({ numbers = [], targets = [] }: Choice): Gift | undefined => {
+    const card = drawn.find(({ id, zone }) => id === numbers[0] && zone === by.hand)
+    const to = battle.role(targets[0] ?? 0)
+    const isFine = to && !to.isDead && to !== by && !gifts.some(gift => gift.to === to)
+    return isFine && card && numbers.length === 1 ? { card, to } : undefined
   }
   return ask<Gift | null>({
     roles: [by],
@@ -60,6 +59,7 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
       return card && friend ? { numbers: [card.id], targets: [friend.id] } : null
     },
     tell(to) {
+      if (gifts.length) tellGifts(battle, by, gifts, false, to)
       const message = {
         wait_role: [by.id],
         wait_data: { wait_time: SECONDS },
@@ -68,7 +68,7 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
         opt_type: logicmsg.CAskOperate.OperateType.SPELL,
         can_cancel: true,
       }
-      const datas = [GIVEN, EACH, drawn.length, ...drawn.map(({ id }) => id)]
+      const datas = [GIVEN, 1, drawn.length, ...drawn.map(({ id }) => id)]
       for (const seat of to ?? battle.roles) {
         battle.tell(logicmsg.CAskOperate, seat === by ? { ...message, datas } : message, [seat])
       }

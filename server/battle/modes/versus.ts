@@ -1,12 +1,13 @@
 import type { ModeConfRow } from '#common/tables'
-import { gameconf, logicmsg } from '#schema/messages'
+import { exchangeHands } from '../rules/exchange'
 import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { draftHeroes } from './bans'
+import { tellFigure } from './figures'
 import type { Mode } from './Mode'
-import { pickHeroes } from './pick'
+import { exchangesOf, pickHeroes } from './pick'
 import type { Seat } from './Seat'
 
 /** Two sides, turn by turn: one against one, or the seats 1 and 2 against 3 and 4. */
@@ -19,12 +20,13 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       battle.firstSeat = battle.chance.between(1, seats.length)
       fillPile(battle)
       layOut(battle)
-      if (seats.length > 2) tellSides(battle, side)
+      tellSides(battle, side)
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
       const bans = conf.LadderHeroBanParam?.BanCount
       if (bans && seats.length === 4) yield* draftHeroes(battle, bySeat, bans)
       else yield* pickHeroes(battle, bySeat)
       open(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!.fighter?.hand ?? []])))
+      yield* exchangeHands(battle, exchangesOf(bySeat))
       yield* turns(battle)
     },
     winners(battle) {
@@ -36,14 +38,11 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   }
 }
 
-/** Teammates have the same figure: the client looks for the partner by it. */
-function tellSides(battle: Battle, side: (role: Role) => number): void {
+/** Teammates have the same figure: the client looks for the partner by it, and counts sides before somebody gives up. */
+export function tellSides(battle: Battle, side: (role: Role) => number): void {
   for (const role of battle.roles) {
     role.firstFigure = role.figure = side(role) + 1
-    const { id, figure } = role
-    battle.tell(logicmsg.CNotifyRoleFigure, { role_id: id, original_figure: figure, figure })
+    role.isKnown = true
+    tellFigure(battle, role)
   }
 }
-
-export const isVersus = ({ RuleType }: ModeConfRow) =>
-  [gameconf.GameRuleType.GRT1v1, gameconf.GameRuleType.GRT2v2].includes(RuleType)

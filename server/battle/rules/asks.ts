@@ -37,6 +37,8 @@ export interface Ask {
   advise?(role: Role, other: Role, hero: number): void
   /** What a computer lets them know. */
   muse?(role: Role): void
+  /** An answer after which the same seat is asked again. */
+  asksOn?(role: Role, answer: unknown): boolean
   /** An answer after which the others need not answer any more. */
   settles?(answer: unknown): boolean
 }

@@ -93,11 +93,16 @@ export function showZone(battle: Battle, zone: Zone, to: readonly Role[] = battl
 
 /** The discarded cards become a new pile, and nobody knows them any more. */
 export function refill(battle: Battle): void {
-  const { discard, pile, chance } = battle
+  const { discard, pile } = battle
   const cards = discard.cards.filter(card => card.isPublic)
   if (!cards.length) return
   move(battle, cards, pile, SHUFFLE)
-  for (const card of cards) card.id = battle.newId()
+  shufflePile(battle, cards)
+}
+
+/** Mixes the pile. Cards that came back into it get new numbers, so that nobody can follow them. */
+export function shufflePile({ pile, chance, newId }: Battle, returned: readonly Card[]): void {
+  for (const card of returned) card.id = newId()
   pile.cards.splice(0, pile.cards.length, ...chance.some(pile.cards))
 }
 

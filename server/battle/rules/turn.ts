@@ -15,6 +15,7 @@ import { tellUses } from './uses'
 const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
 const BUILD_CARDS_A_TURN = 1
 const DISCARD_SECONDS = 20
+const HAND_LIMIT_RULE = 10004
 /** From this round on everybody loses more and more hit points, so that every battle ends. */
 const LAST_CALM_ROUND = 20
 
@@ -67,6 +68,11 @@ export function deal(battle: Battle, role: Role, publicCards: number, buildCards
 }
 
 export function* discardPhase(battle: Battle, role: Role): Steps {
+  const limit = role.value('handLimit')
+  if (role.hand.cards.length > limit) {
+    const datas = [role.id, limit]
+    battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: role.id, spell_id: HAND_LIMIT_RULE, datas })
+  }
   for (;;) {
     const count = role.hand.cards.length - role.value('handLimit')
     if (count <= 0) return
@@ -99,8 +105,7 @@ export function* endTurn(battle: Battle, role: Role): Steps {
       if (!uses.turn && !uses.wait) continue
       uses.turn = 0
       if (uses.wait && each === role) uses.wait--
-      const { perTurn, perBattle } = battle.book.spells[spell] ?? {}
-      tellUses(battle, each, spell, perTurn, perBattle)
+      tellUses(battle, each, spell)
     }
   }
   battle.tell(logicmsg.CNotifyUpdatePKResultData, { role_id: role.id, update_type: RESET })

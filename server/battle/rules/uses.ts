@@ -1,8 +1,8 @@
 import { logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
-import type { Role } from '../state/Role'
+import type { Role, Uses } from '../state/Role'
 
-const none = { turn: 0, game: 0, wait: 0 }
+const none: Uses = { turn: 0, game: 0, wait: 0, perTurn: 0, perBattle: 0 }
 
 export const usesOf = (role: Role, spell: number) => role.uses.get(spell) ?? none
 
@@ -13,12 +13,12 @@ export function hasUsesLeft(role: Role, spell: number, perTurn = 0, perBattle = 
 
 export function markUse(battle: Battle, role: Role, spell: number, perTurn = 0, perBattle = 0, wait = 0): void {
   const { turn, game } = usesOf(role, spell)
-  role.uses.set(spell, { turn: turn + 1, game: game + 1, wait })
-  tellUses(battle, role, spell, perTurn, perBattle)
+  role.uses.set(spell, { turn: turn + 1, game: game + 1, wait, perTurn, perBattle })
+  tellUses(battle, role, spell)
 }
 
-export function tellUses(battle: Battle, role: Role, spell: number, perTurn = 0, perBattle = 0, to?: readonly Role[]) {
-  const { turn, game, wait } = usesOf(role, spell)
+export function tellUses(battle: Battle, role: Role, spell: number, to?: readonly Role[]): void {
+  const { turn, game, wait, perTurn, perBattle } = usesOf(role, spell)
   const card = role.equip.cards.find(each => each.spell === spell)
   const left = card && role.wear.get(card)
   battle.tell(

@@ -22,7 +22,6 @@ export const buffs: Record<number, Power> = {
   30: { gives: { cannotUseSkills: 1 } },
   40: { gives: { cannotBuild: 1 } },
   51: { gives: { attack: stack } },
-  61: { gives: { safeHand: 1, safeEquipment: 1 } },
   64: { gives: { safeEquipment: 1 } },
   67: {
     when: {

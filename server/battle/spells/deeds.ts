@@ -95,7 +95,7 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
 
 export type Held = (role: Role) => readonly Card[]
 /** What may be destroyed or taken: public cards in hand and equipment. */
-export const loose: Held = role => [...(role.is('safeHand') ? [] : role.publicCards), ...worn(role)]
+export const loose: Held = role => [...role.publicCards, ...worn(role)]
 export const worn: Held = role =>
   role.is('safeEquipment') ? [] : role.equip.cards.filter(card => card.spell !== UNMOVABLE)
 export const publicCards: Held = role => role.publicCards

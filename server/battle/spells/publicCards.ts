@@ -1,7 +1,7 @@
 import { MoveCardType } from '#common/enums'
 import { gameconf } from '#schema/messages'
 import { addBuff } from '../rules/buffs'
-import { chooseTheirs, demand } from '../rules/choose'
+import { chooseTheirs } from '../rules/choose'
 import { hurt } from '../rules/harm'
 import { judge } from '../rules/judge'
 import {
@@ -25,6 +25,7 @@ import type { Stat } from '../state/Role'
 import { both, others, self, special, target } from './acts'
 import { boost, buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'
+import { duel } from './duel'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
 const { CSTSpade } = gameconf.CardSuitType
@@ -48,28 +49,6 @@ function raiseOrLower(stat: Stat): Act {
     },
   )
 }
-
-/** Both show a card; the lower one hurts. */
-const duel: Act = special(function* (use) {
-  const { battle, by, targets, spell, card } = use
-  const [foe] = targets
-  if (!foe) return
-  const shown = []
-  for (const [role, other] of [
-    [by, foe],
-    [foe, by],
-  ] as const) {
-    const [own] = yield* demand({ ...use, by: other }, role, { from: role.publicCards, min: 1 }, [other.id])
-    if (!own) return
-    shown.push(own)
-  }
-  move(battle, shown, battle.stack, MoveCardType.MoveCardTypeShow, { spell, caster: by })
-  const [mine, theirs] = shown.map(each => each.num)
-  yield* drop(battle, shown)
-  if (mine === theirs) return
-  const [loser, winner] = mine! < theirs! ? [by, foe] : [foe, by]
-  yield* hurt(battle, { target: loser, by: winner, amount: 1, type: DTPhysical, kind: 'spell', spell, card })
-}, 0.3)
 
 /** Waits at its owner and strikes at the start of a turn, or goes on to the next seat. */
 const lightning: Power = {

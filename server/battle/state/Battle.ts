@@ -55,9 +55,7 @@ export class Battle {
     return zone
   }
 
-  newId(): number {
-    return ++this.lastId
-  }
+  readonly newId = () => ++this.lastId
 
   /** A new card that lies nowhere yet. */
   card(template_id: number, suit?: number, num?: number, is_dynamic?: boolean): Card {

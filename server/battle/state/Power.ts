@@ -41,8 +41,6 @@ export type Gift =
   | 'untouchable'
   /** Its equipment can be neither destroyed nor taken. */
   | 'safeEquipment'
-  /** Its hand can be neither destroyed nor taken from. */
-  | 'safeHand'
 
 /** What a skill, a card or a buff is at work with: whose it is and what was chosen for it. */
 export interface Use {

@@ -24,6 +24,9 @@ export interface Uses {
   game: number
   /** Own turns until the spell can be used again. */
   wait: number
+  /** How often it may be used; 0 is as often as one likes. */
+  perTurn: number
+  perBattle: number
 }
 
 /** A seat of the battle with its hero. */

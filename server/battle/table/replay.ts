@@ -1,10 +1,12 @@
 import { logicmsg, type MessageType } from '#schema/messages'
 import type { Game } from '../Game'
+import { tellFigure } from '../modes/figures'
 import { tellCombo } from '../rules/combo'
 import { tellHero, tellSkills } from '../rules/heroes'
 import { layOut } from '../rules/setup'
 import { tellUses } from '../rules/uses'
 import type { Role } from '../state/Role'
+import { tellWishes } from './partners'
 
 /** Shows a seat the battle as it stands: for players who come back and for spectators. */
 export function replay(game: Game, role: Role, show: (type: MessageType, message: object) => void): void {
@@ -13,20 +15,15 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
     const to = [role]
     layOut(battle, to)
     for (const each of battle.roles) {
-      if (each.firstFigure) {
-        const { id, firstFigure, figure } = each
-        battle.tell(logicmsg.CNotifyRoleFigure, { role_id: id, original_figure: firstFigure, figure }, to)
-      }
+      if (each.figure) tellFigure(battle, each, to)
       if (each.hero) tellHero(battle, each, to)
     }
     for (const each of battle.roles.filter(({ hero }) => hero && battle.isOpen)) {
       battle.tags(each, to)
       tellSkills(battle, each, to)
       for (const buff of each.buffs) battle.tellBuff(buff, false, to)
-      for (const spell of each.uses.keys()) {
-        const { perTurn, perBattle } = battle.book.spells[spell] ?? {}
-        tellUses(battle, each, spell, perTurn, perBattle, to)
-      }
+      const worn = [...each.wear.keys()].map(card => card.spell)
+      for (const spell of new Set([...each.uses.keys(), ...worn])) tellUses(battle, each, spell, to)
       if (each.combo) tellCombo(battle, each, to)
       if (each.isDead) battle.tell(logicmsg.CNotifyAliveState, { id: each.id, is_alive: false }, to)
     }
@@ -36,6 +33,7 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
       battle.tell(logicmsg.CNotifyTurn, { role_id, type: logicmsg.CNotifyTurn.Type.BEGIN }, to)
       battle.tell(logicmsg.CNotifyPhase, { role_id, phase: battle.phase }, to)
     }
+    tellWishes(battle, role)
     battle.mode.replay?.(battle, to)
     ask?.tell(to)
   })

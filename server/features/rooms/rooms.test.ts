@@ -50,7 +50,8 @@ test('the host starts when everybody is ready, and the room is there again after
   host.forget(cmsg.CNotifyTableInfo)
   await guest.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
   expect((await guest.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(idOf(guest))
-  await host.ask(logicmsg.CReqSurrender, logicmsg.CRespSurrender)
+  const { table } = battleOf(server.game.player(idOf(host))!)!
+  table.surrender(table.battle.roles[0]!)
   await host.next(cmsg.CNotifyGameOver)
   const { user_info } = await host.next(cmsg.CNotifyTableInfo)
   expect(user_info.map(each => [each.user_info!.user_id, each.is_ready])).toEqual([[idOf(host), false]])

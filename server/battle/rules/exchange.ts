@@ -1,0 +1,63 @@
+import { MoveCardType } from '#common/enums'
+import { logicmsg } from '#schema/messages'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { move, shufflePile } from './moves'
+
+const SECONDS = 15
+const MOST = 3
+
+/** How a player pays for new cards. */
+export interface Exchange {
+  item: number
+  /** Whether an item was there to take. */
+  pay(): boolean
+}
+
+/** Before the first turn, players may swap all their public cards for new ones, an item each time. */
+export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exchange>): Steps {
+  const used = new Map<Role, number>()
+  const roles = [...exchanges.keys()]
+  if (!roles.length) return
+  yield {
+    roles,
+    seconds: SECONDS,
+    read(role, choice) {
+      if (!choice) return null
+      const { item, pay } = exchanges.get(role)!
+      const isFine = choice.numbers?.[0] === item && (used.get(role) ?? 0) < MOST
+      return isFine && pay() ? 'new cards' : undefined
+    },
+    idea: () => null,
+    answered(role, answer) {
+      if (!answer) return
+      used.set(role, (used.get(role) ?? 0) + 1)
+      swap(battle, role)
+      const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
+      const datas = [0, MOST, 0, used.get(role)!]
+      battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas }, [role])
+    },
+    asksOn: (_, answer) => answer !== null,
+    tell(to = battle.roles) {
+      const message = {
+        wait_data: { wait_time: SECONDS },
+        opt_type: logicmsg.CAskOperate.OperateType.COMMON,
+        ask_type: logicmsg.CAskOperate.CommonAskType.SHOU_QI_KA,
+        can_cancel: true,
+        datas: [0, MOST, 0],
+      }
+      for (const role of roles.filter(each => to.includes(each))) {
+        battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id] }, [role])
+      }
+    },
+  }
+}
+
+function swap(battle: Battle, role: Role): void {
+  const old = role.publicCards
+  const cards = battle.pile.cards.slice(0, old.length)
+  move(battle, old, battle.pile, MoveCardType.MoveCardTypeShouQiKa)
+  move(battle, cards, role.hand, MoveCardType.MoveCardTypeShouQiKa)
+  shufflePile(battle, old)
+}

@@ -1,0 +1,67 @@
+import { gameconf, logicmsg } from '#schema/messages'
+import { cheapest } from '../computer/price'
+import type { Steps } from '../rules/asks'
+import { hurt } from '../rules/harm'
+import { drop } from '../rules/moves'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import type { Use } from '../state/Power'
+import type { Role } from '../state/Role'
+import { special } from './acts'
+
+const { JUE_DOU_CARD_SELECT_CARD, JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
+const { DTPhysical } = gameconf.DamageType
+const SECONDS = 15
+
+/** Both put down a card at the same time; the lower one costs a hit point. */
+export const duel = special(function* (use) {
+  const {
+    battle,
+    by,
+    targets: [foe],
+    spell,
+    card,
+  } = use
+  if (!foe?.publicCards.length || !by.publicCards.length) return
+  const laid = yield* layCards(use, [by, foe])
+  const [own, theirs] = [laid.get(by)!, laid.get(foe)!]
+  battle.tell(logicmsg.CNotifyShowCard, { cards: [own.face, theirs.face], spell_caster_id: by.id, spell_id: spell })
+  const datas = [by.id, own.id, own.num, foe.id, theirs.id, theirs.num]
+  battle.tell(logicmsg.CNotifyOperateResult, { opt_type: JUE_DOU_CARD_RESULT, spell_id: spell, datas })
+  yield* drop(battle, [own, theirs])
+  if (own.num === theirs.num) return
+  const [loser, winner] = own.num < theirs.num ? [by, foe] : [foe, by]
+  yield* hurt(battle, { target: loser, by: winner, amount: 1, type: DTPhysical, kind: 'spell', spell, card })
+}, 0.3)
+
+function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): Steps<ReadonlyMap<Role, Card>> {
+  const answers = yield {
+    roles,
+    seconds: SECONDS,
+    read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.[0]),
+    // A card that is worth nothing else may still be high.
+    idea: role => ({ numbers: cheapest(role.publicCards, 1).map(card => card.id) }),
+    answered: (role, card) => tellLaid(battle, role, card as Card, spell),
+    tell(to) {
+      const message = {
+        wait_role: roles.map(role => role.id),
+        wait_data: { wait_time: SECONDS },
+        spell_id: spell,
+        spell_caster_id: by.id,
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        datas: [roles[1].id],
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
+  }
+  return answers as ReadonlyMap<Role, Card>
+}
+
+/** Only its owner knows the card so far. */
+function tellLaid(battle: Battle, role: Role, card: Card, spell: number): void {
+  const message = { opt_type: JUE_DOU_CARD_SELECT_CARD, opt_role_id: role.id, spell_id: spell }
+  for (const seat of battle.roles) {
+    const datas = [role.id, seat === role ? card.id : 0]
+    battle.tell(logicmsg.CNotifyOperateResult, { ...message, datas }, [seat])
+  }
+}

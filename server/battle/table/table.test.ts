@@ -1,0 +1,89 @@
+import { expect, test, vi } from 'vitest'
+import { logicmsg, type Message } from '#schema/messages'
+import { createGame } from '../createGame'
+import { handOfPartner, wish } from './partners'
+import { type Guest, Table } from './Table'
+
+const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL } = logicmsg.PlayerState
+
+/** A table in fast motion, with a person in the first seat who only listens. */
+function sit(mode: number, seats: number, exchange?: { item: number; pay(): boolean }) {
+  const heard: Message[] = []
+  const guest: Guest = { show: (type, message) => heard.push(new type(message)) }
+  const game = createGame({
+    mode,
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: i + 1, exchange: i ? undefined : exchange })),
+    seed: 2,
+    hear: (...told) => table.hear(...told),
+  })
+  const clock = {
+    now: 0,
+    later(milliseconds: number, run: () => void) {
+      const timer = setTimeout(run, milliseconds)
+      return () => clearTimeout(timer)
+    },
+  }
+  const over = vi.fn()
+  const [role] = game.battle.roles
+  const table = new Table(game, new Map([[role!, guest]]), clock, over)
+  table.start()
+  const hear = <T extends Message>(type: abstract new (...args: never) => T) =>
+    heard.filter((each): each is T => each instanceof type)
+  return { game, table, role: role!, hear, over }
+}
+
+/** Plays as a computer would until the battle is open and the seat is asked. */
+function untilAsked({ game, table, role }: ReturnType<typeof sit>): void {
+  while (!game.battle.isOpen || !game.waiting.includes(role)) {
+    const [next] = game.waiting
+    table.answer(next!, game.ask!.idea(next!))
+  }
+}
+
+test('whoever does not answer is played by the computer until he is back', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { table, role, hear, over } = seat
+  untilAsked(seat)
+  while (table.state(role) !== PLAYER_STATE_AFK) vi.advanceTimersByTime(1000)
+  expect(hear(logicmsg.CNotifyPlayerState).at(-1)).toMatchObject({ role_id: role.id, state: PLAYER_STATE_AFK })
+  table.setState(role, PLAYER_STATE_NORMAL)
+  expect(table.state(role)).toBe(PLAYER_STATE_NORMAL)
+  vi.runAllTimers()
+  expect(over).toHaveBeenCalledOnce()
+  expect(vi.getTimerCount()).toBe(0)
+  vi.useRealTimers()
+})
+
+test('partners see each other’s hand and may wish for cards', () => {
+  const seat = sit(7, 4)
+  const { game, table, role, hear } = seat
+  untilAsked(seat)
+  const { battle } = game
+  const [, partner, foe] = battle.roles
+  expect(handOfPartner(battle, role, partner!.id)).toBe(partner!.hand.cards)
+  expect(handOfPartner(battle, role, foe!.id)).toBeUndefined()
+  const wanted = partner!.hand.cards.find(card => card.template.ClientCanRequest)!
+  const other = partner!.hand.cards.find(card => !card.template.ClientCanRequest)!
+  expect(wish(battle, role, partner!.id, other.id, true)).toBe(false)
+  expect(wish(battle, role, partner!.id, wanted.id, true)).toBe(true)
+  expect(hear(logicmsg.CNotifyUpdateNeedCard)).toMatchObject([{ role_id: role.id, cards: [{ id: wanted.id }] }])
+  table.close()
+})
+
+test('an item buys new first cards, three times at most', () => {
+  const pay = vi.fn(() => true)
+  const { game, table, role } = sit(3, 2, { item: 5, pay })
+  while (!game.battle.isOpen) table.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  const swap = () => {
+    const before = role.publicCards
+    game.answer(role, { numbers: [5] })
+    expect(role.publicCards).toHaveLength(before.length)
+    return before.every(card => !role.hand.cards.includes(card))
+  }
+  expect([swap(), swap(), swap(), swap()]).toEqual([true, true, true, false])
+  expect(game.answer(role, { numbers: [6] })).toBe(false)
+  expect(pay).toHaveBeenCalledTimes(3)
+  expect(game.waiting).toEqual([role])
+  table.close()
+})
