@@ -31,6 +31,7 @@ export function titleArt(): Node {
       y: -178,
     }),
     sprite('line', { picture: 'kit/rule', w: 660, h: 2, y: -266 }),
+    sprite('diamond', { picture: 'kit/diamond', y: -266 }),
   )
   const turn = 15
   art.add(Clips, {

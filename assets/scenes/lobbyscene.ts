@@ -290,7 +290,12 @@ function banner() {
     wired(round('setting', 'cog', '设置', 222), 'showSetting'),
     more,
   )
-  const root = node('banner', { w: 700, h: 90 }, Object.assign(currencyBar(), { x: 64 }), system)
+  const root = node(
+    'banner',
+    { w: 700, h: 90, scale: GameCore.isNative ? 1.15 : 1 },
+    Object.assign(currencyBar(), { x: 64 }),
+    system,
+  )
   root.add(Align, { right: 0, top: 0 })
   wired(menu, lobby => lobby.showMore())
   return { root, moreIcon: menu }

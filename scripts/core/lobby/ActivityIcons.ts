@@ -1,9 +1,10 @@
 import { Component, view } from '#engine'
+import { GameCore } from '../GameCore'
 
 const step = 90
 const rowHeight = 102
-/** What the currencies and the system buttons take of the upper edge. */
-const taken = 690
+/** What the currencies and the system buttons take of the upper edge; on phones they are larger. */
+const taken = () => (GameCore.isNative ? 880 : 690)
 
 /**
  * The icons of what is on for a while, which come and go: one row up to the currencies, and the others to the left of its
@@ -22,7 +23,7 @@ export class ActivityIcons extends Component {
   private arrange(): void {
     const { node } = this
     const shown = node.children.filter(({ active }) => active)
-    const room = view.width / (node.parent?.scale ?? 1) - node.x - taken
+    const room = view.width / (node.parent?.scale ?? 1) - node.x - taken()
     const inRow = Math.max(1, Math.floor(room / step))
     shown.forEach((icon, i) => {
       const isBelow = i >= inRow

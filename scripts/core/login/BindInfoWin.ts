@@ -22,7 +22,10 @@ export class BindInfoWin extends BaseWindow {
     this.phoneNum = phone
     this.code = code
     this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
-    if (!this.isOfPlatform) return
+    if (!this.isOfPlatform) {
+      this.lbRailname.text = `当前账号：${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}`
+      return
+    }
     this.lbRailid.text = StringUtils.Format(words_ch.bind_railid_label, GameCore.pcPlatformOpenId)
     GameCore.on(GameCore.NOTIFY_PLATFORM_NAME, this.onName, this)
     GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.onToken, this)

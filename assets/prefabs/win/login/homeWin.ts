@@ -1,7 +1,7 @@
 import { LoginHomeWin } from '#core/login/LoginHomeWin'
 import { Align, Button, Clips, clip, type Kid, label, type Node, node, opacity, richText, sprite, track } from '#engine'
 import { BaseButton } from '#ui/controls/BaseButton'
-import { color, panel, roundButton, well } from '../../common/_look'
+import { color, panel, roundButton } from '../../common/_look'
 
 /** A round button in the corner with its name below it. */
 function corner(name: string, glyph: string, text: string, top: number): { root: Node; button: Node } {
@@ -36,7 +36,7 @@ function account(): { root: Node; name: ReturnType<typeof label>; button: Node }
   )
   button.add(Button)
   const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -106 })
-  const root = well('account', { w: 264, h: 46, x: -336 }, icon, name, button).node
+  const root = sprite('account', { picture: 'kit/chip', w: 264, h: 48, x: -336 }, icon, name, button).node
   root.add(Align, { bottom: 77 })
   return { root, name, button }
 }
