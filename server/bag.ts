@@ -2,6 +2,7 @@ import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { inDays, secondsOf } from './dates'
 import { errors } from './errors'
+import { addBattlePassExp, addExp, addVipExp, tellUser } from './growth'
 import type { Player } from './Player'
 import { row, rows } from './tables'
 
@@ -62,10 +63,6 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
   if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
   if (deleted.length) player.tell(cmsg.CNotifyDeleteItem, { item_id: deleted })
   return 0
-}
-
-export function tellUser(player: Player): void {
-  player.tell(cmsg.CNotifyUpdateUserBaseInfo, { user_info: player.state.user })
 }
 
 export type Gain = Init<Pick<cmsg.CNotifyGetItems, 'buy_param' | 'quest_id' | 'buy_bonus_multi'>>
@@ -282,44 +279,4 @@ function extend(card: gamedef.WeekCard | gamedef.MonthCard, now: number, days: n
   const isRunning = card.expire_time > now
   if (!isRunning) card.active_time = now
   card.expire_time = inDays(isRunning ? card.expire_time : now, days)
-}
-
-/** The highest level whose experience is reached. */
-export function levelAt(levels: readonly { Level: number; TotalExp: number }[], exp: number): number {
-  return Math.max(1, ...levels.filter(each => each.TotalExp <= exp).map(each => each.Level))
-}
-
-export function addExp(player: Player, change_exp: number, why = ItemChangeReason.ICR_OTHER): void {
-  const { user } = player.state
-  user.exp += change_exp
-  user.level = levelAt(rows('user', 'LevelConf'), user.exp)
-  player.tell(cmsg.CNotifyUpdateExp, { why, change_exp, total_exp: user.exp, level: user.level })
-}
-
-export function addVipExp(player: Player, exp: number, why: gamedef.VipExpChangeReason): void {
-  const { vip, user } = player.state
-  vip.exp += exp
-  vip.level = levelAt(rows('user', 'VipLevelConf'), vip.exp)
-  vip.active_time ||= player.server.now
-  vip.first_active_time ||= player.server.now
-  user.vip_level = vip.level
-  user.is_vip_active = true
-  player.tell(cmsg.CNotifyUpdateVipLevelInfo, { ...vip, why })
-  tellUser(player)
-}
-
-/** Tasks bring no more in a week than the season allows. */
-export function addBattlePassExp(player: Player, count: number, isFromTask = false): void {
-  const { battlePass } = player.state
-  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
-  const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season?.LevelGroupId)
-  const week = battlePass.week_exp?.total_exp ?? 0
-  const exp = isFromTask ? Math.min(count, Math.max(0, (season?.WeekMaxExp ?? Infinity) - week)) : count
-  battlePass.exp += exp
-  battlePass.level = levelAt(levels, battlePass.exp)
-  player.tell(cmsg.CNotifyUpdateBattlePassLevelInfo, { level: battlePass.level, exp: battlePass.exp })
-  if (!isFromTask) return
-  battlePass.week_exp = new gamedef.BattlePass.WeekExp({ total_exp: week + exp })
-  const value = { [gamedef.UserCounterType.UCT_BATTLE_PASS_WEEK_EXP]: week + exp }
-  player.tell(cmsg.CNotifyUpdateUserCounter, { value })
 }

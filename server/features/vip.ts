@@ -1,8 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { addVipExp, firstItemOfType, give } from '../bag'
+import { firstItemOfType, give } from '../bag'
 import { isBetween, monday, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import { addVipExp } from '../growth'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
