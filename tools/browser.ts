@@ -1,5 +1,6 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
 import { type Check, logins } from '../test/browser/login'
+import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
 import { runGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
@@ -11,6 +12,7 @@ const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,
   ...sessions,
+  ...matches,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

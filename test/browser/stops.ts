@@ -291,4 +291,50 @@ export const stops: Stop[] = [
       await painted(player)
     },
   },
+  {
+    name: 'team_invite',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/match')
+      await player.tap('ladderWin/startArea/team')
+      await player.sees('team2V2MatchView')
+      await painted(player)
+      await player.tap('team2V2MatchView/member')
+      await player.sees('ladderInviteWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'team',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/match')
+      await player.tap('ladderWin/startArea/team')
+      await player.tap('team2V2MatchView/member')
+      await player.tap('ladderInviteWin/invite')
+      await player.tap('ladderInviteWin/close')
+      await player.sees('team2V2MatchView/member/name')
+      await painted(player)
+    },
+  },
+  {
+    name: 'rules_of_mode',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/activity')
+      await player.tap('modeSelectWin/modeSelectItem')
+      await player.tap('ladderWin/help')
+      await painted(player)
+    },
+  },
+  {
+    name: 'public_cards',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/match')
+      await player.tap('ladderWin/cards')
+      await player.sees('pubcardWin')
+      await painted(player)
+    },
+  },
 ]

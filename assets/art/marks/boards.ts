@@ -14,7 +14,7 @@ interface Board {
 }
 
 const boards: Record<string, Board> = {
-  'popup/playInstructions/2v2_ladder': {
+  'popup/playInstructions/2v2_ladder0': {
     title: '双人排位',
     steps: [
       ['three-friends', '与队友并肩', '共享胜负'],
@@ -22,7 +22,7 @@ const boards: Record<string, Board> = {
       ['round-star', '胜利得星', '连胜得星更多'],
     ],
   },
-  'popup/playInstructions/best1v1_ladder': {
+  'popup/playInstructions/best1v1_ladder0': {
     title: '单人排位',
     steps: [
       ['spartan-helmet', '派出神灵', '一局一位'],
@@ -30,7 +30,7 @@ const boards: Record<string, Board> = {
       ['round-star', '胜利得星', '向巅峰前进'],
     ],
   },
-  'popup/playInstructions/bg_bossStudy': {
+  'popup/playInstructions/bg_bossStudy0': {
     title: '势力战',
     steps: [
       ['duality-mask', '隐藏势力', '猜出谁是同伴'],
@@ -38,7 +38,7 @@ const boards: Record<string, Board> = {
       ['laurels-trophy', '势力共胜', '同伴倒下也能获胜'],
     ],
   },
-  'popup/playInstructions/mode_zszb': {
+  'popup/playInstructions/mode_zszb0': {
     title: '诸神争霸',
     steps: [
       ['crown', '神王与神卫', '击败全部魔阵营'],
@@ -46,12 +46,36 @@ const boards: Record<string, Board> = {
       ['ghost', '遗忘者', '继承王位，或独自获胜'],
     ],
   },
-  'popup/playInstructions/caiquan': {
+  'popup/playInstructions/caiquan0': {
     title: '灵石猜拳',
     steps: [
       ['rock', '磐石', '崩断利刃'],
       ['broadsword', '利刃', '割开丝网'],
       ['spider-web', '丝网', '裹住磐石'],
+    ],
+  },
+  'popup/playInstructions/bg_bossStudy1': {
+    title: '首领',
+    steps: [
+      ['rule-book', '翻看首领图鉴', '开战前先了解对手'],
+      ['poker-hand', '专属牌组', '每位首领各不相同'],
+      ['healing', '互相扶持', '活着的同伴越多越好'],
+    ],
+  },
+  'popup/playInstructions/mode_zszb1': {
+    title: '身份',
+    steps: [
+      ['duality-mask', '隐藏身份', '只有两位王公开身份'],
+      ['shield', '护住你的王', '王倒下，阵营落败'],
+      ['eye-of-horus', '观察出牌', '从行动里认出同伴'],
+    ],
+  },
+  'popup/playInstructions/caiquan1': {
+    title: '灵石猜拳',
+    steps: [
+      ['fist', '同时出手', '双方各选一块灵石'],
+      ['crossed-swords', '克制对手', '胜者造成伤害'],
+      ['laurels-trophy', '先倒下者落败', '胜场计入排行'],
     ],
   },
   'prompt/prompt_2v2': {

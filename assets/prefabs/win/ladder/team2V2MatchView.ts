@@ -10,19 +10,26 @@ import { winStreak } from './_rank'
 const size = { w: 340, h: 452 }
 
 function slot(name: string, x: number, isHost: boolean) {
-  const head = Object.assign(userHead(), { y: 104, scale: 1.2 })
-  const hostNode = sprite('host', { picture: 'kit/glyph_crown', w: 52, h: 52, x: -122, y: 176 }).node
-  const nicknameLabel = label('name', { size: 28, bold: true, outline: 2, w: 300, align: 'center', y: -20 })
-  const title = sprite('title', { w: 165, h: 45, y: -62 }).node
-  const rankIcon = sprite('rankIcon', { w: 64, h: 64 })
-  const rankNameIcon = sprite('rankName', { w: 140, h: 44 })
+  const god = sprite('god', { w: 318, h: 424 }).node
+  const head = Object.assign(userHead(), { x: -108, y: -150, scale: 0.62 })
+  const hostNode = sprite('host', { picture: 'kit/glyph_crown', w: 52, h: 52, x: -126, y: 184 }).node
+  const nicknameLabel = label('name', { size: 24, bold: true, outline: 2, anchorX: 0 })
+  const title = sprite('title', { w: 132, h: 36, anchorX: 0, active: false }).node
+  const rankIcon = sprite('rankIcon', { w: 48, h: 48 })
+  const rankNameIcon = sprite('rankName', { w: 112, h: 35 })
   const userInfoNode = node(
     'user',
     {},
+    god,
+    sprite('plate', { picture: 'kit/title', w: 326, h: 116, y: -156 }),
     head,
-    nicknameLabel,
-    title,
-    layout('rank', { gapX: 6, y: -120 }, rankIcon, rankNameIcon),
+    layout(
+      'texts',
+      { dir: 'column', gapY: 2, anchorX: 0, x: -56, y: -156 },
+      nicknameLabel,
+      title,
+      layout('rank', { gapX: 4, anchorX: 0 }, rankIcon, rankNameIcon),
+    ),
     isHost && hostNode,
   )
   const inviteNode = node(
@@ -33,7 +40,7 @@ function slot(name: string, x: number, isHost: boolean) {
   )
   const isReadyNode = sprite(
     'ready',
-    { picture: 'kit/chip_ready', w: 150, h: 44, y: -182, active: false },
+    { picture: 'kit/chip_ready', w: 130, h: 42, x: 88, y: -72, active: false },
     label('words', { text: '已准备', size: 21, bold: true, color: color.good }),
   ).node
   const streak = winStreak('streak', { x: 150, y: 190, scale: 0.7, active: false })
@@ -44,6 +51,7 @@ function slot(name: string, x: number, isHost: boolean) {
     userInfoNode,
     inviteNode,
     userhead: head.need(UserHeadComp),
+    god: god.add(RuntimeImg),
     rankIcon,
     rankNameIcon,
     nicknameLabel,

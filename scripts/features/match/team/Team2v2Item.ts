@@ -1,4 +1,5 @@
 import { GameStyles } from '#common/GameStyles'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -24,6 +25,8 @@ export class Team2v2Item extends Component {
   userInfoNode!: Node
   inviteNode: Node | null = null
   userhead!: UserHeadComp
+  /** The god whose head the player wears. */
+  god!: RuntimeImg
   rankIcon!: Sprite
   rankNameIcon!: Sprite
   nicknameLabel!: Label
@@ -64,6 +67,7 @@ export class Team2v2Item extends Component {
     )
     this.userhead.borderId = user.avatar_data?.head_border_item_id ?? 0
     this.userhead.headId = user.avatar_data?.head_item_id ?? 0
+    this.god.load(`hero_big/${ItemDataMgr.getItemEffectId(this.userhead.headId)}`)
     if (user.title_data) this.titleImg.load(getTitleIconPath(user.title_data.id))
     const rank = ModeDataMgr.getLadderScoreByStar(Math.trunc(user.ladder_score / 100))
     if (rank) {

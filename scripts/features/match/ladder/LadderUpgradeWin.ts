@@ -1,0 +1,67 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Opacity, type Sprite, tween } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { type LadderRankView, RankChange } from './LadderRankView'
+import type { Standing } from './ranks'
+
+/** The old rank is seen for so long. */
+const pause = 0.9
+
+const emblemOf = (mainRank: number) => `UI/ladder/duanwei/duanwei${mainRank}`
+const leagueOf = ({ rank }: Standing) => ModeDataMgr.getLadderScoreByRank(rank)?.MainRank ?? 1
+
+/** The player has climbed to another rank, or fallen to one. */
+export class LadderUpgradeWin extends BaseWindow {
+  override isBlur = true
+  override hideBanner = true
+  rankView!: LadderRankView
+  /** Of the emblem. */
+  fade!: Opacity
+  rankOldLv!: Sprite
+  rankNewLv!: Sprite
+
+  override show(ladderType: number, closed: HandlerData | null = null): void {
+    super.show()
+    this._cb = closed
+    const before = GameCore.oldLadder
+    const now = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType)
+    if (!before || !now) return
+    AudioMgr.inst.playUIOpen()
+    this.rankOldLv.picture = `popup/ladder/rank_${before.rank}`
+    this.rankView.emblem.loadAndPlay(emblemOf(leagueOf(before)), 'loop', true, null, false)
+    this.rankView.showStars(before, RankChange.Rose)
+    if (now.rank !== before.rank) this.after(pause, () => this.change(before, now))
+  }
+
+  private change(before: Standing, now: Standing): void {
+    const [old, league] = [leagueOf(before), leagueOf(now)]
+    this.rankNewLv.picture = `popup/ladder/rank_${now.rank}`
+    if (league > old) this.promote(old, league)
+    if (league < old) this.demote(league)
+    this.rankView.showStars(now, RankChange.Rose)
+  }
+
+  private promote(old: number, league: number): void {
+    const { emblem } = this.rankView
+    emblem.loadAndPlay(emblemOf(old), 'exit', false, () => this.rankView.showEmblem(league), false)
+  }
+
+  private demote(league: number): void {
+    const { emblem } = this.rankView
+    tween(this.fade)
+      .to(0.2, { value: 0 })
+      .call(() => emblem.loadAndPlay(emblemOf(league), 'loop', true, null, false))
+      .to(0.5, { value: 255 })
+      .start()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/ladder/ladderUpgradeWin': Parameters<LadderUpgradeWin['show']>
+  }
+}

@@ -1,0 +1,115 @@
+import { DateUtils } from '#common/DateUtils'
+import { GameStyles } from '#common/GameStyles'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, Label, type Node, register, Sprite, type Touch } from '#engine'
+import type { SocialEntry } from '#features/social/data/SocialEntry'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { getLadderRankIconPath } from '#ui/view/paths'
+
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
+  gamedef.UserGameStatus
+const MINUTE = 60
+
+function eachPart(node: Node, change: (part: Node) => void): void {
+  change(node)
+  for (const child of node.children) eachPart(child, change)
+}
+
+/** A friend who may be asked to play along. */
+export class LadderInviteItem extends Component {
+  userHead!: UserHeadComp
+  lbLevel!: Label
+  lbNickName!: Label
+  lbStatus!: Label
+  rankRuntime!: RuntimeImg
+  titleIcon!: Sprite
+  btnInvate!: CommonBtn
+  mId = 0
+  private mModeid = 0
+
+  setData({ userId, userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE }: SocialEntry, modeId: number): void {
+    this.mId = userId
+    this.mModeid = modeId
+    this.btnInvate.node.active = false
+    // Until the server has told who he is, the row stays blank.
+    if (!userInfo.nickname) return
+    this.userHead.borderId = userInfo.avatar_data?.head_border_item_id ?? 0
+    this.userHead.headId = userInfo.avatar_data?.head_item_id ?? 0
+    this.lbNickName.text = userInfo.nickname
+    this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
+    this.lbLevel.text = String(userInfo.level)
+    this.titleIcon.node.active = !!userInfo.show_title
+    this.titleIcon.picture = userInfo.show_title ? `base/title/${userInfo.show_title.id}` : ''
+    this.showStatus(onlineInfo, userInfo, this.showRank(userInfo))
+  }
+
+  /** Answers whether the ranks are close enough to play in one team. */
+  private showRank({ ladder_info }: gamedef.FriendUserInfo): boolean {
+    const ladderType = ModeDataMgr.getLadderTypeByMode(this.mModeid)
+    const season = ladderType && ModeDataMgr.getCurrentLadderSeason(ladderType)
+    const rank = season && ladder_info.find(one => one.ladder_type === ladderType)?.rank
+    const row = rank && ModeDataMgr.getLadderScoreByRank(rank)
+    if (!row) {
+      this.rankRuntime.unLoad()
+      return true
+    }
+    this.rankRuntime.load(getLadderRankIconPath(row.MainRank))
+    return UserDataMgr.ladderData.getMatchTeamRange(row, ladderType)
+  }
+
+  private showStatus(status: gamedef.UserGameStatus, user: gamedef.FriendUserInfo, isInRange: boolean): void {
+    this.lbStatus.text = ''
+    this.lbStatus.color = GameStyles.text_red
+    if (status === USER_GAME_STATUS_FREE) {
+      this.btnInvate.node.active = isInRange
+      if (!isInRange) this.lbStatus.text = words_ch.user_statu_9
+    } else if (status === USER_GAME_STATUS_IN_GAME || status === USER_GAME_STATUS_MATCH) {
+      this.lbStatus.text = words_ch.user_statu_3
+    } else if (status === USER_GAME_STATUS_OFFLINE) {
+      const away = user.last_offline_time ? GameCore.serverTimeStamp - user.last_offline_time : 0
+      this.lbStatus.text =
+        away >= MINUTE ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0
+      this.greyOut()
+    }
+  }
+
+  private greyOut(): void {
+    eachPart(this.node, part => {
+      const sprite = part.get(Sprite)
+      if (sprite) sprite.grey = true
+      const label = part.get(Label)
+      if (label) label.color = GameStyles.text_gray
+    })
+  }
+
+  onClickInvite(): void {
+    AudioMgr.inst.playClick()
+    if (!this.mId) return
+    const socket = WebSocketMgr.instance
+    if (TableDataMgr.instance.isInTable) {
+      socket.ReqTableInvite(this.mId, cmsg.CReqTableSendInvite.InviteType.USER_ID, this.mModeid)
+    } else socket.ReqTeamInvite(this.mId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, this.mModeid)
+  }
+
+  setInvited(): void {
+    this.btnInvate.interactable = false
+    this.btnInvate.label = words_ch.LadderInviteWin4
+  }
+
+  onClickUserInfo(touch: Touch): void {
+    if (!this.mId) return
+    AudioMgr.inst.playClick()
+    TipsMgr.showUserSimpleInfoTips(this.mId, touch)
+  }
+}
+register('LadderInviteItem', LadderInviteItem)

@@ -1,0 +1,103 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { showGlobInviateConfirm } from '#ui/view/confirms'
+import { addNoFlag } from '#ui/view/widgetFactories'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SideWindow } from '#ui/windows/SideWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { LadderInviteItem } from './LadderInviteItem'
+
+const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType
+const mostShown = 99
+
+/** Friends who could join the player's team or his room; a trumpet asks everybody. */
+export class LadderInviteWin extends SideWindow {
+  override hideBanner = true
+  protected override _showChat = true
+  scrollCtrl!: ListViewCtrl
+  labaNum!: Label
+  private _modeId = 0
+  private itemId = 0
+  private curItemNum = 0
+
+  override show(modeId: number): void {
+    super.show()
+    this._modeId = modeId
+    AudioMgr.inst.playUIOpen()
+    this.follow()
+    this.slideIn(false, 'sineOut')
+    this.list()
+  }
+
+  private follow(): void {
+    this.itemId = SocialDataMgr.getInviteConfig(ChatMsgTeamInvite)?.ItemReq ?? 0
+    if (!this.itemId) {
+      console.error('找不到配置')
+      return
+    }
+    this.showItemCount()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
+  }
+
+  private list(): void {
+    const friends = SocialDataMgr.instance.getSocialDataArr()
+    if (friends.length === 0) addNoFlag(words_ch.LadderInviteWin, this.scrollCtrl.node)
+    for (const friend of friends) {
+      if (!friend.userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(friend.userId)
+      const item = createPrefabNode('prefabs/win/ladder/ladderInviteItem')
+      item?.need(LadderInviteItem).setData(friend, this._modeId)
+      if (item) this.scrollCtrl.addItem(item)
+    }
+    this.scrollCtrl.resizeContent()
+  }
+
+  private showItemCount(): void {
+    this.curItemNum = UserDataMgr.itemData.getItemCount(this.itemId)
+    this.labaNum.text = String(Math.min(mostShown, this.curItemNum))
+  }
+
+  /** Only the missing trumpet says that everybody was asked. */
+  private onUpdateItem(): void {
+    const before = this.curItemNum
+    this.showItemCount()
+    if (this.curItemNum < before) GameCore.addActionInfo(words_ch.LadderInviteWin4)
+  }
+
+  private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
+    if (error_code) return
+    const items = this.scrollCtrl.items.map(item => item.need(LadderInviteItem))
+    items.find(({ mId }) => mId === dest_user_id)?.setInvited()
+  }
+
+  onClickTrumpInvateAll(): void {
+    AudioMgr.inst.playClick()
+    const { isInTable } = TableDataMgr.instance
+    const itemId = SocialDataMgr.getInviteConfig(isInTable ? ChatMsgTableInvite : ChatMsgTeamInvite)?.ItemReq
+    if (!itemId) console.error('找不到配置')
+    else if (UserDataMgr.itemData.getItemCount(itemId) > 0) showGlobInviateConfirm(this._modeId, !isInTable)
+    else {
+      const goods = ItemDataMgr.getItemDataById(itemId)?.TargetShopItemId
+      WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, goods, itemId, 1)
+    }
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/ladder/ladderInviteWin': Parameters<LadderInviteWin['show']>
+  }
+}

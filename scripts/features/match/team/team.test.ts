@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Sprite } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { Team2v2MatchViewComp } from './Team2v2MatchViewComp'
+
+const { LT2V2 } = gameconf.LadderType
+const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
+const trumpet = 10011
+
+async function begin(data: Init<cmsg.CNotifyUserData> = {}) {
+  clock('2026-01-05 12:00:00')
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 }, ...data })
+  WinMgr.clear()
+  return { world, server }
+}
+
+// Invitations
+
+const friends = [
+  { id: 11, name: '空闲', status: USER_GAME_STATUS_FREE },
+  { id: 12, name: '对局', status: USER_GAME_STATUS_IN_GAME },
+  { id: 13, name: '刚走', status: USER_GAME_STATUS_OFFLINE, away: 30 },
+  { id: 14, name: '走了', status: USER_GAME_STATUS_OFFLINE, away: 3 * 3600 },
+]
+
+async function invite(trumpets = 150) {
+  const begun = await begin({ items: [{ item_id: trumpet, count: trumpets }] })
+  for (const { id, name: nickname, status, away = 0 } of friends) {
+    const last_offline_time = away && GameCore.serverTimeStamp - away
+    SocialDataMgr.instance.updateSocialDataByID(id, { nickname, last_offline_time }, status)
+  }
+  WinMgr.showWin(WinMgr.LADDERINVITEWIN, WinMgr.None, 7)
+  begun.world.advance(0.5)
+  return begun
+}
+
+test('only free friends can be invited; the others say why not', async () => {
+  const { world, server } = await invite()
+  const rows = world.need('ladderInviteWin/friends/content').children
+  expect(rows.map(row => row.find('invite')!.shown)).toEqual([true, false, false, false])
+  expect(world.texts('ladderInviteWin')).toEqual(expect.arrayContaining(['游戏中', '离线', '3小时前', '99']))
+  world.tap(rows[0]!.find('invite')!)
+  expect(server.sent.at(-1)!.message).toMatchObject({ dest_user_id: 11, mode_id: 7 })
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: 11 })
+  expect(world.texts('ladderInviteWin')).toContain('已邀请')
+})
+
+test('at a table friends are invited to the table', async () => {
+  const { world, server } = await invite()
+  TableDataMgr.instance.tableId = 5
+  world.tap('ladderInviteWin/invite')
+  expect(server.sent.at(-1)!.message).toBeInstanceOf(cmsg.CReqTableSendInvite)
+})
+
+test('asking everybody costs a trumpet, which can be bought', async () => {
+  const { world, server } = await invite(1)
+  world.tap('ladderInviteWin/all')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(server.sent.at(-1)!.message).toMatchObject({ mode_id: 7, dest_user_id: 0 })
+  world.advance(0.4)
+  UserDataMgr.itemData.clear()
+  const opened = vi.spyOn(WinMgr, 'showWin')
+  world.tap('ladderInviteWin/all')
+  expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), trumpet, 1)
+})
+
+// The team in the match window
+
+async function team(modeId: number, streak: number) {
+  const { world } = await begin({
+    ladder_datas: [{ season_id: 3, ladder_type: LT2V2, rank: 1, winning_streak: streak }],
+  })
+  const members = [7, 8].map(user_id => ({ user: { user_id, ladder_score: 1899, winning_streak: 9 } }))
+  UserDataMgr.teamData.initTeam(
+    new cmsg.CNotifyTeamJoin({ team_id: 1, mode_id: modeId, leader_user_id: 7, user_info: members }),
+  )
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId)
+  world.advance(0.3)
+  const { hostComp, memberComp } = world.need('team2V2MatchView').need(Team2v2MatchViewComp)
+  return { world, hostComp, memberComp }
+}
+
+test('in a ladder team ranks follow the stars, and the own streak is that of the record', async () => {
+  const { hostComp, memberComp } = await team(6, 2)
+  expect(memberComp.rankNameIcon.picture).toBe('popup/ladder/rank_8')
+  const digits = [hostComp, memberComp].map(slot =>
+    slot.teamLadderStreak.layout.children.map(digit => digit.need(Sprite).picture),
+  )
+  expect(digits).toEqual([['popup/match/2'], ['popup/match/9']])
+})
+
+test('a casual team shows no ranks, and a full one invites nobody', async () => {
+  const { world, hostComp } = await team(7, 0)
+  expect(hostComp.rankIcon.node.active).toBe(false)
+  world.tap('team2V2MatchView/member')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
