@@ -11,7 +11,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())
@@ -206,6 +206,17 @@ test('a guild has tasks for its members, and grows by them', async () => {
   expect(tasks()).toHaveLength(4)
   expect(tasks().filter(each => dealt.includes(each))).toEqual([24, 156])
   expect((await renew()).error_code).toBe(10_000)
+})
+
+test('everybody hears when somebody famous comes', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  Object.assign(stateOf(other).user, { vip_level: 8, is_vip_active: true })
+  await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
+  server.game.player(stateOf(other).user.user_id)!.account.lastSeen -= 600
+  client.forget(cmsg.CNotifyChatMessage)
+  await TestClient.login(server.port, '13900000002')
+  const { chat_message } = await client.next(cmsg.CNotifyChatMessage, 5000)
+  expect(chat_message).toMatchObject({ msg_type: gameconf.ChatMsgType.ChatMsgVipUserOnline, sender: { vip_level: 8 } })
 })
 
 test('names hide nothing', async () => {

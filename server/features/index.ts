@@ -1,5 +1,6 @@
 import type { Feature } from '../Feature'
 import { account } from './account'
+import { arrivals } from './arrivals'
 import { battles } from './battles'
 import { challenge } from './challenge'
 import { chat } from './chat'
@@ -61,5 +62,6 @@ export const features: readonly Feature[] = [
   journeys,
   challenge,
   residents,
+  arrivals,
   faults,
 ]

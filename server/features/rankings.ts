@@ -90,6 +90,13 @@ function ranking(asking: Player, list: List): gamedef.UserRankData[] {
     )
 }
 
+/** The player's place among all who play the ladder alone, or 0. */
+export const placeOnLadder = (player: Player) =>
+  1 +
+  ranking(player, { type: RLTLadder, ladder_type: gameconf.LadderType.LT1V1, param1: 0 }).findIndex(
+    each => each.user_id === player.id,
+  )
+
 const seasonOf = ({ server }: Player, ladder_type: number) =>
   seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
 
