@@ -5,6 +5,7 @@ import { words_ch } from '../scripts/common/words_ch'
 
 const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
 const screens = [
+  'index.html',
   'assets/prefabs/common/_look.ts',
   'assets/prefabs/common/_privacyText.ts',
   'assets/prefabs/common/loadingView.ts',

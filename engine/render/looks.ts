@@ -1,6 +1,7 @@
 import { assets } from '../assets'
 import type { Component } from '../component'
 import type { Node } from '../node'
+import { Curtains } from './curtains'
 import { InlinePictures } from './inlinePictures'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
@@ -18,6 +19,7 @@ export class Looks {
   changed = false
   readonly pictures: Pictures
   readonly texts: Texts
+  readonly curtains: Curtains
   readonly inline: InlinePictures
   /** Fog stands still in its node's space while the screen moves under it. */
   readonly fogs = new Map<View, () => void>()
@@ -29,6 +31,7 @@ export class Looks {
       this.changed ||= !view.masked
     })
     this.texts = new Texts(pages)
+    this.curtains = new Curtains(this.pictures)
     this.inline = new InlinePictures(workers, () => {
       this.texts.finish()
       this.changed = true
@@ -49,6 +52,7 @@ export class Looks {
     }
     while (view.extras.length > 0) view.setExtra(view.extras[0]!, null)
     this.fogs.delete(view)
+    this.curtains.forget(view)
   }
 
   get awaited(): number {
@@ -58,6 +62,7 @@ export class Looks {
   /** Once per drawn frame. */
   work(): void {
     this.pictures.work()
+    if (this.curtains.work()) this.changed = true
     this.texts.flush()
     for (const place of this.fogs.values()) place()
   }

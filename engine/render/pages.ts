@@ -6,6 +6,11 @@ const PAGE = 2048
 /** Larger pictures have a texture of their own. */
 const LARGE = 1024
 
+const sharedSources = new WeakSet<TextureSource>()
+
+/** A texture of its own is freed when nobody shows it any more; a page stays. */
+export const isOnPage = ({ source }: Texture) => sharedSources.has(source)
+
 interface Page {
   source: TextureSource
   shelves: Shelves
@@ -41,6 +46,7 @@ export class Pages {
       if (place) return this.cut(page, place, w, h)
     }
     const page = { source: emptySource(PAGE, PAGE), shelves: new Shelves(PAGE) }
+    sharedSources.add(page.source)
     this.pages.push(page)
     return this.cut(page, page.shelves.take(room(w), room(h))!, w, h)
   }

@@ -1,4 +1,4 @@
-import type { Texture } from 'pixi.js'
+import type { Container, Texture } from 'pixi.js'
 import { report } from '../events'
 import { paintedPicture } from '../pictures'
 import { bake, framed, type Job, type Mood } from './bake'
@@ -12,6 +12,8 @@ const SLICE = 4
 /** Pixels of pictures that nobody shows but that are kept for the next opening of the same window. */
 const SPARE = 2048 * 2048 * 2
 const LARGEST = 4096
+/** Pixels of scenery and figures, for which nobody has to wait. */
+const LARGE = 400 * 400
 /** More than any picture has pixels. */
 const UNSEEN = LARGEST * LARGEST
 /** Tries for a file, and the milliseconds between two of them. */
@@ -39,6 +41,14 @@ class Baked implements Job, Held {
     return false
   }
 
+  isWithin(tree?: View): boolean {
+    if (!tree) return this.isSeen
+    for (const view of this.users) {
+      for (let above: Container | null = view; above; above = above.parent) if (above === tree) return true
+    }
+    return false
+  }
+
   leave(view: View): void {
     if (this.users.delete(view) && this.users.size === 0) this.unused(this)
   }
@@ -62,6 +72,14 @@ export class Pictures {
   /** How many pictures are still to come. */
   get awaited(): number {
     return this.queue.size + this.painting.size
+  }
+
+  /** Whether a button, frame or tile is still to come, in all or in this view. */
+  awaitsButtons(within?: View): boolean {
+    for (const waiting of [this.queue, this.painting]) {
+      for (const baked of waiting) if (baked.w * baked.h < LARGE && baked.isWithin(within)) return true
+    }
+    return false
   }
 
   /**
@@ -97,6 +115,7 @@ export class Pictures {
 
   /** Once per drawn frame. */
   work(): void {
+    this.trim()
     if (this.queue.size === 0) return
     const end = performance.now() + SLICE
     const { workers } = this
@@ -148,6 +167,10 @@ export class Pictures {
     }
     this.spare.add(baked)
     this.sparePixels += baked.w * baked.h
+  }
+
+  /** The next scene may show what the last one had: only then is it known what is too much. */
+  private trim(): void {
     for (const old of this.spare) {
       if (this.sparePixels <= SPARE) break
       this.free(old)

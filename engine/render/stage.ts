@@ -4,6 +4,7 @@ import { Container, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '../backdrop'
 import { app } from '../events'
 import { loop } from '../loop'
+import type { Node } from '../node'
 import { scenes, view } from '../scenes'
 import { type FontFile, loadFonts } from './fonts'
 import { drawnBySoftware, easeShaders } from './graphics'
@@ -23,6 +24,10 @@ const SHARPEST = 2
 const RESTS = 200
 /** Frames between two looks for things that came to rest in another size. */
 const LOOK = 15
+/** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
+const LONG = 2000
+const SHORT = 600
+const FADE = 250
 /** A hidden page gets no frames; what it missed is skipped. */
 const LONGEST = 0.25
 
@@ -60,6 +65,9 @@ export class Stage {
   private nextLook = 0
   /** the last scene of which no picture was missing */
   private complete = ''
+  private scene: Node | null = null
+  private since = 0
+  private held = false
 
   constructor(
     private readonly parent: HTMLElement,
@@ -156,6 +164,11 @@ export class Stage {
       this.resized = true
     }
     const changed = this.mirror.update(camera.mask)
+    if (this.isHeldBack(now)) {
+      this.looks.work()
+      this.resized = true
+      return
+    }
     if (changed) this.restless = 2
     if (this.restless > 0 && loop.frame >= this.nextLook) {
       this.restless--
@@ -174,6 +187,22 @@ export class Stage {
     this.resized = false
     this.renderer.render(this.root)
     this.pace.frameDrawn(now)
+  }
+
+  /** The last scene stays on the screen until frames and buttons of the next one are painted. */
+  private isHeldBack(now: number): boolean {
+    if (scenes.root !== this.scene) {
+      this.scene = scenes.root
+      this.since = now
+      this.held = true
+    }
+    if (!this.held) return false
+    const { pictures } = this.looks
+    const patience = pictures.awaitsButtons() ? LONG : SHORT
+    if (pictures.awaited > 0 && now - this.since < patience) return true
+    this.held = false
+    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: FADE, easing: 'ease-out' })
+    return false
   }
 
   private tell(what: string, value: string): void {

@@ -15,6 +15,7 @@ import {
   ViewContainer,
 } from 'pixi.js'
 import type { Node } from '../node'
+import { isOnPage } from './pages'
 
 const PIPE = 'textured'
 
@@ -33,6 +34,8 @@ export class Shape implements BatchableElement {
   uvs: number[] | Float32Array = []
   indices: number[] | Uint16Array = []
   tint = 0xffffff // blue first
+  /** Its texture holds nothing else. */
+  alone = false
   /** Letters stand on whole pixels, unless they grow or turn. */
   snaps = false
   _textureId = 0
@@ -87,6 +90,8 @@ export class View extends ViewContainer {
   /** What is drawn and, until that is painted, what takes its place. */
   held: Held | null = null
   awaited: Held | null = null
+  private ownAlpha = 1
+  private unveiled = 1
 
   constructor(readonly node: Node) {
     super({})
@@ -153,6 +158,18 @@ export class View extends ViewContainer {
     this.awaited = held
   }
 
+  /** As its node wants it. */
+  fade(alpha: number): void {
+    this.ownAlpha = alpha
+    this.alpha = alpha * this.unveiled
+  }
+
+  /** As far as it may be seen yet, 0 to 1. */
+  veil(unveiled: number): void {
+    this.unveiled = unveiled
+    this.alpha = this.ownAlpha * unveiled
+  }
+
   /** Puts one in the place of another, or takes it away. */
   setExtra(old: Container | null, extra: Container | null): void {
     if (old === extra) return
@@ -175,11 +192,12 @@ export class View extends ViewContainer {
 
   private use(texture: Texture): Shape {
     const shape = (this.shape ??= new Shape(this))
-    shape.texture = texture
     if (!this.renderPipeId) {
       this.renderPipeId = PIPE
       this.rebuild()
-    }
+    } else if (shape.alone && shape.texture !== texture) this.rebuild() // or the batch would bind what is freed
+    shape.texture = texture
+    shape.alone = !isOnPage(texture)
     return shape
   }
 

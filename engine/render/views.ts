@@ -2,6 +2,7 @@ import { Graphics } from 'pixi.js'
 import type { Component, Type } from '../component'
 import type { Node } from '../node'
 import { paintedPicture } from '../pictures'
+import { Curtain } from '../ui/curtain'
 import { Drawing } from '../ui/drawing'
 import { Effect } from '../ui/effect'
 import { Label } from '../ui/label'
@@ -138,7 +139,7 @@ function drawMask(view: View, mask: Mask, looks: Looks): void {
 }
 
 function drawOpacity(view: View, opacity: Opacity): void {
-  view.alpha = opacity.enabled ? Math.min(255, Math.max(0, opacity.value)) / 255 : 1
+  view.fade(opacity.enabled ? Math.min(255, Math.max(0, opacity.value)) / 255 : 1)
 }
 
 /** At this amount an effect changes nothing, and its filter would cost a pass for nothing. */
@@ -178,4 +179,5 @@ export const drawers = [
   kind(Mask, drawMask),
   kind(Opacity, drawOpacity),
   kind(Effect, drawEffect),
+  kind(Curtain, (view, _curtain, looks) => looks.curtains.close(view)),
 ]

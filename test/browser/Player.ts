@@ -37,6 +37,8 @@ export class Player {
   private place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
       const { scenes, view } = (window as unknown as EngineWindow).engine
+      // The last scene stays on the screen until the next one is painted.
+      if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
       const found = names.reduce<import('#engine').Node | null>((at, name) => at?.find(name) ?? null, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }

@@ -53,6 +53,11 @@ export async function checkStage(page: Page, address: string): Promise<void> {
       counted.draws++
       draw.apply(this, args)
     }
+    // As with a graphics card, which is drawn on in larger batches.
+    const extension = gl.getExtension as (name: string) => unknown
+    gl.getExtension = function (this: WebGL2RenderingContext, name: string) {
+      return name === 'WEBGL_debug_renderer_info' ? null : extension.call(this, name)
+    } as typeof gl.getExtension
   })
   await page.setViewportSize({ width: 800, height: 450 })
   await page.goto(new URL('test/browser/stage.html', address).href)
@@ -81,6 +86,19 @@ export async function checkStage(page: Page, address: string): Promise<void> {
     await new Promise(resolve => setTimeout(resolve, 300))
   })
   await checkColors(page, 'after the graphics memory was lost')
+
+  // A large picture has a texture of its own, which goes when a smaller one has taken its place.
+  for (const [width, height] of [
+    [1600, 900],
+    [800, 450],
+  ] as const) {
+    await page.setViewportSize({ width, height })
+    await page.waitForTimeout(500)
+    await page.waitForSelector('canvas[data-painted=true]')
+    await page.evaluate('engine.assets.sweep()')
+    await page.evaluate('square.angle += 90')
+    await checkColors(page, `in a window ${width} wide`)
+  }
 
   await page.setViewportSize({ width: 1000, height: 450 })
   await page.waitForTimeout(500)

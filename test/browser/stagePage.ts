@@ -7,7 +7,18 @@ family(/^red$/, () => ({
   w: 100,
   h: 100,
   paint(g, w, h) {
+    // So slow that larger pictures have to wait for the next frame.
+    for (const end = performance.now() + 5; performance.now() < end; );
     g.fillStyle = '#ff0000'
+    g.fillRect(0, 0, w, h)
+  },
+}))
+
+family(/^ground$/, () => ({
+  w: 1600,
+  h: 900,
+  paint(g, w, h) {
+    g.fillStyle = '#070b1a'
     g.fillRect(0, 0, w, h)
   },
 }))
@@ -24,6 +35,7 @@ scenes.show('checks', () =>
   node(
     'Canvas',
     {},
+    sprite('ground', { picture: 'ground', w: 1600, h: 900 }),
     square,
     sprite('grey', { picture: 'red', w: 100, h: 100, x: -200, y: 200, grey: true }),
     mask('window', { w: 100, h: 100, y: 200 }, sprite('wide', { picture: 'red', w: 300, h: 100 })),

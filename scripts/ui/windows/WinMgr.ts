@@ -2,7 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { assets, Blocker, type Node, Sprite } from '#engine'
+import { assets, Blocker, Curtain, type Node, Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { BaseWindow } from './BaseWindow'
 import { createPrefabNode } from './createPrefabNode'
@@ -85,6 +85,7 @@ export class WinMgr extends WindowKeys {
     if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin()
     window.prefabName = name
     window.stack = WinMgr
+    node.add(Curtain)
     WinMgr.layer.addChild(node)
     WinMgr._popups.push(node)
     try {
@@ -264,6 +265,7 @@ export class WinMgr extends WindowKeys {
     if (!node || !window) return null
     window.prefabName = name
     window.stack = WinMgr
+    node.add(Curtain)
     WinMgr.layer.addChild(node)
     WinMgr.updatePopup(node)
     window.show(...args)

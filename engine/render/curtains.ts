@@ -1,0 +1,46 @@
+import type { Pictures } from './pictures'
+import type { View } from './view'
+
+/** Milliseconds after which a window shows what it has. */
+const PATIENCE = 400
+const FADE = 130
+/** Pictures of what is hidden would be painted last. */
+const BARELY = 0.005
+
+/** Holds back new windows until their buttons are painted, then fades them in. */
+export class Curtains {
+  private readonly closed = new Map<View, number>()
+  private readonly fading = new Map<View, number>()
+  private readonly known = new WeakSet<View>()
+
+  constructor(private readonly pictures: Pictures) {}
+
+  /** Once for each view. */
+  close(view: View): void {
+    if (this.known.has(view)) return
+    this.known.add(view)
+    this.closed.set(view, performance.now())
+    view.veil(BARELY)
+  }
+
+  forget(view: View): void {
+    this.closed.delete(view)
+    this.fading.delete(view)
+  }
+
+  /** Once per drawn frame; answers whether anything changed. */
+  work(): boolean {
+    const now = performance.now()
+    for (const [view, since] of this.closed) {
+      if (now - since < PATIENCE && this.pictures.awaitsButtons(view)) continue
+      this.closed.delete(view)
+      this.fading.set(view, now)
+    }
+    for (const [view, since] of this.fading) {
+      const share = (now - since) / FADE
+      view.veil(Math.min(1, Math.max(BARELY, share)))
+      if (share >= 1) this.fading.delete(view)
+    }
+    return this.fading.size > 0
+  }
+}
