@@ -14,6 +14,7 @@ import { StackCardArea } from '#battle/table/StackCardArea'
 import { GameCore } from '#core/GameCore'
 import { type Kid, type Node, node, sprite } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
+import { fullTable } from '../fullTable'
 import { page } from '../page'
 import { sampleBattle, sampleCard } from '../sampleBattle'
 
@@ -168,5 +169,6 @@ export default [
     }),
   ),
   page('battle/stack', stack),
+  page('battle/eight seats', fullTable),
   page('battle/duel', duel),
 ]
