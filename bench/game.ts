@@ -5,6 +5,7 @@ import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { Pace } from '../engine/render/pace'
+import { deal, fullTable } from '../gallery/fullTable'
 import '../main'
 import { measure } from './scene'
 
@@ -22,7 +23,6 @@ async function scrollHeroes(count: number, frames: number): Promise<number> {
     list.addItem(tile, HeroItemComp)
   }
   list.resizeContent()
-  Pace.prototype.ready = () => true // every frame counts, also on slow graphics
   const cost = await measure(frames, frame => {
     scroll.offset = { x: 0, y: frame * STEP }
     engine.loop.tick(1 / 60)
@@ -31,4 +31,15 @@ async function scrollHeroes(count: number, frames: number): Promise<number> {
   return cost
 }
 
-Object.assign(window, { engine, scrollHeroes })
+/** Milliseconds of a frame while cards fly to all eight seats of a table. */
+async function fillTable(frames: number): Promise<number> {
+  const table = fullTable()
+  engine.scenes.root.addChild(table)
+  deal(table)
+  const cost = await measure(frames, () => engine.loop.tick(1 / 60))
+  table.destroy()
+  return cost
+}
+
+Pace.prototype.ready = () => true // every frame counts, also on slow graphics
+Object.assign(window, { engine, scrollHeroes, fillTable })

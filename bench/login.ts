@@ -32,6 +32,8 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
 
   const frame = await player.page.evaluate<number>('scrollHeroes(1000, 240)')
   console.log(`frame while 1,000 heroes scroll by: ${frame.toFixed(2)} ms`)
+  const table = await player.page.evaluate<number>('fillTable(240)')
+  console.log(`frame of a table of eight: ${table.toFixed(2)} ms`)
 
   const again = async () => {
     await player.page.waitForTimeout(500)

@@ -49,7 +49,7 @@ export function battleInfo({ explains = false } = {}): Node {
   })
   if (explains) {
     const skills = roundButton('skills', 'scroll-unfurled', { w: 48 })
-    skills.node.add(Align, { left: 280, top: 24 })
+    skills.node.add(Align, { left: 296, top: 24 })
     skills.node.on('click', () => info.updateHeroSpellViewVisible(!heroSpellView.node.active))
     root.addChild(skills.node, 0)
   }

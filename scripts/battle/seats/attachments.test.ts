@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import { CardComp } from '#battle/table/card/CardComp'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { GameCore } from '#core/GameCore'
 import { node, Sprite, scenes } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
 import { startTable } from '#test/seats'
@@ -42,14 +45,14 @@ test('equipment is listed by its kind; cards fly to the seat and from it', async
   const worn = [box, mirror, spear].map(template => deal(template, { role: 2, zone: CZTEquip }))
   for (const one of worn) move('to', zone, { cards: [one] as never })
   expect(shown()).toEqual([
-    [spear, 0],
-    [mirror, 22],
-    [box, 44],
+    [spear, 10],
+    [mirror, 28],
+    [box, 46],
   ])
   move('from', zone, { cards: [worn[2]] as never })
   expect(shown()).toEqual([
-    [mirror, 22],
-    [box, 44],
+    [mirror, 28],
+    [box, 46],
   ])
   const seat = layer.pointFrom(card(2).node, 0, 0)
   expect([table.flight!.toPos, table.flight!.fromPos]).toEqual([seat, seat])
@@ -94,6 +97,19 @@ test('a buff keeps its icon while its number changes, and waits in grey', async 
   expect(icons().map(({ icon, buff: shown }) => [icon.grey, shown?.stack])).toEqual([[false, 3]])
   buff(44, { id: 5, role_id: 2, type: logicmsg.CNotifyRoleBuffEffect.UpdateType.REMOVE })
   expect(icons()).toEqual([])
+})
+
+test.each([
+  ['for the first time', 0, false, true],
+  ['after that', 1, false, false],
+  ['on a phone', 0, true, false],
+])('a buff is explained or not %s', async (_, read, isNative, expected) => {
+  const { buff, card } = await startTable()
+  vi.spyOn(LocalDataMgr, 'getStorageValue').mockReturnValue(read)
+  vi.spyOn(GameCore, 'isNative', 'get').mockReturnValue(isNative)
+  buff(44, { id: 5, role_id: 2 })
+  const [icon] = card(2).node.find('buffArea')!.children
+  expect(icon!.get(GuidePromptComp) !== null).toBe(expected)
 })
 
 test('a buff that only harms the less clever hides while it has no effect', async () => {

@@ -1,4 +1,5 @@
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { markOnce } from '#battle/seats/hero/markOnce'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { DirectionType, PhaseType } from '#common/enums'
@@ -8,8 +9,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Fields, Node } from '#engine'
-import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import type { Node } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { ChallengePromptComp } from './ChallengePromptComp'
@@ -74,9 +74,9 @@ export class ModePrompts {
     const { GuidePrompt_2v2_enemy, GuidePrompt_2v2_friend } = LocalDataMgr
     const roleId = role.id
     if (BattleMgr.isEnemy(roleId)) {
-      mark(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: CIRCLE, roleId }, true)
+      markOnce(card, card.figureNode, GuidePrompt_2v2_enemy, { pid: 30001, focusType: CIRCLE, roleId }, true)
     } else if (!role.isSelf) {
-      mark(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: BOX, roleId })
+      markOnce(card, card.cardCountArea?.node, GuidePrompt_2v2_friend, { pid: 40001, focusType: BOX, roleId })
     }
   }
 
@@ -87,9 +87,9 @@ export class ModePrompts {
       GuidePrompt_BATTLEBOSS_faceDown_other: cover,
     } = LocalDataMgr
     if (role.isFaceDown && role.isSelf) {
-      mark(card, card.node, ownCover, { pid: 60001, arrowDirection: DirectionType.right })
-    } else if (role.isFaceDown) mark(card, card.node, cover, { pid: 90001 }, true)
-    else if (role.isBoss) mark(card, card.node, boss, { pid: 50001, roleId: role.id }, true)
+      markOnce(card, card.node, ownCover, { pid: 60001, arrowDirection: DirectionType.right })
+    } else if (role.isFaceDown) markOnce(card, card.node, cover, { pid: 90001 }, true)
+    else if (role.isBoss) markOnce(card, card.node, boss, { pid: 50001, roleId: role.id }, true)
   }
 
   /** A hero of a boss battle shows his face, and with it his side. */
@@ -99,26 +99,7 @@ export class ModePrompts {
     if (!TableDataMgr.isBattleBoss || is_face_down || !role || !card || role.isSelf || role.isBoss) return
     const { force } = role
     const { GuidePrompt_BATTLEBOSS_friend: friend, GuidePrompt_BATTLEBOSS_enemy: enemy } = LocalDataMgr
-    if (force === BattleMgr.selfRole?.force) mark(card, card.node, friend, { pid: 80001, force }, true)
-    else mark(card, card.node, enemy, { pid: 70001, force }, true)
+    if (force === BattleMgr.selfRole?.force) markOnce(card, card.node, friend, { pid: 80001, force }, true)
+    else markOnce(card, card.node, enemy, { pid: 70001, force }, true)
   }
-}
-
-/** Until the player has read it once. Cards at the top have no room above them. */
-function mark(
-  card: HeroCardComp,
-  node: Node | null | undefined,
-  key: string,
-  prompt: Fields<GuidePromptComp>,
-  isLowered = false,
-): void {
-  if (!node || !isNew(key)) return
-  node.add(GuidePromptComp, {
-    activeByLogic: true,
-    isFinished: true,
-    focusType: BOX,
-    arrowDirection: card.isLeftDir ? DirectionType.left : DirectionType.right,
-    offsety: isLowered && card.isTopDir ? -80 : 0,
-    ...prompt,
-  })
 }

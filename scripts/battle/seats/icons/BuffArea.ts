@@ -4,12 +4,16 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import type { RoleData } from '#battle/state/RoleData'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
+import { LocalDataMgr } from '#common/LocalDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, node, type Point, register, Sprite } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { HeroCardComp } from '../hero/HeroCardComp'
+import { markOnce } from '../hero/markOnce'
 import { BuffComp } from './BuffComp'
 import { BuffSpellComp } from './BuffSpellComp'
 import { JudgeComp } from './JudgeComp'
@@ -66,6 +70,13 @@ export class BuffArea extends Component {
     if (!icon.node.parent) this.node.addChild(icon.node)
     this.buffIcons.set(buff.id, icon)
     this.checkBuffIsEffected(icon)
+    this.explain(icon.node)
+  }
+
+  private explain(icon: Node): void {
+    const card = BattleMgr.getRoleById(this.roleId)?.heroCard as HeroCardComp | null | undefined
+    if (!card || GameCore.isNative || icon.get(GuidePromptComp)) return
+    markOnce(card, icon, LocalDataMgr.GuidePrompt_Buff, { pid: 100001, focusType: 1, roleId: this.roleId })
   }
 
   private removeBuff(id: number): void {
