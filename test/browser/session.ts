@@ -52,6 +52,19 @@ export const sessions: Record<string, Check> = {
     server.console('level 20')
     await player.reads('20')
   },
+  async 'who cannot be reconnected hears so at the login'(player, { server }) {
+    await enterLobby(player)
+    await player.page.evaluate(() => {
+      window.WebSocket = class {
+        constructor() {
+          throw new Error('no network')
+        }
+      } as never
+    })
+    server.console('drop')
+    await player.reaches('loginscene')
+    await player.reads('重连出现错误')
+  },
   async 'somebody else can log in after a log-out'(player, { server }) {
     await enterLobby(player, '13911111111')
     server.console('kick')
