@@ -105,7 +105,7 @@ export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<
   return root
 }
 
-/** Tabs from its upper left corner on, downwards or to the right; `init` fills it. */
+/** Tabs downwards from its upper left corner on, or to the right from the middle of the first; `init` fills it. */
 export function tabStrip(
   name: string,
   { w = 172, h = 58, across = false, ...props }: NodeProps & { across?: boolean },
