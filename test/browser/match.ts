@@ -1,13 +1,30 @@
 // From the lobby into a battle, and back.
 import { type Check, enterLobby } from './login'
+import type { Player } from './Player'
+
+async function intoBattle(player: Player): Promise<void> {
+  await player.tap('matchReadyWin/ready/confirm')
+  await player.sees('matchStartInfoWin')
+  await player.reaches('battlescenemultiplayer', 30_000)
+}
 
 export const matches: Record<string, Check> = {
   async 'three taps lead a newcomer from the lobby into a battle'(player) {
     await enterLobby(player)
     await player.tap('modes/match')
     await player.tap('ladderWin/startRow/start')
-    await player.tap('matchReadyWin/ready/confirm')
-    await player.sees('matchStartInfoWin')
-    await player.reaches('battlescenemultiplayer', 30_000)
+    await intoBattle(player)
+  },
+  async 'after a battle one tap looks for the next one'(player, { server }) {
+    await enterLobby(player)
+    await player.tap('modes/match')
+    await player.tap('ladderWin/startRow/start')
+    await intoBattle(player)
+    server.console('win')
+    await player.tap('mvpWin/continue')
+    await player.tap('gameResult/again')
+    await player.reaches('lobbyscene')
+    await player.sees('matchReadyWin')
+    await intoBattle(player)
   },
 }
