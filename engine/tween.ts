@@ -44,7 +44,8 @@ export class Tween<T extends object> implements Mover {
   private readonly stages: Stage[] = []
   private index = 0
   private begun = false
-  private running = false
+  /** Started, and neither over nor stopped. */
+  running = false
   private rounds = 1
   private round = 0
 

@@ -1,3 +1,16 @@
+import { BossMouseComponent } from '#battle/scenes/modes/BossMouseComponent'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { label, sprite } from '#engine'
+import { color, roundButton } from '../common/_look'
 import { seat } from './_seat'
 
-export default () => seat('boss', { frame: 'battle/seat/boss' })
+export default () => {
+  const root = seat('boss', { frame: 'battle/seat/boss' })
+  const words = label('words', { text: '首领情报', size: 18, bold: true, color: color.gold })
+  const detail = sprite('detail', { picture: 'kit/chip', w: 112, h: 32, x: 6, y: 160, active: false }, words).node
+  root.addChild(detail)
+  const mouse = root.add(BossMouseComponent, { hero: root.need(HeroCardComp), detail })
+  const info = roundButton('info', 'scroll-unfurled', { w: 36, x: -57, y: 112, click: () => mouse.showBossInfoWin() })
+  root.addChild(info.node)
+  return root
+}

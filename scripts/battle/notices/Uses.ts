@@ -1,4 +1,6 @@
+import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import { placeOfSeat } from '#battle/playback/spellAnimation'
+import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -97,7 +99,11 @@ export class Uses {
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
       if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)
     }
-    if (spell.isEquip) caster.equipArea?.getEquipNodeBySpellId(spell.id)?.emit('used')
+    if (spell.isEquip) {
+      const worn = caster.equipArea?.getEquipNodeBySpellId(spell.id)
+      const view = worn?.get(EquipCardComp) ?? worn?.get(EquipCardOtherComp)
+      view?.setSpellUsed()
+    }
   }
 
   /** The moment at which a card acts, unless it was stopped before. */

@@ -74,4 +74,6 @@ export interface OwnHand {
   readonly cardComps: readonly { readonly cardId: number; isTeamRequested: boolean }[]
   initEvent(role: RoleData): void
   removeCardByIds(cardIds: readonly number[]): void
+  /** Folds back the card that was unfolded last. */
+  clearRollCard(): void
 }

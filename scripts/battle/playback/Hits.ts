@@ -4,7 +4,7 @@ import { Clips, Label, type Node, type Skeleton, Sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { tweenShake } from '#ui/view/tweens'
+import { type Shake, tweenShake } from '#ui/view/tweens'
 import { CardEffects } from './CardEffects'
 
 const { DamageType } = gameconf
@@ -26,12 +26,14 @@ export class Hits extends CardEffects {
   private readonly numbers = new Map<Node, Node[]>()
   private readonly cutCounts = new Map<Node, number>()
   private readonly magicHits = new Map<Node, Skeleton>()
+  private readonly shakes = new Map<Node, Shake>()
 
   override clear(): void {
     super.clear()
     this.numbers.clear()
     this.cutCounts.clear()
     this.magicHits.clear()
+    this.shakes.clear()
   }
 
   /** `change` is negative. */
@@ -42,9 +44,20 @@ export class Hits extends CardEffects {
     if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
     if (type === DamageType.DTPhysical) this.playphysicalHit(hero)
     else if (type === DamageType.DTSpell) this.playMgicHit(hero)
-    tweenShake(hero, 6, 0.02, 1)
+    this.shake(hero, 6)
+    if (heavy && this.layer?.parent) this.shake(this.layer.parent, 3)
     hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
     this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
+  }
+
+  /** The next blow may come during the shake of the one before, which must not move the node away. */
+  private shake(node: Node, amplitude: number): void {
+    const last = this.shakes.get(node)
+    if (last?._tween.running) {
+      last._tween.stop()
+      Object.assign(node, { x: last.posx, y: last.posy })
+    }
+    this.shakes.set(node, tweenShake(node, amplitude, 0.02, 1))
   }
 
   private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): void {

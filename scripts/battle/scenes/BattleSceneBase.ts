@@ -13,7 +13,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, type Component, type Node } from '#engine'
+import { Align, type Component, type Node, type Touch } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -138,6 +138,11 @@ export abstract class BattleSceneBase extends BattleHandlers {
 
   hideDynamicView(): void {
     if (this.stickers) this.stickers.node.active = false
+  }
+
+  protected override onClickFeedback(touch: Touch): void {
+    super.onClickFeedback(touch)
+    this.operateArea.clearRollCard()
   }
 
   override showGuidePrompt(prompt: unknown): void {

@@ -178,7 +178,7 @@ export class SceneBase extends Component {
 
   // Touches
 
-  private onClickFeedback(touch: Touch): void {
+  protected onClickFeedback(touch: Touch): void {
     if (!this._clickFB) {
       this._clickFB = createPrefabNode('prefabs/common/touchEffect')?.need(Skeleton) ?? null
       if (!this._clickFB) return

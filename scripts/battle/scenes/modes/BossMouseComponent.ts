@@ -11,8 +11,8 @@ export class BossMouseComponent extends Component {
 
   override onLoad(): void {
     if (GameCore.isNative) return
-    this.node.on('capture:mouse-enter', this.onEnter, this)
-    this.node.on('capture:mouse-leave', this.onLeave, this)
+    this.node.on('mouse-enter', this.onEnter, this)
+    this.node.on('mouse-leave', this.onLeave, this)
   }
 
   private onEnter(): void {
