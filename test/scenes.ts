@@ -3,6 +3,7 @@ import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { GameDataListner } from '#core/GameDataListner'
 import type { ServerStatus } from '#core/serverStatus'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { indexTables } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, Init } from '#schema/messages'
@@ -50,4 +51,15 @@ export async function startLogin(options?: StartOptions, status: ServerStatus = 
   await Promise.resolve()
   world.advance(1)
   return { server, world }
+}
+
+/** The table of a mode, before the server has told anything of the battle. */
+export async function startTable(mode: number, options?: StartOptions): Promise<Running> {
+  shipTables()
+  TableDataMgr.instance.gameMode = mode
+  const scene = TableDataMgr.instance.modeSceneName
+  const server = await prepare(scene, options)
+  logIn()
+  TableDataMgr.instance.gameMode = mode
+  return { server, world: await start({ ...options, scene }) }
 }

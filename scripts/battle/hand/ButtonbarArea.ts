@@ -1,4 +1,4 @@
-import { cancelLater, dropCancel } from '#battle/notices/autoCancel'
+import { cancelLater, decline, dropCancel } from '#battle/notices/autoCancel'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
@@ -178,7 +178,7 @@ export class ButtonbarArea extends Component {
     if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    } else decline()
   }
 
   onEndCombo(): void {
@@ -191,7 +191,7 @@ export class ButtonbarArea extends Component {
   onEndTurn(): void {
     this.click()
     this.ontimebarHide()
-    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    decline()
   }
 
   private clickCancelBox(): void {

@@ -3,13 +3,22 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 
 let pending: ReturnType<typeof setTimeout> | undefined
 
+/** In milliseconds */
+const again = 100
+
 /**
- * Declines for the player after that many milliseconds. The server only hears who declines, not what: so there is one
- * such answer at most, and it is dropped as soon as he is asked something else.
+ * Declines what the player is asked. The server only hears who declines, not what: while messages are held back, it may
+ * have asked him something else already. So the answer waits for them, and any new ask drops it.
  */
+export function decline(): void {
+  if (WebSocketMgr.instance.isCaching) cancelLater(again)
+  else WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+}
+
+/** Declines for the player after that many milliseconds, unless he is asked something else before. */
 export function cancelLater(milliseconds: number): void {
   dropCancel()
-  pending = setTimeout(() => WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId), milliseconds)
+  pending = setTimeout(decline, milliseconds)
 }
 
 export function dropCancel(): void {

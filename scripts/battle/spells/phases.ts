@@ -119,7 +119,9 @@ export class Spell_10011 extends Spell {
     return Math.min(this.needAllocateCount - given, this.maxCountPerRole)
   }
 
+  /** Everybody hears of it, but only who shares goes on. */
   override parseOperateResult({ assign_card_result, datas }: logicmsg.CNotifyOperateResult): void {
+    if (!BattleMgr.isSelf(this.roleId)) return
     if (datas[0]) {
       this.assignCardResult = null
       BattleMgr.endOperate()

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { CardComp } from '#battle/table/card/CardComp'
+import { input, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { MessageType } from '#schema/messages'
+import { createGame } from '#server/battle/createGame'
+import type { Game } from '#server/battle/Game'
+import type { Role } from '#server/battle/state/Role'
+import { choices } from '#server/battle/table/choices'
+import { nextChoice } from './browser/battlePage'
+import type { GameSocket } from './gameSocket'
+import type { World } from './harness'
+import { startTable } from './scenes'
+
+/** A hundred of each mode find what is rare. */
+const battles = Number(process.env.BATTLES ?? 1)
+const player = 7
+/** Looks at the table before the computer takes over: there are windows to choose from, too. */
+const patience = 20
+
+const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
+
+/** Taps whatever the real table offers. */
+class Finger {
+  private tried: string[] = []
+
+  constructor(private readonly world: World) {}
+
+  tap(): void {
+    const next = nextChoice(this.tried)
+    this.tried = next && /card|seat/.test(next.what) ? [...this.tried, next.what] : []
+    if (!next) return
+    const { node, share } = next
+    const middle = node.toWorld((0.5 - node.anchorX + share) * node.width, (0.5 - node.anchorY) * node.height)
+    const { x, y } = scenes.camera.toView(middle.x, middle.y)
+    input.down(x, y)
+    this.world.steps(3)
+    input.up(x, y)
+  }
+}
+
+/** The requests that the client has sent; the rules must take every one. */
+function answer(game: Game, self: Role, server: GameSocket): boolean {
+  let isAnswered = false
+  for (const { name, message } of server.sent.splice(0)) {
+    if (!(name in choices)) continue
+    const choice = choices[name as keyof typeof choices](message as never)
+    isAnswered = game.answer(self, choice)
+    if (!isAnswered) throw new Error(`${name} was refused: ${JSON.stringify(choice)}`)
+  }
+  return isAnswered
+}
+
+function expectTruth(): void {
+  const hand = scenes.root.find('operateArea')!.children.flatMap(node => node.get(CardComp)?.cardId ?? [])
+  expect(hand.toSorted()).toEqual(BattleMgr.getCardIdsByZone(BattleMgr.selfRole!.handZoneId)?.toSorted() ?? [])
+  for (const { heroCard, hp } of BattleMgr.roles) expect(heroCard?.node.need(HeroCardComp).hpLabel?.num).toBe(hp)
+}
+
+test.each([
+  [3, 2],
+  [1, 2],
+  [7, 4],
+  [8, 4],
+  [5, 8],
+  [9, 4],
+])('a battle of mode %i with %i players is played with taps to its end', { timeout: 600_000 }, async (mode, count) => {
+  for (let seed = 1; seed <= battles; seed++) {
+    const { server, world } = await startTable(mode)
+    const finger = new Finger(world)
+    const game = createGame({
+      mode,
+      seats: Array.from({ length: count }, (_, i) => ({ user_id: player + i })),
+      seed,
+      hear: (role, type, message) => role.user_id === player && server.tell(idOf(type), message as never),
+    })
+    const self = game.battle.roles.find(role => role.user_id === player)!
+    let looks = 0
+    game.start()
+    while (!game.winners) {
+      for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
+      world.advance(0.3)
+      finger.tap()
+      const isAnswered = answer(game, self, server)
+      if (isAnswered || !game.waiting.includes(self)) looks = 0
+      else if (!game.battle.isOpen || ++looks > patience) game.answer(self, game.ask!.idea(self))
+    }
+    world.advance(10)
+    expect(WebSocketMgr.instance.isCaching).toBe(false)
+    expect(scenes.root.find('cardMove')!.children.map(({ path }) => path)).toEqual([])
+    expectTruth()
+  }
+})
