@@ -146,26 +146,27 @@ function cardPanel(): BuildCardNewInfo {
   const strength = requirement('strength', 0, '力量', -130)
   const intellect = requirement('intellect', 1, '智力', 0)
   const speed = requirement('speed', 2, '速度', 130)
-  const needs = layout(
-    'needs',
-    { gapX: 10, anchorX: 0, x: side - 190, y: 220 },
-    strength.root,
-    intellect.root,
-    speed.root,
-  )
+  const needs = layout('needs', { gapX: 10, anchorX: 0, x: 20 }, strength.root, intellect.root, speed.root)
   const text = richText('effect', {
     size: 22,
     lineHeight: 38,
-    maxWidth: 390,
+    maxWidth: 370,
     color: color.text,
     anchorX: 0,
-    anchorY: 1,
-    x: side - 190,
-    y: 150,
+    x: 20,
   })
+  const width = node('width', { w: 370, anchorX: 0, x: 20 })
+  const told = layout(
+    'told',
+    { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 272 },
+    needs,
+    text,
+    width,
+  ).node
+  told.add(Sprite, { picture: 'kit/well' })
   const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
   const guideNode = node('hint', { x: side, y: -150, active: false })
-  const root = node('card', {}, glow, art, flash, sideShade(), cardType, quality, needs, text, build, guideNode)
+  const root = node('card', {}, glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
   const panel = root.add(BuildCardNewInfo, {
     cardType,
     card: art.need(BuildBigCardComp),
