@@ -22,13 +22,10 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
     return (await session.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024
   }
 
-  const toLogin = await seconds(async () => {
-    await player.open('bench/game.html?native=0')
-    await player.reaches('loginscene')
-  })
+  await player.open('bench/game.html?native=0')
   await enterByPhone(player, '13900000001')
   const toLobby = await seconds(() => player.reaches('lobbyscene'))
-  console.log(`address to login: ${toLogin} s, login answer to lobby: ${toLobby} s`)
+  console.log(`login answer to complete lobby: ${toLobby} s`)
 
   const frame = await player.page.evaluate<number>('scrollHeroes(1000, 240)')
   console.log(`frame while 1,000 heroes scroll by: ${frame.toFixed(2)} ms`)

@@ -1,17 +1,22 @@
-// Prints how battles between computers go, how many messages pass the connection against the bare codec, what a frame costs against bare PixiJS, what the
-// page weighs, how soon the first scene stands and whether scene switches leave anything behind.
+// Prints figures: npm run bench [-- battles | messages | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { build, preview } from 'vite'
 import { benchBattles } from '../bench/battles'
+import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
-import { startServer } from '../server/index'
+import { type RunningServer, startServer } from '../server/index'
 import { startChromium } from './chromium'
+
+interface Site {
+  browser: Browser
+  address: string
+  game: RunningServer
+}
 
 const FRAMES = 120
 const ROUNDS = 3
@@ -44,33 +49,6 @@ async function frameCost(browser: Browser, address: string, slowness: number): P
   return `${ours.toFixed(2)} ms, bare PixiJS ${theirs.toFixed(2)} ms: ${(ours / theirs).toFixed(2)}`
 }
 
-async function firstScene(browser: Browser, address: string): Promise<void> {
-  const page = await browser.newPage({ viewport: { width: 1600, height: 900 } })
-  // Workers ask for the same files, which the browser has by then.
-  const weights = new Map<string, Promise<number>>()
-  page.on('response', response => {
-    const url = response.url()
-    const weigh = (body: Buffer) => (url.endsWith('.woff2') ? body.length : gzipSync(body).length)
-    if (!weights.has(url))
-      weights.set(
-        url,
-        response.body().then(weigh, () => 0),
-      )
-  })
-  const start = performance.now()
-  await page.goto(address)
-  const stands = await page.waitForSelector('canvas[data-scene=main][data-painted=true]').catch(() => null)
-  const seconds = (performance.now() - start) / 1000
-  const kilobytes = async (ending: string) => {
-    let sum = 0
-    for (const [url, size] of weights) if (url.endsWith(ending)) sum += await size
-    return Math.round(sum / 1024)
-  }
-  console.log(stands ? `first scene: ${seconds.toFixed(2)} s` : 'first scene: did not come')
-  console.log(`first load, compressed: ${await kilobytes('')} KB, of that scripts ${await kilobytes('.js')} KB`)
-  await page.close()
-}
-
 async function memory(browser: Browser, address: string): Promise<void> {
   const page = await open(browser, `${address}bench/engine.html`)
   const session = await page.context().newCDPSession(page)
@@ -92,25 +70,29 @@ function messages(): void {
   console.log(`messages a second: ${thousands(whole)}, codec alone ${thousands(codec)}: ${ratio.toFixed(2)}`)
 }
 
-if (process.argv[2] === 'battles') {
-  benchBattles(Number(process.argv[3]) || undefined)
-  process.exit()
+const parts = {
+  messages: async () => messages(),
+  battles: async () => benchBattles(Number(process.argv[3]) || undefined),
+  frames: async ({ browser, address }: Site) => {
+    console.log(`busy frame: ${await frameCost(browser, address, 1)}`)
+    console.log(`busy frame, CPU 4 times slower: ${await frameCost(browser, address, 4)}`)
+    await memory(browser, address)
+  },
+  start: ({ browser, address }: Site) => benchFirstScene(browser, address),
+  login: ({ browser, address, game }: Site) => benchLogin(browser, address, game),
 }
-messages()
-benchBattles()
+const wanted = process.argv[2]
+
 const game = await startServer({ port: 0, quiet: true })
 process.env.VITE_SERVER_PORT = String(game.port)
 const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))
 await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
-const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0 } })
-const address = server.resolvedUrls!.local[0]!
+const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
 const browser = await startChromium()
 try {
-  console.log(`busy frame: ${await frameCost(browser, address, 1)}`)
-  console.log(`busy frame, CPU 4 times slower: ${await frameCost(browser, address, 4)}`)
-  await firstScene(browser, address)
-  await memory(browser, address)
-  await benchLogin(browser, address, game)
+  for (const [name, run] of Object.entries(parts)) {
+    if (!wanted || name === wanted) await run({ browser, address: server.resolvedUrls!.local[0]!, game })
+  }
 } finally {
   await browser.close()
   await server.close()

@@ -180,7 +180,7 @@ export class Stage {
     this.tell('painted', String(this.looks.awaited === 0))
     if (this.looks.awaited === 0 && this.complete !== scenes.name) {
       this.complete = scenes.name
-      app.emit('painted', scenes.name)
+      loop.nextFrame(() => app.emit('painted', this.complete)) // drawn first
     }
     if (!changed && !this.looks.changed && !this.resized) return
     this.looks.changed = false
