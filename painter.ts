@@ -4,4 +4,5 @@ import { servePaints } from '#engine/render/painter'
 import { lessons } from './assets/art/lessons'
 import { fonts } from './bundles/fonts'
 
-servePaints(fonts, lessons)
+// The name of a built file changes with what it paints; while developing there is no such name.
+servePaints(fonts, lessons, location.search ? '' : location.pathname)

@@ -1,4 +1,5 @@
 import { madeSound } from '../sounds'
+import { Album } from './album'
 import { bake, type Job } from './bake'
 import { type FontFile, loadFonts } from './fonts'
 
@@ -21,13 +22,15 @@ export interface Lessons {
   rest(): Promise<unknown>
 }
 
-function make(job: Job | SoundJob): Product {
-  if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
-  return bake(job).transferToImageBitmap()
-}
+/** Milliseconds of painting from which on a picture is kept for the next visit. */
+const SLOW = 10
 
-/** The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another. */
-export function servePaints(fontFiles: FontFile[], lessons: Lessons): void {
+/**
+ * The worker's side: makes what the page orders. A worker that cannot learn gives up, and the page starts another.
+ * `edition` names the painters; without it nothing is kept.
+ */
+export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = ''): void {
+  const album = new Album(edition)
   const { fonts } = self as unknown as { fonts: FontFaceSet }
   let knowsAll = false
   let learning: Promise<unknown> | null = null
@@ -37,16 +40,26 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons): void {
     }))
   const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
 
+  async function make(job: Job | SoundJob): Promise<Product> {
+    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+    let start = performance.now()
+    let canvas = bake(job)
+    if (fonts.status === 'loading') {
+      // Rarer letters begin to load when they are first painted.
+      await fonts.ready
+      start = performance.now()
+      canvas = bake(job)
+    }
+    return performance.now() - start < SLOW ? canvas.transferToImageBitmap() : album.keep(job.key, canvas)
+  }
+
   async function serve(job: Job | SoundJob): Promise<Product | null> {
-    const ready = started
-    await ready
+    const known = 'sound' in job ? null : await album.find(job.key)
+    if (known) return known
+    await started
     for (;;) {
       try {
-        const product = make(job)
-        if (fonts.status !== 'loading' || 'sound' in job) return product
-        // Rarer letters begin to load when they are first painted.
-        await fonts.ready
-        return make(job)
+        return await make(job)
       } catch (error) {
         if (knowsAll) {
           console.error(`Making ${job.key} failed`, error)

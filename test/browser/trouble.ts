@@ -1,4 +1,4 @@
-// What keeps a page from starting, and how the player gets on.
+// What keeps a page from starting, how the player gets on, and what makes the next start easier.
 import type { Check } from './login'
 import type { Player } from './Player'
 
@@ -27,5 +27,16 @@ export const troubles: Record<string, Check> = {
     await player.open()
     await player.reaches('loginscene', 40_000)
     player.errors.length = 0
+  },
+  async 'what was painted is kept for the next visit'(player) {
+    const kept = `(async () => {
+      const pages = await Promise.all((await caches.keys()).map(name => caches.open(name)))
+      return (await Promise.all(pages.map(page => page.keys()))).flat().length
+    })()`
+    await player.open()
+    await player.reaches('loginscene')
+    await player.page.waitForFunction(kept, null, { polling: 500 })
+    await player.open()
+    await player.reaches('loginscene')
   },
 }

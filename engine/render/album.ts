@@ -1,0 +1,71 @@
+/** Milliseconds without work before something is put away. */
+const REST = 1500
+/** Pictures that wait to be put away: each is several megabytes. */
+const MOST = 16
+const PREFIX = 'painted '
+
+/**
+ * Keeps what was slow to paint for the next visit, where the browser allows it. `edition` names the painters: pictures
+ * of others are forgotten.
+ */
+export class Album {
+  private readonly kept = new Map<string, OffscreenCanvas>()
+  private readonly pages: Promise<{ cache: Cache; keys: Set<string> } | null>
+  private resting = 0
+
+  constructor(private readonly edition: string) {
+    this.pages = edition ? this.open(PREFIX + edition).catch(() => null) : Promise.resolve(null)
+  }
+
+  async find(key: string): Promise<ImageBitmap | null> {
+    const pages = await this.pages
+    const address = addressOf(key)
+    if (!pages?.keys.has(address)) return null
+    try {
+      const answer = await pages.cache.match(address)
+      return answer ? await createImageBitmap(await answer.blob()) : null
+    } catch {
+      return null
+    }
+  }
+
+  /** Answers the picture at once, and puts it away when there is nothing else to do. */
+  keep(key: string, canvas: OffscreenCanvas): ImageBitmap | Promise<ImageBitmap> {
+    this.rest()
+    if (!this.edition || this.kept.size >= MOST) return canvas.transferToImageBitmap()
+    this.kept.set(key, canvas)
+    return createImageBitmap(canvas)
+  }
+
+  private async open(name: string) {
+    for (const old of await caches.keys()) if (old.startsWith(PREFIX) && old !== name) await caches.delete(old)
+    const cache = await caches.open(name)
+    return { cache, keys: new Set((await cache.keys()).map(({ url }) => url)) }
+  }
+
+  private rest(): void {
+    clearTimeout(this.resting)
+    this.resting = self.setTimeout(() => void this.putAway(), REST)
+  }
+
+  /** One at a time, so that no new picture waits long. */
+  private async putAway(): Promise<void> {
+    const pages = await this.pages
+    const [next] = this.kept
+    if (!next) return
+    const [key, canvas] = next
+    this.kept.delete(key)
+    if (!pages) {
+      this.kept.clear()
+      return
+    }
+    try {
+      await pages.cache.put(addressOf(key), new Response(await canvas.convertToBlob()))
+    } catch {
+      // The device is full: it is painted again next time.
+    }
+    this.rest()
+  }
+}
+
+const addressOf = (key: string) => new URL(`/painted/${encodeURIComponent(key)}`, self.location.origin).href
