@@ -8,7 +8,7 @@ import { madeSound, type Sound, type SoundFile, shipSounds } from './sounds'
 type Prefab = () => Node
 
 /** What the game brings; all paths as in `load`, without extension. */
-export interface Shelves {
+export interface Library {
   /** prefabs that are loaded together, by the path that they share */
   folders: Record<string, () => Promise<Record<string, Prefab>>>
   tables: Record<string, () => Promise<unknown>>
@@ -33,7 +33,7 @@ class Assets {
   /** Free textures and samples; the parts that have some enter themselves. */
   readonly sweepers = new Set<(held: (path: string) => boolean) => void>()
 
-  serve({ folders = {}, tables = {}, pictures, sounds }: Partial<Shelves>): void {
+  serve({ folders = {}, tables = {}, pictures, sounds }: Partial<Library>): void {
     for (const [name, bring] of Object.entries(folders)) {
       this.sources.set(name, async () => {
         for (const [path, prefab] of Object.entries(await bring())) this.prefabs.set(path, prefab)

@@ -1,4 +1,4 @@
-export { assets, type Shelves } from './assets'
+export { assets, type Library } from './assets'
 export { AudioSource, type Voice } from './audio'
 export { blurredScreen } from './backdrop'
 export { type Build, hex, type Kid, make, type NodeProps, node } from './build'

@@ -8,7 +8,7 @@ export const DESIGN_WIDTH = 1600
 export const DESIGN_HEIGHT = 900
 
 /** The visible part of the world in design units: all of the design, and more in windows of other shapes. 'resize' */
-class View extends Events {
+class Viewport extends Events {
   width = DESIGN_WIDTH
   height = DESIGN_HEIGHT
   /** window pixels of one unit */
@@ -144,6 +144,6 @@ class Scenes {
 }
 
 export const scenes = new Scenes()
-export const view = new View()
+export const view = new Viewport()
 scenes.root.putOnStage(true)
 fill(scenes.root)
