@@ -4,7 +4,7 @@ import { CardMoveData } from '#battle/state/CardMoveData'
 import type { RoleData } from '#battle/state/RoleData'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { CardComp } from '#battle/table/card/CardComp'
-import { rowOf } from '#battle/table/row'
+import { spreadCards } from '#battle/table/row'
 import { BuffUIHandleType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -177,15 +177,8 @@ export abstract class HandRow extends Component {
 
   private layoutCards(): void {
     const views = this.cardComps.filter(view => view.alive)
-    const width = views[0]?.width
-    if (!width) return
-    const { first, gap } = rowOf(views.length, width, this.node.width)
-    let x = first
-    for (const view of views) {
-      if (this.drag.isOn && view === this.drag.card) continue
-      view.setLayout(x, view.card?.selected ? LIFT : 0)
-      x += view.rollovered ? width : width + gap
-    }
+    const pulled = this.drag.isOn ? this.drag.card : null
+    spreadCards(views, this.node.width, ({ card }) => (card?.selected ? LIFT : 0), pulled)
   }
 
   /** By template, build cards last, high numbers first. */

@@ -35,3 +35,20 @@ export function layOutCards(cards: readonly CardComp[], room: number, most = 0):
   const { first, gap } = rowOf(cards.length, width, room, most)
   for (const [i, card] of cards.entries()) card.setLayout(first + i * (width + gap), 0)
 }
+
+/** The same for cards that are looked through: one that is rolled over takes all of its width. */
+export function spreadCards(
+  views: readonly CardComp[],
+  room: number,
+  heightOf: (view: CardComp) => number = () => 0,
+  left: CardComp | null = null,
+): void {
+  const width = views[0]?.width ?? 0
+  const { first, gap } = rowOf(views.length, width, room)
+  let x = first
+  for (const view of views) {
+    if (view === left) continue
+    view.setLayout(x, heightOf(view))
+    x += view.rollovered ? width : width + gap
+  }
+}

@@ -1,0 +1,35 @@
+import type { TimeBar } from '#battle/hand/TimeBar'
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The hero behind a hidden seat. Closing the window ends the look. */
+export class RoleInfoWin extends BaseWindow {
+  heroCard!: HeroCardComp
+  timebar!: TimeBar
+
+  override show(seconds: number, heroId: number, datas: readonly number[] | null = null): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.timebar.showCountDown(seconds)
+    this.heroCard.init(HeroDataMgr.createHeroItem(heroId), UserDataMgr.heroData.getHeroSkinId(heroId))
+    if (!datas) return
+    const [, , , atk = 0, strength = 0, intellect = 0, speed = 0, , isPositive = 0, hp = 0] = datas
+    Object.assign(this.heroCard, { atk, strength, intellect, speed, hp: isPositive ? hp : -hp })
+  }
+
+  override onClose(): void {
+    WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [])
+    super.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/roleInfoWin': Parameters<RoleInfoWin['show']>
+  }
+}

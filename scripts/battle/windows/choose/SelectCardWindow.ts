@@ -1,0 +1,148 @@
+import { CardArea } from '#battle/hand/CardArea'
+import type { TimeBar } from '#battle/hand/TimeBar'
+import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { CardComp } from '#battle/table/card/CardComp'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import type { Button, Label, Node, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+
+const rowGap = 10
+const moves = ['', words_ch.askChooseCard_moveType_1, words_ch.askChooseCard_moveType_2]
+
+interface Chosen {
+  zone_id: number
+  cards: number[]
+  card_count: number
+}
+
+/** The player chooses from cards that are not his own. */
+export class SelectCardWindow extends BaseWindow {
+  override isGameOperate = true
+  win!: Node
+  confirm!: Button
+  cancel!: Button
+  content!: Node
+  operate!: Node
+  title!: Label
+  desc!: RichText
+  timebar!: TimeBar
+  private data: logicmsg.CAskChooseCard | null = null
+  /** Oldest first */
+  private selectedCard: CardComp[] = []
+  private _guideIndexedId = 0
+  private _canOperate = true
+  private _spell: Spell | null = null
+
+  override show(ask: logicmsg.CAskChooseCard, spell: Spell | null = null, guideStep = 0, canOperate = true): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.data = ask
+    this._spell = spell
+    this._guideIndexedId = guideStep
+    this._canOperate = canOperate
+    if (spell) this.title.text = spell.spellName
+    if (!guideStep) this.desc.text = this.promptOf(ask)
+    if (ask.wait_time) {
+      this.timebar.node.on('hide', () => this.onClose(), this)
+      this.timebar.showCountDown(ask.wait_time.wait_time)
+    }
+    this.fill(ask)
+    this.updateConfirm()
+  }
+
+  private promptOf({ move_type, min_count }: logicmsg.CAskChooseCard): string {
+    return StringUtils.Format(this._spell?.promptAsking ?? '', moves[move_type] ?? '', min_count)
+  }
+
+  /** The window grows with the zones. */
+  private fill({ datas }: logicmsg.CAskChooseCard): void {
+    let height = 0
+    for (const zone of datas) {
+      const area = createPrefabNode('prefabs/game/cardArea')?.need(CardArea)
+      if (!area) continue
+      area.node.y = -height
+      this.content.addChild(area.node)
+      area.addCards(zone, this._guideIndexedId, this._canOperate)
+      area.node.on('selectedChanged', (card: Node) => this.onSelectedChanged(card.need(CardComp)), this)
+      height += area.node.height + rowGap
+    }
+    const foot = this.content.y - height
+    this.operate.y = foot - rowGap
+    this.win.height = this.operate.height - foot + rowGap
+    this.win.y = Math.floor(this.win.height / 2)
+  }
+
+  private onSelectedChanged(card: CardComp): void {
+    if (card.selected) {
+      this.selectedCard.push(card)
+      if (this.selectedCard.length > (this.data?.max_count ?? 0)) {
+        const oldest = this.selectedCard.shift()
+        if (oldest) oldest.selected = false
+      }
+    } else this.selectedCard = this.selectedCard.filter(one => one !== card)
+    this.updateConfirm()
+  }
+
+  private get mustChoose(): boolean {
+    return !!this.data && (this.data.min_count > 0 || this.data.max_count > 0)
+  }
+
+  private updateConfirm(): void {
+    const { data, selectedCard } = this
+    if (!data) return
+    this.confirm.node.active = this._canOperate
+    this.cancel.node.active = this._canOperate && this.mustChoose && data.can_cancel
+    const count = selectedCard.length
+    this.confirm.interactable = !this.mustChoose || (data.min_count <= count && count <= data.max_count)
+  }
+
+  onConfirm(): void {
+    if (this._guideIndexedId) {
+      this.onClose()
+      return
+    }
+    if (!this.mustChoose) {
+      this.onCancel()
+      return
+    }
+    const chosen = this.chosenByZone()
+    if (this._spell?.useInSpellWhenSelectCard) this._spell.use(chosen)
+    else WebSocketMgr.instance.ReqChooseCard(BattleMgr.selfRoleId, chosen)
+    this.onClose()
+  }
+
+  /** In the order in which the zones were first chosen from. */
+  private chosenByZone(): Chosen[] {
+    const zones = new Map<number, Chosen>()
+    for (const { zoneId, card } of this.selectedCard) {
+      const zone = zones.get(zoneId) ?? { zone_id: zoneId, cards: [], card_count: 0 }
+      zones.set(zoneId, zone)
+      if (card) zone.cards.push(card.id)
+      else zone.card_count++
+    }
+    return [...zones.values()]
+  }
+
+  onCancel(): void {
+    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    this.selectedCard = []
+    this._spell = null
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/selectCardWindow': Parameters<SelectCardWindow['show']>
+  }
+}

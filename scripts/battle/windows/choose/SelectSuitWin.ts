@@ -1,0 +1,50 @@
+import type { TimeBar } from '#battle/hand/TimeBar'
+import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import type { Label, RichText, Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The player names a suit. */
+export class SelectSuitWin extends BaseWindow {
+  override isGameOperate = true
+  title!: Label
+  desc!: RichText
+  confirm!: CommonBtn
+  /** Hearts, diamonds, spades, clubs: the place is the suit's number less one. */
+  suits!: Sprite[]
+  timebar!: TimeBar
+  private _selectedSuitValue = 0
+
+  override show({ wait_data }: logicmsg.CAskOperate, spell: Spell): void {
+    super.show()
+    this.title.text = spell.spellName
+    this.desc.text = spell.promptAsking
+    this.confirm.interactable = false
+    this.timebar.node.on('hide', () => this.onClose(), this)
+    this.timebar.showCountDown(wait_data?.wait_time ?? 0)
+  }
+
+  selectSuit(suit: number): void {
+    AudioMgr.inst.playClick()
+    this._selectedSuitValue = suit
+    for (const [i, plate] of this.suits.entries()) {
+      plate.picture = `battle/selectwin/bg_diban_${i + 1 === suit ? 'xuanzhong' : 'weixuanzhong'}`
+    }
+    this.confirm.interactable = true
+  }
+
+  onConfirm(): void {
+    WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [this._selectedSuitValue])
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/selectSuitWin': Parameters<SelectSuitWin['show']>
+  }
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
+import selectSuitWin from '#assets/prefabs/win/battle/selectSuitWin'
+import { CardArea } from '#battle/hand/CardArea'
+import type { Spell } from '#battle/spells/Spell'
+import { scenes } from '#engine'
+import { gameconf, type Init, logicmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { SelectCardWindow } from './SelectCardWindow'
+import { SelectSuitWin } from './SelectSuitWin'
+
+const { CZTEquip, CZTHand } = gameconf.CardZoneType
+const bow = 14
+
+async function startChoice(more: Init<logicmsg.CAskChooseCard>) {
+  const world = await startWidgets()
+  const battle = await startBattle()
+  const worn = battle.deal(bow, { role: 2, zone: CZTEquip })
+  const zones = [
+    { zone_id: battle.role(2).getZoneIdByType(CZTHand), card_count: 2 },
+    { zone_id: battle.role(2).getZoneIdByType(CZTEquip), cards: [{ id: worn.id }] },
+  ]
+  const window = scenes.root.addChild(selectCardWindow()).need(SelectCardWindow)
+  window.show(new logicmsg.CAskChooseCard({ datas: zones, min_count: 1, max_count: 2, ...more }))
+  world.advance(0.5)
+  const [hidden, face] = window.content.children.map(area => area.need(CardArea).cards)
+  return { world, window, zones, worn, backs: hidden!, worns: face!, ...battle }
+}
+
+test('cards are answered by zone, and one too many gives up the first', async () => {
+  const { world, window, zones, worn, backs, worns, sent } = await startChoice({})
+  expect([window.confirm.interactable, window.cancel.node.active]).toEqual([false, false])
+  for (const card of [backs[0]!, backs[1]!, worns[0]!]) world.tap(card)
+  window.onConfirm()
+  expect(sent.at(-1)).toMatchObject({
+    name: 'CReqChooseCard',
+    message: {
+      datas: [
+        { zone_id: zones[0]!.zone_id, card_count: 1, cards: [] },
+        { zone_id: zones[1]!.zone_id, card_count: 0, cards: [worn.id] },
+      ],
+    },
+  })
+})
+
+test('where nothing is to be chosen the only button ends the look', async () => {
+  const { window, sent } = await startChoice({ min_count: 0, max_count: 0, can_cancel: true })
+  expect([window.confirm.interactable, window.cancel.node.active]).toEqual([true, false])
+  window.onConfirm()
+  expect(sent.at(-1)!.name).toBe('CReqCancel')
+})
+
+test('a countdown that ends closes the window without an answer', async () => {
+  const { world, window, sent } = await startChoice({ wait_time: { wait_time: 1 } })
+  const before = sent.length
+  world.advance(1.5)
+  expect([window.alive, sent.length]).toEqual([false, before])
+})
+
+test('a suit has to be named before it is sent', async () => {
+  await startWidgets()
+  const { sent } = await startBattle()
+  const window = scenes.root.addChild(selectSuitWin()).need(SelectSuitWin)
+  window.show(new logicmsg.CAskOperate(), { spellName: '', promptAsking: '' } as Spell)
+  expect(window.confirm.interactable).toBe(false)
+  window.selectSuit(1)
+  window.selectSuit(3)
+  window.onConfirm()
+  expect(sent.at(-1)).toMatchObject({ name: 'CReqOperate', message: { datas: [3] } })
+})
