@@ -4,7 +4,7 @@ import { label, sprite } from '#engine'
 const count = { size: 14, bold: true, outline: 2 }
 
 export default () => {
-  const equipIcon = sprite('kind', { w: 20, h: 20, x: -50 })
+  const equipIcon = sprite('kind', { w: 18, h: 18, x: -50 })
   const name = label('name', {
     size: 14,
     bold: true,
@@ -17,9 +17,9 @@ export default () => {
   })
   const remainLabel = label('turns', count)
   const cdLabel = label('turns', count)
-  const remainNode = sprite('left', { picture: 'kit/chip', w: 20, h: 20, x: 50, active: false }, remainLabel).node
-  const cdNode = sprite('cooling', { picture: 'kit/hint_hourglass', w: 20, h: 20, x: 50, active: false }, cdLabel).node
-  const root = sprite('equipCardOther', { w: 126, h: 20 }, equipIcon, name, remainNode, cdNode).node
+  const remainNode = sprite('left', { picture: 'kit/chip', w: 18, h: 18, x: 50, active: false }, remainLabel).node
+  const cdNode = sprite('cooling', { picture: 'kit/hint_hourglass', w: 18, h: 18, x: 50, active: false }, cdLabel).node
+  const root = sprite('equipCardOther', { w: 126, h: 18 }, equipIcon, name, remainNode, cdNode).node
   root.add(EquipCardOtherComp, { label: name, equipIcon, remainNode, remainLabel, cdNode, cdLabel })
   return root
 }

@@ -45,14 +45,14 @@ test('equipment is listed by its kind; cards fly to the seat and from it', async
   const worn = [box, mirror, spear].map(template => deal(template, { role: 2, zone: CZTEquip }))
   for (const one of worn) move('to', zone, { cards: [one] as never })
   expect(shown()).toEqual([
-    [spear, 10],
-    [mirror, 28],
-    [box, 46],
+    [spear, 9],
+    [mirror, 25],
+    [box, 41],
   ])
   move('from', zone, { cards: [worn[2]] as never })
   expect(shown()).toEqual([
-    [mirror, 28],
-    [box, 46],
+    [mirror, 25],
+    [box, 41],
   ])
   const seat = layer.pointFrom(card(2).node, 0, 0)
   expect([table.flight!.toPos, table.flight!.fromPos]).toEqual([seat, seat])

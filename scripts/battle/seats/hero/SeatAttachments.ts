@@ -29,7 +29,7 @@ export class SeatAttachments {
       if (TableDataMgr.isZSZB) this.showFigure('')
       return
     }
-    const equip = otherUINode.addChild(node('equipment', { x: 6, y: 14 })).add(OtherEquipArea)
+    const equip = otherUINode.addChild(node('equipment', { x: 6, y: 8 })).add(OtherEquipArea)
     equip.setTips = !GameCore.isNative
     equip.roleId = role.id
     role.equipArea = equip
