@@ -32,6 +32,8 @@ function choice(what: string, node: Node | null | undefined, share = 0): Choice 
 
 /** The first in this order: what can be confirmed, chosen, played, refused. Nothing is tapped twice for one answer. */
 export function nextChoice(tried: readonly string[]): Choice | null {
+  const explanation = choice('explanation', scenes.root.find('guidePrompt')?.children[1])
+  if (explanation) return explanation
   const bar = scenes.root.find('buttonbar')
   const hand = scenes.root.find('operateArea')
   if (!bar?.shown || !hand) return null

@@ -142,6 +142,7 @@ test('a hidden enemy shows what he lost; his forces are guessed until he is know
   role(2).hpLost = 3
   expect([card(2).hpBg!.active, !!marks()]).toEqual([false, true])
   role(2).hero_id = 1
+  role(2).hpLost = 0
   expect([card(2).hpBg!.active, marks(), card(2).node.find('lostHp')]).toEqual([true, null, null])
 })
 

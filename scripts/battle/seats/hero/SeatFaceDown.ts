@@ -8,6 +8,7 @@ import type { SeatAttachments } from './SeatAttachments'
 export class SeatFaceDown {
   private cover: Node | null = null
   private lostHp: Node | null = null
+  private isRevealed = false
 
   constructor(
     private readonly card: HeroCardComp,
@@ -27,6 +28,7 @@ export class SeatFaceDown {
   }
 
   showOther(isFaceDown: boolean): void {
+    this.isRevealed = !isFaceDown
     const { hpBg, attBg, secAttriNode } = this.card
     for (const part of [hpBg, attBg, secAttriNode]) if (part) part.active = !isFaceDown
     if (isFaceDown) {
@@ -39,6 +41,7 @@ export class SeatFaceDown {
   }
 
   set hpLost(lost: number) {
+    if (this.isRevealed) return
     this.lostHp ??= this.makeCounter()
     this.lostHp.getDeep(NumLabel)!.num = lost
   }
