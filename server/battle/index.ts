@@ -20,6 +20,8 @@ export interface Terms {
   sides?: Readonly<Record<number, number>>
 }
 
+const { GRTWin, GRTLose } = gameconf.GameResultType
+
 interface Running {
   table: Table
   contest: Contest
@@ -35,6 +37,13 @@ function exchangeOf(player: Player): Exchange | undefined {
   const item = firstItemOfType(gameconf.ItemType.ITShouQiKa)?.Id
   if (!item || !amount(player, item)) return undefined
   return { item, pay: () => take(player, [{ Id: item, Count: 1 }]) === 0 }
+}
+
+/** Computers play as well as the people whom they meet: newcomers win about half, and whoever wins more meets better ones. */
+function skillFor(players: readonly Player[]): number {
+  const last = players.flatMap(({ state }) => state.records.slice(-10).map(({ result }) => result))
+  const lead = last.filter(each => each === GRTWin).length - last.filter(each => each === GRTLose).length
+  return Math.min(1, 0.3 + (0.1 * Math.max(0, lead)) / Math.max(1, players.length))
 }
 
 /** The player goes for good; a computer plays on in the same seat. */
@@ -58,9 +67,12 @@ export function startBattle(
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
   const id = server.now * 1000 + server.chance.between(0, 999)
   const startTime = server.now
+  const players = contestants.flatMap(({ player }) => player ?? [])
+  const skill = skillFor(players)
   const seats = contestants.map(
     (one): Seat => ({
       user_id: one.user.user_id,
+      skill: one.player ? 1 : skill,
       heroes: one.heroes,
       decks: one.decks,
       fighter: fighters[one.seat],
@@ -79,7 +91,6 @@ export function startBattle(
     id,
     hear: (...told) => table.hear(...told),
   })
-  const players = contestants.flatMap(({ player }) => player ?? [])
   const guests = new Map(
     contestants.flatMap(({ player }, i) => (player ? [[game.battle.roles[i]!, player as Guest] as const] : [])),
   )

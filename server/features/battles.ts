@@ -121,7 +121,7 @@ export const battles: Feature = {
     },
     CReqDebugCommand(player, { id, params, dest_id }) {
       const place = placeOf(player)
-      if (!place) return errors.badMove
+      if (!place?.table.isPractice) return errors.badMove
       place.table.change(battle => debug(battle, battle.role(dest_id) ?? place.role, id, params))
     },
   },

@@ -1,10 +1,13 @@
 import type { ModeConfRow } from '#common/tables'
 import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
+import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
 import type { Mode } from './Mode'
 import { pickHeroes } from './pick'
 import type { Seat } from './Seat'
+
+const hasStrongBoss = ({ living }: Battle) => living.some(({ isBoss, hp, maxHp }) => isBoss && hp > maxHp / 4)
 
 /**
  * Everybody against a boss, and force against force. Heroes start hidden; those who show the same force stand together,
@@ -15,8 +18,8 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => one === other || (!isHidden(one) && !isHidden(other) && one.force === other.force),
-    // Together against the boss, as long as it stands.
-    hostility: (_, foe) => (foe.isBoss ? 1.4 : 0.7),
+    // Together against the boss, as long as it stands strong.
+    hostility: (_, foe) => (foe.isBoss ? 1.4 : hasStrongBoss(foe.battle) ? 0.15 : 1),
     *play(battle) {
       battle.firstSeat = battle.chance.between(1, seats.length)
       for (const role of battle.roles) role.isFaceDown = !role.isBoss

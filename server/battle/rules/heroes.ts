@@ -30,7 +30,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skin_id = fighter.skin_id || row.OriginSkin || row.Id
   role.is_dynamic_skin = fighter.is_dynamic_skin ?? false
   role.force = row.Force ?? 0
-  role.maxHp = role.hp = fighter.hp ?? row.Hp
+  role.maxHp = role.hp = fighter.hp ?? Math.round(row.Hp * (battle.mode.toughness?.(role) ?? 1))
   Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: HAND_LIMIT, draw: DRAW, attacks: 1 })
   stats.forEach((stat, i) => {
     role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0

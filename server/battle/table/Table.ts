@@ -67,6 +67,11 @@ export class Table {
     return [...this.guests].find(([, each]) => each === guest)?.[0]
   }
 
+  /** Nobody but computers would notice if somebody cheats. */
+  get isPractice(): boolean {
+    return this.guests.size === 1
+  }
+
   /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
   answer(role: Role, choice: Choice | null): boolean {
     this.missed.delete(role)

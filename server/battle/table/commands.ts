@@ -3,6 +3,7 @@ import type { Command } from '../../Feature'
 import { meet } from '../../features/match/meet'
 import type { Player } from '../../Player'
 import { personOf } from '../../people'
+import { usualDeck } from '../../picks'
 import { computers } from '../../robots'
 import { battleOf } from '../index'
 import type { Fighter } from '../rules/heroes'
@@ -13,7 +14,9 @@ const numbers = (word = '') => word.split(',').map(Number).filter(Boolean)
 /** "13+55,71" is hero 13 with the cards 55 and 71 in hand; "-" leaves the choice open. */
 function fighter(word: string): Fighter | undefined {
   const [hero, hand] = word.split('+')
-  return conf.heroes.has(Number(hero)) ? { hero: Number(hero), hand: numbers(hand), cards: [] } : undefined
+  return conf.heroes.has(Number(hero))
+    ? { hero: Number(hero), hand: numbers(hand), cards: usualDeck(Number(hero)) }
+    : undefined
 }
 
 function start(player: Player, [mode_id = '3', ...words]: string[]): string | undefined {

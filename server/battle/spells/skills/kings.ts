@@ -5,10 +5,17 @@ import { burn, draw, heal } from '../deeds'
 
 const { ShenWei, MoWei } = ZszbFigureType
 const isGuard = (figure: ZszbFigureType) => (use: Use) => use.targets[0]?.figure === figure
-const cheer = both(self(draw(1)), target(draw(1)))
 
 /** What the kings of the identity mode can do: their guards give themselves away by it. */
 export const kings: Record<number, Power> = {
-  200096: { perTurn: 1, aim: (_, role) => !role.isKnown, act: both(target(heal(2)), either(isGuard(ShenWei), cheer)) },
-  200097: { perTurn: 1, aim: (_, role) => !role.isKnown, act: both(target(burn(1)), either(isGuard(MoWei), cheer)) },
+  200096: {
+    perTurn: 1,
+    aim: (_, role) => !role.isKnown,
+    act: both(target(heal(1)), self(draw(1)), either(isGuard(ShenWei), target(draw(1)))),
+  },
+  200097: {
+    perTurn: 1,
+    aim: (_, role) => !role.isKnown,
+    act: both(target(burn(1)), either(isGuard(MoWei), both(self(draw(1)), target(draw(1))))),
+  },
 }
