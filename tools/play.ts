@@ -40,8 +40,16 @@ const server = await startServer({
   dataFile: fileURLToPath(new URL(`../server/data/${accounts}.json`, import.meta.url)),
   quiet: !process.argv.includes('--verbose'),
 })
-const page = await createServer({ server: { host, port: await portFrom(PAGE_PORT), strictPort: true } })
+const pagePort = await portFrom(PAGE_PORT)
+const page = await createServer({
+  server: { host, port: pagePort, strictPort: true },
+  // A few large files instead of a thousand small ones: the game starts as fast as it does for players.
+  experimental: { bundledDev: true },
+  build: { rolldownOptions: { input: ['index.html', 'gallery/index.html'], checks: { filenameConflict: false } } },
+})
 await page.listen()
+const isBuilt = async () => (await (await fetch(`http://127.0.0.1:${pagePort}`)).text()).includes('id="game"')
+for (let i = 0; i < 300 && !(await isBuilt()); i++) await new Promise(resolve => setTimeout(resolve, 100))
 page.printUrls()
 console.log(`游戏服务器已启动，端口 ${port}。输入 help 查看命令。\n${preparedHelp}`)
 
