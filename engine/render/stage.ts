@@ -4,7 +4,6 @@ import { Container, WebGLRenderer } from 'pixi.js'
 import { useScreen } from '../backdrop'
 import { app } from '../events'
 import { loop } from '../loop'
-import type { Node } from '../node'
 import { scenes, view } from '../scenes'
 import { type FontFile, loadFonts } from './fonts'
 import { drawnBySoftware, easeShaders } from './graphics'
@@ -16,6 +15,7 @@ import { Pages } from './pages'
 import type { Lessons } from './painter'
 import { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
+import { SceneChange } from './sceneChange'
 import { blurredPicture } from './snapshot'
 import { startSound } from './sound'
 
@@ -24,10 +24,6 @@ const SHARPEST = 2
 const RESTS = 200
 /** Frames between two looks for things that came to rest in another size. */
 const LOOK = 15
-/** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
-const LONG = 2000
-const SHORT = 600
-const FADE = 250
 /** A hidden page gets no frames; what it missed is skipped. */
 const LONGEST = 0.25
 
@@ -54,6 +50,7 @@ export class Stage {
   private readonly workers: PaintWorkers | null
   private readonly looks: Looks
   private readonly mirror: Mirror
+  private readonly change: SceneChange
   private pace!: Pace
   private letters: { next(): void } | null = null
   private resized = true
@@ -65,9 +62,6 @@ export class Stage {
   private nextLook = 0
   /** the last scene of which no picture was missing */
   private complete = ''
-  private scene: Node | null = null
-  private since = 0
-  private held = false
 
   constructor(
     private readonly parent: HTMLElement,
@@ -77,6 +71,7 @@ export class Stage {
     this.workers = painter ? new PaintWorkers(painter, lessons) : null
     this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
+    this.change = new SceneChange(this.canvas, this.looks.pictures)
     this.root.addChild(this.mirror.world)
   }
 
@@ -164,7 +159,7 @@ export class Stage {
       this.resized = true
     }
     const changed = this.mirror.update(camera.mask)
-    if (this.isHeldBack(now)) {
+    if (this.change.holds(now)) {
       this.looks.work()
       this.resized = true
       return
@@ -187,22 +182,6 @@ export class Stage {
     this.resized = false
     this.renderer.render(this.root)
     this.pace.frameDrawn(now)
-  }
-
-  /** The last scene stays on the screen until frames and buttons of the next one are painted. */
-  private isHeldBack(now: number): boolean {
-    if (scenes.root !== this.scene) {
-      this.scene = scenes.root
-      this.since = now
-      this.held = true
-    }
-    if (!this.held) return false
-    const { pictures } = this.looks
-    const patience = pictures.awaitsButtons() ? LONG : SHORT
-    if (pictures.awaited > 0 && now - this.since < patience) return true
-    this.held = false
-    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: FADE, easing: 'ease-out' })
-    return false
   }
 
   private tell(what: string, value: string): void {

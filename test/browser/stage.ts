@@ -27,6 +27,10 @@ const expected: [what: string, x: number, y: number, color: string][] = [
   ['outside of a mask', 80, 200, NIGHT],
   ['text', 300, 200, '0,255,0'],
   ['ground', -500, -300, NIGHT],
+  ['piece of a picture', -430, -230, '255,0,0'],
+  ['what was cut off', -370, -170, NIGHT],
+  ['what does not burn', -200, -200, '255,0,0'],
+  ['what is burnt', 0, -200, NIGHT],
 ]
 
 async function checkColors(page: Page, when: string): Promise<void> {

@@ -1,5 +1,5 @@
 // A few things whose colours and events stage.ts checks.
-import { app, button, editBox, family, label, mask, node, scenes, sprite } from '#engine'
+import { app, button, Effect, editBox, family, label, mask, mesh, node, scenes, sprite } from '#engine'
 import { Stage } from '#engine/render/stage'
 import { fonts } from '../../bundles/fonts'
 
@@ -23,6 +23,12 @@ family(/^ground$/, () => ({
   },
 }))
 
+function burnt(amount: number, x: number) {
+  const picture = sprite('burnt', { picture: 'red', w: 100, h: 100, x, y: -200 })
+  picture.node.add(Effect, { kind: 'burn', amount })
+  return picture
+}
+
 const heard: string[] = []
 const square = sprite('square', { picture: 'red', w: 100, h: 100, x: -400, y: 200 })
 const field = editBox('field', { w: 300, h: 60, max: 4 })
@@ -39,6 +45,19 @@ scenes.show('checks', () =>
     square,
     sprite('grey', { picture: 'red', w: 100, h: 100, x: -200, y: 200, grey: true }),
     mask('window', { w: 100, h: 100, y: 200 }, sprite('wide', { picture: 'red', w: 300, h: 100 })),
+    mesh('half', {
+      picture: 'red',
+      x: -400,
+      y: -200,
+      points: [
+        { x: -50, y: -50 },
+        { x: -50, y: 50 },
+        { x: 50, y: -50 },
+      ],
+      triangles: [0, 1, 2],
+    }),
+    burnt(0, -200),
+    burnt(1, 0),
     label('text', { text: '█████', size: 60, color: 0x00ff00, x: 300, y: 200 }),
     field,
     press,

@@ -1,0 +1,35 @@
+import type { Node } from '../node'
+import { scenes } from '../scenes'
+import type { Pictures } from './pictures'
+
+/** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
+const LONG = 2000
+const SHORT = 600
+const FADE = 250
+
+/** Keeps the last scene on the screen until frames and buttons of the next one are painted, then fades that in. */
+export class SceneChange {
+  private scene: Node | null = null
+  private since = 0
+  private isHeld = false
+
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly pictures: Pictures,
+  ) {}
+
+  /** Whether the new scene may not be drawn yet. */
+  holds(now: number): boolean {
+    if (scenes.root !== this.scene) {
+      this.scene = scenes.root
+      this.since = now
+      this.isHeld = true
+    }
+    if (!this.isHeld) return false
+    const patience = this.pictures.awaitsButtons() ? LONG : SHORT
+    if (this.pictures.awaited > 0 && now - this.since < patience) return true
+    this.isHeld = false
+    this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: FADE, easing: 'ease-out' })
+    return false
+  }
+}
