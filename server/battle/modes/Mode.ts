@@ -10,7 +10,7 @@ export interface Mode {
   areFriends(one: Role, other: Role): boolean
   /** How much a computer wants to harm a foe; 1 unless the mode knows better. */
   hostility?(by: Role, foe: Role): number
-  /** Heroes who face more foes in a round have so many times their hit points. */
+  /** Where a round hurts more, heroes have so many times their hit points. */
   toughness?(role: Role): number
   /** The whole battle: laying out, choosing heroes, turns until somebody has won. */
   play(battle: Battle): Steps

@@ -1,8 +1,12 @@
 import { logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
+import type { Steps } from './asks'
+import { isAccepted } from './choose'
 import { tellHero, tellSkills } from './heroes'
 
+const FACE_UP_RULE = 10007
+const OFFER_ROUND = 3
 const { ROLE_TAG_FACE_DOWN, ROLE_TAG_LOST_HP } = logicmsg.RoleTag
 
 /** A hidden hero shows itself: from now on its skills work, and everybody knows its force. */
@@ -19,6 +23,12 @@ export function faceUp(battle: Battle, role: Role): void {
   battle.tag(role, ROLE_TAG_LOST_HP, { uValue: 0 }, others)
   tellSkills(battle, role, others)
   battle.update(role)
+}
+
+/** Some forget that they still hide: once they are asked. */
+export function* offerFaceUp(battle: Battle, role: Role): Steps {
+  if (!role.isFaceDown || battle.round !== OFFER_ROUND) return
+  if (yield* isAccepted(role.use(FACE_UP_RULE), role, 1)) faceUp(battle, role)
 }
 
 /** Marks a skill that may turn its hidden hero up when its moment comes. */

@@ -1,7 +1,7 @@
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
-import { type Role, stats } from '../state/Role'
+import { type Role, type Spirit, stats } from '../state/Role'
 
 const HAND_LIMIT = 8
 const DRAW = 2
@@ -19,6 +19,7 @@ export interface Fighter {
   attack?: number
   /** Skills besides those of the hero. */
   skills?: readonly number[]
+  spirit?: Spirit
   /** Cards in hand at the start instead of chance: ids of public or build cards. */
   hand?: readonly number[]
 }
@@ -36,7 +37,8 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
     role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0
   })
   const own = [...(row.SpellIds ?? []), ...(row.MainStatSpellId ? [row.MainStatSpellId] : [])]
-  role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []))
+  role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []), ...(fighter.spirit?.spells ?? []))
+  role.spirit = fighter.spirit ?? null
   role.deck = fighter.cards ?? []
   for (const id of role.deck) {
     const build = conf.buildCards.get(id)
@@ -52,7 +54,7 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
 /** Shows the hero to those who may know it; the others see that somebody sits there. */
 export function tellHero(battle: Battle, role: Role, to: readonly Role[] = battle.roles): void {
   const row = conf.heroes.get(role.hero)
-  const insiders = battle.insiders(role)
+  const insiders = to.filter(each => battle.insiders(role).includes(each))
   const outsiders = to.filter(each => !insiders.includes(each))
   if (outsiders.length) battle.tell(logicmsg.CNotifySetHero, { id: role.id, is_face_down: true }, outsiders)
   const message = {
@@ -64,11 +66,11 @@ export function tellHero(battle: Battle, role: Role, to: readonly Role[] = battl
     main_stats: row?.MainStat ?? gameconf.HeroStatType.HSTStrength,
     is_face_down: role.isFaceDown,
   }
-  battle.tell(
-    logicmsg.CNotifySetHero,
-    message,
-    to.filter(each => insiders.includes(each)),
-  )
+  battle.tell(logicmsg.CNotifySetHero, message, insiders)
+  if (!role.spirit) return
+  const { id: spirit_conf_id, level, spells } = role.spirit
+  const spirit = { role_id: role.id, spirit_conf_id, level, spell_ids: [...spells] }
+  battle.tell(logicmsg.CNotifyRoleHeroSpirit, spirit, insiders)
 }
 
 /** Skills that the client does not know from the hero's row. */

@@ -26,11 +26,13 @@ export function layOut(battle: Battle, to: readonly Role[] = battle.roles): void
   battle.tell(logicmsg.CNotifyFirstTurn, { seat_id: battle.firstSeat }, to)
 }
 
-/** The shared cards of the mode; more players need more of them. */
+/** Shared cards that each player needs for himself; the pile has as many sets as it takes. */
+const CARDS_EACH = 18
+
 export function fillPile(battle: Battle): void {
   const { mode, pile, chance, roles } = battle
   const ids = conf.piles.get(mode.conf.ModeId)?.data ?? conf.piles.get(3)!.data
-  const sets = Math.ceil(roles.length / 3)
+  const sets = Math.ceil((roles.length * CARDS_EACH) / ids.length)
   for (let i = 0; i < sets; i++) {
     for (const id of ids) {
       const row = conf.publicCards.get(id)

@@ -6,6 +6,7 @@ import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
 import { age } from './buffs'
+import { offerFaceUp } from './faceUp'
 import { happens } from './happens'
 import { lose } from './harm'
 import { drop, move, refill } from './moves'
@@ -56,6 +57,7 @@ export function* startTurn(battle: Battle, role: Role): Steps {
     battle.tag(each, ROLE_TAG_DAMAGE_HP, { uValue: 0 })
   }
   age(battle, buff => buff.untilCaster && buff.caster === role)
+  yield* offerFaceUp(battle, role)
   yield* happens(battle, 'turnStart', { role })
   yield* lose(battle, role, battle.round - LAST_CALM_ROUND)
 }

@@ -29,6 +29,13 @@ export interface Uses {
   perBattle: number
 }
 
+/** A spirit that goes along, with the skills of its level. */
+export interface Spirit {
+  id: number
+  level: number
+  spells: readonly number[]
+}
+
 /** A seat of the battle with its hero. */
 export class Role {
   readonly id: number
@@ -46,6 +53,7 @@ export class Role {
   firstFigure = 0
   /** Ids of the build cards that it came with. */
   deck: readonly number[] = []
+  spirit: Spirit | null = null
   isBoss = false
   /** Everybody knows its figure. */
   isKnown = false
