@@ -1,3 +1,4 @@
+import { battleStops } from './battleStops'
 import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
@@ -337,4 +338,5 @@ export const stops: Stop[] = [
       await painted(player)
     },
   },
+  ...battleStops,
 ]

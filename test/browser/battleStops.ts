@@ -1,0 +1,48 @@
+import { playBattle } from './battle'
+import { enterByPhone, newPhone } from './login'
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+import type { Stop } from './stops'
+
+const eight = 'battle 5 13 31 16 21 24 28 33 34'
+
+/** The player has his free play. */
+async function ownTurn(player: Player, game: RunningGame, battle: string): Promise<void> {
+  await start(player, game, battle)
+  const end = Date.now() + 45_000
+  const isThere = async () => (await player.shows('buttonbar/endTurn')) && !(await player.shows('guidePrompt'))
+  await playBattle(player, async () => Date.now() > end || (await isThere()))
+  await player.page.waitForTimeout(2000)
+  if (await player.shows('guidePrompt')) await player.tap('guidePrompt')
+}
+
+async function start(player: Player, game: RunningGame, battle: string): Promise<void> {
+  await enterByPhone(player, newPhone())
+  await player.reaches('lobbyscene')
+  game.server.console(battle)
+  await player.sees('heroSelf', 20_000)
+}
+
+/** Tables of battles. */
+export const battleStops: Stop[] = [
+  { name: 'battle_turn', visit: (player, game) => ownTurn(player, game, 'battle 3 13 31') },
+  { name: 'battle_phone', phone: true, visit: (player, game) => ownTurn(player, game, 'battle 3 13 31') },
+  {
+    name: 'battle_target',
+    async visit(player, game) {
+      await ownTurn(player, game, 'battle 7 13 31 16 21')
+      let taps = 0
+      await playBattle(player, async () => taps++ > 0)
+    },
+  },
+  {
+    name: 'battle_record',
+    async visit(player, game) {
+      await ownTurn(player, game, 'battle 3 13 31')
+      await player.tap('buttons/record')
+    },
+  },
+  { name: 'battle_boss', visit: (player, game) => ownTurn(player, game, 'battle 8 13 31 16 21') },
+  { name: 'battle_eight', visit: (player, game) => ownTurn(player, game, eight) },
+  { name: 'battle_eight_phone', phone: true, visit: (player, game) => ownTurn(player, game, eight) },
+]
