@@ -1,4 +1,5 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
+import { battles } from '../test/browser/battle'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
@@ -12,6 +13,7 @@ const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,
   ...sessions,
+  ...battles,
   ...matches,
   ...troubles,
 }

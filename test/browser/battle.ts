@@ -1,3 +1,4 @@
+import { type Check, enterLobby } from './login'
 import type { Player } from './Player'
 
 interface Eyes {
@@ -21,4 +22,36 @@ export async function playBattle({ page }: Player, isOver: () => Promise<boolean
     await page.waitForTimeout(250)
   }
   return taps
+}
+
+/** Seconds after which the player wins, however it stands. */
+const longEnough = 150
+
+export const battles: Record<string, Check> = {
+  async 'a battle is played with taps to its end, and leads back into the lobby'(player, { server }) {
+    await enterLobby(player)
+    server.console('battle 3 13 31')
+    const winning = setTimeout(() => server.console('win'), longEnough * 1000)
+    await player.sees('heroSelf', 20_000)
+    await playBattle(player, async () => (await player.shows('mvpWin')) || (await player.shows('gameResult')))
+    clearTimeout(winning)
+    await player.tap('mvpWin/continue')
+    await player.tap('gameResult/back')
+    await player.reaches('lobbyscene')
+  },
+  async 'who loses the line in a battle finds the table as it was'(player, { server }) {
+    await enterLobby(player)
+    server.console('battle 7 13 31 16 21')
+    await player.sees('buttonbar', 60_000)
+    server.console('drop')
+    await player.sees('loadingView')
+    await player.misses('loadingView')
+    await player.reads('托尔')
+    let looks = 0
+    await playBattle(player, async () => looks++ > 40)
+    server.console('win')
+    await player.tap('mvpWin/continue')
+    await player.tap('gameResult/back')
+    await player.reaches('lobbyscene')
+  },
 }
