@@ -94,7 +94,8 @@ export function battleTable(others: Node, middle: Kid | null, explains: boolean)
     ],
     { guidePrompt: guidePrompt() },
   )
-  root.add(NotchScreenAdapter)
+  // The record covers the notch.
+  root.add(NotchScreenAdapter, { notChangeNode: [info, info.need(BattleInfo).recordView.node] })
   const parts = {
     cardMove,
     gameInfo: hud.need(GameInfoView),

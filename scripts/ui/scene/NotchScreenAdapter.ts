@@ -1,8 +1,10 @@
 import { Align, Component, type Node, register, view } from '#engine'
 import { isNotchScreen } from '#ui/view/geometry'
 
+/** What lies in a part at one edge moves with it. */
 function alignsBelow(node: Node): Align[] {
   const own = node.get(Align)
+  if (own && (own.left === null) !== (own.right === null)) return [own]
   return [...(own ? [own] : []), ...node.children.flatMap(alignsBelow)]
 }
 

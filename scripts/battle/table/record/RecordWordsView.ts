@@ -3,7 +3,7 @@ import type { RecordData } from '#battle/state/RecordData'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, type Node, register, type Tween, tween } from '#engine'
+import { Align, Component, type Node, register, type Tween, tween } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { convertionNotchScreen } from '#ui/view/geometry'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -37,9 +37,12 @@ export class RecordWordsView extends Component {
 
   override onLoad(): void {
     if (!GameCore.isNative) return
-    this.content.width = phone.width + convertionNotchScreen(phone.notch, 0)
+    const notch = convertionNotchScreen(phone.notch, 0)
+    this.content.width = phone.width + notch
     this.content.height = phone.height
     this.ctrl.scrollView.node.width = this.content.width - phone.margin
+    this.ctrl.spacingx = notch + phone.margin
+    Align.applyBelow(this.content)
   }
 
   override start(): void {
