@@ -1,6 +1,16 @@
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
+  plugins: [
+    {
+      name: 'fresh-globs',
+      // A module that lists files is out of date as soon as there is a new one; the tests' cache would not notice.
+      configureVitest: ({ experimental_defineCacheKeyGenerator }) =>
+        experimental_defineCacheKeyGenerator(({ sourceCode }) =>
+          sourceCode.includes('import.meta.glob') ? false : undefined,
+        ),
+    },
+  ],
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
   worker: { format: 'es' },

@@ -213,8 +213,7 @@ fixed('duel/won', 230, 286, (g, w, height) => {
   for (const blur of [30, 18]) withShadow(g, '#FFCB5B', blur, 0, () => fill(g, shape, '#FFD88C'))
   stroke(g, shape, '#FFF7DC', 6)
 })
-fixed('duel/lost', 154, 210, (g, w, height) => {
-  fill(g, plate(2, 2, w - 4, height - 4, 11), 'rgba(16,10,34,.5)')
+fixed('duel/lost', 154, 210, g => {
   const lines = new Path2D(
     'M0 96L34 84 52 104 82 78 106 96 154 62M52 104L60 146 44 176 50 210M82 78L76 40 94 0M106 96L122 132 154 146',
   )

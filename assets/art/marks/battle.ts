@@ -109,7 +109,7 @@ pictures({
 
 // What a duel and a judgement leave on the cards.
 const card = [154, 210] as const
-numbered('base/card/duel_', ...card, { 1: rim(gold), 2: veil, 3: rim(grey) })
+numbered('base/card/duel_', ...card, { 1: rim(gold), 2: shade(0.4), 3: rim(grey) })
 numbered('base/card/judge_', ...card, {
   1: both(rim(green), sign('check-mark', green, 0.6)),
   2: both(veil, sign('cancel', red, 0.5)),

@@ -67,11 +67,12 @@ function onGround(g: Pen, size: number, quality: number, shown: string): void {
   picture.paint(g, picture.w, picture.h)
 }
 
-family(/^(?:item|banneritem)\/(\d+)$/, match => ({
+/** Texts name an item by its bare number. */
+family(/^(?:(?:item|banneritem)\/(\d+)|\d{5})$/, match => ({
   w: 118,
   h: 118,
   paint: (g, w, h) => {
-    const id = Number(match[1])
+    const id = Number(match[1] ?? match[0])
     const item = thing('item', id)
     // The shape of its frame.
     inside(g, plate(4, 4, w - 8, h - 8, 10), () => {

@@ -150,6 +150,14 @@ export function digits(name: string, size: number, spacing = -2, props: NodeProp
   return made
 }
 
+/** The large digits of a countdown that everybody waits for. */
+export function countdownDigits(name: string, props: NodeProps = {}, size = 60): NumLabel {
+  const made = node(name, props).add(NumLabel)
+  made.setOriginData('popup/match/{1}', 98)
+  made.init(size, -10)
+  return made
+}
+
 export function panel(name: string, props: NodeProps, ...kids: Kid[]) {
   return sprite(name, { picture: 'kit/panel', ...props }, ...kids)
 }

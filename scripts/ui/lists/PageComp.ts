@@ -3,14 +3,14 @@ import { Component, Node, register, Sprite } from '#engine'
 
 const picture = (current: boolean) => (current ? 'base/baseui/pageindex' : 'base/baseui/pagebg')
 
-/** The dots under a paged view; a layout on its node puts them in a row. 'pageChanged' (index) on its node. */
+/** The marks of a paged view's pages; a layout on its node puts them in a row. 'pageChanged' (index) on its node. */
 export class PageComp extends Component {
   /** Stepping past an end goes on at the other one. */
   canLoop = true
   enableTouch = true
   private pages = 0
   private index = 0
-  private dots: Sprite[] = []
+  private items: Node[] = []
 
   get max(): number {
     return this.pages
@@ -18,8 +18,8 @@ export class PageComp extends Component {
   set max(count: number) {
     if (count === this.pages) return
     this.pages = count
-    for (const dot of this.dots) dot.node.destroy()
-    this.dots = Array.from({ length: count === 1 ? 0 : count }, (_, i) => this.dot(i))
+    for (const item of this.items) item.destroy()
+    this.items = Array.from({ length: count === 1 ? 0 : count }, (_, i) => this.createItem(i))
   }
 
   get currentIndex(): number {
@@ -48,22 +48,31 @@ export class PageComp extends Component {
     if (index < this.pages) this.currentIndex = index
   }
 
-  private dot(i: number): Sprite {
-    const node = new Node(`page_${i}`)
-    const sprite = node.add(Sprite, { picture: picture(i === this.index), size: 'raw' })
+  private createItem(i: number): Node {
+    const node = this.createNode(i === this.index, i)
     if (this.enableTouch) {
       node.on('touch-end', () => {
         AudioMgr.inst.playClick()
         this.currentIndex = i
       })
     }
-    this.node.addChild(node)
-    return sprite
+    return this.node.addChild(node)
   }
 
-  private show(index: number, current: boolean): void {
-    const dot = this.dots[index]
-    if (dot) dot.picture = picture(current)
+  /** What stands for a page: a dot, unless a subclass has something better. */
+  protected createNode(isCurrent: boolean, index: number): Node {
+    const node = new Node(`page_${index}`)
+    node.add(Sprite, { picture: picture(isCurrent), size: 'raw' })
+    return node
+  }
+
+  protected mark(item: Node, isCurrent: boolean): void {
+    item.need(Sprite).picture = picture(isCurrent)
+  }
+
+  private show(index: number, isCurrent: boolean): void {
+    const item = this.items[index]
+    if (item) this.mark(item, isCurrent)
   }
 }
 register('PageComp', PageComp)

@@ -10,7 +10,7 @@ import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
-import { color, commonButton, digits, gold, panel, tileName } from '../../common/_look'
+import { color, commonButton, countdownDigits, digits, gold, panel, tileName } from '../../common/_look'
 import { selectBuildItem } from '../build/selectBuildItem'
 
 /** The middle of the shown god. */
@@ -195,7 +195,7 @@ export default () => {
     y: 404,
   })
   const clock = sprite('clock', { picture: 'battle/selectwin/time', w: 96, h: 96, y: 394 })
-  const countdownLabel = digits('countdown', 44, -4, { y: 394 })
+  const countdownLabel = countdownDigits('countdown', { y: 394 }, 44)
   const list = heroList()
   const panelView = heroPanel()
   const { deck, preview } = pickedDeck(root)

@@ -16,6 +16,8 @@ export class SpellComp extends BaseComponent {
   preFaceUpSelectNode!: Node
   spellCount!: SpellCountComp
   enableTips = true
+  /** The look of a skill that nobody has asked for yet. */
+  defaultEnableStatu = false
   /** The lesson that points at this button. */
   currentGuideId = 0
   private _spell: Spell | null = null
@@ -45,15 +47,16 @@ export class SpellComp extends BaseComponent {
     this.spellName.text = spell.spellName
     this.bgSp.picture = 'battle/operate/spell_passive'
     this.isLimit = spell.isLimit
+    const state = this.defaultEnableStatu ? 'enable' : 'disable'
     this.spellCount.node.active = false
     if (spell.isLimit) {
       this.statePath = 'battle/jnzt/jnzt_xd'
-      this.bgSp.picture = 'battle/operate/spell_limit_disable'
+      this.bgSp.picture = `battle/operate/spell_limit_${state}`
       BattleMgr.onSpellData(spell.id, spell.roleId, () => this.onSpellData(), this)
       this.onSpellData()
     } else if (spell.isActive) {
       this.statePath = 'battle/jnzt/jnzt_zd'
-      this.bgSp.picture = 'battle/operate/spell_active_disable'
+      this.bgSp.picture = `battle/operate/spell_active_${state}`
     }
     if (spell.isActive) BattleMgr.on('UPDATE_BUFF_SPELL_EFFECT', (path, isOn) => this.onBuffEffect(path, isOn), this)
     if (this.enableTips) this.toolTip = 'CardTips'

@@ -12,16 +12,12 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/BossItemComp'
 import { createSpineNode } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { FigureInfoItem } from '../figures/FigureInfoItem'
+import { MyFigureComp } from '../figures/MyFigureComp'
 import type { SelectHeroInfo } from './SelectHeroInfo'
 
 /** The group of hints about the pick of a first battle. */
 const GP_SELECTHERO_1V1 = 11
-
-/** A view that draws one identity; `figure` is whose. */
-interface FigureView extends Component {
-  figure: number
-}
-const isFigureView = (component: Component): component is FigureView => 'figure' in component
 
 /** What the pick shows besides heroes: bosses, identities, hints for newcomers. */
 export class PickModeView extends Component {
@@ -86,15 +82,15 @@ export class PickModeView extends Component {
     const kings = own === ShenWang ? [MoWang] : own === MoWang ? [ShenWang] : [ShenWang, MoWang]
     for (const figure of kings) {
       const item = createPrefabNode('prefabs/win/battle/figureInfoItem')
-      const view = item?.components.find(isFigureView)
-      if (!item || !view) continue
-      view.figure = figure
+      if (!item) continue
+      item.need(FigureInfoItem).figure = figure
       this.figureNode.addChild(item)
     }
     this.myFigureView ??= createPrefabNode('prefabs/win/battle/myFigureView')
     if (!this.myFigureView || this.myFigureView.parent) return
     this.node.addChild(this.myFigureView)
     this.myFigureView.y = 100
+    this.myFigureView.need(MyFigureComp).updateView()
   }
 
   /** Once, in the first battle. */

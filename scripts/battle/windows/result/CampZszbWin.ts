@@ -1,19 +1,14 @@
 import type { RoleData } from '#battle/state/RoleData'
 import { ZszbFigureType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
-import type { Component, Node } from '#engine'
+import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { FigureInfoChangItem } from '../figures/FigureInfoChangItem'
 import { winnerCard } from './winnerCard'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
-
-/** Shows how somebody's identity changed. */
-interface FigureChange extends Component {
-  setData(role: RoleData): void
-}
-const isFigureChange = (component: Component): component is FigureChange => 'setData' in component
 
 /** The identities that won. */
 export class CampZszbWin extends BaseWindow {
@@ -31,7 +26,7 @@ export class CampZszbWin extends BaseWindow {
       if (role.figure === role.originFigure) continue
       const change = createPrefabNode('prefabs/win/battle/figureInfoChangeItem')
       if (!change) continue
-      change.components.find(isFigureChange)?.setData(role)
+      change.need(FigureInfoChangItem).updateView(role)
       change.y = -347
       card.addChild(change)
     }

@@ -1,0 +1,96 @@
+// The windows in which a running battle tells more about a seat, a boss or an identity.
+
+import battlingInfoWin from '#assets/prefabs/win/battle/battlingInfoWin'
+import bossInfoWin from '#assets/prefabs/win/battle/bossInfoWin'
+import duelCardWin from '#assets/prefabs/win/battle/duelCardWin'
+import figureInfoWin from '#assets/prefabs/win/battle/figureInfoWin'
+import surrenderWin from '#assets/prefabs/win/battle/surrenderWin'
+import tmzsWin from '#assets/prefabs/win/battle/tmzsWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { BossInfoWin } from '#battle/windows/boss/BossInfoWin'
+import { TmzsWin } from '#battle/windows/choose/TmzsWin'
+import { DuelCardWin } from '#battle/windows/duel/DuelCardWin'
+import { FigureInfoWin } from '#battle/windows/figures/FigureInfoWin'
+import { BattlingInfoWin } from '#battle/windows/info/BattlingInfoWin'
+import { SurrendWin } from '#battle/windows/surrender/SurrendWin'
+import { type Node, node } from '#engine'
+import { cmsg, gameconf, logicmsg } from '#schema/messages'
+import { battleTable } from '../battleTable'
+import { page } from '../page'
+import { buff, lay, modes, sampleBattle, sampleCard } from '../sampleBattle'
+
+const shown = (window: Node) => node('page', { w: 1600, h: 900 }, window)
+const { CZTEquip } = gameconf.CardZoneType
+
+function seatInfo(heroId: number): Node {
+  const [, other] = sampleBattle(2)
+  if (!other) return shown(node('nobody'))
+  other.hero_id = 13
+  Object.assign(other, { maxHp: 30, strength: 6, intellect: 8, speed: 5, pubCardCount: 4, buildCardCount: 2 })
+  lay(other, CZTEquip, 16, 28)
+  for (const id of [2, 40, 90]) buff(other, id, { duration: 2, mark: 2, caster_id: 1 })
+  BattleMgr.selfRole!.hero_id = 62
+  const user_info = { user_id: 2, nickname: '北境来客', gender: 1, vip_level: 4, is_vip_active: true, rank: 12 }
+  BattleMgr.userBattleInfo.set(2, new cmsg.CNotifyTableInfo.TableUser({ user_info }))
+  const window = battlingInfoWin()
+  window.need(BattlingInfoWin).show(other.id, heroId)
+  return shown(window)
+}
+
+function bossBook(): Node {
+  const window = bossInfoWin()
+  window.need(BossInfoWin).show()
+  return shown(window)
+}
+
+function identities(): Node {
+  const roles = sampleBattle(6, modes.identity)
+  for (const [i, figure] of [4, 1, 2, 3, 4, 100].entries()) Object.assign(roles[i]!, { figure, fixedViewSeat: i + 1 })
+  const window = figureInfoWin()
+  window.need(FigureInfoWin).show(20)
+  roles[3]!.hero_id = 62
+  BattleMgr.emit('NOTIFY_SETHERO', roles[3]!.id)
+  return shown(window)
+}
+
+function duel(isDecided: boolean): Node {
+  const [own, other] = sampleBattle(2)
+  own!.hero_id = 62
+  other!.hero_id = 13
+  const [king, seven] = [sampleCard(78, { suit: 2, num: 13 }), sampleCard(79, { suit: 3, num: 7 })]
+  const window = duelCardWin()
+  const view = window.need(DuelCardWin)
+  view.show(1, 2)
+  view.updateInfo(new logicmsg.CNotifyOperateResult({ opt_role_id: 2, datas: [0, 0] }), false)
+  if (isDecided) {
+    const datas = [1, king.id, 13, 0, seven.id, 7]
+    view.after(0.5, () => view.updateInfo(new logicmsg.CNotifyOperateResult({ datas }), true))
+    view.onClose = () => {}
+  }
+  return node('page', { w: 1600, h: 900 }, battleTable(), window)
+}
+
+function exchange(): Node {
+  sampleBattle(2)
+  const window = tmzsWin()
+  window.need(TmzsWin).show(15, 3, 0, 0, [false])
+  return node('page', { w: 1600, h: 900 }, battleTable(), window)
+}
+
+function surrender(): Node {
+  sampleBattle(3, modes.boss)
+  const window = surrenderWin()
+  window.need(SurrendWin).show()
+  return shown(window)
+}
+
+export default [
+  page('battle/seat', () => seatInfo(13)),
+  page('battle/hidden seat', () => seatInfo(0)),
+  page('battle/boss book', bossBook),
+  page('battle/identities', identities),
+  page('battle/duel decided', () => duel(true)),
+  page('battle/duel waiting', () => duel(false)),
+  page('battle/exchange', exchange),
+  page('battle/surrender', surrender),
+]

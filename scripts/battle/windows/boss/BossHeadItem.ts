@@ -1,0 +1,19 @@
+import { register, Toggle } from '#engine'
+import { PageItemComp } from '#ui/lists/PageItemComp'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getheadIconPath } from '#ui/view/paths'
+
+/** The head of a boss, which leads to his page. */
+export class BossHeadItem extends PageItemComp<number> {
+  runTimebg!: RuntimeImg
+
+  override refreshUi(): void {
+    this.isChecked = false
+    this.runTimebg.load(getheadIconPath(this.mData ?? 0))
+  }
+
+  set isChecked(checked: boolean) {
+    this.node.need(Toggle).setQuietly(checked)
+  }
+}
+register('BossHeadItem', BossHeadItem)

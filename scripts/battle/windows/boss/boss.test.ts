@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import bossInfoWin from '#assets/prefabs/win/battle/bossInfoWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { Label, scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { modes, startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { BossInfoWin } from './BossInfoWin'
+
+const { CZTBuild } = gameconf.CardZoneType
+
+test('equal cards of the boss lie on one place, with their count', async () => {
+  await startWidgets()
+  const { deal } = await startBattle({ mode: modes.boss })
+  for (const card of [28, 14, 28, 28]) deal(card, { role: 2, zone: CZTBuild })
+  const window = scenes.root.addChild(bossInfoWin()).need(BossInfoWin)
+  window.show(BattleMgr.getRoleById(2))
+  const counts = window.deckContainer.children.map(card => card.child('count')?.get(Label)?.text)
+  expect(counts).toEqual(['x3', undefined])
+})
+
+test('the book turns from its last boss to the first', async () => {
+  await startWidgets()
+  const window = scenes.root.addChild(bossInfoWin()).need(BossInfoWin)
+  window.show()
+  const first = window.nameLabel.text
+  window.onPreClick()
+  expect(window.nameLabel.text).not.toBe(first)
+  window.onNextClick()
+  expect(window.nameLabel.text).toBe(first)
+})

@@ -1,0 +1,77 @@
+import type { TimeBar } from '#battle/hand/TimeBar'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Before a battle begins the player may exchange his public cards, as often as he is allowed and can pay for. */
+export class TmzsWin extends BaseWindow {
+  timeBar!: TimeBar
+  lb_remainCount!: Label
+  text_prompt!: RichText
+  itemComp!: Currencyitemcomp
+  useBtn!: CommonBtn
+
+  override show(seconds: number, total: number, used: number, free: number, [isUnlimited]: [boolean]): void {
+    super.show()
+    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateCurrencyItem, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateCurrencyItem, this)
+    GameCore.on(GameCore.NOTIFY_USE_TMZS, this.updateView, this)
+    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
+    this.timeBar.node.on('hide', () => this.onClose(), this)
+    this.timeBar.showCountDown(seconds)
+    this.onUpdateCurrencyItem()
+    this.updateView(total, used, free, isUnlimited)
+  }
+
+  updateView(total: number, used: number, free: number, isUnlimited = false): void {
+    if (used >= total && !isUnlimited) {
+      this.clickClose()
+      return
+    }
+    this.lb_remainCount.text = isUnlimited
+      ? words_ch.tmzs_remaincount_nolimit
+      : StringUtils.Format(words_ch.tmzs_remaincount, total - used)
+    this.text_prompt.text = free ? StringUtils.Format(words_ch.tmzs_prompt_free, free) : words_ch.tmzs_prompt
+    this.updateBtnState()
+  }
+
+  private get itemId(): number {
+    return BattleMgr.getSwitchCardItem()?.Id ?? 0
+  }
+
+  onUpdateCurrencyItem(): void {
+    if (this.itemId) this.itemComp.itemId = this.itemId
+    this.updateBtnState()
+  }
+
+  private updateBtnState(): void {
+    this.useBtn.interactable = this.itemId > 0 && UserDataMgr.getItemCount(this.itemId) > 0
+  }
+
+  clickUse(): void {
+    if (this.itemId) WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [this.itemId])
+  }
+
+  clickClose(): void {
+    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    BattleMgr.removeAll(this)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/tmzsWin': [seconds: number, total: number, used: number, free: number, isUnlimited: boolean]
+  }
+}

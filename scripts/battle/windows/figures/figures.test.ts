@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import figureInfoWin from '#assets/prefabs/win/battle/figureInfoWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ZszbFigureType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { scenes } from '#engine'
+import { modes, startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { FigureInfoWin } from './FigureInfoWin'
+
+const { ShenWang, ShenWei, MoWang } = ZszbFigureType
+
+async function wait(seconds: number) {
+  await startWidgets()
+  await startBattle({ mode: modes.identity, seats: 3 })
+  for (const [i, figure] of [ShenWei, ShenWang, MoWang].entries()) BattleMgr.roles[i]!.figure = figure
+  const window = scenes.root.addChild(figureInfoWin()).need(FigureInfoWin)
+  window.show(seconds)
+  return window
+}
+
+test('the count begins with a grace, shows its start twice and ends after 1', async () => {
+  const window = await wait(2)
+  const shown = [window.countdownLabel.num]
+  for (let tick = 0; tick < 5; tick++) {
+    GameCore.emit(GameCore.SECOND_TICK)
+    shown.push(window.countdownLabel.num)
+  }
+  expect(shown).toEqual([5, 5, 4, 3, 2, 1])
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(window.alive).toBe(false)
+})
+
+test("each king's god shows as soon as he is chosen, and a tap reads up on an identity", async () => {
+  const window = await wait(10)
+  BattleMgr.emit('NOTIFY_SETHERO', 3)
+  expect([window.mowangHeroName.text !== '', window.shenwangHeroName.text]).toEqual([true, ''])
+  const selected = () => window.boxes.filter(box => box.selected).map(box => box.value)
+  expect(selected()).toEqual([ShenWei])
+  window.selectFigure(null, MoWang)
+  expect([selected(), window.selectFigureSp.picture]).toEqual([[MoWang], `battle/zszb/f_text_${MoWang}`])
+})

@@ -1,0 +1,15 @@
+import type { RoleData } from '#battle/state/RoleData'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+/** On adventures the computer's hero stands where a player would be introduced. */
+export class BattlingPveInfoComp extends Component {
+  hero!: RuntimeImg
+
+  init({ hero_id }: RoleData): void {
+    if (HeroDataMgr.getHeroCard(hero_id)) this.hero.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(hero_id))
+  }
+}
+register('BattlingPveInfoComp', BattlingPveInfoComp)

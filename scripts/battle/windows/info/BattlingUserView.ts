@@ -1,0 +1,127 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { GameStyles } from '#common/GameStyles'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Button, Component, hex, Label, type Node, Opacity, register, type Sprite, tween } from '#engine'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { showAddBlackConfirm } from '#ui/view/confirms'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** The ladder whose rank is shown is that of this mode. */
+const rankedMode = 2
+/** One request for friendship in this time */
+const friendPause = 3
+
+/** The player behind a seat, and what one can do about him. */
+export class BattlingUserView extends Component {
+  userHeadComp!: UserHeadComp
+  nickName!: Label
+  rankImg!: Sprite
+  titleIcon!: Sprite
+  guildName!: Label
+  vip!: RuntimeImg
+  btnArea!: Node
+  addFriend!: Button
+  shildNode!: Sprite
+  btnLook!: Node
+  nodePrompt!: Node
+  private role: RoleData | null = null
+  private isPrompting = false
+
+  private get userId(): number {
+    return this.role?.userId ?? 0
+  }
+
+  setRole(role: RoleData): void {
+    this.role = role
+    this.btnLook.active = TableDataMgr.isSpectator && !role.isSelf && !!role.userId
+    const user = BattleMgr.getUserInfoByRole(role.id)?.user_info
+    this.btnArea.active = !!user && !role.isSelf
+    for (const { node } of [this.userHeadComp, this.rankImg, this.titleIcon, this.vip]) node.active = !!user
+    this.guildName.text = ''
+    this.nickName.text = user?.nickname ?? ''
+    if (!user) return
+    const isMale = user.gender === gameconf.GenderType.GTMale
+    this.nickName.color = hex(isMale ? GameStyles.hex_text_gender_1 : GameStyles.hex_text_gender_2)
+    this.userHeadComp.headId = user.avatar_data?.head_item_id ?? 0
+    this.userHeadComp.borderId = user.avatar_data?.head_border_item_id ?? 0
+    const title = user.show_title?.id
+    this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''
+    this.rankImg.picture = this.rankIconOf(role.isSelf ? this.ownRank : user.rank)
+    this.vip.load(`vip/viplv2/V${user.vip_level}`)
+    this.vip.gray = !user.is_vip_active
+    const social = SocialDataMgr.instance
+    this.shildNode.grey = !!social.isShildId(this.userId)
+    this.addFriend.node.active = !social.isFriend(this.userId) && !UserDataMgr.isRobot(this.userId)
+  }
+
+  private get ownRank(): number {
+    const type = ModeDataMgr.getModeByid(rankedMode)?.LadderType ?? 0
+    return UserDataMgr.ladderData.getLadderDataCurrentSeason(type)?.rank ?? 0
+  }
+
+  private rankIconOf(rank: number): string {
+    const row = rank ? ModeDataMgr.getLadderScoreByRank(rank) : undefined
+    return (row && GameCore.getRankIcon(row.MainRank)?.path) ?? ''
+  }
+
+  onClickAddFriend(): void {
+    const button = this.addFriend
+    if (!button.interactable) return
+    button.interactable = false
+    WebSocketMgr.instance.ReqFriendAdd(this.userId)
+    this.prompt(words_ch.social_add)
+    this.after(friendPause, () => {
+      button.interactable = true
+    })
+  }
+
+  private prompt(text: string): void {
+    if (this.isPrompting) return
+    this.isPrompting = true
+    const plate = this.nodePrompt
+    plate.getDeep(Label)!.text = text
+    plate.active = true
+    const light = plate.need(Opacity)
+    Object.assign(light, { value: 0 })
+    plate.scale = 0
+    tween(light).to(0.5, { value: 255 }).start()
+    tween(plate)
+      .to(0.5, { scale: 1 })
+      .wait(0.3)
+      .call(() => {
+        plate.active = false
+        this.isPrompting = false
+      })
+      .start()
+  }
+
+  /** His lines are not shown for the rest of the battle. */
+  onClickShield(): void {
+    if (!this.role || this.role.isSelf) return
+    const isMuted = !SocialDataMgr.instance.isShildId(this.userId)
+    SocialDataMgr.instance.updateShildID(this.userId, isMuted)
+    this.shildNode.grey = isMuted
+  }
+
+  onClickBlackAddlist(): void {
+    if (this.role && !this.role.isSelf) showAddBlackConfirm(this.userId)
+  }
+
+  onClickReport(): void {
+    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide)
+  }
+
+  onClickChangeSpctate(): void {
+    WebSocketMgr.instance.ReqTableChangeLookOnSeat(this.userId)
+  }
+}
+register('BattlingUserView', BattlingUserView)

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import battlingInfoWin from '#assets/prefabs/win/battle/battlingInfoWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { words_ch } from '#common/words_ch'
+import { scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { BattlingBuffItemComp } from './BattlingBuffItemComp'
+import { BattlingInfoWin } from './BattlingInfoWin'
+
+const pandorasBox = 28
+
+async function look(roleId: number, heroId: number) {
+  const world = await startWidgets()
+  const battle = await startBattle()
+  battle.deal(pandorasBox, { role: 2, zone: gameconf.CardZoneType.CZTEquip })
+  battle.buff(1, { id: 1, role_id: 2, wait_turn: 1 })
+  battle.buff(3, { id: 2, role_id: 2, wait_turn: 3 })
+  BattleMgr.userBattleInfo.clear()
+  const window = scenes.root.addChild(battlingInfoWin()).need(BattlingInfoWin)
+  window.show(roleId, heroId)
+  world.steps(3)
+  return window
+}
+
+test('a seat tells what its hero wears and when his buffs begin', async () => {
+  const window = await look(2, 1)
+  expect(window.equips.map(({ equipIcon }) => equipIcon.picture.includes('equiptype'))).toEqual([true, true, false])
+  const buffs = window.bufferList.items.map(item => item.need(BattlingBuffItemComp).desc.text)
+  expect(buffs).toEqual([expect.stringContaining('下回合【无法连击】'), expect.stringContaining('3回合后【无法连击】')])
+  expect([window.spellContainer.children.length > 0, window.hideSkillNode.active]).toEqual([true, false])
+})
+
+test('a hidden hero keeps his name, skills and numbers to himself', async () => {
+  const { hero, hideSkillNode, spellContainer } = await look(2, 0)
+  expect([hero.heroName.text, hero.attriNode.active]).toEqual([words_ch.facedown_prompt, false])
+  expect([hideSkillNode.active, spellContainer.children.length]).toEqual([true, 0])
+})

@@ -1,0 +1,75 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ZszbFigureType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SurrenderConditionItem } from './SurrenderConditionItem'
+
+const mostCamps = 2
+
+/** Lets the player give up, once the battle has gone on for a while and nobody depends on him. */
+export class SurrendWin extends BaseWindow {
+  btnSurrender!: CommonBtn
+  conditionNode!: Node
+
+  override show(): void {
+    super.show()
+    const mode = TableDataMgr.gameModeData
+    if (!mode) return
+    const conditions: boolean[] = []
+    const { SurrenderWaitTime: wait } = mode
+    if (wait) {
+      const played = GameCore.serverTimeStamp - BattleMgr.startTime
+      conditions.push(played > wait)
+      this.addCondition(StringUtils.Format(words_ch.surrenderTimeDesc, Math.round(wait / 60)), played > wait)
+    }
+    const isFree = this.isWithoutTeam
+    this.addCondition(`${conditions.length + 1}.${words_ch.surrenderConditionDesc}`, isFree)
+    this.btnSurrender.interactable = isFree && conditions.every(Boolean)
+  }
+
+  /** At most one camp is left besides the player, who has nobody on his side. */
+  private get isWithoutTeam(): boolean {
+    const { isBattleBoss } = TableDataMgr
+    const loner = isBattleBoss ? 0 : ZszbFigureType.Abandon
+    const others = BattleMgr.roles.filter(role => !role.isSelf && !role.isDead && role.userId)
+    const camps: number[] = []
+    for (const role of others) {
+      const camp = isBattleBoss ? role.force : role.figure
+      if (camp === loner || !camps.includes(camp)) camps.push(camp)
+    }
+    const self = BattleMgr.selfRole
+    const own = isBattleBoss ? self?.force : self?.figure
+    const hasTeam = (isBattleBoss || own !== loner) && camps.some(camp => camp === own)
+    return camps.length < mostCamps && !hasTeam
+  }
+
+  private addCondition(text: string, isMet: boolean): void {
+    const row = this.createItem()
+    if (!row) return
+    row.desc = text
+    row.isSatisfy = isMet
+    this.conditionNode.addChild(row.node)
+  }
+
+  createItem(): SurrenderConditionItem | null {
+    return createPrefabNode('prefabs/win/battle/surrendConditionItem')?.need(SurrenderConditionItem) ?? null
+  }
+
+  clickSurrender(): void {
+    this.onClose()
+    WebSocketMgr.instance.ReqSurrender(BattleMgr.selfRoleId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/surrenderWin': Parameters<SurrendWin['show']>
+  }
+}

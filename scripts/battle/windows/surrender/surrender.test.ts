@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import surrenderWin from '#assets/prefabs/win/battle/surrenderWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ZszbFigureType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { scenes } from '#engine'
+import { modes, startBattle } from '#test/battle'
+import { startWidgets } from '#test/widgets'
+import { SurrenderConditionItem } from './SurrenderConditionItem'
+import { SurrendWin } from './SurrendWin'
+
+const { ShenWei, MoWang, Abandon } = ZszbFigureType
+const long = 100_000
+
+async function open({ mode = modes.identity, camps = [0, 0], dead = [] as number[], played = long }) {
+  await startWidgets()
+  await startBattle({ mode, seats: camps.length })
+  camps.forEach((camp, i) => {
+    const role = BattleMgr.roles[i]!
+    if (mode === modes.boss) role.heroData!.Force = camp
+    else role.figure = camp
+    if (dead.includes(i)) role.isDead = true
+  })
+  BattleMgr.startTime = GameCore.serverTimeStamp - played
+  const window = scenes.root.addChild(surrenderWin()).need(SurrendWin)
+  window.show()
+  const rows = window.conditionNode.children.map(row => row.need(SurrenderConditionItem))
+  return { window, rows, can: window.btnSurrender.interactable }
+}
+
+test.each([
+  { name: 'two camps are left', camps: [ShenWei, MoWang, Abandon], can: false },
+  { name: 'only another forgotten one is left', camps: [Abandon, Abandon], can: true },
+  { name: 'one of his camp lives', camps: [ShenWei, ShenWei], can: false },
+  { name: 'the others are dead', camps: [ShenWei, MoWang, ShenWei], dead: [2], can: true },
+  { name: 'a god of the same side faces the boss', mode: modes.boss, camps: [2, 2], can: false },
+])('he may give up: $name: $can', async ({ can, ...battle }) => {
+  expect((await open(battle)).can).toBe(can)
+})
+
+test('time has to pass the limit, which is told in whole minutes', async () => {
+  await open({})
+  const mode = TableDataMgr.gameModeData!
+  const before = mode.SurrenderWaitTime
+  mode.SurrenderWaitTime = 90
+  const { rows, can } = await open({ camps: [ShenWei, MoWang], played: 90 })
+  if (before === undefined) delete mode.SurrenderWaitTime
+  else mode.SurrenderWaitTime = before
+  expect([rows[0]!.descLabel.text, rows.map(row => row.isSatisfy), can]).toEqual([
+    '1.开局时间>2分钟',
+    [false, true],
+    false,
+  ])
+})
