@@ -4,13 +4,80 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
+import { Button, type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
-import { chatLine } from '../../parts'
+import { chatLine, head, namedButton } from '../../parts'
 import { life } from './arena'
-import { centre, functionRow, type Mode, modeTab, player } from './ladder'
+
+interface Mode {
+  id: number
+  name: string
+  players: string
+  /** What the player has reached there. */
+  league?: number
+  note: string
+}
+
+/** The middle between the modes and the season. */
+const centre = 21
+
+function modeTab({ id, name, players, league, note }: Mode, i: number): Kid {
+  const onPicture = { outline: 2, outlineColor: 0x070b1c }
+  const tab = sprite(
+    name,
+    { picture: `ladder/mode_${id}${i === 0 ? '_on' : ''}`, x: -582, y: 250 - i * 196 },
+    label('name', {
+      text: name,
+      font: 'serif',
+      bold: true,
+      size: 32,
+      gradient: gold,
+      anchorX: 0,
+      x: -172,
+      y: 52,
+      ...onPicture,
+    }),
+    label('players', {
+      text: players,
+      size: 18,
+      bold: true,
+      color: color.ice,
+      anchorX: 0,
+      x: -172,
+      y: 18,
+      ...onPicture,
+    }),
+    layout(
+      'reached',
+      { gapX: 6, anchorX: 0, x: league ? -176 : -172, y: -50 },
+      league !== undefined && sprite('icon', { picture: `laddericon/ladder_${league}`, w: 54, h: 54 }),
+      label('note', { text: note, size: 20, bold: true, ...onPicture }),
+    ),
+  )
+  tab.node.add(Button)
+  return tab
+}
+
+const functions: [glyph: string, text: string][] = [
+  ['anvil', '构筑'],
+  ['poker-hand', '公共牌'],
+  ['video-camera', '战绩'],
+]
+
+function functionRow(): Kid[] {
+  return functions.map(([glyph, text], i) => namedButton(text, glyph, { x: -582 + (i - 1) * 124, y: -292, w: 62 }))
+}
+
+function player(): Kid {
+  return node(
+    'player',
+    { x: 746, y: 407 },
+    head(900061, 100078, { scale: 0.54 }),
+    label('nickname', { text: '观星者', size: 24, bold: true, color: 0xffcb5b, outline: 2, anchorX: 1, x: -52 }),
+  )
+}
 
 const modes: Mode[] = [
   { id: 4, name: '竞技场', players: '1V1', note: '全天开放' },
