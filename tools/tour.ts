@@ -1,4 +1,4 @@
-// Pictures of the named screens in shots/: npm run tour [-- part of a name ...]
+// Pictures of the named screens in shots/: npm run tour [-- --phone part of a name ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Player } from '../test/browser/Player'
@@ -9,6 +9,8 @@ import { type Stop, stops } from '../test/browser/stops'
 const LONGEST = 60
 const SHUTTER = 20
 
+/** Every stop as a long phone shows it. */
+const allOnPhone = process.argv.includes('--phone')
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 
 /** What hangs is given up, so that the tour always ends. */
@@ -20,7 +22,9 @@ function within<T>(seconds: number, work: Promise<T>): Promise<T> {
   return Promise.race([work, late]).finally(() => clearTimeout(timer))
 }
 
-async function photograph({ name, phone = false, prepare, visit }: Stop, game: RunningGame): Promise<boolean> {
+async function photograph({ name, prepare, visit, ...stop }: Stop, game: RunningGame): Promise<boolean> {
+  const phone = allOnPhone || stop.phone
+  const file = `${name}${allOnPhone ? '_phone' : ''}.png`
   // A long phone, or a window of the design's own shape.
   const context = await game.browser.newContext({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
   const player = new Player(await context.newPage(), game.address)
@@ -34,15 +38,15 @@ async function photograph({ name, phone = false, prepare, visit }: Stop, game: R
     await player.page.waitForTimeout(700)
     await player.page.waitForSelector('canvas[data-painted=true]')
   })
-  await attempt(SHUTTER, () => player.page.screenshot({ path: `${folder}${name}.png` }))
-  console.log(`shots/${name}.png`)
+  await attempt(SHUTTER, () => player.page.screenshot({ path: folder + file }))
+  console.log(`shots/${file}`)
   for (const fault of [...faults, ...player.errors]) console.error(`  ${fault}`)
   await attempt(SHUTTER, () => context.close())
   return faults.length === 0
 }
 
 mkdirSync(folder, { recursive: true })
-const wanted = process.argv.slice(2)
+const wanted = process.argv.slice(2).filter(word => word !== '--phone')
 const chosen = stops.filter(({ name }) => wanted.length === 0 || wanted.some(part => name.includes(part)))
 if (chosen.length === 0) console.error(`There is no such stop among: ${stops.map(({ name }) => name).join(', ')}`)
 const game = await runGame()
