@@ -95,7 +95,7 @@ export function battleTable(others: Node, middle: Kid | null, explains: boolean)
     { guidePrompt: guidePrompt() },
   )
   // The record covers the notch.
-  root.add(NotchScreenAdapter, { notChangeNode: [info, info.need(BattleInfo).recordView.node] })
+  root.need(NotchScreenAdapter).notChangeNode.push(info, info.need(BattleInfo).recordView.node)
   const parts = {
     cardMove,
     gameInfo: hud.need(GameInfoView),

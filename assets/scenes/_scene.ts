@@ -2,6 +2,7 @@
 import { Align, Blocker, Camera, type Kid, type Node, node, Sprite, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 
 const winLayer = 1 << 19
 
@@ -43,10 +44,14 @@ export interface SceneLayers {
 export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt }: SceneLayers = {}): Node {
   const guide = layer('guide')
   guide.active = false
-  const above = [popupLayer(), banner, social, marqueeinfo, guidePrompt, guide, layer('tip'), node('actionInfo')]
+  const popup = popupLayer()
+  const tip = layer('tip')
+  const above = [popup, banner, social, marqueeinfo, guidePrompt, guide, tip, node('actionInfo')]
   const camera = node('camera')
   camera.add(Camera)
   const windows = above.filter(one => one !== undefined)
   for (const one of windows) one.layer = winLayer
-  return node('Canvas', {}, camera, background(), ...own, ...windows)
+  const root = node('Canvas', {}, camera, background(), ...own, ...windows)
+  root.add(NotchScreenAdapter, { notChangeNode: [popup, guide, tip] })
+  return root
 }

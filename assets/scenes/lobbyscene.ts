@@ -26,7 +26,6 @@ import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
-import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import currencyBar from '../prefabs/common/_currencyBar'
 import { color, namedButton, panel, roundButton, well } from '../prefabs/common/_look'
@@ -342,7 +341,6 @@ export default () => {
     social,
     marqueeinfo: marquee(),
   })
-  root.add(NotchScreenAdapter)
   const focusGuide = root.add(FocusGuide, {
     newbeeNode: activityParts.xslcNode,
     newBeegiftNode: gift,

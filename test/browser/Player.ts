@@ -60,6 +60,18 @@ export class Player {
     throw new Error(`${path} did not appear`)
   }
 
+  /** Windows grow or slide in; where the node ends up counts. What never rests is taken where it is. */
+  private async atRest(path: string): Promise<Place> {
+    let place = await this.sees(path)
+    for (let i = 0; i < 10; i++) {
+      await this.page.waitForTimeout(300)
+      const before = place
+      place = await this.sees(path)
+      if (place.x === before.x && place.y === before.y && place.width === before.width) break
+    }
+    return place
+  }
+
   async shows(path: string): Promise<boolean> {
     return (await this.place(path)) !== null
   }
@@ -73,10 +85,7 @@ export class Player {
 
   /** In its middle, or at another share of its width. */
   async tap(path: string, share = 0.5): Promise<void> {
-    await this.sees(path)
-    // Windows grow in; where the node ends up counts.
-    await this.page.waitForTimeout(300)
-    const { x, y, width } = await this.sees(path)
+    const { x, y, width } = await this.atRest(path)
     await this.page.mouse.click(x + (share - 0.5) * width, y)
     await this.page.waitForTimeout(60)
   }

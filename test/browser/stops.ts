@@ -230,7 +230,7 @@ export const stops: Stop[] = [
     name: 'ladder_tasks',
     async visit(player, game) {
       await ladder(player, game)
-      await player.tap('ladderWin/season/tasks')
+      await player.tap('ladderWin/season/column/tasks')
       await painted(player)
     },
   },
@@ -238,7 +238,7 @@ export const stops: Stop[] = [
     name: 'ladder_rewards',
     async visit(player, game) {
       await ladder(player, game)
-      await player.tap('ladderWin/season/tasks')
+      await player.tap('ladderWin/season/column/tasks')
       await player.tap('ladderTaskWin/tab_2')
       await painted(player)
     },

@@ -80,7 +80,8 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   const body = opacity('body', {}, ...kids)
   const root = node(name, {}, bar, body, corner)
   for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  root.add(NotchScreenAdapter, { notChangeNode: [root, body.node, bar], listLeft: 45, listRight: 45 })
+  const notChangeNode = [root, body.node, bar]
+  root.add(NotchScreenAdapter, { notChangeNode, listLeft: 45, listRight: 45, isDeep: false })
   root.add(Clips, {
     clips: {
       enter: clip(track(body, 'value', [0, 0], [0.2, 255])),

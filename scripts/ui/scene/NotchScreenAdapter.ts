@@ -1,13 +1,6 @@
 import { Align, Component, type Node, register, view } from '#engine'
 import { isNotchScreen } from '#ui/view/geometry'
 
-/** What lies in a part at one edge moves with it. */
-function alignsBelow(node: Node): Align[] {
-  const own = node.get(Align)
-  if (own && (own.left === null) !== (own.right === null)) return [own]
-  return [...(own ? [own] : []), ...node.children.flatMap(alignsBelow)]
-}
-
 /** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
 export class NotchScreenAdapter extends Component {
   /** These keep their margins. */
@@ -17,13 +10,25 @@ export class NotchScreenAdapter extends Component {
   listRight = 15
   normalLeft = 45
   normalRigth = 45
+  /** Otherwise only what lies directly in a kept node moves, and nothing within it. */
+  isDeep = true
   private aligns: Align[] = []
   private isMoved = false
 
   override onLoad(): void {
-    this.aligns = alignsBelow(this.node).filter(align => align.enabled && !this.notChangeNode.includes(align.node))
+    this.aligns = this.alignsBelow(this.node)
     view.on('resize', this.adapt, this)
     this.adapt()
+  }
+
+  /** What lies in a part at one edge moves with it. */
+  private alignsBelow(node: Node): Align[] {
+    const own = node.get(Align)
+    const isKept = this.notChangeNode.includes(node)
+    const moved = own?.enabled && !isKept ? [own] : []
+    const isAtOneEdge = own && (own.left === null) !== (own.right === null)
+    if (isAtOneEdge || !(this.isDeep || isKept)) return moved
+    return [...moved, ...node.children.flatMap(child => this.alignsBelow(child))]
   }
 
   /** Adds to the margins: others may have changed them since. */

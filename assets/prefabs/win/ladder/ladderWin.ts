@@ -140,7 +140,7 @@ function protection() {
   const box = checkBox('box', { w: 60, x: 122 })
   const root = well(
     'protection',
-    { w: 320, h: 76, y: -194 },
+    { w: 320, h: 76 },
     icon,
     sprite('frame', { picture: 'kit/quality_3', w: 48, h: 48, x: -122 }),
     layout(
@@ -161,16 +161,17 @@ function season() {
   const quests = [questSlot(), questSlot(), questSlot(), questSlot()]
   const tasks = node(
     'tasks',
-    { w: 340, h: 350, y: 42 },
+    { w: 340, h: 350 },
     section('rankRewards', '段位奖励', { x: -152, y: 158, w: 392 }),
     layout('rewards', { gapX: 14, y: 80 }, ...rewards.map(({ root }) => root)),
     section('heroes', '每日奖励', { x: -152, y: -12, w: 392 }),
     layout('quests', { gapX: 8, y: -92 }, ...quests.map(({ root }) => root)),
   )
   tasks.add(Button, { zoom: 1 })
-  tasks.add(WarningComponent, { offsetx: 158, offsety: 172 })
+  tasks.add(WarningComponent, { offsetx: 158, offsety: 158 })
   const protect = protection()
-  const root = panel('season', { w: 360, h: 504, x: right, y: 68 }, tasks, protect, plate).node
+  const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
+  const root = panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate).node
   return { root, tasks, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
 }
 

@@ -102,6 +102,7 @@ export default () => {
     triangles,
     matching.root,
     ready.root,
+    sprite('hints', { picture: 'kit/toast', w: 1100, h: 78, y: -402 }),
     punishTip,
     tipsLabel,
   )

@@ -1,6 +1,6 @@
 import { label, layout } from '#engine'
 import { ModeSelectWin } from '#features/match/modes/ModeSelectWin'
-import { framed, fullScreen, hold, listView } from '../../common/_frames'
+import { framed, fullScreen, listView } from '../../common/_frames'
 import { color, commonButton, well } from '../../common/_look'
 
 export default () => {
@@ -13,7 +13,7 @@ export default () => {
     label('words', { text: '与好友约战，或凭房号加入', size: 22, color: color.ice, anchorX: 0, x: -440 }),
     layout('buttons', { gapX: 16, anchorX: 1, x: 450 }, create, find),
   )
-  const root = framed(fullScreen('modeSelectWin', '活动模式', hold('both', ctrl), rooms), ModeSelectWin, { ctrl })
+  const root = framed(fullScreen('modeSelectWin', '活动模式', ctrl, rooms), ModeSelectWin, { ctrl })
   const window = root.need(ModeSelectWin)
   create.node.on('click', window.showCreate, window)
   find.node.on('click', window.showFind, window)
