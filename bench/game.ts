@@ -1,5 +1,6 @@
 // The built game with a way to find its buttons, and a long list to scroll.
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
 import * as engine from '#engine'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
@@ -10,6 +11,18 @@ import '../main'
 import { measure } from './scene'
 
 const STEP = 24
+
+/** Every frame counts, also on slow graphics. */
+async function frameCost(frames: number, act: (frame: number) => void): Promise<number> {
+  const { ready } = Pace.prototype
+  Pace.prototype.ready = () => true
+  const cost = await measure(frames, frame => {
+    act(frame)
+    engine.loop.tick(1 / 60)
+  })
+  Pace.prototype.ready = ready
+  return cost
+}
 
 /** Milliseconds of a frame while a list of that many heroes scrolls by. */
 async function scrollHeroes(count: number, frames: number): Promise<number> {
@@ -23,9 +36,8 @@ async function scrollHeroes(count: number, frames: number): Promise<number> {
     list.addItem(tile, HeroItemComp)
   }
   list.resizeContent()
-  const cost = await measure(frames, frame => {
+  const cost = await frameCost(frames, frame => {
     scroll.offset = { x: 0, y: frame * STEP }
-    engine.loop.tick(1 / 60)
   })
   scroll.node.destroy()
   return cost
@@ -36,10 +48,9 @@ async function fillTable(frames: number): Promise<number> {
   const table = fullTable()
   engine.scenes.root.addChild(table)
   deal(table)
-  const cost = await measure(frames, () => engine.loop.tick(1 / 60))
+  const cost = await frameCost(frames, () => {})
   table.destroy()
   return cost
 }
 
-Pace.prototype.ready = () => true // every frame counts, also on slow graphics
-Object.assign(window, { engine, scrollHeroes, fillTable })
+Object.assign(window, { engine, scrollHeroes, fillTable, toLobby: () => GameCore.gotoLobby() })

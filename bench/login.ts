@@ -4,8 +4,9 @@ import { enterByPhone } from '../test/browser/login'
 import { Player } from '../test/browser/Player'
 
 const LOGINS = 10
+const BATTLES = 20
 
-/** How soon a player gets in, how a long list scrolls, and whether playing and logging out leaves anything behind. */
+/** How soon a player gets in, what lists and tables cost, and whether battles and log-outs leave anything behind. */
 export async function benchLogin(browser: Browser, address: string, server: RunningServer): Promise<void> {
   const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
   const player = new Player(await context.newPage(), address)
@@ -27,10 +28,24 @@ export async function benchLogin(browser: Browser, address: string, server: Runn
   const toLobby = await seconds(() => player.reaches('lobbyscene'))
   console.log(`login answer to complete lobby: ${toLobby} s`)
 
-  const frame = await player.page.evaluate<number>('scrollHeroes(1000, 240)')
+  const frame = await player.page.evaluate<number>('scrollHeroes(1000, 60)')
   console.log(`frame while 1,000 heroes scroll by: ${frame.toFixed(2)} ms`)
-  const table = await player.page.evaluate<number>('fillTable(240)')
+  const table = await player.page.evaluate<number>('fillTable(60)')
   console.log(`frame of a table of eight: ${table.toFixed(2)} ms`)
+
+  const fight = async () => {
+    server.console('battle')
+    await player.reaches('battlescene1v1')
+    await player.page.waitForTimeout(1000)
+    server.console('win')
+    await player.page.waitForTimeout(500)
+    await player.page.evaluate('toLobby()')
+    await player.reaches('lobbyscene')
+  }
+  await fight()
+  const peace = await memory()
+  for (let i = 0; i < BATTLES; i++) await fight()
+  console.log(`memory after ${BATTLES} battles: ${(await memory()).toFixed(1)} MB, before ${peace.toFixed(1)} MB`)
 
   const again = async () => {
     await player.page.waitForTimeout(500)
