@@ -68,6 +68,10 @@ export class HeroPicks {
     if (BattleMgr.instance) BattleMgr.instance.roleSelectHeroList = notice
   }
 
+  preSelected(notice: logicmsg.CNotifyPreSelectHero): void {
+    BattleMgr.instance?.heroChoices.set(notice.src_role_id, notice)
+  }
+
   banLists({ list_data }: logicmsg.CNotifyBanHeroList): void {
     for (const data of list_data) BattleMgr.banHeroMap.set(data.user_id, data)
   }

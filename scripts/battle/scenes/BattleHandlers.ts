@@ -86,6 +86,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     socket.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.onAskSelectHero, this)
     socket.on(ProtoBufId.LOGICMSG_CASKBANHERO, this.onAskBan, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLESELECTHEROLIST, this.onRoleSelectHeroList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onPreSelectHero, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHEROLIST, this.onRoleBanHeroList, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULT, this.onNotifyBanResult, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULTLIST, this.onNotifyBanResultList, this)
@@ -223,6 +224,10 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   onRoleSelectHeroList(notice: logicmsg.CNotifyRoleSelectHeroList): void {
     this.picks.lists(notice)
+  }
+
+  onPreSelectHero(notice: logicmsg.CNotifyPreSelectHero): void {
+    this.picks.preSelected(notice)
   }
 
   onRoleBanHeroList(notice: logicmsg.CNotifyBanHeroList): void {

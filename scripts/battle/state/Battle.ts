@@ -26,6 +26,8 @@ export class Battle extends BattleEvents {
   gameId: bigint | null = null
   /** The pick of somebody else whom the player watches choosing. */
   askSelectHero: logicmsg.CAskSelectHero | null = null
+  /** What everybody is about to choose, or has chosen, as far as the player may know; by role. */
+  readonly heroChoices = new Map<number, logicmsg.CNotifyPreSelectHero>()
   private readonly picks = new Map<number, HeroPicks>()
 
   constructor(readonly gameMode = 0) {
@@ -52,6 +54,7 @@ export class Battle extends BattleEvents {
   clearAskInfo(): void {
     this.askSelectHero = null
     this.picks.clear()
+    this.heroChoices.clear()
   }
 
   clearMove(): void {

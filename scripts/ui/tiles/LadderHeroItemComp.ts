@@ -41,7 +41,11 @@ export class LadderHeroItemComp extends Component {
     this.forceSp.picture = `base/baseui/force_${hero.Force}`
     this.rareSp.node.active = !!hero.Rarity
     this.rareSp.picture = `base/baseui/head_rare_${hero.Rarity ?? 0}`
-    const decks = UserDataMgr.deckData.getHeroDeckCount(heroId)
+    this.deckCount = UserDataMgr.deckData.getHeroDeckCount(heroId)
+  }
+
+  /** The player's own decks of the hero, unless the list is somebody else's. */
+  set deckCount(decks: number) {
     this.deckCountNode.active = this.showDeckCountLabel && decks > 0
     this.deckCountLabel.text = String(decks)
   }
@@ -98,7 +102,7 @@ export class LadderHeroItemComp extends Component {
 
   /** Stays as long as the head. */
   set isTeamerSelectConfirm(confirmed: boolean) {
-    if (confirmed) this.node.addChild(sprite('mate', { picture: `${series}/teamer_selected`, y: -22 }).node)
+    if (confirmed && !this.node.child('mate')) this.node.addChild(sprite('mate', { picture: `${series}/teamer_selected`, y: -22 }).node)
   }
 
   set otherSideSelected(selected: boolean) {

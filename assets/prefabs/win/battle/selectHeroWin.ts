@@ -3,15 +3,15 @@ import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
-import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
-import { Align, Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
+import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
-import { color, commonButton, countdownDigits, digits, gold, panel, tileName } from '../../common/_look'
+import { color, commonButton, digits, panel, tileName } from '../../common/_look'
 import { selectBuildItem } from '../build/selectBuildItem'
+import { pickScreen, waitingView } from './_pick'
 
 /** The middle of the shown god. */
 const godX = 230
@@ -92,9 +92,7 @@ function heroPanel() {
     heroImg: art.add(RuntimeImg),
     heroName,
     force,
-    strength,
-    intellect,
-    speed,
+    attributes: { strength, intellect, speed },
     hpLabel,
     atkLabel,
     spellDesc,
@@ -181,21 +179,7 @@ function pickedHero() {
 }
 
 export default () => {
-  const root = node('selectHeroWin')
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const ground = sprite('ground', { w: 2000, h: 900 }).node
-  const titleLabel = label('title', {
-    size: 38,
-    font: 'serif',
-    bold: true,
-    gradient: gold,
-    outline: 3,
-    anchorX: 0,
-    x: -760,
-    y: 404,
-  })
-  const clock = sprite('clock', { picture: 'battle/selectwin/time', w: 96, h: 96, y: 394 })
-  const countdownLabel = countdownDigits('countdown', { y: 394 }, 44)
+  const { root, parts } = pickScreen('selectHeroWin')
   const list = heroList()
   const panelView = heroPanel()
   const { deck, preview } = pickedDeck(root)
@@ -210,15 +194,11 @@ export default () => {
   })
   const mode = modeView(confirm.node)
   const selectNode = node('pick', {}, panelView, list.box, deck, confirm, note)
-  const waiting = node('waiting', { active: false }).add(SelectHeroWaitingView)
+  const waiting = waitingView()
   const picked = pickedHero()
-  for (const part of [ground, clock.node, titleLabel.node, countdownLabel.node, selectNode, mode.root])
-    root.addChild(part)
-  for (const part of [waiting.node, picked.node, preview.node]) root.addChild(part)
+  for (const part of [selectNode, mode.root, waiting.node, picked.node, preview.node]) root.addChild(part)
   const window = root.add(SelectHeroWin, {
-    titleLabel,
-    countdownLabel,
-    bgImg: ground.add(RuntimeImg),
+    ...parts,
     selectNode,
     ctrl: list.ctrl,
     tabBuilded: list.tabBuilded,

@@ -4,6 +4,7 @@ import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildI
 import type { gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/view/values'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { OfferedDecks } from './OfferedDecks'
 
 type Deck = gamedef.Deck
 
@@ -16,17 +17,13 @@ export class PickedDeck extends Component {
   previewLight!: Opacity
   /** A touch anywhere on it closes the preview. */
   window!: Node
-  private commonDeck: Deck | null = null
-  private readonly own = new Map<number, Deck[]>()
+  private decks = new OfferedDecks()
   private heroId = 0
   private _deck: Deck | null = null
   private fade: Tween<Opacity> | null = null
 
   init(decks: readonly Deck[]): void {
-    for (const deck of decks) {
-      if (deck.is_common) this.commonDeck = deck
-      else this.own.set(deck.hero_id, [...this.decksOf(deck.hero_id), deck])
-    }
+    this.decks = new OfferedDecks(decks)
     this.preview.node.active = false
     GameCore.on(GameCore.NOTIFY_SELECT_BUILD, deck => this.use(deck), this)
     this.changeDeckNode.on('click', () => this.changeDeckClick(), this)
@@ -42,20 +39,19 @@ export class PickedDeck extends Component {
   }
 
   get hasCommon(): boolean {
-    return this.commonDeck !== null
+    return this.decks.common !== null
   }
 
   decksOf(heroId: number): Deck[] {
-    return this.own.get(heroId) ?? []
+    return this.decks.of(heroId)
   }
 
   /** The hero's first own deck, else the common one. */
   reset(heroId: number): void {
     this.heroId = heroId
     if (!heroId) return
-    const [first] = this.decksOf(heroId)
-    this.changeDeckNode.active = !!first
-    this.use(first ?? this.commonDeck)
+    this.changeDeckNode.active = this.decksOf(heroId).length > 0
+    this.use(this.decks.firstFor(heroId))
   }
 
   private use(deck: Deck | null): void {
@@ -66,9 +62,10 @@ export class PickedDeck extends Component {
   private changeDeckClick(): void {
     if (!this.heroId) return
     const own = this.decksOf(this.heroId)
+    const { common } = this.decks
     const others = this._deck?.is_common
       ? own
-      : [...(this.commonDeck ? [this.commonDeck] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
+      : [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
     WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, others)
   }
 

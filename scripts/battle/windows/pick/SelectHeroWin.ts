@@ -5,20 +5,19 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, ToggleGroup } from '#engine'
+import type { Node, ToggleGroup } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
-import type { NumLabel } from '#ui/controls/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
-import { BaseWindow } from '#ui/windows/BaseWindow'
+import { chosenForce } from './chosenForce'
 import type { HeroPanel } from './HeroPanel'
 import type { PickedDeck } from './PickedDeck'
 import type { PickModeView } from './PickModeView'
+import { PickWindow } from './PickWindow'
 import { inPickOrder } from './pickOrder'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
@@ -27,13 +26,7 @@ import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
 const lessonHero = 1
 
 /** The player chooses the hero and the deck for a battle, then waits for the others. */
-export class SelectHeroWin extends BaseWindow {
-  override isFullScreen = true
-  override hideBanner = true
-  override black = 'popup/bg/bg'
-  titleLabel!: Label
-  countdownLabel!: NumLabel
-  bgImg!: RuntimeImg
+export class SelectHeroWin extends PickWindow {
   /** All that goes once the player has picked. */
   selectNode!: Node
   ctrl!: ListViewCtrl
@@ -49,19 +42,13 @@ export class SelectHeroWin extends BaseWindow {
   private _selectedCheckbox: CheckBox | null = null
   private _lastSelectedHeroId = 0
   private _selectedHeroComp: HeroItemComp | null = null
-  private _countdown = 0
   private _useGameBorderId = 0
-
-  override onLoad(): void {
-    this.bgImg.load('popup/bg_match')
-  }
 
   override show(ask: logicmsg.CAskSelectHero): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.titleLabel.text = words_ch.selectHero_title_select
-    this._countdown = ask.wait_time
-    this.countdownLabel.num = ask.wait_time
+    this.countdown = ask.wait_time
     const userId = BattleMgr.getRoleById(ask.role_id)?.userId ?? 0
     this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
     this.listen()
@@ -79,7 +66,7 @@ export class SelectHeroWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this)
-    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    this.followClock()
   }
 
   private orderOf(offered: number[]): number[] {
@@ -114,13 +101,8 @@ export class SelectHeroWin extends BaseWindow {
     this.filterHeros()
   }
 
-  private get force(): number {
-    const chosen = this.toggles.toggles.find(({ checked }) => checked)
-    return Number(chosen?.node.name.split('_')[1] ?? 0)
-  }
-
   private filterHeros(): void {
-    const { force } = this
+    const force = chosenForce(this.toggles)
     const isCommon = this._selectedCheckbox === this.tabCommon
     this._selectedHeroComp = null
     this.ctrl.removeAllItems()
@@ -168,12 +150,7 @@ export class SelectHeroWin extends BaseWindow {
 
   // The pick
 
-  private onSecond(): void {
-    this.countdownLabel.num = this._countdown
-    if (this._countdown > 0) {
-      this._countdown--
-      return
-    }
+  protected override timeIsUp(): void {
     this.selectClick()
     GameCore.removeAll(this)
   }

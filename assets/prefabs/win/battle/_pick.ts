@@ -1,0 +1,49 @@
+// What the windows share in which heroes are banned or chosen.
+import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
+import { Align, label, layout, type NodeProps, node, sprite } from '#engine'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { digits, gold } from '../../common/_look'
+
+/** A screen of its own: what is asked, and the seconds that are left. */
+export function pickScreen(name: string) {
+  const ground = sprite('ground', { w: 2000, h: 900 }).node
+  const titleLabel = label('title', {
+    size: 38,
+    font: 'serif',
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    anchorX: 0,
+    x: -776,
+    y: 400,
+  })
+  const clock = sprite('clock', { picture: 'pick2v2/ring', y: 388 })
+  const countdownLabel = node('countdown', { y: 388 }).add(NumLabel)
+  countdownLabel.setOriginData('popup/match/{1}', 98)
+  countdownLabel.init(40, -36)
+  const root = node(name, {}, ground, clock, countdownLabel, titleLabel)
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return { root, parts: { titleLabel, countdownLabel, bgImg: ground.add(RuntimeImg) } }
+}
+
+export const waitingView = () => node('waiting', { active: false }).add(SelectHeroWaitingView)
+
+/** Signs of the three attributes, each with its number. */
+export function attributeRow({ size = 20, ...props }: NodeProps & { size?: number }) {
+  const one = (name: string) => {
+    const icon = sprite('icon', { w: size * 1.5, h: size * 1.5, x: -size * 0.75 })
+    const value = digits('value', size, -3, { x: size * 0.7 })
+    return { icon, value, root: node(name, { w: size * 3, h: size * 1.6 }, icon, value) }
+  }
+  const [strength, intellect, speed] = [one('strength'), one('intellect'), one('speed')]
+  const row = layout('attributes', { gapX: size * 0.3, ...props }, strength.root, intellect.root, speed.root)
+  return { row, attributes: { strength, intellect, speed } }
+}
+
+/** The round head of a hero in the ring of his rarity. */
+export function heroHead({ w = 64, ...props }: NodeProps = {}) {
+  const picture = sprite('picture', { w: w * 0.88, h: w * 0.88 }).node
+  const border = sprite('rarity', { w, h: w })
+  return { root: node('head', { w, h: w, ...props }, picture, border), head: picture.add(RuntimeImg), border }
+}

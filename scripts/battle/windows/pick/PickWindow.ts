@@ -1,0 +1,39 @@
+import { GameCore } from '#core/GameCore'
+import type { Label } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Heroes are banned or chosen while the seconds run. */
+export abstract class PickWindow extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg'
+  titleLabel!: Label
+  countdownLabel!: NumLabel
+  bgImg!: RuntimeImg
+  private _countdown = 0
+
+  override onLoad(): void {
+    this.bgImg.load('popup/bg_match')
+  }
+
+  protected followClock(): void {
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+  }
+
+  protected set countdown(seconds: number) {
+    this._countdown = seconds
+    this.countdownLabel.num = seconds
+  }
+
+  /** The first second counts double: the ask was on its way. */
+  private onSecond(): void {
+    this.countdownLabel.num = this._countdown
+    if (this._countdown > 0) this._countdown--
+    else this.timeIsUp()
+  }
+
+  /** Every second from then on. */
+  protected abstract timeIsUp(): void
+}

@@ -1,0 +1,89 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, register } from '#engine'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { OfferedDecks } from '../OfferedDecks'
+
+/** Heroes with decks of their own, or all of them with the common one. */
+const tab = { deck: 1, common: 0 }
+
+/** What one of two partners can choose from, and how far he has come. */
+export class PartnerHeroes extends Component {
+  ctrl!: ListViewCtrl
+  tabs!: TabGroup
+  isOwn = false
+  roleId = 0
+  decks = new OfferedDecks()
+  /** Thought of, but not for good. */
+  preSelected = 0
+  /** By the other one. */
+  recommended = 0
+  confirmed = 0
+  /** 0: all */
+  force = 0
+  onHeroClick!: (item: LadderHeroItemComp) => void
+  onListed!: () => void
+  /** Null until the server has told them. */
+  private heroes: readonly number[] | null = null
+
+  init(): void {
+    this.tabs.node.on('onTabChanged', this.filter, this)
+    this.tabs.init([
+      { label: words_ch.selecthero_tab_deck, value: tab.deck },
+      { label: words_ch.selecthero_tab_common, value: tab.common },
+    ])
+  }
+
+  offer(heroes: readonly number[]): void {
+    this.heroes = heroes
+    this.filter()
+    // One kind of decks is no choice: then everybody is shown.
+    if (this.decks.kinds === 1) this.tabs.selectTabByIndex(1)
+  }
+
+  filter(): void {
+    if (!this.heroes) return
+    const isCommon = this.tabs.selectedValue === tab.common
+    const has = (id: number) => isCommon || this.decks.of(id).length > 0
+    const isOf = (id: number) => !this.force || HeroDataMgr.getHeroCard(id)?.Force === this.force
+    this.ctrl.removeAllItems()
+    for (const id of this.heroes) if (has(id) && isOf(id)) this.add(id)
+    this.ctrl.resizeContent()
+    this.onListed()
+  }
+
+  private add(heroId: number): void {
+    const item = createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.need(LadderHeroItemComp)
+    if (!item) return
+    item.isSelf = this.isOwn
+    item.showDeckCountLabel = TableDataMgr.is2v2normal
+    item.setData(heroId)
+    item.deckCount = this.decks.of(heroId).length
+    item.roleId = this.roleId
+    item.node.scale = this.ctrl.itemWidth / item.node.width
+    item.node.on('touch-end', () => this.onHeroClick(item))
+    this.ctrl.addItem(item.node)
+  }
+
+  get first(): number {
+    return this.ctrl.items[0]?.need(LadderHeroItemComp).heroId ?? 0
+  }
+
+  /** `taken` is the hero of the other one. */
+  mark(taken: number): void {
+    for (const node of this.ctrl.items) {
+      const item = node.need(LadderHeroItemComp)
+      const { heroId } = item
+      item.isSelectConfirm = heroId === this.confirmed
+      item.isPreselect = !this.confirmed && heroId === this.preSelected
+      if (!this.confirmed) item.isRecommend = heroId === this.recommended
+      item.otherSideSelected = heroId === taken
+      if (this.isOwn) item.isTeamerSelectConfirm = heroId === taken
+    }
+  }
+}
+register('PartnerHeroes', PartnerHeroes)

@@ -1,0 +1,42 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { RichText } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { describeSpell } from '#ui/view/describeSpell'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { HeroBrief } from '../HeroBrief'
+import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
+
+type Decks = readonly gamedef.Deck[]
+
+/** Another deck for the hero whom the player is about to choose. */
+export class SelectHeroDeckWin extends BaseWindow {
+  override hideBanner = true
+  hero!: HeroBrief
+  spellDescText!: RichText
+  ctrl!: ListViewCtrl
+
+  override show(heroId: number, ownDecks: Decks, commonDecks: Decks | null, usedId: number): void {
+    super.show()
+    this.hero.show(heroId)
+    const skills = HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []
+    this.spellDescText.text = skills.map(id => describeSpell(id)).join('')
+    const decks = [...ownDecks, ...(commonDecks ?? [])]
+    const isUsed = ({ id }: gamedef.Deck) => id === Number(usedId)
+    for (const deck of [...decks.filter(each => !isUsed(each)), ...decks.filter(isUsed)]) {
+      const row = createPrefabNode('prefabs/win/battle/selectheroDeckItem')?.need(SelectHeroDeckItemComp)
+      if (!row) return
+      row.setData(deck)
+      row.canUse = !isUsed(deck)
+      this.ctrl.addItem(row.node)
+    }
+    this.ctrl.resizeContent()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/selectheroDeckWin': Parameters<SelectHeroDeckWin['show']>
+  }
+}

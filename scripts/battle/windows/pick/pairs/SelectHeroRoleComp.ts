@@ -1,0 +1,122 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { TargetSide } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getSkinResId } from '#ui/view/paths'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { showTouchableDeck } from '../deckCards'
+import type { HeroBrief } from '../HeroBrief'
+
+type Deck = gamedef.Deck
+
+/** The chat brings the bubble, which goes by itself. */
+interface ChatBubbleView extends Component {
+  setData(line: gamedef.ChatMessage, side: TargetSide | 0, isMirrored: boolean): void
+}
+
+const bubblePlace = { x: 290, y: 282 }
+
+/** What one of two partners has chosen so far: his hero and his deck. */
+export class SelectHeroRoleComp extends Component {
+  heroInfoNode!: Node
+  emptyNode!: Node
+  hero!: HeroBrief
+  /** The god himself, who looks to his partner. */
+  art!: RuntimeImg
+  isLeft = false
+  lb_side!: Label
+  lb_seat!: Label
+  lb_roleName!: Label
+  lb_deckName!: Label
+  deckContainer!: Node
+  btnDeckNode!: Node
+  commonDecks: readonly Deck[] = []
+  private _roleId = 0
+  private _heroId = 0
+  private _decks: readonly Deck[] | null = null
+  private _deck: Deck | null = null
+  private _chatBubble: ChatBubbleView | null = null
+
+  get roleId(): number {
+    return this._roleId
+  }
+  set roleId(id: number) {
+    if (!this._roleId) GameCore.on(GameCore.UPDATE_SELECTHERO_DECK, this.onSelectDeck, this)
+    this._roleId = id
+    const role = BattleMgr.getRoleById(id)
+    const user = TableDataMgr.instance.getTableUserInfo(role?.userId ?? 0)?.user_info
+    if (user) this.lb_roleName.text = user.nickname
+    this.lb_side.text = BattleMgr.isSelf(id) ? words_ch.select2v2_figure1 : words_ch.select2v2_figure2
+    this.lb_seat.text = StringUtils.Format(words_ch.seleftHero_seat, role?.fixedViewSeat ?? 0)
+  }
+
+  /** The hero's own decks, as long as another one can be taken. */
+  set decks(decks: readonly Deck[] | null) {
+    this._decks = decks
+    this.btnDeckNode.active = !!decks?.length && TableDataMgr.is2v2normal
+  }
+
+  get deck(): Deck | null {
+    return this._deck
+  }
+  set deck(deck: Deck | null) {
+    this._deck = deck
+    if (!deck) return
+    this.lb_deckName.text = deck.name || words_ch.deck
+    showTouchableDeck(this.deckContainer, deck.cards)
+  }
+
+  get heroId(): number {
+    return this._heroId
+  }
+  set heroId(id: number) {
+    this._heroId = id
+    this.emptyNode.active = !id
+    this.heroInfoNode.active = !!id
+    this.hero.show(id)
+    const skin = getSkinResId(UserDataMgr.heroData.getHeroSkinId(id, true))
+    if (id) this.art.load(`versus/guest_${this.isLeft ? 'left' : 'right'}/${skin}`, true)
+  }
+
+  showChat(line: gamedef.ChatMessage, isOwn: boolean, side: TargetSide | 0 = 0): void {
+    this._chatBubble ??= (createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView') ??
+      null) as ChatBubbleView | null
+    if (!this._chatBubble) return
+    const { node } = this._chatBubble
+    this.node.addChild(node)
+    node.x = isOwn ? bubblePlace.x : -bubblePlace.x
+    node.y = bubblePlace.y
+    this._chatBubble.setData(line, side, !isOwn)
+  }
+
+  private onSelectDeck(deckId: number): void {
+    if (!this._decks) return
+    const deck = [...this._decks, ...this.commonDecks].find(({ id }) => id === Number(deckId))
+    if (!deck) return
+    this.deck = deck
+    WebSocketMgr.instance.ReqPreSelectHero(this._heroId, deckId)
+  }
+
+  clickChangeDeck(): void {
+    if (!this._decks || !this._deck) return
+    const { _heroId, _decks, commonDecks, _deck } = this
+    WinMgr.showWin(WinMgr.SELECTHERODECKWIN, WinMgr.None, _heroId, _decks, commonDecks, _deck.id)
+  }
+
+  clickHeoInfo(): void {
+    if (this._heroId) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this._heroId)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
+register('SelectHeroRoleComp', SelectHeroRoleComp)

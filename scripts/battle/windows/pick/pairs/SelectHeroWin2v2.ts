@@ -1,0 +1,206 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TargetSide } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node, ToggleGroup } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { chosenForce } from '../chosenForce'
+import { OfferedDecks } from '../OfferedDecks'
+import { PickWindow } from '../PickWindow'
+import { inPickOrder } from '../pickOrder'
+import type { SelectHeroWaitingView } from '../SelectHeroWaitingView'
+import type { PartnerHeroes } from './PartnerHeroes'
+import type { SelectHeroRoleComp } from './SelectHeroRoleComp'
+
+/** Two partners choose their heroes side by side, and advise each other. */
+export class SelectHeroWin2v2 extends PickWindow {
+  /** All that goes once both have chosen. */
+  selectNode!: Node
+  own!: PartnerHeroes
+  teamer!: PartnerHeroes
+  selfRoleComp!: SelectHeroRoleComp
+  teamerRoleComp!: SelectHeroRoleComp
+  toggles!: ToggleGroup
+  btnConfirm!: CommonBtn
+  selectHeroWaitingView!: SelectHeroWaitingView
+
+  override show(ask?: logicmsg.CAskSelectHero): void {
+    super.show()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onPreSelectHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSELECTHERORECOMMEND, this.onRecommendHero, this)
+    GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
+    if (!ask) return
+    this.titleLabel.text = words_ch.selectHero_title_select
+    for (const side of [this.own, this.teamer]) {
+      side.onHeroClick = item => this.onHeroClick(item)
+      side.onListed = () => this.onListed(side)
+      side.init()
+    }
+    this.countdown = ask.wait_time
+    this.followClock()
+    this.btnConfirm.interactable = false
+    this.updateSelectData(ask)
+    const isFree = TableDataMgr.is2v2normal
+    for (const { node } of [this.own.tabs, this.teamer.tabs, this.toggles]) node.active = isFree
+  }
+
+  /** Everybody's offer comes by itself; what the enemies choose from is not shown. */
+  updateSelectData({ role_id, heroes, decks }: logicmsg.CAskSelectHero): void {
+    const isOwn = BattleMgr.isSelf(role_id)
+    const side = isOwn ? this.own : this.teamer
+    if (!isOwn && !isPartner(role_id)) return
+    const view = isOwn ? this.selfRoleComp : this.teamerRoleComp
+    side.roleId = role_id
+    side.decks = new OfferedDecks(decks)
+    view.roleId = role_id
+    view.commonDecks = side.decks.common ? [side.decks.common] : []
+    const known = BattleMgr.instance?.heroChoices.get(role_id)
+    if (known) this.onPreSelectHero(known)
+    const ids = heroes.map(({ id }) => id)
+    const deckCount = (id: number) => side.decks.of(id).length
+    side.offer(isOwn ? inPickOrder(ids, deckCount) : ids.toSorted((a, b) => deckCount(b) - deckCount(a)))
+  }
+
+  onToggle(): void {
+    AudioMgr.inst.playClick()
+    for (const side of [this.own, this.teamer]) {
+      side.force = chosenForce(this.toggles)
+      side.filter()
+    }
+  }
+
+  private onListed(side: PartnerHeroes): void {
+    this.mark(side)
+    const { own } = this
+    if (side === own && !own.preSelected && !own.confirmed && own.first) this.preSelect(own.first)
+  }
+
+  private mark(side: PartnerHeroes): void {
+    side.mark(side === this.own ? this.teamer.confirmed : this.own.confirmed)
+  }
+
+  // What the player does
+
+  private preSelect(heroId: number): void {
+    const { own, selfRoleComp } = this
+    if (own.confirmed) return
+    const deck = own.decks.firstFor(heroId)
+    selfRoleComp.heroId = heroId
+    selfRoleComp.deck = deck
+    WebSocketMgr.instance.ReqPreSelectHero(heroId, deck?.id ?? 0)
+  }
+
+  private onHeroClick({ roleId, heroId }: LadderHeroItemComp): void {
+    const { own, teamer } = this
+    if (BattleMgr.isSelf(roleId)) {
+      if (own.confirmed || heroId === own.preSelected || heroId === teamer.confirmed) return
+      AudioMgr.inst.playUIEffect('ui_pick')
+      this.preSelect(heroId)
+    } else if (heroId !== teamer.recommended && heroId !== own.confirmed) this.recommend(heroId)
+  }
+
+  private recommend(heroId: number): void {
+    const { roleId, confirmed } = this.teamer
+    if (!confirmed) {
+      WebSocketMgr.instance.ReqSelectHeroRecommend(roleId, heroId, 0)
+      return
+    }
+    const name = HeroDataMgr.getHeroCard(confirmed)?.Name ?? ''
+    GameCore.addActionInfo(StringUtils.Format(words_ch.selectHero_recommend_fail, name))
+  }
+
+  clickSelect(): void {
+    const { heroId, deck } = this.selfRoleComp
+    if (heroId && deck) WebSocketMgr.instance.ReqSelectHero(heroId, deck.id, BattleMgr.selfRoleId)
+  }
+
+  clickChat(): void {
+    WinMgr.showWin(WinMgr.CHAT)
+  }
+
+  // What the server tells
+
+  private onPreSelectHero(choice: logicmsg.CNotifyPreSelectHero): void {
+    const { own, teamer } = this
+    if (BattleMgr.isSelf(choice.src_role_id)) this.ownChoice(choice)
+    else if (choice.src_role_id === teamer.roleId) this.partnersChoice(choice)
+    else return
+    this.btnConfirm.interactable = own.preSelected > 0 && own.preSelected !== teamer.confirmed
+    this.mark(own)
+    this.mark(teamer)
+    if (own.confirmed && teamer.confirmed) this.gotoWaiting()
+  }
+
+  private ownChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
+    const { own, selfRoleComp } = this
+    own.preSelected = is_confirmed ? 0 : hero_id
+    if (is_confirmed) {
+      own.confirmed = hero_id
+      own.recommended = 0
+    }
+    this.btnConfirm.node.active = !is_confirmed
+    selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
+    // What the player has tapped meanwhile is on its way.
+    if (!is_confirmed && selfRoleComp.heroId) return
+    selfRoleComp.heroId = hero_id
+    selfRoleComp.deck = own.decks.find(deck_id)
+  }
+
+  private partnersChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
+    const { teamer, teamerRoleComp } = this
+    teamer.preSelected = is_confirmed ? 0 : hero_id
+    if (is_confirmed) teamer.confirmed = hero_id
+    teamerRoleComp.heroId = hero_id
+    teamerRoleComp.deck = teamer.decks.find(deck_id)
+  }
+
+  private onRecommendHero({ src_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {
+    const isOwn = BattleMgr.isSelf(src_role_id)
+    if (!isOwn && src_role_id !== this.teamer.roleId) return
+    const advised = isOwn ? this.teamer : this.own
+    advised.recommended = advised.confirmed ? 0 : hero_id
+    this.mark(advised)
+  }
+
+  private onChatMsg(channel: number, partner: number, line: gamedef.ChatMessage): void {
+    if (channel !== gameconf.ChatChannelType.ChatChannelTable) return
+    const speaker = BattleMgr.getRoleByUid(line.sender?.user_id ?? partner)?.id
+    if (!speaker) return
+    if (BattleMgr.isSelf(speaker)) this.selfRoleComp.showChat(line, true)
+    else if (speaker === this.teamer.roleId) this.teamerRoleComp.showChat(line, false, TargetSide.team)
+  }
+
+  private gotoWaiting(): void {
+    this.selectNode.active = false
+    this.titleLabel.text = words_ch.selectHero_title_waiting
+    this.selectHeroWaitingView.node.active = true
+    this.selectHeroWaitingView.initData()
+    for (const { roleId, confirmed } of [this.teamer, this.own]) {
+      const userId = BattleMgr.getRoleById(roleId)?.userId ?? 0
+      this.selectHeroWaitingView.onWaitingSetHero(roleId, confirmed, userId)
+    }
+  }
+
+  protected override timeIsUp(): void {
+    this.onClose()
+  }
+}
+
+const isPartner = (roleId: number) =>
+  BattleMgr.getRoleByFigureNoSelf(BattleMgr.selfRole?.figure ?? 0)?.id === roleId
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/selectHeroWin2v2': Parameters<SelectHeroWin2v2['show']>
+  }
+}
