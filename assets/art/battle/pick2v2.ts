@@ -71,8 +71,9 @@ fixed('battle/selectbest2v2/preselect', 150, 150, (g, w) => {
   stroke(g, ring, '#FFF3CF', 5)
 })
 
-/** The ground of a player's choice: warm for one's own. */
-for (const [name, colors] of Object.entries({ own: ['#2E4C9E', '#0D1638'], mate: ['#473C78', '#140E30'] })) {
+/** The ground of a player's choice: warm for one's own, red for those of an enemy. */
+const grounds = { own: ['#2E4C9E', '#0D1638'], mate: ['#473C78', '#140E30'], foe: ['#4E1C36', '#180818'] }
+for (const [name, colors] of Object.entries(grounds)) {
   nineSlice(`pick2v2/${name}`, 240, 160, 30, (g, w, h) => {
     const shape = plate(4, 4, w - 8, h - 8, 16)
     withShadow(g, 'rgba(2,4,14,.8)', 8, 3, () => fill(g, shape, '#0A0D1E'))

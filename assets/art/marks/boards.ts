@@ -189,12 +189,13 @@ pictures({
   'zszb/zszb_100': [620, 140, triumph('遗忘者获胜', tones.teal)],
 })
 
-// Whose turn it is to bar or to choose a hero, by seat.
+// Whose turn it is to bar or to choose a hero, by seat: blue for one's own side, red for the enemies.
 for (let seat = 1; seat <= 4; seat++) {
-  for (const end of ['', '_m', '_e', '_f']) {
+  for (const [side, tone] of Object.entries({ m: tones.blue, e: tones.red })) {
+    const says = (text: string): Look => both(strip(tone), word(text, tone, 0.5))
     pictures({
-      [`prompt/ban_${seat}${end}`]: [150, 44, tag('禁用神灵', tones.red)],
-      [`prompt/select_${seat}${end}`]: [150, 44, tag('选择神灵', tones.gold)],
+      [`prompt/ban_${seat}_${side}`]: [620, 110, says(`${seat}号位 禁用神灵`)],
+      [`prompt/select_${seat}_${side}`]: [620, 110, says(`${seat}号位 选择神灵`)],
     })
   }
 }

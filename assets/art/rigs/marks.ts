@@ -105,6 +105,14 @@ rig(/^battle\/seat\/acting$/, () =>
 )
 rig(/^battle\/seat\/selected$/, () => seatMark(color => taken(color, seat)))
 
+/** While heroes are banned and chosen: whose turn it is. */
+rig(/^UI\/banpick\/xdf$/, () => figure({ animation: taken(gold, { w: 326, h: 318 }, 2) }))
+/** And the button that waits for him. */
+rig(/^UI\/banpick\/button$/, () => {
+  const button = { w: 340, h: 80 }
+  return figure({ ban: ready(ember, button), pick: ready(gold, button) })
+})
+
 /** Behind the number of the turn; from the third on the stars join in. */
 rig(/^UI\/huiheguangxiao\/huihe\/huihe$/, () => {
   const rays = (color: number, size: number, fade: number) =>

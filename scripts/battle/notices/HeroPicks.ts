@@ -106,7 +106,9 @@ export class HeroPicks {
   }
 }
 
-function remember({ user_id, hero_id }: logicmsg.CNotifyBanHeroResult.Data): void {
+function remember(ban: logicmsg.CNotifyBanHeroResult.Data): void {
+  const { user_id, hero_id } = ban
+  BattleMgr.instance?.heroBans.push(ban)
   const banned = BattleMgr.banHeroId.get(user_id) ?? []
   if (!banned.includes(hero_id)) banned.push(hero_id)
   BattleMgr.banHeroId.set(user_id, banned)

@@ -28,6 +28,8 @@ export class Battle extends BattleEvents {
   askSelectHero: logicmsg.CAskSelectHero | null = null
   /** What everybody is about to choose, or has chosen, as far as the player may know; by role. */
   readonly heroChoices = new Map<number, logicmsg.CNotifyPreSelectHero>()
+  /** Whom everybody has banned. */
+  readonly heroBans: logicmsg.CNotifyBanHeroResult.Data[] = []
   private readonly picks = new Map<number, HeroPicks>()
 
   constructor(readonly gameMode = 0) {

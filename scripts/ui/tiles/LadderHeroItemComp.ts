@@ -25,6 +25,7 @@ export class LadderHeroItemComp extends Component {
   roleId = 0
   private _heroId = 0
   private _self = false
+  private _isBan = false
 
   get heroId(): number {
     return this._heroId
@@ -88,7 +89,11 @@ export class LadderHeroItemComp extends Component {
     this.badge(own ? '' : 'popup/ladder/bg_ts_wyy')
   }
 
+  get isBan(): boolean {
+    return this._isBan
+  }
   set isBan(banned: boolean) {
+    this._isBan = banned
     this.badge(banned ? `${series}/bg_ts_jy` : '')
   }
 
@@ -102,7 +107,8 @@ export class LadderHeroItemComp extends Component {
 
   /** Stays as long as the head. */
   set isTeamerSelectConfirm(confirmed: boolean) {
-    if (confirmed && !this.node.child('mate')) this.node.addChild(sprite('mate', { picture: `${series}/teamer_selected`, y: -22 }).node)
+    if (confirmed && !this.node.child('mate'))
+      this.node.addChild(sprite('mate', { picture: `${series}/teamer_selected`, y: -22 }).node)
   }
 
   set otherSideSelected(selected: boolean) {

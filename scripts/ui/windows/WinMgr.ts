@@ -411,19 +411,24 @@ export class WinMgr extends WindowKeys {
     WinMgr.openAlone(WinMgr.SELECTHEROWIN, ...args)
   }
 
+  /** An open choice goes on where it was; what lies over it goes. */
+  private static backTo(key: WindowKey): boolean {
+    return WinMgr.isPopWin(key) || WinMgr.closeAllToTarget(key, false)
+  }
+
   static openSelecBest1V1(...args: ArgsOf<typeof WinMgr.SELECTHEROWIN1V1>): void {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) WinMgr.openAlone(WinMgr.SELECTHEROWIN1V1, ...args)
+    if (!WinMgr.backTo(WinMgr.SELECTHEROWIN1V1)) WinMgr.openAlone(WinMgr.SELECTHEROWIN1V1, ...args)
   }
 
   static openSelectHero2V2(...args: ArgsOf<typeof WinMgr.SELECTHEROWIN2V2>): void {
     if (WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) return
-    if (WinMgr.isPopWin(WinMgr.SELECTHEROWIN2V2)) {
+    if (WinMgr.backTo(WinMgr.SELECTHEROWIN2V2)) {
       WinMgr.getWin<Updatable<'updateSelectData'>>(WinMgr.SELECTHEROWIN2V2)?.updateSelectData(...args)
     } else WinMgr.openAlone(WinMgr.SELECTHEROWIN2V2, ...args)
   }
 
   static openSelectHeroBest2V2(...args: ArgsOf<typeof WinMgr.SELECTHEROWINBest2V2>): void {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) WinMgr.openAlone(WinMgr.SELECTHEROWINBest2V2, ...args)
+    if (!WinMgr.backTo(WinMgr.SELECTHEROWINBest2V2)) WinMgr.openAlone(WinMgr.SELECTHEROWINBest2V2, ...args)
   }
 
   static openSelectCard(...args: ArgsOf<typeof WinMgr.Battle_selectCardWin>): void {

@@ -2,7 +2,7 @@ import { logicmsg } from '#schema/messages'
 import { ask, type Steps } from '../rules/asks'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
-import { HeroPick, type Pools, poolsOf, revealHeroes, type Seats } from './pick'
+import { HeroPick, type Pools, poolsOf, revealHeroes, type Seats, type Wishes } from './pick'
 
 const BAN_SECONDS = 20
 
@@ -11,27 +11,54 @@ interface Ban {
   hero: number
 }
 
-/** Seat after seat bans heroes of its foes. Answers with what is left to choose from. */
-export function* banHeroes(battle: Battle, pools: Pools, count: number): Steps<Pools> {
-  const left = new Map(pools)
-  const list_data = [...left].map(([role, hero_id]) => ({ user_id: role.user_id, hero_id }))
-  battle.tell(logicmsg.CNotifyBanHeroList, { list_data })
-  const bans: logicmsg.CNotifyBanHeroResult.Data[] = []
-  for (let i = 0; i < count; i++) {
-    for (const role of battle.roles) {
-      const { owner, hero } = yield* askBan(battle, role, left)
-      left.set(
-        owner,
-        left.get(owner)!.filter(each => each !== hero),
-      )
-      const ban = { user_id: owner.user_id, hero_id: hero, op_user_id: role.user_id }
-      const data = new logicmsg.CNotifyBanHeroResult.Data(ban)
-      bans.push(data)
-      battle.tell(logicmsg.CNotifyBanHeroResult, { data })
-    }
+/** Seat after seat bans heroes of its foes. */
+export class Bans {
+  /** What is left to choose from. */
+  readonly left: Map<Role, readonly number[]>
+  private readonly offered: readonly { user_id: number; hero_id: readonly number[] }[]
+  private readonly results: logicmsg.CNotifyBanHeroResult.Data[] = []
+  isOver = false
+
+  constructor(
+    private readonly battle: Battle,
+    pools: Pools,
+  ) {
+    this.left = new Map(pools)
+    this.offered = [...pools].map(([role, hero_id]) => ({ user_id: role.user_id, hero_id }))
   }
-  if (battle.roles.length > 2) battle.tell(logicmsg.CNotifyBanHeroResultList, { list_data: bans })
-  return left
+
+  *run(count: number): Steps {
+    const { battle, left, results } = this
+    this.tell()
+    for (let i = 0; i < count; i++) {
+      for (const role of battle.roles) {
+        const { owner, hero } = yield* askBan(battle, role, left)
+        left.set(
+          owner,
+          left.get(owner)!.filter(each => each !== hero),
+        )
+        const ban = { user_id: owner.user_id, hero_id: hero, op_user_id: role.user_id }
+        const data = new logicmsg.CNotifyBanHeroResult.Data(ban)
+        results.push(data)
+        battle.tell(logicmsg.CNotifyBanHeroResult, { data })
+      }
+    }
+    this.isOver = true
+    this.tellEnd()
+  }
+
+  /** All that has happened so far. */
+  tell(to?: readonly Role[]): void {
+    this.battle.tell(logicmsg.CNotifyBanHeroList, { list_data: this.offered }, to)
+    for (const data of this.results) this.battle.tell(logicmsg.CNotifyBanHeroResult, { data }, to)
+    if (this.isOver) this.tellEnd(to)
+  }
+
+  /** Pairs then choose in another window. */
+  private tellEnd(to?: readonly Role[]): void {
+    const { battle, results } = this
+    if (battle.roles.length > 2) battle.tell(logicmsg.CNotifyBanHeroResultList, { list_data: results }, to)
+  }
 }
 
 function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
@@ -56,17 +83,39 @@ function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
 }
 
 /** Two against two with bans: everybody sees every step, and the seats choose one after the other. */
-export function* draftHeroes(battle: Battle, seats: Seats, count: number): Steps {
-  const pools = yield* banHeroes(battle, poolsOf(seats), count)
-  for (const to of battle.roles) {
-    const role_hero_list = [...pools].map(([role, heroes]) => {
-      const decks = battle.mode.areFriends(role, to) ? seats.get(role)!.decks : []
-      return { role_id: role.id, heroes, decks }
-    })
-    battle.tell(logicmsg.CNotifyRoleSelectHeroList, { role_hero_list }, [to])
+export class Draft {
+  private readonly bans: Bans
+
+  constructor(
+    private readonly battle: Battle,
+    private readonly seats: Seats,
+  ) {
+    this.bans = new Bans(battle, poolsOf(seats))
   }
-  const [a, b, c, d] = battle.roles
-  const order = [a!, c!, d!, b!]
-  for (const role of order) yield new HeroPick(battle, [role], seats, pools, true)
-  revealHeroes(battle, battle.roles)
+
+  *run(count: number): Steps {
+    const { battle, seats, bans } = this
+    yield* bans.run(count)
+    this.tellPools(battle.roles)
+    const [a, b, c, d] = battle.roles
+    const wishes: Wishes = new Map()
+    for (const role of [a!, c!, d!, b!]) yield new HeroPick(battle, [role], seats, bans.left, true, wishes)
+    revealHeroes(battle, battle.roles)
+  }
+
+  tell(to: readonly Role[]): void {
+    this.bans.tell(to)
+    if (this.bans.isOver) this.tellPools(to)
+  }
+
+  private tellPools(to: readonly Role[]): void {
+    const { battle, seats, bans } = this
+    for (const seat of to) {
+      const role_hero_list = [...bans.left].map(([role, heroes]) => {
+        const decks = battle.mode.areFriends(role, seat) ? seats.get(role)!.decks : []
+        return { role_id: role.id, heroes, decks }
+      })
+      battle.tell(logicmsg.CNotifyRoleSelectHeroList, { role_hero_list }, [seat])
+    }
+  }
 }

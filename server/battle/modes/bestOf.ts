@@ -8,7 +8,7 @@ import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
-import { banHeroes } from './bans'
+import { Bans } from './bans'
 import type { Mode } from './Mode'
 import { pickHeroes, poolsOf } from './pick'
 import type { Seat } from './Seat'
@@ -20,6 +20,7 @@ const WINS_NEEDED = 2
 /** One against one until somebody has won twice. Every game needs heroes that have not fought yet. */
 export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   const played: logicmsg.CNotifyBestOfN1v1BattleResult.BattleData[] = []
+  let bans: Bans | null = null
   return {
     conf,
     areFriends: (one, other) => one === other,
@@ -29,8 +30,9 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       layOut(battle)
       tellSides(battle, ({ seat }) => seat - 1)
       let pools = poolsOf(bySeat)
-      const bans = conf.LadderHeroBanParam?.BanCount ?? 0
-      if (bans) pools = yield* banHeroes(battle, pools, bans)
+      bans = new Bans(battle, pools)
+      yield* bans.run(conf.LadderHeroBanParam?.BanCount ?? 0)
+      pools = bans.left
       for (let battle_seq = 1; ; battle_seq++) {
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: SELECT_HERO })
         yield* pickHeroes(battle, bySeat, pools, true)
@@ -50,6 +52,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     },
     winners: ({ living }) => (living.length < 2 ? living : undefined),
     replay(battle, to) {
+      if (!battle.isOpen) bans?.tell(to)
       battle.tell(logicmsg.CNotifyBestOfN1v1BattleResult, { battle_data: played }, to)
     },
   }

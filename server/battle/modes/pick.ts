@@ -11,6 +11,8 @@ const PICK_SECONDS = 30
 /** Heroes that each seat may still take. */
 export type Pools = ReadonlyMap<Role, readonly number[]>
 export type Seats = ReadonlyMap<Role, Seat>
+/** What seats have chosen, or thought of. */
+export type Wishes = Map<Role, Choice>
 
 /** Heroes that anybody may play when a seat brings none. */
 const everyHero = () => [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
@@ -44,6 +46,7 @@ export function* pickHeroes(battle: Battle, seats: Seats, pools = poolsOf(seats)
 
 /** Shows every hero to those who have not seen it while it was chosen. */
 export function revealHeroes(battle: Battle, chosen: readonly Role[], shown: readonly Role[] = battle.roles): void {
+  for (const role of chosen) role.isSecret = false
   for (const role of shown) {
     const isKnown = (other: Role) => chosen.includes(role) && battle.mode.areFriends(role, other)
     tellHero(
@@ -57,7 +60,6 @@ export function revealHeroes(battle: Battle, chosen: readonly Role[], shown: rea
 /** Teammates see what the other is about to choose, advise each other, and never take the same hero. */
 export class HeroPick implements Ask {
   readonly seconds = PICK_SECONDS
-  private readonly wishes = new Map<Role, Choice>()
 
   constructor(
     private readonly battle: Battle,
@@ -66,6 +68,7 @@ export class HeroPick implements Ask {
     private readonly pools: Pools,
     /** Foes see the heroes on offer too, and what is thought of. */
     private readonly isOpen: boolean,
+    private readonly wishes: Wishes = new Map(),
   ) {}
 
   read(role: Role, choice: Choice | null): Choice | undefined {
@@ -80,7 +83,9 @@ export class HeroPick implements Ask {
   answered(role: Role, answer: unknown): void {
     const { hero = 0, deck } = answer as Choice
     setHero(this.battle, role, fighterOf(this.seats.get(role)!, hero, deck))
-    this.show(role, answer as Choice, true)
+    role.isSecret = true
+    this.wishes.set(role, answer as Choice)
+    this.show(role)
     tellHero(this.battle, role, this.battle.friends(role))
   }
 
@@ -88,7 +93,7 @@ export class HeroPick implements Ask {
   lean(role: Role, choice: Choice): void {
     if (role.hero || !this.read(role, choice)) return
     this.wishes.set(role, choice)
-    this.show(role, choice, false)
+    this.show(role)
   }
 
   advise(role: Role, other: Role, hero_id: number): void {
@@ -101,11 +106,17 @@ export class HeroPick implements Ask {
   muse(role: Role): void {
     this.lean(role, this.idea(role))
     const other = this.battle.friends(role).find(each => each !== role && !each.hero)
-    if (other) this.advise(role, other, this.battle.chance.anyOf(this.free(other)))
+    if (!other) return
+    const built = (this.seats.get(other)!.decks ?? []).map(deck => deck.hero_id)
+    const free = this.free(other)
+    const best = free.filter(hero => built.includes(hero))
+    this.advise(role, other, this.battle.chance.anyOf(best.length ? best : free))
   }
 
-  tell(to: readonly Role[] = this.battle.roles): void {
-    for (const seat of to) {
+  /** Who is told alone has come back, and hears first how far the others are. */
+  tell(to?: readonly Role[]): void {
+    for (const role of to ? this.wishes.keys() : []) this.show(role, to)
+    for (const seat of to ?? this.battle.roles) {
       // The own question opens the window, which then knows the others'.
       const others = this.roles.filter(role => role !== seat)
       for (const role of this.roles.includes(seat) ? [...others, seat] : others) this.tellOne(role, seat)
@@ -127,10 +138,13 @@ export class HeroPick implements Ask {
     return free.length ? free : pool
   }
 
-  private show(role: Role, { hero, deck }: Choice, is_confirmed: boolean): void {
+  private show(role: Role, to: readonly Role[] = this.battle.roles): void {
     const friends = this.battle.friends(role)
     if (friends.length < 2) return
-    const notice = { src_role_id: role.id, hero_id: hero, deck_id: deck, is_confirmed }
-    this.battle.tell(logicmsg.CNotifyPreSelectHero, notice, this.isOpen ? this.battle.roles : friends)
+    const { hero: hero_id = 0, deck } = this.wishes.get(role)!
+    const deck_id = deckFor(this.seats.get(role)!.decks ?? [], hero_id, deck)?.id
+    const notice = { src_role_id: role.id, hero_id, deck_id, is_confirmed: role.hero > 0 }
+    const shown = to.filter(each => this.isOpen || friends.includes(each))
+    this.battle.tell(logicmsg.CNotifyPreSelectHero, notice, shown)
   }
 }

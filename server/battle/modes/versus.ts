@@ -4,7 +4,7 @@ import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
-import { draftHeroes } from './bans'
+import { Draft } from './bans'
 import { tellFigure } from './figures'
 import type { Mode } from './Mode'
 import { exchangesOf, pickHeroes } from './pick'
@@ -13,6 +13,7 @@ import type { Seat } from './Seat'
 /** Two sides, turn by turn: one against one, or the seats 1 and 2 against 3 and 4. */
 export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   const side = ({ seat }: Role) => seats[seat - 1]!.side ?? Number(seat > Math.max(1, seats.length / 2))
+  let draft: Draft | null = null
   return {
     conf,
     areFriends: (one, other) => side(one) === side(other),
@@ -24,12 +25,15 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       tellSides(battle, side)
       const bySeat = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
       const bans = conf.LadderHeroBanParam?.BanCount
-      if (bans && seats.length === 4) yield* draftHeroes(battle, bySeat, bans)
-      else yield* pickHeroes(battle, bySeat)
+      if (bans && seats.length === 4) {
+        draft = new Draft(battle, bySeat)
+        yield* draft.run(bans)
+      } else yield* pickHeroes(battle, bySeat)
       open(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!.fighter?.hand ?? []])))
       yield* exchangeHands(battle, exchangesOf(bySeat))
       yield* turns(battle)
     },
+    replay: (battle, to) => (battle.isOpen ? undefined : draft?.tell(to)),
     winners(battle) {
       const [first] = battle.living
       if (!first) return []

@@ -58,6 +58,8 @@ export class Role {
   /** Everybody knows its figure. */
   isKnown = false
   isFaceDown = false
+  /** Its hero is chosen, but foes learn of it only when all have chosen. */
+  isSecret = false
   isDead = false
   isDying = false
   hp = 0

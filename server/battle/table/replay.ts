@@ -16,7 +16,7 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
     layOut(battle, to)
     for (const each of battle.roles) {
       if (each.figure) tellFigure(battle, each, to)
-      if (each.hero) tellHero(battle, each, to)
+      if (each.hero && (!each.isSecret || battle.mode.areFriends(role, each))) tellHero(battle, each, to)
     }
     for (const each of battle.roles.filter(({ hero }) => hero && battle.isOpen)) {
       battle.tags(each, to)

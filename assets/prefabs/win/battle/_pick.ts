@@ -1,9 +1,10 @@
 // What the windows share in which heroes are banned or chosen.
+import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
-import { Align, label, layout, type NodeProps, node, sprite } from '#engine'
+import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { digits, gold } from '../../common/_look'
+import { digits, gold, titlePlate } from '../../common/_look'
 
 /** A screen of its own: what is asked, and the seconds that are left. */
 export function pickScreen(name: string) {
@@ -46,4 +47,27 @@ export function heroHead({ w = 64, ...props }: NodeProps = {}) {
   const picture = sprite('picture', { w: w * 0.88, h: w * 0.88 }).node
   const border = sprite('rarity', { w, h: w })
   return { root: node('head', { w, h: w, ...props }, picture, border), head: picture.add(RuntimeImg), border }
+}
+
+/** A god in his frame, and all he can do. */
+export function pickedHero() {
+  const size = { w: 340, h: 474, x: -186 }
+  const art = sprite('god', size).node
+  const frame = sprite('frame', size)
+  const heroName = titlePlate('', { w: 250, x: size.x, y: -238 })
+  const richTextRightBg = sprite('ground', { picture: 'kit/tip', w: 320, h: 300, x: 190, y: 237, anchorY: 1 }).node
+  const richTextLeftBg = node('space', { w: 320, h: 300 })
+  const spellRich = richText('skills', {
+    maxWidth: 290,
+    size: 18,
+    lineHeight: 27,
+    anchorX: 0,
+    anchorY: 1,
+    x: 45,
+    y: 223,
+  })
+  const kids = [art, frame, heroName.plate, richTextLeftBg, richTextRightBg, spellRich]
+  const texts = { spellRich, richTextLeftBg, richTextRightBg, heroName: heroName.words }
+  const root = node('picked', { y: -10, active: false }, ...kids)
+  return root.add(SelectHeroInfoComp, { heroImg: art.add(RuntimeImg), frame, ...texts })
 }

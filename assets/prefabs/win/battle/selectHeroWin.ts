@@ -2,7 +2,6 @@ import { HeroPanel } from '#battle/windows/pick/HeroPanel'
 import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
-import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
@@ -11,7 +10,7 @@ import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
 import { color, commonButton, digits, panel, tileName } from '../../common/_look'
 import { selectBuildItem } from '../build/selectBuildItem'
-import { pickScreen, waitingView } from './_pick'
+import { pickedHero, pickScreen, waitingView } from './_pick'
 
 /** The middle of the shown god. */
 const godX = 230
@@ -159,23 +158,6 @@ function modeView(confirmNode: Node) {
       heroInfoBoss: heroInfoBoss.add(SelectHeroInfo, { quality, force, seatLabel }),
     },
   }
-}
-
-function pickedHero() {
-  const art = sprite('god', { w: 382, h: 532, x: -200 }).node
-  const richTextRightBg = sprite('ground', { picture: 'kit/tip', w: 320, h: 300, x: 190, y: 200, anchorY: 1 }).node
-  const richTextLeftBg = node('space', { w: 320, h: 300 })
-  const spellRich = richText('skills', {
-    maxWidth: 290,
-    size: 18,
-    lineHeight: 27,
-    anchorX: 0,
-    anchorY: 1,
-    x: 45,
-    y: 186,
-  })
-  const root = node('picked', { y: -20, active: false }, art, richTextLeftBg, richTextRightBg, spellRich)
-  return root.add(SelectHeroInfoComp, { heroImg: art.add(RuntimeImg), spellRich, richTextLeftBg, richTextRightBg })
 }
 
 export default () => {

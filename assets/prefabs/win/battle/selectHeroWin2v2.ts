@@ -17,8 +17,12 @@ type Side = keyof typeof sides
 
 function heroes(side: Side): PartnerHeroes {
   const { title, hint, place } = sides[side]
-  const ctrl = listView('heroes', { w: 354, h: 590, y: -20 }, { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 })
-  const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -180, y: 328 })
+  const ctrl = listView(
+    'heroes',
+    { w: 354, h: 590, y: -20 },
+    { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 },
+  )
+  const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
   const box = panel(
     side,
     { w: 384, h: 736, x: place * 584, y: -44 },
@@ -41,7 +45,15 @@ function choice(side: Side) {
   const line = { size: 17, anchorX: 1, y: 30 }
   const attack = label('attack', { ...line, x: 88 })
   const life = label('life', { ...line, x: 174 })
-  const lb_deckName = label('deck', { font: 'serif', bold: true, size: 20, color: color.gold, anchorX: 0, x: -172, y: -14 })
+  const lb_deckName = label('deck', {
+    font: 'serif',
+    bold: true,
+    size: 20,
+    color: color.gold,
+    anchorX: 0,
+    x: -172,
+    y: -14,
+  })
   const btnDeckNode = commonButton('change', {
     text: '换卡组',
     kind: 'second',
@@ -53,7 +65,18 @@ function choice(side: Side) {
     active: false,
   }).node
   const deckContainer = layout('cards', { gapX: 14, y: -74, scale: 0.262 }).node
-  const heroInfoNode = node('hero', {}, name.plate, head.root, row, attack, life, lb_deckName, btnDeckNode, deckContainer)
+  const heroInfoNode = node(
+    'hero',
+    {},
+    name.plate,
+    head.root,
+    row,
+    attack,
+    life,
+    lb_deckName,
+    btnDeckNode,
+    deckContainer,
+  )
   const emptyNode = label('empty', { text: '正在选择神灵…', size: 20, color: color.label, y: -20 }).node
   const lb_side = label('text', { size: 16, bold: true })
   const chip = sprite('side', { picture: isOwn ? 'kit/chip_ready' : 'kit/chip', w: 60, h: 30, x: -142, y: 72 }, lb_side)
@@ -104,7 +127,12 @@ function choice(side: Side) {
   btnDeckNode.on('click', view.clickChangeDeck, view)
   head.root.add(Button)
   head.root.on('click', view.clickHeoInfo, view)
-  const god = node('stage', { x: place * 194, y: -164 }, sprite('light', { picture: light, x: place * -8, y: 316 }), art)
+  const god = node(
+    'stage',
+    { x: place * 194, y: -164 },
+    sprite('light', { picture: light, x: place * -8, y: 316 }),
+    art,
+  )
   return { view, god }
 }
 

@@ -1,6 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type RichText, register } from '#engine'
+import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getSkinResId } from '#ui/view/paths'
 import { spellLines } from './spellLines'
@@ -10,6 +10,8 @@ const margin = 28
 /** A hero who has been picked, large, with all he can do. */
 export class SelectHeroInfoComp extends Component {
   heroImg!: RuntimeImg
+  frame!: Sprite
+  heroName!: Label
   spellRich!: RichText
   richTextLeftBg!: Node
   richTextRightBg!: Node
@@ -17,6 +19,8 @@ export class SelectHeroInfoComp extends Component {
   setData(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
+    this.frame.picture = `kit/quality_${hero.Quality ?? 1}`
+    this.heroName.text = hero.Name
     this.spellRich.text = spellLines(hero.SpellIds, true)
     this.richTextLeftBg.height = this.spellRich.node.height + margin
     this.richTextRightBg.width = 320

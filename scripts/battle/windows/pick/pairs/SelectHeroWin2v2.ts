@@ -196,8 +196,7 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 }
 
-const isPartner = (roleId: number) =>
-  BattleMgr.getRoleByFigureNoSelf(BattleMgr.selfRole?.figure ?? 0)?.id === roleId
+const isPartner = (roleId: number) => BattleMgr.getRoleByFigureNoSelf(BattleMgr.selfRole?.figure ?? 0)?.id === roleId
 
 declare module '#ui/windows/WindowKeys' {
   interface WindowArgs {

@@ -1,0 +1,71 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import { words_ch } from '#common/words_ch'
+import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { HeroBrief } from '../HeroBrief'
+
+const looks = {
+  own: { side: '#b4d4ff', seat: '#566d92', ground: 'pick2v2/own' },
+  enemy: { side: '#ffb5b5', seat: '#925656', ground: 'pick2v2/foe' },
+}
+
+/** One of four players: whom he has banned and chosen, and whether it is his turn. */
+export class SelectRoleItem extends Component {
+  ground!: Sprite
+  seatNameLab!: Label
+  figure!: Label
+  roleName!: Label
+  hero!: HeroBrief
+  selectRoleAttr!: Node
+  /** In its place before a hero is thought of. */
+  emptyNode!: Node
+  banHero!: RuntimeImg
+  /** With the stamp on it. */
+  banNode!: Node
+  selectNode!: RuntimeSpine
+  roleId = 0
+  userId = 0
+  private isFriendly = false
+
+  override onLoad(): void {
+    this.selectRoleAttr.active = false
+    this.banNode.active = false
+  }
+
+  init(role: RoleData): void {
+    this.roleId = role.id
+    this.userId = role.userId
+    this.isFriendly = role.figure === BattleMgr.selfRole?.figure
+    const look = this.isFriendly ? looks.own : looks.enemy
+    this.ground.picture = look.ground
+    this.roleName.text = BattleMgr.userBattleInfo.get(role.userId)?.user_info?.nickname ?? ''
+    this.seatNameLab.text = role.fixedViewSeat + words_ch.seatDesc
+    this.seatNameLab.color = hex(look.seat)
+    const friend = role.isSelf ? words_ch.select2v2_figure1 : words_ch.select2v2_figure2
+    this.figure.text = this.isFriendly ? friend : words_ch.select2v2_figure3
+    this.figure.color = hex(look.side)
+    this.selected = false
+  }
+
+  /** It is his turn. */
+  set selected(selected: boolean) {
+    this.selectNode.node.active = selected
+    if (selected) this.selectNode.loadAndPlay('UI/banpick/xdf', 'animation', true)
+    this.roleName.color = hex(selected || this.isFriendly ? '#ffdf89' : '#b36969')
+  }
+
+  set banId(heroId: number) {
+    if (heroId <= 0) return
+    this.banNode.active = true
+    this.banHero.loadHeroHead(heroId)
+  }
+
+  set preHeroId(heroId: number) {
+    this.emptyNode.active = false
+    this.selectRoleAttr.active = true
+    this.hero.show(heroId)
+  }
+}
+register('SelectRoleItem', SelectRoleItem)

@@ -1,0 +1,37 @@
+import { Component, type Opacity, register, stopTweens, tween } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const away = 300
+const slide = 0.8
+const stay = 1.8
+
+/** Whose turn it is, on a sign that passes by. */
+export class TurnTip extends Component {
+  tips!: RuntimeImg
+  light!: Opacity
+
+  pass(picture: string): void {
+    const { node, light } = this
+    this.hide()
+    this.tips.load(picture)
+    node.active = true
+    node.x = -away
+    light.value = 0
+    tween(node)
+      .to(slide, { x: 0 })
+      .wait(stay)
+      .to(slide, { x: away })
+      .call(() => {
+        node.active = false
+      })
+      .start()
+    tween(light).to(slide, { value: 255 }).wait(stay).to(slide, { value: 0 }).start()
+  }
+
+  hide(): void {
+    stopTweens(this.node)
+    stopTweens(this.light)
+    this.node.active = false
+  }
+}
+register('TurnTip', TurnTip)
