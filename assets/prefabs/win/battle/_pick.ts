@@ -4,7 +4,7 @@ import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingVie
 import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { digits, gold, titlePlate } from '../../common/_look'
+import { digits, gold, reserve, titlePlate } from '../../common/_look'
 
 /** A screen of its own: what is asked, and the seconds that are left. */
 export function pickScreen(name: string) {
@@ -23,7 +23,9 @@ export function pickScreen(name: string) {
   const countdownLabel = node('countdown', { y: 388 }).add(NumLabel)
   countdownLabel.setOriginData('popup/match/{1}', 98)
   countdownLabel.init(40, -36)
-  const root = node(name, {}, ground, clock, countdownLabel, titleLabel)
+  const ready = reserve(...[...'0123456789'].map(digit => `popup/match/${digit}`))
+  ready.node.scale = countdownLabel.originScale
+  const root = node(name, {}, ground, ready, clock, countdownLabel, titleLabel)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return { root, parts: { titleLabel, countdownLabel, bgImg: ground.add(RuntimeImg) } }
 }

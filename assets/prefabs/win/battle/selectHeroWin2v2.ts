@@ -67,7 +67,7 @@ function choice(side: Side) {
   const deckContainer = layout('cards', { gapX: 14, y: -74, scale: 0.262 }).node
   const heroInfoNode = node(
     'hero',
-    {},
+    { active: false },
     name.plate,
     head.root,
     row,
