@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '../createGame'
 import { playOut } from '../simulate'
+import { replay } from '../table/replay'
 
 const BEST_OF = 11
 const heroes = [1, 2, 3, 4, 5]
@@ -43,4 +44,28 @@ test('two against two with bans: everybody sees each seat choose in its turn', (
     game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   }
   expect(asked).toEqual([1, 2, 3, 4, 1, 3, 4, 2].map(seat => [seat]))
+})
+
+test('who comes back while heroes are chosen hears of bans and choices, but not whom the foes take', () => {
+  const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes }))
+  const game = createGame({ mode: 16, seats, seed: 1 })
+  game.start()
+  for (let i = 0; i < 6; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  const [own, friend] = game.battle.roles
+  game.ask!.lean!(friend!, { hero: heroes.find(hero => game.ask!.read(friend!, { hero }))! })
+  const told: Message[] = []
+  replay(game, own!, (type, message) => told.push(new (type as new (init: object) => Message)(message)))
+  const names = told.map(each => (each.constructor as typeof Message & { typeName: string }).typeName)
+  const wanted = ['CNotifyBanHeroResultList', 'CNotifyRoleSelectHeroList', 'CNotifyPreSelectHero', 'CAskSelectHero']
+  expect(wanted.map(name => names.indexOf(name)).toSorted((a, b) => a - b)).toEqual(
+    wanted.map(name => names.indexOf(name)),
+  )
+  const chosen = told.flatMap(each => (each instanceof logicmsg.CNotifyPreSelectHero ? [each] : []))
+  expect(chosen.map(each => [each.src_role_id, each.is_confirmed])).toEqual([
+    [11, true],
+    [13, true],
+    [12, false],
+  ])
+  const seen = told.flatMap(each => (each instanceof logicmsg.CNotifySetHero ? [each.id] : []))
+  expect(seen).toEqual([11])
 })

@@ -2,9 +2,8 @@
 import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
-import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { digits, gold, reserve, titlePlate } from '../../common/_look'
+import { countdownDigits, digits, gold, reserve, titlePlate } from '../../common/_look'
 
 /** A screen of its own: what is asked, and the seconds that are left. */
 export function pickScreen(name: string) {
@@ -20,9 +19,7 @@ export function pickScreen(name: string) {
     y: 400,
   })
   const clock = sprite('clock', { picture: 'pick2v2/ring', y: 388 })
-  const countdownLabel = node('countdown', { y: 388 }).add(NumLabel)
-  countdownLabel.setOriginData('popup/match/{1}', 98)
-  countdownLabel.init(40, -36)
+  const countdownLabel = countdownDigits('countdown', { y: 388 }, 40)
   const ready = reserve(...[...'0123456789'].map(digit => `popup/match/${digit}`))
   ready.node.scale = countdownLabel.originScale
   const root = node(name, {}, ground, ready, clock, countdownLabel, titleLabel)

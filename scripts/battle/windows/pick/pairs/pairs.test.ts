@@ -1,0 +1,109 @@
+import { expect, test, vi } from 'vitest'
+import selectHeroWin2v2 from '#assets/prefabs/win/battle/selectHeroWin2v2'
+import selectheroDeckWin from '#assets/prefabs/win/battle/selectheroDeckWin'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameCore } from '#core/GameCore'
+import { scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { type gamedef, type Init, logicmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { GameSocket } from '#test/gameSocket'
+import { startWidgets } from '#test/widgets'
+import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { PartnerHeroes } from './PartnerHeroes'
+import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
+import { SelectHeroDeckWin } from './SelectHeroDeckWin'
+import { SelectHeroWin2v2 } from './SelectHeroWin2v2'
+
+const casual = 7
+const common = { id: 9, is_common: true, cards: [1] }
+const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
+const badge = 'battle/selectbest2v2/bg_ts_'
+
+const itemsOf = ({ ctrl }: PartnerHeroes) => ctrl.items.map(item => item.need(LadderHeroItemComp))
+const item = (list: PartnerHeroes, heroId: number) => itemsOf(list).find(each => each.heroId === heroId)!
+const badgeOf = ({ statuSp }: LadderHeroItemComp) => (statuSp.node.active ? statuSp.picture.replace(badge, '') : '')
+
+/** Roles 1 and 2 are partners. The player has the heroes 1 to 3, his partner 2 and 4. */
+async function startPick(decks: Init<gamedef.Deck>[] = [own(5, 2), own(6, 2), own(7, 1), common]) {
+  await startWidgets()
+  const { sent } = await startBattle({ mode: casual, seats: 4 })
+  for (const role of BattleMgr.roles) Object.assign(role, { figure: role.seat > 2 ? 2 : 1, hero_id: 0 })
+  const ask = (role_id: number, ids: number[], offered: Init<gamedef.Deck>[]) =>
+    new logicmsg.CAskSelectHero({ role_id, wait_time: 30, heroes: ids.map(id => ({ id })), decks: offered })
+  sent.length = 0
+  const window = scenes.root.addChild(selectHeroWin2v2()).need(SelectHeroWin2v2)
+  window.show(ask(3, [1, 2], []))
+  window.updateSelectData(ask(2, [2, 4], [common]))
+  window.updateSelectData(ask(1, [1, 2, 3], decks))
+  return {
+    window,
+    choose: (choice: Init<logicmsg.CNotifyPreSelectHero>) =>
+      GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, choice),
+    advise: (advice: Init<logicmsg.CNotifySelectHeroRecommend>) =>
+      GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYSELECTHERORECOMMEND, advice),
+    tap: (list: PartnerHeroes, heroId: number) => item(list, heroId).node.emit('touch-end'),
+    requests: () => sent.splice(0).map(({ name, message }) => ({ name, ...message })),
+  }
+}
+
+test('the hero with most decks is thought of at once; with the common deck alone everybody is listed', async () => {
+  const { window, requests } = await startPick()
+  expect(itemsOf(window.own).map(({ heroId }) => heroId)).toEqual([2, 1])
+  expect(itemsOf(window.teamer).map(({ heroId }) => heroId)).toEqual([2, 4])
+  expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 5, src_role_id: 1 }])
+  expect(window.btnConfirm.interactable).toBe(false)
+})
+
+test('partners advise each other, and the hero of one is lost to the other', async () => {
+  const { window, choose, advise, tap, requests } = await startPick()
+  choose({ src_role_id: 1, hero_id: 2, deck_id: 5 })
+  advise({ src_role_id: 2, dest_role_id: 1, hero_id: 1 })
+  choose({ src_role_id: 3, hero_id: 1, is_confirmed: true })
+  expect([badgeOf(item(window.own, 1)), window.btnConfirm.interactable]).toEqual(['hytj', true])
+  choose({ src_role_id: 2, hero_id: 2, deck_id: 9, is_confirmed: true })
+  expect([item(window.own, 2).bgSp.grey, window.btnConfirm.interactable]).toEqual([true, false])
+  requests()
+  const told = vi.spyOn(GameCore, 'addActionInfo')
+  tap(window.teamer, 4)
+  tap(window.own, 2)
+  expect([told.mock.calls.length, requests()]).toEqual([1, []])
+
+  tap(window.own, 1)
+  choose({ src_role_id: 1, hero_id: 1, deck_id: 7 })
+  window.clickSelect()
+  expect(requests()).toMatchObject([
+    { name: 'CReqPreSelectHero', hero_id: 1, deck_id: 7 },
+    { name: 'CReqSelectHero', hero_id: 1, deck_id: 7, src_role_id: 1 },
+  ])
+  choose({ src_role_id: 1, hero_id: 1, deck_id: 7, is_confirmed: true })
+  expect(badgeOf(item(window.own, 1))).toBe('yxz')
+  expect([window.selectNode.active, window.selectHeroWaitingView.node.children.length]).toEqual([false, 4])
+})
+
+test('who comes back finds what he and his partner have thought of', async () => {
+  const { requests } = await startPick()
+  requests()
+  const known = { src_role_id: 1, hero_id: 2, deck_id: 6 }
+  BattleMgr.instance!.heroChoices.set(1, new logicmsg.CNotifyPreSelectHero(known))
+  const back = scenes.root.addChild(selectHeroWin2v2()).need(SelectHeroWin2v2)
+  const heroes = [{ id: 1 }, { id: 2 }]
+  back.show(new logicmsg.CAskSelectHero({ role_id: 1, wait_time: 30, heroes, decks: [own(5, 2), own(6, 2), common] }))
+  expect([back.selfRoleComp.heroId, back.selfRoleComp.deck?.id, requests()]).toEqual([2, 6, []])
+})
+
+test('another deck goes to the server with the hero; the one in use is the last of the list', async () => {
+  const { window, choose, requests } = await startPick()
+  choose({ src_role_id: 1, hero_id: 2, deck_id: 5 })
+  const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  window.selfRoleComp.clickChangeDeck()
+  const choice = scenes.root.addChild(selectheroDeckWin()).need(SelectHeroDeckWin)
+  choice.show(...(opened.mock.calls[0]!.slice(2) as Parameters<SelectHeroDeckWin['show']>))
+  const rows = choice.ctrl.items.map(row => row.need(SelectHeroDeckItemComp))
+  expect(rows.map(row => row.usedNode.active)).toEqual([false, false, true])
+  requests()
+  rows[1]!.clickUse()
+  expect(requests()).toMatchObject([{ name: 'CReqPreSelectHero', hero_id: 2, deck_id: 9 }])
+  expect([window.selfRoleComp.deck?.id, window.teamerRoleComp.deck]).toEqual([9, null])
+})
