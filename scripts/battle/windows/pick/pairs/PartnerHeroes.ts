@@ -11,7 +11,7 @@ import { OfferedDecks } from '../OfferedDecks'
 /** Heroes with decks of their own, or all of them with the common one. */
 const tab = { deck: 1, common: 0 }
 
-/** What one of two partners can choose from, and how far he has come. */
+/** What one of two partners can choose from, and how far he has come. 'hero' (item) and 'listed' on its node. */
 export class PartnerHeroes extends Component {
   ctrl!: ListViewCtrl
   tabs!: TabGroup
@@ -25,8 +25,6 @@ export class PartnerHeroes extends Component {
   confirmed = 0
   /** 0: all */
   force = 0
-  onHeroClick!: (item: LadderHeroItemComp) => void
-  onListed!: () => void
   /** Null until the server has told them. */
   private heroes: readonly number[] | null = null
 
@@ -53,7 +51,7 @@ export class PartnerHeroes extends Component {
     this.ctrl.removeAllItems()
     for (const id of this.heroes) if (has(id) && isOf(id)) this.add(id)
     this.ctrl.resizeContent()
-    this.onListed()
+    this.node.emit('listed')
   }
 
   private add(heroId: number): void {
@@ -65,7 +63,7 @@ export class PartnerHeroes extends Component {
     item.deckCount = this.decks.of(heroId).length
     item.roleId = this.roleId
     item.node.scale = this.ctrl.itemWidth / item.node.width
-    item.node.on('touch-end', () => this.onHeroClick(item))
+    item.node.on('touch-end', () => this.node.emit('hero', item))
     this.ctrl.addItem(item.node)
   }
 

@@ -42,8 +42,8 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (!ask) return
     this.titleLabel.text = words_ch.selectHero_title_select
     for (const side of [this.own, this.teamer]) {
-      side.onHeroClick = item => this.onHeroClick(item)
-      side.onListed = () => this.onListed(side)
+      side.node.on('hero', this.onHeroClick, this)
+      side.node.on('listed', () => this.onListed(side), this)
       side.init()
     }
     this.countdown = ask.wait_time
