@@ -1,5 +1,5 @@
 // What keeps a page from starting, how the player gets on, and what makes the next start easier.
-import type { Check } from './login'
+import { type Check, enterLobby } from './login'
 import type { Player } from './Player'
 
 async function readsPage({ page }: Player, text: string): Promise<void> {
@@ -27,6 +27,17 @@ export const troubles: Record<string, Check> = {
     await player.open()
     await player.reaches('loginscene', 40_000)
     player.errors.length = 0
+  },
+  async 'a window that is still on its way opens when it has come'(player) {
+    await player.page.route(/\/features-/, async route => {
+      await new Promise(resolve => setTimeout(resolve, 4000))
+      await route.continue()
+    })
+    await enterLobby(player)
+    await player.tap('modes/match')
+    await player.sees('loadingView')
+    await player.sees('ladderWin')
+    await player.misses('loadingView')
   },
   async 'what was painted is kept for the next visit'(player) {
     const kept = `(async () => {
