@@ -83,7 +83,9 @@ export async function loadWorld(): Promise<void> {
     load<WsqzTable>('wsqz'),
   ])
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
-    kinds.hero.set(Id, { name: Name, quality: Quality, force: force(Force), text: '' })
+    const hero: Thing = { name: Name, quality: Quality, force: force(Force), text: '' }
+    kinds.hero.set(Id, hero)
+    kinds.skin.set(Id, hero)
   }
   for (const { Id, Name, Quality, HeroId } of skins.HeroSkinConf ?? []) {
     const hero = guess('hero', HeroId)

@@ -30,12 +30,14 @@ export function portrait(hero: Thing, id: number): Portrait {
   return { hero, seed: id, style: { emblem: emblemOf(hero, id), ...(armed && { weapon }) } }
 }
 
+/** Below it a skin is the hero's own look and has his id. */
+const firstSkin = 1_000_000
+
 /** A skin keeps the god's head; number and chest change. */
 function skinPortrait(skinId: number): Portrait {
   const skin = thing('skin', skinId)
-  const isOrigin = skinId < 10_000 && skin.quality <= 1
-  const made = portrait(skin, Math.floor(skinId))
-  if (isOrigin) return made
+  const made = portrait(skin, skinId)
+  if (skinId < firstSkin) return made
   return { ...made, seed: made.seed + (skinId % 97) + 1, style: { ...made.style, chest: skinId % 6 } }
 }
 

@@ -1,5 +1,5 @@
 import { SelectCardWindow } from '#battle/windows/choose/SelectCardWindow'
-import { Button, node } from '#engine'
+import { node } from '#engine'
 import { commonButton, windowRoot } from '../../common/_look'
 import { question } from './_operate'
 
@@ -10,18 +10,14 @@ export default () => {
   title.node.y = -48
   desc.node.y = -92
   timebar.node.y = -126
-  const content = node('content', { y: -290 })
-  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 190, h: 56, x: -120 })
-  const confirm = commonButton('confirm', { text: '确定', w: 190, h: 56, x: 120 })
-  const operate = node('operate', { w: 600, h: 60 }, cancel, confirm)
+  const content = node('content', { y: -168 })
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 190, h: 56, x: -120, y: -20 })
+  const confirm = commonButton('confirm', { text: '确定', w: 190, h: 56, x: 120, y: -20 })
+  const operate = node('operate', { w: 600, h: 84 }, cancel, confirm)
   const root = windowRoot('selectCardWindow', {}, veil, box)
   for (const part of [title.node, desc.node, timebar.node, content, operate]) box.node.addChild(part)
   const parts = { win: box.node, title, desc, timebar, content, operate }
-  const window = root.add(SelectCardWindow, {
-    ...parts,
-    confirm: confirm.node.need(Button),
-    cancel: cancel.node.need(Button),
-  })
+  const window = root.add(SelectCardWindow, { ...parts, confirm, cancel })
   confirm.node.on('click', window.onConfirm, window)
   cancel.node.on('click', window.onCancel, window)
   return root

@@ -6,9 +6,10 @@ import { CardComp } from '#battle/table/card/CardComp'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import type { Button, Label, Node, RichText } from '#engine'
+import type { Label, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
@@ -25,8 +26,8 @@ interface Chosen {
 export class SelectCardWindow extends BaseWindow {
   override isGameOperate = true
   win!: Node
-  confirm!: Button
-  cancel!: Button
+  confirm!: CommonBtn
+  cancel!: CommonBtn
   content!: Node
   operate!: Node
   title!: Label
