@@ -18,8 +18,8 @@ import { startTable } from './scenes'
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
 const player = 7
-/** Looks at the table before the computer takes over: there are windows to choose from, too. */
-const patience = 20
+/** Looks at the table until something must have been offered. */
+const patience = 60
 
 const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
 
@@ -85,8 +85,9 @@ test.each([
       world.advance(0.3)
       finger.tap()
       const isAnswered = answer(game, self, server)
-      if (isAnswered || !game.waiting.includes(self)) looks = 0
-      else if (!game.battle.isOpen || ++looks > patience) game.answer(self, game.ask!.idea(self))
+      looks = isAnswered || !game.waiting.includes(self) ? 0 : looks + 1
+      if (looks > 0 && !game.battle.isOpen) game.answer(self, game.ask!.idea(self))
+      else if (looks > patience) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
     }
     world.advance(10)
     expect(WebSocketMgr.instance.isCaching).toBe(false)

@@ -34,8 +34,10 @@ function choice(what: string, node: Node | null | undefined, share = 0): Choice 
 export function nextChoice(tried: readonly string[]): Choice | null {
   const explanation = choice('explanation', scenes.root.find('guidePrompt')?.children[1])
   if (explanation) return explanation
-  const bar = scenes.root.find('buttonbar')
-  const hand = scenes.root.find('operateArea')
+  const windows = ['selectCardWindow', 'selectSuitWin'].map(name => scenes.root.find(name))
+  const window = windows.find(one => one?.shown)
+  const bar = window ?? scenes.root.find('buttonbar')
+  const hand = window ?? scenes.root.find('operateArea')
   if (!bar?.shown || !hand) return null
   const button = (name: string) => {
     const node = bar.find(name)
@@ -46,7 +48,7 @@ export function nextChoice(tried: readonly string[]): Choice | null {
     .map(one => choice(`seat ${one.roleId}`, one.node)!)
   const cards = found(CardComp, hand)
     .filter(one => one.activated && !one.selected)
-    .map(one => choice(`card ${one.cardId}`, one.node, -0.35)!)
+    .map((one, i) => choice(`card ${one.cardId || i}`, one.node, -0.35)!)
   const isChoosing = !!button('cancel')
   return (
     choice('option', bar.find('options')?.children[0]) ??

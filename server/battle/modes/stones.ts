@@ -95,8 +95,11 @@ function* prepare(battle: Battle): Steps {
     idea: role => ({ card: usable(role)[0]!.id }),
     tell(to) {
       const type = logicmsg.CNotifyPhaseWait.Type.PRE_COMBAT
-      for (const { id } of roles) {
-        battle.tell(logicmsg.CNotifyPhaseWait, { role_id: id, wait_time: DUEL_SECONDS, type }, to)
+      // Whoever hears of somebody's time puts down what he was doing: his own comes last.
+      for (const hearer of to ?? battle.roles) {
+        for (const { id } of roles.toSorted((one, other) => Number(one === hearer) - Number(other === hearer))) {
+          battle.tell(logicmsg.CNotifyPhaseWait, { role_id: id, wait_time: DUEL_SECONDS, type }, [hearer])
+        }
       }
     },
   }
