@@ -1,5 +1,6 @@
 // What lies before somebody who has to play. Runs in the page.
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { Button, type Component, type Node, scenes, view } from '#engine'
 
@@ -49,7 +50,7 @@ export function nextChoice(tried: readonly string[]): Choice | null {
   const cards = found(CardComp, hand)
     .filter(one => one.activated && !one.selected)
     .map((one, i) => choice(`card ${one.cardId || i}`, one.node, -0.35)!)
-  const isChoosing = !!button('cancel')
+  const isChoosing = !!BattleMgr.lastOperateSpell?.roleFilter?.targetCntMin
   return (
     choice('option', bar.find('options')?.children[0]) ??
     button('confirm') ??
