@@ -118,7 +118,8 @@ export class GameEvents {
   static readonly UPDATA_TABLE_CHANGE_SEAT = event<[join: cmsg.CNotifyTableOtherJoin]>('UPDATA_TABLE_CHANGE_SEAT')
   static readonly UPDATA_TABLE_LOCKSEAT = event<[notice: cmsg.CNotifyTableSeatStatus]>('UPDATA_TABLE_LOCKSEAT')
   static readonly UPDATA_TABLE_VIEW = event('UPDATA_TABLE_VIEW')
-  static readonly TABLEMENUCHANGE = event('TABLEMENUCHANGE')
+  /** The menu of this seat opens, all others close; 0 closes every one. */
+  static readonly TABLEMENUCHANGE = event<[seat: number]>('TABLEMENUCHANGE')
   static readonly UPDATE_SPECTATORINFO = event<[leavesTable?: boolean]>('UPDATE_SPECTATORINFO')
   static readonly UPDATE_SPECTTORLIST = event<[userId?: number, entered?: boolean]>('UPDATE_SPECTTORLIST')
 

@@ -25,12 +25,19 @@ function paintSide(g: Pen, w: number, h: number, side: Side, seed: number): void
 }
 
 /** Lies over the players: they stand in clouds and behind the lower frame, and reach over the upper one. */
-for (const [name, side] of Object.entries(sides)) {
-  fixed(`room/front_${name}`, 608, 604, (g, w, h) => {
+const fronts = [
+  ['front_left', 608, sides.left],
+  ['front_right', 608, sides.right],
+  ['front_left_one', 420, sides.left],
+  ['front_right_one', 420, sides.right],
+  ['front_all', 1236, sides.left],
+] as const
+for (const [name, width, side] of fronts) {
+  fixed(`room/${name}`, width, 604, (g, w, h) => {
     const shape = plate(5, 5, w - 10, h - 10, 18)
     const { near } = side
     inside(g, shape, () =>
-      paintClouds(g, w, h, { y: h * 0.73, colors: near, size: 0.8, seed: name === 'left' ? 14 : 5 }),
+      paintClouds(g, w, h, { y: h * 0.73, colors: near, size: 0.8, seed: side === sides.left ? 14 : 5 }),
     )
     g.beginPath()
     g.rect(0, h * 0.46, w, h)
@@ -38,11 +45,12 @@ for (const [name, side] of Object.entries(sides)) {
     paintRim(g, w, h)
   })
 }
-// One seat a side, and two.
+// One seat a side, and two; then everybody on one side.
 fixed('table/bg_duizhan_diban_02', 420, 604, (g, w, h) => paintSide(g, w, h, sides.left, 3))
 fixed('table/bg_duizhan_diban_01', 420, 604, (g, w, h) => paintSide(g, w, h, sides.right, 8))
 fixed('table/bg_duiwu_zhuangshi_02', 608, 604, (g, w, h) => paintSide(g, w, h, sides.left, 3))
 fixed('table/bg_duiwu_zhuangshi_01', 608, 604, (g, w, h) => paintSide(g, w, h, sides.right, 8))
+fixed('room/ground_all', 1236, 604, (g, w, h) => paintSide(g, w, h, sides.left, 3))
 
 for (const name of ['left', 'right'] as const) {
   fixed(`room/sun_${name}`, 300, 300, g => paintStar(g, 150, 150, 112, sides[name]))

@@ -157,7 +157,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
       const entry = createPrefabNode('prefabs/win/table/spectatorEnterView')
       if (entry) {
         this.battleInfo.node.addChild(entry)
-        entry.add(Align, { right: 30, top: 48 })
+        // Below the buttons of the scene.
+        entry.add(Align, { right: 30, top: 92 })
         entry.on('touch-end', this.onTouchSpectatorEnter, this)
       }
     }
@@ -167,7 +168,10 @@ export abstract class BattleSceneBase extends BattleHandlers {
   private onTouchSpectatorEnter(): void {
     AudioMgr.inst.playClick()
     const isOpen = this.spectators?.node.active ?? false
-    this.spectators ??= this.add<SpectatorList>('prefabs/win/table/spectatorListView', 'SpectatorListView')
+    if (!this.spectators) {
+      this.spectators = this.add<SpectatorList>('prefabs/win/table/spectatorListView', 'SpectatorListView')
+      this.spectators?.node.add(Align, { right: 30 }).apply()
+    }
     this.spectators?.setActive(!isOpen)
   }
 

@@ -4,14 +4,13 @@ import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
-import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserArenaData } from './data/UserArenaData'
 import { UserCompetitionData } from './data/UserCompetitionData'
 import { UserLadderData } from './data/UserLadderData'
 import { UserTeamData } from './data/UserTeamData'
 import { ladderNotices } from './ladderNotices'
-import { tableNotices } from './tableNotices'
+import { teamNotices } from './teamNotices'
 
 const { UserDataType } = gamedef
 
@@ -61,25 +60,16 @@ export default {
       UserDataMgr.ladderData.setQusetData(ladder_hero_daily_quest_data),
     [UserDataType.UDTCompetition]: ({ competition_data }) => UserDataMgr.competitionData.init(competition_data[0]),
   },
-  notices: { ...ladderNotices, ...tableNotices },
+  notices: { ...ladderNotices, ...teamNotices },
   warnings: {
     [WarningEvent.ladderReward]: rankRewardWaits,
     [WarningEvent.ladderTask]: heroQuestWaits,
     [WarningEvent.ladderTotal]: onAny(ladderType => heroQuestWaits(ladderType) || rankRewardWaits(ladderType)),
   },
   listen() {
-    GameCore.on(GameCore.TABLE_JOINED, () => {
-      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
-    })
-    GameCore.on(GameCore.TABLE_LEFT, staysOpen => {
-      TipsMgr.hideTip()
-      const closed = WinMgr.closeAllToTarget(WinMgr.TABLE, !staysOpen)
-      if (staysOpen && !closed) WinMgr.clear()
-    })
     GameCore.on(GameCore.TEAM_JOINED, modeId => {
       WinMgr.clear()
       WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
     })
-    GameCore.on(GameCore.INVITED, invitation => WinMgr.showBeInvite(invitation, null))
   },
 } satisfies Feature

@@ -6,7 +6,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 export interface TipData {
   userSimpleInfoView: number | { id: number; isCheck: boolean }
   mouseView: number
-  tableMenuView: unknown
 }
 export type TipName = keyof TipData
 

@@ -64,7 +64,8 @@ export function questLinkto(link: Link): void {
   if (table.selfIsHost) role = words_ch.table_leave_host
   else if (table.isReady(GameCore.myUserData.userId)) role = words_ch.table_leave_ready
   const leave = () => {
-    WebSocketMgr.instance.ReqLeaveTable()
+    // The window of a room leaves it when it closes.
+    if (!WinMgr.closeAllToTarget(WinMgr.TABLE)) WebSocketMgr.instance.ReqLeaveTable()
     linkTo(link)
   }
   WinMgr.showConfirm(

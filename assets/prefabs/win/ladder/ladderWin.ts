@@ -1,6 +1,5 @@
 import { Button, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { CasualPanel } from '#features/match/entry/CasualPanel'
-import { DeckStrip } from '#features/match/entry/DeckStrip'
 import { LadderPanel } from '#features/match/entry/LadderPanel'
 import { LadderWin } from '#features/match/entry/LadderWin'
 import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
@@ -27,15 +26,13 @@ import {
 } from '../../common/_look'
 import item from '../../common/item'
 import userHead from '../../common/userHead'
+import { deckStrip } from './_deckStrip'
 import { rankView, winStreak } from './_rank'
 import modeSelectItem from './modeSelectItem'
 
 /** The middle between the modes and the season. */
 const centre = 21
 const right = 606
-
-const alert = (name: string, x: number, y: number) =>
-  sprite(name, { picture: 'base/baseui/icon_warning', x, y, active: false }).node
 
 // The middle: a rank, or the player himself
 
@@ -93,25 +90,6 @@ function casualPanel() {
     god: god.add(RuntimeImg),
   })
   return root
-}
-
-// Below: what is played with
-
-function deckStrip(name: string, title: string, button: string) {
-  const row = layout('tiles', { gapX: 8, x: 78 })
-  const countLabel = label('count', { size: 20, bold: true, color: color.good, anchorX: 0, x: -372, y: 12 })
-  const edit = commonButton('edit', { text: button, kind: 'second', w: 112, h: 52, x: -316, y: -42 })
-  const error = alert('error', -264, -20)
-  const root = sprite(
-    name,
-    { picture: 'kit/tip', w: 786, h: 180, x: centre, y: -340 },
-    label('title', { text: title, font: 'serif', bold: true, size: 23, gradient: gold, anchorX: 0, x: -372, y: 46 }),
-    countLabel,
-    edit,
-    row,
-    error,
-  ).node
-  return { root, strip: root.add(DeckStrip, { row, countLabel }), edit: edit.node, error }
 }
 
 // On the right: the season's rewards and the protection of the rank
@@ -252,8 +230,8 @@ export default () => {
   flag.add(Skeleton)
   const rank = rankPanel()
   const casual = casualPanel()
-  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换')
-  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑')
+  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换', { x: centre, y: -340 })
+  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', { x: centre, y: -340 })
   const seasonPanel = season()
   const lessons = challenge()
   const poster = Object.assign(modeSelectItem(), { x: right, y: 64, scale: 1.08 })

@@ -36,6 +36,11 @@ export class UserDeckData {
     return this.own(0)[0] ?? null
   }
 
+  /** Rooms and casual matches are played with it. */
+  get isCommonDeckComplete(): boolean {
+    return (this.commonDeck?.cards.length ?? 0) >= GameCore.globalData.MaxDecksCount
+  }
+
   getHeroDeck(heroId: number, common = true): gamedef.Deck[] {
     const own = this.own(heroId)
     const { commonDeck } = this

@@ -4,20 +4,12 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { PlaceBubble } from '#features/social/PlaceBubble'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { getTitleIconPath } from '#ui/view/paths'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { LadderWinStreak } from '../ladder/LadderWinStreak'
-
-const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
-
-/** The chat brings the bubble. */
-interface ChatBubble extends Component {
-  setTableInfoData(line: gamedef.ChatMessage, side: number): void
-  reset(): void
-}
 
 /** The place of one player in a team of two. */
 export class Team2v2Item extends Component {
@@ -33,19 +25,19 @@ export class Team2v2Item extends Component {
   titleImg!: RuntimeImg
   isReadyNode!: Node
   teamLadderStreak!: LadderWinStreak
-  private readonly bubbInitPos = { x: 188, y: 140 }
   private _data: cmsg.CNotifyTeamJoin.Member | null = null
-  private _chatBubbView: Node | null = null
-  private bubbViewParent: Node | null = null
+  private bubble: PlaceBubble | null = null
+  private bubbleLayer: Node | null = null
 
   override onLoad(): void {
-    this._chatBubbView = createPrefabNode('prefabs/game/chatBubbleView')
+    this.bubble = new PlaceBubble(this.node, { x: 188, y: 140 })
+    this.bubble.layer = this.bubbleLayer
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
   }
 
   override onDestroy(): void {
     GameCore.removeAll(this)
-    this._chatBubbView?.destroy()
+    this.bubble?.destroy()
   }
 
   initData(member: cmsg.CNotifyTeamJoin.Member | null): void {
@@ -92,24 +84,12 @@ export class Team2v2Item extends Component {
   // What he says
 
   setBubbViewParent(parent: Node): void {
-    this.bubbViewParent = parent
+    this.bubbleLayer = parent
+    if (this.bubble) this.bubble.layer = parent
   }
 
   private onChat(channel: number, _partner: number, line: gamedef.ChatMessage): void {
-    const view = this._chatBubbView
-    const bubble = view?.getNamed('ChatBubbleView') as ChatBubble | null
-    const parent = this.bubbViewParent
-    if (!view || !bubble) return
-    if (!this._data?.user || !parent?.alive) {
-      bubble.reset()
-      return
-    }
-    const isHeard = channel === ChatChannelTable || channel === ChatChannelTeam
-    if (!isHeard || line.sender?.user_id !== this._data.user.user_id) return
-    view.active = true
-    if (view.parent !== parent) parent.addChild(view)
-    Object.assign(view, parent.pointFrom(this.node, this.bubbInitPos.x, this.bubbInitPos.y))
-    bubble.setTableInfoData(line, 0)
+    this.bubble?.hear(this._data?.user?.user_id ?? 0, channel, line)
   }
 }
 register('Team2v2Item', Team2v2Item)

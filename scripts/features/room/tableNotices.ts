@@ -1,10 +1,9 @@
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef } from '#schema/messages'
-import { onInvite } from './invitations'
+import { onInvite } from './join/invitations'
 
 const { LEAVE_SPECTATE_REASON_SIT_DOWN } = gamedef.LeaveSpectateReason
 
@@ -47,7 +46,7 @@ function replaceSpectators(tableId: number, spectators: cmsg.CNotifyTableSpectat
   GameCore.emit(GameCore.UPDATE_SPECTTORLIST)
 }
 
-/** The table the player sits at or watches, and his team. */
+/** The table the player sits at or watches. */
 export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CRESPTABLECREATE]: reply => table.onRespCreateTable(reply),
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: notice => {
@@ -82,17 +81,5 @@ export const tableNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTABLESPECTATETARGET]: notice => {
     table.spectatorTarget = notice
     GameCore.emit(GameCore.UPDATE_SPECTATORINFO)
-  },
-
-  [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: notice => onInvite(notice, false),
-  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: notice => UserDataMgr.teamData.initTeam(notice),
-  [ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN]: ({ info }) => {
-    if (!info) return
-    UserDataMgr.teamData.addMember(info)
-    GameCore.emit(GameCore.UPDATE_TEAM_DATA)
-  },
-  [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: notice => UserDataMgr.teamData.teamLeave(notice),
-  [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: ({ info }) => {
-    if (info) UserDataMgr.teamData.updateTeamUserInfo(info)
   },
 }

@@ -1,0 +1,95 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { EditBox, Node, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { RoomChoiceWin } from './RoomChoiceWin'
+import { RoomModeItem } from './RoomModeItem'
+
+const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
+const WAIT = 15
+
+/** Opens a room: which mode is played there, and who may come in. */
+export class CreateTableWin extends RoomChoiceWin {
+  override hideBanner = true
+  pwdEditBox!: EditBox
+  modeContainer!: Node
+  selectedNode!: Node
+  confirmBtn!: CommonBtn
+  conditionNode!: Node
+  conditionText!: RichText
+  private selected: RoomModeItem | null = null
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.selectedNode.active = false
+    for (const mode of ModeDataMgr.Modes) if (mode.IsAllowCreateTable && !mode.IsHide) this.addMode(mode.ModeId)
+    this.updateSettingView()
+    this.updateConfirmStatu()
+  }
+
+  private addMode(modeId: number): void {
+    const node = createPrefabNode('prefabs/win/table/roomModeItem')
+    if (!node) return
+    this.modeContainer.addChild(node)
+    const item = node.need(RoomModeItem)
+    if (item.setData(modeId)) node.on('click', () => this.selectItem(item), this)
+  }
+
+  private selectItem(item: RoomModeItem): void {
+    AudioMgr.inst.playClick()
+    if (item === this.selected) return
+    this.selected = item
+    this.selectedNode.active = true
+    item.node.addChild(this.selectedNode)
+    this.updateConfirmStatu()
+    this.updateSettingView()
+  }
+
+  private updateSettingView(): void {
+    this.allowSpectate.active = !!this.selected && ModeDataMgr.modeCanSetSpectator(this.selected.modeId)
+    this.showSeatChoice(LocalDataMgr.getStorageValue(LocalDataMgr.isLockSeat) === TSSMTFix)
+    this.showSpectatorChoice(LocalDataMgr.getStorageValue(LocalDataMgr.isSpectate) === 1)
+  }
+
+  private updateConfirmStatu(): void {
+    const problem = this.selected ? this.problemOf(this.selected.modeId) : ''
+    this.confirmBtn.interactable = !!this.selected && !problem
+    this.conditionNode.active = !!problem
+    this.conditionText.text = problem
+  }
+
+  private problemOf(modeId: number): string {
+    if (!UserDataMgr.deckData.isCommonDeckComplete) return words_ch.createTable_deck_error
+    return UserDataMgr.heroData.hasEnoughHeroInmode(modeId).prompt
+  }
+
+  onComfirm(): void {
+    if (!this.selected) return
+    const { modeId } = this.selected
+    const canBeWatched = ModeDataMgr.getModeByid(modeId)?.SpectateOption?.includes(
+      gameconf.TableSettingSpectateType.TSSTOpen,
+    )
+    WebSocketMgr.instance.ReqCreateTable(
+      modeId,
+      WAIT,
+      '',
+      this.pwdEditBox.text,
+      this.lookAtYes.selected && !!canBeWatched,
+      this.lockSeatYes.selected ? TSSMTFix : TSSMTRandom,
+    )
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/table/createTableWin': Parameters<CreateTableWin['show']>
+  }
+}

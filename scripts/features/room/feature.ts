@@ -1,0 +1,20 @@
+import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { tableNotices } from './tableNotices'
+
+export default {
+  notices: tableNotices,
+  listen() {
+    GameCore.on(GameCore.TABLE_JOINED, () => {
+      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+    })
+    GameCore.on(GameCore.TABLE_LEFT, staysOpen => {
+      TipsMgr.hideTip()
+      const closed = WinMgr.closeAllToTarget(WinMgr.TABLE, !staysOpen)
+      if (staysOpen && !closed) WinMgr.clear()
+    })
+    GameCore.on(GameCore.INVITED, invitation => WinMgr.showBeInvite(invitation))
+  },
+} satisfies Feature

@@ -1,0 +1,118 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { playerText } from '#common/playerText'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Progress, RichText, Timer } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { showTableFull, showTableSearch } from '#ui/view/confirms'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+const STEP = 0.016
+const modeColor = '#ffe073'
+
+/** Somebody asks the player into his room or team; the question goes after a few seconds. */
+export class TableBeInviteWin extends BaseWindow {
+  override hideBanner = true
+  CommonOk!: CommonBtn
+  CommonReject!: CommonBtn
+  progress!: Progress
+  richText!: RichText
+  /** 0 when a team asks. */
+  private tableid = 0
+  private teamId = 0
+  private cooldown = 0
+  private timer: Timer | null = null
+
+  override show(invitation: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoined, this)
+    socket.on(ProtoBufId.CMSG_CRESPTEAMJOIN, this.onTeamJoined, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, this.onSpectatorLeave, this)
+    if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
+    else this.teamId = invitation.team_id
+    this.describe(invitation)
+    this.CommonOk.label = words_ch.receive
+    this.startCountdown()
+  }
+
+  private describe({ inviter_info, mode_id }: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
+    if (!inviter_info) return
+    this.richText.text = StringUtils.Format(
+      words_ch.inviteContent,
+      UserDataMgr.instance.getUserNameColor(inviter_info.gender),
+      playerText(inviter_info.nickname),
+      modeColor,
+      ModeDataMgr.getModeByid(mode_id)?.Name ?? '',
+    )
+  }
+
+  private startCountdown(): void {
+    const end = performance.now() + GameCore.globalData.InviteCD * 1000
+    const tick = () => {
+      this.cooldown = Math.max(0, (end - performance.now()) / 1000)
+      this.showCountdown()
+      if (this.cooldown === 0) this.onClose()
+    }
+    this.timer = this.schedule(tick, STEP)
+    tick()
+  }
+
+  private showCountdown(): void {
+    const { cooldown } = this
+    const left = cooldown ? StringUtils.Format(words_ch.rejectNum, Math.ceil(cooldown)) : ''
+    this.CommonReject.label = words_ch.reject + left
+    this.progress.value = cooldown / GameCore.globalData.InviteCD
+  }
+
+  onClickJoin(): void {
+    // Whoever watches one room can join another once he has left.
+    if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+    else this.join()
+  }
+
+  private join(): void {
+    if (this.tableid) WebSocketMgr.instance.ReqJoinTable(this.tableid)
+    else WebSocketMgr.instance.ReqJoin(this.teamId)
+  }
+
+  onClickCancel(): void {
+    this.onClose()
+  }
+
+  private onSpectatorLeave({ user_id }: cmsg.CNotifyTableSpectatorLeave): void {
+    if (user_id === GameCore.myUserData.userId) this.join()
+  }
+
+  private onTableJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
+    if (!error_code) {
+      this.onClose()
+      return
+    }
+    showTableSearch(error_code, table_id)
+    showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
+  }
+
+  private onTeamJoined({ error_code }: cmsg.CRespTeamJoin): void {
+    if (!error_code) this.onClose()
+  }
+
+  override onClose(): void {
+    this.timer?.stop()
+    this.handleClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/table/tableInviteWin': Parameters<TableBeInviteWin['show']>
+  }
+}

@@ -1,0 +1,61 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import type { EditBox, Label } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { showTableFull } from '#ui/view/confirms'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Joins a room by its number, or asks for the password of a known one. */
+export class TableSearchWin extends BaseWindow {
+  override hideBanner = true
+  editRoomId!: EditBox
+  editPassword!: EditBox
+  btnJoin!: CommonBtn
+  btnView!: CommonBtn
+  title!: Label
+
+  override show(roomId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const isKnown = roomId > 0
+    this.btnView.node.active = GameCore.isDebug
+    this.editRoomId.text = isKnown ? String(roomId) : ''
+    this.editRoomId.readOnly = isKnown
+    this.title.text = isKnown ? words_ch.TableSearchWin : words_ch.TableSearchWin1
+    this.onRoomId()
+    this.editRoomId.node.on('changed', this.onRoomId, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onJoined, this)
+  }
+
+  private onRoomId(): void {
+    const isNamed = this.editRoomId.text !== ''
+    this.btnJoin.interactable = isNamed
+    this.btnView.interactable = isNamed
+  }
+
+  onClickJoin(): void {
+    const password = this.editPassword.text
+    TableDataMgr.instance.searchPass = password
+    WebSocketMgr.instance.ReqJoinTable(Number(this.editRoomId.text), password)
+  }
+
+  clickView(): void {
+    WebSocketMgr.instance.ReqTableLookon(Number(this.editRoomId.text), '')
+  }
+
+  private onJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
+    if (error_code) showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
+    else this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/table/tableSearchWin': Parameters<TableSearchWin['show']>
+  }
+}

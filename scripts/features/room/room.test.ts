@@ -1,0 +1,283 @@
+import { expect, test } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Button, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import type { GameSocket } from '#test/gameSocket'
+import type { World } from '#test/harness'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const SINGLE = 31
+const TEAMS = 32
+const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
+const { LEAVE_TABLE_REASON_SPECTATE } = gamedef.LeaveTableReason
+const { LEAVE_SPECTATE_REASON_SIT_DOWN, LEAVE_SPECTATE_REASON_HOST_KICK } = gamedef.LeaveSpectateReason
+const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
+
+const self = 7
+const other = 8
+const robot = 420_000_001
+const room = 55
+const full = Array.from({ length: 8 }, (_, i) => 1000 + i)
+
+let world: World
+let server: GameSocket
+
+async function begin(cards = full): Promise<void> {
+  clock('2026-01-05 12:00:00')
+  const begun = await startLobby({
+    user: { level: 30, guide_step: 9999 },
+    deck_data: { decks: [{ id: 1, hero_id: 0, cards }] },
+  })
+  WinMgr.clear()
+  TableDataMgr.instance.clear()
+  ;({ world, server } = begun)
+}
+
+const user = (user_id: number, seat: number, is_ready = false) => {
+  return { seat, is_ready, user_info: { user_id, nickname: `玩家${user_id}`, gender: 1 } }
+}
+const sent = <T>(type: new () => T) => server.sent.map(({ message }) => message).filter(each => each instanceof type)
+const info = (more: Init<cmsg.CNotifyTableInfo>) => {
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINFO, {
+    table_id: room,
+    game_mode: SINGLE,
+    host_user_id: self,
+    setting: { pw: 'ab', seat_mode: TSSMTRandom, is_spectate_allowed: true },
+    ...more,
+  })
+  world.advance(0.4)
+}
+const isOn = (path: string) => world.need(path).need(Button).interactable
+
+test('the host starts as soon as all are there and ready; a guest gets ready', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  expect(world.texts('tableWin')).toContain(`ID:${room}`)
+  expect(isOn('tableWin/start')).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, { table_id: room, user_info: user(other, 2) })
+  expect(isOn('tableWin/start')).toBe(false)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEREADY, { info: [{ user_id: other, is_ready: true }] })
+  world.tap('tableWin/start')
+  expect(sent(cmsg.CReqTableStart)).toHaveLength(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEHOST, { host_user_id: other })
+  expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
+  world.tap('tableWin/start')
+  expect(sent(cmsg.CReqTableReady)).toMatchObject([{ is_ready: true }])
+})
+
+test('a guest whose deck is not complete any more is not ready either', async () => {
+  await begin(full.slice(1))
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2, true)] })
+  expect(sent(cmsg.CReqTableReady)).toMatchObject([{ is_ready: false }])
+  expect(isOn('tableWin/start')).toBe(false)
+  expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
+})
+
+test.each([
+  ['the last one who is not ready is reminded once', [user(other, 1), user(self, 2)], 1],
+  ['a room with a free seat waits for more than him', [user(self, 2)], 0],
+])('%s', async (_, user_info, reminders) => {
+  await begin()
+  info({ host_user_id: other, user_info })
+  world.advance(4)
+  expect(WinMgr.isPopWin('confirmWin')).toBe(false)
+  world.advance(2)
+  expect(world.texts().filter(text => text === words_ch.table_full)).toHaveLength(reminders)
+  if (!reminders) return
+  world.tap('confirmWin/cancel')
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEREADY, { info: [{ user_id: other, is_ready: true }] })
+  world.advance(7)
+  expect(WinMgr.isPopWin('confirmWin')).toBe(false)
+})
+
+test('the host is asked to start once, and his seconds run down to an empty label', async () => {
+  await begin()
+  info({ user_info: [user(self, 1), user(other, 2, true)] })
+  const wait = () => server.tell(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, { wait_type: 0, wait_time: 3 })
+  wait()
+  world.advance(0.4)
+  world.tap('confirmWin/cancel')
+  wait()
+  expect(WinMgr.isPopWin('confirmWin')).toBe(false)
+  const seen = Array.from({ length: 5 }, () => {
+    const shown = world.texts('tableWin/seat1').find(text => /^\d+s$/.test(text))
+    world.advance(1)
+    return shown
+  })
+  expect(seen).toEqual(['3s', '2s', '1s', '0s', undefined])
+})
+
+// Seats
+
+const menuOf = (seat: number) => {
+  world.tap(`tableWin/seat${seat}`)
+  const menu = world.need(`tableWin/seat${seat}`).find('tableMeunViewMobie')!
+  const texts = menu.shown ? world.texts(`tableWin/seat${seat}/tableMeunViewMobie`) : []
+  GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
+  return texts
+}
+
+test.each([
+  ['the host', self, [['踢出', '信息'], ['踢出'], ['打开'], ['邀请', '换位', '电脑', '关闭']]],
+  ['a guest', other, [['信息'], [], [], ['换位']]],
+])('%s finds what he may do with a seat', async (_, host_user_id, menus) => {
+  await begin()
+  const seats = [1, 2, 3, 4, 5, 6, 7, 8].map(seat => ({ seat, is_close: seat === 4 }))
+  const user_info = [user(self, 1), user(other, 2), user(robot, 3, true)]
+  info({ game_mode: 34, host_user_id, user_info, seat_info: seats })
+  expect([2, 3, 4, 5].map(menuOf)).toEqual(host_user_id === other ? [[], ...menus.slice(1)] : menus)
+  expect(menuOf(1)).toEqual(host_user_id === self ? [] : ['信息'])
+})
+
+test('seat numbers show where seats are fixed, except between teams', async () => {
+  await begin()
+  const setting = { seat_mode: TSSMTFix }
+  const numbers = (path: string) => world.find(`tableWin/${path}/number`)?.need(Sprite).picture
+  info({ setting, user_info: [user(self, 1)] })
+  expect(numbers('seat1')).toBe('battle/hero/seat_1')
+  WinMgr.clear()
+  info({ game_mode: TEAMS, setting, user_info: [user(self, 1)] })
+  expect(numbers('seat1')).toBeUndefined()
+})
+
+test('fixing the seats keeps the password of the room', async () => {
+  await begin()
+  info({ game_mode: TEAMS, user_info: [user(self, 1)] })
+  const setting = { pw: 'new', seat_mode: TSSMTRandom, is_spectate_allowed: true }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESETTING, { setting })
+  world.tap('tableWin/switch')
+  const changed = { pw: 'new', seat_mode: TSSMTFix, is_spectate_allowed: true }
+  expect(sent(cmsg.CReqTableModifySetting)).toMatchObject([changed])
+})
+
+// Spectators
+
+test('a player goes to the spectators and back without leaving the room', async () => {
+  await begin()
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  const goes = { table_id: room, leave_user_id: self, why: LEAVE_TABLE_REASON_SPECTATE }
+  world.tap('tableWin/spectatorEnterView')
+  world.tap('tableWin/watch')
+  expect(sent(cmsg.CReqTableSpectate)).toMatchObject([{ table_id: room, table_pwd: 'ab', is_switch: true }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, goes)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self, nickname: '我' } })
+  info({ host_user_id: other, user_info: [user(other, 1)], notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  expect(world.texts('tableWin/seat2')).toContain('空位')
+  expect([world.find('tableWin/start'), world.find('tableWin/watch')]).toEqual([null, null])
+
+  expect(menuOf(2)).toEqual(['坐下'])
+  world.tap('tableWin/seat2')
+  world.tap('tableWin/seat2/entry4')
+  expect(sent(cmsg.CReqTableJoin)).toMatchObject([{ table_id: room, table_pwd: 'ab' }])
+  const left = { table_id: room, user_id: self, reason: LEAVE_SPECTATE_REASON_SIT_DOWN }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, left)
+  info({
+    host_user_id: other,
+    user_info: [user(other, 1), user(self, 2)],
+    notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT,
+  })
+  expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
+})
+
+test('a spectator who is sent away sees the room close', async () => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })
+  info({ host_user_id: other, user_info: [user(other, 1)] })
+  const reason = LEAVE_SPECTATE_REASON_HOST_KICK
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: room, user_id: self, reason })
+  world.advance(0.4)
+  expect(world.find('tableWin')).toBeNull()
+})
+
+// Opening, changing and finding rooms
+
+test('a room is opened as chosen, and the choice is kept for the next one', async () => {
+  await begin()
+  WinMgr.showWin(WinMgr.CREATE_TABLE)
+  world.advance(0.4)
+  expect(isOn('createTableWin/confirm')).toBe(false)
+  world.tap('createTableWin/roomModeItem')
+  world.tap('createTableWin/fixed')
+  world.tap('createTableWin/unwatched')
+  world.type('createTableWin/password', ' pw ')
+  const opened = sent(cmsg.CReqTableCreate)
+  world.tap('createTableWin/confirm')
+  expect(opened).toEqual([])
+  expect(sent(cmsg.CReqTableCreate)).toMatchObject([
+    { table_pwd: ' pw ', seat_mode: TSSMTFix, is_spectate_allowed: true },
+  ])
+  const kept = [LocalDataMgr.isLockSeat, LocalDataMgr.isSpectate].map(key => LocalDataMgr.getStorageValue(key))
+  expect(kept).toEqual([TSSMTFix, 1])
+})
+
+test('without a complete deck no room can be opened', async () => {
+  await begin([])
+  WinMgr.showWin(WinMgr.CREATE_TABLE)
+  world.advance(0.4)
+  world.tap('createTableWin/roomModeItem')
+  expect(world.texts('createTableWin')).toContain(words_ch.createTable_deck_error)
+  expect(isOn('createTableWin/confirm')).toBe(false)
+})
+
+test('settings are sent once something is different', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  world.tap('tableWin/settings')
+  world.advance(0.4)
+  const states = ['ab', 'ab ', 'x'].map(text => {
+    world.type('tableSettingWin/password', text)
+    return isOn('tableSettingWin/confirm')
+  })
+  expect(states).toEqual([false, false, true])
+  world.tap('tableSettingWin/confirm')
+  expect(sent(cmsg.CReqTableModifySetting)).toMatchObject([{ pw: 'x', seat_mode: TSSMTRandom }])
+})
+
+const invitation = {
+  table_id: 9,
+  mode_id: SINGLE,
+  inviter_info: { nickname: '<color=#ff0000>{2}$&</color>', gender: 1 },
+}
+
+test('an invitation names who asks as he wrote it, and goes after ten seconds', async () => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
+  world.advance(0.4)
+  expect(world.texts('tableInviteWin').join()).toContain('<color=#ff0000>｛2｝$&</color> 邀请你加入游戏')
+  expect(world.texts('tableInviteWin/reject')).toEqual(['拒绝(10)'])
+  world.advance(9)
+  expect(world.texts('tableInviteWin/reject')).toEqual(['拒绝(1)'])
+  world.advance(1)
+  expect(world.find('tableInviteWin')).toBeNull()
+})
+
+test.each([
+  [
+    'a password leads to the search of that room',
+    { error_code: 40055, table_id: 9 },
+    'tableSearchWin',
+    ['9', '加入房间'],
+  ],
+  [
+    'a full room can be watched',
+    { error_code: 40057, is_spectate_allowed: true },
+    'confirmWin',
+    [words_ch.table_fulljoin],
+  ],
+  ['unless nobody may', { error_code: 40056 }, 'root', [words_ch.join_but_not_allow]],
+])('%s', async (_, reply, window, texts) => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
+  world.advance(0.4)
+  world.tap('tableInviteWin/accept')
+  expect(sent(cmsg.CReqTableJoin)).toMatchObject([{ table_id: 9, table_pwd: '' }])
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, reply)
+  world.advance(0.4)
+  expect(world.texts(window === 'root' ? undefined : window)).toEqual(expect.arrayContaining(texts))
+})

@@ -1,0 +1,49 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { type Node, register, type Toggle } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { TableBaseView } from './TableBaseView'
+
+/** Two teams of two; the host decides here whether they stay as they sit. */
+export class Table2v2View extends TableBaseView {
+  runtimeBlue!: RuntimeImg
+  runtimeRed!: RuntimeImg
+  toggle!: Toggle
+  /** Shown while seats are fixed. */
+  lock!: Node
+  /** What only the host sees of the switch. */
+  check!: Node
+
+  override onLoad(): void {
+    super.onLoad()
+    this.runtimeBlue.load('table/bg_duiwu_zhuangshi_02')
+    this.runtimeRed.load('table/bg_duiwu_zhuangshi_01')
+    this.lock.active = false
+    this.toggle.setQuietly(false)
+  }
+
+  override updateView(): void {
+    super.updateView()
+    this.onSetting()
+  }
+
+  override onSetting(): void {
+    const { isFixedSeat, selfIsHost } = TableDataMgr.instance
+    this.lock.active = isFixedSeat
+    this.toggle.setQuietly(isFixedSeat)
+    this.check.active = selfIsHost
+  }
+
+  /** The touch has turned the switch. */
+  onClickLock(): void {
+    AudioMgr.inst.playClick()
+    const isFixed = this.toggle.checked
+    this.lock.active = isFixed
+    const { tableInfo } = TableDataMgr.instance
+    if (!tableInfo) return
+    const { pw = '', is_spectate_allowed = false } = tableInfo.setting ?? {}
+    WebSocketMgr.instance.ReqTableModifySetting(pw, isFixed, is_spectate_allowed)
+  }
+}
+register('Table2v2View', Table2v2View)

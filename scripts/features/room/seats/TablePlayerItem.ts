@@ -1,0 +1,242 @@
+import { GameStyles } from '#common/GameStyles'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Node, register, type Sprite, type Timer } from '#engine'
+import { PlaceBubble } from '#features/social/PlaceBubble'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { showTableReadyConfirm } from '#ui/view/confirms'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { TableMenuViewMobie } from '../menu/TableMenuViewMobie'
+
+const REMINDS_AFTER = 5
+const none = -1
+
+interface Figure {
+  root: Node
+  god: RuntimeImg
+  /** Where the pictures are on which he looks to the middle. */
+  path: string
+}
+
+/** One seat of a room: who has it, or whether somebody may take it. */
+export class TablePlayerItem extends Component {
+  userInfoNode!: Node
+  userhead!: UserHeadComp
+  /** The god whose head the player wears, before his sun. Views of many seats have no room for him. */
+  figure: Figure | null = null
+  nicknameLabel!: Label
+  titleImg!: RuntimeNode
+  robotNode!: Node
+  isReadyNode!: Node
+  hostNode!: Node
+  /** All that an empty seat shows. */
+  emptyNode!: Node
+  inviteBg!: Sprite
+  openNode!: Node
+  closedNode!: Node
+  cooldownLabel!: Label
+  seatSp!: Sprite
+  /** Counted from 1; given by the view. */
+  seat = 0
+  data: cmsg.CNotifyTableInfo.TableUser | null = null
+  cooldown = 0
+  private _isHost = false
+  private _isReady = false
+  private _isLock = false
+  /** The player has not been reminded since he sat down. */
+  private _oncePop = true
+  private menu: TableMenuViewMobie | null = null
+  private bubble: PlaceBubble | null = null
+  private bubbleLayer: Node | null = null
+  private countdown: Timer | null = null
+  private reminder: Timer | null = null
+
+  override onLoad(): void {
+    const menu = createPrefabNode('prefabs/win/table/tableMeunViewMobie')
+    if (menu) {
+      menu.active = false
+      this.menu = this.node.addChild(menu).need(TableMenuViewMobie)
+    }
+    this.bubble = new PlaceBubble(this.node, { x: 188, y: 120 })
+    this.bubble.layer = this.bubbleLayer
+    this.initView()
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.TABLEMENUCHANGE, this.onMenuChange, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    this.bubble?.destroy()
+  }
+
+  // Who sits here
+
+  /** Nobody; whether the seat is closed is known. */
+  initView(): void {
+    this.empty()
+    this.menu?.hide()
+    this.isLock = TableDataMgr.instance.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false
+  }
+
+  initData(user: cmsg.CNotifyTableInfo.TableUser): void {
+    const { user_info: info, seat } = user
+    if (!info) return
+    if (info.user_id !== this.userId) this._oncePop = true
+    this.data = user
+    this.menu?.hide()
+    this.userInfoNode.active = true
+    this.emptyNode.active = false
+    this.nicknameLabel.text = info.nickname
+    this.nicknameLabel.color = GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0
+    this.isHost = TableDataMgr.instance.isHost(info.user_id)
+    this.isReady = user.is_ready
+    this.showSeatNumber(seat)
+    this.showLooks(info)
+  }
+
+  /** Where seats are drawn anew for each battle, numbers would mean nothing. */
+  private showSeatNumber(seat: number): void {
+    const isShown = !TableDataMgr.is2v2 && TableDataMgr.instance.isFixedSeat
+    this.seatSp.node.active = isShown
+    if (isShown) this.seatSp.picture = `battle/hero/seat_${seat}`
+  }
+
+  private showLooks({ user_id, avatar_data, show_title }: cmsg.CNotifyTableInfo.UserInfo): void {
+    this.userhead.headId = avatar_data?.head_item_id ?? 0
+    this.userhead.borderId = avatar_data?.head_border_item_id ?? 0
+    this.showGod(ItemDataMgr.getItemEffectId(this.userhead.headId))
+    this.robotNode.active = UserDataMgr.isRobot(user_id)
+    this.titleImg.clear()
+    this.titleImg.node.active = !!show_title?.id
+    if (show_title?.id) this.titleImg.showVipEff(show_title.id, gameconf.ItemType.ITTitle)
+  }
+
+  private showGod(id = 0): void {
+    if (!this.figure) return
+    const { root, god, path } = this.figure
+    root.active = id > 0
+    if (id) god.load(path + id)
+  }
+
+  leave(): void {
+    this.bubble?.hide()
+    this._oncePop = true
+    this.end_ScheduleOnce()
+    this.empty()
+  }
+
+  private empty(): void {
+    this.data = null
+    this.userInfoNode.active = false
+    this.showGod()
+    this.emptyNode.active = true
+    this.isHost = false
+    this.isReady = false
+    this.isLock = false
+    this.updateTick(none)
+  }
+
+  private get userId(): number {
+    return this.data?.user_info?.user_id ?? 0
+  }
+
+  // Marks
+
+  get isHost(): boolean {
+    return this._isHost
+  }
+  set isHost(isHost: boolean) {
+    this._isHost = isHost
+    this.hostNode.active = isHost
+    if (isHost) this.nicknameLabel.color = hex(GameStyles.hex_text_nicknameself)
+  }
+
+  get isReady(): boolean {
+    return this._isReady
+  }
+  set isReady(isReady: boolean) {
+    this._isReady = isReady
+    this.isReadyNode.active = isReady
+  }
+
+  get isLock(): boolean {
+    return this._isLock
+  }
+  set isLock(isLock: boolean) {
+    this._isLock = isLock
+    this.openNode.active = !isLock
+    this.closedNode.active = isLock
+    if (isLock) this.inviteBg.picture = 'popup/table/lock'
+    else if (!this._isHost) this.inviteBg.picture = 'base/baseui/invite'
+  }
+
+  updateReady(): void {
+    this.isReady = this.data?.is_ready ?? false
+  }
+
+  // Menu
+
+  onClick(): void {
+    AudioMgr.inst.playClick()
+    if (this._isLock ? !TableDataMgr.instance.selfIsHost : this._isHost) return
+    const { menu, seat } = this
+    if (!menu) return
+    // Seats that come later must not cover it.
+    this.node.index = (this.node.parent?.children.length ?? 1) - 1
+    if (!menu.node.active) menu.showTableMenuView({ userid: this.userId, seat, isLock: this._isLock })
+    GameCore.emit(GameCore.TABLEMENUCHANGE, seat)
+  }
+
+  private onMenuChange(seat: number): void {
+    if (seat !== this.seat) this.menu?.hide()
+  }
+
+  // What he says
+
+  setBubbViewParent(layer: Node): void {
+    this.bubbleLayer = layer
+    if (this.bubble) this.bubble.layer = layer
+  }
+
+  private onChat(channel: number, _partner: number, line: gamedef.ChatMessage): void {
+    this.bubble?.hear(this.userId, channel, line)
+  }
+
+  // What he is waited for
+
+  /** The host's seconds to start the game; -1 ends them. */
+  updateTick(seconds: number): void {
+    this.countdown?.stop()
+    this.countdown = null
+    this.cooldown = Math.max(0, seconds)
+    this.cooldownLabel.text = seconds === none ? '' : `${seconds}s`
+    if (seconds === none) return
+    this.countdown = this.schedule(() => {
+      if (this.cooldown === 0) this.updateTick(none)
+      else this.cooldownLabel.text = `${--this.cooldown}s`
+    }, 1)
+  }
+
+  start_ScheduleOnce(): void {
+    this.end_ScheduleOnce()
+    if (this.data) this.reminder = this.after(REMINDS_AFTER, () => this.remind())
+  }
+
+  end_ScheduleOnce(): void {
+    this.reminder?.stop()
+    this.reminder = null
+  }
+
+  private remind(): void {
+    if (!this._oncePop || this._isHost || this.userId !== GameCore.myUserData.userId) return
+    this._oncePop = false
+    showTableReadyConfirm()
+  }
+}
+register('TablePlayerItem', TablePlayerItem)

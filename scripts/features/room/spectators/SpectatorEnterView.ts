@@ -1,0 +1,22 @@
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, type Label, register } from '#engine'
+
+/** How many people watch; whoever shows it opens their list. */
+export class SpectatorEnterView extends Component {
+  countLabel!: Label
+
+  override onLoad(): void {
+    GameCore.on(GameCore.UPDATE_SPECTTORLIST, this.updateCount, this)
+    this.updateCount()
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+
+  private updateCount(): void {
+    this.countLabel.text = String(TableDataMgr.instance.spectatorList.length)
+  }
+}
+register('SpectatorEnterView', SpectatorEnterView)

@@ -1,0 +1,303 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Touch } from '#engine'
+import type { DeckStrip } from '#features/match/entry/DeckStrip'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { TableBaseView } from '../seats/TableBaseView'
+import { TablePlayerItem } from '../seats/TablePlayerItem'
+import type { SpectatorEnterView } from '../spectators/SpectatorEnterView'
+import { SpectatorListView } from '../spectators/SpectatorListView'
+import { lastUnreadySeat } from './lastUnreadySeat'
+
+const { GRT1v1, GRTBON1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+
+const seatViews: Record<number, string> = {
+  [GRT1v1]: 'table1V1View',
+  [GRTBON1v1]: 'table1V1View',
+  [GRT2v2]: 'table2V2View',
+  [GRTFactionBattle]: 'tableForcesView',
+  [GRTZhuShenZhengBa]: 'tableZszbView',
+}
+
+/** The room where the player waits for others, or for the host to start. */
+export class TableWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  protected override _showChat = true
+  bgImg!: RuntimeImg
+  title!: Label
+  /** Parent of the seats. */
+  viewContent!: Node
+  btnBossBook!: Node
+  roomId!: Label
+  poster!: RuntimeImg
+  deck!: DeckStrip
+  startGameBtn!: CommonBtn
+  btnRoomSetting!: Node
+  noCommontips!: Node
+  btnRobot!: Node
+  spectatorView!: SpectatorEnterView
+  private modeId = 0
+  private currViewNode: TableBaseView | null = null
+  private spectatorList: SpectatorListView | null = null
+  /** The host has not been asked to start since he is host. */
+  private isNeedDialog = true
+
+  override onLoad(): void {
+    this.bgImg.load('popup/bg_match')
+  }
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const { tableInfo } = TableDataMgr.instance
+    this.modeId = tableInfo?.game_mode ?? 0
+    const mode = ModeDataMgr.getModeByid(this.modeId)
+    this.title.text = mode?.Name ?? ''
+    this.poster.load(`mode/mode_${mode?.ResId}`)
+    this.btnRobot.active = false
+    this.btnBossBook.active = false
+    if (!tableInfo || !mode || !this.showSeats(mode.RuleType)) return
+    this.roomId.text = words_ch.roomid + tableInfo.table_id
+    this.follow()
+    this.deck.showCommonDeck()
+    this.onUpdateReady()
+  }
+
+  private showSeats(rule: number): boolean {
+    const name = seatViews[rule]
+    const node = name ? createPrefabNode(`prefabs/win/table/${name}`) : null
+    if (!node) return false
+    this.currViewNode = this.viewContent.addChild(node).need(TableBaseView)
+    this.btnRobot.active = rule === GRTFactionBattle || rule === GRTZhuShenZhengBa
+    this.btnBossBook.active = rule === GRTFactionBattle
+    return true
+  }
+
+  private follow(): void {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.onOtherJoin, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.onCNotifyWaitHostStartGame, this)
+    GameCore.on(GameCore.UPDATE_TABLE_LEAVE, this.onTableLeave, this)
+    GameCore.on(GameCore.UPDATE_TABLE_DESKINFO, this.onDeck, this)
+    GameCore.on(GameCore.UPDATE_TABLE_READY, this.onUpdateReady, this)
+    GameCore.on(GameCore.UPDATA_TABLE_HOST, this.onHost, this)
+    GameCore.on(GameCore.UPDATA_TABLE_SETTING, this.onSetting, this)
+    GameCore.on(GameCore.UPDATA_TABLE_CHANGE_SEAT, join => this.view.onTableInfoJoin(join), this)
+    GameCore.on(GameCore.UPDATA_TABLE_LOCKSEAT, this.onLockSeat, this)
+    GameCore.on(GameCore.UPDATE_SPECTATORINFO, this.onSpectatorInfo, this)
+    GameCore.on(GameCore.UPDATA_TABLE_VIEW, this.onTableView, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
+    this.node.on('capture:touch-end', this.onTouch, this)
+  }
+
+  private get view(): TableBaseView {
+    return this.currViewNode!
+  }
+
+  /** A touch beside the seats closes their menus. */
+  private onTouch({ target }: Touch): void {
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    for (let node: Node | null = target; node; node = node.parent) if (node.get(TablePlayerItem)) return
+    this.closeMenus()
+  }
+
+  private closeMenus(): void {
+    GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
+  }
+
+  // What the server tells
+
+  private onTableLeave(seat: number): void {
+    this.view.onTableLeave(seat)
+    this.updateBtnStatu()
+  }
+
+  private onDeck(): void {
+    this.deck.showCommonDeck()
+    this.updateBtnStatu()
+  }
+
+  private onUpdateReady(): void {
+    this.checkReadyConfirm()
+    this.view.onReady()
+    this.updateBtnStatu()
+  }
+
+  private onOtherJoin(join: cmsg.CNotifyTableOtherJoin): void {
+    this.view.onTableInfoJoin(join)
+    this.updateBtnStatu()
+    const table = TableDataMgr.instance
+    if (!TableDataMgr.isSpectator && !table.selfIsHost && table.isFull) this.checkReadyConfirm()
+  }
+
+  /** Reminds the one for whom everybody waits. */
+  private checkReadyConfirm(): void {
+    const seat = lastUnreadySeat(TableDataMgr.instance)
+    this.view.readyTimeOut(seat, !seat)
+  }
+
+  private onHost(notice: cmsg.CNotifyTableHost): void {
+    if (notice.host_user_id !== GameCore.myUserData.userId) this.isNeedDialog = true
+    this.view.onNotifyTableHost(notice)
+    this.updateBtnStatu()
+    this.view.onSetting()
+  }
+
+  private onSetting(): void {
+    GameCore.addActionInfo(words_ch.table_setting_modify)
+    this.view.onSetting()
+    this.view.updateView()
+    this.updateBtnStatu()
+  }
+
+  private onLockSeat({ seat_pos, is_close }: cmsg.CNotifyTableSeatStatus): void {
+    this.view.onUpdateLock(seat_pos, is_close)
+  }
+
+  private onSpectatorInfo(leavesTable = false): void {
+    if (TableDataMgr.instance.tableInfo) this.updateBtnStatu()
+    else if (leavesTable) this.onClose()
+  }
+
+  /** The player went from his seat to the spectators, or back. */
+  private onTableView(): void {
+    this.view.resetView()
+    this.view.updateView()
+    this.updateBtnStatu()
+  }
+
+  private onCNotifyWaitHostStartGame({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame): void {
+    if (wait_type > 0) {
+      this.view.onWait(-1)
+      return
+    }
+    if (wait_time > 0) this.view.onWait(wait_time)
+    if (!this.isNeedDialog || !TableDataMgr.instance.selfIsHost || TableDataMgr.isSpectator) return
+    this.isNeedDialog = false
+    this.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
+  }
+
+  private ask(text: string, confirm: () => void): void {
+    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
+  }
+
+  // Start
+
+  updateBtnStatu(): void {
+    const table = TableDataMgr.instance
+    if (!table.tableInfo) return
+    const isComplete = UserDataMgr.deckData.isCommonDeckComplete
+    const { isSpectator } = TableDataMgr
+    if (!isComplete) GameCore.addActionInfo(words_ch.table_deck_error)
+    this.noCommontips.active = !isComplete && !isSpectator
+    this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
+    this.spectatorList?.updateBtnStatu()
+    const isHost = table.selfIsHost
+    this.btnRoomSetting.active = isHost
+    this.startGameBtn.node.active = !isSpectator
+    if (isSpectator) return
+    if (isHost) {
+      this.startGameBtn.label = words_ch.start_game
+      this.startGameBtn.interactable = isComplete && table.getIsAllReady()
+      return
+    }
+    const isReady = isComplete && table.selfIsRead
+    if (!isComplete && table.selfIsRead) WebSocketMgr.instance.ReqTablePrepare(false)
+    this.startGameBtn.label = isReady ? words_ch.cancel_prepare : words_ch.prepare
+    this.startGameBtn.interactable = isComplete
+  }
+
+  onClickStartMatch(): void {
+    const { selfIsHost, myUserInfo } = TableDataMgr.instance
+    if (!UserDataMgr.deckData.isCommonDeckComplete) GameCore.addActionInfo(words_ch.table_deck_error)
+    else if (selfIsHost) WebSocketMgr.instance.ReqTableStart()
+    else if (myUserInfo) WebSocketMgr.instance.ReqTablePrepare(!myUserInfo.is_ready)
+  }
+
+  // Other buttons
+
+  private press(action: () => void): void {
+    AudioMgr.inst.playClick()
+    this.closeMenus()
+    action()
+  }
+
+  showPubcardBook(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.PUBCARD_WIN, WinMgr.Hide, this.modeId)
+  }
+
+  showBossBook(): void {
+    this.press(() => WinMgr.showWin(WinMgr.BOSSPUBCARD_WIN, WinMgr.Hide))
+  }
+
+  showGameRecord(): void {
+    this.press(() => WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, this.modeId))
+  }
+
+  addRobots(): void {
+    this.press(() => WebSocketMgr.instance.ReqTableEnterRobot(true))
+  }
+
+  onClickHelp(): void {
+    this.press(() => WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, this.modeId))
+  }
+
+  showDecks(): void {
+    this.press(() => WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide))
+  }
+
+  showSetting(): void {
+    this.press(() => WinMgr.showWin(WinMgr.TALBESETTING))
+  }
+
+  showSpectators(): void {
+    AudioMgr.inst.playClick()
+    if (!this.spectatorList) {
+      const node = createPrefabNode('prefabs/win/table/spectatorListView')
+      if (!node) return
+      this.spectatorList = this.node.addChild(node).need(SpectatorListView)
+      node.x = this.spectatorView.node.x
+    }
+    this.spectatorList.setActive(true)
+  }
+
+  // Leaving
+
+  showConfirm(): void {
+    AudioMgr.inst.playClick()
+    const { selfIsHost, selfIsRead } = TableDataMgr.instance
+    if (selfIsHost) this.ask(words_ch.exitRoom, () => this.onClose())
+    else if (selfIsRead) this.ask(words_ch.exitRoomReady, () => this.onClose())
+    else this.onClose()
+  }
+
+  override onClose(): void {
+    if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+    super.onClose()
+  }
+
+  protected override destoryNode(): void {
+    if (TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveTable()
+    super.destoryNode()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/table/tableWin': Parameters<TableWin['show']>
+  }
+}
