@@ -76,7 +76,7 @@ test.each([
   const message = code === 4052 ? ProtoBufId.CMSG_CRESPLOGIN : ProtoBufId.CMSG_CRESPACCOUNTAUTH
   server.tell(message, { error_code: code })
   world.advance(0.5)
-  WinMgr.closeTargetWin(WinMgr.authenWin)
+  for (const window of [WinMgr.authenWin, WinMgr.LoginPhoneWin]) WinMgr.closeTargetWin(window)
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, '13912345678')
   WebSocketMgr.instance.Connect()

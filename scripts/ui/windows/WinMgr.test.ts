@@ -58,6 +58,16 @@ test('a dialog answers once, even when the answer closes every window', async ()
   expect(answers).toEqual(['yes', 'no'])
 })
 
+test('a window takes the touches that miss its parts', async () => {
+  const { world } = await startLobby()
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  world.advance(0.5)
+  world.tap('announceWin/list')
+  WinMgr.showConfirm('?')
+  world.advance(0.5)
+  expect(() => world.tap('announceWin/list')).toThrow('covered by')
+})
+
 test('closing everything opens nothing that waited', async () => {
   const { world } = await startLobby()
   for (let i = 0; i < 3; i++) WinMgr.showWinInQueue(WinMgr.AnnounceWin)

@@ -86,6 +86,7 @@ export class WinMgr extends WindowKeys {
     window.prefabName = name
     window.stack = WinMgr
     node.add(Curtain)
+    if (window.block) node.add(Blocker)
     WinMgr.layer.addChild(node)
     WinMgr._popups.push(node)
     try {
@@ -266,6 +267,7 @@ export class WinMgr extends WindowKeys {
     window.prefabName = name
     window.stack = WinMgr
     node.add(Curtain)
+    if (window.block) node.add(Blocker)
     WinMgr.layer.addChild(node)
     WinMgr.updatePopup(node)
     window.show(...args)

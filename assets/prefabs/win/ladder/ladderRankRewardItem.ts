@@ -25,7 +25,7 @@ export default () => {
   const lockNode = sprite('lock', { picture: 'kit/hint_padlock', w: 40, h: 40, y: -194 }).node
   const banner = node(
     'banner',
-    { y: 55 },
+    { w: width - 16, h: 580, y: 55 },
     cloth,
     light,
     bg,
@@ -56,6 +56,6 @@ export default () => {
     claimedNode,
     lockNode,
   })
-  reward.on('touch-end', view.onClickGetReward, view)
+  banner.on('touch-end', view.onClickGetReward, view)
   return root
 }

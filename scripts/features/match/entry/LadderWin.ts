@@ -426,7 +426,9 @@ export class LadderWin extends BaseWindow {
   }
 
   private applyLadderNews(): void {
-    if (this.ladder.onUpdateLadder(this.choice)) this.startArea.checkDeckIsSatisfy()
+    if (!this.ladder.onUpdateLadder(this.choice)) return
+    this.startArea.checkDeckIsSatisfy()
+    this.lastselectedTab?.updateNote()
   }
 
   private onUpdateLadderDeck(ladderType: number, seasonId: number): void {
