@@ -175,7 +175,7 @@ export class View extends ViewContainer {
     if (old === extra) return
     if (old) {
       this.extras.splice(this.extras.indexOf(old), 1)
-      old.destroy({ children: true })
+      old.destroy({ children: true, context: true })
     }
     if (!extra) return
     this.extras.push(extra)
