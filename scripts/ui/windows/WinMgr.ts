@@ -71,7 +71,10 @@ export class WinMgr extends WindowKeys {
       return null
     }
     if (assets.awaits(name)) {
-      lateWindows.ask(name, come => (come ? WinMgr.open(request, fromQueue) : WinMgr.miss(fromQueue)))
+      lateWindows.ask(name, come => {
+        if (come) WinMgr.open(request, fromQueue)
+        else WinMgr.miss(fromQueue, words_ch.socket_error)
+      })
       return null
     }
     const node = createPrefabNode(name)
@@ -103,9 +106,9 @@ export class WinMgr extends WindowKeys {
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */
-  private static miss(fromQueue: boolean): void {
+  private static miss(fromQueue: boolean, why: string = words_ch.lockUnOpen): void {
     if (fromQueue) WinMgr.moveOn()
-    else GameCore.addActionInfo(words_ch.lockUnOpen)
+    else GameCore.addActionInfo(why)
   }
 
   /** The window asked for is the top one already. */

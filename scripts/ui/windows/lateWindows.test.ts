@@ -1,16 +1,29 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { words_ch } from '#common/words_ch'
 import { assets } from '#engine'
 import { startLobby } from '#test/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from './WinMgr'
 
+/** From now on the bundle of every window is on its way. */
+function delayWindows() {
+  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => path.endsWith('Win'))
+  const load = vi.spyOn(assets, 'load')
+  const end = (ok: boolean) => {
+    if (ok) awaits.mockRestore()
+    load.mock.calls.at(-1)![1](ok)
+  }
+  load.mockImplementation(() => {})
+  onTestFinished(() => {
+    awaits.mockRestore()
+    load.mockRestore()
+  })
+  return { load, end }
+}
+
 test('windows whose bundle is still on its way open when it has come, in order, each once', async () => {
   const { world } = await startLobby()
-  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => path.endsWith('Win'))
-  let come = () => {}
-  const load = vi.spyOn(assets, 'load').mockImplementation((_path, done) => {
-    come = () => done(true)
-  })
+  const { end } = delayWindows()
   WinMgr.showWin(WinMgr.AnnounceWin)
   WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.None, new HandlerData(() => {}))
   WinMgr.showWin(WinMgr.AnnounceWin)
@@ -18,9 +31,7 @@ test('windows whose bundle is still on its way open when it has come, in order, 
   world.advance(1)
   expect(world.find('loadingView')).not.toBeNull()
 
-  awaits.mockRestore()
-  load.mockRestore()
-  come()
+  end(true)
   world.advance(0.1)
   expect(world.find('loadingView')).toBeNull()
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin)
@@ -28,4 +39,17 @@ test('windows whose bundle is still on its way open when it has come, in order, 
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
   WinMgr.closeWin()
   expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('a window that could not be loaded says why, and the next tap tries again', async () => {
+  const { world } = await startLobby()
+  const { load, end } = delayWindows()
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  end(false)
+  world.advance(0.1)
+  expect(world.texts('actionInfo')).toEqual([words_ch.socket_error])
+  WinMgr.showWin(WinMgr.AnnounceWin)
+  expect(load).toHaveBeenCalledTimes(2)
+  end(true)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
 })
