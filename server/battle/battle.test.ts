@@ -26,6 +26,12 @@ test.each(Object.entries(modes))('computers play mode %s to its end without losi
   }
 })
 
+test('newcomers meet computers that can be beaten', () => {
+  const [novice, expert] = [{ user_id: 1, skill: 0.3 }, { user_id: 2 }]
+  const games = Array.from({ length: 50 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
+  expect(games.filter(({ winners }) => winners![0]!.user_id === novice.user_id).length).toBeLessThan(20)
+})
+
 test('the same seed and choices are the same battle', () => {
   const play = (seed: number) => {
     const told: unknown[] = []

@@ -56,7 +56,8 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
   for (const role of battle.roles) {
     const given = hands.get(role)
     if (given?.length) give(battle, role, given)
-    else deal(battle, role, OPENING_PUBLIC, OPENING_BUILD)
+    // Who moves first has one card less.
+    else deal(battle, role, OPENING_PUBLIC - Number(role.seat === battle.firstSeat), OPENING_BUILD)
   }
 }
 

@@ -192,10 +192,11 @@ export class Table {
   }
 
   private miss(role: Role): void {
+    // Time to choose a hero runs out for many who are there.
+    if (!this.battle.isOpen) return
     const count = (this.missed.get(role) ?? 0) + 1
-    this.missed.set(role, count)
-    if (count >= MISSED && this.battle.isOpen) this.states.set(role, PLAYER_STATE_AFK)
-    if (count === MISSED) this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state: PLAYER_STATE_AFK })
+    this.missed.set(role, count % MISSED)
+    if (count === MISSED) this.setState(role, PLAYER_STATE_AFK)
   }
 
   private stop(role: Role): void {

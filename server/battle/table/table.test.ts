@@ -42,9 +42,9 @@ function untilAsked({ game, table, role }: ReturnType<typeof sit>): void {
 
 test('whoever does not answer is played by the computer until he is back', () => {
   vi.useFakeTimers()
-  const seat = sit(3, 2)
-  const { table, role, hear, over } = seat
-  untilAsked(seat)
+  const { game, table, role, hear, over } = sit(11, 2)
+  while (!game.battle.isOpen) vi.advanceTimersByTime(1000)
+  expect(hear(logicmsg.CNotifyPlayerState)).toEqual([])
   while (table.state(role) !== PLAYER_STATE_AFK) vi.advanceTimersByTime(1000)
   expect(hear(logicmsg.CNotifyPlayerState).at(-1)).toMatchObject({ role_id: role.id, state: PLAYER_STATE_AFK })
   table.setState(role, PLAYER_STATE_NORMAL)
