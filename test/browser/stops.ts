@@ -1,6 +1,7 @@
 import { battleStops } from './battleStops'
 import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
+import { pickStops } from './pickStops'
 import type { RunningGame } from './runningGame'
 
 export interface Stop {
@@ -349,6 +350,7 @@ export const stops: Stop[] = [
       await painted(player)
     },
   },
+  ...pickStops,
   ...battleStops,
   { name: 'room_create', visit: room },
   {

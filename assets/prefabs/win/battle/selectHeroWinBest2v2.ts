@@ -39,11 +39,11 @@ function player(x: number, y: number): SelectRoleItem {
   const life = label('life', { size: 18, x: 74, y: -24 })
   const { row, attributes } = attributeRow({ size: 24, y: -104 })
   const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
-  const selectRoleAttr = node('hero', {}, head.root, heroName, attack, life, row)
+  const selectRoleAttr = node('hero', { active: false }, head.root, heroName, attack, life, row)
   const banned = heroHead({ w: 70 })
   banned.border.node.active = false
   const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -6, scale: 0.8 })
-  const banNode = node('banned', { x: 112, y: 112 }, banned.root, stamp)
+  const banNode = node('banned', { x: 112, y: 112, active: false }, banned.root, stamp)
   const turn = node('turn', { active: false })
   const root = node(
     'player',

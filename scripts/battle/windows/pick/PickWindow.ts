@@ -4,6 +4,9 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
+/** By then the window itself is painted. */
+const settled = 3
+
 /** Heroes are banned or chosen while the seconds run. */
 export abstract class PickWindow extends BaseWindow {
   override isFullScreen = true
@@ -13,6 +16,7 @@ export abstract class PickWindow extends BaseWindow {
   countdownLabel!: NumLabel
   bgImg!: RuntimeImg
   private _countdown = 0
+  private ticks = 0
 
   override onLoad(): void {
     this.bgImg.load('popup/bg_match')
@@ -29,6 +33,8 @@ export abstract class PickWindow extends BaseWindow {
 
   /** The first second counts double: the ask was on its way. */
   private onSecond(): void {
+    // The table behind is painted while the players think.
+    if (++this.ticks === settled) GameCore.currentScene?.updateVisibility()
     this.countdownLabel.num = this._countdown
     if (this._countdown > 0) this._countdown--
     else this.timeIsUp()

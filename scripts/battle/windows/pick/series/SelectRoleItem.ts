@@ -29,11 +29,6 @@ export class SelectRoleItem extends Component {
   userId = 0
   private isFriendly = false
 
-  override onLoad(): void {
-    this.selectRoleAttr.active = false
-    this.banNode.active = false
-  }
-
   init(role: RoleData): void {
     this.roleId = role.id
     this.userId = role.userId
