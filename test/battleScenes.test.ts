@@ -3,25 +3,19 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { input, scenes } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { MessageType } from '#schema/messages'
-import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import { nextChoice } from './browser/battlePage'
 import type { GameSocket } from './gameSocket'
 import type { World } from './harness'
-import { startTable } from './scenes'
+import { startGame } from './tableGame'
 
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
-const player = 7
 /** Looks at the table until something must have been offered. */
 const patience = 60
-
-const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
 
 /** Taps whatever the real table offers. */
 class Finger {
@@ -69,25 +63,17 @@ test.each([
   [9, 4],
 ])('a battle of mode %i with %i players is played with taps to its end', { timeout: 600_000 }, async (mode, count) => {
   for (let seed = 1; seed <= battles; seed++) {
-    const { server, world } = await startTable(mode)
+    const { server, world, game, self, pickHeroes } = await startGame(mode, count, { seed })
     const finger = new Finger(world)
-    const game = createGame({
-      mode,
-      seats: Array.from({ length: count }, (_, i) => ({ user_id: player + i })),
-      seed,
-      hear: (role, type, message) => role.user_id === player && server.tell(idOf(type), message as never),
-    })
-    const self = game.battle.roles.find(role => role.user_id === player)!
+    pickHeroes()
     let looks = 0
-    game.start()
     while (!game.winners) {
       for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
       world.advance(0.3)
       finger.tap()
       const isAnswered = answer(game, self, server)
       looks = isAnswered || !game.waiting.includes(self) ? 0 : looks + 1
-      if (looks > 0 && !game.battle.isOpen) game.answer(self, game.ask!.idea(self))
-      else if (looks > patience) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
+      if (looks > patience) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
     }
     world.advance(10)
     expect(WebSocketMgr.instance.isCaching).toBe(false)

@@ -1,0 +1,80 @@
+import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { loop } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gameconf } from '#schema/messages'
+import { modes, startBattle } from '#test/battle'
+import { ShownTable } from '#test/battleTable'
+import { hear } from '#test/player'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { GameOver } from './GameOver'
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
+
+/** Ends a battle with who has won by user; the best players are marked. */
+async function ended(
+  { mode = modes.duel, seats = 2 }: { mode?: number; seats?: number },
+  winners: readonly number[],
+  best: readonly number[] = [],
+  users: readonly number[] = BattleMgr.roles.map(({ userId }) => userId),
+) {
+  await startBattle({ mode, seats })
+  const shown = new ShownTable()
+  const windows: unknown[][] = []
+  vi.spyOn(WinMgr, 'showWinInQueue').mockImplementation((...args: unknown[]) => void windows.push(args))
+  const left = vi.spyOn(GameCore, 'gotoLobby').mockReturnValue()
+  const results = (users.length ? users : BattleMgr.roles.map(({ userId }) => userId)).map((user_id, i) => ({
+    user_id,
+    seat_id: i + 1,
+    result: winners.includes(user_id) ? GRTWin : GRTLose,
+    is_mvp: best.includes(user_id),
+  }))
+  new GameOver(shown.table).end(new cmsg.CNotifyGameOver({ mode_id: mode, results }))
+  const look = (seconds: number) => {
+    for (let i = 0; i < seconds * 60; i++) loop.step()
+  }
+  return { windows, left, look }
+}
+
+test('after a last look the windows of the end follow each other; of two best players the later is shown', async () => {
+  const { windows, look } = await ended({ mode: modes.twoAgainstTwo, seats: 4 }, [7, 9], [7, 9])
+  look(1.4)
+  expect([windows, WebSocketMgr.instance.isCaching]).toEqual([[], true])
+  look(0.2)
+  expect(windows.map(([window]) => window)).toEqual([WinMgr.MVP_WIN, WinMgr.GAME_RESULT])
+  expect(windows[0]![2]).toMatchObject({ user_id: 9 })
+  expect(windows[1]![2]).toMatchObject({ user_id: 7 })
+  expect([GameCore.lastGameIsWin, WebSocketMgr.instance.isCaching]).toEqual([true, true])
+})
+
+test('a boss battle first tells which side has won', async () => {
+  const { windows, look } = await ended({ mode: modes.boss, seats: 3 }, [8])
+  look(1.6)
+  expect([windows[0]![0], GameCore.lastGameIsWin]).toEqual([WinMgr.campWin, false])
+})
+
+test('who has no result of his own goes back to the lobby, and nothing waits for him', async () => {
+  const { windows, left, look } = await ended({}, [21], [], [20, 21])
+  look(1.6)
+  expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 1, false])
+})
+
+test('a spectator sees no window', async () => {
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  const { windows, left, look } = await ended({}, [7])
+  look(1.6)
+  expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
+})
+
+test('only the rewards of this battle belong to its result', async () => {
+  await startBattle()
+  BattleMgr.instance!.gameId = 5n
+  const told = hear(GameCore.NOTIFY_GAMERESULT_DATA)
+  const over = new GameOver(new ShownTable().table)
+  over.reward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 4n, mark: 1 }))
+  over.reward(new cmsg.CNotifyUserPersonalGameReward({ game_id: 5n, mark: 2 }))
+  expect([told.length, UserDataMgr.instance.lastGameResultProtectMark]).toEqual([1, 2])
+})

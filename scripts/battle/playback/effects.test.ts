@@ -1,0 +1,86 @@
+import { expect, test, vi } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { BallisticAnimateType } from '#common/enums'
+import { assets, type Node, Skeleton, scenes } from '#engine'
+import { gameconf } from '#schema/messages'
+import { startTable } from '#test/scenes'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { GameAnimateMgr } from './GameAnimateMgr'
+
+const { DTPhysical } = gameconf.DamageType
+
+async function table() {
+  const { world } = await startTable(3)
+  const layer = BattleMgr.cardMoveNode!
+  const hero = scenes.root.find('heroEnemy')!
+  const middle = layer.pointFrom(hero, 0, 0)
+  const played = (path: string) =>
+    layer.children.flatMap(node => node.get(Skeleton) ?? []).filter(skeleton => skeleton.path === path)
+  return { world, layer, hero, middle, played, animate: new GameAnimateMgr(layer) }
+}
+
+test('quick blows stack their numbers, and each cuts another way', async () => {
+  const { world, hero, middle, played, animate } = await table()
+  const ways: string[] = []
+  const numbers: Node[] = []
+  for (const damage of [5, 6, 3, 1]) {
+    animate.playHurt(hero, -damage, DTPhysical)
+    ways.push(played('battle/card_hit/hit_wl').at(-1)!.playing)
+    numbers.push(played('battle/animate/hit_num/hit_number').at(-1)!.node)
+    if (numbers.length === 3) {
+      world.advance(0.12)
+      expect(numbers.map(({ y }) => Math.round(y - middle.y))).toEqual([-40, 10, -90])
+    }
+  }
+  expect(ways).toEqual(['2', '3', '1', '2'])
+  expect(numbers.map(node => node.need(Skeleton).playing)).toEqual(['animation', 'big', 'animation', 'animation'])
+  expect(numbers[1]!.getDeep(NumLabel)!.num).toBe(-6)
+})
+
+test('blows in quick succession do not move a hero from his place', async () => {
+  const { world, hero, animate } = await table()
+  const { x, y } = hero
+  for (let i = 0; i < 5; i++) {
+    animate.playHurt(hero, -1, DTPhysical)
+    world.advance(0.05)
+  }
+  world.advance(1)
+  expect([hero.x, hero.y]).toEqual([x, y])
+})
+
+test.each([
+  ['none', 0, 0],
+  ['line', BallisticAnimateType.Common, 0.8],
+  ['magic ball', BallisticAnimateType.Magic, 0.5],
+  ['fire ball', BallisticAnimateType.FireBall, 0.5],
+])('a shot reports its arrival once: %s', async (_, type, seconds) => {
+  const { world, animate, layer } = await table()
+  const arrived = vi.fn()
+  animate.playBallistic(type, { x: -100, y: 0 }, { x: 300, y: 0 }, arrived)
+  if (seconds) {
+    world.advance(seconds - 0.1)
+    expect(arrived).not.toHaveBeenCalled()
+    world.advance(0.2)
+  }
+  expect(arrived).toHaveBeenCalledTimes(1)
+  world.advance(3)
+  expect([arrived.mock.calls.length, layer.children.length]).toEqual([1, 0])
+})
+
+test('a boss without an entrance does not keep the battle waiting', async () => {
+  const { animate } = await table()
+  vi.spyOn(assets, 'prefab').mockReturnValue(null)
+  const entered = vi.fn()
+  animate.playBossBorn(1, entered)
+  expect(entered).toHaveBeenCalledTimes(1)
+})
+
+test('what still plays when the battle ends has no consequences', async () => {
+  const { world, hero, animate } = await table()
+  const done = vi.fn()
+  animate.playHurt(hero, -3, DTPhysical, done)
+  animate.clear()
+  world.advance(3)
+  animate.playHurt(hero, -3, DTPhysical, done)
+  expect(done).not.toHaveBeenCalled()
+})

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { ZszbFigureType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { EditBox, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { logicmsg } from '#schema/messages'
+import { startGame } from '#test/tableGame'
+import { GameDebugTool } from './GameDebugTool'
+
+const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
+
+const placeOf = (seat: number) => {
+  const { x, y } = BattleMgr.getRoleBySeat(seat)!.heroCard!.node.toWorld(0, 0)
+  return { x: Math.round(x), y: Math.round(y) }
+}
+
+test('two teams of two sit round the table in turn', async () => {
+  const { pickHeroes, world } = await startGame(7, 4)
+  pickHeroes()
+  world.advance(0.2)
+  const own = BattleMgr.selfRole!.seat
+  const [right, top, left] = [1, 2, 3].map(step => placeOf(((own - 1 + step) % 4) + 1))
+  expect([right, top, left]).toEqual([
+    { x: 695, y: 40 },
+    { x: 0, y: 295 },
+    { x: -695, y: 40 },
+  ])
+  expect(scenes.root.find('heroSelf')!.need(HeroCardComp).roleId).toBe(BattleMgr.selfRoleId)
+})
+
+test('eight players see everybody, each at his own place', async () => {
+  const { pickHeroes, world } = await startGame(5, 8)
+  pickHeroes()
+  world.advance(5)
+  const places = BattleMgr.roles.map(({ seat }) => placeOf(seat))
+  expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(8)
+  expect(BattleMgr.roles.every(({ heroCard }) => heroCard!.node.shown)).toBe(true)
+})
+
+test('duels have their place where everybody plays at once; explanations follow the setting', async () => {
+  for (const [mode, hasDuels] of [
+    [1, true],
+    [3, false],
+  ] as const) {
+    const { pickHeroes, world } = await startGame(mode, 2)
+    UserDataMgr.settingData.openMainAttriView = 0
+    pickHeroes()
+    world.advance(1)
+    const panel = scenes.root.find('mainAttributes')!
+    expect([scenes.root.find('duelArea')!.active, panel.active]).toEqual([hasDuels, false])
+    UserDataMgr.settingData.openMainAttriView = 1
+    GameCore.emit(GameCore.UPDATE_SETTING)
+    expect(panel.active).toBe(true)
+  }
+})
+
+test('a revenge is told large, then stays as a badge until its last avenger gives up', async () => {
+  const { pickHeroes, server, world } = await startGame(5, 8)
+  pickHeroes()
+  world.advance(5)
+  const figure = ZszbFigureType.MoWei
+  const result = { opt_type: logicmsg.CNotifyOperateResult.OptType.REVENGE, revenge_data: { role_id: 11, figure } }
+  const shown = () => ['revenge', 'badge'].map(name => scenes.root.find('figureInfoView')!.find(name)!.active)
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, result)
+  expect(shown()).toEqual([true, false])
+  GameCore.emit(GameCore.CANVANS_CLICK)
+  expect(shown()).toEqual([false, true])
+  BattleMgr.emit('NOTIFY_BUFF_REVENGE', figure)
+  expect(shown()).toEqual([false, false])
+})
+
+test.each([
+  ['card', '78,79', GET_CARD, [78, 79]],
+  ['card', '', GET_CARD, [0]],
+  ['hero', '13', SET_HERO, [13]],
+  ['hero', 'pve:1,2,3,4,5', NEW_ROLE, [1, 2, 3, 4, 5]],
+  ['hero', 'pve:1,2,3', null, []],
+])('developers write "%s" %s', async (field, text, id, params) => {
+  const { server } = await startGame(3, 2)
+  const tool = scenes.root.find('gameDebugTool')!
+  tool.find(field)!.need(EditBox).text = text
+  server.sent.length = 0
+  const panel = tool.need(GameDebugTool)
+  if (field === 'card') panel.onClick()
+  else panel.onClick2()
+  const sent = server.sent.map(({ message }) => message)
+  expect(sent).toEqual(id === null ? [] : [expect.objectContaining({ id, params, dest_id: BattleMgr.selfRoleId })])
+})
+
+test('the first battle of two teams tells its goal', async () => {
+  const { world } = await startGame(7, 4)
+  world.advance(1)
+  expect(world.texts('gamePromptView')).toEqual(['目标：与队友一起击败全部敌人'])
+})
