@@ -5,7 +5,7 @@ import { listView } from '../../common/_frames'
 import { color, commonButton } from '../../common/_look'
 
 export default () => {
-  const ctrl = listView('quests', { w: 1220, h: 620, y: 70 }, { raw: 1, itemWidth: 304 })
+  const ctrl = listView('quests', { w: 1220, h: 620, y: 70 }, { raw: 1, itemWidth: 304, spacingx: 77 })
   const rickText = richText('rule', { size: 20, anchorX: 0, x: -572 })
   const icon = sprite('item', { w: 44, h: 44, x: 310 }).node
   const consumeNum = label('cost', { size: 21, bold: true, color: color.good, x: 362 })
