@@ -1,5 +1,8 @@
+import type { Point } from '#engine'
 import type { cmsg, gamedef, logicmsg } from '#schema/messages'
 import type { ShowItemData } from './ShowItemData'
+
+type RecommendedDeck = Pick<gamedef.Deck, 'name' | 'hero_id' | 'cards'>
 
 declare const carried: unique symbol
 
@@ -85,7 +88,8 @@ export class GameEvents {
   static readonly NOTIFY_HeroJourneyData = event('NOTIFY_HeroJourneyData')
 
   // Collection and decks
-  static readonly BUILD_UPDATE_CARD = event('build_update')
+  static readonly BUILD_UPDATE_CARD =
+    event<[cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]]>('build_update')
   static readonly NOTIFY_UPDATE_DECK = event<[decks: gamedef.Deck[], isNew: boolean]>('NOTIFY_UPDATE_DECK')
   static readonly REMOVE_DECK = event<[deckId: number]>('REMOVE_DECK')
   static readonly Notify_DECK_MAXCOUNT = event('Notify_DECK_MAXCOUNT')
@@ -97,7 +101,7 @@ export class GameEvents {
   static readonly SELECT_SKIN_BTNCHANGE = event('SELECT_SKIN_BTNCHANGE')
   static readonly NOTIFY_RESIZE_LIST = event('NOTIFY_RESIZE_LIST')
   static readonly NOTIFY_SELECT_BUILD = event<[deck: gamedef.Deck]>('NOTIFY_SELECT_BUILD')
-  static readonly NOTIFY_RECOMMEND_CARD = event('NOTIFY_RECOMMEND_CARD')
+  static readonly NOTIFY_RECOMMEND_CARD = event<[deck: RecommendedDeck]>('NOTIFY_RECOMMEND_CARD')
   static readonly UPDATE_SELECTHERO_DECK = event<[deckId: number]>('UPDATE_SELECTHERO_DECK')
 
   // Ladder, arena, teams, tables and spectators

@@ -1,8 +1,9 @@
 import { battleStops } from './battleStops'
-import { enterByPhone, newPhone } from './login'
+import { collectionStops } from './collectionStops'
 import type { Player } from './Player'
 import { pickStops } from './pickStops'
 import type { RunningGame } from './runningGame'
+import { lobby, painted } from './visits'
 
 export interface Stop {
   name: string
@@ -12,19 +13,6 @@ export interface Stop {
   prepare?(player: Player): Promise<void>
   /** From the opened page to what is to be seen. */
   visit(player: Player, game: RunningGame): Promise<void>
-}
-
-async function lobby(player: Player): Promise<void> {
-  await enterByPhone(player, newPhone())
-  await player.reaches('lobbyscene')
-  await player.page.waitForTimeout(1500)
-}
-
-/** The scene counts as painted again once everything new is. */
-async function painted({ page }: Player): Promise<void> {
-  await page.waitForTimeout(500)
-  await page.waitForSelector('canvas[data-painted=true]', { timeout: 40_000 })
-  await page.waitForTimeout(500)
 }
 
 async function ladder(player: Player, game: RunningGame): Promise<void> {
@@ -400,4 +388,5 @@ export const stops: Stop[] = [
       await painted(player)
     },
   },
+  ...collectionStops,
 ]

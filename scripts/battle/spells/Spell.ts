@@ -1,4 +1,5 @@
 import type { BallisticAnimateType } from '#common/enums'
+import { getStatReqDesc } from '#common/requirementText'
 import type { AnimationStep, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -7,7 +8,7 @@ import type { HandlerData } from '#ui/controls/HandlerData'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import type { RoleData } from '../state/RoleData'
-import { attriIsEnough, getStatReqDesc } from './requirements'
+import { attriIsEnough } from './requirements'
 import { SpellTexts } from './SpellTexts'
 
 const { SpellTagType } = gameconf

@@ -1,5 +1,4 @@
 import type { StatReq } from '#common/tables'
-import { word, words_ch } from '#common/words_ch'
 import { gameconf } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import type { RoleData } from '../state/RoleData'
@@ -20,9 +19,4 @@ export function attriIsEnough({ roleId }: { roleId: number }, needs: readonly St
     const value = attributes[StatType]?.(role, UseBaseValue)
     return value === undefined || value >= Value
   })
-}
-
-export function getStatReqDesc(needs: readonly StatReq[] | null | undefined, withPrefix = true): string {
-  const parts = (needs ?? []).map(({ StatType, Value }) => `${word(`attribute_${StatType}`) ?? ''}${Value}`)
-  return (withPrefix ? words_ch.Spell : '') + parts.join('，')
 }

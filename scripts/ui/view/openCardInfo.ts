@@ -7,6 +7,8 @@ export interface CardInfoParam {
   isDynamic?: boolean
   /** The window may say that the card is not owned, and offer to compose it. */
   enableOwnStatu?: boolean
+  /** A card of the running battle, which may be forbidden for some turns. */
+  instanceCardId?: number
 }
 
 /** The large picture starts on top of the tile that was tapped. */

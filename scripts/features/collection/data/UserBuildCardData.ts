@@ -35,6 +35,11 @@ export class UserBuildCardData extends OwnedCollection<gamedef.BuildCard> {
     return this.has(CardDataMgr.getDynamicBuildCardId(cardId), permanentOnly)
   }
 
+  /** The animated card takes the place of its plain twin wherever the player has both. */
+  getVariantToPlay(cardId: number): number {
+    return this.hasDynamicCard(cardId) ? CardDataMgr.getDynamicBuildCardId(cardId) : cardId
+  }
+
   getCard(cardId: number): gamedef.BuildCard | undefined {
     return this.owned.get(cardId)
   }

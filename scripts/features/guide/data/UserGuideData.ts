@@ -50,9 +50,15 @@ export class UserGuideData {
     return this.currentIndexedId > GuideConf.TIMING_GUIDE * GuideConf.stride
   }
 
-  /** While lessons are left, this step points at the node. */
-  checkAndAddGuide(node: Node, step: number): void {
-    if (this.isFinishAll) return
+  /** The step on the screen belongs to the same lesson. */
+  isTargetGuide(step: number): boolean {
+    const lesson = (indexedId: number) => Math.trunc(indexedId / GuideConf.stride)
+    return lesson(this.currentIndexedId) === lesson(step)
+  }
+
+  /** While lessons are left, this step points at the node; those that screens begin by themselves always do. */
+  checkAndAddGuide(node: Node, step: number, isTiming = false): void {
+    if (this.isFinishAll && !isTiming) return
     const guide = node.get(GuideComp) ?? node.add(GuideComp)
     if (!guide.guideIds.includes(step)) guide.guideIds.push(step)
   }

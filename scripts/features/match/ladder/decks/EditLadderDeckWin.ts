@@ -1,8 +1,9 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { byUse, canTake } from '#features/collection/deck/heroChoice'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
-import { byUse, canTake, EditDeckWin, type OfferedHero, type PlayedDeck } from './EditDeckWin'
+import { EditDeckWin, type OfferedHero, type PlayedDeck } from './EditDeckWin'
 
 /** Adds a deck to those of a ladder, or puts another one in its place. Only heroes of the season are played there. */
 export class EditLadderDeckWin extends EditDeckWin {

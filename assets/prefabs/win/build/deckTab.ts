@@ -1,0 +1,12 @@
+import { Button, label, sprite } from '#engine'
+import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
+
+export default () => {
+  const size = { w: 124, h: 46 }
+  const addNode = sprite('add', { picture: 'base/baseui/invite', w: 28, h: 28 }).node
+  const deckNameLabel = label('name', { w: 108, size: 18, bold: true, outline: 2, align: 'center', fit: 'shrink' })
+  const bgSp = sprite('deckTab', { picture: 'popup/buildwin/deck_tab_normal', ...size }, addNode, deckNameLabel)
+  bgSp.node.add(Button, { zoom: 1 })
+  bgSp.node.add(DeckTabComp, { addNode, bgSp, deckNameLabel })
+  return bgSp.node
+}

@@ -1,0 +1,146 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ItemPair } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Progress, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gameconf } from '#schema/messages'
+import { setButtonSkin } from '#ui/controls/buttonSkin'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+interface Target {
+  kind: 'hero' | 'skin' | 'card'
+  id: number
+}
+
+const replies = [
+  ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD,
+  ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD,
+  ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN,
+] as const
+
+/** What it costs to make a hero, a skin or a card out of pieces, and the button that does it. */
+export class ComposeViewComp extends Component {
+  notEnoughNode!: Node
+  priceView!: PriceViewComp
+  btn!: CommonBtn
+  itemName!: Label
+  /** How much of the price the player has. */
+  share!: Progress
+  private target: Target | null = null
+  private cost: ItemPair | null = null
+  private upgrades = false
+
+  override onLoad(): void {
+    for (const reply of replies) WebSocketMgr.instance.on(reply, this.onReply, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.refresh, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.refresh, this)
+  }
+
+  showHeroCompose(heroId: number): void {
+    this.aim({ kind: 'hero', id: heroId }, HeroDataMgr.getHeroComposeItemPack(heroId))
+  }
+
+  showSkinCompose(skinId: number): void {
+    this.aim({ kind: 'skin', id: skinId }, HeroDataMgr.getSkinComposeItemPack(skinId))
+  }
+
+  showBuildcardCompose(cardId: number): void {
+    const row = CardDataMgr.GetBuildCardData(cardId)
+    this.node.active = true
+    this.aim({ kind: 'card', id: cardId }, this.upgrades ? row?.UpgradeToDynamicReqItem : row?.ComposeReqItem)
+  }
+
+  private aim(target: Target, [cost]: readonly ItemPair[] = []): void {
+    this.target = target
+    this.cost = null
+    if (cost) this.composeItemPack = cost
+    else this.node.active = false
+  }
+
+  /** A card is made animated in place of being made. */
+  get isUpgrade(): boolean {
+    return this.upgrades
+  }
+  set isUpgrade(upgrades: boolean) {
+    this.upgrades = upgrades
+    if (upgrades) setButtonSkin(this.btn, 2, words_ch.btl_upgrade)
+    else setButtonSkin(this.btn, 1, words_ch.btl_compose)
+  }
+
+  set category(category: gameconf.RecruitCategoryType) {
+    this.btn.label = word(`compose_${category}`) ?? ''
+  }
+
+  set composeItemPack(cost: ItemPair) {
+    const { Id, Count } = cost
+    this.cost = cost
+    this.priceView.itemId = Id
+    this.priceView.price = Count
+    this.itemName.text = ItemDataMgr.getItemDataById(Id)?.Name ?? ''
+    this.share.value = UserDataMgr.getItemCount(Id) / Count
+    this.notEnoughNode.active = this.missing > 0
+    // Pieces of skins are on sale.
+    this.btn.interactable = this.missing === 0 || this.target?.kind === 'skin'
+  }
+
+  private get missing(): number {
+    return this.cost ? Math.max(0, this.cost.Count - UserDataMgr.getItemCount(this.cost.Id)) : 0
+  }
+
+  private refresh(): void {
+    if (this.cost) this.composeItemPack = this.cost
+  }
+
+  clickCompose(): void {
+    const { target, cost, missing } = this
+    const item = ItemDataMgr.getItemDataById(cost?.Id ?? 0)
+    const name = target && this.nameOf(target)
+    if (!target || !cost || !name) return
+    if (target.kind === 'skin' && missing > 0) {
+      WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, cost.Id, missing)
+      return
+    }
+    const isUpgrade = target.kind === 'card' && this.upgrades
+    WinMgr.showConfirm(
+      StringUtils.Format(
+        isUpgrade ? words_ch.upgrade_confirm : words_ch.compose_confirm,
+        cost.Count,
+        item?.Name ?? '',
+        name,
+      ),
+      { btnName: words_ch.confirm, callback: () => this.send(target) },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  private nameOf({ kind, id }: Target): string | undefined {
+    if (kind === 'hero') return HeroDataMgr.getHeroCard(id)?.Name
+    return (kind === 'skin' ? HeroDataMgr.getHeroSkinData(id) : CardDataMgr.GetBuildCardData(id))?.Name
+  }
+
+  private send({ kind, id }: Target): void {
+    const socket = WebSocketMgr.instance
+    if (kind === 'hero') socket.ReqComposeHeroCard(id)
+    else if (kind === 'skin') socket.ReqComposeHeroSkin(id)
+    else if (this.upgrades) socket.ReqUpgradeBuildCard(id, CardDataMgr.getDynamicBuildCardId(id))
+    else socket.ReqComposeBuildcard(id)
+  }
+
+  private onReply({ error_code }: { error_code: number }): void {
+    if (error_code) this.btn.interactable = true
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
+  }
+}
+register('ComposeViewComp', ComposeViewComp)

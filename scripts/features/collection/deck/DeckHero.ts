@@ -1,0 +1,49 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type Node, type Sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** By force. */
+const lands = ['neutral', 'greek', 'norse', 'china', 'egypt']
+
+/** The god of a deck in his land; a deck for all heroes stands in nobody's. */
+export class DeckHero extends Component {
+  land!: Sprite
+  god!: RuntimeImg
+  /** In the god's place. */
+  everyone!: Node
+  heroImg!: RuntimeImg
+  heroName!: Label
+  attributes!: Node
+  strength!: Label
+  intellect!: Label
+  speed!: Label
+  private heroId = 0
+
+  /** `nobody` is the name of a deck for all heroes. */
+  show(heroId: number, nobody = ''): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    this.heroId = heroId
+    this.everyone.active = !hero
+    this.attributes.active = !!hero
+    this.land.picture = `deck/land_${lands[hero?.Force ?? 0] ?? lands[0]}`
+    this.heroName.text = hero?.Name ?? nobody
+    if (!hero) {
+      this.god.unLoad()
+      this.heroImg.load(nobody && 'popup/buildwin/common_hero')
+      return
+    }
+    this.god.loadByHeroId(heroId, true, 'hero_transparent/')
+    this.heroImg.loadHeroHead(heroId)
+    this.strength.text = String(HeroDataMgr.getHeroStengthDefault(heroId))
+    this.intellect.text = String(HeroDataMgr.getHeroIntelelctDefault(heroId))
+    this.speed.text = String(HeroDataMgr.getHeroSpellDefault(heroId))
+  }
+
+  showHeroInfo(): void {
+    if (!this.heroId) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
+  }
+}

@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import type { cmsg, gamedef, Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { BuildWin } from './BuildWin'
+
+const seven = [1007, 1017, 1048, 1025, 1033, 1023, 1030]
+const full = [...seven, 1000]
+const owned = [...full, 1009, 91023]
+const deck = (id: number, hero_id: number, cards: number[], name = '') => ({ id, hero_id, cards, name })
+
+async function begin(decks: Init<gamedef.Deck>[], data: Init<cmsg.CNotifyUserData> = {}) {
+  clock('2026-01-05 12:00:00')
+  const { world, server } = await startLobby({
+    user: { level: 30, guide_step: 9999, currency: [0, 500] },
+    build_cards: owned.map(card_id => ({ card_id, count: 1 })),
+    heros: [2, 13].map(hero_id => ({ hero_id })),
+    deck_data: { decks: [{ ...deck(1, 0, full), is_common: true }, ...decks], max_deck_count: 6 },
+    ...data,
+  })
+  WinMgr.clear()
+  const last = () => server.sent.at(-1)!.message
+  return { world, server, last }
+}
+
+async function edit(cards: number[]) {
+  const begun = await begin([deck(2, 2, cards)])
+  WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, UserDataMgr.deckData.getDeck(2)!)
+  begun.world.advance(0.5)
+  const change = (card: number, isAdded: boolean) => {
+    GameCore.emit(GameCore.BUILD_UPDATE_CARD, card, isAdded)
+    begun.world.advance(0.6)
+  }
+  return { ...begun, change }
+}
+
+test('cards changed while a save is on its way are still to be saved', async () => {
+  const { world, server, last, change } = await edit(seven)
+  change(1000, true)
+  world.tap('editBuildWin/save')
+  expect(last()).toMatchObject({ deck_id: 2, cards: full })
+  change(1000, false)
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
+  world.tap('editBuildWin/save')
+  expect(last()).toMatchObject({ cards: seven })
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
+  world.tap('editBuildWin/save')
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
+  expect(() => world.tap('editBuildWin/save')).toThrow('is off')
+})
+
+test('a card that is taken out and put back leaves nothing to save', async () => {
+  const { world, change } = await edit(full)
+  change(1007, false)
+  expect(world.texts('altar')).toContain('7/8')
+  change(1007, true)
+  expect(() => world.tap('editBuildWin/save')).toThrow('is off')
+})
+
+test('a card is added from its information, and taken out by its other variant', async () => {
+  const { world } = await edit(seven)
+  const card = world.need('cards/content').children[0]!
+  world.tap(card)
+  world.advance(1)
+  expect(world.texts('cardInfo/action')).toEqual(['移出卡组'])
+  // The collection shows the animated card, the deck holds the plain one.
+  world.tap('cardInfo/action')
+  world.advance(1)
+  expect(world.texts('altar')).toContain('6/8')
+})
+
+test('a ladder deck is only saved with all of its cards, and left without a question', async () => {
+  const { world, last } = await begin([])
+  const season = { ladder_type: 1, season_id: 3 }
+  WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, null, season, { hero_id: 2, cards: full })
+  world.advance(0.5)
+  GameCore.emit(GameCore.BUILD_UPDATE_CARD, 1007, false)
+  world.advance(0.6)
+  expect(() => world.tap('editBuildWin/save')).toThrow('is off')
+  GameCore.emit(GameCore.BUILD_UPDATE_CARD, 1009, true)
+  world.advance(0.6)
+  world.tap('editBuildWin/save')
+  expect(last()).toMatchObject({ ...season, src_hero_id: 2, deck: { hero_id: 2, cards: [...full.slice(1), 1009] } })
+  world.advance(0.5)
+  expect(world.find('editBuildWin')).toBeNull()
+})
+
+test('a new deck is made in the next free place and opens in the editor', async () => {
+  const { world, server, last } = await begin([deck(2, 2, full)])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  const tabs = world
+    .need('buildWin')
+    .need(BuildWin)
+    .tabs.filter(({ node }) => node.shown)
+  world.tap(tabs.at(-1)!.node)
+  world.tap('buildWin/edit')
+  expect(last()).toMatchObject({ name: '卡组2', hero_id: 2, cards: [] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [deck(3, 2, [], '卡组2')] })
+  world.advance(0.5)
+  expect(world.texts('editBuildWin/altar')).toEqual(['卡组2', '0/8'])
+})
+
+test('without a free place one is offered for diamonds', async () => {
+  const { world, last } = await begin([], { deck_data: { decks: [deck(1, 0, full)], max_deck_count: 1 } })
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  world.tap('buildWin/edit')
+  world.advance(0.5)
+  expect(world.texts('confirmWin').join()).toContain('钻石x100')
+  world.tap('confirmWin/ok')
+  expect(last()).toMatchObject({ shop_id: 106, count: 1, price: 100, buy_param: 5 })
+})
+
+test('a recommended deck that the server refuses is taken back', async () => {
+  const { world, server } = await begin([deck(2, 2, [])])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  world.tap('buildWin/recommend')
+  world.advance(0.5)
+  world.tap('buildRecommonItem/use')
+  world.advance(0.5)
+  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([1009, 1048])
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
+  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([])
+})
+
+test('a name is taken without blanks, and the next one has to wait', async () => {
+  const { world, server, last } = await begin([deck(2, 2, full, '雷霆')])
+  const rename = (text: string) => {
+    WinMgr.showWin(WinMgr.DeckModifyNameWin, WinMgr.None, '雷霆', 2)
+    world.advance(0.5)
+    world.type('deckModifyNameWin/name', text)
+  }
+  rename('   ')
+  expect(() => world.tap('deckModifyNameWin/confirm')).toThrow('is off')
+  world.type('deckModifyNameWin/name', ' 万钧之力一二三')
+  world.tap('deckModifyNameWin/confirm')
+  expect(last()).toMatchObject({ deck_id: 2, name: '万钧之力一' })
+  server.tell(ProtoBufId.CMSG_CRESPCHANGEDECKNAME, { next_change_time: GameCore.serverTimeStamp + 30 })
+  world.advance(0.5)
+  expect(world.find('deckModifyNameWin')).toBeNull()
+  const before = server.sent.length
+  rename('再来')
+  world.tap('deckModifyNameWin/confirm')
+  expect(server.sent).toHaveLength(before)
+})

@@ -1,0 +1,46 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import type { gamedef } from '#schema/messages'
+
+export type EditedDeck = Pick<gamedef.Deck, 'id' | 'name' | 'hero_id' | 'is_common' | 'cards'>
+
+/** A deck while the player changes it, and the cards that the server knows. */
+export class DeckDraft {
+  readonly cards: number[]
+  private saved: readonly number[]
+
+  constructor(readonly deck: Readonly<EditedDeck>) {
+    this.cards = [...deck.cards]
+    this.saved = [...deck.cards]
+  }
+
+  get heroId(): number {
+    return this.deck.hero_id
+  }
+
+  /** The order of the cards means nothing. */
+  get isChanged(): boolean {
+    return this.cards.length !== this.saved.length || this.saved.some(id => !this.cards.includes(id))
+  }
+
+  /** Either variant of the card lies in the deck. */
+  holds(cardId: number): boolean {
+    const template = CardDataMgr.getCardTmplIdBy(cardId)
+    return this.cards.some(id => CardDataMgr.getCardTmplIdBy(id) === template)
+  }
+
+  /** Answers where the card lay, -1 for one that is not there. */
+  remove(cardId: number): number {
+    const place = this.cards.indexOf(cardId)
+    if (place >= 0) this.cards.splice(place, 1)
+    return place
+  }
+
+  replace(cards: readonly number[]): void {
+    this.cards.splice(0, this.cards.length, ...cards)
+  }
+
+  /** The player may have gone on while these were on their way. */
+  saveArrived(cards: readonly number[]): void {
+    this.saved = cards
+  }
+}

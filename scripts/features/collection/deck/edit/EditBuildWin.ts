@@ -1,0 +1,235 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GuideStepId } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Point, Sprite, Touch } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { getDeckName } from '#ui/view/values'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { DeckHero } from '../DeckHero'
+import type { DeckSlots } from '../DeckSlots'
+import type { CardGrid } from './CardGrid'
+import { DeckDraft } from './DeckDraft'
+import { pickCardsToAdd } from './fillDeck'
+
+type Ladder = Pick<gamedef.LadderData, 'ladder_type' | 'season_id'>
+type PlayedDeck = Pick<gamedef.LadderDeck, 'hero_id' | 'cards'>
+
+/** Fills one deck with cards: one of the player's own, or one that he plays in a ladder or a tournament. */
+export class EditBuildWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  grid!: CardGrid
+  slots!: DeckSlots
+  hero!: DeckHero
+  buildname!: Label
+  cardCount!: Label
+  saveBtn!: CommonBtn
+  editAll!: Sprite
+  editAllName!: Label
+  btnRecommend!: Node
+  private draft = new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: [] })
+  private ladder: Ladder | null = null
+  private competitionId = 0
+  /** What was sent and not answered yet. */
+  private readonly sent: number[][] = []
+
+  override show(
+    deck: gamedef.Deck | null,
+    ladder: Ladder | null = null,
+    played: PlayedDeck | null = null,
+    competitionId = 0,
+  ): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.ladder = ladder
+    this.competitionId = competitionId
+    this.draft = new DeckDraft(deck ?? { id: 0, name: '', is_common: false, hero_id: 0, cards: [], ...played })
+    const { heroId } = this.draft
+    const recommended = (deck && CardDataMgr.getHeroRecommendDecks(heroId)) ?? []
+    this.btnRecommend.active = heroId > 0 && recommended.length > 0
+    GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onSaved, this)
+    for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
+    if (this.isLesson) {
+      this.grid.firstCard = CardDataMgr.ENZE
+      this.teach(this.saveBtn.node, GuideStepId.eb_6)
+    }
+    const templates = recommended.flatMap(({ CardIds }) => CardIds.map(id => CardDataMgr.getCardTmplIdBy(id)))
+    this.grid.open(this.draft, new Set(templates))
+    if (this.grid.firstTile) this.teach(this.grid.firstTile, GuideStepId.eb_4)
+    this.hero.show(heroId, words_ch.EditBuildWin4)
+    this.buildname.text = this.deckName
+    this.updateView()
+  }
+
+  private get deckName(): string {
+    const { deck, heroId } = this.draft
+    if (this.competitionId) return HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
+    return this.ladder ? words_ch.ladderDeck : getDeckName(deck)
+  }
+
+  // The lesson on decks
+
+  private get isLesson(): boolean {
+    return UserDataMgr.guideData.isTargetGuide(GuideStepId.eb_1)
+  }
+
+  private teach(node: Node, step: GuideStepId): void {
+    if (!this.isLesson) return
+    UserDataMgr.guideData.checkAndAddGuide(node, step, true)
+    // The guide's own tap lands on the node, not on what the card hears.
+    node.on('guideClicked', () => node.emit('touch-end'), this)
+  }
+
+  // Cards
+
+  private get isFull(): boolean {
+    return this.draft.cards.length >= GameCore.globalData.MaxCardCountInDeck
+  }
+
+  private updateView(): void {
+    this.slots.show(this.draft.cards)
+    if (this.slots.lastCard) this.teach(this.slots.lastCard, GuideStepId.eb_2)
+    this.checkSave()
+  }
+
+  private checkSave(): void {
+    const { isFull, draft } = this
+    this.cardCount.text = `${draft.cards.length}/${GameCore.globalData.MaxCardCountInDeck}`
+    this.saveBtn.interactable = draft.isChanged && (isFull || !this.ladder)
+    this.editAll.picture = `popup/buildwin/${isFull ? 'clearall' : 'addall'}`
+    this.editAllName.text = isFull ? '一键清空' : '一键添加'
+    this.grid.updateMarks()
+  }
+
+  private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
+    AudioMgr.inst.playClick()
+    const { x, y, parent, width } = node
+    const { cards } = this.draft
+    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, cards, true, { x, y }, parent, width)
+  }
+
+  private onUpdateCard(cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]): void {
+    const { draft, slots } = this
+    if (isAdded) {
+      draft.cards.push(cardId)
+      slots.add(draft.cards, flight)
+      this.checkSave()
+      return
+    }
+    const place = draft.remove(cardId)
+    if (place < 0) return
+    if (CardDataMgr.GetBuildCardData(cardId)?.IsDynamic) this.updateView()
+    else {
+      slots.burn(place, () => this.updateView())
+      this.checkSave()
+    }
+  }
+
+  addAllClick(): void {
+    const { cards, heroId } = this.draft
+    const free = GameCore.globalData.MaxCardCountInDeck - cards.length
+    if (free > 0) {
+      this.draft.replace([...cards, ...pickCardsToAdd(heroId, cards, free)])
+      this.updateView()
+      return
+    }
+    const clear = () => {
+      this.draft.replace([])
+      this.updateView()
+    }
+    WinMgr.showConfirm(
+      words_ch.deck_delete_confirm,
+      { btnName: words_ch.confirm, callback: clear },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  clickRecommend(): void {
+    GameCore.off(GameCore.NOTIFY_RECOMMEND_CARD, this.onRecommended, this)
+    GameCore.on(GameCore.NOTIFY_RECOMMEND_CARD, this.onRecommended, this)
+    WinMgr.showWin(WinMgr.BuildRecommend, WinMgr.Hide, this.draft.heroId, true)
+  }
+
+  private onRecommended({ cards }: { cards: readonly number[] }): void {
+    this.draft.replace(cards)
+    this.updateView()
+  }
+
+  // Saving and leaving
+
+  clickSave(): void {
+    this.onSave()
+    if (this.ladder || this.competitionId) super.onClose()
+  }
+
+  private onSave(): void {
+    const { id, name, hero_id } = this.draft.deck
+    const cards = [...this.draft.cards]
+    const socket = WebSocketMgr.instance
+    if (this.competitionId) socket.ReqCompetitionEditDeck(this.competitionId, hero_id, { hero_id, cards })
+    else if (this.ladder) {
+      const { ladder_type, season_id } = this.ladder
+      socket.ReqLadderEditDeck(ladder_type, season_id, hero_id, { hero_id, cards })
+    } else {
+      this.sent.push(cards)
+      socket.UpdateDeck({ id, name, hero_id, cards })
+    }
+  }
+
+  private onSaved({ error_code }: cmsg.CRespUpdateDeck): void {
+    const cards = this.sent.shift()
+    if (error_code || !cards) {
+      GameCore.addActionInfo(words_ch.EditBuildWin2)
+      return
+    }
+    GameCore.addActionInfo(words_ch.EditBuildWin1)
+    const stored = UserDataMgr.deckData.getDeck(this.draft.deck.id)
+    if (stored) stored.cards = [...cards]
+    this.draft.saveArrived(cards)
+    this.checkSave()
+  }
+
+  /** Cards that are not saved, and decks that cannot be played, are not left behind unnoticed. */
+  override onClose(touch?: Touch): void {
+    const leave = () => super.onClose(touch)
+    const save = { btnName: words_ch.save, callback: () => this.saveAndLeave(leave) }
+    const isUnsaved = this.saveBtn.interactable
+    if (!UserDataMgr.guideData.isFinishAll) WinMgr.clear()
+    else if (this.isFull) {
+      if (!isUnsaved) leave()
+      else WinMgr.showConfirm(words_ch.quitEditBuild_confirm1, save, { btnName: words_ch.quit, callback: leave })
+    } else if (this.ladder) leave()
+    else if (isUnsaved) {
+      WinMgr.showConfirm(words_ch.quitEditBuild_confirm2, save, { btnName: words_ch.dontSave, callback: leave })
+    } else {
+      WinMgr.showConfirm(
+        words_ch.quitEditBuild_confirm3,
+        { btnName: words_ch.goon_edit },
+        { btnName: words_ch.quit, callback: leave },
+      )
+    }
+  }
+
+  private saveAndLeave(leave: () => void): void {
+    this.onSave()
+    leave()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/build/editBuildWin': Parameters<EditBuildWin['show']>
+  }
+}

@@ -1,0 +1,193 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GuideStepId } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import type { BuildCardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { runningBattle } from '#core/runningBattle'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type Opacity, type Point, type Sprite, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gameconf } from '#schema/messages'
+import { setButtonSkin } from '#ui/controls/buttonSkin'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import type { CardInfoParam } from '#ui/view/openCardInfo'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { showCrafted } from '../craft/showCrafted'
+import type { CardTexts } from './CardTexts'
+
+const { BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
+
+/** Where the card lies once it has come. */
+const rest = { x: 0, y: 86, scale: 1 }
+const flightSeconds = 0.3
+
+/** The tapped tile: its parent, its width, and the arena in which a card is picked, if one is. */
+type Source = [parent?: Node | null, width?: number, arenaType?: number]
+
+/** A card seen large. It comes out of the tile that was tapped, and can be put into a deck, picked or made. */
+export class CardInfoWin extends BaseWindow {
+  override hideBanner = true
+  /** Everything behind the card. */
+  light!: Opacity
+  halo!: Sprite
+  card!: BuildBigCardComp
+  /** Everything that is written beside the card. */
+  other!: Opacity
+  texts!: CardTexts
+  btn!: CommonBtn
+  cancelBtn!: Node
+  notOwnNode!: Node
+  composeView!: ComposeViewComp
+  buffNode!: Node
+  lb_buffInfo!: Label
+  private param: CardInfoParam = { tmplId: 0 }
+  private deck: readonly number[] = []
+  private isDeckMode = false
+  private arenaType = 0
+  /** Where the card came from. */
+  private origin: typeof rest | null = null
+  /** The deck's card of the same template, which the button takes out. */
+  private held = 0
+
+  override show(
+    param: CardInfoParam,
+    deck: readonly number[] | null = null,
+    isDeckMode = true,
+    at: Point | null = null,
+    [parent, width = 0, arenaType = 0]: Source = [],
+  ): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    TipsMgr.hideTip()
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, this.onComposeResp, this)
+    Object.assign(this, { param, deck: deck ?? [], isDeckMode, arenaType })
+    const { guideData } = UserDataMgr
+    if (guideData.isTargetGuide(GuideStepId.eb_1)) {
+      for (const step of [GuideStepId.eb_3, GuideStepId.eb_5]) guideData.checkAndAddGuide(this.btn.node, step, true)
+    }
+    this.showForbidden()
+    const { row } = this
+    if (row) this.card.cardId = row.Id
+    else this.card.templateId = param.tmplId
+    this.halo.picture = `card/halo_${row?.Quality ?? 1}`
+    if (at && parent) this.flyFrom(parent, at, width)
+    else this.writeTexts()
+  }
+
+  private get row(): BuildCardConfRow | undefined {
+    return CardDataMgr.GetBuildCardByTmplId(this.param.tmplId, this.param.isDynamic)
+  }
+
+  private showForbidden(): void {
+    const { instanceCardId } = this.param
+    const turns = (instanceCardId && runningBattle.current?.getCardJinZhiBuffRemain(instanceCardId)) || 0
+    this.buffNode.active = turns > 0
+    this.lb_buffInfo.text = StringUtils.Format(words_ch.cardTips_jinzhi_info, turns)
+  }
+
+  // The way there and back
+
+  private flyFrom(parent: Node, at: Point, width: number): void {
+    const { node } = this.card
+    const { x, y } = this.node.pointFrom(parent, at.x, at.y)
+    // The tile's parent may be scaled.
+    const edge = this.node.pointFrom(parent, at.x + width, at.y)
+    this.origin = { x, y, scale: (edge.x - x) / node.width }
+    Object.assign(node, this.origin)
+    tween(node)
+      .wait(0.016)
+      .to(flightSeconds, rest, 'smooth')
+      .call(() => {
+        this.writeTexts()
+        this.offerAction()
+      })
+      .start()
+  }
+
+  private writeTexts(): void {
+    this.other.node.active = true
+    this.texts.show(this.param.tmplId)
+    this.other.value = 0
+    this.texts.node.scaleX = 0.6
+    tween(this.other).to(0.2, { value: 255 }).start()
+    tween(this.texts.node).to(0.2, { scaleX: 1 }, 'sineOut').start()
+  }
+
+  onCloseClick(): void {
+    AudioMgr.inst.playClick()
+    const { origin } = this
+    if (!origin || this.arenaType > 0) {
+      this.handleClose()
+      return
+    }
+    this.notOwnNode.active = false
+    this.composeView.node.active = false
+    this.btn.node.active = false
+    this.other.node.active = false
+    tween(this.light).to(flightSeconds, { value: 0 }).start()
+    tween(this.card.node)
+      .to(flightSeconds, origin, 'smooth')
+      .call(() => this.handleClose())
+      .start()
+  }
+
+  // What can be done with the card
+
+  private offerAction(): void {
+    const isPick = this.arenaType > 0
+    this.btn.node.active = this.isDeckMode || isPick
+    this.cancelBtn.active = isPick
+    if (this.isDeckMode) {
+      this.held = this.deck.find(id => CardDataMgr.getCardTmplIdBy(id) === this.param.tmplId) ?? 0
+      if (this.held) setButtonSkin(this.btn, 4, words_ch.CardInfoWin)
+      else setButtonSkin(this.btn, 1, words_ch.CardInfoWin1)
+      this.btn.interactable = this.held > 0 || this.deck.length < GameCore.globalData.MaxCardCountInDeck
+    } else if (isPick) setButtonSkin(this.btn, 2, words_ch.CardInfoWin1)
+    else this.updateCompseView()
+  }
+
+  /** A card that the player lacks can be made here. */
+  private updateCompseView(): void {
+    const { enableOwnStatu, isDynamic, tmplId } = this.param
+    const plain = CardDataMgr.GetBuildCardByTmplId(tmplId)
+    const isMissing = !!enableOwnStatu && !isDynamic && !!plain && !UserDataMgr.buildCardData.hasCard(plain.Id)
+    this.notOwnNode.active = isMissing
+    this.composeView.node.active = isMissing
+    if (isMissing) this.composeView.showBuildcardCompose(plain.Id)
+  }
+
+  private onComposeResp({ error_code, card_id }: cmsg.CRespComposeBuildCard): void {
+    if (error_code || !card_id) return
+    this.updateCompseView()
+    showCrafted(gameconf.ItemType.ITCardBuild, card_id)
+  }
+
+  onBtnClick(): void {
+    const { row, held, arenaType } = this
+    // A window that is gone has no place on the screen.
+    const from = GameCore.popupLayer?.pointFrom(this.node, rest.x, rest.y)
+    this.handleClose()
+    if (!row) return
+    if (arenaType > 0) WebSocketMgr.instance.ReqArenaSelect(row.Id, BUILD_CARD, arenaType)
+    else if (held) GameCore.emit(GameCore.BUILD_UPDATE_CARD, held, false)
+    else if (from) GameCore.emit(GameCore.BUILD_UPDATE_CARD, row.Id, true, [1 / (this.origin?.scale ?? 1), from])
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/build/cardInfo': [
+      card: CardInfoParam,
+      deck?: readonly number[] | null,
+      isDeckMode?: boolean,
+      at?: Point | null,
+      ...Source,
+    ]
+  }
+}

@@ -1,0 +1,68 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GameStyles } from '#common/GameStyles'
+import { getStatReqDesc } from '#common/requirementText'
+import { word } from '#common/words_ch'
+import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { cardOfTemplate } from '#ui/tiles/cardModel'
+
+/** Long rules are written smaller. */
+const longText = 44
+
+/** What a card does and asks for on one leaf, its story on the other. */
+export class CardTexts extends Component {
+  typeIcon!: Sprite
+  typeLabel!: Label
+  tagNode!: Node
+  tagLabel!: Label
+  qualityLabel!: Label
+  conditionNode!: Node
+  conditionIcon!: Sprite
+  conditionLabel!: Label
+  /** Moves up where there is no condition. */
+  effectNode!: Node
+  descLabel!: RichText
+  legend!: Node
+  storyTitle!: Label
+  storyText!: Label
+  wayNode!: Node
+  howToGet!: Label
+  /** At the corner of whatever reaches furthest. */
+  close!: Node
+
+  show(templateId: number): void {
+    const card = cardOfTemplate(templateId)
+    if (!card) return
+    this.typeIcon.picture = `tips/cardtips/cardtype_${card.type}`
+    this.typeLabel.text = word(`cardtypeName_${card.type}`) ?? ''
+    this.showCondition(card.statReq ?? card.spell?.StatReq ?? [])
+    const isLong = card.descTmpl.length > longText
+    Object.assign(this.descLabel, isLong ? { size: 22, lineHeight: 36 } : { size: 26, lineHeight: 44 })
+    this.descLabel.text = card.descTmpl
+    this.showBuildCard(templateId)
+  }
+
+  private showCondition(needs: Parameters<typeof getStatReqDesc>[0] & object): void {
+    this.conditionNode.active = needs.length > 0
+    this.effectNode.y = needs.length > 0 ? 46 : 104
+    this.conditionLabel.text = getStatReqDesc(needs)
+    if (needs[0]) this.conditionIcon.picture = `base/card/attri_${needs[0].StatType}`
+  }
+
+  /** Cards of the shared pile have no quality and no story. */
+  private showBuildCard(templateId: number): void {
+    const row = CardDataMgr.GetBuildCardByTmplId(templateId) ?? CardDataMgr.GetBuildCardByTmplId(templateId, true)
+    const tag = word(`build_tagtype_${row?.Tags?.[0]}`)
+    this.tagNode.active = !!tag
+    this.tagLabel.text = tag ?? ''
+    this.qualityLabel.node.active = !!row
+    this.legend.active = !!row?.Story
+    this.close.x = row?.Story ? 530 : 160
+    if (!row) return
+    this.qualityLabel.text = word(`quality_${row.Quality}`) ?? ''
+    this.qualityLabel.color = GameStyles.colour('color_itemquality_', row.Quality) ?? GameStyles.color_itemquality_4
+    this.storyTitle.text = row.StoryTitle ?? ''
+    this.storyText.text = row.Story ?? ''
+    this.wayNode.active = !!row.HowToGet
+    this.howToGet.text = row.HowToGet ?? ''
+  }
+}

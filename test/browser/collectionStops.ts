@@ -1,0 +1,84 @@
+import { FunctionId } from '#common/enums'
+import type { Player } from './Player'
+import type { Stop } from './stops'
+import { lobby, painted } from './visits'
+
+async function decks(player: Player): Promise<void> {
+  await lobby(player)
+  await player.tap(`function${FunctionId.READINESS}`)
+  await player.sees('buildWin')
+  await painted(player)
+}
+
+async function deckEditor(player: Player): Promise<void> {
+  await decks(player)
+  await player.tap('buildWin/edit')
+  await player.sees('editBuildWin')
+  await painted(player)
+}
+
+/** Cards, heroes and what else the player owns. */
+export const collectionStops: Stop[] = [
+  { name: 'decks', visit: decks },
+  { name: 'decks_phone', phone: true, visit: decks },
+  {
+    name: 'deck_hero',
+    async visit(player) {
+      await decks(player)
+      await player.tap('hero_2')
+      await painted(player)
+    },
+  },
+  {
+    name: 'deck_rename',
+    async visit(player) {
+      await decks(player)
+      await player.tap('hero_2')
+      await player.tap('buildWin/rename')
+      await player.sees('deckModifyNameWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'deck_recommended',
+    async visit(player) {
+      await decks(player)
+      await player.tap('hero_2')
+      await player.tap('buildWin/recommend')
+      await player.sees('buildRecommendWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'hero_info',
+    async visit(player) {
+      await decks(player)
+      await player.tap('hero_2')
+      await player.tap('heroLine/head')
+      await player.sees('heroInfo')
+      await painted(player)
+    },
+  },
+  {
+    name: 'card_missing',
+    async visit(player) {
+      await decks(player)
+      await player.tap('hero_2')
+      await player.tap('buildWin/recommend')
+      await player.tap('buildRecommonItem/cards', 0.78)
+      await player.sees('cardInfo/other')
+      await painted(player)
+    },
+  },
+  { name: 'deck_editor', visit: deckEditor },
+  { name: 'deck_editor_phone', phone: true, visit: deckEditor },
+  {
+    name: 'card_info',
+    async visit(player) {
+      await deckEditor(player)
+      await player.tap('cards/content/buildcardview')
+      await player.sees('cardInfo/action')
+      await painted(player)
+    },
+  },
+]

@@ -1,0 +1,15 @@
+import { enterByPhone, newPhone } from './login'
+import type { Player } from './Player'
+
+export async function lobby(player: Player): Promise<void> {
+  await enterByPhone(player, newPhone())
+  await player.reaches('lobbyscene')
+  await player.page.waitForTimeout(1500)
+}
+
+/** The scene counts as painted again once everything new is. */
+export async function painted({ page }: Player): Promise<void> {
+  await page.waitForTimeout(500)
+  await page.waitForSelector('canvas[data-painted=true]', { timeout: 40_000 })
+  await page.waitForTimeout(500)
+}
