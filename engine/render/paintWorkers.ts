@@ -10,7 +10,7 @@ interface Painter {
   /** A piece of music takes as long as a hundred pictures; none may wait behind it. */
   plays: boolean
   /** since its last answer */
-  patience: number
+  patience?: ReturnType<typeof setTimeout>
 }
 
 const SOUND = 'sound '
@@ -65,7 +65,7 @@ export class PaintWorkers {
 
   private hire(): void {
     const worker = this.start()
-    const painter: Painter = { worker, jobs: new Map(), plays: false, patience: 0 }
+    const painter: Painter = { worker, jobs: new Map(), plays: false }
     worker.onmessage = ({ data }: MessageEvent<Answer>) => {
       if ('gaveUp' in data) this.dismiss(painter, data.gaveUp)
       else this.take(painter, data.key, data.product)
@@ -112,7 +112,7 @@ export class PaintWorkers {
 
   private watch(painter: Painter): void {
     clearTimeout(painter.patience)
-    if (painter.jobs.size > 0) painter.patience = window.setTimeout(() => this.dismiss(painter), PATIENCE)
+    if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), PATIENCE)
   }
 
   private send(job: Job | SoundJob, done: Waiting): void {

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Answer, Order } from './painter'
+import { PaintWorkers } from './paintWorkers'
+
+class FakeWorker {
+  onmessage!: (event: { data: Answer }) => void
+  onerror!: (event: { message: string; preventDefault(): void }) => void
+  readonly orders: Order[] = []
+  ended = false
+  postMessage = (order: Order) => this.orders.push(order)
+  terminate = () => {
+    this.ended = true
+  }
+  fail = () => this.onerror({ message: 'did not load', preventDefault() {} })
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', { hardwareConcurrency: 2 })
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+function hire(lessons = { first: async () => {}, rest: async () => {} }) {
+  const started: FakeWorker[] = []
+  const painters = new PaintWorkers(() => {
+    started.push(new FakeWorker())
+    return started.at(-1) as unknown as Worker
+  }, lessons)
+  const ends: [picture: unknown, lost: boolean][] = []
+  const order = (key: string) =>
+    painters.paint({ key, path: key, mood: '', w: 1, h: 1 }, (picture, lost) => ends.push([picture, lost]))
+  return { painters, started, ends, order }
+}
+
+test('a painter that gives up is replaced, and its pictures are ordered again', () => {
+  const { painters, started, ends, order } = hire()
+  order('a')
+  started[0]!.onmessage({ data: { gaveUp: 'offline' } })
+  expect([ends, started[0]!.ended, painters.free]).toEqual([[[null, true]], true, false])
+  vi.advanceTimersByTime(1000)
+  expect([started.length, painters.free]).toEqual([2, true])
+})
+
+test('a painter that never answers is given up as well', () => {
+  const { started, ends, order } = hire()
+  order('a')
+  vi.advanceTimersByTime(60_000)
+  expect([ends, started[0]!.ended]).toEqual([[[null, true]], true])
+})
+
+test('where none can start, the page learns to paint', async () => {
+  const rest = vi.fn(async () => {})
+  const { painters, started } = hire({ first: async () => {}, rest })
+  for (let i = 0; i < 10 && !painters.gone; i++) {
+    if (!started.at(-1)!.ended) started.at(-1)!.fail()
+    await vi.advanceTimersByTimeAsync(5000)
+  }
+  expect([painters.gone, rest.mock.calls.length]).toEqual([true, 1])
+})
