@@ -1,5 +1,6 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, register } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -10,6 +11,9 @@ import { OfferedDecks } from '../OfferedDecks'
 
 /** Heroes with decks of their own, or all of them with the common one. */
 const tab = { deck: 1, common: 0 }
+
+/** As a finger likes them, and where there are only a few. */
+const large = { w: 112, h: 148 }
 
 /** What one of two partners can choose from, and how far he has come. 'hero' (item) and 'listed' on its node. */
 export class PartnerHeroes extends Component {
@@ -29,6 +33,11 @@ export class PartnerHeroes extends Component {
   private heroes: readonly number[] | null = null
 
   init(): void {
+    const isFree = TableDataMgr.is2v2normal
+    if (GameCore.isNative || !isFree) this.ctrl.initListCtrl(large.w, large.h)
+    // Ladder decks are one for each hero: the list takes the place of the tabs.
+    if (!isFree) this.ctrl.node.y += this.tabs.hotHeight
+    this.tabs.node.active = isFree
     this.tabs.node.on('onTabChanged', this.filter, this)
     this.tabs.init([
       { label: words_ch.selecthero_tab_deck, value: tab.deck },

@@ -50,8 +50,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.followClock()
     this.btnConfirm.interactable = false
     this.updateSelectData(ask)
-    const isFree = TableDataMgr.is2v2normal
-    for (const { node } of [this.own.tabs, this.teamer.tabs, this.toggles]) node.active = isFree
+    this.toggles.node.active = TableDataMgr.is2v2normal
   }
 
   /** Everybody's offer comes by itself; what the enemies choose from is not shown. */
