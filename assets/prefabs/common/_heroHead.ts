@@ -14,7 +14,15 @@ export function heroHead<C extends LadderHeroItemComp>(name: string, type: Type<
   const forceSp = sprite('force', { w: 34, h: 34, x: -36, y: 54 })
   const deckCountLabel = label('count', { size: 20, bold: true, color: color.gold })
   const deckCountNode = sprite('decks', { picture: 'kit/chip', w: 32, h: 30, x: 36, y: 54 }, deckCountLabel).node
-  const heroNameLabel = label('name', { size: 21, bold: true, outline: 2, w: 104, fit: 'shrink', align: 'center', y: -55 })
+  const heroNameLabel = label('name', {
+    size: 21,
+    bold: true,
+    outline: 2,
+    w: 104,
+    fit: 'shrink',
+    align: 'center',
+    y: -55,
+  })
   const freeNode = sprite('free', { picture: 'base/baseui/bg_mf', x: 28, y: -18, active: false }).node
   const statuSp = sprite('status', { w: 108, h: 46, active: false })
   const kids = [bgSp, selectedNode, head, rareSp, forceSp, deckCountNode, heroNameLabel, freeNode, statuSp, ...marks]

@@ -42,7 +42,7 @@ export function attributeRow({ size = 20, ...props }: NodeProps & { size?: numbe
 }
 
 /** The round head of a hero in the ring of his rarity. */
-export function heroHead({ w = 64, ...props }: NodeProps = {}) {
+export function headInRing({ w = 64, ...props }: NodeProps = {}) {
   const picture = sprite('picture', { w: w * 0.88, h: w * 0.88 }).node
   const border = sprite('rarity', { w, h: w })
   return { root: node('head', { w, h: w, ...props }, picture, border), head: picture.add(RuntimeImg), border }

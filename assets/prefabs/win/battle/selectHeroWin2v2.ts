@@ -7,7 +7,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView, tabStrip } from '../../common/_frames'
 import { color, commonButton, panel, roundButton, titlePlate } from '../../common/_look'
-import { attributeRow, heroHead, pickScreen, waitingView } from './_pick'
+import { attributeRow, headInRing, pickScreen, waitingView } from './_pick'
 
 const sides = {
   own: { title: '我的神灵', hint: '点击神灵，队友会看到你的预选', light: 'pick2v2/sun', place: -1 },
@@ -39,7 +39,7 @@ function choice(side: Side) {
   const { light, place } = sides[side]
   const isOwn = side === 'own'
   const art = sprite('god', { x: place * 4, y: 256, scale: 0.76 }).node
-  const head = heroHead({ w: 64, x: -104, y: 118 })
+  const head = headInRing({ w: 64, x: -104, y: 118 })
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
   const line = { size: 17, anchorX: 1, y: 30 }

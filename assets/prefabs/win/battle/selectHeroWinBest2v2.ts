@@ -11,7 +11,7 @@ import { HeroTips } from '#ui/tips/HeroTips'
 import { listView } from '../../common/_frames'
 import { commonButton, panel, tileName, titlePlate } from '../../common/_look'
 import heroTips from '../../tips/HeroTips'
-import { attributeRow, heroHead, pickScreen } from './_pick'
+import { attributeRow, headInRing, pickScreen } from './_pick'
 
 /** The two columns between the players. */
 const columns = [-208, 208] as const
@@ -33,14 +33,14 @@ function player(x: number, y: number): SelectRoleItem {
     x: -146,
     y: 102,
   })
-  const head = heroHead({ w: 128, x: -82, y: 8 })
+  const head = headInRing({ w: 128, x: -82, y: 8 })
   const heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
   const attack = label('attack', { size: 18, x: 74, y: 4 })
   const life = label('life', { size: 18, x: 74, y: -24 })
   const { row, attributes } = attributeRow({ size: 24, y: -104 })
   const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
   const selectRoleAttr = node('hero', { active: false }, head.root, heroName, attack, life, row)
-  const banned = heroHead({ w: 70 })
+  const banned = headInRing({ w: 70 })
   banned.border.node.active = false
   const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -6, scale: 0.8 })
   const banNode = node('banned', { x: 112, y: 112, active: false }, banned.root, stamp)

@@ -3,10 +3,10 @@ import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
 import { label, richText } from '#engine'
 import { framed, listView, titledDialog } from '../../common/_frames'
 import { color, tileName, well } from '../../common/_look'
-import { attributeRow, heroHead } from './_pick'
+import { attributeRow, headInRing } from './_pick'
 
 export default () => {
-  const head = heroHead({ w: 104, x: -96, y: 188 })
+  const head = headInRing({ w: 104, x: -96, y: 188 })
   const heroName = tileName('name', { w: 190, size: 28, x: 54, y: 208 })
   const attack = label('attack', { size: 18, x: 6, y: 168 })
   const life = label('life', { size: 18, x: 106, y: 168 })
