@@ -1,5 +1,5 @@
 import { SelectCardWindow } from '#battle/windows/choose/SelectCardWindow'
-import { node } from '#engine'
+import { layout, node } from '#engine'
 import { commonButton, windowRoot } from '../../common/_look'
 import { question } from './_operate'
 
@@ -11,9 +11,9 @@ export default () => {
   desc.node.y = -92
   timebar.node.y = -126
   const content = node('content', { y: -168 })
-  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 190, h: 56, x: -120, y: -20 })
-  const confirm = commonButton('confirm', { text: '确定', w: 190, h: 56, x: 120, y: -20 })
-  const operate = node('operate', { w: 600, h: 84 }, cancel, confirm)
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 190, h: 56 })
+  const confirm = commonButton('confirm', { text: '确定', w: 190, h: 56 })
+  const operate = node('operate', { w: 600, h: 84 }, layout('buttons', { gapX: 50, y: -20 }, cancel, confirm))
   const root = windowRoot('selectCardWindow', {}, veil, box)
   for (const part of [title.node, desc.node, timebar.node, content, operate]) box.node.addChild(part)
   const parts = { win: box.node, title, desc, timebar, content, operate }
