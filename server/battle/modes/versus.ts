@@ -17,7 +17,7 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => side(one) === side(other),
-    toughness: () => (seats.length > 2 ? 1.5 : 1),
+    toughness: () => (seats.length > 2 ? 1.3 : 1),
     *play(battle: Battle) {
       battle.firstSeat = battle.chance.between(1, seats.length)
       fillPile(battle)

@@ -91,13 +91,7 @@ function* playCard(battle: Battle, role: Role, card: Card, targets: readonly Rol
   if (isNext) yield* goOn(battle, role, card)
 }
 
-export function* useSkill(
-  battle: Battle,
-  role: Role,
-  spell: number,
-  cards: readonly Card[],
-  chosen: readonly Role[],
-): Steps {
+function* useSkill(battle: Battle, role: Role, spell: number, cards: readonly Card[], chosen: readonly Role[]): Steps {
   const power = battle.book.spells[spell]!
   const worn = role.skills.includes(spell) ? null : (role.equip.cards.find(card => card.spell === spell) ?? null)
   const use = role.use(spell, worn)

@@ -18,7 +18,7 @@ const BUILD_CARDS_A_TURN = 1
 const DISCARD_SECONDS = 20
 const HAND_LIMIT_RULE = 10004
 /** From this round on everybody loses more and more hit points, so that every battle ends. */
-const LAST_CALM_ROUND = 20
+const LAST_CALM_ROUND = 12
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
@@ -40,7 +40,7 @@ function enter(battle: Battle, role: Role, phase: PhaseType): boolean {
   return true
 }
 
-export function* takeTurn(battle: Battle, role: Role): Steps {
+function* takeTurn(battle: Battle, role: Role): Steps {
   battle.turn = role
   battle.tell(logicmsg.CNotifyTurn, { role_id: role.id, type: logicmsg.CNotifyTurn.Type.BEGIN })
   if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)

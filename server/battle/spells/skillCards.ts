@@ -34,7 +34,7 @@ import {
 
 const { CTWeapon } = gameconf.CardType
 const { DTSpell } = gameconf.DamageType
-export const WOUND = 100185
+const WOUND = 100185
 
 const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
 const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
