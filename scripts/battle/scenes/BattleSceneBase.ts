@@ -55,7 +55,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     BattleMgr.cardMoveNode = this.cardMove
     BattleMgr.animateMgr = this.animate
     const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
-    BattleMgr.guidePromptView = (prompts ?? null) as (Component & GuidePrompts) | null
+    BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
     this.listen()
     BattleMgr.on('endOperate', dropCancel, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
@@ -192,6 +192,9 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this._bgImg?.load(backgroundOf(id))
   }
 }
+
+const tellsLessons = (view: Component | null | undefined): view is Component & GuidePrompts =>
+  !!view && 'showTimingGuide' in view
 
 /** The player's own choice, once he has finished the tutorial; else that of the mode, which he then keeps. */
 function chooseBackground(): string {
