@@ -70,7 +70,8 @@ function debugTool(): Node {
 export function battleTable(others: Node, middle: Kid | null, explains: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
   const { hero, buffs } = ownSeat()
-  const cardMove = node('cardMove', { y: middleHeight })
+  const cardMove = node('cardMove', { h: 900, y: middleHeight })
+  cardMove.add(Align, { left: 0, right: 0 })
   // Seats reach into its corner when many play.
   const hud = gameInfo({ scale: explains ? 1 : 0.88 })
   hud.add(Align, { left: 16, top: 16 })

@@ -4,24 +4,25 @@ import { color, digits, gold, roundButton } from '../common/_look'
 import { damageDealt, heroSpells, mainAttributes } from './_explanations'
 import { recordPanel } from './_record'
 
-function comboCounter() {
+function comboCounter(y: number) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
   comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
   const words = label('words', { text: '连击', font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, x: 36 })
-  const look = { picture: 'battle/ui/bg_combo_1', x: 470, y: 110, active: false }
+  const look = { picture: 'battle/ui/bg_combo_1', x: 470, y, active: false }
   const comboInfo = sprite('combo', look, comboLabel, words)
   return { comboLabel, comboInfo }
 }
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
 export function battleInfo({ explains = false } = {}): Node {
-  const { comboLabel, comboInfo } = comboCounter()
+  // Two players see their duels at the right edge, and have room above them.
+  const { comboLabel, comboInfo } = comboCounter(explains ? 260 : 110)
   const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
   const duelResult = sprite('result', { y: -174, active: false })
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -300 })
-  const damageView = damageDealt({ x: 470, y: -20 })
+  const damageView = damageDealt({ x: 470, y: explains ? 168 : -20 })
   const attriView = explains ? mainAttributes({ y: 270 }) : null
   attriView?.node.add(Align, { left: 24 })
   const root = node(

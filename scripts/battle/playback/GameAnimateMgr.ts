@@ -11,6 +11,8 @@ import { Hits } from './Hits'
 
 const bannerHeight = 50
 const bannerGap = 20
+/** A hero who comes in fills the band behind him. */
+const heroScale = 0.55
 
 /**
  * Plays the effects of one battle on its fly layer and on the seat cards, each at once: their order is that of the
@@ -103,7 +105,8 @@ export class GameAnimateMgr extends Hits {
     if (!frame || !down) return
     const picture = createRuntimeImg()
     if (picture) {
-      picture.need(RuntimeImg).loadTipsSkinById(skinId)
+      picture.scale = heroScale
+      picture.need(RuntimeImg).loadTransparentSkinById(skinId)
       tweenFadeInOut(picture, 0, 1.5, null, 0, 0.4)
       down.attach('root/js', picture)
     }
