@@ -71,18 +71,19 @@ rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
 })
 
 /** Borders, name cards, broadcasts and titles of the VIP levels, each in its own size. */
-const decorations: [paths: RegExp, w: number, h: number, picture: string][] = [
+const decorations: [paths: RegExp, w: number, h: number, picture: string, y?: number][] = [
   [/^battle\/kapaikuang\/100138/, 264, 360, 'kit/quality_4'],
   [/^battle\/kapaikuang\/100139/, 255, 349, 'kit/quality_5'],
   [/^UI\/vip_namecard\//, 954, 478, 'kit/panel'],
-  [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon'],
+  // Its words stand below the middle.
+  [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon', -10],
   [/^UI\/vip_personalbg\//, 721, 400, 'kit/panel'],
   [/^UI\/vip_title\/(\d+)/, 422, 147, 'title/$1'],
 ]
-for (const [paths, w, h, picture] of decorations) {
+for (const [paths, w, h, picture, y = 0] of decorations) {
   rig(paths, match => {
-    const frame = sprite('frame', { picture: picture.replace('$1', match[1] ?? ''), w, h }).node
-    const light = sprite('light', { picture: 'fx/glow', color: 0xffd88c, w: h * 0.8, h: h * 0.8 }).node
+    const frame = sprite('frame', { picture: picture.replace('$1', match[1] ?? ''), w, h, y }).node
+    const light = sprite('light', { picture: 'fx/glow', color: 0xffd88c, w: h * 0.8, h: h * 0.8, y }).node
     const fade = light.add(Opacity)
     const shine = clip(
       track(light, 'x', [0, -w / 2], [2.4, w / 2, 'sineInOut']),
