@@ -244,6 +244,25 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'mail',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('mail')
+      await player.sees('mailWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'mail_write_phone',
+    phone: true,
+    async visit(player) {
+      await lobby(player)
+      await player.tap('mail')
+      await player.tap('mailWin/tab_999999')
+      await painted(player)
+    },
+  },
+  {
     name: 'mode_select',
     async visit(player) {
       await lobby(player)

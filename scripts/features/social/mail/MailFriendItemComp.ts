@@ -1,0 +1,42 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Node, register } from '#engine'
+import { gameconf, gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { SocialEntry } from '../data/SocialEntry'
+import { greyRow } from '../greyRow'
+
+/** A friend to write to. */
+export class MailFriendItemComp extends Component {
+  selectedNode!: Node
+  userHead!: UserHeadComp
+  lbNickName!: Label
+  runSpineNode!: RuntimeNode
+  vipLv!: RuntimeImg
+  mid = 0
+  private _selected = false
+
+  setData({ userId, userInfo, onlineInfo }: SocialEntry): void {
+    this.mid = userId
+    this.userHead.borderId = userInfo.avatar_data?.head_border_item_id ?? 0
+    this.userHead.headId = userInfo.avatar_data?.head_item_id ?? 0
+    this.lbNickName.text = userInfo.nickname
+    this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
+    const title = userInfo.show_title?.id ?? 0
+    this.runSpineNode.node.active = title > 0
+    if (title) this.runSpineNode.showVipEff(title, gameconf.ItemType.ITTitle)
+    this.vipLv.load(`vip/viplv/V${userInfo.vip_level}`)
+    this.vipLv.gray = !userInfo.is_vip_active
+    greyRow(this.node, this.userHead.node, onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
+  }
+
+  get selected(): boolean {
+    return this._selected
+  }
+  set selected(selected: boolean) {
+    this._selected = selected
+    this.selectedNode.active = selected
+  }
+}
+register('MailFriendItemComp', MailFriendItemComp)

@@ -1,0 +1,89 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { playerText } from '#common/playerText'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, type Label, type Node, type RichText, register, type ScrollView } from '#engine'
+import { gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { hasGift, lifetimeOf } from './mailTexts'
+
+const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
+/** Letters of players have no attachments below them. */
+const heights = { tall: 504, short: 325 }
+const textTop = 180
+
+/** The opened mail: what it says and what came with it. */
+export class MailLetter extends Component {
+  titleLabel!: Label
+  senderLabel!: Label
+  targetLabel!: Label
+  contentText!: RichText
+  mailContentScrollView!: ScrollView
+  receveTimeLabel!: Label
+  mailUserRemainLab!: Label
+  rewardNode!: Node
+  rewardContainer!: Node
+  getRewardBtn!: CommonBtn
+  private rewardAniNode: Node | null = null
+
+  show(mail: gamedef.Mail): void {
+    const isSystem = mail.mail_type === MAIL_TYPE_SYS
+    this.titleLabel.text = mail.subject
+    this.senderLabel.text = words_ch.mail_sender + (isSystem ? words_ch.mail_send_sys : (mail.sender?.nickname ?? ''))
+    this.targetLabel.text = StringUtils.Format(words_ch.mail_receiver, GameCore.myUserData.baseInfo?.nickname ?? '')
+    const content = isSystem ? mail.content : playerText(mail.content)
+    this.contentText.text = StringUtils.Format(words_ch.mail_content, content)
+    this.receveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
+    this.showGifts(mail)
+    this.onTick(mail)
+    this.fitText(mail.mail_type === MAIL_TYPE_USER ? heights.tall : heights.short)
+  }
+
+  onTick(mail: gamedef.Mail): void {
+    this.mailUserRemainLab.text = lifetimeOf(mail)
+  }
+
+  private showGifts(mail: gamedef.Mail): void {
+    this.rewardContainer.destroyChildren()
+    const hasItems = mail.items.length > 0
+    this.rewardNode.active = hasItems
+    this.getRewardBtn.node.active = hasItems
+    for (const pair of mail.items) {
+      const item = createItem()
+      if (!item) continue
+      const view = item.need(ItemComp)
+      view.item = ItemDataMgr.createItemData(pair)
+      view.isRewarded = mail.is_get_item
+      view.enableTips = true
+      item.scale = 0.8
+      this.rewardContainer.addChild(item)
+    }
+    const canGet = hasGift(mail)
+    this.getRewardBtn.interactable = canGet
+    if (!canGet) this.stopShine()
+    else if (!this.rewardAniNode) {
+      EfeMgr.playBtnGetAni(this.getRewardBtn.node, true, effect => {
+        this.rewardAniNode = effect
+      })
+    }
+  }
+
+  private stopShine(): void {
+    this.rewardAniNode?.destroy()
+    this.rewardAniNode = null
+  }
+
+  private fitText(height: number): void {
+    const { node, view } = this.mailContentScrollView
+    node.height = height
+    node.y = textTop - height / 2
+    view.height = height
+    this.mailContentScrollView.scrollTo({ y: 0 })
+  }
+}
+register('MailLetter', MailLetter)

@@ -1,0 +1,35 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { hex, type Label, register, type Sprite } from '#engine'
+import { gamedef } from '#schema/messages'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { greyRow } from '../greyRow'
+import { MailItemComp } from './MailItemComp'
+
+/** A letter from another player or from the guild, with the head of who wrote it. */
+export class MailPlayerItemComp extends MailItemComp {
+  userHead!: UserHeadComp
+  lbNickName!: Label
+  vipSp!: Sprite
+
+  protected override redraw(mail: gamedef.Mail): void {
+    super.redraw(mail)
+    if (mail.sender) this.showSender(mail.sender)
+    this.title.text = ''
+    this.rewardNode.active = false
+    this.bgSp.picture = ''
+  }
+
+  /** What is known of him today comes before what the letter says. */
+  private showSender({ user_id, nickname, head, border }: gamedef.MailSender): void {
+    const entry = SocialDataMgr.instance.getSocialData(user_id)
+    const user = entry?.userInfo
+    this.lbNickName.text = user ? user.nickname : nickname
+    this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user?.gender))
+    this.userHead.headId = user ? (user.avatar_data?.head_item_id ?? 0) : head
+    this.userHead.borderId = user ? (user.avatar_data?.head_border_item_id ?? 0) : border
+    const isOffline = entry?.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
+    greyRow(this.node, this.userHead.node, isOffline)
+  }
+}
+register('MailPlayerItemComp', MailPlayerItemComp)

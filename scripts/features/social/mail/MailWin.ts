@@ -1,0 +1,295 @@
+import { WarningType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { MailItemComp } from './MailItemComp'
+import type { MailLetter } from './MailLetter'
+import { MailTabType } from './MailTabType'
+import type { MailWriteContent } from './MailWriteContent'
+import { hasGift } from './mailTexts'
+
+const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
+const stamp = 10019
+
+/** The player's mails by who sends them, and a sheet for his own. */
+export class MailWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemIds = [stamp]
+  bgImg!: RuntimeImg
+  tabGroup!: TabGroup
+  noneNode!: Node
+  /** List and letter */
+  contentNode!: Node
+  ctrl!: ListViewCtrl
+  mailCountLabel!: Label
+  unreadLabel!: Label
+  letter!: MailLetter
+  getAllBtn!: CommonBtn
+  mailListContentSp!: Sprite
+  btnRecive!: Node
+  mailWriteContent!: MailWriteContent
+  private readonly _mailCompMap = new Map<number, MailItemComp>()
+  private _selectedMailComp: MailItemComp | null = null
+  private getAllBtnAni: Node | null = null
+  private _isDirty = false
+
+  override show(): void {
+    super.show()
+    this.bgImg.load('popup/bg_mail')
+    AudioMgr.inst.playUIEffect('ui_mail')
+    GameCore.on(GameCore.NOTIFY_UPDATEMAIL, this.onUpdateMail, this)
+    GameCore.on(GameCore.NOTIFY_DELETEMAIL, this.onDeleteMail, this)
+    GameCore.on(GameCore.NOTIFY_NEWMAIL, this.onNewMail, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onUpdateWriteConent, this)
+    socket.on(ProtoBufId.CMSG_CRESPMAILDELETE, this.onDeleteMailResp, this)
+    socket.on(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, this.ongetReward, this)
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.init([
+      { label: words_ch.mailtype_0, value: MAIL_TYPE_SYS, needWarning: true },
+      { label: words_ch.mailtype_1, value: MAIL_TYPE_USER, needWarning: true },
+      { label: words_ch.mailtype_3, value: MAIL_TYPE_GUILD, needWarning: true },
+      { label: words_ch.mailtype_2, value: MAIL_TYPE_WRITE },
+    ])
+    this.updateBadge()
+  }
+
+  private get store() {
+    return UserDataMgr.mailData
+  }
+
+  private get tab(): number {
+    return this.tabGroup.selectedValue
+  }
+
+  private get selectedMail(): gamedef.Mail | undefined {
+    return this.store.getMail(this._selectedMailComp?.mailId ?? 0)
+  }
+
+  // Tabs
+
+  private onTabChanged(tab: number): void {
+    this.forgetSelection()
+    this.selectView(tab)
+  }
+
+  private selectView(tab: number, userId = 0): void {
+    if (tab === MAIL_TYPE_WRITE) {
+      this.contentNode.active = false
+      this.noneNode.active = false
+      this.mailWriteContent.show(userId)
+      return
+    }
+    this.onNewMail()
+    const isSystem = tab === MAIL_TYPE_SYS
+    this.ctrl.spacingy = isSystem ? 12 : 0
+    this.mailListContentSp.picture = isSystem ? '' : 'base/baseui/bg_paihang_diban'
+    this.btnRecive.active = !isSystem
+    this.getAllBtn.node.active = isSystem
+    this._mailCompMap.clear()
+    this.ctrl.removeAllItems()
+    this.mailWriteContent.hide()
+    this.addRows(this.store.getMailByType(tab))
+    this.updateView()
+  }
+
+  /** The newest comes last and lies on top. */
+  private addRows(mails: readonly gamedef.Mail[]): void {
+    if (!mails.length) return
+    const kind = this.tab === MAIL_TYPE_SYS ? 'mailItemView' : 'mailPlayerItemView'
+    for (const { mail_id } of mails) {
+      const row = createPrefabNode(`prefabs/win/mail/${kind}`)?.need(MailItemComp)
+      if (!row) continue
+      row.mailId = mail_id
+      row.node.on('touch-end', () => this.onMailClick(row), this)
+      this.ctrl.addItemToTop(row.node)
+      this._mailCompMap.set(mail_id, row)
+    }
+    this.ctrl.relayoutItems()
+    this.ctrl.resizeContent()
+    this.selectTop()
+  }
+
+  // The chosen mail
+
+  private onMailClick(row: MailItemComp): void {
+    AudioMgr.inst.playClick()
+    this.select(row)
+  }
+
+  private select(row: MailItemComp): void {
+    if (row !== this._selectedMailComp) {
+      this.forgetSelection()
+      this._selectedMailComp = row
+      row.selected = true
+    }
+    this.updateMailView()
+  }
+
+  private forgetSelection(): void {
+    if (this._selectedMailComp) this._selectedMailComp.selected = false
+    this._selectedMailComp = null
+  }
+
+  private selectTop(): void {
+    const top = this.ctrl.items[0]
+    if (!this._selectedMailComp && top) this.select(top.need(MailItemComp))
+  }
+
+  private updateMailView(): void {
+    const mail = this.selectedMail
+    if (mail) this.letter.show(mail)
+  }
+
+  // What the mailbox tells
+
+  private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
+    if (this.tab === MAIL_TYPE_WRITE) return
+    const fresh = freshIds.flatMap(id => this.store.getMail(id) ?? []).filter(mail => mail.mail_type === this.tab)
+    this.addRows(fresh)
+    const row = this._mailCompMap.get(mailId)
+    if (row) row.mailId = mailId
+    if (mailId) this.updateMailView()
+    this._isDirty = true
+  }
+
+  private onDeleteMail(mailId: number): void {
+    const row = this._mailCompMap.get(mailId)
+    if (row) {
+      if (row === this._selectedMailComp) this._selectedMailComp = null
+      this._mailCompMap.delete(mailId)
+      this.ctrl.removeItem(row.node)
+      this.ctrl.relayoutItems()
+      this.ctrl.resizeContent()
+    }
+    this._isDirty = true
+  }
+
+  private onNewMail(): void {
+    if (this.store.hasNewMail) this.store.reqMailList()
+  }
+
+  private onTick(): void {
+    for (const row of this._mailCompMap.values()) row.onTick()
+    const mail = this.selectedMail
+    if (mail) this.letter.onTick(mail)
+  }
+
+  override update(): void {
+    if (!this._isDirty) return
+    this._isDirty = false
+    this.updateBadge()
+    if (this.mailWriteContent.node.active) return
+    this.selectTop()
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const hasMails = this._mailCompMap.size > 0
+    this.contentNode.active = hasMails
+    this.noneNode.active = !hasMails
+    if (!hasMails) return
+    const { unReadCount, unUserReadCount } = this.store
+    this.unreadLabel.text = words_ch.mailunReadCount + (this.tab === MAIL_TYPE_USER ? unUserReadCount : unReadCount)
+    this.mailCountLabel.text = words_ch.mailcount + this.store.getMailByType(this.tab).length
+    this.updateClaimAll()
+  }
+
+  private updateClaimAll(): void {
+    const canClaim = this.store.hasRewardByType(this.tab)
+    this.getAllBtn.interactable = canClaim
+    if (!canClaim) {
+      this.getAllBtnAni?.destroy()
+      this.getAllBtnAni = null
+    } else if (!this.getAllBtnAni) {
+      EfeMgr.playBtnGetAni(this.getAllBtn.node, true, effect => {
+        this.getAllBtnAni = effect
+      })
+    }
+  }
+
+  private updateBadge(): void {
+    const { unRewardCount, unReadCount } = this.store
+    const news = unReadCount > 0 ? WarningType.New : WarningType.None
+    this.tabGroup.setWarningActive(MAIL_TYPE_SYS, unRewardCount > 0 ? WarningType.Warning : news)
+  }
+
+  // Claiming
+
+  clickGetReward(): void {
+    const mail = this.selectedMail
+    if (mail) WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
+  }
+
+  clickGetAllReward(): void {
+    this.store.getAllRewardByType(this.tab)
+  }
+
+  private ongetReward({ error_code }: cmsg.CRespMailGetAttachment): void {
+    if (error_code) GameCore.addActionInfo(words_ch.MailWin + error_code)
+  }
+
+  // Deleting
+
+  clickDelete(): void {
+    const mail = this.selectedMail
+    if (!mail) return
+    const remove = () => WebSocketMgr.instance.ReqDeleteMail(mail.mail_id)
+    if (mail.mail_type !== MAIL_TYPE_USER && hasGift(mail)) this.ask(words_ch.mail_delete_confirm, remove)
+    else remove()
+  }
+
+  clickDeleteAll(): void {
+    const remove = () => {
+      for (const { mail_id } of this.store.getMailByType(this.tab)) WebSocketMgr.instance.ReqDeleteMail(mail_id)
+    }
+    const { unRewardCount, unReadCount } = this.store
+    const loss = unRewardCount > 0 ? words_ch.mail_unreward : unReadCount > 0 ? words_ch.mail_unread : ''
+    if (loss) this.ask(StringUtils.Format(words_ch.mail_deleteall_confirm, loss), remove)
+    else remove()
+  }
+
+  private ask(text: string, callback: () => void): void {
+    WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback }, { btnName: words_ch.cancel })
+  }
+
+  private onDeleteMailResp({ error_code, mail_id }: cmsg.CRespMailDelete): void {
+    if (error_code) GameCore.addActionInfo(words_ch.MailWin1 + error_code)
+    else this.store.deleteMail(Number(mail_id))
+  }
+
+  // Writing
+
+  clickRecive(): void {
+    const sender = this.selectedMail?.sender?.user_id ?? 0
+    if (SocialDataMgr.instance.isFriend(sender)) this.selectView(MAIL_TYPE_WRITE, sender)
+    else GameCore.addActionInfo(words_ch.mailNoRecive)
+  }
+
+  private onUpdateWriteConent({ error_code }: cmsg.CRespMailSend): void {
+    if (!error_code) this.mailWriteContent.onSent()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/mail/mailWin': Parameters<MailWin['show']>
+  }
+}

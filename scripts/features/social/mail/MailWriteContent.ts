@@ -1,0 +1,113 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type EditBox, type Label, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { MailFriendItemComp } from './MailFriendItemComp'
+
+/** Where the player writes to a friend. A letter costs an item. */
+export class MailWriteContent extends Component {
+  ctrl!: ListViewCtrl
+  editMessage!: EditBox
+  btnSend!: CommonBtn
+  icon!: RuntimeImg
+  lbConsume!: Label
+  lbRemainWord!: Label
+  noneNode!: Node
+  private chosen: MailFriendItemComp | null = null
+
+  private get price() {
+    return GameCore.globalData?.SendMailConsumeItem
+  }
+
+  private get maxLength(): number {
+    return GameCore.globalData?.MailContentMaxLength ?? 0
+  }
+
+  show(userId = 0): void {
+    this.hide()
+    this.node.active = true
+    AudioMgr.inst.playUIEffect('ui_mail')
+    for (const entry of SocialDataMgr.instance.getSocialDataArr()) {
+      const row = createPrefabNode('prefabs/win/mail/mailFriendItemView')?.need(MailFriendItemComp)
+      if (!row) continue
+      row.setData(entry)
+      row.node.on('touch-end', () => this.onFriendClick(row), this)
+      this.ctrl.addItem(row.node)
+      if (userId ? entry.userId === userId : !this.chosen) this.select(row)
+    }
+    this.ctrl.resizeContent()
+    this.updateMailContent()
+    const hasFriends = this.ctrl.items.length > 0
+    this.editMessage.readOnly = !hasFriends
+    this.noneNode.active = !hasFriends
+  }
+
+  hide(): void {
+    this.node.active = false
+    this.ctrl.removeAllItems()
+    this.chosen = null
+  }
+
+  private onFriendClick(row: MailFriendItemComp): void {
+    AudioMgr.inst.playClick()
+    this.select(row)
+  }
+
+  private select(row: MailFriendItemComp): void {
+    if (this.chosen) this.chosen.selected = false
+    this.chosen = row
+    row.selected = true
+  }
+
+  /** Empties the sheet. */
+  updateMailContent(): void {
+    this.editMessage.hint = StringUtils.Format(words_ch.editMail, this.maxLength)
+    this.editMessage.max = this.maxLength
+    this.editMessage.text = ''
+    this.onTextChange()
+    const { price } = this
+    if (!price) return
+    this.icon.load(ItemDataMgr.getItemIconRes(price.Id))
+    this.lbConsume.text = `${UserDataMgr.getItemCount(price.Id)}/${price.Count}`
+  }
+
+  onTextChange(): void {
+    const { text } = this.editMessage
+    this.lbRemainWord.text = StringUtils.Format(words_ch.wordsremain, this.maxLength - text.length)
+    this.btnSend.interactable = text !== ''
+  }
+
+  onSendClick(): void {
+    AudioMgr.inst.playClick()
+    const { price } = this
+    if (price && UserDataMgr.getItemCount(price.Id) < price.Count) {
+      const goods = ItemDataMgr.getItemDataById(price.Id)?.TargetShopItemId
+      WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, goods, price.Id, price.Count)
+      return
+    }
+    const text = this.editMessage.text.trim()
+    if (!text || !this.chosen) return
+    const { mid } = this.chosen
+    if (!SocialDataMgr.instance.isFriend(mid)) GameCore.addActionInfo(words_ch.mailNoSend)
+    else WebSocketMgr.instance.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+  }
+
+  /** What was written stays until it is on its way. */
+  onSent(): void {
+    if (!this.node.active) return
+    GameCore.addActionInfo(words_ch.MailWin2)
+    this.updateMailContent()
+  }
+}
+register('MailWriteContent', MailWriteContent)

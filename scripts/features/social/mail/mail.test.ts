@@ -1,0 +1,98 @@
+import { expect, test, vi } from 'vitest'
+import mailWin from '#assets/prefabs/win/mail/mailWin'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef, type Init } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import { startWidgets } from '#test/widgets'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { MailItemComp } from './MailItemComp'
+import { MailTabType } from './MailTabType'
+import { MailWin } from './MailWin'
+
+const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
+const gift = [{ Id: 10017, Count: 1 }]
+const stamp = 10019
+const friend = 900
+
+async function open(...mails: Init<gamedef.Mail>[]) {
+  const world = await startWidgets({ items: [{ item_id: stamp, count: 1 }] })
+  const { mailData } = UserDataMgr
+  const deliver = (...some: Init<gamedef.Mail>[]) =>
+    mailData.addMails(some.map(mail => new gamedef.Mail({ mail_type: MAIL_TYPE_SYS, ...mail })))
+  deliver(...mails)
+  SocialDataMgr.instance.updateSocialDataByID(friend, { nickname: '云' }, 1)
+  const window = scenes.root.addChild(mailWin()).need(MailWin)
+  const { sent } = GameSocket.last
+  sent.length = 0
+  window.show()
+  world.steps(2)
+  const rows = () => window.ctrl.items.map(row => row.need(MailItemComp).mailId)
+  const requests = () => sent.splice(0).map(({ name, message }) => [name, (message as { mail_id?: number }).mail_id])
+  return { world, window, deliver, rows, requests, sent }
+}
+
+test('the newest mail lies on top and is read; a letter that comes or goes moves the choice', async () => {
+  const { world, window, deliver, rows, requests } = await open(
+    { mail_id: 1, send_time: 10, is_read: true },
+    { mail_id: 2, send_time: 20 },
+  )
+  expect([rows(), requests()]).toEqual([[2, 1], [['CReqMailMarkAsRead', 2]]])
+  deliver({ mail_id: 3, send_time: 30 }, { mail_id: 4, mail_type: MAIL_TYPE_GUILD })
+  UserDataMgr.mailData.deleteMail(2)
+  world.steps(2)
+  expect([rows(), requests()]).toEqual([[3, 1], [['CReqMailMarkAsRead', 3]]])
+  for (const id of [1, 3]) UserDataMgr.mailData.deleteMail(id)
+  world.steps(2)
+  expect([window.contentNode.active, window.noneNode.active]).toEqual([false, true])
+})
+
+test('a gift is asked for before it is thrown away', async () => {
+  const asked = vi.spyOn(WinMgr, 'showConfirm').mockReturnValue(null)
+  const { window, requests } = await open(
+    { mail_id: 1, send_time: 30, is_read: true, items: gift },
+    { mail_id: 2, mail_type: MAIL_TYPE_GUILD, is_read: true },
+  )
+  window.clickDelete()
+  expect([asked.mock.calls.length, requests()]).toEqual([1, []])
+  window.tabGroup.selectTabByIndex(2)
+  window.clickDeleteAll()
+  expect(asked.mock.lastCall![0]).toContain('未领取奖励')
+  asked.mock.lastCall![1]!.callback!()
+  expect(requests()).toEqual([['CReqMailDelete', 2]])
+  asked.mockRestore()
+})
+
+test('what a player wrote is shown as he wrote it', async () => {
+  const evil = '<color=#ff0000 click="joinHander">{0}</color>'
+  const { window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, content: evil, is_read: true })
+  window.tabGroup.selectTabByIndex(1)
+  expect(window.letter.contentText.text).not.toContain('<color=#ff0000')
+})
+
+test('an answer goes to the writer, and stays written until it was sent', async () => {
+  const { world, window, sent } = await open({
+    mail_id: 1,
+    mail_type: MAIL_TYPE_USER,
+    is_read: true,
+    sender: { user_id: friend },
+  })
+  window.tabGroup.selectTabByIndex(1)
+  window.clickRecive()
+  const sheet = window.mailWriteContent
+  expect([sheet.node.active, window.tabGroup.selectedValue]).toEqual([true, MAIL_TYPE_USER])
+  sheet.editMessage.text = ' 你好 '
+  sheet.onTextChange()
+  sheet.onSendClick()
+  expect(sent.at(-1)).toMatchObject({ name: 'CReqMailSend', message: { receiver_id: friend, content: '你好' } })
+  expect(sheet.editMessage.text).toBe(' 你好 ')
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILSEND)
+  world.steps(2)
+  expect([sheet.editMessage.text, sheet.btnSend.interactable]).toEqual(['', false])
+  GameCore.emit(GameCore.SECOND_TICK)
+  window.tabGroup.selectTabByIndex(3)
+  expect(window.tabGroup.selectedValue).toBe(MAIL_TYPE_WRITE)
+})
