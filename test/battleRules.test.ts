@@ -51,6 +51,15 @@ function checkIsOffered({ battle }: Game, self: Role, client: ClientSeat, idea: 
   if (skill) report('skill not offered', skill)
 }
 
+/** A question without words leaves the player guessing. */
+function checkIsWorded(report: Report): void {
+  const { lastOperateSpell: asked, lastTriggerSpell: offered } = BattleMgr
+  const spell = asked ?? offered
+  if (!spell) return
+  const text = asked ? (asked.isAskOperate ? asked.promptAsking : asked.promptOperating) : offered!.promptTrigger
+  if (!text || /[{}]|undefined/.test(text)) report(`no words for ${spell.id}`, text)
+}
+
 /** Whatever the client lets the player do, the rules must take. Answers with these choices. */
 function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSocket, report: Report): (Choice | null)[] {
   return [...client.offers()].flatMap(({ what, detail, confirm }) => {
@@ -109,6 +118,7 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
         TableDataMgr.gameIsReconnect = false
       }
       compareNumbers(game, report)
+      checkIsWorded(report)
       checkIsOffered(game, self, client, choice, report)
       const possible = takeOffers(game, self, client, socket, report)
       if (possible.length && chance.between(0, 1)) choice = chance.anyOf(possible)
