@@ -55,7 +55,7 @@ const colors: [words: RegExp, color: string][] = [
 const gold = '#FFD88C'
 
 /** What shines as long as it is shown must not flash. */
-const lasting = /daily_reward|exclusive|btn_common/
+const lasting = /daily_reward|exclusive/
 
 const colorOf = (path: string) => hex(colors.find(([words]) => words.test(path))?.[1] ?? gold)
 
@@ -153,31 +153,52 @@ rig(/^base\/animate\/tab_selected\//, () => {
   return { root: plate.node, clips: { animation: clip(track(plate.node, 'scale', [0, 0.94], [0.16, 1, 'backOut'])) } }
 })
 
-/** The rarest heroes: sparks that twinkle along the edge of a tile. */
-rig(/^UI\/superrace\//, () => {
-  const places = [
-    [-104, 150],
-    [70, 158],
-    [108, 40],
-    [92, -150],
-    [-40, -158],
-    [-112, -30],
-  ] as const
-  const seconds = 3
+/** Sparks that light up one after the other. */
+function twinkles(places: readonly (readonly [x: number, y: number])[], seconds: number, size: number) {
   const sparks = places.map(([x, y], i) => {
     const spark = sprite('spark', { picture: 'fx/spark', color: 0xfff3cf, x, y, scale: 0 }).node
     const from = (i * 0.4) % (seconds - 1)
     return {
       spark,
       tracks: [
-        track(spark, 'scale', [0, 0], [from, 0], [from + 0.45, 0.9, 'sineOut'], [from + 0.9, 0], [seconds, 0]),
+        track(spark, 'scale', [0, 0], [from, 0], [from + 0.45, size, 'sineOut'], [from + 0.9, 0], [seconds, 0]),
         track(spark, 'angle', [0, 0], [seconds, 90]),
       ],
     }
   })
   const twinkle = clip(...sparks.flatMap(({ tracks }) => tracks))
   return { root: node('sparks', {}, ...sparks.map(({ spark }) => spark)), clips: { animation: twinkle, loop: twinkle } }
-})
+}
+
+/** The rarest heroes shine along the edge of their tile. */
+rig(/^UI\/superrace\//, () =>
+  twinkles(
+    [
+      [-104, 150],
+      [70, 158],
+      [108, 40],
+      [92, -150],
+      [-40, -158],
+      [-112, -30],
+    ],
+    3,
+    0.9,
+  ),
+)
+
+/** A button that has something to give; its name stays readable. */
+rig(/^UI\/btn_common_/, () =>
+  twinkles(
+    [
+      [-68, 24],
+      [70, -22],
+      [30, 27],
+      [-34, -27],
+    ],
+    2.4,
+    0.55,
+  ),
+)
 
 /** The chest of a reward: the second one can be opened, and hops. */
 rig(/^UI\/rewarditem\/rewarditem(\d)/, ([, kind]) => {
