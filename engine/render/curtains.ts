@@ -11,6 +11,7 @@ const BARELY = 0.005
 export class Curtains {
   private readonly closed = new Map<View, number>()
   private readonly fading = new Map<View, number>()
+  private last = 0
   private readonly known = new WeakSet<View>()
 
   constructor(private readonly pictures: Pictures) {}
@@ -21,6 +22,10 @@ export class Curtains {
     this.known.add(view)
     this.closed.set(view, performance.now())
     view.veil(BARELY)
+  }
+
+  get open(): boolean {
+    return this.closed.size + this.fading.size === 0
   }
 
   forget(view: View): void {
@@ -34,13 +39,15 @@ export class Curtains {
     for (const [view, since] of this.closed) {
       if (now - since < PATIENCE && this.pictures.awaitsButtons(view)) continue
       this.closed.delete(view)
-      this.fading.set(view, now)
+      this.fading.set(view, this.last) // at once where frames take longer than this
     }
+    this.last = now
+    const changes = this.fading.size > 0
     for (const [view, since] of this.fading) {
       const share = (now - since) / FADE
       view.veil(Math.min(1, Math.max(BARELY, share)))
       if (share >= 1) this.fading.delete(view)
     }
-    return this.fading.size > 0
+    return changes
   }
 }

@@ -55,8 +55,9 @@ export class Looks {
     this.curtains.forget(view)
   }
 
-  get awaited(): number {
-    return this.pictures.awaited
+  /** No picture is missing, and no window still comes into sight. */
+  get complete(): boolean {
+    return this.pictures.awaited === 0 && this.curtains.open
   }
 
   /** Once per drawn frame. */

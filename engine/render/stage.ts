@@ -172,8 +172,8 @@ export class Stage {
     }
     this.looks.work()
     this.tell('scene', scenes.name)
-    this.tell('painted', String(this.looks.awaited === 0))
-    if (this.looks.awaited === 0 && this.complete !== scenes.name) {
+    this.tell('painted', String(this.looks.complete))
+    if (this.looks.complete && this.complete !== scenes.name) {
       this.complete = scenes.name
       loop.nextFrame(() => app.emit('painted', this.complete)) // drawn first
     }

@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Curtains } from './curtains'
+import type { Pictures } from './pictures'
+import type { View } from './view'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+function windowWith(buttons: { missing: boolean }) {
+  const view = { alpha: 1, veil: (share: number) => void (view.alpha = share) }
+  const curtains = new Curtains({ awaitsButtons: () => buttons.missing } as unknown as Pictures)
+  curtains.close(view as unknown as View)
+  /** Answers whether the frame has to be drawn. */
+  const frame = (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds)
+    return curtains.work()
+  }
+  return { view, frame }
+}
+
+test('a window fades in when its buttons are painted, and its last change is drawn too', () => {
+  const buttons = { missing: true }
+  const { view, frame } = windowWith(buttons)
+  expect([frame(100), view.alpha < 0.01]).toEqual([false, true])
+  buttons.missing = false
+  expect([frame(65), view.alpha]).toEqual([true, 0.5])
+  expect([frame(500), view.alpha]).toEqual([true, 1])
+  expect(frame(16)).toBe(false)
+})
+
+test('nobody waits long for a button, nor a slow device for the fading', () => {
+  const { view, frame } = windowWith({ missing: true })
+  frame(300)
+  frame(300)
+  expect(view.alpha).toBe(1)
+})
