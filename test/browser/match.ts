@@ -27,4 +27,15 @@ export const matches: Record<string, Check> = {
     await player.sees('matchReadyWin')
     await intoBattle(player)
   },
+  async 'an invited friend plays along'(player) {
+    await enterLobby(player)
+    await player.tap('modes/match')
+    await player.tap('ladderWin/startArea/team')
+    await player.tap('team2V2MatchView/member')
+    await player.tap('ladderInviteWin/invite')
+    await player.tap('ladderInviteWin/close')
+    await player.sees('team2V2MatchView/member/ready')
+    await player.tap('ladderWin/startRow/start')
+    await intoBattle(player)
+  },
 }
