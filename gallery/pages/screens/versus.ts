@@ -1,5 +1,6 @@
 // Who meets whom before a battle.
 import matchStartInfoWin from '#assets/prefabs/win/ladder/matchStartInfoWin'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node } from '#engine'
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
@@ -22,7 +23,7 @@ const players: User[] = [
 const user = ([nickname, gender, god, rank, win, lose]: User, i: number) => ({
   seat: i + 1,
   user_info: {
-    user_id: i,
+    user_id: GameCore.myUserData.userId + i,
     nickname,
     gender,
     rank,
