@@ -45,5 +45,9 @@ await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(ta
 indexTables()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
-GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({ user_id: 1, currency: { 1: 3260, 2: 128_400 } })
+GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({
+  user_id: 1,
+  level: 30,
+  currency: { 1: 3260, 2: 128_400 },
+})
 if (current) scenes.show(`gallery ${current.name}`, current.build)

@@ -33,13 +33,21 @@ export class Player {
     await this.page.waitForSelector(`canvas[data-scene=${scene}][data-painted=true]`, { timeout })
   }
 
-  /** Where the node is in the window; null while it cannot be seen. */
+  /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown. */
   private place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
-      const { scenes, view } = (window as unknown as EngineWindow).engine
+      const { scenes, view, Label } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.
       if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
-      const found = names.reduce<import('#engine').Node | null>((at, name) => at?.find(name) ?? null, scenes.root)
+      const found = names.reduce<import('#engine').Node | null>((at, name) => {
+        if (!at || !name.startsWith('"')) return at?.find(name) ?? null
+        const rest = [at]
+        for (let node = rest.pop(); node; node = rest.pop()) {
+          if (node.shown && `"${node.get(Label)?.text}"` === name) return node
+          rest.push(...node.children)
+        }
+        return null
+      }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
       const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }
       const world = found.toWorld(centre.x, centre.y)

@@ -1,7 +1,9 @@
+import { arenaStops } from './arenaStops'
 import { battleStops } from './battleStops'
 import { collectionStops } from './collectionStops'
 import type { Player } from './Player'
 import { pickStops } from './pickStops'
+import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
 import { lobby, painted } from './visits'
 
@@ -30,17 +32,6 @@ async function casualMatch(player: Player): Promise<void> {
   await player.sees('ladderWin')
   await painted(player)
   await player.tap('ladderWin/startRow/start')
-}
-
-/** Opens a room of the last mode, where the player sits alone. */
-async function room(player: Player, game: RunningGame): Promise<void> {
-  await lobby(player)
-  game.server.console('level 20')
-  await player.tap('modes/activity')
-  await player.tap('modeSelectWin/create')
-  await player.tap('createTableWin/roomModeItem')
-  await player.tap('createTableWin/watched')
-  await painted(player)
 }
 
 /** Taps from one thing that was received to the next. */
@@ -359,53 +350,7 @@ export const stops: Stop[] = [
   },
   ...pickStops,
   ...battleStops,
-  { name: 'room_create', visit: room },
-  {
-    name: 'room',
-    async visit(player, game) {
-      await room(player, game)
-      await player.tap('createTableWin/confirm')
-      await player.tap('tableWin/seat2')
-      await painted(player)
-    },
-  },
-  {
-    name: 'room_settings',
-    async visit(player, game) {
-      await room(player, game)
-      await player.tap('createTableWin/confirm')
-      await player.tap('tableWin/settings')
-      await painted(player)
-    },
-  },
-  {
-    name: 'room_search',
-    async visit(player) {
-      await lobby(player)
-      await player.tap('modes/activity')
-      await player.tap('modeSelectWin/find')
-      await painted(player)
-    },
-  },
-  {
-    name: 'room_invitation',
-    async visit(player, game) {
-      await lobby(player)
-      game.server.console('tableinvite')
-      await player.sees('tableInviteWin')
-      await painted(player)
-    },
-  },
-  {
-    name: 'room_guest_phone',
-    phone: true,
-    async visit(player, game) {
-      await lobby(player)
-      game.server.console('tableinvite')
-      await player.tap('tableInviteWin/accept')
-      await player.tap('tableWin/spectatorEnterView')
-      await painted(player)
-    },
-  },
+  ...roomStops,
+  ...arenaStops,
   ...collectionStops,
 ]

@@ -1,6 +1,7 @@
 // The pieces that every window is made of. Sizes and colours of the look live here, not in the windows.
 import {
   Align,
+  Blocker,
   Button,
   Clips,
   clip,
@@ -175,9 +176,11 @@ export function reserve(...pictures: string[]): Opacity {
   return opacity('reserve', { value: 0 }, ...pictures.map(picture => sprite(picture, { picture })))
 }
 
-/** Darkens what lies behind a dialog; larger than any screen. */
+/** Darkens what lies behind a dialog, and keeps touches from it; larger than any screen. */
 export function scrim() {
-  return sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 })
+  const made = sprite('scrim', { picture: 'kit/scrim', w: 3200, h: 1800 })
+  made.node.add(Blocker)
+  return made
 }
 
 /** A window's root: it grows in when it opens and shrinks a little when it closes. Without a size it fills the screen. */

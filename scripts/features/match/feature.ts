@@ -5,8 +5,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { UserArenaData } from './data/UserArenaData'
-import { UserCompetitionData } from './data/UserCompetitionData'
 import { UserLadderData } from './data/UserLadderData'
 import { UserTeamData } from './data/UserTeamData'
 import { ladderNotices } from './ladderNotices'
@@ -17,8 +15,6 @@ const { UserDataType } = gamedef
 declare module '#core/UserDataMgr' {
   interface UserParts {
     ladderData: UserLadderData
-    arenaData: UserArenaData
-    competitionData: UserCompetitionData
     teamData: UserTeamData
   }
 }
@@ -47,18 +43,12 @@ function heroQuestWaits(ladderType: number): boolean {
 export default {
   parts: {
     ladderData: new UserLadderData(),
-    arenaData: new UserArenaData(),
-    competitionData: new UserCompetitionData(),
     teamData: new UserTeamData(),
   },
   sync: {
     [UserDataType.UDTLadder]: ({ ladder_datas }) => UserDataMgr.ladderData.init(ladder_datas),
-    [UserDataType.UDTArena]: ({ arena_data }) => {
-      UserDataMgr.arenaData.data = arena_data
-    },
     [UserDataType.UDTLadderHeroDailyQuest]: ({ ladder_hero_daily_quest_data }) =>
       UserDataMgr.ladderData.setQusetData(ladder_hero_daily_quest_data),
-    [UserDataType.UDTCompetition]: ({ competition_data }) => UserDataMgr.competitionData.init(competition_data[0]),
   },
   notices: { ...ladderNotices, ...teamNotices },
   warnings: {

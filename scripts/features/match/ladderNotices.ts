@@ -33,7 +33,7 @@ function onEditLadderDeck(reply: cmsg.CRespLadderEditDeck): void {
   })
 }
 
-/** Ladder, arena and tournament. */
+/** The ladders of the season, and the punishment for refused matches. */
 export const ladderNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYMATCHCANCELPUNISHINFO]: ({ total_cancel_count, punish_end_time }) =>
     UserDataMgr.instance.updatePunishData(total_cancel_count, punish_end_time),
@@ -61,17 +61,4 @@ export const ladderNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING]: ({ open_ladder_score_protect }) =>
     UserDataMgr.ladderData.settingLadderData(open_ladder_score_protect),
-
-  [ProtoBufId.CMSG_CNOTIFYUPDATEARENADATA]: ({ arena_base_data }) => {
-    if (arena_base_data) UserDataMgr.arenaData.updateArenaBasedata(arena_base_data)
-  },
-
-  [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONDATA]: ({ data: [record] }) => {
-    if (!record) return
-    UserDataMgr.competitionData.competitionData = record
-    UserDataMgr.competitionData.ticketCount = record.battle_ticket
-  },
-  [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET]: ({ data: [record] }) => {
-    if (record) UserDataMgr.competitionData.ticketCount = record.battle_ticket_count
-  },
 }

@@ -85,16 +85,20 @@ export class BuildCardComp extends BuildCardView {
     GameCore.returnBuildCardNode(this.node)
   }
 
+  get face(): Node {
+    return this.cardImg.node
+  }
+
   /** Leaves the art alone, which then burns away. */
   prepareBurn(): void {
-    for (const part of this.node.children) part.active = part === this.cardImg.node
+    for (const part of this.node.children) part.active = part === this.face
   }
 
   /** As a new view, whatever it showed. */
   override clear(): void {
     super.clear()
     this.over.active = true
-    const burn = this.cardImg.node.get(Effect)
+    const burn = this.face.get(Effect)
     if (burn) burn.amount = 0
     this.cardViewInited = false
     this.img.color = 0xffffff

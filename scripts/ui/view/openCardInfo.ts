@@ -11,8 +11,8 @@ export interface CardInfoParam {
   instanceCardId?: number
 }
 
-/** The large picture starts on top of the tile that was tapped. */
-export function openCardInfo(tile: Node, card: CardInfoParam): void {
+/** The large picture starts on top of the tile that was tapped. In an arena the window offers to pick the card. */
+export function openCardInfo(tile: Node, card: CardInfoParam, ...arenaType: [number?]): void {
   const { x, y, parent, width } = tile
-  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x, y }, parent, width)
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, null, false, { x, y }, parent, width, ...arenaType)
 }

@@ -28,6 +28,7 @@ import item from '../../common/item'
 import userHead from '../../common/userHead'
 import { deckStrip } from './_deckStrip'
 import { rankView, winStreak } from './_rank'
+import { startButton } from './_startButton'
 import modeSelectItem from './modeSelectItem'
 
 /** The middle between the modes and the season. */
@@ -155,25 +156,12 @@ function season() {
 
 // The start
 
-function punishment() {
-  const punishLabel = richText('text', { size: 17, align: 'center', y: 28 })
-  const punishCountdown = label('countdown', { size: 40, bold: true, color: color.text, y: -14 })
-  const root = sprite(
-    'punished',
-    { picture: 'kit/button_off', w: 360, h: 104, active: false },
-    punishLabel,
-    punishCountdown,
-  ).node
-  return { root, punishLabel, punishCountdown }
-}
-
 function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode: Node) {
-  const startMatchBtn = commonButton('start', { text: '开始匹配', w: 360, h: 104, size: 42 })
+  const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
   startMatchBtn.isPlayClick = false
-  const { root: punishTip, punishLabel, punishCountdown } = punishment()
   const conditionText = richText('text', { size: 15, align: 'center', maxWidth: 370 })
   const conditionNode = node('condition', { y: 75, active: false }, conditionText)
-  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punishTip, conditionNode)
+  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punish, conditionNode)
   const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
   const noCommonDeck = label('noCommonDeck', {
     text: '通用卡组需配满八张神牌',
@@ -203,9 +191,7 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
     conditionText,
     levelReqNode,
     levelReqLabel,
-    punishTip,
-    punishLabel,
-    punishCountdown,
+    punish,
     ladder,
   })
   return { area, closed: node('closedArea', { x: right }, levelReqNode) }

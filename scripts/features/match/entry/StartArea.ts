@@ -1,4 +1,3 @@
-import { DateUtils } from '#common/DateUtils'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -9,6 +8,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { LadderPanel } from './LadderPanel'
 import { ModeChoice } from './ModeChoice'
 import type { CompetitionPanel } from './ModePanel'
+import { PunishTip } from './PunishTip'
 
 /** Teams need room for their own button below the start button. */
 const heights = { alone: { start: -329, hint: -261 }, team: { start: -279, hint: -211 } }
@@ -25,9 +25,7 @@ export class StartArea extends Component {
   conditionText!: RichText
   levelReqNode!: Node
   levelReqLabel!: Label
-  punishTip!: Node
-  punishLabel!: RichText
-  punishCountdown!: Label
+  punish!: PunishTip
   ladder!: LadderPanel
   competition: CompetitionPanel | null = null
   choice = new ModeChoice()
@@ -141,16 +139,12 @@ export class StartArea extends Component {
   // Punishment for refused matches
 
   get isPunished(): boolean {
-    return UserDataMgr.instance.punishRemain > 0
+    return PunishTip.isPunished
   }
 
   updatePunishView(): void {
-    const { isPunished } = this
-    this.punishTip.active = isPunished
-    this.startMatchBtn.labelActive = !isPunished
-    if (isPunished) {
-      this.punishLabel.text = words_ch.ladder_punish_tips
-      this.punishCountdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.instance.punishRemain, false)
+    this.punish.updateView()
+    if (this.isPunished) {
       this.conditionNode.active = false
       this.gotoTeamBtn.interactable = false
       return

@@ -3,6 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { cmsg, gamedef } from '#schema/messages'
 
 const { ARENA_STATUS_NONE, ARENA_STATUS_END, ARENA_STATUS_REWARD } = gamedef.ArenaStatus
+const { HERO } = cmsg.CNotifyArenaSelectData.SelectType
 
 /** The player's run in each arena. It outlives a reconnection until the server tells it anew. */
 export class UserArenaData {
@@ -13,6 +14,14 @@ export class UserArenaData {
     if (held) held.base_data = base
     else this.data.push(new cmsg.CNotifyUserData.ArenaData({ base_data: base }))
     GameCore.emit(GameCore.ARENA_DATA)
+  }
+
+  /** What the player may pick next. It also comes while no window shows it. */
+  updateOffers({ arena_type, select_type, datas }: cmsg.CNotifyArenaSelectData): void {
+    const run = this.getArenaDataByType(arena_type)
+    if (!run) return
+    if (select_type === HERO) run.wait_select_hero = new gamedef.ArenaWaitSelHero({ hero_ids: datas })
+    else run.wait_select_build_card = new gamedef.ArenaWaitSelBuildCard({ card_ids: datas })
   }
 
   getArenaDataByType(arenaType: number): cmsg.CNotifyUserData.ArenaData | undefined {

@@ -1,14 +1,20 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { Effect, tween } from '#engine'
-import type { CardComp } from './card/CardComp'
+import { Effect, type Node, tween } from '#engine'
+
+interface Burnable {
+  /** The art, which burns. */
+  readonly face: Node
+  /** Everything else on the card goes. */
+  prepareBurn(): void
+}
 
 /** The frame in which everything else on the cards has gone. */
 const delay = 0.016
 
-export function burnOut(cards: readonly CardComp[], seconds: number, done: () => void): void {
+export function burnOut(cards: readonly Burnable[], seconds: number, done: () => void): void {
   const fires = cards.map(card => {
     card.prepareBurn()
-    return card.face.add(Effect, { kind: 'burn' })
+    return card.face.get(Effect) ?? card.face.add(Effect, { kind: 'burn' })
   })
   const [first] = fires
   if (!first) return

@@ -1,0 +1,184 @@
+import { expect, test, vi } from 'vitest'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef, type Init } from '#schema/messages'
+import type { GameSocket } from '#test/gameSocket'
+import type { World } from '#test/harness'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { ArenaMatchView } from './entry/ArenaMatchView'
+
+const ARENA = 4
+const arena_type = 1
+const ticket = 10055
+const refreshStone = 10053
+const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
+const {
+  ARENA_STATUS_NONE,
+  ARENA_STATUS_SEL_HERO,
+  ARENA_STATUS_SEL_BUILD_CARD,
+  ARENA_STATUS_CHALLENGE,
+  ARENA_STATUS_END,
+  ARENA_STATUS_REWARD,
+} = gamedef.ArenaStatus
+
+let world: World
+let server: GameSocket
+
+async function begin(base: Init<gamedef.ArenaBaseData>, more: Init<cmsg.CNotifyUserData> = {}, touch = false) {
+  clock('2026-01-05 12:00:00')
+  const begun = await startLobby(
+    {
+      user: { level: 30, guide_step: 9999 },
+      arena_data: [{ base_data: { arena_type, ...base } }],
+      ...more,
+    },
+    { touch },
+  )
+  ;({ world, server } = begun)
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, ARENA)
+  world.advance(0.4)
+}
+const sent = <T>(type: new () => T) => server.sent.map(({ message }) => message).filter(each => each instanceof type)
+const become = (base: Init<gamedef.ArenaBaseData>) =>
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEARENADATA, { arena_base_data: { arena_type, ...base } })
+const offer = (select_type: cmsg.CNotifyArenaSelectData.SelectType, datas: number[]) =>
+  server.tell(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, { arena_type, select_type, datas })
+const start = 'arenaMatchView/start/start'
+
+test.each([
+  ['a ticket opens a run', 1, undefined],
+  ['who has none can buy it', 0, WinMgr.QUICKBUY],
+])('%s', async (_, count, shop) => {
+  await begin({ status: ARENA_STATUS_NONE }, { items: [{ item_id: ticket, count }] })
+  const opened = vi.spyOn(WinMgr, 'showWin')
+  world.tap(start)
+  if (shop) {
+    expect(opened).toHaveBeenCalledWith(shop, WinMgr.None, expect.any(Number), ticket, 1)
+    return
+  }
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(sent(cmsg.CReqArenaJoin)).toMatchObject([{ arena_type }])
+  become({ status: ARENA_STATUS_SEL_HERO })
+  offer(HERO, [61, 62, 13])
+  expect(WinMgr.lastPopupName).toBe(WinMgr.ARENA_BUILD)
+})
+
+test('what the start button does follows the run', async () => {
+  await begin({ status: ARENA_STATUS_CHALLENGE, hero: 61, win_count: 4, lose_count: 1 })
+  expect(world.texts(start)).toEqual(['开始匹配'])
+  expect(world.texts('arenaMatchView/run')).toContain('胜场：4')
+  world.tap(start)
+  expect(sent(cmsg.CReqStartMatch)).toMatchObject([{ mode_id: ARENA, season_id: 0 }])
+  world.tap('arenaMatchView/giveUp')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(sent(cmsg.CReqArenaGiveUp)).toHaveLength(1)
+  world.advance(0.4)
+  become({ status: ARENA_STATUS_END, win_count: 4, lose_count: 3 })
+  expect(world.find('arenaMatchView/giveUp')).toBeNull()
+  world.tap(start)
+  world.advance(0.4)
+  world.tap('arenaRewardWin/claim')
+  expect(sent(cmsg.CReqArenaReward)).toHaveLength(1)
+  expect(world.texts('arenaRewardWin/detail')).toContain(words_ch.ArenaRewardItemComp)
+  become({ status: ARENA_STATUS_REWARD, win_count: 4 })
+  expect(world.find('arenaRewardWin/claim')).toBeNull()
+  expect(world.texts('arenaRewardWin/detail')).toContain(words_ch.ArenaRewardItemComp1)
+})
+
+test.each([
+  ['04:59:59', true],
+  ['05:00:00', true],
+  ['05:05:00', false],
+  ['05:10:00', true],
+])('at %s the arena is open: %s', async (time, isOpen) => {
+  await begin({ status: ARENA_STATUS_CHALLENGE })
+  clock(`2026-01-05 ${time}`)
+  expect(world.need('arenaMatchView').need(ArenaMatchView).isInActiveTime).toBe(isOpen)
+  world.tap(start)
+  expect(sent(cmsg.CReqStartMatch)).toHaveLength(isOpen ? 1 : 0)
+})
+
+// Picks
+
+const cards = [1000, 1004, 1013, 1050, 1006, 1019, 1024, 1131]
+const shownCards = (path: string) => {
+  const tiles = world.need(path).children.flatMap(node => node.getDeep(BuildCardComp) ?? [])
+  return tiles.map(tile => tile.cardId)
+}
+const openPicks = () => {
+  WinMgr.showWin(WinMgr.ARENA_BUILD, WinMgr.Hide, ARENA)
+  world.advance(0.6)
+}
+
+test('a god is picked, and others can be asked for', async () => {
+  await begin({ status: ARENA_STATUS_SEL_HERO }, { items: [{ item_id: refreshStone, count: 1 }] })
+  offer(HERO, [61, 62, 13])
+  world.advance(0.6)
+  const heroes = () => world.need('offered').children.map(node => node.getDeep(HeroItemComp)!.heroId)
+  expect(heroes()).toEqual([61, 62, 13])
+  world.tap('arenaBuildWin/refresh')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(sent(cmsg.CReqArenaRefreshHeroList)).toHaveLength(1)
+  world.advance(0.4)
+  offer(HERO, [20, 23, 14])
+  expect(heroes()).toEqual([20, 23, 14])
+  world.advance(0.6)
+  expect(() => world.tap('arenaBuildWin/confirm')).toThrow('off')
+  world.tap('arenaBuildWin/heroOffer')
+  world.tap('arenaBuildWin/confirm')
+  expect(sent(cmsg.CReqArenaSelect)).toMatchObject([{ id: 14, select_type: HERO, arena_type }])
+})
+
+test('old offers burn before new ones come, and the finished deck closes the window', async () => {
+  const base = { status: ARENA_STATUS_SEL_BUILD_CARD, hero: 61 }
+  await begin({ ...base, build_cards: cards.slice(0, 3) })
+  offer(BUILD_CARD, [1016, 1024, 1050])
+  world.advance(0.6)
+  expect(shownCards('arenaBuildWin/slots')).toEqual(cards.slice(0, 3))
+  expect(world.need('arenaBuildWin/slots').children).toHaveLength(8)
+  become({ ...base, build_cards: cards.slice(0, 4) })
+  offer(BUILD_CARD, [1001, 1002, 1003])
+  world.advance(0.3)
+  expect(shownCards('arenaBuildWin/offered')).toEqual([1016, 1024, 1050])
+  world.advance(0.4)
+  expect(shownCards('arenaBuildWin/offered')).toEqual([1001, 1002, 1003])
+  become({ hero: 61, status: ARENA_STATUS_CHALLENGE, build_cards: cards })
+  world.advance(1.8)
+  expect(world.find('arenaBuildWin')).not.toBeNull()
+  world.advance(0.4)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
+
+test('phones pick in the window of the card', async () => {
+  await begin({ status: ARENA_STATUS_SEL_BUILD_CARD, hero: 61 }, {}, true)
+  offer(BUILD_CARD, [1016])
+  world.advance(0.6)
+  expect(world.find('arenaBuildWin/confirm')).toBeNull()
+  world.tap('arenaBuildWin/cardOffer')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.CARDINFO)
+})
+
+test('offers that come while nobody looks are there later', async () => {
+  await begin({ status: ARENA_STATUS_SEL_BUILD_CARD, hero: 61 })
+  WinMgr.clear()
+  offer(BUILD_CARD, [1016, 1024, 1050])
+  openPicks()
+  expect(shownCards('arenaBuildWin/offered')).toEqual([1016, 1024, 1050])
+  expect(GameCore.isNative).toBe(false)
+})
+
+test('a won battle shows the next cup', async () => {
+  await begin({ status: ARENA_STATUS_CHALLENGE })
+  WinMgr.showWin(WinMgr.ARENA_UPGRADE, WinMgr.None, ARENA, 6)
+  world.advance(0.4)
+  expect(world.texts('arenaUpgradeWin')).toContain('秘银杯')
+})

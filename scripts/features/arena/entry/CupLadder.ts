@@ -1,0 +1,28 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { Component, type Node, register } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { CupLadderItem } from './CupLadderItem'
+
+const shown = 5
+
+/** The cup that is reached, the next ones and the highest. */
+export class CupLadder extends Component {
+  content!: Node
+
+  show(arenaType: number, wins: number): void {
+    this.content.destroyChildren()
+    const rows = ModeDataMgr.arenaRewards.filter(row => row.ArenaType === arenaType)
+    const next = rows.filter(row => row.TotalWin >= wins)
+    const missing = shown - next.length
+    const from = missing > 0 ? rows.slice(-shown) : [...next.slice(0, shown - 1), ...rows.slice(-1)]
+    for (const row of from) {
+      const node = createPrefabNode('prefabs/win/arena/cupLadderItem')
+      if (node)
+        this.content
+          .addChild(node)
+          .need(CupLadderItem)
+          .setData(row, row.TotalWin === wins)
+    }
+  }
+}
+register('CupLadder', CupLadder)

@@ -1,0 +1,28 @@
+import { GameStyles } from '#common/GameStyles'
+import { StringUtils } from '#common/StringUtils'
+import type { ArenaRewardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, register, type Sprite } from '#engine'
+import type { LayoutComp } from '#ui/lists/LayoutComp'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const itemsShown = 3
+
+/** A cup in short: its name, how it is won and what comes with it. */
+export class CupLadderItem extends Component {
+  bg!: Sprite
+  cupImg!: RuntimeImg
+  cupName!: Label
+  conditionLabel!: Label
+  rewards!: LayoutComp
+
+  setData({ TotalWin, Name, Reward = [] }: ArenaRewardConfRow, isReached: boolean): void {
+    this.bg.picture = isReached ? 'kit/row_ready' : 'kit/row'
+    this.cupImg.load(`arena_cup/${TotalWin}`)
+    this.cupName.text = Name
+    this.conditionLabel.text = StringUtils.Format(words_ch.arena_reward_conditon, TotalWin)
+    if (isReached) this.conditionLabel.color = GameStyles.color_yellow
+    this.rewards.initLayout(Reward.slice(0, itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+  }
+}
+register('CupLadderItem', CupLadderItem)

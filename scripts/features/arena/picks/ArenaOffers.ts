@@ -1,0 +1,98 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, type Layout, type Node, Opacity, register, tween } from '#engine'
+import { burnOut } from '#ui/scene/burnOut'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import type { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { CardOffer } from './CardOffer'
+import { HeroOffer } from './HeroOffer'
+
+const gaps = { heroes: 48, cards: 172 }
+const fade = 0.5
+const burning = 0.5
+
+/** What the player may pick one of: gods at first, then cards. Emits 'picked' (offer) on its node. */
+export class ArenaOffers extends Component {
+  row!: Layout
+  /** Cards of the better qualities shine. */
+  shines = true
+  private chosen: HeroOffer | CardOffer | null = null
+
+  get hero(): HeroItemComp | null {
+    return this.chosen instanceof HeroOffer ? this.chosen.hero : null
+  }
+
+  get card(): BuildCardComp | null {
+    return this.chosen instanceof CardOffer ? this.chosen.card : null
+  }
+
+  private get cardOffers(): CardOffer[] {
+    return this.row.node.children.flatMap(node => node.get(CardOffer) ?? [])
+  }
+
+  private get cards(): BuildCardComp[] {
+    return this.cardOffers.flatMap(({ card }) => card ?? [])
+  }
+
+  showHeroes(ids: readonly number[]): void {
+    this.clear()
+    this.row.gapX = gaps.heroes
+    for (const id of ids) {
+      const offer = this.add('prefabs/win/arena/heroOffer')?.need(HeroOffer)
+      if (!offer) return
+      offer.heroId = id
+      offer.node.on('click', () => this.choose(offer), this)
+      EfeMgr.playEffOnce(EfeMgr.jjc_hero, offer.node)
+    }
+  }
+
+  showCards(ids: readonly number[]): void {
+    this.clear()
+    this.row.gapX = gaps.cards
+    for (const id of ids) {
+      const offer = this.add('prefabs/win/arena/cardOffer')?.need(CardOffer)
+      const node = GameCore.getBuildCardNode()
+      if (!offer || !node) return
+      offer.take(node.need(BuildCardComp), id)
+      offer.node.on('click', () => this.choose(offer), this)
+      if (this.shines) EfeMgr.playJJCCardEff(offer.place, id)
+    }
+  }
+
+  /** The old cards burn before the new ones come. */
+  replaceCards(ids: readonly number[]): void {
+    const { cards } = this
+    if (!cards.length) {
+      this.showCards(ids)
+      return
+    }
+    for (const offer of this.cardOffers) offer.leave()
+    burnOut(cards, burning, () => this.showCards(ids))
+  }
+
+  private add(prefab: string): Node | null {
+    const node = createPrefabNode(prefab)
+    if (!node) return null
+    const opacity = node.get(Opacity) ?? node.add(Opacity)
+    opacity.value = 0
+    tween(opacity).to(fade, { value: 255 }).start()
+    return this.row.node.addChild(node)
+  }
+
+  private choose(offer: HeroOffer | CardOffer): void {
+    AudioMgr.inst.playUIEffect('ui_pick')
+    if (this.chosen) this.chosen.selected = false
+    this.chosen = offer
+    offer.selected = true
+    this.node.emit('picked', offer)
+  }
+
+  clear(): void {
+    this.chosen = null
+    for (const card of this.cards) GameCore.returnBuildCardNode(card.node)
+    this.row.node.destroyChildren()
+  }
+}
+register('ArenaOffers', ArenaOffers)

@@ -1,0 +1,29 @@
+import type { Feature } from '#core/Feature'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef } from '#schema/messages'
+import { UserCompetitionData } from './data/UserCompetitionData'
+
+declare module '#core/UserDataMgr' {
+  interface UserParts {
+    competitionData: UserCompetitionData
+  }
+}
+
+export default {
+  parts: { competitionData: new UserCompetitionData() },
+  sync: {
+    [gamedef.UserDataType.UDTCompetition]: ({ competition_data }) =>
+      UserDataMgr.competitionData.init(competition_data[0]),
+  },
+  notices: {
+    [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONDATA]: ({ data: [record] }) => {
+      if (!record) return
+      UserDataMgr.competitionData.competitionData = record
+      UserDataMgr.competitionData.ticketCount = record.battle_ticket
+    },
+    [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET]: ({ data: [record] }) => {
+      if (record) UserDataMgr.competitionData.ticketCount = record.battle_ticket_count
+    },
+  },
+} satisfies Feature

@@ -1,0 +1,67 @@
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+import type { Stop } from './stops'
+import { lobby, painted } from './visits'
+
+/** Opens a room of the last mode, where the player sits alone. */
+async function room(player: Player, game: RunningGame): Promise<void> {
+  await lobby(player)
+  game.server.console('level 20')
+  await player.tap('modes/activity')
+  await player.tap('modeSelectWin/create')
+  await player.tap('createTableWin/roomModeItem')
+  await player.tap('createTableWin/watched')
+  await painted(player)
+}
+
+/** Rooms that players open for each other. */
+export const roomStops: Stop[] = [
+  { name: 'room_create', visit: room },
+  {
+    name: 'room',
+    async visit(player, game) {
+      await room(player, game)
+      await player.tap('createTableWin/confirm')
+      await player.tap('tableWin/seat2')
+      await painted(player)
+    },
+  },
+  {
+    name: 'room_settings',
+    async visit(player, game) {
+      await room(player, game)
+      await player.tap('createTableWin/confirm')
+      await player.tap('tableWin/settings')
+      await painted(player)
+    },
+  },
+  {
+    name: 'room_search',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/activity')
+      await player.tap('modeSelectWin/find')
+      await painted(player)
+    },
+  },
+  {
+    name: 'room_invitation',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('tableinvite')
+      await player.sees('tableInviteWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'room_guest_phone',
+    phone: true,
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('tableinvite')
+      await player.tap('tableInviteWin/accept')
+      await player.tap('tableWin/spectatorEnterView')
+      await painted(player)
+    },
+  },
+]
