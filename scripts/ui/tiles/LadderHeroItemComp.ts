@@ -25,7 +25,8 @@ export class LadderHeroItemComp extends Component {
   roleId = 0
   private _heroId = 0
   private _self = false
-  private _isBan = false
+  /** As last written. */
+  private readonly marks = { selected: false, isPreselect: false, isBan: false, isRecommend: false, isConfirm: false }
 
   get heroId(): number {
     return this._heroId
@@ -53,13 +54,21 @@ export class LadderHeroItemComp extends Component {
 
   // How far the choice has come
 
+  get selected(): boolean {
+    return this.marks.selected
+  }
   set selected(selected: boolean) {
+    this.marks.selected = selected
     this.selectedNode.active = selected
     this.selectedNode.y = 0
   }
 
   /** Chosen, but not yet for good. */
+  get isPreselect(): boolean {
+    return this.marks.isPreselect
+  }
   set isPreselect(preselected: boolean) {
+    this.marks.isPreselect = preselected
     this.selectedNode.active = preselected
     if (!preselected) return
     this.selectedNode.y = 16
@@ -90,18 +99,26 @@ export class LadderHeroItemComp extends Component {
   }
 
   get isBan(): boolean {
-    return this._isBan
+    return this.marks.isBan
   }
   set isBan(banned: boolean) {
-    this._isBan = banned
+    this.marks.isBan = banned
     this.badge(banned ? `${series}/bg_ts_jy` : '')
   }
 
+  get isRecommend(): boolean {
+    return this.marks.isRecommend
+  }
   set isRecommend(recommended: boolean) {
+    this.marks.isRecommend = recommended
     this.badge(recommended ? `${series}/bg_ts_${this._self ? 'hytj' : 'wdtj'}` : '', -22)
   }
 
+  get isSelectConfirm(): boolean {
+    return this.marks.isConfirm
+  }
   set isSelectConfirm(confirmed: boolean) {
+    this.marks.isConfirm = confirmed
     this.badge(confirmed ? `${series}/bg_ts_yxz` : '')
   }
 

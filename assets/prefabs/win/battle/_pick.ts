@@ -22,7 +22,8 @@ export function pickScreen(name: string) {
   const countdownLabel = countdownDigits('countdown', { y: 388 }, 40)
   const ready = reserve(...[...'0123456789'].map(digit => `popup/match/${digit}`))
   ready.node.scale = countdownLabel.originScale
-  const root = node(name, {}, ground, ready, clock, countdownLabel, titleLabel)
+  const backs = reserve('battle/hero/back', 'battle/hero/selecting_hero', 'battle/hero/selected_hero')
+  const root = node(name, {}, ground, ready, backs, clock, countdownLabel, titleLabel)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   return { root, parts: { titleLabel, countdownLabel, bgImg: ground.add(RuntimeImg) } }
 }

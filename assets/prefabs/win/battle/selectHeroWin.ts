@@ -142,9 +142,20 @@ function modeView(confirmNode: Node) {
   const seatLabel = label('seat', { size: 22, bold: true, outline: 2, y: 40 })
   const quality = node('quality', { scale: 0.8 })
   const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
+  const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
   const guideMaskNode = node('lesson', { active: false })
-  const root = node('mode', {}, bossContent, bossInfoNode, figureNode, heroInfoBoss, guideMaskNode, bossPromptNode)
+  const root = node(
+    'mode',
+    {},
+    bossContent,
+    bossInfoNode,
+    figureNode,
+    myFigurePlace,
+    heroInfoBoss,
+    guideMaskNode,
+    bossPromptNode,
+  )
   return {
     root,
     parts: {
@@ -153,6 +164,7 @@ function modeView(confirmNode: Node) {
       bossPromptNode,
       bossPromptText,
       figureNode,
+      myFigurePlace,
       guideMaskNode,
       confirmNode,
       heroInfoBoss: heroInfoBoss.add(SelectHeroInfo, { quality, force, seatLabel }),

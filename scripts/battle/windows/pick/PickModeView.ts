@@ -28,6 +28,8 @@ export class PickModeView extends Component {
   bossPromptText!: RichText
   heroInfoBoss!: SelectHeroInfo
   figureNode!: Node
+  /** Before the god, so that the list of heroes stays free. */
+  myFigurePlace!: Node
   guideMaskNode!: Node
   confirmNode!: Node
   private myFigureView: Node | null = null
@@ -57,8 +59,9 @@ export class PickModeView extends Component {
     if (this.heroInfoBoss.node.active) this.heroInfoBoss.setData(hero?.Rarity, hero?.Force)
   }
 
+  /** The players take the room. */
   endPick(): void {
-    this.heroInfoBoss.node.active = false
+    this.node.active = false
   }
 
   private tellLineup(heroId: number): void {
@@ -88,7 +91,7 @@ export class PickModeView extends Component {
     }
     this.myFigureView ??= createPrefabNode('prefabs/win/battle/myFigureView')
     if (!this.myFigureView || this.myFigureView.parent) return
-    this.node.addChild(this.myFigureView)
+    this.myFigurePlace.addChild(this.myFigureView)
     this.myFigureView.y = 100
     this.myFigureView.need(MyFigureComp).updateView()
   }

@@ -30,6 +30,8 @@ export class SelectHeroWaitingView extends Component {
       return
     }
     const players = [...roles.filter(role => role.isSelf), ...roles.filter(role => !role.isSelf && !role.isBoss)]
+    // Two rows have to find room below the clock.
+    Object.assign(this.node, { scale: 0.9, y: -30 })
     const above = players.length >> 1
     this.addRow(players.slice(0, above), posYTop)
     this.addRow(players.slice(above), posYBottom)

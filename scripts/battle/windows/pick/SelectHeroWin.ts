@@ -178,6 +178,8 @@ export class SelectHeroWin extends PickWindow {
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
     if (!this._selectedHeroComp || !TableDataMgr.is1v1All) return
+    // The chosen god has room between the two players.
+    this.selectHeroWaitingView.node.scale = 1.2
     this.selectHeroInfoComp.node.active = true
     this.selectHeroInfoComp.setData(heroId)
   }

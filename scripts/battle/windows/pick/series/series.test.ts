@@ -133,6 +133,6 @@ test('four players act in turn: nobody bans or chooses while another one is aske
     { name: 'CReqSelectHeroRecommend', hero_id: 3, dest_role_id: 2 },
   ])
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, { src_role_id: 3, hero_id: 2, is_confirmed: true })
-  expect(heads(left.ctrl).map(({ selectedNode }) => selectedNode.active)).toEqual([true, false])
+  expect(heads(left.ctrl).map(({ isPreselect }) => isPreselect)).toEqual([true, false])
   expect(window.selectRoleItemArr[2]!.selectRoleAttr.active).toBe(true)
 })
