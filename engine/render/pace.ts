@@ -1,5 +1,5 @@
-/** Frames that the graphics card may have before it. */
-const AHEAD = 2
+/** Frames that the graphics card may have before it: it works while the next ones are made. */
+const AHEAD = 3
 /** Milliseconds for one frame that no graphics card needs: the processor draws, and others need it too. */
 const SLOW = 100
 
@@ -11,6 +11,7 @@ interface Frame {
 /** Draws fewer frames where the graphics are slow: else the browser holds back the page, and with it the game's clock. */
 export class Pace {
   private readonly frames: Frame[] = []
+  private isSlow = false
   private restsUntil = 0
 
   constructor(private readonly gl: WebGL2RenderingContext) {}
@@ -21,9 +22,10 @@ export class Pace {
     while (frames[0] && gl.getSyncParameter(frames[0].drawn, gl.SYNC_STATUS) !== gl.UNSIGNALED) {
       const { drawn, since } = frames.shift()!
       gl.deleteSync(drawn)
-      if (now - since > SLOW) this.restsUntil = now + (now - since) / 2
+      this.isSlow = now - since > SLOW
+      if (this.isSlow) this.restsUntil = now + (now - since) / 2
     }
-    return frames.length < AHEAD && now >= this.restsUntil
+    return frames.length < (this.isSlow ? 1 : AHEAD) && now >= this.restsUntil
   }
 
   frameDrawn(now: number): void {
