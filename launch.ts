@@ -16,10 +16,11 @@ export async function launch(stage: Stage): Promise<void> {
   await Promise.all([core, import('#hotUpdate/InitRes')])
   watchErrors(app)
   app.on('painted', scene => {
-    if (scene !== 'loginscene') return
-    // While the player logs in, the lobby comes.
-    stage.prepare()
-    scenes.preload('lobbyscene')
+    if (scene === 'loginscene') {
+      // While the player logs in, the lobby comes.
+      stage.prepare()
+      scenes.preload('lobbyscene')
+    } else if (scene === 'lobbyscene') assets.loadDir('prefabs', () => {}) // and then all windows
   })
   GameCore.currentSceneName = 'main'
   scenes.run('main')
