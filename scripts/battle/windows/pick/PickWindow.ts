@@ -1,3 +1,4 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
 import type { NumLabel } from '#ui/controls/NumLabel'
@@ -42,4 +43,10 @@ export abstract class PickWindow extends BaseWindow {
 
   /** Every second from then on. */
   protected abstract timeIsUp(): void
+
+  /** The next choice begins with new offers. */
+  override handleClose(byUser?: boolean): void {
+    BattleMgr.instance?.clearAskInfo()
+    super.handleClose(byUser)
+  }
 }

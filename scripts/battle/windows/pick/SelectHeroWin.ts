@@ -183,11 +183,6 @@ export class SelectHeroWin extends PickWindow {
     this.selectHeroInfoComp.node.active = true
     this.selectHeroInfoComp.setData(heroId)
   }
-
-  override onClose(): void {
-    BattleMgr.instance?.clearAskInfo()
-    super.onClose()
-  }
 }
 
 declare module '#ui/windows/WindowKeys' {

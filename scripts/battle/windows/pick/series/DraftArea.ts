@@ -54,6 +54,12 @@ export class DraftArea extends Component {
     if (hero) hero.isBan = true
   }
 
+  /** By the partner: the server gives nobody the same hero. */
+  take(heroId: number): void {
+    const hero = this.find(heroId)
+    if (hero) hero.otherSideSelected = true
+  }
+
   choose(heroId: number, isConfirmed: boolean): void {
     if (isConfirmed) this.recommend(0)
     const hero = this.find(heroId)

@@ -240,11 +240,6 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     if (!this._isBan) this.onClose()
   }
 
-  override handleClose(byUser?: boolean): void {
-    BattleMgr.instance?.clearAskInfo()
-    super.handleClose(byUser)
-  }
-
   override onDestroy(): void {
     AudioMgr.inst.stopEffect()
     super.onDestroy()

@@ -226,7 +226,9 @@ export class SelectHeroWinBest2v2 extends PickWindow {
     if (!isOwn && player.userId !== friend.userId) return
     if (is_confirmed && isOwn) this.isComplete = true
     if (is_confirmed && !isOwn) this.isFriendlyConfirm = true
-    ;(isOwn ? own : friend).choose(hero_id, is_confirmed)
+    const [area, other] = isOwn ? [own, friend] : [friend, own]
+    area.choose(hero_id, is_confirmed)
+    if (is_confirmed) other.take(hero_id)
     const decks = decksOf(src_role_id)
     const card = isOwn ? this.myBuildCardItem : this.friendBuildCardItem
     card.setData(hero_id, decks.find(deck_id) ?? decks.firstFor(hero_id))
@@ -235,11 +237,6 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   private onCNotifySelectHeroRecommend({ dest_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {
     const userId = BattleMgr.getRoleById(dest_role_id)?.userId
     this.areas.find(area => area.userId === userId)?.recommend(hero_id)
-  }
-
-  override handleClose(byUser?: boolean): void {
-    BattleMgr.instance?.clearAskInfo()
-    super.handleClose(byUser)
   }
 
   override onDestroy(): void {
