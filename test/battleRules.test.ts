@@ -8,6 +8,7 @@ import type { MessageType } from '#schema/messages'
 import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Choice } from '#server/battle/rules/asks'
+import { preview } from '#server/battle/rules/faceUp'
 import { canPlay, canUse } from '#server/battle/rules/legal'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
@@ -110,6 +111,7 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
     let choice = game.ask!.idea(role)
     if (role === self && game.battle.isOpen) {
       turns++
+      for (const skill of self.skills) preview(game.battle, self, skill, chance.happens(50))
       if (chance.between(1, 20) === 1) {
         standUp(table)
         ;({ table, client } = sitDown())

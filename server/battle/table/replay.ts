@@ -34,6 +34,8 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
       battle.tell(logicmsg.CNotifyPhase, { role_id, phase: battle.phase }, to)
     }
     tellWishes(battle, role)
+    const marked = { role_id: role.id, spell_ids: [...role.previews] }
+    if (role.previews.size) battle.tell(logicmsg.CNotifyPreviewSpell, marked, to)
     battle.mode.replay?.(battle, to)
     ask?.tell(to)
   })
