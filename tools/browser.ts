@@ -3,6 +3,7 @@ import { battles } from '../test/browser/battle'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
+import { picks } from '../test/browser/picks'
 import { runGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
@@ -13,6 +14,7 @@ const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page }) => checkStage(page, game.address),
   ...logins,
   ...sessions,
+  ...picks,
   ...battles,
   ...matches,
   ...troubles,
