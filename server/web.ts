@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { errors } from './errors'
 import { register } from './features/account'
@@ -6,6 +7,8 @@ import type { GameServer } from './GameServer'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
 
 const MAX_FORM = 256 * 1024
+/** Not every device has Chinese letters. */
+const letters = new URL('../generated/fonts/sans-500.whole.woff2', import.meta.url)
 
 const registrationTexts: Record<number, string> = {
   0: '注册成功，请返回游戏登录。',
@@ -29,6 +32,12 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
         'application/json',
         JSON.stringify({ AndroidVersion: '1.0.0.0', SeverStartTime: '2000-01-01 01:01:01' }),
       )
+    case 'GET /page/letters.woff2': {
+      const font = await readFile(letters).catch(() => null)
+      if (!font) return answer('text/plain', 'not found', 404)
+      response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'max-age=86400' }).end(font)
+      return
+    }
     case 'GET /page/service/index.html':
       return html(servicePage)
     case 'GET /page/privacy/index.html':
