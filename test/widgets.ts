@@ -13,7 +13,7 @@ const files = import.meta.glob<() => Node>(
   [
     '../assets/prefabs/{common,game,tips}/*.ts',
     '../assets/prefabs/win/illustratedbook/countdownLabel.ts',
-    '../assets/prefabs/win/**/*Item{,View}.ts',
+    '../assets/prefabs/win/**/*{Item,ItemView,Content}.ts',
     '!**/_*.ts',
   ],
   { import: 'default' },

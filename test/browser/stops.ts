@@ -254,6 +254,26 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'chat',
+    async visit(player, game) {
+      await lobby(player)
+      await player.tap('chat')
+      await player.sees('chatWin')
+      for (const said of ['say 三缺一，来人！', 'marquee', 'hostile', 'trumpets']) game.server.console(said)
+      await painted(player)
+    },
+  },
+  {
+    name: 'chat_friends_phone',
+    phone: true,
+    async visit(player) {
+      await lobby(player)
+      await player.tap('chat')
+      await player.tap('chatWin/views/tab_1')
+      await painted(player)
+    },
+  },
+  {
     name: 'mode_select',
     async visit(player) {
       await lobby(player)

@@ -1,5 +1,5 @@
 import type { HeroItemRecord } from '#common/HeroDataMgr'
-import type { Node, Sprite } from '#engine'
+import type { Node, Point, Sprite } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { Spell } from '../spells/Spell'
 
@@ -85,6 +85,8 @@ export interface BattleAnimations {
   removeRevengeFigure(roleId: number): void
   /** An attribute rises or falls. */
   playShuxing(icon: Node, rises: boolean): void
+  /** A sticker of the chat. */
+  playChatEmoji(stickerId: number | string, at: Point, done?: (() => void) | null): void
   /** The moving border that a player wears. */
   playGameBorder(border: Node, path: string): void
   removeCardAnimate(templateId: number, seat: Node): void

@@ -1,0 +1,11 @@
+import { node, richText } from '#engine'
+import { ChatLobbytem } from '#features/social/chat/ChatLobbytem'
+import { RichtextComp } from '#ui/controls/RichtextComp'
+
+export default () => {
+  const content = richText('text', { size: 17, lineHeight: 26, anchorX: 0, anchorY: 1 })
+  content.node.add(RichtextComp)
+  const root = node('chatLobbyItem', { anchorX: 0, anchorY: 1 }, content)
+  root.add(ChatLobbytem, { content })
+  return root
+}

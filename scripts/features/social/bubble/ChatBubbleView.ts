@@ -1,0 +1,79 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Point, register, type Sprite } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { playOnce } from '#ui/runtime/playOnce'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+
+const seconds = 3
+/** What the bubble has round its text */
+const margin = 80
+const sideMarkTop = 40
+
+/** One line that somebody said, next to him for a moment; or his sticker. */
+export class ChatBubbleView extends Component {
+  bgImg!: RuntimeImg
+  chatLabel!: Label
+  sideSp!: Sprite
+  /** Where stickers play at a seat */
+  stickerPlace!: Node
+  private _isRight = false
+
+  /** In a battle stickers are played above the table, at the place. */
+  setData(line: gamedef.ChatMessage, side = 0, isMirrored = false, stickerAt: Point = { x: 0, y: 0 }): void {
+    this.stopTimers()
+    this._isRight = isMirrored
+    this.node.active = false
+    if (!SocialDataMgr.instance.isDynamicEmoji(line)) {
+      this.node.active = true
+      this.showText(line, side)
+      return
+    }
+    const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
+    if (sticker) BattleMgr.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.reset())
+  }
+
+  /** At a seat of a room or team they play within the bubble. */
+  setTableInfoData(line: gamedef.ChatMessage, side = 0): void {
+    this.stopTimers()
+    if (SocialDataMgr.instance.isDynamicEmoji(line)) this.playSticker(Number(line.msg))
+    else this.showText(line, side)
+  }
+
+  private showParts(shown: boolean): void {
+    for (const { node } of [this.chatLabel, this.bgImg, this.sideSp]) node.active = shown
+  }
+
+  private showText({ chat_bubble_item_id, msg }: gamedef.ChatMessage, side: number): void {
+    this.showParts(true)
+    this.sideSp.node.active = side > 0
+    if (side > 0) this.sideSp.picture = `battle/ui/icon_side_${side}`
+    this.chatLabel.text = msg
+    const item = chat_bubble_item_id || UserDataMgr.vipData.defaultChatBubbleID
+    this.bgImg.load(`chatbubble/${item}`, false, () => this.resizeContent())
+    this.after(seconds, () => this.reset())
+  }
+
+  resizeContent(): void {
+    const { node } = this.bgImg
+    node.height = this.chatLabel.node.height + margin
+    node.scaleX = this._isRight ? -1 : 1
+    this.sideSp.node.y = sideMarkTop - node.height
+  }
+
+  private playSticker(id: number): void {
+    this.showParts(false)
+    const sticker = SocialDataMgr.getChatStickerData(id)
+    if (!sticker) return
+    const path = `UI/dynamic_emoji/dynamic_emoji_${sticker.ResId}`
+    playOnce(this.stickerPlace, path, 'animation', () => this.reset())
+  }
+
+  /** Until the next line the bubble belongs to nobody. */
+  reset(): void {
+    this.stopTimers()
+    this.node.detach()
+  }
+}
+register('ChatBubbleView', ChatBubbleView)

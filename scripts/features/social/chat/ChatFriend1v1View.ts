@@ -1,0 +1,145 @@
+import { ChatViewType, WarningEvent } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, Label, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import type { SocialEntry } from '../data/SocialEntry'
+import { ChatPrivateItem } from './ChatPrivateItem'
+import { FriendChatItem } from './FriendChatItem'
+
+const rowWidth = 650
+/** A silence that is worth a time, in seconds */
+const mingaptime = 300
+const infoPause = 5
+
+/** Private talks: with whom on the left, what was said beside it. */
+export class ChatFriend1v1View extends Component {
+  ctrlChat!: ListViewCtrl
+  ctrlFriendChat!: ListViewCtrl
+  noFlag!: Node
+  private type = ChatViewType.Friend
+  private partner: FriendChatItem | null = null
+  private lastTime = 0
+
+  get isFriendView(): boolean {
+    return this.type === ChatViewType.Friend
+  }
+
+  getSelectData(): SocialEntry | null {
+    return this.partner?.data ?? null
+  }
+
+  show(userId = 0, kind = ChatViewType.Friend): void {
+    this.hide()
+    this.type = kind
+    this.node.active = true
+    const unread = this.isFriendView ? WarningEvent.privatemessage : WarningEvent.privateOthermessage
+    GameCore.onWarning(unread, this.onUnread, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStranger, this)
+    this.listPartners(userId)
+    this.showTalk()
+  }
+
+  hide(): void {
+    this.node.active = false
+    GameCore.removeAll(this)
+    this.partner = null
+    this.ctrlFriendChat.removeAllItems()
+    this.ctrlChat.removeAllItems()
+  }
+
+  private get rows(): FriendChatItem[] {
+    return this.ctrlFriendChat.items.map(row => row.need(FriendChatItem))
+  }
+
+  private listPartners(userId: number): void {
+    const social = SocialDataMgr.instance
+    const entries = social.getSocialDataArr(this.isFriendView ? SocialDataType.Friend : SocialDataType.Stranger)
+    if (!this.isFriendView) this.askForStrangers(entries)
+    for (const entry of entries) {
+      const row = createPrefabNode('prefabs/win/social/mobie/friendChatItem')?.need(FriendChatItem)
+      if (!row) continue
+      row.setData(entry)
+      row.node.on('touch-end', () => this.onPartnerClick(row), this)
+      this.ctrlFriendChat.addItem(row.node)
+    }
+    this.ctrlFriendChat.resizeContent()
+    const { rows } = this
+    this.select(rows.find(row => row.data?.userId === userId) ?? rows[0] ?? null)
+  }
+
+  private askForStrangers(entries: readonly SocialEntry[]): void {
+    const social = SocialDataMgr.instance
+    const now = GameCore.serverTimeStamp
+    if (now <= social.nextGetInfoDate) return
+    social.nextGetInfoDate = now + infoPause
+    for (const { userId } of entries) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+  }
+
+  private onPartnerClick(row: FriendChatItem): void {
+    AudioMgr.inst.playClick()
+    if (row === this.partner) return
+    this.select(row)
+    this.showTalk()
+    this.node.emit('partner')
+  }
+
+  private select(row: FriendChatItem | null): void {
+    if (this.partner) this.partner.selected = false
+    this.partner = row
+    if (row) row.selected = true
+  }
+
+  private showTalk(): void {
+    this.ctrlChat.removeAllItems()
+    this.lastTime = GameCore.serverTimeStamp
+    const partner = this.getSelectData()?.userId ?? 0
+    this.addLines(SocialDataMgr.instance.getPrivateChatData(partner) ?? [], true)
+  }
+
+  private addLines(lines: readonly gamedef.ChatMessage[], follows: boolean): void {
+    for (const line of lines) {
+      const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
+      if (!row) continue
+      const gap = line.send_time - this.lastTime
+      this.lastTime = line.send_time
+      row.setItemWidth(rowWidth)
+      row.setData(line, gap < mingaptime ? 0 : gap)
+      this.ctrlChat.addItem(row.node, null, true)
+    }
+    this.ctrlChat.relayoutItems()
+    this.ctrlChat.resizeContent()
+    this.noFlag.active = this.ctrlChat.items.length === 0
+    this.noFlag.getDeep(Label)!.text = this.isFriendView ? words_ch.ChatFriend1v1View : words_ch.ChatPubilcView1
+    const partner = this.getSelectData()?.userId
+    if (!follows || !partner) return
+    this.ctrlChat.scrollToBottom()
+    SocialDataMgr.instance.clearUnRead(partner)
+  }
+
+  updateView(partner: number, line: gamedef.ChatMessage): void {
+    if (!partner || partner !== this.getSelectData()?.userId) return
+    const { scrollView } = this.ctrlChat
+    const follows = scrollView.offset.y >= scrollView.max.y - 1
+    this.addLines([line], follows)
+  }
+
+  private onUnread(userId = 0): void {
+    const row = this.rows.find(one => one.data?.userId === userId)
+    if (!row) return
+    row.updateUnReadNum()
+    if (!row.ndUnRead.active) return
+    this.ctrlFriendChat.switchNodeTo(row.node, 0)
+    this.ctrlFriendChat.relayoutItems()
+  }
+
+  private onStranger(_kind: number, userId: number): void {
+    this.rows.find(row => row.data?.userId === userId)?.refreshUI()
+  }
+}
+register('ChatFriend1v1View', ChatFriend1v1View)

@@ -1,0 +1,114 @@
+import { DateUtils } from '#common/DateUtils'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Layout, type Node, register, type Sprite, type Touch } from '#engine'
+import { gameconf, type gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { ChatInviteContent } from './ChatInviteContent'
+import { ChatSystemContent } from './ChatSystemContent'
+import { ChatTextContent } from './ChatTextContent'
+
+const { ChatChannelSystem, ChatChannelPrivate } = gameconf.ChatChannelType
+const prefabs = 'prefabs/win/social/mobie'
+const fullWidth = 780
+/** Texts of the narrow rows beside a list of partners, and of all others */
+const textWidth = { narrow: 300, wide: 550 }
+const gapBelow = 30
+const headRoom = 92
+
+/** One line of a chat with who wrote it. Own lines lie the other way round. */
+export class ChatPrivateItem extends Component {
+  userHead!: UserHeadComp
+  lbLevel!: Label
+  bgLevel!: Node
+  lbNickName!: Label
+  spChannel!: Sprite
+  lbTime!: Label
+  /** Name, channel and VIP mark */
+  layout!: Layout
+  vipLv!: RuntimeImg
+  private _msg: gamedef.ChatMessage | null = null
+  private width = fullWidth
+  private chatContent: ChatTextContent | ChatSystemContent | ChatInviteContent | null = null
+
+  setItemWidth(width: number): void {
+    this.width = width
+    this.node.width = width
+  }
+
+  /** `gap`: the silence before this line, in seconds, when it was long enough to be told. */
+  setData(line: gamedef.ChatMessage, gap = 0): void {
+    this._msg = line
+    const isSelf = line.sender?.user_id === GameCore.myUserData.userId
+    const isSystem = line.channel === ChatChannelSystem
+    this.lbTime.node.active = gap !== 0
+    this.lbTime.text = gap ? DateUtils.formatHoursTime(line.send_time) : ''
+    this.showSender(line)
+    for (const { node } of [this.userHead, this.layout]) node.active = !isSystem && !!line.sender
+    this.bgLevel.active = !isSystem && !!line.sender
+    this.chatContent?.node.destroy()
+    this.chatContent = this.createContent(line, isSystem, isSelf)
+    this.arrange(isSelf, isSystem)
+  }
+
+  private showSender({ sender, channel }: gamedef.ChatMessage): void {
+    this.spChannel.picture = `popup/chat/channel_${channel}`
+    if (!sender) return
+    this.lbNickName.text = sender.nickname
+    this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(sender.gender))
+    this.userHead.borderId = sender.avatar_data?.head_border_item_id ?? 0
+    this.userHead.headId = sender.avatar_data?.head_item_id ?? 0
+    this.lbLevel.text = String(sender.level)
+    this.vipLv.load(`vip/viplv/V${sender.vip_level}`)
+    this.vipLv.gray = !sender.is_vip_active
+  }
+
+  private createContent(line: gamedef.ChatMessage, isSystem: boolean, isSelf: boolean) {
+    const isInvitation = !!line.param?.mode_id || line.msg_type === gameconf.ChatMsgType.ChatMsgGuildInvite
+    const type = isSystem ? ChatSystemContent : isInvitation ? ChatInviteContent : ChatTextContent
+    const name = isSystem ? 'chatSystemContent' : isInvitation ? 'chatInviteContent' : 'chatTextContent'
+    const content = createPrefabNode(`${prefabs}/${name}`)?.need<
+      ChatTextContent | ChatSystemContent | ChatInviteContent
+    >(type)
+    if (!content) return null
+    if (content instanceof ChatTextContent) {
+      content.isSelf = isSelf
+      content.maxWidth = this.width < fullWidth ? textWidth.narrow : textWidth.wide
+    }
+    this.node.addChild(content.node)
+    content.setContent(line)
+    return content
+  }
+
+  private arrange(isSelf: boolean, isSystem: boolean): void {
+    const { chatContent: content, layout, userHead, bgLevel } = this
+    if (!content) return
+    const height = content.getContentHeight() + gapBelow
+    this.node.height = height
+    const side = isSelf ? -1 : 1
+    const [edge, top] = [(-this.width / 2) * side, height / 2]
+    layout.reverse = isSelf
+    Object.assign(layout.node, { anchorX: isSelf ? 1 : 0, x: edge + 104 * side, y: top - 15 })
+    Object.assign(userHead.node, { x: edge + 46 * side, y: top - 48 })
+    Object.assign(bgLevel, { x: edge + 46 * side, y: top - 88 })
+    this.lbTime.node.y = top - 10
+    content.node.x = isSystem ? 0 : edge + (headRoom + content.node.width / 2) * side
+    content.node.y = isSystem ? 0 : -9
+  }
+
+  /** Tells more of who wrote it, or of whom the player wrote to. */
+  onClickUserInfo(touch: Touch): void {
+    const line = this._msg
+    const own = GameCore.myUserData.userId
+    if (!line?.sender || line.sender.user_id === own) return
+    const other = line.channel === ChatChannelPrivate && line.sender.user_id === own ? line.receiver : line.sender
+    AudioMgr.inst.playClick()
+    if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(other?.user_id ?? 0, touch)
+    else TipsMgr.showMousePCTips(other?.user_id ?? 0, touch)
+  }
+}
+register('ChatPrivateItem', ChatPrivateItem)

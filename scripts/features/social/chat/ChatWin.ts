@@ -1,0 +1,200 @@
+import { ChatViewType, WarningEvent, WarningType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { EditBox, Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { showTableFull, showTableSearch } from '#ui/view/confirms'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { ChatFriend1v1View } from './ChatFriend1v1View'
+import type { ChatPubilcView } from './ChatPubilcView'
+import type { ChatTrumpetView } from './ChatTrumpetView'
+
+const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
+  gameconf.ChatChannelType
+
+/** Channels for everybody, and talks with friends and strangers. */
+export class ChatWin extends BaseWindow {
+  override hideBanner = true
+  tabChannelGroup!: TabGroup
+  selectTab!: TabGroup
+  chat1v1View!: ChatFriend1v1View
+  chatPubilc!: ChatPubilcView
+  editMessage!: EditBox
+  btnSend!: CommonBtn
+  emojiNode!: Node
+  TrumpetView!: ChatTrumpetView
+  private currentViewType: number = ChatViewType.Channel
+  private channelIndex: number = ChatChannelNone
+  private userId = 0
+
+  override show(kind = 0, channel = 0, userId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoin, this)
+    this.currentViewType = kind
+    this.channelIndex = channel
+    this.userId = userId
+    for (const unread of [WarningEvent.privatemessage, WarningEvent.privateOthermessage]) {
+      GameCore.onWarning(unread, this.updateBadges, this)
+    }
+    this.chat1v1View.node.on('partner', this.updateInput, this)
+  }
+
+  override start(): void {
+    this.TrumpetView.clear()
+    const isInTable = GameCore.isInGame || TableDataMgr.instance.isInTable
+    const { isInAnyTeam } = UserDataMgr.teamData
+    const tab = (value: number, label: string) => ({ value, label })
+    const tabs = [
+      tab(ChatChannelNone, words_ch.channel_0),
+      tab(ChatChannelWorld, words_ch.channel_1),
+      ...(isInTable ? [tab(ChatChannelTable, words_ch.channel_3)] : []),
+      ...(isInAnyTeam ? [tab(ChatChannelTeam, words_ch.channel_4)] : []),
+      tab(ChatChannelSystem, words_ch.channel_6),
+    ]
+    const wanted = isInAnyTeam ? ChatChannelTeam : isInTable ? ChatChannelTable : this.channelIndex
+    const first = tabs.findIndex(({ value }) => value === wanted)
+    this.tabChannelGroup.node.on('onTabChanged', this.onChannel, this)
+    this.tabChannelGroup.init(tabs, Math.max(0, first))
+    this.selectTab.node.on('onTabChanged', this.onView, this)
+    this.selectTab.init(
+      [words_ch.FriendData, words_ch.FriendData1, words_ch.FriendData2].map((label, value) => ({
+        value,
+        label,
+        needWarning: value !== ChatViewType.Channel,
+      })),
+      this.currentViewType,
+    )
+    this.updateBadges()
+  }
+
+  /** The window is open already and is asked for somebody. */
+  updateData(kind: number, channel: number, userId: number): void {
+    if (channel) this.channelIndex = channel
+    if (userId) this.userId = userId
+    if (kind === this.currentViewType) this.onView(kind)
+    else this.selectTab.selectTabByIndex(kind)
+  }
+
+  // What is shown
+
+  private get isPrivate(): boolean {
+    return this.currentViewType !== ChatViewType.Channel
+  }
+
+  private onView(kind: number): void {
+    this.currentViewType = kind
+    this.tabChannelGroup.node.active = !this.isPrivate
+    if (this.isPrivate) {
+      this.chatPubilc.hide()
+      this.TrumpetView.clear()
+      this.chat1v1View.show(this.userId, kind)
+    } else {
+      this.chat1v1View.hide()
+      this.channelIndex = this.tabChannelGroup.selectedValue
+      this.chatPubilc.show(this.channelIndex)
+    }
+    this.updateInput()
+  }
+
+  private onChannel(channel: number): void {
+    if (this.isPrivate || channel === this.channelIndex) return
+    this.channelIndex = channel
+    this.chatPubilc.hide()
+    this.chatPubilc.show(channel)
+    this.updateInput()
+  }
+
+  private updateInput(): void {
+    const isSystem = !this.isPrivate && this.channelIndex === ChatChannelSystem
+    const canWrite = this.isPrivate ? this.chat1v1View.getSelectData() !== null : !isSystem
+    this.editMessage.readOnly = !canWrite
+    this.btnSend.interactable = canWrite
+    const refused = isSystem ? StringUtils.Format(words_ch.chat_prompt_disable, words_ch.channel_6) : ''
+    this.editMessage.hint = canWrite ? words_ch.ChatWin3 : refused
+    const row = SocialDataMgr.getConfig(this.isPrivate ? ChatChannelPrivate : this.channelIndex)
+    if (row?.MaxMessageLen) this.editMessage.max = row.MaxMessageLen
+  }
+
+  private updateBadges(): void {
+    const player = UserDataMgr.instance
+    const kinds = [
+      [ChatViewType.Friend, WarningEvent.privatemessage],
+      [ChatViewType.Stranger, WarningEvent.privateOthermessage],
+    ] as const
+    for (const [tab, kind] of kinds) {
+      const state = player.userDataNeedwarning(kind) ? WarningType.Warning : WarningType.None
+      this.selectTab.setWarningActive(tab, state)
+    }
+  }
+
+  // What is heard
+
+  private onChat(channel: number, partner: number, line: gamedef.ChatMessage): void {
+    if (SocialDataMgr.instance.isDynamicEmoji(line)) return
+    if (channel === ChatChannelPrivate) this.chat1v1View.updateView(partner, line)
+    if (this.channelIndex === ChatChannelNone || channel === this.channelIndex) this.chatPubilc.updateView(line)
+  }
+
+  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (this.isPrivate) this.TrumpetView.clear()
+    else if (line) this.TrumpetView.push(line)
+  }
+
+  private onTableJoin(answer: cmsg.CRespTableJoin): void {
+    const { error_code, table_id, is_spectate_allowed } = answer
+    if (!error_code) return
+    showTableSearch(error_code, table_id)
+    showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
+  }
+
+  // Speaking
+
+  /** What was refused stays in the box. */
+  onSendMessage(): void {
+    const text = this.editMessage.text.trim()
+    if (!text) return
+    const social = SocialDataMgr.instance
+    if (this.isPrivate) {
+      const partner = this.chat1v1View.getSelectData()
+      if (partner) social.addPrivateChatData(partner.userId, text)
+    } else social.sendMsg(this.channelIndex || ChatChannelWorld, text)
+  }
+
+  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
+    if (!error_code) this.editMessage.text = ''
+  }
+
+  onClickTrumpet(): void {
+    WinMgr.showTrumpetWinPC()
+  }
+
+  onClickEmojiViewOpen(): void {
+    this.emojiNode.active = !this.emojiNode.active
+  }
+
+  override onDestroy(): void {
+    this.TrumpetView.clear()
+    super.onDestroy()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/social/mobie/chatWin': Parameters<ChatWin['show']>
+  }
+}

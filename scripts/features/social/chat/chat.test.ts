@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import chatWin from '#assets/prefabs/win/social/mobie/chatWin'
+import { ChatViewType } from '#common/enums'
+import { scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import { clock } from '#test/player'
+import { startWidgets } from '#test/widgets'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { ChatPrivateItem } from './ChatPrivateItem'
+import { ChatTextContent } from './ChatTextContent'
+import { ChatWin } from './ChatWin'
+
+const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
+const friend = 900
+
+const say = (chat_message: Init<gamedef.ChatMessage>) =>
+  SocialDataMgr.instance.addChatMsg(
+    new cmsg.CNotifyChatMessage({
+      chat_message: { channel: ChatChannelWorld, sender: { user_id: 5 }, ...chat_message },
+    }),
+  )
+
+async function open(...args: Parameters<ChatWin['show']>) {
+  const world = await startWidgets()
+  clock('2026-01-05 12:00')
+  SocialDataMgr.instance.updateSocialDataByID(friend, { nickname: '云' }, 1)
+  const window = scenes.root.addChild(chatWin()).need(ChatWin)
+  const start = () => {
+    window.show(...args)
+    world.steps(3)
+    return window
+  }
+  const said = () =>
+    window.chatPubilc.ctrl.items.flatMap(
+      row => row.get(ChatPrivateItem)?.node.getDeep(ChatTextContent)?.lbText.text ?? [],
+    )
+  return { world, window, start, said }
+}
+
+test('a channel shows its history and what comes, markup as it was written', async () => {
+  const { world, start, said } = await open(ChatViewType.Channel, ChatChannelWorld)
+  say({ msg: '<b>一</b>' })
+  const window = start()
+  say({ msg: '二' })
+  say({ msg: '队', channel: ChatChannelTeam })
+  world.steps(2)
+  expect(said()).toEqual(['<b>一</b>', '二'])
+  window.tabChannelGroup.selectTabByIndex(0)
+  world.steps(2)
+  expect(said()).toEqual(['<b>一</b>', '二', '队'])
+})
+
+test('long histories are built bit by bit, and a line that comes meanwhile stays the last', async () => {
+  const { world, start, said } = await open()
+  for (let i = 0; i < 120; i++) say({ msg: String(i) })
+  start()
+  say({ msg: '新' })
+  world.steps(20)
+  expect([said().length, said()[0], said().at(-1)]).toEqual([100, '21', '新'])
+})
+
+test('a talk with a friend goes to him; the text stays until it was said', async () => {
+  const { start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
+  say({ channel: ChatChannelPrivate, sender: { user_id: friend }, msg: '在吗' })
+  const window = start()
+  expect(SocialDataMgr.instance.getUnReadPrivateNum(friend, true)).toBe(0)
+  window.editMessage.text = ' 在 '
+  window.onSendMessage()
+  const { sent } = GameSocket.last
+  expect(sent.at(-1)).toMatchObject({ name: 'CReqSendChatMessage', message: { channel: ChatChannelPrivate } })
+  expect(window.editMessage.text).toBe(' 在 ')
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE)
+  expect(window.editMessage.text).toBe('')
+})
