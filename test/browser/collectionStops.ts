@@ -17,6 +17,13 @@ async function deckEditor(player: Player): Promise<void> {
   await painted(player)
 }
 
+async function bag(player: Player): Promise<void> {
+  await lobby(player)
+  await player.tap(`function${FunctionId.BAG}`)
+  await player.sees('bagWin')
+  await painted(player)
+}
+
 /** Cards, heroes and what else the player owns. */
 export const collectionStops: Stop[] = [
   { name: 'decks', visit: decks },
@@ -78,6 +85,38 @@ export const collectionStops: Stop[] = [
       await deckEditor(player)
       await player.tap('cards/content/buildcardview')
       await player.sees('cardInfo/action')
+      await painted(player)
+    },
+  },
+  { name: 'bag', visit: bag },
+  { name: 'bag_phone', phone: true, visit: bag },
+  {
+    name: 'item_use',
+    async visit(player) {
+      await bag(player)
+      await player.tap('bagWin/item_700001')
+      await player.tap('itemInfo/use')
+      await player.sees('itemUseWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'item_sell',
+    async visit(player) {
+      await bag(player)
+      await player.tap('bagWin/item_700001')
+      await player.tap('itemInfo/sell')
+      await player.sees('itemUseWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'item_choose',
+    async visit(player) {
+      await bag(player)
+      await player.tap('bagWin/item_710001')
+      await player.tap('itemInfo/use')
+      await player.sees('itemChooseGiftWin')
       await painted(player)
     },
   },

@@ -1,0 +1,37 @@
+import { label, sprite } from '#engine'
+import { QuickBuyWin } from '#features/collection/bag/QuickBuyWin'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { countSelect } from '../common/_controls'
+import { framed, titledDialog } from '../common/_frames'
+import { color, commonButton } from '../common/_look'
+import priceview from '../common/priceview'
+
+export default () => {
+  const icon = sprite('icon', { w: 118, h: 118, y: 124 }).node
+  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
+  const prompt = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center', y: 10 } as const
+  const promptLabel = label('prompt', prompt)
+  const countSelector = countSelect('countSelect', { y: -42 })
+  const price = Object.assign(priceview(), { y: -98 })
+  const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -162 })
+  const frame = titledDialog(
+    'quickBuy',
+    { title: '快捷购买', w: 720, h: 450 },
+    sprite('ground', { picture: 'base/item/quality_2', w: 118, h: 118, y: 124 }),
+    icon,
+    itemName,
+    promptLabel,
+    countSelector,
+    price,
+    confirmBtn,
+    cancel,
+  )
+  const parts = { icon: icon.add(RuntimeImg), itemName, promptLabel, countSelector, confirmBtn }
+  const root = framed(frame, QuickBuyWin, { ...parts, priceView: price.need(PriceViewComp) })
+  const window = root.need(QuickBuyWin)
+  confirmBtn.node.on('click', window.clickBuy, window)
+  cancel.node.on('click', window.onClose, window)
+  return root
+}

@@ -1,0 +1,188 @@
+import { WarningType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemConfRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, sprite } from '#engine'
+import { gameconf, type gamedef } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { addNoFlag, createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { ItemInfoComp } from './ItemInfoComp'
+
+enum BagTab {
+  ALL,
+  FOREVER,
+  TIMELIMIT,
+  EXPERIENCE,
+}
+const allTabs = [BagTab.ALL, BagTab.FOREVER, BagTab.TIMELIMIT, BagTab.EXPERIENCE]
+
+/** What the player has in his bag. */
+export class BagWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  ctrl!: ListViewCtrl
+  itemInfo!: ItemInfoComp
+  private noFlag: Node | null = null
+  private selectedId = 0
+  private _markDirty = false
+
+  override show(): void {
+    super.show()
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.markDirty, this)
+    this.tabGroup.node.on('onTabChanged', this.list, this)
+    this.tabGroup.init(
+      allTabs.map(value => ({ label: word(`bag_tabname_${value}`) ?? '', value, needWarning: true })),
+      0,
+      false,
+    )
+    this.updateWarnings()
+    AudioMgr.inst.playUIEffect('ui_collect')
+  }
+
+  // The items of a tab
+
+  private list(): void {
+    this.ctrl.removeAllItems()
+    this.selectedId = 0
+    const tab: BagTab = this.tabGroup.selectedValue
+    const items = UserDataMgr.itemData.items
+      .filter(item => {
+        const row = ItemDataMgr.getItemDataById(item.item_id)
+        return row && !ItemDataMgr.itemIsHidden(row.Id) && isIn(tab, row, item)
+      })
+      .sort((a, b) => ItemDataMgr.getItemSortIndex(b.item_id) - ItemDataMgr.getItemSortIndex(a.item_id))
+    this.ctrl.addTiles(items, (item, i) => this.createTile(item, i))
+    this.select(items[0] ?? null)
+    this.noFlag ??= addNoFlag(words_ch.BagWin, this.ctrl.node)
+    if (this.noFlag) this.noFlag.active = items.length === 0
+  }
+
+  private createTile(item: gamedef.Item, index: number): Node | null {
+    const node = createItem()
+    const view = node?.need(ItemComp)
+    if (!node || !view) return null
+    node.name = `item_${item.item_id}`
+    view.enableName = true
+    view.enableNativeClickTips = false
+    view.item = item
+    view.updateIsNew()
+    view.selected = item.item_id === this.selectedId
+    node.on('touch-end', () => {
+      AudioMgr.inst.playClick()
+      if (item.item_id !== this.selectedId) this.select(item)
+    })
+    if (index % this.ctrl.column === 0) node.addChild(this.createShelf(), 0)
+    return node
+  }
+
+  /** The first of a row brings the ledge along, so that it scrolls with them. */
+  private createShelf(): Node {
+    const { column, itemWidth, spacingx } = this.ctrl
+    const cell = itemWidth + spacingx
+    return sprite('shelf', { picture: 'bag/shelf', w: column * cell - 7, h: 46, x: ((column - 1) * cell) / 2, y: -78 })
+      .node
+  }
+
+  private get tiles(): ItemComp[] {
+    return this.ctrl.items.map(node => node.need(ItemComp))
+  }
+
+  private select(item: gamedef.Item | null): void {
+    this.selectedId = item?.item_id ?? 0
+    for (const tile of this.tiles) tile.selected = tile.itemId === this.selectedId
+    this.itemInfo.item = item
+  }
+
+  private updateWarnings(): void {
+    const fresh = new Set<BagTab>()
+    for (const id of UserDataMgr.itemData.newGet) {
+      const row = ItemDataMgr.getItemDataById(id)
+      fresh.add(BagTab.ALL)
+      if (row?.IsExperience) fresh.add(BagTab.EXPERIENCE)
+      if (row) fresh.add(row.ExpireType ? BagTab.TIMELIMIT : BagTab.FOREVER)
+    }
+    for (const tab of allTabs) {
+      this.tabGroup.setWarningActive(tab, fresh.has(tab) ? WarningType.Warning : WarningType.None)
+    }
+  }
+
+  // What changes while it is open
+
+  private onUpdateItem(isNew = false): void {
+    if (isNew) {
+      this.markDirty()
+      return
+    }
+    for (const tile of this.tiles) {
+      tile.updateView()
+      tile.updateIsNew()
+    }
+    this.itemInfo.refreshUi()
+  }
+
+  private markDirty(): void {
+    this._markDirty = true
+  }
+
+  /** Ledges are as long as their rows. */
+  override onResize(): void {
+    this.markDirty()
+  }
+
+  override update(): void {
+    if (!this._markDirty) return
+    this._markDirty = false
+    this.list()
+    this.updateWarnings()
+  }
+
+  private onSecond(): void {
+    this.itemInfo.updateCountdown()
+    for (const tile of this.tiles) tile.updateCountdown()
+  }
+
+  // What can be done with the chosen one
+
+  sellClick(): void {
+    const { item } = this.itemInfo
+    if (item) WinMgr.showWin(WinMgr.USE_ITEM, WinMgr.None, item, true)
+  }
+
+  useClick(): void {
+    const { item } = this.itemInfo
+    const row = ItemDataMgr.getItemDataById(item?.item_id ?? 0)
+    if (!item || !row) return
+    if (row.ItemType !== gameconf.ItemType.ITChooseGift) WinMgr.showWin(WinMgr.USE_ITEM, WinMgr.None, item)
+    else if (ItemDataMgr.getItemGiftData(row.EffectId ?? 0)) {
+      WinMgr.showWin(WinMgr.itemChooseGiftWin, WinMgr.None, row.Id)
+    } else GameCore.addActionInfo(words_ch.item_gift_error)
+  }
+
+  /** Whatever closes the bag, its news were seen. */
+  override handleClose(byUser?: boolean): void {
+    super.handleClose(byUser)
+    UserDataMgr.itemData.clearItemNew()
+  }
+}
+
+function isIn(tab: BagTab, { IsExperience, ExpireType }: ItemConfRow, { expire_time }: gamedef.Item): boolean {
+  const isTimed = !!ExpireType || Number(expire_time) > 0
+  if (tab === BagTab.EXPERIENCE) return !!IsExperience
+  return tab === BagTab.ALL || isTimed === (tab === BagTab.TIMELIMIT)
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/bag/bagWin': Parameters<BagWin['show']>
+  }
+}

@@ -1,0 +1,31 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { ChestPreviewItem } from '#ui/tips/ChestPreviewItem'
+import { createChestPreviewItemItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { chestPreview } from './chestContents'
+
+/** What a chest may hold. */
+export class ChestWin extends BaseWindow {
+  listCtrl!: ListViewCtrl
+
+  override show(itemId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const row = ItemDataMgr.getItemDataById(itemId)
+    for (const [item, count] of row ? chestPreview(row) : []) {
+      const preview = createChestPreviewItemItem()
+      if (!preview) return
+      preview.need(ChestPreviewItem).setData(ItemDataMgr.createItemData(item), count)
+      this.listCtrl.addItem(preview)
+    }
+    this.listCtrl.resizeContent()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/chestPreviewWin': Parameters<ChestWin['show']>
+  }
+}

@@ -1,0 +1,89 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+const { ITCardBuild, ITCardHero, ITSkinHero, ITTitle, ITHeroSpirit } = gameconf.ItemType
+
+/** The player takes some of what a gift offers. */
+export class ItemChooseGiftWin extends BaseWindow {
+  override updateCurrency = false
+  ctrl!: ListViewCtrl
+  confirmBtn!: CommonBtn
+  /** The oldest first. */
+  private _selectedItems: ItemComp[] = []
+  private _itemId = 0
+  private chooseCount = 0
+
+  override show(itemId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this._itemId = itemId
+    this.confirmBtn.interactable = false
+    const gift = ItemDataMgr.getItemGiftData(ItemDataMgr.getItemEffectId(itemId))
+    this.chooseCount = gift?.ChooseCount ?? 0
+    for (const item of gift?.ItemList ?? []) this.addItem(item)
+    this.ctrl.resizeContent()
+  }
+
+  private addItem(item: ItemPair): void {
+    const tile = createItem()
+    if (!tile) return
+    const view = tile.need(ItemComp)
+    view.enableTips = true
+    view.enableName = true
+    view.isPreview = true
+    view.item = ItemDataMgr.createItemData(item)
+    view.isOwn = isOwnedForGood(item.Id)
+    tile.on('touch-end', () => this.toggle(view))
+    this.ctrl.addItem(tile)
+  }
+
+  private toggle(tile: ItemComp): void {
+    AudioMgr.inst.playClick()
+    const others = this._selectedItems.filter(one => one !== tile)
+    const isTaken = others.length === this._selectedItems.length
+    if (isTaken && others.length >= this.chooseCount) others.shift()!.selected = false
+    tile.selected = isTaken
+    this._selectedItems = isTaken ? [...others, tile] : others
+    this.confirmBtn.interactable = this._selectedItems.length === this.chooseCount
+  }
+
+  clickConfirm(): void {
+    const params = this._selectedItems.map(({ itemId }) => itemId)
+    WebSocketMgr.instance.ReqUseItem(this._itemId, 1, 0, { params })
+    this.onClose()
+  }
+}
+
+function isOwnedForGood(itemId: number): boolean {
+  const { heroData, skinData, buildCardData, titleData, spiritData } = UserDataMgr
+  const id = ItemDataMgr.getItemEffectId(itemId)
+  switch (ItemDataMgr.getItemDataById(itemId)?.ItemType) {
+    case ITCardBuild:
+      return buildCardData.hasCard(id, true)
+    case ITCardHero:
+      return heroData.hasHero(id)
+    case ITSkinHero:
+      return skinData.hasSkin(id, true)
+    case ITTitle:
+      return titleData.hasTitle(id, true)
+    case ITHeroSpirit:
+      return spiritData.spirit.some(({ hero_spirit_id }) => hero_spirit_id === id)
+    default:
+      return false
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/bag/itemChooseGiftWin': Parameters<ItemChooseGiftWin['show']>
+  }
+}

@@ -1,0 +1,82 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { itemLook } from '#ui/tiles/itemLook'
+import { chestContents } from './chestContents'
+
+const day = 86_400
+
+/** The chosen item of the bag, with what can be done with it. */
+export class ItemInfoComp extends Component {
+  itemIcon!: RuntimeImg
+  frame!: Sprite
+  itemName!: Label
+  desc!: Label
+  countLabel!: RichText
+  countDownLabel!: Label
+  btnSold!: Node
+  btnUse!: Node
+  sourceNode!: Node
+  sourceLabel!: Label
+  /** What a chest may hold. */
+  contentsNode!: Node
+  contents!: Node
+  /** A reward to come cannot be used. */
+  isPreview = false
+  private _item: ItemRecord | null = null
+
+  get item(): ItemRecord | null {
+    return this._item
+  }
+  set item(item: ItemRecord | null) {
+    this._item = item
+    this.refreshUi()
+    this.showContents()
+  }
+
+  private get row(): ItemConfRow | undefined {
+    return ItemDataMgr.getItemDataById(this._item?.item_id ?? 0)
+  }
+
+  refreshUi(): void {
+    const { _item: item, row } = this
+    this.node.active = !!item && !!row
+    if (!item || !row) return
+    this.itemIcon.load(ItemDataMgr.getItemIconRes(row.Id))
+    this.frame.picture = itemLook(row).frame
+    this.itemName.text = row.Name
+    this.desc.text = row.Desc ?? ''
+    this.countLabel.text = StringUtils.Format(words_ch.item_count, item.count)
+    this.btnSold.active = !!row.SellReturnItems?.length
+    this.btnUse.active = !!row.UseType && !this.isPreview
+    this.sourceNode.active = !!row.SourceDesc
+    this.sourceLabel.text = row.SourceDesc ?? ''
+    this.updateCountdown()
+  }
+
+  private showContents(): void {
+    this.contents.destroyChildren()
+    const tiles = this.row ? chestContents(this.row) : []
+    this.contentsNode.active = tiles.length > 0
+    for (const tile of tiles) this.contents.addChild(tile)
+  }
+
+  updateCountdown(): void {
+    const expiry = Number(this._item?.expire_time ?? 0)
+    this.countDownLabel.node.active = expiry > 0
+    this.countDownLabel.text = expiry ? this.timeLeft(expiry - GameCore.serverTimeStamp) : ''
+  }
+
+  private timeLeft(seconds: number): string {
+    if (seconds <= 0) return words_ch.item_expired
+    const days = Math.floor(seconds / day)
+    const rest = DateUtils.timeRemainDesc2(seconds % day)
+    return StringUtils.Format(words_ch.item_expireTime, days ? days + words_ch.DateUtils2 : '', rest)
+  }
+}
+register('ItemInfoComp', ItemInfoComp)

@@ -1,0 +1,95 @@
+import { GameStyles } from '#common/GameStyles'
+import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Label, RichText } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import { setButtonSkin } from '#ui/controls/buttonSkin'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CountSelect } from '#ui/controls/CountSelect'
+import type { ItemComp } from '#ui/tiles/ItemComp'
+import { itemLook } from '#ui/tiles/itemLook'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The colour code and the name of an item, for texts. */
+function named(itemId: number): [color: string, name: string] {
+  const { QualityType = 1, Name = '' } = ItemDataMgr.getItemDataById(itemId) ?? {}
+  return [GameStyles.colourText('colorstr_itemquality_', QualityType), Name]
+}
+
+/** Uses or sells some of an item. */
+export class ItemUseWin extends BaseWindow {
+  override isBlur = true
+  soldLabel!: RichText
+  countSelect!: CountSelect
+  itemComp!: ItemComp
+  itemName!: Label
+  title!: Label
+  confirmBtn!: CommonBtn
+  private _item: ItemRecord = { item_id: 0, count: 0 }
+  private _isSold = false
+
+  override show(item: ItemRecord, isSold = false): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this)
+    this._item = item
+    this._isSold = isSold
+    const row = ItemDataMgr.getItemDataById(item.item_id)
+    this.itemComp.enableNativeClickTips = false
+    this.itemComp.item = item
+    this.itemName.text = row?.Name ?? ''
+    if (row) this.itemName.color = itemLook(row).color
+    this.title.text = isSold ? words_ch.title_sell_item : words_ch.title_use_item
+    if (isSold) setButtonSkin(this.confirmBtn, 1, words_ch.sell)
+    else setButtonSkin(this.confirmBtn, 2, words_ch.use)
+    this.soldLabel.node.active = isSold
+    this.countSelect.max = isSold ? item.count : Math.min(item.count, row?.MaxUseCount ?? item.count)
+    this.countSelect.node.on('valueChanged', this.showSale, this)
+    this.showSale()
+  }
+
+  private showSale(): void {
+    if (!this._isSold) return
+    const { item_id } = this._item
+    const count = this.countSelect.num
+    const returned = ItemDataMgr.getItemDataById(item_id)?.SellReturnItems ?? []
+    const gain = returned.map(({ Id, Count }) => {
+      const [color, name] = named(Id)
+      return `<color=#${color}>${Count * count}${name}</color>`
+    })
+    this.soldLabel.text = StringUtils.Format(words_ch.sell_desc, ...named(item_id), count, gain.join(''))
+  }
+
+  confirmClick(): void {
+    const { item_id } = this._item
+    const count = this.countSelect.num
+    if (this._isSold) WebSocketMgr.instance.ReqSell(item_id, count)
+    else WebSocketMgr.instance.ReqUseItem(item_id, count)
+  }
+
+  private onSold({ error_code }: cmsg.CRespSellItem): void {
+    GameCore.addActionInfo(error_code ? words_ch.ItemUseWin + error_code : words_ch.sell_success)
+    if (!error_code) this.onClose()
+  }
+
+  private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem): void {
+    if (error_code) {
+      GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code)
+      return
+    }
+    GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, ...named(item_id), count))
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/bag/itemUseWin': Parameters<ItemUseWin['show']>
+  }
+}

@@ -1,0 +1,118 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Label } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CountSelect } from '#ui/controls/CountSelect'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { getCurrencyName } from '#ui/view/paths'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { CURTDiamond } = gameconf.CurrencyType
+
+/** Buys what is missing without a way to the shop. */
+export class QuickBuyWin extends BaseWindow {
+  override updateCurrency = false
+  icon!: RuntimeImg
+  itemName!: Label
+  promptLabel!: Label
+  countSelector!: CountSelect
+  priceView!: PriceViewComp
+  confirmBtn!: CommonBtn
+  /** Set by the adventure map, whose supplies belong to one map. */
+  mapId = 0
+  private _shopItem: ShopItemConfRow | null = null
+  private _buyParam = 0
+
+  /** At least `count` pieces, as far as the player can pay them. */
+  override show(shopItemId = 0, itemId = 0, count = 1, prompt = '', [buyParam = 0]: [buyParam?: number] = []): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const row = ShopDataMgr.getShopDataById(shopItemId) ?? null
+    this._buyParam = buyParam
+    this._shopItem = row
+    this.promptLabel.text = prompt
+    this.itemName.text = row?.Name ?? ''
+    this.confirmBtn.interactable = !!row
+    if (!row) return
+    this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
+    this.priceView.currencyType = row.CurrencyType ?? 0
+    const picker = this.countSelector
+    const affordable = Math.floor(this.priceView.owned / this.unitPrice)
+    const most = Math.max(1, Math.min(row.MaxBuyCount || GameCore.MAX_COUNT_BUY, affordable))
+    const least = Math.min(count, most)
+    picker.min = least
+    picker.num = least
+    picker.max = most
+    this.showTotal()
+    // Who cannot pay even one is told so when he tries.
+    this.confirmBtn.interactable = true
+    picker.node.on('valueChanged', this.onCount, this)
+  }
+
+  private get unitPrice(): number {
+    return this._shopItem ? ShopDataMgr.getCurrentPrice(this._shopItem) : 0
+  }
+
+  private showTotal(): void {
+    this.priceView.price = this.unitPrice * this.countSelector.num
+  }
+
+  private onCount(): void {
+    this.showTotal()
+    const { currencyType, isEnough } = this.priceView
+    this.confirmBtn.interactable = currencyType === CURTDiamond || isEnough
+  }
+
+  clickBuy(): void {
+    const row = this._shopItem
+    if (!row) return
+    const { currencyType, isEnough } = this.priceView
+    if (!isEnough) {
+      this.tellShortage(currencyType)
+      return
+    }
+    const socket = WebSocketMgr.instance
+    socket.off(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
+    socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
+    const { countSelector, unitPrice, _buyParam, mapId } = this
+    socket.ReqBuy(row.Id, countSelector.num, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
+  }
+
+  private tellShortage(currency: gameconf.CurrencyType): void {
+    const name = getCurrencyName(currency)
+    if (currency !== CURTDiamond) {
+      AudioMgr.inst.playClick()
+      GameCore.addActionInfo(StringUtils.Format(words_ch.item_notenough, name))
+      return
+    }
+    const recharge = () => {
+      this.handleClose()
+      WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
+    }
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.buy_currency_notenough, name),
+      { btnName: words_ch.gotoCharge, callback: recharge },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  private onBought({ shop_id, error_code }: cmsg.CRespBuyShopItem): void {
+    if (shop_id === this._shopItem?.Id && !error_code) this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/quickBuy': [shopItemId?: number, itemId?: number, count?: number, prompt?: string, buyParam?: number]
+  }
+}

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const now = clock('2026-01-05 12:00:00')
+const chest = 700002
+const gift = 710002
+const trial = 10060
+
+async function begin(items: Init<gamedef.Item>[], currency: number[] = []) {
+  clock('2026-01-05 12:00:00')
+  const begun = await startLobby({ user: { level: 30, guide_step: 9999, currency }, items })
+  WinMgr.clear()
+  return { ...begun, last: () => begun.server.sent.at(-1)!.message }
+}
+
+test('the bag sorts its things, and tells which are there for a time', async () => {
+  const { world } = await begin([
+    { item_id: 10012, count: 2 },
+    { item_id: chest, count: 12 },
+    { item_id: 10017, count: 1, expire_time: now + 86_403 },
+  ])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  const shown = () => world.need('bagWin/items/content').children.map(tile => tile.need(ItemComp).itemId)
+  expect(shown()).toEqual([chest, 10012, 10017])
+  expect(world.find('bagWin/items/shelf')).not.toBeNull()
+  world.tap('bagWin/tab_2')
+  world.advance(0.1)
+  expect(shown()).toEqual([10017])
+  expect(world.texts('itemInfo').join()).toMatch('剩余有效时间：1天 00:00:0')
+  world.tap('bagWin/tab_3')
+  world.advance(0.1)
+  expect(world.texts('bagWin/noFlag')).toEqual(['暂无物品'])
+  expect(world.find('itemInfo')).toBeNull()
+})
+
+test('news of the bag are over when it closes', async () => {
+  const { world } = await begin([])
+  UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: trial, count: 1 })])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  expect(UserDataMgr.itemData.newGetCount).toBe(1)
+  world.tap('bagWin/close')
+  world.advance(0.5)
+  expect(UserDataMgr.itemData.newGetCount).toBe(0)
+})
+
+test('a sale tells what it brings, and a refused one can be tried again', async () => {
+  const { world, server, last } = await begin([{ item_id: chest, count: 12 }])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  world.tap('itemInfo/sell')
+  world.advance(0.5)
+  world.tap('itemUseWin/add')
+  expect(world.texts('itemUseWin/sale').join()).toBe('您确定要出售白银宝箱 *2，获得1200金币20构筑卡碎片吗？')
+  world.tap('itemUseWin/confirm')
+  expect(last()).toMatchObject({ item_id: chest, count: 2 })
+  server.tell(ProtoBufId.CMSG_CRESPSELLITEM, { error_code: 5 })
+  expect(world.find('itemUseWin')).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CRESPSELLITEM, {})
+  world.advance(0.5)
+  expect(world.find('itemUseWin')).toBeNull()
+})
+
+test('of a gift for two the latest choices are taken', async () => {
+  const { world, last } = await begin([{ item_id: gift, count: 1 }])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  world.tap('itemInfo/use')
+  world.advance(0.5)
+  const [a, b, c] = world.need('itemChooseGiftWin/items/content').children
+  world.tap(a!)
+  expect(() => world.tap('itemChooseGiftWin/confirm')).toThrow('is off')
+  for (const tile of [b!, c!]) world.tap(tile)
+  world.tap('itemChooseGiftWin/confirm')
+  expect(last()).toMatchObject({ item_id: gift, count: 1, param: { params: [200004, 200012] } })
+})
+
+test.each([
+  { name: 'as many as are missing', owned: 10_000, missing: 3, expected: { count: 3 } },
+  { name: 'no more than can be paid', owned: 50, missing: 3, expected: { count: 2 } },
+  { name: 'nothing without diamonds, but a way to them', owned: 0, missing: 2, expected: null },
+])('quick buying offers $name', async ({ owned, missing, expected }) => {
+  const { world, last } = await begin([], [0, owned])
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, 1, 10_011, missing)
+  world.advance(0.5)
+  world.tap('quickBuy/buy')
+  world.advance(0.5)
+  if (expected) expect(last()).toMatchObject({ shop_id: 1, ...expected })
+  else expect(world.texts('confirmWin').join()).toContain('前往充值')
+})
