@@ -1,5 +1,6 @@
 import { FunctionId } from '#common/enums'
 import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
 import { lobby, painted } from './visits'
 
@@ -17,10 +18,22 @@ async function deckEditor(player: Player): Promise<void> {
   await painted(player)
 }
 
-async function bag(player: Player): Promise<void> {
+async function bag(player: Player, game?: RunningGame): Promise<void> {
   await lobby(player)
+  if (game) {
+    game.server.console('grant 700004 12')
+    await player.tap('getItem/ok')
+  }
   await player.tap(`function${FunctionId.BAG}`)
   await player.sees('bagWin')
+  await painted(player)
+}
+
+async function book(player: Player, entry?: string): Promise<void> {
+  await lobby(player)
+  await player.tap(`function${FunctionId.PERFECT_CODEX}`)
+  await player.sees('mainWin')
+  if (entry) await player.tap(`mainWin/${entry}`)
   await painted(player)
 }
 
@@ -88,13 +101,13 @@ export const collectionStops: Stop[] = [
       await painted(player)
     },
   },
-  { name: 'bag', visit: bag },
-  { name: 'bag_phone', phone: true, visit: bag },
+  { name: 'bag', visit: player => bag(player) },
+  { name: 'bag_phone', phone: true, visit: player => bag(player) },
   {
     name: 'item_use',
-    async visit(player) {
-      await bag(player)
-      await player.tap('bagWin/item_700001')
+    async visit(player, game) {
+      await bag(player, game)
+      await player.tap('bagWin/item_700004')
       await player.tap('itemInfo/use')
       await player.sees('itemUseWin')
       await painted(player)
@@ -102,9 +115,9 @@ export const collectionStops: Stop[] = [
   },
   {
     name: 'item_sell',
-    async visit(player) {
-      await bag(player)
-      await player.tap('bagWin/item_700001')
+    async visit(player, game) {
+      await bag(player, game)
+      await player.tap('bagWin/item_700004')
       await player.tap('itemInfo/sell')
       await player.sees('itemUseWin')
       await painted(player)
@@ -117,6 +130,20 @@ export const collectionStops: Stop[] = [
       await player.tap('bagWin/item_710001')
       await player.tap('itemInfo/use')
       await player.sees('itemChooseGiftWin')
+      await painted(player)
+    },
+  },
+  { name: 'book', visit: player => book(player) },
+  { name: 'book_heroes', visit: player => book(player, 'gods') },
+  { name: 'book_heroes_phone', phone: true, visit: player => book(player, 'gods') },
+  { name: 'book_skins', visit: player => book(player, 'skins') },
+  { name: 'book_cards', visit: player => book(player, 'cards') },
+  {
+    name: 'book_card',
+    async visit(player) {
+      await book(player, 'cards')
+      await player.tap('list/content/card_1023')
+      await player.sees('buildcardDetailWin')
       await painted(player)
     },
   },

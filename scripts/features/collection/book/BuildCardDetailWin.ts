@@ -1,0 +1,188 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { DateUtils } from '#common/DateUtils'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { BuildCardConfRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Effect, type Label, type Node, type Sprite, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { createAttributeLabel } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { AttriLabel } from '../AttriLabel'
+import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { showCrafted } from '../craft/showCrafted'
+
+const rowWidth = 480
+/** Seconds in which the plain art gives way to the animated card. */
+const dissolving = 1.2
+
+/** One card of the collection: what it does, how the player stands to it, and what can be made of it. */
+export class BuildCardDetailWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemIds = [GameCore.buildItemId]
+  halo!: Sprite
+  card!: BuildBigCardComp
+  /** The plain art over an animated card, while it dissolves. */
+  cardImg!: RuntimeImg
+  cardFadeOut!: Effect
+  composeComp!: ComposeViewComp
+  cardTypeName!: Label
+  qualityLabel!: Label
+  countdownLabel!: Label
+  attriContainer!: Node
+  notownNode!: Node
+  dynamicNode!: Node
+  deposeNode!: Node
+  private _cardId = 0
+  private _expireTime = 0
+
+  override show(cardId: number, isUpgraded = false): void {
+    super.show()
+    if (!this._cardId) this.begin()
+    this._cardId = cardId
+    const { row } = this
+    if (!row) return
+    if (isUpgraded) this.dissolvePlain(row)
+    this.card.cardId = cardId
+    this.halo.picture = `card/halo_${row.Quality}`
+    this.dynamicNode.active = CardDataMgr.getDynamicBuildCardId(cardId) > 0
+    this.writeTexts(row)
+    this.updateViewByOwnInfo()
+  }
+
+  private begin(): void {
+    AudioMgr.inst.playUIOpen()
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateViewByOwnInfo, this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.updateComposeView, this)
+    socket.on(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, this.onComposeResp, this)
+    socket.on(ProtoBufId.CMSG_CRESPUPGRADEBUILDCARD, this.onUpgradeCard, this)
+  }
+
+  private get row(): BuildCardConfRow | undefined {
+    return CardDataMgr.GetBuildCardData(this._cardId)
+  }
+
+  private dissolvePlain({ TemplateId }: BuildCardConfRow): void {
+    const { cardImg, cardFadeOut } = this
+    cardImg.load(`card_big/${TemplateId}`)
+    cardFadeOut.amount = 0
+    EfeMgr.playRuntimeSpine(this.card.node, 'UI/dtgzhc/dtgzhc', false)
+    tween(cardFadeOut)
+      .to(dissolving, { amount: 1 })
+      .call(() => cardImg.unLoad())
+      .start()
+  }
+
+  // Texts
+
+  private writeTexts({ TemplateId, Quality, Story }: BuildCardConfRow): void {
+    const template = CardDataMgr.GetCardTmplData(TemplateId)
+    if (!template) return
+    this.cardTypeName.text = word(`cardtypeName_${template.Type}`) ?? ''
+    this.qualityLabel.text = word(`quality_${Quality}`) ?? ''
+    this.attriContainer.destroyChildren()
+    const needs = template.StatReq ?? SpellDataMgr.getSpellData(template.SpellId)?.StatReq
+    if (needs?.length) this.addRow(words_ch.conditon, row => row.setCardView(needs))
+    this.addText(words_ch.effect, SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc)
+    this.addText(words_ch.story, Story)
+  }
+
+  private addText(title: string, text = ''): void {
+    this.addRow(title, row => {
+      row.setTitleStyleBg()
+      row.setLineHeight(42, { x: 40, y: 12 })
+      row.contentLabel.maxWidth = rowWidth - 50
+      row.content = text
+    })
+  }
+
+  private addRow(title: string, fill: (row: AttriLabel) => void): void {
+    const row = createAttributeLabel()?.need(AttriLabel)
+    if (!row) return
+    row.changeSizeFont = true
+    row.attriWidth = rowWidth
+    row.title = title
+    fill(row)
+    this.attriContainer.addChild(row.node)
+  }
+
+  // What the player has
+
+  private updateViewByOwnInfo(): void {
+    const record = UserDataMgr.buildCardData.getCard(this._cardId)
+    this.notownNode.active = !record
+    this._expireTime = Number(record?.expire_time ?? 0)
+    this.onTick()
+    this.updateComposeView()
+  }
+
+  private onTick(): void {
+    const left = this._expireTime - GameCore.serverTimeStamp
+    this.countdownLabel.node.active = left > 0
+    if (left > 0) {
+      this.countdownLabel.text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left))
+    }
+  }
+
+  /** What is missing can be made; a plain card can be made animated; who has both can do without the plain one. */
+  private updateComposeView(): void {
+    const { buildCardData } = UserDataMgr
+    const { _cardId, composeComp, plain } = this
+    const isOwned = buildCardData.hasCard(_cardId)
+    const animated = CardDataMgr.getDynamicBuildCardId(_cardId)
+    const hasAnimated = buildCardData.hasCard(animated, true)
+    this.deposeNode.active = isOwned && hasAnimated && !!plain && buildCardData.hasCard(plain.Id, true)
+    const canUpgrade = isOwned && animated > 0 && !hasAnimated
+    composeComp.isUpgrade = isOwned
+    if (!isOwned || canUpgrade) composeComp.showBuildcardCompose(_cardId)
+    else composeComp.node.active = false
+  }
+
+  private get plain(): BuildCardConfRow | undefined {
+    return this.row && CardDataMgr.GetBuildCardByTmplId(this.row.TemplateId)
+  }
+
+  private onComposeResp({ error_code, card_id }: cmsg.CRespComposeBuildCard): void {
+    if (error_code) {
+      const name = CardDataMgr.GetBuildCardData(card_id)?.Name ?? ''
+      GameCore.addActionInfo(StringUtils.Format(words_ch.compose_failed, name, error_code))
+    } else if (card_id) showCrafted(gameconf.ItemType.ITCardBuild, card_id)
+    this.updateComposeView()
+  }
+
+  private onUpgradeCard({ error_code, new_card_id }: cmsg.CRespUpgradeBuildCard): void {
+    if (!error_code) this.show(new_card_id, true)
+  }
+
+  clickDepose(): void {
+    const { plain } = this
+    if (!plain) return
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.depose_confirm, plain.Name),
+      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqDecomposeBuildcard(plain.Id) },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  clickAnimate(): void {
+    WinMgr.showWin(WinMgr.dynamicCardAnimateWin, WinMgr.None, this._cardId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/illustratedbook/buildcardDetailWin': Parameters<BuildCardDetailWin['show']>
+  }
+}

@@ -1,0 +1,41 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import type { Node, Touch } from '#engine'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Cards whose great moment is another one than that of all others. */
+const lightningStorm = 38
+const pandorasBox = 28
+
+/** Shows how an animated card moves, in the hand and when it is played. */
+export class DynamicCardAnimateWin extends BaseWindow {
+  override hideBanner = true
+  cardSpine!: RuntimeSpine
+  effectSpine!: RuntimeSpine
+  /** The player looks at the plain card. */
+  promptNode!: Node
+
+  override show(cardId: number): void {
+    super.show()
+    const row = CardDataMgr.GetBuildCardData(cardId)
+    if (!row) return
+    const { TemplateId: id, IsDynamic } = row
+    this.promptNode.active = !IsDynamic
+    this.cardSpine.loadAndPlay(`card/${id}/${id}`, 'animation', true)
+    const effect = `battle/card/card_${id}/card_${id}${id === lightningStorm ? 'big' : '_dynamic'}`
+    this.effectSpine.loadAndPlay(effect, id === pandorasBox ? 'effected' : 'animation', true)
+    AudioMgr.inst.playUIEffect(`effect_card_${id}`)
+  }
+
+  override onClose(touch?: Touch): void {
+    super.onClose(touch)
+    AudioMgr.inst.stopEffect()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/illustratedbook/dynamicCardAnimateWin': Parameters<DynamicCardAnimateWin['show']>
+  }
+}
