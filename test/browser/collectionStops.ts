@@ -37,6 +37,14 @@ async function book(player: Player, entry?: string): Promise<void> {
   await painted(player)
 }
 
+async function heroDetail(player: Player, tab?: number): Promise<void> {
+  await book(player, 'gods')
+  await player.tap('list/content/hero_2')
+  await player.sees('heroDetailWin')
+  if (tab) await player.tap(`heroDetailWin/tab_${tab}`)
+  await painted(player)
+}
+
 /** Cards, heroes and what else the player owns. */
 export const collectionStops: Stop[] = [
   { name: 'decks', visit: decks },
@@ -144,6 +152,41 @@ export const collectionStops: Stop[] = [
       await book(player, 'cards')
       await player.tap('list/content/card_1023')
       await player.sees('buildcardDetailWin')
+      await painted(player)
+    },
+  },
+  { name: 'hero_detail', visit: player => heroDetail(player) },
+  { name: 'hero_detail_phone', phone: true, visit: player => heroDetail(player) },
+  { name: 'hero_skins', visit: player => heroDetail(player, 1) },
+  {
+    name: 'hero_refine',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('level 30')
+      await player.page.waitForTimeout(800)
+      await player.tap(`function${FunctionId.PERFECT_CODEX}`)
+      await player.tap('mainWin/gods')
+      await player.tap('list/content/hero_2')
+      await player.tap('heroAttributeView/tab_2')
+      await painted(player)
+    },
+  },
+  {
+    name: 'hero_exclusive_card',
+    async visit(player) {
+      await book(player, 'gods')
+      await player.tap('mainWin/own')
+      await player.tap('list/content/hero_13')
+      await player.tap('heroDetailWin/tab_2')
+      await painted(player)
+    },
+  },
+  {
+    name: 'skin_story',
+    async visit(player) {
+      await heroDetail(player, 1)
+      await player.tap('heroDetailWin/story')
+      await player.tap('storySkinWin/tab_1')
       await painted(player)
     },
   },

@@ -68,6 +68,8 @@ const signs: Pictures = {
   'popup/shop/bg_common_disable': [191, 266, veil],
   'popup/shop/bg_zz_db': [191, 266, veil],
   'popup/illustratedbook/mainwin/bg_zhezhao_da': [191, 266, veil],
+  'popup/illustratedbook/mainwin/1': [56, 36, word('+1', green)],
+  'popup/illustratedbook/mainwin/-1': [56, 36, word('-1', red)],
 
   'base/newget/icon_newget': [320, 76, word('恭喜获得', golden)],
   'base/card/bg_tishi': [110, 36, tag('请求使用', golden)],

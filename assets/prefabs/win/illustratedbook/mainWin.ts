@@ -51,20 +51,8 @@ function god(skinId: number): Node {
 }
 
 export default () => {
-  const gods = entry(
-    'gods',
-    RCTHero,
-    '神灵',
-    -480,
-    god(61),
-  )
-  const skins = entry(
-    'skins',
-    RCTSkin,
-    '皮肤',
-    0,
-    god(13),
-  )
+  const gods = entry('gods', RCTHero, '神灵', -480, god(61))
+  const skins = entry('skins', RCTSkin, '皮肤', 0, god(13))
   const card = (id: number, x: number, angle: number) =>
     node(
       'card',

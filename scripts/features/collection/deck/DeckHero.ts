@@ -5,7 +5,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** By force. */
-const lands = ['neutral', 'greek', 'norse', 'china', 'egypt']
+export const lands = ['neutral', 'greek', 'norse', 'china', 'egypt']
 
 /** The god of a deck in his land; a deck for all heroes stands in nobody's. */
 export class DeckHero extends Component {

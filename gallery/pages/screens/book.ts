@@ -1,0 +1,73 @@
+// The illustrated book: its lists, and single heroes, skins and cards.
+import buildcardDetailWin from '#assets/prefabs/win/illustratedbook/buildcardDetailWin'
+import dynamicCardAnimateWin from '#assets/prefabs/win/illustratedbook/dynamicCardAnimateWin'
+import heroAnimateWin from '#assets/prefabs/win/illustratedbook/heroAnimateWin'
+import heroDetailWin from '#assets/prefabs/win/illustratedbook/heroDetailWin'
+import mainWin from '#assets/prefabs/win/illustratedbook/mainWin'
+import { FunctionId } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, node, sprite } from '#engine'
+import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
+import { DynamicCardAnimateWin } from '#features/collection/book/DynamicCardAnimateWin'
+import { MainWin } from '#features/collection/book/MainWin'
+import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
+import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
+import { gamedef } from '#schema/messages'
+import { page } from '../../page'
+
+function shown(window: Node): Node {
+  const night = sprite('night', { picture: 'bg/window', w: 2000, h: 900 })
+  return node('page', { w: 1600, h: 900 }, night, window)
+}
+
+function book(category: number): Node {
+  const window = mainWin()
+  window.need(MainWin).show(category)
+  return shown(window)
+}
+
+/** One of the player's own, whose values he has refined. */
+function hero(tab: number): Node {
+  const refine = { stats: { 0: 1, 2: -1 }, total_times: 9 }
+  const own = new gamedef.HeroCard({ hero_id: 13, strength: 7, intellect: 4, speed: 5, refine })
+  UserDataMgr.heroData.addHeros([own], true)
+  UserDataMgr.instance.openFuncByType(FunctionId.ADVENTURE)
+  GameCore.isDebug = true
+  const window = heroDetailWin()
+  window.need(HeroDetailWin).show(13, tab)
+  return shown(window)
+}
+
+function card(): Node {
+  UserDataMgr.buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: 91024, count: 1 })], true)
+  const window = buildcardDetailWin()
+  window.need(BuildCardDetailWin).show(91024)
+  return shown(window)
+}
+
+function cardMoves(): Node {
+  const window = dynamicCardAnimateWin()
+  window.need(DynamicCardAnimateWin).show(1024)
+  return shown(window)
+}
+
+function heroMoves(): Node {
+  const window = heroAnimateWin()
+  window.need(HeroAnimateWin).show(13)
+  return shown(window)
+}
+
+export default [
+  page('book', () => book(0)),
+  page('book_heroes', () => book(1)),
+  page('book_skins', () => book(2)),
+  page('book_cards', () => book(3)),
+  page('book_card', card),
+  page('book_card_moves', cardMoves),
+  page('hero', () => hero(0)),
+  page('hero_skins', () => hero(1)),
+  page('hero_cards', () => hero(2)),
+  page('hero_collections', () => hero(3)),
+  page('hero_moves', heroMoves),
+]

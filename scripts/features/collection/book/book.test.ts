@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+async function begin(data: Init<cmsg.CNotifyUserData>) {
+  clock('2026-01-05 12:00:00')
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999, currency: [0, 0, 9999] }, ...data })
+  WinMgr.clear()
+  return { world, server, last: () => server.sent.at(-1)!.message }
+}
+
+const shards = { item_id: 4222229, count: 5000 }
+
+test('the book lists what the player has, and once more what he lacks', async () => {
+  const { world } = await begin({ build_cards: [1023, 91023, 1024].map(card_id => ({ card_id, count: 1 })) })
+  WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK)
+  world.advance(0.6)
+  expect(world.texts('cards/progress').join()).toMatch(/已收藏：3\/\d+/)
+  world.tap('mainWin/cards')
+  world.advance(0.2)
+  const listed = () => world.need('mainWin/list/content').children.map(({ name }) => name)
+  // The animated card stands for its twin.
+  expect(listed().toSorted()).toEqual(['card_1024', 'card_91023'])
+  world.tap('mainWin/notOwn')
+  world.advance(0.2)
+  expect(listed()).not.toContain('card_1023')
+  expect(listed()).toContain('card_1000')
+  world.tap('mainWin/close')
+  world.advance(0.2)
+  expect(world.texts('mainWin/titleText')).toEqual(['收藏图鉴'])
+})
+
+test('only what was seen in the list is no longer new', async () => {
+  const { world } = await begin({ build_cards: [{ card_id: 1023, count: 1 }] })
+  const { buildCardData } = UserDataMgr
+  buildCardData.addBuildcards([new gamedef.BuildCard({ card_id: 1024, count: 1 })])
+  WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK)
+  world.advance(0.6)
+  world.tap('mainWin/skins')
+  world.advance(0.3)
+  world.tap('mainWin/close')
+  expect(buildCardData.isNewget(1024)).toBe(true)
+  world.tap('mainWin/cards')
+  world.advance(0.3)
+  world.tap('mainWin/close')
+  expect(buildCardData.isNewget(1024)).toBe(false)
+})
+
+test('a card is made, made animated, and its plain twin taken apart', async () => {
+  const { world, server, last } = await begin({ items: [shards, { item_id: 10078, count: 1 }] })
+  const give = (card_id: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD, { build_cards: [{ card_id, count: 1 }] })
+  const confirm = () => {
+    world.tap('composeView/btn')
+    world.advance(0.5)
+    world.tap('confirmWin/ok')
+  }
+  WinMgr.showWin(WinMgr.BuildDetail, WinMgr.Hide, 1023)
+  world.advance(0.5)
+  confirm()
+  expect(last()).toMatchObject({ card_id: 1023 })
+  give(1023)
+  world.advance(0.5)
+  confirm()
+  expect(last()).toMatchObject({ card_id: 1023, new_card_id: 91023 })
+  give(91023)
+  server.tell(ProtoBufId.CMSG_CRESPUPGRADEBUILDCARD, { new_card_id: 91023 })
+  world.advance(1.5)
+  expect(world.need('buildcardDetailWin/texts').children).toHaveLength(3)
+  world.tap('buildcardDetailWin/decompose')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  expect(last()).toMatchObject({ card_id: 1023 })
+  expect(last()).toBeInstanceOf(cmsg.CReqDecomposeBuildCard)
+})
+
+test('refining leaves locked attributes alone, for a price', async () => {
+  const hero = { hero_id: 13, strength: 5, intellect: 2, speed: 4 }
+  const { world, server, last } = await begin({ heros: [{ ...hero, refine: { total_times: 9 } }] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 13)
+  world.advance(0.5)
+  world.tap('heroAttributeView/tab_2')
+  world.advance(0.3)
+  expect(world.texts('refine/prompt').join()).toBe('洗炼1次后必有属性值提升')
+  for (const stat of [0, 2, 1]) world.tap(`row${stat}/lock`)
+  expect(world.texts('refine/price')).toEqual(['400', '1', '200'])
+  world.tap('options/refine')
+  expect(last()).toMatchObject({ hero_id: 13, lock_stats: [0, 2], save: false })
+  const refined = { ...hero, refine: { stats: { 1: 1 }, total_times: 10 } }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [refined] })
+  world.advance(0.3)
+  world.tap('options/drop')
+  expect(last()).toMatchObject({ hero_id: 13, save: false })
+  expect(last()).toBeInstanceOf(cmsg.CReqRefineHeroSave)
+})
+
+test('the first look of a god is worn by wearing none', async () => {
+  const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 1002 }], skins: [{ skin_id: 1002 }] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)
+  world.advance(0.5)
+  world.tap(world.need('heroSkinInfoView/skins/content').children.at(-1)!)
+  world.tap('heroSkinInfoView/wear')
+  expect(last()).toMatchObject({ hero_id: 2, skin_id: 0 })
+})

@@ -1,0 +1,127 @@
+import { FunctionId } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { HeroCardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type RichText, type Sprite, tween } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { getSpellTypeName } from '#ui/view/values'
+import { createAttributeLabel } from '#ui/view/widgetFactories'
+import type { AttributeView } from '../AttributeView'
+import { AttriLabel } from '../AttriLabel'
+import { HeroPage } from './HeroPage'
+import type { HeroRefineView } from './HeroRefineView'
+import { defaultsOf, maximaOf, valuesOf } from './heroValues'
+
+enum Mode {
+  pvp = 1,
+  pve,
+}
+/** In matches all gods are measured by the same bar. */
+const mostInMatches = 15
+
+/** A god's values and skills. In matches everybody's are the same; in adventures they are the player's own. */
+export class HeroAttributeComp extends HeroPage {
+  tabGruop!: TabGroup
+  force!: Sprite
+  rareIcon!: Node
+  atkLabel!: Label
+  hpLabel!: Label
+  attriSpellLabel!: RichText
+  spellContainer!: ListViewCtrl
+  /** All that is told of the skills; refining takes some of its room. */
+  skills!: Node
+  /** By attribute. */
+  rows!: AttributeView[]
+  progressWidth = 0
+  attriInfoNode!: Node
+  refineView!: HeroRefineView
+  notOwnNode!: Node
+  showOwnStatu = true
+  /** Of the workshop: its values take the place of the god's. */
+  design: gamedef.WorkshopHeroInfo | null = null
+  private _heroId = 0
+
+  override open(heroId: number): void {
+    this._heroId = heroId
+    this.writeHeader()
+    this.tabGruop.node.on('onTabChanged', this.updateAttriviewByMode, this)
+    const tabs = [{ label: words_ch.heroAttriTab, value: Mode.pvp }]
+    if (!this.design && UserDataMgr.instance.checkIsFunctionOpen(FunctionId.ADVENTURE)) {
+      tabs.push({ label: words_ch.heroAttriTab2, value: Mode.pve })
+    }
+    this.tabGruop.init(tabs, 0, false)
+  }
+
+  private get hero(): HeroCardConfRow | undefined {
+    return HeroDataMgr.getHeroCard(this._heroId)
+  }
+
+  private writeHeader(): void {
+    const { hero, design } = this
+    if (!hero) return
+    const { hp = hero.Hp, atk = hero.Atk, main_stats = 0 } = design?.hero_base_data ?? {}
+    this.force.picture = `base/baseui/force_${hero.Force}`
+    this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, Number(hp))
+    this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, Number(atk))
+    const mainSpell = design ? SpellDataMgr.getMainStatSpellId(main_stats) : (hero.MainStatSpellId ?? 0)
+    this.attriSpellLabel.text = SpellDataMgr.getSpellPromptData(mainSpell)?.Desc ?? ''
+    this.rareIcon.destroyChildren()
+    if (!design && HeroDataMgr.isSuperRare(hero)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.rareIcon)
+    this.spellContainer.removeAllItems()
+    for (const id of design?.spell_ids ?? hero.SpellIds ?? []) this.addSpell(id)
+    this.spellContainer.resizeContent()
+  }
+
+  private addSpell(spellId: number): void {
+    const spell = SpellDataMgr.getSpellData(spellId)
+    const prompt = SpellDataMgr.getSpellPromptData(spellId)
+    const block = spell && prompt && createAttributeLabel()?.need(AttriLabel)
+    if (!block) return
+    block.attriWidth = 448
+    block.setLineHeight(36)
+    block.title = StringUtils.Format(words_ch.attribute_spell_title, getSpellTypeName(spell), prompt.Name)
+    block.content = prompt.Desc ?? ''
+    this.spellContainer.addItem(block.node, null, true)
+  }
+
+  // Values
+
+  override updateView(): void {
+    this.updateAttriviewByMode()
+  }
+
+  private updateAttriviewByMode(mode = this.tabGruop.selectedValue || Mode.pvp): void {
+    const { hero, design } = this
+    if (!hero) return
+    const own = UserDataMgr.heroData.getHeroById(this._heroId)
+    const isAdventure = !design && mode === Mode.pve
+    this.notOwnNode.active = !design && !own && this.showOwnStatu
+    this.attriInfoNode.active = !isAdventure || !own
+    this.refineView.node.active = isAdventure && !!own
+    this.skills.y = isAdventure && own ? 0 : 64
+    if (isAdventure && own) {
+      this.refineView.heroId = this._heroId
+      return
+    }
+    const values = design?.hero_base_data ? valuesOf(design.hero_base_data) : defaultsOf(hero.Id)
+    const most = design || isAdventure ? maximaOf(hero.Id) : undefined
+    this.rows.forEach((row, stat) => {
+      const value = values[stat] ?? 0
+      const max = most?.[stat] ?? mostInMatches
+      row.initView(hero, stat, design?.hero_base_data?.main_stats)
+      row.attributeValue.text = isAdventure
+        ? StringUtils.Format(words_ch.attribute_pveinfo, value, max)
+        : StringUtils.Format(words_ch.attribute_pvpinfo, value)
+      row.progress.width = 0
+      tween(row.progress)
+        .to(0.1, { width: this.progressWidth * Math.min(1, value / (max || 1)) })
+        .start()
+    })
+  }
+}

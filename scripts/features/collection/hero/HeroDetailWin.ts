@@ -1,0 +1,227 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { DateUtils } from '#common/DateUtils'
+import { WarningEvent } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { event } from '#core/GameEvents'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { getWarningType } from '#ui/view/values'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { showCrafted } from '../craft/showCrafted'
+import { lands } from '../deck/DeckHero'
+import { HeroSkinInfoView } from '../skin/HeroSkinInfoView'
+import type { HeroPageCtrl } from './HeroPage'
+
+enum HeroTab {
+  INFO,
+  SKIN,
+  BUILD,
+  BOOK,
+}
+
+/** One god of the illustrated book: his values, skins and cards, before his own land. */
+export class HeroDetailWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemIds = [GameCore.heroItemId, GameCore.refineItemId]
+  tabGroup!: TabGroup
+  land!: Sprite
+  skinImg!: RuntimeImg
+  countdownLabel!: Label
+  /** By tab. */
+  pages!: HeroPageCtrl[]
+  composeComp!: ComposeViewComp
+  btnHeroLook!: Node
+  btnheroAnimate!: Node
+  story!: Node
+  lb_title!: Label
+  private _heroId = 0
+  private tab = -1
+  private _currentSkinId = 0
+  private _skinExpireTime = 0
+
+  override show(heroId: number, tabIndex = 0, skinId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this._heroId = heroId
+    this._currentSkinId = skinId
+    this.listen()
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (hero) this.lb_title.text = hero.Name
+    this.land.picture = `deck/land_${lands[hero?.Force ?? 0] ?? lands[0]}`
+    const { heroData } = UserDataMgr
+    const speaker = skinId ? heroData.getDubSkinId(skinId) : heroData.getDubHeroId(heroId)
+    AudioMgr.inst.playDub(`${speaker}_start`, null, true)
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const tabs = this.offeredTabs.map(value => ({
+      label: word(`derodetail_tab_${value}`) ?? '',
+      value,
+      needWarning: value >= HeroTab.BUILD,
+    }))
+    this.tabGroup.init(tabs, tabIndex, false)
+    this.updateBuildwarning()
+    this.updateBookWarning()
+    this.updateHeroSkinStatu()
+  }
+
+  private listen(): void {
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onNotifyHero, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.onNotifySkin, this)
+    GameCore.on(GameCore.SELECT_SKIN_CHANGED, this.updateHeroSkinStatu, this)
+    GameCore.on(GameCore.SELECT_SKIN_BTNCHANGE, this.updateLayoutButton, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateBookWarning, this)
+    GameCore.on(event(GameCore.NOTIFY_WARNING_ + WarningEvent.illustrated), this.updateBuildwarning, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    const socket = WebSocketMgr.instance
+    const { ITCardHero, ITSkinHero } = gameconf.ItemType
+    socket.on(
+      ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD,
+      ({ hero_id, error_code }) =>
+        this.onComposeResp(ITCardHero, hero_id, HeroDataMgr.getHeroCard(hero_id)?.Name, error_code),
+      this,
+    )
+    socket.on(
+      ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN,
+      ({ skin_id, error_code }) =>
+        this.onComposeResp(ITSkinHero, skin_id, HeroDataMgr.getHeroSkinData(skin_id)?.Name, error_code),
+      this,
+    )
+  }
+
+  private onComposeResp(type: gameconf.ItemType, id: number, name = '', code = 0): void {
+    if (code) GameCore.addActionInfo(StringUtils.Format(words_ch.compose_failed, name, code))
+    else showCrafted(type, id)
+  }
+
+  // Tabs
+
+  private get offeredTabs(): HeroTab[] {
+    const id = this._heroId
+    const tabs = [HeroTab.INFO]
+    if (HeroDataMgr.isHasSkin(id)) tabs.push(HeroTab.SKIN)
+    if (CardDataMgr.hasExclusiveBuildcard(id)) tabs.push(HeroTab.BUILD)
+    if (GameCore.isDebug && HeroDataMgr.heroHasCollections(id)) tabs.push(HeroTab.BOOK)
+    return tabs
+  }
+
+  private onTabChanged(tab: HeroTab): void {
+    if (tab === this.tab) return
+    this.pages[this.tab]?.hide()
+    this.tab = tab
+    this.pages[tab]?.init(this._heroId, this._currentSkinId)
+    this.updateLayoutButton()
+    this.showSkinMask(tab === HeroTab.SKIN ? this.selectedSkinId : 0)
+    this.updateCompose()
+  }
+
+  /** Who is held for a time only can be made all the same. */
+  private updateCompose(): void {
+    const { composeComp, _heroId } = this
+    const isOffered = this.tab === HeroTab.INFO && !UserDataMgr.heroData.hasHero(_heroId)
+    composeComp.node.active = isOffered
+    if (!isOffered) return
+    composeComp.category = gameconf.RecruitCategoryType.RCTHero
+    composeComp.showHeroCompose(_heroId)
+  }
+
+  private updateBuildwarning(): void {
+    const isReady = UserDataMgr.heroData.heroHasExclusiveCompleteQuest(this._heroId)
+    this.tabGroup.setWarningActive(HeroTab.BUILD, getWarningType(isReady, false))
+  }
+
+  private updateBookWarning(): void {
+    const isReady = UserDataMgr.heroData.heroHasCollectionCompleteQuest(this._heroId)
+    this.tabGroup.setWarningActive(HeroTab.BOOK, getWarningType(isReady, false))
+  }
+
+  // The god and his skin
+
+  private get selectedSkinId(): number {
+    const { page } = this.pages[HeroTab.SKIN]!
+    return page instanceof HeroSkinInfoView ? page.skinId : 0
+  }
+
+  /** That of the skin page while it is open. */
+  private get shownSkinId(): number {
+    return (this.tab === HeroTab.SKIN && this.selectedSkinId) || this._currentSkinId
+  }
+
+  /** Without a skin, the one that the god wears. */
+  private showSkinMask(skinId = 0): void {
+    const isHidden = this.tab === HeroTab.BUILD
+    this.skinImg.node.active = !isHidden
+    if (!isHidden) this.skinImg.loadFullSkinById(skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId), true)
+  }
+
+  private updateLayoutButton(skinId = 0): void {
+    const isShown = this.tab !== HeroTab.BUILD
+    const skin = HeroDataMgr.getHeroSkinData(skinId || this.selectedSkinId)
+    this.btnHeroLook.active = isShown
+    this.story.active = isShown
+    this.btnheroAnimate.active = this.tab === HeroTab.SKIN && !!skin?.IsDynamic
+    if (this.tab === HeroTab.SKIN) this.showSkinMask(skinId || this.selectedSkinId)
+  }
+
+  private updateHeroSkinStatu(skinId = 0): void {
+    const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
+    this._currentSkinId = id
+    if (this.tab !== HeroTab.SKIN) this.showSkinMask(id)
+    this._skinExpireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
+    this.onTick()
+  }
+
+  private onTick(): void {
+    const left = this._skinExpireTime - GameCore.serverTimeStamp
+    this.countdownLabel.node.active = left > 0
+    if (left > 0) {
+      this.countdownLabel.text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left))
+    }
+  }
+
+  private onNotifyHero(): void {
+    this.pages[this.tab]?.updateView()
+    this.updateCompose()
+    if (this.tab === HeroTab.INFO) this.updateHeroSkinStatu()
+  }
+
+  private onNotifySkin(): void {
+    if (this.tab === HeroTab.SKIN) this.pages[HeroTab.SKIN]?.updateView()
+    this.updateHeroSkinStatu(this.selectedSkinId)
+  }
+
+  // Buttons
+
+  showHeroSkin(): void {
+    WinMgr.showWin(WinMgr.HEROFULLSKIN, WinMgr.Hide, this.shownSkinId)
+  }
+
+  clickStory(): void {
+    WinMgr.showWin(WinMgr.STORYWIN, WinMgr.Hide, this.shownSkinId)
+  }
+
+  clickHeroAnimate(): void {
+    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this._heroId)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    AudioMgr.inst.stopEffect()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/illustratedbook/heroDetailWin': Parameters<HeroDetailWin['show']>
+  }
+}

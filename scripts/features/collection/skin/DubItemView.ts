@@ -1,0 +1,56 @@
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { word } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Button, Component, type Label, register, type Sprite } from '#engine'
+import type { DubLine } from './dubLines'
+
+/** Room for the button beside the text. */
+const beside = 124
+
+/** One voice line, and the button that plays it. */
+export class DubItemView extends Component {
+  titleLabel!: Label
+  lineLabel!: Label
+  dubSp!: Sprite
+  private line: DubLine | null = null
+
+  setData(line: DubLine, width = 0): void {
+    this.line = line
+    const { row, spellId } = line
+    if (width) {
+      this.node.width = width
+      this.lineLabel.maxWidth = width - beside
+    }
+    const spell = spellId ? `  ${SpellDataMgr.getSpellPromptData(spellId)?.Name ?? ''}` : ''
+    this.titleLabel.text = (word(`dubtype_${row.type}`) ?? '') + spell
+    this.lineLabel.text = row.line ?? ''
+    const { node } = this.lineLabel
+    this.node.height = 10 + node.height - node.y
+    this.isPlayable = !!row.isExist
+    if (!row.isExist) return
+    GameCore.on(GameCore.DUBAUDIO_START, name => this.onVoice(name !== row.Name), this)
+    GameCore.on(GameCore.DUBAUDIO_COMPETE, name => this.onVoice(name === row.Name), this)
+  }
+
+  private onVoice(isFree: boolean): void {
+    if (isFree) this.isPlayable = true
+  }
+
+  private set isPlayable(playable: boolean) {
+    this.dubSp.grey = !playable
+    this.dubSp.node.need(Button).interactable = playable
+  }
+
+  startDub(): void {
+    const name = this.line?.row.Name
+    if (!name) return
+    this.isPlayable = false
+    AudioMgr.inst.playDub(name, null, true)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
+register('DubItemView', DubItemView)

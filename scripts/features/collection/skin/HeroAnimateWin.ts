@@ -1,0 +1,60 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label } from '#engine'
+import type { TabData, TabGroup } from '#ui/controls/TabGroup'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+enum HeroAnimateType {
+  Start = 1,
+  Atk,
+  Hurt,
+  Spell,
+}
+const clips: Partial<Record<HeroAnimateType, string>> = {
+  [HeroAnimateType.Start]: 'start',
+  [HeroAnimateType.Atk]: 'attack',
+  [HeroAnimateType.Hurt]: 'hurt',
+}
+
+/** How a god moves in battle. */
+export class HeroAnimateWin extends BaseWindow {
+  override isBlur = true
+  override updateCurrency = false
+  titleLabel!: Label
+  tabGroup!: TabGroup
+  spineComp!: RuntimeSpine
+  private _heroId = 0
+
+  override show(heroId: number): void {
+    super.show()
+    this._heroId = heroId
+    this.titleLabel.text = StringUtils.Format(words_ch.heroanimate_title, HeroDataMgr.getHeroCard(heroId)?.Name ?? '')
+    this.tabGroup.node.on('onTabChanged', this.play, this)
+    const moves = HeroDataMgr.getSkinAnimate(UserDataMgr.heroData.getHeroSkinId(heroId))
+    if (!moves) return
+    const { Start, Atk, Hurt, Spell } = HeroAnimateType
+    const tabs: TabData[] = []
+    if (moves.born) tabs.push({ label: words_ch.heroanimate_1, value: Start })
+    if (moves.atk) tabs.push({ label: words_ch.heroanimate_2, value: Atk })
+    if (moves.hurt) tabs.push({ label: words_ch.heroanimate_3, value: Hurt })
+    for (const id of moves.spellIds ?? []) {
+      tabs.push({ label: SpellDataMgr.getSpellPromptData(id)?.Name ?? '', value: Spell, params: id })
+    }
+    this.tabGroup.init(tabs)
+  }
+
+  private play(kind: HeroAnimateType, spellId?: unknown): void {
+    const clip = clips[kind] ?? `spell_${spellId}`
+    this.spineComp.loadAndPlay(`battle/hero/${this._heroId}/${clip}`, 'animation', true)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/illustratedbook/heroAnimateWin': Parameters<HeroAnimateWin['show']>
+  }
+}
