@@ -1,4 +1,4 @@
-import { Effect, label, layout, sprite } from '#engine'
+import { Effect, label, layout, node, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -29,7 +29,7 @@ export default () => {
   ).node
   const preview = namedButton('preview', '动态预览', 'third-eye', { w: 72, x: -700, y: 110 })
   const depose = commonButton('decompose', { text: '分解静态', kind: 'second', w: 240, h: 68, x: cardX, y: -336 })
-  const attriContainer = layout('texts', { dir: 'column', gapY: 18, anchorX: 0, anchorY: 1, x: 240, y: 330 }).node
+  const attriContainer = layout('texts', { dir: 'column', gapY: 18, anchorX: 0, anchorY: 1 }).node
   const composeComp = composeView({ x: cardX, y: -336, active: false })
   const frame = fullScreen(
     'buildcardDetailWin',
@@ -42,7 +42,7 @@ export default () => {
     card,
     plain,
     notownNode,
-    hold('right', attriContainer),
+    hold('right', node('column', { x: 240, y: 330 }, attriContainer)),
     depose,
     composeComp,
   )

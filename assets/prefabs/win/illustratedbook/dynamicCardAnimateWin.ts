@@ -4,7 +4,7 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { closeButton, color, scrim, windowRoot } from '../../common/_look'
 
 export default () => {
-  const cardSpine = node('card', { x: -360 }).add(RuntimeSpine)
+  const cardSpine = node('card', { x: -400, scale: 1.5 }).add(RuntimeSpine)
   const effectSpine = node('effect', { x: 260 }).add(RuntimeSpine)
   const words = label('text', {
     text: '拥有动态构筑卡后，对战中会有这样的表现',
