@@ -9,6 +9,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { GuidePrompts } from '#battle/state/battleViews'
 import type { RoleData } from '#battle/state/RoleData'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -175,8 +176,10 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.spectators?.setActive(!isOpen)
   }
 
+  /** A view that the client does not have yet says so. */
   private add<C extends Component>(prefab: string, registered: string): C | null {
     const node = createPrefabNode(prefab)
+    if (!node) GameCore.addActionInfo(words_ch.lockUnOpen)
     return node ? (this.node.addChild(node).getNamed(registered) as C | null) : null
   }
 
