@@ -25,7 +25,7 @@ class Finger {
 
   tap(): void {
     const next = nextChoice(this.tried)
-    this.tried = next && /card|seat/.test(next.what) ? [...this.tried, next.what] : []
+    this.tried = next && /card|seat|skill|cancel/.test(next.what) ? [...this.tried, next.what] : []
     if (!next) return
     const { node, share } = next
     const middle = node.toWorld((0.5 - node.anchorX + share) * node.width, (0.5 - node.anchorY) * node.height)

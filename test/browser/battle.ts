@@ -17,7 +17,7 @@ export async function playBattle({ page }: Player, isOver: () => Promise<boolean
     if (tap) {
       await page.mouse.click(tap.x, tap.y)
       taps.push(tap.what)
-      tried = /card|seat/.test(tap.what) ? [...tried, tap.what] : []
+      tried = /card|seat|skill|cancel/.test(tap.what) ? [...tried, tap.what] : []
     } else tried = []
     await page.waitForTimeout(250)
   }

@@ -1,4 +1,5 @@
 // What lies before somebody who has to play. Runs in the page.
+import { SpellComp } from '#battle/hand/spells/SpellComp'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
@@ -50,11 +51,17 @@ export function nextChoice(tried: readonly string[]): Choice | null {
   const cards = found(CardComp, hand)
     .filter(one => one.activated && !one.selected)
     .map((one, i) => choice(`card ${one.cardId || i}`, one.node, -0.35)!)
+  const skills = window
+    ? []
+    : found(SpellComp, scenes.root)
+        .filter(one => one.activated && !one.selected)
+        .map(one => choice(`skill ${one.spellId}`, one.node)!)
   const isChoosing = !!BattleMgr.lastOperateSpell?.roleFilter?.targetCntMin
   return (
     choice('option', bar.find('options')?.children[0]) ??
     button('confirm') ??
-    [...(isChoosing ? seats : []), ...cards].find(one => !tried.includes(one.what)) ??
+    choice('suit', window?.find('suit_1')) ??
+    [...(isChoosing ? seats : skills), ...cards].find(one => !tried.includes(one.what)) ??
     button('cancel') ??
     button('endTurn')
   )
