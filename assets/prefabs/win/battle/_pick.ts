@@ -5,6 +5,7 @@ import { Align, label, layout, type NodeProps, node, richText, sprite } from '#e
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
 import { countdownDigits, digits, gold, reserve, titlePlate } from '../../common/_look'
+import { enlarge } from '../../tips/_tip'
 
 /** A screen of its own: what is asked, and the seconds that are left. */
 export function pickScreen(name: string) {
@@ -68,6 +69,7 @@ export function pickedHero() {
     x: 45,
     y: 223,
   })
+  enlarge(spellRich)
   const kids = [art, frame, heroName.plate, richTextLeftBg, richTextRightBg, spellRich]
   const texts = { spellRich, richTextLeftBg, richTextRightBg, heroName: heroName.words }
   const root = node('picked', { y: -10, active: false }, ...kids)

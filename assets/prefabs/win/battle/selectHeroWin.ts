@@ -115,7 +115,7 @@ function pickedDeck(window: Node) {
   ).node
   const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: godX + 156, y: -302 })
   const row = selectBuildItem({ scale: 0.8 })
-  const preview = opacity('preview', { y: -210 }, row)
+  const preview = opacity('preview', { x: 190, y: -210 }, row)
   const root = node('decks', {}, deckNameNode, change)
   const deck = root.add(PickedDeck, {
     deckNameNode,

@@ -7,6 +7,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView, tabStrip } from '../../common/_frames'
 import { color, commonButton, panel, roundButton, titlePlate } from '../../common/_look'
+import { enlarge } from '../../tips/_tip'
 import { attributeRow, headInRing, pickScreen, waitingView } from './_pick'
 
 const sides = {
@@ -43,8 +44,9 @@ function choice(side: Side) {
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
   const line = { size: 17, anchorX: 1, y: 30 }
-  const attack = label('attack', { ...line, x: 88 })
+  const attack = label('attack', { ...line, x: 82 })
   const life = label('life', { ...line, x: 174 })
+  enlarge(attack, life)
   const lb_deckName = label('deck', {
     font: 'serif',
     bold: true,

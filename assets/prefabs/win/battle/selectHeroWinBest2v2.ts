@@ -10,6 +10,7 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { HeroTips } from '#ui/tips/HeroTips'
 import { listView } from '../../common/_frames'
 import { commonButton, panel, tileName, titlePlate } from '../../common/_look'
+import { enlarge } from '../../tips/_tip'
 import heroTips from '../../tips/HeroTips'
 import { attributeRow, headInRing, pickScreen } from './_pick'
 
@@ -37,6 +38,7 @@ function player(x: number, y: number): SelectRoleItem {
   const heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
   const attack = label('attack', { size: 18, x: 74, y: 4 })
   const life = label('life', { size: 18, x: 74, y: -24 })
+  enlarge(attack, life)
   const { row, attributes } = attributeRow({ size: 24, y: -104 })
   const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
   const selectRoleAttr = node('hero', { active: false }, head.root, heroName, attack, life, row)

@@ -3,6 +3,7 @@ import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
 import { label, richText } from '#engine'
 import { framed, listView, titledDialog } from '../../common/_frames'
 import { color, tileName, well } from '../../common/_look'
+import { enlarge } from '../../tips/_tip'
 import { attributeRow, headInRing } from './_pick'
 
 export default () => {
@@ -21,6 +22,7 @@ export default () => {
     x: -144,
     y: 78,
   })
+  enlarge(spellDescText, attack, life)
   const kids = [head.root, heroName, attack, life, row, spellDescText]
   const side = well('hero', { w: 320, h: 520, x: -416, y: -20 }, ...kids)
   const ctrl = listView('decks', { w: 776, h: 520, x: 156, y: -20 }, { spacingy: 8 })

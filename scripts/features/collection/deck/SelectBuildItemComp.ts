@@ -69,11 +69,12 @@ export class SelectBuildItemComp extends Component {
       const node = GameCore.getBuildCardNode()
       const view = node?.need(BuildCardComp)
       if (!node || !view) continue
-      node.scale = cardHeight / node.height
-      node.x = (i + 0.5) * node.width * node.scale
       view.enableTip = false
       view.showOwnstatu = false
       view.cardId = id
+      // A new card has its own size again.
+      node.scale = cardHeight / node.height
+      node.x = (i + 0.5) * node.width * node.scale
       view.isPlayAnimation = isDeck
       if (isDeck && GameCore.isNative) {
         node.on('touch-end', () => view.showCardInfoWin(), this)
