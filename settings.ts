@@ -27,5 +27,8 @@ export default {
       }
     : null,
   wikiPage: given.VITE_WIKI_PAGE ?? `${resourceHost}/page/wiki/index.html`,
+  /** Recorded games of the tournament, and the way into the group of its players. */
+  tournamentGamesPage: given.VITE_TOURNAMENT_GAMES_PAGE ?? `${resourceHost}/page/tournament/index.html`,
+  tournamentGroupPage: given.VITE_TOURNAMENT_GROUP_PAGE ?? `${resourceHost}/page/tournament/group.html`,
   registrationPage: given.VITE_REGISTRATION_PAGE ?? `${resourceHost}/page/register/index.html`,
 }

@@ -5,6 +5,7 @@ import type { Player } from './Player'
 import { pickStops } from './pickStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
+import { tournamentStops } from './tournamentStops'
 import { lobby, painted } from './visits'
 
 export interface Stop {
@@ -372,5 +373,6 @@ export const stops: Stop[] = [
   ...battleStops,
   ...roomStops,
   ...arenaStops,
+  ...tournamentStops,
   ...collectionStops,
 ]

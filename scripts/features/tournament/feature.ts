@@ -22,6 +22,9 @@ export default {
       UserDataMgr.competitionData.competitionData = record
       UserDataMgr.competitionData.ticketCount = record.battle_ticket
     },
+    [ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK]: ({ error_code, deck, src_hero_id }) => {
+      if (!error_code && deck) UserDataMgr.competitionData.updateDeck(deck, src_hero_id)
+    },
     [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET]: ({ data: [record] }) => {
       if (record) UserDataMgr.competitionData.ticketCount = record.battle_ticket_count
     },

@@ -1,24 +1,10 @@
-import { Button, label, layout, node, sprite } from '#engine'
+import { label, layout, sprite } from '#engine'
 import { LadderBuildItem } from '#features/match/ladder/decks/LadderBuildItem'
-import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { color, commonButton } from '../../common/_look'
-
-const size = { w: 800, h: 116 }
+import { color } from '../../common/_look'
+import { deckRow } from './_deckRow'
 
 export default () => {
-  const head = sprite('head', { w: 76, h: 76, x: -346, y: 12 }).node
-  head.add(Button)
-  const buildName = label('name', { size: 18, bold: true, w: 100, align: 'center', x: -346, y: -42 })
-  const cards = layout('cards', { gapX: 6, anchorX: 0, x: -290 })
-  const change = commonButton('change', { text: '更换', kind: 'second', w: 90, h: 44, x: 340, y: 25 })
-  const edit = commonButton('edit', { text: '编辑', kind: 'second', w: 90, h: 44, x: 340, y: -25 })
-  const deckNode = node('deck', {}, head, buildName, cards, change, edit)
-  const addNode = layout(
-    'add',
-    { gapX: 12, active: false },
-    sprite('sign', { picture: 'base/baseui/bg_tianjia', w: 40, h: 40 }),
-    label('text', { text: '添加卡组', size: 24, bold: true, color: color.gold }),
-  ).node
+  const { root, head, change, edit, parts } = deckRow('ladderBuildItem')
   const lockLabel = label('text', { size: 20, color: color.label })
   const lockNode = layout(
     'locked',
@@ -26,21 +12,11 @@ export default () => {
     sprite('sign', { picture: 'kit/hint_padlock', w: 36, h: 36 }),
     lockLabel,
   ).node
-  const root = sprite('ladderBuildItem', { picture: 'kit/row', ...size }, deckNode, addNode, lockNode).node
-  root.add(Button, { zoom: 1 })
-  const view = root.add(LadderBuildItem, {
-    deckNode,
-    addNode,
-    lockNode,
-    heroImg: head.add(RuntimeImg),
-    changeBtn: change.node,
-    buildName,
-    cardsLayout: cards.node,
-    lockLabel,
-  })
+  root.addChild(lockNode)
+  const view = root.add(LadderBuildItem, { ...parts, lockNode, lockLabel })
   root.on('click', view.onclick, view)
   head.on('click', view.showHero, view)
-  change.node.on('click', view.onChange, view)
-  edit.node.on('click', view.clickEdit, view)
+  change.on('click', view.onChange, view)
+  edit.on('click', view.clickEdit, view)
   return root
 }

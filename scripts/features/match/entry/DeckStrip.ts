@@ -33,6 +33,17 @@ export class DeckStrip extends Component {
     this.fill(tiles, used_decks.length, open)
   }
 
+  /** The gods of a tournament, and the places that are still free. */
+  showHeroes(heroIds: readonly number[], needed: number): void {
+    const tiles = Array.from({ length: Math.max(heroIds.length, needed) }, (_, i) => {
+      const node = createPrefabNode('prefabs/win/ladder/deckTile')
+      const id = heroIds[i]
+      if (node && id) node.need(DeckTile).heroId = id
+      return node
+    })
+    this.fill(tiles, heroIds.length, needed)
+  }
+
   showCommonDeck(): void {
     const cards = UserDataMgr.deckData.commonDeck?.cards ?? []
     const tiles = cards.map(cardId => {

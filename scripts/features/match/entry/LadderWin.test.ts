@@ -236,7 +236,7 @@ test('only the own rank of the tournament belongs to it', async () => {
   expect(UserDataMgr.competitionData.myRankData).toBeNull()
   server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ...rank, user_id: 7 })
   expect(UserDataMgr.competitionData.myRankData?.rank).toBe(9)
-  expect(world.texts('titleText')).toEqual(['全民智斗赛'])
+  expect(world.texts('ladderWin/titleText')).toEqual(['全民智斗赛'])
 })
 
 test('a hint for beginners stays away once it was followed', async () => {

@@ -235,8 +235,9 @@ export class LadderWin extends BaseWindow {
     this.matchContent.active = true
     this.flag_bg.node.active = true
     for (const part of [this.ladderUserInfoNode, this.ladderDeckNode, this.ladderHeroNode]) part.active = isLadder
-    for (const part of [this.normalUserinfoNode, this.normalDeckNode]) part.active = !isLadder
-    const { modeId } = this.choice
+    const { modeId, competitionId } = this.choice
+    this.normalUserinfoNode.active = !isLadder
+    this.normalDeckNode.active = !isLadder && !competitionId
     const isNormal = ModeDataMgr.isNormal(modeId)
     this.xsslNode.active = !isLadder && isNormal
     this.modePoster.node.active = !isLadder && !isNormal
@@ -279,7 +280,7 @@ export class LadderWin extends BaseWindow {
     if (!this.competitionView) {
       const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
       if (!panel) return
-      this.matchContent.addChild(panel.node, 0)
+      this.matchContent.addChild(panel.node, this.normalDeckNode.index)
       panel.competitionId = this.choice.competitionId
       panel.startNode = this.startArea.startNode
       panel.modeId = this.choice.modeId

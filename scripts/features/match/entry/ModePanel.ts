@@ -23,6 +23,6 @@ export abstract class ModePanel extends Component {
 export abstract class CompetitionPanel extends ModePanel {
   abstract competitionId: number
   /** The window's start row, which goes when the tournament is over. */
-  abstract startNode: Node
+  abstract startNode: Node | null
   abstract ticketLabel: { node: Node }
 }

@@ -65,6 +65,8 @@ export class StartArea extends Component {
     const { start, hint } = is2v2 ? heights.team : heights.alone
     this.startNode.y = start
     this.noCommonDeck.y = hint
+    // After the end of a tournament its panel takes the place.
+    if (this.choice.competitionId) this.competition?.updateView()
   }
 
   // Decks and heroes

@@ -87,10 +87,8 @@ export class LadderDecksWin extends SideWindow {
     else this.deckIsDirty = true
   }
 
-  private onCompetitionDeck({ error_code, deck, src_hero_id }: cmsg.CRespCompetitionEditDeck): void {
-    if (error_code || !deck) return
-    UserDataMgr.competitionData.updateDeck(deck, src_hero_id)
-    this.deckIsDirty = true
+  private onCompetitionDeck({ error_code }: cmsg.CRespCompetitionEditDeck): void {
+    if (!error_code) this.deckIsDirty = true
   }
 
   override update(): void {

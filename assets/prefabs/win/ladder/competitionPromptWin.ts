@@ -1,0 +1,49 @@
+import { label, layout, node, sprite } from '#engine'
+import { CompetitionPromptWin } from '#features/tournament/announcement/CompetitionPromptWin'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { framed, titledDialog } from '../../common/_frames'
+import { checkBox, color, commonButton } from '../../common/_look'
+
+export default () => {
+  const picture = (name: string, w: number, h: number, y: number) => sprite(name, { w, h, y }).node
+  const bg = picture('ground', 1096, 650, -26)
+  const logo = picture('logo', 420, 120, 262)
+  const logo2 = picture('prizeLogo', 420, 120, 262)
+  const intro = sprite('intro', { scale: 0.72, y: -30 }).node
+  const duration = label('duration', { size: 20, bold: true, color: color.gold, outline: 2 })
+  const go = commonButton('go', { text: '前往参赛', w: 280, h: 76, size: 30, y: -262 })
+  const box = checkBox('notToday', { text: '今日不再提示', w: 180, x: 400, y: -262 })
+  const prizes = layout('prizes', { gapX: 12, y: -90 }).node
+  const promptNode = node('announcement', {}, logo, intro, go)
+  const prizeNode = node('prizeBlock', {}, logo2, prizes)
+  const frame = titledDialog(
+    'competitionPromptWin',
+    { title: '赛事', w: 1120, h: 720 },
+    bg,
+    layout(
+      'time',
+      { gapX: 8, y: 186 },
+      label('name', { text: '赛事时间', size: 20, color: color.ice, outline: 2 }),
+      duration,
+    ),
+    promptNode,
+    prizeNode,
+    box,
+  )
+  const root = framed(frame, CompetitionPromptWin, {
+    bgImg: bg.add(RuntimeImg),
+    logoImg: logo.add(RuntimeImg),
+    logo2Img: logo2.add(RuntimeImg),
+    introImg: intro.add(RuntimeImg),
+    durationLabel: duration,
+    closePromptBox: box,
+    gotoNode: go.node,
+    prizeContainer: prizes,
+    prizeNode,
+    promptNode,
+  })
+  const window = root.need(CompetitionPromptWin)
+  go.node.on('click', window.clickGo, window)
+  box.node.on('click', window.clickBox, window)
+  return root
+}

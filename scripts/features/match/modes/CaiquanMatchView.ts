@@ -1,0 +1,60 @@
+import { type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { ModePanel } from '../entry/ModePanel'
+import { PunishTip } from '../entry/PunishTip'
+
+/** Rock, paper, scissors with stones, in the match window. */
+export class CaiquanMatchView extends ModePanel {
+  logoImg!: RuntimeImg
+  startBtn!: CommonBtn
+  punish!: PunishTip
+  maskNode!: Node
+  modeId = 0
+
+  override onLoad(): void {
+    this.updateView()
+    this.updatePunishView()
+  }
+
+  override updateView(): void {
+    this.logoImg.load('popup/logo_caiquan', true)
+  }
+
+  override onTick(): void {
+    this.updatePunishView()
+  }
+
+  override updatePunishView(): void {
+    this.punish.updateView()
+  }
+
+  onStartClick(): void {
+    if (!PunishTip.isPunished) WebSocketMgr.instance.ReqMatch(0, this.modeId)
+  }
+
+  set isMatching(isMatching: boolean) {
+    this.startBtn.node.active = !isMatching
+    this.maskNode.active = isMatching
+  }
+
+  cancelMatch(): void {
+    WebSocketMgr.instance.ReqCancelMatch()
+  }
+
+  clickGameRecord(): void {
+    WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, this.modeId)
+  }
+
+  showPubcardBook(): void {
+    WinMgr.showWin(WinMgr.PUBCARD_WIN, WinMgr.Hide, this.modeId)
+  }
+
+  clickRankWin(): void {
+    WinMgr.showWin(WinMgr.RANK, WinMgr.None, gameconf.RankingListType.RLTRPS1v1)
+  }
+}
+register('CaiquanMatchView', CaiquanMatchView)

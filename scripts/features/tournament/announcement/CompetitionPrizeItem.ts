@@ -1,0 +1,27 @@
+import type { CompetitionPrizeRow } from '#common/tables'
+import { Component, type Label, type Node, register, Sprite } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { ItemComp } from '#ui/tiles/ItemComp'
+
+/** What some ranks of the tournament win: something that is sent by post, an item, or both. */
+export class CompetitionPrizeItem extends Component {
+  item!: ItemComp
+  /** The picture of what is sent by post. */
+  bgImg!: RuntimeImg
+  descLabel!: Label
+  /** The light behind the prize. */
+  prizeNode!: Node
+
+  set data({ Level, RankDesc, EntityPrize, PrizeItem }: CompetitionPrizeRow) {
+    if (Level) this.node.need(Sprite).picture = `popup/competition/bg_prize_${Level}`
+    this.descLabel.text = RankDesc ?? ''
+    Object.assign(this.item, { enableName: true, enableTips: false })
+    this.item.node.active = !!PrizeItem
+    if (EntityPrize) this.bgImg.load(`competition/prize/${EntityPrize}`)
+    if (PrizeItem) this.item.item = { item_id: PrizeItem.Id, count: PrizeItem.Count }
+    if (EntityPrize && PrizeItem) return
+    const alone = { x: 0, y: Math.trunc((this.node.height + 40) / 2) }
+    for (const node of [this.bgImg.node, this.item.node, this.prizeNode]) Object.assign(node, alone)
+  }
+}
+register('CompetitionPrizeItem', CompetitionPrizeItem)

@@ -1,0 +1,64 @@
+import { DateUtils } from '#common/DateUtils'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+
+const digitWidth = 25
+
+/** A player in the ranking of the tournament; the player's own row is there even while he has no rank. */
+export class CompetitionRankItem extends Component {
+  rankLabel!: NumLabel
+  topRankSp!: Sprite
+  userHead!: UserHeadComp
+  nicknameLabel!: Label
+  winCountLabel!: Label
+  timeLabel!: Label
+  noRankNode!: Node
+  isSelf = false
+  private entry: gamedef.UserRankData | null = null
+
+  get data(): gamedef.UserRankData | null {
+    return this.entry
+  }
+  set data(entry: gamedef.UserRankData | null) {
+    this.entry = entry
+    this.topRankSp.node.active = false
+    this.noRankNode.active = !entry
+    this.rankLabel.node.active = !!entry
+    if (entry) this.showEntry(entry)
+    else if (this.isSelf) this.showSelf()
+  }
+
+  private showEntry({ rank, avatar, nickname, score, update_time }: gamedef.UserRankData): void {
+    this.rankLabel.setOriginData('base/rank/{1}', digitWidth)
+    this.rankLabel.num = rank
+    this.showPlayer(nickname, avatar)
+    this.winCountLabel.text = String(score)
+    this.timeLabel.text = DateUtils.formatDateStringFull(update_time)
+  }
+
+  private showSelf(): void {
+    const { baseInfo } = GameCore.myUserData
+    this.showPlayer(baseInfo?.nickname ?? '', baseInfo?.avatar_data ?? null)
+    const record = UserDataMgr.competitionData.competitionData
+    if (record) this.winCountLabel.text = String(record.win_count)
+  }
+
+  private showPlayer(nickname: string, avatar: gamedef.AvatarData | null): void {
+    this.nicknameLabel.text = nickname
+    this.userHead.headId = avatar?.head_item_id ?? 0
+    this.userHead.borderId = avatar?.head_border_item_id ?? 0
+  }
+
+  showSimpleInfo(touch: Touch): void {
+    if (this.isSelf || !this.entry) return
+    AudioMgr.inst.playClick()
+    TipsMgr.showUserSimpleInfoTips(this.entry.user_id, touch)
+  }
+}
+register('CompetitionRankItem', CompetitionRankItem)

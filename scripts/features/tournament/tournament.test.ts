@@ -1,0 +1,118 @@
+import { expect, test, vi } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, type Init } from '#schema/messages'
+import type { GameSocket } from '#test/gameSocket'
+import type { World } from '#test/harness'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const mode = 12
+const id = 1
+const self = 7
+const { RLTCompetition } = gameconf.RankingListType
+const cards = [1000, 1004, 1013, 1050, 1006, 1019, 1024, 1131]
+
+let world: World
+let server: GameSocket
+
+async function begin(more: Init<cmsg.CNotifyUserData> = {}): Promise<void> {
+  clock('2026-01-05 12:00:00')
+  const begun = await startLobby({
+    user: { level: 30, guide_step: 9999 },
+    competition_data: [{ id, battle_ticket: 3, win_count: 2 }],
+    ...more,
+  })
+  ;({ world, server } = begun)
+  WinMgr.clear()
+}
+const sent = <T>(type: new () => T) => server.sent.map(({ message }) => message).filter(each => each instanceof type)
+
+/** The match window with the player's own place in the tournament; its rules are read. */
+async function enter(rank: number): Promise<void> {
+  LocalDataMgr.setStrogeValueByKey(`${LocalDataMgr.firstShowHelp}${mode}_${self}`, '1')
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, mode, id)
+  const data = rank ? { rank, user_id: self } : undefined
+  server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { user_id: self, ranking_type: RLTCompetition, data })
+  world.advance(0.4)
+}
+
+test('until its end the panel counts the tickets', async () => {
+  await begin()
+  await enter(0)
+  expect(world.texts('competitionMatchView').join()).toContain('长期开放')
+  expect(world.find('competitionMatchView/result')).toBeNull()
+})
+
+test.each([
+  [128, words_ch.competitionPassed],
+  [129, words_ch.competitionUnPassed],
+  [0, words_ch.competitionUnPassed],
+])('with rank %i the tournament ends', async (rank, text) => {
+  await begin()
+  vi.spyOn(ModeDataMgr, 'competitionPlayFinish').mockReturnValue(true)
+  await enter(rank)
+  expect(world.texts('competitionMatchView/result').join()).toContain(text)
+  expect(world.find('ladderWin/startRow') === null).toBe(true)
+})
+
+test('the ranking is asked for once while it is fresh', async () => {
+  await begin()
+  const open = () => {
+    WinMgr.showWin(WinMgr.competitionRankWin)
+    world.advance(0.4)
+  }
+  open()
+  expect(world.texts('competitionRankWin')).toEqual(expect.arrayContaining(['未上榜', '2']))
+  const page = { ranking_list_type: RLTCompetition, param1: id, next_update_time: GameCore.serverTimeStamp + 60 }
+  const entries = [8, self].map((user_id, i) => ({ user_id, rank: i + 1, nickname: `玩家${user_id}`, score: 30 - i }))
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, rank_datas: entries.slice(0, 1) })
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, rank_datas: entries.slice(1), is_finish: true })
+  expect(world.texts('competitionRankWin/ranking')).toEqual(expect.arrayContaining(['玩家8', '玩家7', '29']))
+  expect(world.find('competitionRankWin/none')).toBeNull()
+  world.tap('competitionRankWin/close')
+  world.advance(0.4)
+  open()
+  expect(world.texts('competitionRankWin/ranking')).toContain('玩家8')
+  expect(sent(cmsg.CReqRankList)).toHaveLength(1)
+  GameCore.serverTimeStamp += 61
+  WinMgr.clear()
+  open()
+  expect(sent(cmsg.CReqRankList)).toHaveLength(2)
+})
+
+test('every god can have a deck, those with most decks first', async () => {
+  const [many, none, lent] = [62, 61, 13]
+  await begin({
+    heros: [many, none].map(hero_id => ({ hero_id })),
+    deck_data: { decks: [1, 2, 3].map(id => ({ id, hero_id: many, cards })) },
+  })
+  WinMgr.showWin(WinMgr.editCompetitionDeckWin, WinMgr.Hide, id)
+  world.advance(0.4)
+  const heroes = world.need('heroes/content').children.map(node => node.need(LadderHeroItemComp).heroId)
+  expect(heroes).toEqual([many, none])
+  expect(heroes).not.toContain(lent)
+  world.tap('editCompetitionDeckWin/save')
+  const deck = { hero_id: many, cards }
+  expect(sent(cmsg.CReqCompetitionEditDeck)).toMatchObject([{ comp_id: id, src_hero_id: 0, deck }])
+  server.tell(ProtoBufId.CMSG_CRESPCOMPETITIONEDITDECK, { comp_id: id, deck })
+  expect(UserDataMgr.competitionData.usedHeroIds).toEqual([many])
+})
+
+test('who does not want to be told again today is not', async () => {
+  await begin()
+  WinMgr.showWin(WinMgr.competitionPromptWin, WinMgr.None, true)
+  world.advance(0.4)
+  world.tap('competitionPromptWin/notToday')
+  expect(UserDataMgr.competitionData.promptShowedToday).toBe(true)
+  world.tap('competitionPromptWin/notToday')
+  expect(UserDataMgr.competitionData.promptShowedToday).toBe(false)
+  world.tap('competitionPromptWin/go')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
+})
