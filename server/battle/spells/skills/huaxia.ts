@@ -238,7 +238,7 @@ export const huaxia: Record<number, Power> = {
   },
   // Nezha
   200116: { when: { won: { may: true, act: target(put(3)) } } },
-  200115: { gives: { defenceAttacks: 1 } },
+  200115: { gives: { defenceAttacks: ({ by }) => Number(!by.is('cannotUseSkills')) } },
   200113: {
     gives: { speed: ({ by }) => Number(by.hp < 12) },
     when: {
