@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, logicmsg } from '#schema/messages'
+import { battleOf } from '../battle'
+import { errors } from '../errors'
+import { type RunningServer, startServer } from '../index'
+import { TestClient } from '../testClient'
+
+const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
+const ATTACK_CARD = 78
+const ATTACK = 900002
+
+let server: RunningServer
+let client: TestClient
+let now: number
+
+beforeEach(async () => {
+  now = Date.now()
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1, seed: 3, clock: () => now })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const place = () => {
+  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
+  const { battle } = battleOf(server.game.player(user_id)!)!.table
+  return { battle, role: battle.roles[0]!, foe: battle.roles[1]! }
+}
+
+async function untilAsked(): Promise<void> {
+  const { role } = place()
+  for (;;) {
+    const { role_id, type } = await client.next(logicmsg.CNotifyPhaseWait, 10_000)
+    if (role_id === role.id && type === PLAY_CARD) return
+  }
+}
+
+test('a player attacks, and is asked again after a move that is not possible', async () => {
+  server.console('battle 3 12 2')
+  await untilAsked()
+  const { role, foe } = place()
+  const attack = (cardIds: number[]) =>
+    client.ask(logicmsg.CReqUseSpell, logicmsg.CRespUseSpell, {
+      spell_id: ATTACK,
+      cardIds,
+      targets: [{ target_id: foe.id }],
+    })
+  expect((await attack([99_999])).error_code).toBe(errors.badMove)
+  await untilAsked()
+
+  const { GET_CARD } = logicmsg.CReqDebugCommand.CMDType
+  const command = { id: GET_CARD, dest_id: role.id, params: [ATTACK_CARD] }
+  await client.ask(logicmsg.CReqDebugCommand, logicmsg.CRespDebugCommand, command)
+  const card = role.hand.cards.find(({ template }) => template.Id === ATTACK_CARD)!
+  client.forget(logicmsg.CNotifyUseSpell)
+  expect((await attack([card.id])).error_code).toBe(0)
+  expect(await client.next(logicmsg.CNotifyUseSpell)).toMatchObject({
+    src_role_id: role.id,
+    targets: [{ target_id: foe.id }],
+  })
+  expect(role.hand.cards).not.toContain(card)
+})
+
+test('nobody gives up in the first minute', async () => {
+  server.console('battle 3 12 2')
+  await untilAsked()
+  const giveUp = () => client.ask(logicmsg.CReqSurrender, logicmsg.CRespSurrender)
+  expect((await giveUp()).error_code).toBe(errors.badMove)
+  now += 61_000
+  expect((await giveUp()).error_code).toBe(0)
+  expect((await client.next(cmsg.CNotifyGameOver)).results).toHaveLength(2)
+})
