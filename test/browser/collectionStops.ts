@@ -190,4 +190,44 @@ export const collectionStops: Stop[] = [
       await painted(player)
     },
   },
+  {
+    name: 'hero_books',
+    async visit(player) {
+      await book(player, 'gods')
+      await player.tap('mainWin/books')
+      await player.sees('heroBookWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'hero_book_info',
+    async visit(player) {
+      await book(player, 'gods')
+      await player.tap('mainWin/books')
+      await player.tap('heroBookWin/book_1')
+      await player.sees('heroBookInfoWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'hero_missing',
+    async visit(player) {
+      await book(player, 'gods')
+      await player.tap('mainWin/notOwn')
+      await player.tap('list/content/hero_13')
+      await painted(player)
+    },
+  },
+  {
+    name: 'deck_saved',
+    async visit(player) {
+      await deckEditor(player)
+      await player.tap('editBuildWin/place3/buildcardview')
+      await player.tap('cardInfo/action')
+      await player.tap('cards/content/buildcardview')
+      await player.tap('cardInfo/action')
+      await player.tap('editBuildWin/save')
+      await player.reads('卡组保存成功')
+    },
+  },
 ]

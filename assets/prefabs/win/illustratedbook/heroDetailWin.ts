@@ -20,7 +20,7 @@ export default () => {
   const controllers = pages.map(name =>
     node(name, { x: pageX, y: -44 }).add(HeroPageCtrl, { prefab: `prefabs/win/illustratedbook/${name}` }),
   )
-  const composeComp = composeView({ x: pageX, y: -396, scale: 0.78, active: false })
+  const composeComp = composeView({ scale: 0.78, active: false })
   const time = { size: 22, bold: true, color: color.good, outline: 2, anchorX: 0, x: -760, y: 320, active: false }
   const countdownLabel = label('time', time)
   const look = namedButton('look', '大图', 'third-eye', { w: 64, x: 120, y: 280 })
@@ -35,7 +35,7 @@ export default () => {
     hold('right', animate),
     hold('right', tabGroup),
     ...controllers.map(page => hold('right', page)),
-    hold('right', composeComp),
+    hold('right', node('craft', { x: pageX, y: -396 }, composeComp)),
   )
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 })).node, 0)
   frame.root.addChild(art, 0)

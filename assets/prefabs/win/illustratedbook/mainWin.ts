@@ -7,7 +7,7 @@ import { MainWin } from '#features/collection/book/MainWin'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '../../common/_controls'
 import { cover, framed, fullScreen, hold, listView, tabStrip } from '../../common/_frames'
-import { checkBox, panel, tileName } from '../../common/_look'
+import { checkBox, namedButton, panel, tileName } from '../../common/_look'
 
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
 const entrySize = { w: 440, h: 660 }
@@ -67,9 +67,11 @@ export default () => {
   const { tabGroup, newBox, ownBox, notOwnBox, tagBox, qualityBox } = shared
   const ctrl = listView('list', { w: 1516, h: 716, x: -6, y: -92 })
   const lists = { ctrl, tabGroup, tagBox, qualityBox }
+  const booksNode = namedButton('books', '收藏册', 'rule-book', { w: 50, x: 14, y: 316 })
   const content = node(
     'content',
     { active: false },
+    hold('right', booksNode),
     hold('both', ctrl),
     hold('left', tabGroup),
     hold('right', newBox),
@@ -87,6 +89,7 @@ export default () => {
     title: frame.title,
     entryNode,
     content,
+    booksNode,
     ...shared,
     heroListView: ctrl.node.add(HeroListView, lists),
     buildCardListView: ctrl.node.add(BuildCardListView, lists),
@@ -97,6 +100,7 @@ export default () => {
     entries: entries.map(one => one.root),
   })
   const window = root.need(MainWin)
+  booksNode.on('click', window.clickSSC, window)
   for (const { root: plate, category } of entries) plate.on('click', () => window.showContent(category))
   for (const box of [newBox, ownBox, notOwnBox]) box.node.on('click', () => window.clickCheckbox(box))
   return root

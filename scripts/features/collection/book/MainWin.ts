@@ -13,6 +13,7 @@ import type { CheckBox } from '#ui/controls/CheckBox'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
 import type { BuildCardListView } from './BuildCardListView'
 import { type CollectionList, OwnFilterType } from './CollectionList'
 import type { HeroListView } from './HeroListView'
@@ -42,6 +43,8 @@ export class MainWin extends BaseWindow {
   heroWarningIcon!: Sprite
   skinWarningIcon!: Sprite
   buildWarningIcon!: Sprite
+  /** Leads from the gods to their collections. */
+  booksNode!: Node
   /** The three entries from left to right. */
   entries!: Node[]
   /** 0 while the entries are shown. */
@@ -79,6 +82,10 @@ export class MainWin extends BaseWindow {
     this.updateView()
   }
 
+  clickSSC(): void {
+    WinMgr.showWin(WinMgr.HEROBOOKWIN, WinMgr.Hide)
+  }
+
   private get banner(): { list: CollectionList | null; items: number[] | null } {
     switch (this._specifyCategoryId) {
       case RCTHero:
@@ -97,6 +104,7 @@ export class MainWin extends BaseWindow {
     const { list, items } = this.banner
     this.entryNode.active = !list
     this.content.active = !!list
+    this.booksNode.active = category === RCTHero
     this.title.text = word(`book_title_${category}`) ?? ''
     // Whoever looks at skins wants to see what there is.
     this.choose(list && category !== RCTSkin ? this.ownBox : null)

@@ -10,10 +10,8 @@ import type { gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { EfeMgr } from '#ui/scene/EfeMgr'
-import { getSpellTypeName } from '#ui/view/values'
-import { createAttributeLabel } from '#ui/view/widgetFactories'
 import type { AttributeView } from '../AttributeView'
-import { AttriLabel } from '../AttriLabel'
+import { createSpellBlock } from '../spellBlock'
 import { HeroPage } from './HeroPage'
 import type { HeroRefineView } from './HeroRefineView'
 import { defaultsOf, maximaOf, valuesOf } from './heroValues'
@@ -74,20 +72,11 @@ export class HeroAttributeComp extends HeroPage {
     this.rareIcon.destroyChildren()
     if (!design && HeroDataMgr.isSuperRare(hero)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.rareIcon)
     this.spellContainer.removeAllItems()
-    for (const id of design?.spell_ids ?? hero.SpellIds ?? []) this.addSpell(id)
+    for (const id of design?.spell_ids ?? hero.SpellIds ?? []) {
+      const block = createSpellBlock(id, 448, 36)
+      if (block) this.spellContainer.addItem(block, null, true)
+    }
     this.spellContainer.resizeContent()
-  }
-
-  private addSpell(spellId: number): void {
-    const spell = SpellDataMgr.getSpellData(spellId)
-    const prompt = SpellDataMgr.getSpellPromptData(spellId)
-    const block = spell && prompt && createAttributeLabel()?.need(AttriLabel)
-    if (!block) return
-    block.attriWidth = 448
-    block.setLineHeight(36)
-    block.title = StringUtils.Format(words_ch.attribute_spell_title, getSpellTypeName(spell), prompt.Name)
-    block.content = prompt.Desc ?? ''
-    this.spellContainer.addItem(block.node, null, true)
   }
 
   // Values

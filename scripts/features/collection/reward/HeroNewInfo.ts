@@ -1,6 +1,4 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { SpellDataMgr } from '#common/SpellDataMgr'
-import { StringUtils } from '#common/StringUtils'
 import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -11,7 +9,7 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ViewUtil } from '#ui/view/ViewUtil'
-import { AttriLabel } from '../AttriLabel'
+import { createSpellBlock } from '../spellBlock'
 
 const spellWidth = 376
 const digitHeight = 18
@@ -108,17 +106,10 @@ export class HeroNewInfo extends Component {
   }
 
   private addSpell(id: number): void {
-    const block = ViewUtil.createAttributeLabel()?.need(AttriLabel)
+    const block = createSpellBlock(id, spellWidth)
     if (!block) return
-    this.spellContainer.addChild(block.node)
-    block.node.x = this.spellContainer.need(Layout).pad
-    block.changeSizeFont = true
-    block.attriWidth = spellWidth
-    const spell = SpellDataMgr.getSpellData(id)
-    const words = SpellDataMgr.getSpellPromptData(id)
-    if (!spell || !words) return
-    block.title = StringUtils.Format(words_ch.attribute_spell_title, ViewUtil.getSpellTypeName(spell), words.Name)
-    block.content = words.Desc ?? ''
+    this.spellContainer.addChild(block)
+    block.x = this.spellContainer.need(Layout).pad
   }
 
   /** He greets his new owner, in writing where he has a line. */

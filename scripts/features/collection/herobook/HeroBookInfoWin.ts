@@ -1,0 +1,116 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import type { QuestRewards } from '#ui/tiles/QuestRewards'
+import { updateAttriView } from '#ui/view/attributes'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { showCrafted } from '../craft/showCrafted'
+import { lands } from '../deck/DeckHero'
+import { createSpellBlock } from '../spellBlock'
+import type { HeroSlideComp } from './HeroSlideComp'
+
+/** One collection: its gods, and what it brings to have them all. */
+export class HeroBookInfoWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemIds = [GameCore.heroItemId]
+  land!: Sprite
+  heroImg!: RuntimeImg
+  rareNode!: Node
+  heroName!: Label
+  forceIcon!: Sprite
+  spellContainer!: ListViewCtrl
+  strengthSp!: Sprite
+  speedSp!: Sprite
+  intellectSp!: Sprite
+  strengthLabel!: NumLabel
+  speedLabel!: NumLabel
+  intellectLabel!: NumLabel
+  atkLabel!: Label
+  hpLabel!: Label
+  bookName!: Label
+  composeComp!: ComposeViewComp
+  heroSlider!: HeroSlideComp
+  questRewards!: QuestRewards
+
+  override show(bookId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onHeroes, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.questRewards.updateView, this.questRewards)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD, this.onComposed, this)
+    const book = HeroDataMgr.getHeroCollectionData(bookId)
+    this.bookName.text = book?.Name ?? ''
+    this.questRewards.questIds = book?.QuestIds ?? []
+    if (!book?.HeroIds?.length) return
+    this.heroSlider.setData(book.HeroIds)
+    this.heroSlider.node.on('indexChanged', this.updateView, this)
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const id = this.heroSlider.selectHeroId
+    const hero = HeroDataMgr.getHeroCard(id)
+    if (!hero) return
+    this.land.picture = `deck/land_${lands[hero.Force ?? 0] ?? lands[0]}`
+    this.heroImg.loadByHeroId(id, true, 'hero_transparent/')
+    this.heroName.text = hero.Name
+    this.forceIcon.picture = `base/baseui/force_${hero.Force}`
+    const { strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this
+    updateAttriView(hero, strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel)
+    strengthLabel.num = HeroDataMgr.getHeroStengthDefault(id)
+    speedLabel.num = HeroDataMgr.getHeroSpellDefault(id)
+    intellectLabel.num = HeroDataMgr.getHeroIntelelctDefault(id)
+    this.atkLabel.text = words_ch.atk + hero.Atk
+    this.hpLabel.text = words_ch.hp + hero.Hp
+    this.rareNode.destroyChildren()
+    if (HeroDataMgr.isSuperRare(hero)) EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.rareNode)
+    this.spellContainer.removeAllItems()
+    for (const spellId of hero.SpellIds ?? []) {
+      const block = createSpellBlock(spellId, 380)
+      if (block) this.spellContainer.addItem(block, null, true)
+    }
+    this.spellContainer.resizeContent()
+    this.updateCompose(id)
+  }
+
+  private updateCompose(heroId: number): void {
+    const isMissing = !UserDataMgr.heroData.hasHero(heroId, false)
+    this.composeComp.node.active = isMissing
+    if (!isMissing) return
+    this.composeComp.category = gameconf.RecruitCategoryType.RCTHero
+    this.composeComp.showHeroCompose(heroId)
+  }
+
+  private onHeroes(): void {
+    this.updateView()
+    this.questRewards.updateView()
+    this.heroSlider.updateView()
+  }
+
+  private onComposed({ hero_id, error_code }: cmsg.CRespComposeHeroCard): void {
+    if (!error_code) showCrafted(gameconf.ItemType.ITCardHero, hero_id)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this.questRewards)
+    super.onDestroy()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/collectionbook/heroBookInfoWin': Parameters<HeroBookInfoWin['show']>
+  }
+}

@@ -1,0 +1,72 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, type RichText, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+/** One collection on its page. It shines once all of its gods are there. */
+export class HeroBookItem extends Component {
+  icon!: RuntimeSpine
+  /** The first god of the collection. */
+  head!: RuntimeImg
+  nameText!: RichText
+  warningNode!: Node
+  private _bookId = 0
+  private _isActive = false
+
+  get bookId(): number {
+    return this._bookId
+  }
+  set bookId(id: number) {
+    this._bookId = id
+    this.head.loadHeroHead(HeroDataMgr.getHeroCollectionData(id)?.HeroIds?.[0] ?? 0)
+    this.updateView()
+  }
+
+  override onEnable(): void {
+    this.node.on('mouse-enter', this.onMouseEnter, this)
+    this.node.on('mouse-leave', this.playIdle, this)
+  }
+
+  override onDisable(): void {
+    this.node.offAll(this)
+  }
+
+  updateView(): void {
+    const { heroData } = UserDataMgr
+    const book = HeroDataMgr.getHeroCollectionData(this._bookId)
+    const owned = heroData.getHeroOwnCountInBook(this._bookId)
+    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, book?.HeroIds?.length ?? 0)
+    this._isActive = heroData.getBookIsActive(this._bookId)
+    this.head.gray = owned === 0
+    this.warningNode.active = heroData.collectionHasCompleteQuest(this._bookId)
+    this.playIdle()
+  }
+
+  private play(animation: string, loop = true): void {
+    this.icon.loadAndPlay(`UI/heroCollection/heroCollection_${this._bookId}`, animation, loop, null, false)
+  }
+
+  private playIdle(): void {
+    this.play(this._isActive ? 'loop' : 'lock')
+  }
+
+  private onMouseEnter(): void {
+    if (this._isActive) this.play('hover')
+  }
+
+  randomPlayHover(seconds: number): void {
+    if (!this._isActive) return
+    this.stopTimers()
+    this.play('hover')
+    this.after(seconds, () => this.playIdle())
+  }
+
+  /** The window goes on to the collection. */
+  playClick(): void {
+    if (this._isActive) this.play('click', false)
+  }
+}
+register('HeroBookItem', HeroBookItem)
