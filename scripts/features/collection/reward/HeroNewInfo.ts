@@ -48,7 +48,8 @@ export class HeroNewInfo extends Component {
     this.qualityIcon.picture =
       skin.Quality > gameconf.HeroSkinQualityType.HSQTEpic ? `base/quality/card_quailty_${skin.Quality}` : ''
     this.itemImg.load(`hero_fullscreen/${ViewUtil.getSkinResId(skin.Id)}`)
-    this.speak(skin.HeroId)
+    const { heroData } = UserDataMgr
+    this.speak(skin.hasDubbing ? heroData.getDubSkinId(skin.Id) : heroData.getDubHeroId(skin.HeroId, true))
   }
 
   showHero(hero: HeroCardConfRow): void {
@@ -60,7 +61,7 @@ export class HeroNewInfo extends Component {
     if (HeroDataMgr.isSuperRare(hero)) this.shine()
     this.itemImg.load(`hero_fullscreen/${hero.OriginSkin || hero.Id}`)
     this.showStats(hero)
-    this.speak(hero.Id)
+    this.speak(UserDataMgr.heroData.getDubHeroId(hero.Id))
     for (const id of hero.SpellIds ?? []) this.addSpell(id)
   }
 
@@ -113,8 +114,7 @@ export class HeroNewInfo extends Component {
   }
 
   /** He greets his new owner, in writing where he has a line. */
-  private speak(heroId: number): void {
-    const speaker = UserDataMgr.heroData.getDubHeroId(heroId)
+  private speak(speaker: number): void {
     AudioMgr.inst.playDub(`${speaker}_start`, null, true)
     const line = HeroDataMgr.getStartDubBySkinId(speaker)?.line
     this.bgLines1.active = !!line
