@@ -1,7 +1,9 @@
 /** Milliseconds without work before something is put away. */
 const REST = 1500
-/** Pictures that wait to be put away: each is several megabytes. */
-const MOST = 16
+/** Pixels that may wait to be put away, four bytes each. */
+const ROOM = 6_000_000
+/** Pictures that are kept; those of the first screens come first. */
+const MOST = 300
 const PREFIX = 'painted '
 
 /**
@@ -15,6 +17,12 @@ export class Album {
 
   constructor(private readonly edition: string) {
     this.pages = edition ? this.open(PREFIX + edition).catch(() => null) : Promise.resolve(null)
+  }
+
+  private get waiting(): number {
+    let pixels = 0
+    for (const { width, height } of this.kept.values()) pixels += width * height
+    return pixels
   }
 
   async find(key: string): Promise<ImageBitmap | null> {
@@ -32,7 +40,7 @@ export class Album {
   /** Answers the picture at once, and puts it away when there is nothing else to do. */
   keep(key: string, canvas: OffscreenCanvas): ImageBitmap | Promise<ImageBitmap> {
     this.rest()
-    if (!this.edition || this.kept.size >= MOST) return canvas.transferToImageBitmap()
+    if (!this.edition || this.waiting + canvas.width * canvas.height > ROOM) return canvas.transferToImageBitmap()
     this.kept.set(key, canvas)
     return createImageBitmap(canvas)
   }
@@ -55,12 +63,13 @@ export class Album {
     if (!next) return
     const [key, canvas] = next
     this.kept.delete(key)
-    if (!pages) {
+    if (!pages || pages.keys.size >= MOST) {
       this.kept.clear()
       return
     }
     try {
       await pages.cache.put(addressOf(key), new Response(await canvas.convertToBlob()))
+      pages.keys.add(addressOf(key))
     } catch {
       // The device is full: it is painted again next time.
     }
