@@ -1,13 +1,12 @@
 import { cmsg, gameconf } from '#schema/messages'
-import { amount, firstItemOfType, take } from '../bag'
 import type { Contest, Ending } from '../Contest'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
-import type { Exchange } from './rules/exchange'
 import type { Fighter } from './rules/heroes'
+import { handChangeOf } from './table/handChange'
 import { type Guest, Table } from './table/Table'
 
 /** What may be settled before the battle, for trials, adventures and lessons. */
@@ -31,13 +30,6 @@ const running = new WeakMap<Player, Running>()
 
 /** The battle that the player takes part in. */
 export const battleOf = (player: Player): Running | undefined => running.get(player)
-
-/** Players who own the item for it may swap their first cards. */
-function exchangeOf(player: Player): Exchange | undefined {
-  const item = firstItemOfType(gameconf.ItemType.ITShouQiKa)?.Id
-  if (!item || !amount(player, item)) return undefined
-  return { item, pay: () => take(player, [{ Id: item, Count: 1 }]) === 0 }
-}
 
 /** Computers play as well as the people whom they meet: newcomers win about half, and whoever wins more meets better ones. */
 function skillFor(players: readonly Player[]): number {
@@ -78,7 +70,7 @@ export function startBattle(
       fighter: fighters[one.seat],
       side: sides[one.seat],
       trained: one.trained,
-      exchange: one.player && exchangeOf(one.player),
+      exchange: one.player && handChangeOf(one.player),
     }),
   )
   // The boss of the table comes last, so that the players keep their seats.

@@ -1,10 +1,11 @@
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, take } from '../bag'
 import { battleOf } from '../battle'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { person, personOf } from '../people'
+import { takeFreeTime } from '../privileges'
 import { say } from '../say'
 import { row, rows } from '../tables'
 import { commands } from './chatCommands'
@@ -63,14 +64,7 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
 export function payFor(player: Player, msg_type: gameconf.ChatMsgType, isFree = false): number {
   const item = row('user', 'ChatMsgTypeConf', 'MsgType', msg_type)?.ItemReq
   if (!item) return 0
-  const { counters, vip } = player.state
-  const used = counters[UCT_TODAY_FREE_SPEAKER_USED_TIMES] ?? 0
-  const free = vip.active_time ? (row('user', 'VipLevelConf', 'Level', vip.level)?.FreeSpeakerTimes ?? 0) : 0
-  if (isFree && used < free) {
-    counters[UCT_TODAY_FREE_SPEAKER_USED_TIMES] = used + 1
-    player.tell(cmsg.CNotifyUpdateUserCounter, { value: counters })
-    return 0
-  }
+  if (isFree && takeFreeTime(player, 'FreeSpeakerTimes', UCT_TODAY_FREE_SPEAKER_USED_TIMES)) return 0
   return amount(player, item) ? take(player, [{ Id: item, Count: 1 }]) : errors.notEnoughItems
 }
 

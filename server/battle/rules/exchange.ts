@@ -11,15 +11,18 @@ const MOST = 3
 /** How a player pays for new cards. */
 export interface Exchange {
   item: number
-  /** Whether an item was there to take. */
+  /** How often it costs nothing today. */
+  free(): number
+  /** Whether it could be paid. */
   pay(): boolean
 }
 
-/** Before the first turn, players may swap all their public cards for new ones, an item each time. */
+/** Before the first turn, players may swap all their public cards for new ones. */
 export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exchange>): Steps {
   const used = new Map<Role, number>()
   const roles = [...exchanges.keys()]
   if (!roles.length) return
+  const datas = (role: Role) => [exchanges.get(role)!.free(), MOST, 0, used.get(role) ?? 0]
   yield {
     roles,
     seconds: SECONDS,
@@ -35,8 +38,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
       used.set(role, (used.get(role) ?? 0) + 1)
       swap(battle, role)
       const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
-      const datas = [0, MOST, 0, used.get(role)!]
-      battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas }, [role])
+      battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas: datas(role) }, [role])
     },
     asksOn: (_, answer) => answer !== null,
     tell(to = battle.roles) {
@@ -45,10 +47,9 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
         opt_type: logicmsg.CAskOperate.OperateType.COMMON,
         ask_type: logicmsg.CAskOperate.CommonAskType.SHOU_QI_KA,
         can_cancel: true,
-        datas: [0, MOST, 0],
       }
       for (const role of roles.filter(each => to.includes(each))) {
-        battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id] }, [role])
+        battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas: datas(role) }, [role])
       }
     },
   }

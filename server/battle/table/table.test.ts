@@ -1,13 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '../createGame'
+import type { Exchange } from '../rules/exchange'
 import { handOfPartner, wish } from './partners'
 import { type Guest, Table } from './Table'
 
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL } = logicmsg.PlayerState
 
 /** A table in fast motion, with a person in the first seat who only listens. */
-function sit(mode: number, seats: number, exchange?: { item: number; pay(): boolean }) {
+function sit(mode: number, seats: number, exchange?: Exchange) {
   const heard: Message[] = []
   const guest: Guest = { show: (type, message) => heard.push(new type(message)) }
   const game = createGame({
@@ -73,7 +74,7 @@ test('partners see each other’s hand and may wish for cards', () => {
 
 test('an item buys new first cards, three times at most', () => {
   const pay = vi.fn(() => true)
-  const { game, table, role } = sit(3, 2, { item: 5, pay })
+  const { game, table, role } = sit(3, 2, { item: 5, free: () => 0, pay })
   while (!game.battle.isOpen) table.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   const swap = () => {
     const before = role.publicCards

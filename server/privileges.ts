@@ -1,0 +1,21 @@
+import { cmsg, type gamedef } from '#schema/messages'
+import type { Player } from './Player'
+import { row } from './tables'
+
+type Privilege = 'FreeSpeakerTimes' | 'FreeChangeHandCardTimes'
+
+/** How often a VIP may still do something for nothing today. */
+export function freeTimes({ state }: Player, privilege: Privilege, counter: gamedef.UserCounterType): number {
+  const { vip, counters } = state
+  const times = vip.active_time ? (row('user', 'VipLevelConf', 'Level', vip.level)?.[privilege] ?? 0) : 0
+  return Math.max(0, times - (counters[counter] ?? 0))
+}
+
+/** Uses one of these times up, if there is one. */
+export function takeFreeTime(player: Player, privilege: Privilege, counter: gamedef.UserCounterType): boolean {
+  if (!freeTimes(player, privilege, counter)) return false
+  const { counters } = player.state
+  counters[counter] = (counters[counter] ?? 0) + 1
+  player.tell(cmsg.CNotifyUpdateUserCounter, { value: counters })
+  return true
+}
