@@ -19,7 +19,8 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     areFriends: (one, other) => side(one) === side(other),
     toughness: () => (seats.length > 2 ? 1.3 : 1),
     *play(battle: Battle) {
-      battle.firstSeat = battle.chance.between(1, seats.length)
+      // Of two pairs, one moves between the turns of the other.
+      battle.firstSeat = battle.chance.anyOf(seats.length === 4 ? [2, 4] : battle.roles.map(({ seat }) => seat))
       fillPile(battle)
       layOut(battle)
       tellSides(battle, side)
