@@ -3,6 +3,7 @@ import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
+import { lobby } from './visits'
 
 const eight = 'battle 5 13 31 16 21 24 28 33 34'
 
@@ -13,6 +14,11 @@ async function ownTurn(player: Player, game: RunningGame, battle: string): Promi
   const isThere = async () => (await player.shows('buttonbar/endTurn')) && !(await player.shows('guidePrompt'))
   await playBattle(player, async () => Date.now() > end || (await isThere()))
   await player.page.waitForTimeout(2000)
+  await understand(player)
+}
+
+/** Taps away what is explained once. */
+async function understand(player: Player): Promise<void> {
   if (await player.shows('guidePrompt')) await player.tap('guidePrompt')
 }
 
@@ -45,4 +51,18 @@ export const battleStops: Stop[] = [
   { name: 'battle_boss', visit: (player, game) => ownTurn(player, game, 'battle 8 13 31 16 21') },
   { name: 'battle_eight', visit: (player, game) => ownTurn(player, game, eight) },
   { name: 'battle_eight_phone', phone: true, visit: (player, game) => ownTurn(player, game, eight) },
+  {
+    name: 'battle_watched',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/activity')
+      await player.tap('modeSelectWin/find')
+      await player.write('tableSearchWin/roomId', '1001')
+      await player.tap('tableSearchWin/join')
+      await player.tap('confirmWin/ok')
+      await player.sees('heroSelf', 40_000)
+      await player.page.waitForTimeout(12_000)
+      await understand(player)
+    },
+  },
 ]
