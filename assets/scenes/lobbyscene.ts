@@ -191,6 +191,7 @@ function dock() {
     functionButton(0, '好友', { picture: 'kit/glyph_three-friends', warning: WarningEvent.friend }),
     'showSocial',
   )
+  friends.node.name = 'friends'
   const functions = [
     wired(functionButton(0, '神灵', { picture: 'kit/glyph_spartan-helmet' }), 'showBook'),
     wired(functionButton(FunctionId.READINESS, '构筑'), 'showBuild'),

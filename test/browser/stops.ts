@@ -275,6 +275,24 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'friends',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('friends')
+      await player.sees('friendWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'friend_requests',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('friends')
+      await player.tap('friendWin/requests')
+      await painted(player)
+    },
+  },
+  {
     name: 'mode_select',
     async visit(player) {
       await lobby(player)

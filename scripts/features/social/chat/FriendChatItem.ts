@@ -1,4 +1,3 @@
-import { DateUtils } from '#common/DateUtils'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -9,12 +8,17 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
+import { statusOf } from '../friends/status'
 import { greyRow } from '../greyRow'
 
-const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
-const minute = 60
-const colours = { free: 0x31f797, busy: 0xff6b6b }
 const mostShown = 99
+const words = {
+  free: words_ch.user_statu_1,
+  offline: words_ch.user_statu_0,
+  busy: words_ch.user_statu_3,
+  unknown: '',
+  ago: words_ch.FriendChatItem,
+}
 
 /** Somebody the player talks to. */
 export class FriendChatItem extends Component {
@@ -41,29 +45,20 @@ export class FriendChatItem extends Component {
   refreshUI(): void {
     const entry = this.mData
     if (!entry) return
-    const { userInfo: user, onlineInfo: status } = entry
+    const { userInfo: user } = entry
     this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
     this.userHead.headId = user.avatar_data?.head_item_id ?? 0
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.lbLevel.text = String(user.level)
-    const best = Math.max(0, ...user.ladder_info.map(({ rank }) => rank))
-    const rank = best ? ModeDataMgr.getLadderScoreByRank(best) : undefined
+    const ladder = ModeDataMgr.getUserHighLadderInfo(user)
+    const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
     this.rankSmall.picture = (rank && GameCore.getRankIcon(rank.MainRank)?.path) ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
     this.vipLv.gray = !user.is_vip_active
-    const isOffline = status === USER_GAME_STATUS_OFFLINE
-    const isFree = status === USER_GAME_STATUS_FREE
-    this.lbStatus.text = isOffline ? this.awayFor(user) : isFree ? words_ch.user_statu_1 : words_ch.user_statu_3
-    this.lbStatus.color = isFree ? colours.free : colours.busy
-    greyRow(this.node, this.userHead.node, isOffline)
+    Object.assign(this.lbStatus, statusOf(entry, words))
+    greyRow(this.node, this.userHead.node, entry.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
     this.updateUnReadNum()
-  }
-
-  private awayFor({ last_offline_time: left }: gamedef.FriendUserInfo): string {
-    const seconds = GameCore.serverTimeStamp - left
-    if (!left || seconds < minute) return words_ch.user_statu_0
-    return DateUtils.timeRemainDesc(seconds, false) + words_ch.FriendChatItem
   }
 
   updateUnReadNum(): void {

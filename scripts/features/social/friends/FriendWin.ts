@@ -1,0 +1,133 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { type EditBox, Label, type Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import type { SocialEntry } from '../data/SocialEntry'
+import { SocialItem } from './SocialItem'
+
+const { Friend, Recent, StrangerRecommon, All } = SocialDataType
+
+/** The highest first, within those who are equally free. */
+const byLevel = (a: SocialEntry, b: SocialEntry) =>
+  a.onlineInfo === b.onlineInfo ? b.userInfo.level - a.userInfo.level : 0
+
+/** Friends, people met lately, and people to meet. */
+export class FriendWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  ctrl!: ListViewCtrl
+  editNameOrId!: EditBox
+  /** Box and button of the search */
+  searchNode!: Node
+  noFlag!: Node
+  changNode!: Node
+  private tab: SocialDataType = Friend
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const social = SocialDataMgr.instance
+    const socket = WebSocketMgr.instance
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)
+    socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
+    socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
+    if (social.isCanRecommon(false)) socket.ReqFriendRecommendList()
+    social.updateRecordList()
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.init([
+      { label: words_ch.social_title1, value: Friend },
+      { label: words_ch.social_title2, value: Recent },
+      { label: words_ch.social_title3, value: StrangerRecommon },
+    ])
+  }
+
+  private onTabChanged(tab: number): void {
+    this.tab = tab
+    this.updateView()
+  }
+
+  private onList(kind: SocialDataType = Friend, rebuild = true): void {
+    if (kind === All || kind === this.tab) this.updateView(rebuild)
+  }
+
+  private get rows(): SocialItem[] {
+    return this.ctrl.items.map(row => row.need(SocialItem))
+  }
+
+  private updateView(rebuild = true): void {
+    this.searchNode.active = this.tab !== Recent
+    this.changNode.active = this.tab === StrangerRecommon
+    if (!rebuild) {
+      for (const row of this.rows) row.refreshUI()
+      return
+    }
+    const social = SocialDataMgr.instance
+    const isSearch = this.tab === StrangerRecommon
+    const all = social.getSocialDataArr(this.tab, !isSearch)
+    const listed = isSearch ? all.filter(({ userId }) => !social.isFriend(userId)).sort(byLevel) : all
+    this.ctrl.removeAllItems()
+    this.ctrl.addTiles(listed, entry => {
+      const row = createPrefabNode('prefabs/win/social/mobie/socialItem')
+      row?.need(SocialItem).setData(entry)
+      return row
+    })
+    this.noFlag.active = all.length === 0
+    this.noFlag.getDeep(Label)!.text = this.tab === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3
+  }
+
+  /** Whom the player met lately, as he is now. */
+  private onSimpleInfo({ error_code, info, user_status }: cmsg.CRespUserSimpleInfo): void {
+    const social = SocialDataMgr.instance
+    if (error_code || !info || !social.hasRecentID(info.user_id)) return
+    social.updateSocialDataByID(info.user_id, info, user_status, Recent)
+    if (this.tab === Recent) this.rows.find(row => row.data?.userId === info.user_id)?.refreshUI()
+  }
+
+  onClickOpenBlockList(): void {
+    WinMgr.showWin(WinMgr.BLOCKWIN)
+  }
+
+  onClickAcceptList(): void {
+    WinMgr.showWin(WinMgr.ACCEPTFRIEND)
+  }
+
+  onClickSearchPlayer(): void {
+    const { text } = this.editNameOrId
+    const { USER_ID, NICKNAME } = cmsg.CReqFriendSearch.SearchType
+    if (!text) GameCore.addActionInfo(words_ch.FriendWin6)
+    else WebSocketMgr.instance.ReqFriendSearch(text, Number.isNaN(Number(text)) ? NICKNAME : USER_ID)
+  }
+
+  private onFound(answer: cmsg.CRespFriendSearch): void {
+    if (answer.next_search_time > 0) SocialDataMgr.instance.nextSearchTime = answer.next_search_time
+    if (answer.error_code) return
+    this.editNameOrId.text = ''
+    WinMgr.showWin(WinMgr.SEARCHWIN, WinMgr.None, answer)
+  }
+
+  onClickChangeRecommon(): void {
+    WebSocketMgr.instance.ReqFriendRecommendList()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    SocialDataMgr.instance.removeAddedAll()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/social/mobie/friendWin': Parameters<FriendWin['show']>
+  }
+}

@@ -1,0 +1,41 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Label, type Node } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { SocialEntry } from '../data/SocialEntry'
+import { SocialPopItem, type SocialPopType } from './SocialPopItem'
+
+/** A short list of people to decide about. */
+export abstract class PeopleWin extends BaseWindow {
+  override hideBanner = true
+  ctrl!: ListViewCtrl
+  /** Shown while the list is empty */
+  noFlag!: Node
+  protected abstract readonly kind: SocialPopType
+  protected abstract readonly emptyText: string
+  protected abstract get entries(): readonly SocialEntry[]
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.noFlag.getDeep(Label)!.text = this.emptyText
+    this.refreshList(true)
+  }
+
+  protected refreshList(rebuild = false): void {
+    if (!rebuild) {
+      for (const row of this.ctrl.items) row.need(SocialPopItem).refreshUI()
+      return
+    }
+    this.ctrl.removeAllItems()
+    for (const entry of this.entries) {
+      const row = createPrefabNode('prefabs/win/social/mobie/socialPopItem')
+      if (!row) continue
+      row.need(SocialPopItem).setData(entry, this.kind)
+      this.ctrl.addItem(row)
+    }
+    this.ctrl.resizeContent()
+    this.noFlag.active = this.ctrl.items.length === 0
+  }
+}

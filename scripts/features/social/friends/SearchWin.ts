@@ -1,0 +1,23 @@
+import { AudioMgr } from '#core/AudioMgr'
+import type { cmsg } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { SocialEntry } from '../data/SocialEntry'
+import type { SocialItem } from './SocialItem'
+
+/** Who was looked for. */
+export class SearchWin extends BaseWindow {
+  override hideBanner = true
+  found!: SocialItem
+
+  override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.found.setData(new SocialEntry(user_id, info, info?.user_status))
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/social/mobie/searchWin': Parameters<SearchWin['show']>
+  }
+}

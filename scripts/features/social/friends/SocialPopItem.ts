@@ -1,0 +1,63 @@
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { SocialEntry } from '../data/SocialEntry'
+import type { SocialUserItem } from './SocialUserItem'
+import { statusOf } from './status'
+
+export enum SocialPopType {
+  Block = 0,
+  Accept = 1,
+}
+
+const words = {
+  free: words_ch.SocialPopItem3,
+  offline: words_ch.SocialPopItem4,
+  busy: words_ch.SocialPopItem5,
+  unknown: words_ch.SocialPopItem6,
+  ago: '',
+}
+
+/** Who asks for friendship, or who is blocked. */
+export class SocialPopItem extends Component {
+  lbStatus!: Label
+  social!: SocialUserItem
+  refuse!: CommonBtn
+  agree!: CommonBtn
+  private kind = SocialPopType.Block
+  private entry: SocialEntry | null = null
+
+  setData(entry: SocialEntry, kind: SocialPopType): void {
+    this.entry = entry
+    this.kind = kind
+    const isRequest = kind === SocialPopType.Accept
+    this.refuse.label = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
+    this.agree.label = words_ch.SocialPopItem2
+    this.agree.node.active = isRequest
+    this.refreshUI()
+  }
+
+  refreshUI(): void {
+    if (!this.entry) return
+    this.social.setData(this.entry)
+    Object.assign(this.lbStatus, statusOf(this.entry, words))
+  }
+
+  onClickAdd(): void {
+    if (this.entry && this.kind === SocialPopType.Accept) {
+      WebSocketMgr.instance.ReqFriendApplyOpt(true, this.entry.userId)
+    }
+  }
+
+  onClickDelete(): void {
+    const { entry } = this
+    if (!entry) return
+    const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+    const socket = WebSocketMgr.instance
+    if (this.kind === SocialPopType.Block) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
+    else socket.ReqFriendApplyOpt(false, entry.userId)
+  }
+}
+register('SocialPopItem', SocialPopItem)

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import friendWin from '#assets/prefabs/win/social/mobie/friendWin'
+import { GameCore } from '#core/GameCore'
+import { scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import { clock } from '#test/player'
+import { startWidgets } from '#test/widgets'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import { SocialEntry } from '../data/SocialEntry'
+import { FriendWin } from './FriendWin'
+import { SocialItem } from './SocialItem'
+import { statusOf } from './status'
+
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
+const words = { free: '在线', offline: '离线', busy: '忙线', unknown: '', ago: '前' }
+
+async function open() {
+  const world = await startWidgets()
+  const now = clock('2026-01-05 12:00')
+  const social = SocialDataMgr.instance
+  const { Friend, StrangerRecommon } = SocialDataType
+  social.updateSocialDataByID(1, { nickname: '友' }, USER_GAME_STATUS_FREE, Friend)
+  social.updateSocialDataByID(1, { nickname: '友' }, USER_GAME_STATUS_FREE, StrangerRecommon)
+  social.updateSocialDataByID(2, { nickname: '低', level: 3 }, USER_GAME_STATUS_FREE, StrangerRecommon)
+  social.updateSocialDataByID(3, { nickname: '高', level: 9 }, USER_GAME_STATUS_FREE, StrangerRecommon)
+  const window = scenes.root.addChild(friendWin()).need(FriendWin)
+  window.show()
+  world.steps(2)
+  const people = () => window.ctrl.items.map(row => row.need(SocialItem))
+  return { world, now, window, people }
+}
+
+test('friends are not recommended; who was asked waits ten seconds, in new rows too', async () => {
+  const { world, window, people } = await open()
+  expect(people().map(({ data, addButton }) => [data!.userId, addButton.node.active])).toEqual([[1, false]])
+  window.tabGroup.selectTabByIndex(2)
+  world.steps(2)
+  expect(people().map(({ data }) => data!.userId)).toEqual([3, 2])
+  people()[0]!.onClickAddFriend()
+  GameCore.serverTimeStamp += 4
+  GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
+  world.steps(2)
+  expect(people()[0]!.addButton.interactable).toBe(false)
+  world.advance(6.2)
+  expect(people()[0]!.addButton.interactable).toBe(true)
+})
+
+test.each([
+  ['12345', cmsg.CReqFriendSearch.SearchType.USER_ID, 12345],
+  ['abc', cmsg.CReqFriendSearch.SearchType.NICKNAME, 0],
+])('%s is looked for as %i', async (text, type, user_id) => {
+  const { window } = await open()
+  window.editNameOrId.text = text
+  window.onClickSearchPlayer()
+  const { sent } = GameSocket.last
+  expect(sent.at(-1)).toMatchObject({ name: 'CReqFriendSearch', message: { type, user_id, nickname: text } })
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPFRIENDSEARCH, { error_code: 1 })
+  expect(window.editNameOrId.text).toBe(text)
+})
+
+test.each([
+  [59, '离线'],
+  [60, '1分钟前'],
+  [0, '离线'],
+])('away for %i seconds reads %s', (seconds, text) => {
+  const now = clock('2026-01-05 12:00')
+  const entry = new SocialEntry(1, { last_offline_time: seconds && now - seconds }, USER_GAME_STATUS_OFFLINE)
+  expect(statusOf(entry, words).text).toBe(text)
+})

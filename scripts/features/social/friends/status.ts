@@ -1,0 +1,30 @@
+import { DateUtils } from '#common/DateUtils'
+import { GameStyles } from '#common/GameStyles'
+import { GameCore } from '#core/GameCore'
+import { gamedef } from '#schema/messages'
+import type { SocialEntry } from '../data/SocialEntry'
+
+const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
+const MINUTE = 60
+const MS = 1000
+
+/** What a list calls those who are there, away, busy, or something it does not know. */
+export interface StatusWords {
+  free: string
+  offline: string
+  busy: string
+  unknown: string
+  /** Follows the time since somebody left. */
+  ago: string
+}
+
+export function statusOf({ onlineInfo, userInfo }: SocialEntry, words: StatusWords): { text: string; color: number } {
+  if (onlineInfo === USER_GAME_STATUS_FREE) return { text: words.free, color: GameStyles.text_green }
+  if (onlineInfo === USER_GAME_STATUS_IN_GAME) return { text: words.busy, color: GameStyles.text_red }
+  const color = GameStyles.text_gray
+  if (onlineInfo !== USER_GAME_STATUS_OFFLINE) return { text: words.unknown, color }
+  const left = userInfo.last_offline_time
+  const seconds = GameCore.serverTimeStamp - left
+  const isLong = left > 0 && seconds >= MINUTE
+  return { text: isLong ? DateUtils.secondFormat(seconds * MS) + words.ago : words.offline, color }
+}
