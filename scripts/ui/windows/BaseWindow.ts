@@ -16,6 +16,8 @@ export interface WindowStack {
   clearBg(): void
 }
 
+const stopTouch = (touch: Touch) => touch.stop()
+
 /** The base of every popup window. A window's own class sets the fields and takes its arguments in `show`. */
 export abstract class BaseWindow extends Component {
   /** What the window was opened by; set by the window manager. */
@@ -81,6 +83,9 @@ export abstract class BaseWindow extends Component {
     const clips = this.alive ? this.node.get(Clips) : null
     const exit = clips?.named('exit')
     if (clips && exit) {
+      // A second tap would answer once more.
+      this.node.on('capture:touch-start', stopTouch)
+      this.node.on('capture:touch-end', stopTouch)
       clips.play(exit, {
         done: () => {
           if (this.alive) this.handleClose()

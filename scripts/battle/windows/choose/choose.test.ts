@@ -51,6 +51,14 @@ test('where nothing is to be chosen the only button ends the look', async () => 
   expect(sent.at(-1)!.name).toBe('CReqCancel')
 })
 
+test('a second tap on a window that closes answers nothing more', async () => {
+  const { world, window, sent } = await startChoice({ can_cancel: true })
+  const before = sent.length
+  world.tap(window.cancel.node)
+  world.tap(window.cancel.node)
+  expect(sent.slice(before).map(({ name }) => name)).toEqual(['CReqCancel'])
+})
+
 test('a countdown that ends closes the window without an answer', async () => {
   const { world, window, sent } = await startChoice({ wait_time: { wait_time: 1 } })
   const before = sent.length

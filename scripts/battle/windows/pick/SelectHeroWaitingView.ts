@@ -15,7 +15,8 @@ export class SelectHeroWaitingView extends Component {
   private readonly selectHeroesMap = new Map<number, SelectHeroItemComp>()
 
   initData(): void {
-    if (this.selectHeroesMap.size === 0) this.build()
+    if (this.selectHeroesMap.size > 0) return
+    this.build()
     BattleMgr.on(
       'NOTIFY_SETHERO',
       roleId => this.selectHeroesMap.get(roleId)?.setData(BattleMgr.getRoleById(roleId)),
