@@ -4,6 +4,7 @@ import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
 import { picks } from '../test/browser/picks'
+import { rooms } from '../test/browser/rooms'
 import { runGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
@@ -17,6 +18,7 @@ const checks: Record<string, Check> = {
   ...picks,
   ...battles,
   ...matches,
+  ...rooms,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

@@ -1,0 +1,57 @@
+// Rooms that players open, and runs of the arena: from the lobby to the battle and back.
+import { type Check, enterByPhone, enterLobby, newPhone } from './login'
+import { Player } from './Player'
+
+export const rooms: Record<string, Check> = {
+  async 'two players meet in a room, play, and are there again afterwards'(host, game) {
+    await enterLobby(host)
+    await host.tap('modes/activity')
+    await host.tap('modeSelectWin/create')
+    await host.tap('createTableWin/"单人对决"')
+    await host.tap('createTableWin/confirm')
+    await host.sees('tableWin/seat1')
+    const room = (await host.texts()).find(text => /^ID:\d+$/.test(text))!.slice('ID:'.length)
+
+    const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
+    const guest = new Player(await context.newPage(), game.address)
+    await guest.open()
+    await enterByPhone(guest, newPhone())
+    await guest.reaches('lobbyscene')
+    await guest.tap('modes/activity')
+    await guest.tap('modeSelectWin/find')
+    await guest.write('tableSearchWin/roomId', room)
+    await guest.tap('tableSearchWin/join')
+    await guest.tap('tableWin/start')
+    await host.tap('confirmWin/ok')
+    for (const player of [host, guest]) await player.reaches('battlescene1v1', 30_000)
+    game.server.console('win')
+    for (const player of [host, guest]) {
+      await player.tap('mvpWin/continue')
+      await player.tap('gameResult/back')
+      await player.reaches('lobbyscene', 30_000)
+      await player.sees('tableWin/seat2')
+    }
+    await context.close()
+  },
+  async 'a run of the arena is picked and played'(player, { server }) {
+    await enterLobby(player)
+    await player.tap('modes/activity')
+    await player.tap('modeSelectWin/"竞技场"')
+    await player.tap('arenaMatchView/start/start')
+    await player.tap('confirmWin/ok')
+    await player.tap('arenaBuildWin/heroOffer')
+    await player.tap('arenaBuildWin/confirm')
+    for (let card = 1; card <= 8; card++) {
+      await player.tap('arenaBuildWin/cardOffer')
+      await player.tap('arenaBuildWin/confirm')
+      // The old offers burn first.
+      await player.page.waitForTimeout(1000)
+    }
+    await player.misses('arenaBuildWin')
+    await player.tap('arenaMatchView/start/start')
+    await player.tap('matchReadyWin/ready/confirm')
+    await player.reaches('battlescene1v1', 30_000)
+    server.console('win')
+    await player.reads('石杯')
+  },
+}
