@@ -230,4 +230,30 @@ export const collectionStops: Stop[] = [
       await player.reads('卡组保存成功')
     },
   },
+  {
+    name: 'ladder_deck_editor',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('level 20')
+      game.server.console('stars 40 1')
+      await player.page.waitForTimeout(800)
+      await player.tap('modes/ladder')
+      await player.tap('ladderWin/modeTab')
+      await player.tap('ladderDecks/edit')
+      await player.tap('ladderDecksWin/edit')
+      await player.sees('editBuildWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'item_info_phone',
+    phone: true,
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('grant 700004 12')
+      await player.tap('getItem/item')
+      await player.sees('ItemInfoWin')
+      await painted(player)
+    },
+  },
 ]
