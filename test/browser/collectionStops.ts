@@ -256,4 +256,33 @@ export const collectionStops: Stop[] = [
       await painted(player)
     },
   },
+  {
+    name: 'skin_books',
+    async visit(player) {
+      await book(player, 'skins')
+      await player.tap('mainWin/books')
+      await player.sees('skinBookWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'skin_book',
+    async visit(player) {
+      await book(player, 'skins')
+      await player.tap('mainWin/books')
+      await player.tap('skinBookWin/book_1')
+      await painted(player)
+    },
+  },
+  {
+    name: 'skin_of_book',
+    async visit(player) {
+      await book(player, 'skins')
+      await player.tap('mainWin/books')
+      await player.tap('skinBookWin/book_1')
+      await player.tap('skinBookWin/skinBookInfoItem')
+      await player.sees('bookSkinDetailInfoWin')
+      await painted(player)
+    },
+  },
 ]

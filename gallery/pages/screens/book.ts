@@ -1,4 +1,7 @@
 // The illustrated book: its lists, and single heroes, skins and cards.
+import bookSkinDetailInfoWin from '#assets/prefabs/win/collectionbook/bookSkinDetailInfoWin'
+import bookWin from '#assets/prefabs/win/collectionbook/bookWin'
+import skinBookWin from '#assets/prefabs/win/collectionbook/skinBookWin'
 import buildcardDetailWin from '#assets/prefabs/win/illustratedbook/buildcardDetailWin'
 import dynamicCardAnimateWin from '#assets/prefabs/win/illustratedbook/dynamicCardAnimateWin'
 import heroAnimateWin from '#assets/prefabs/win/illustratedbook/heroAnimateWin'
@@ -13,6 +16,8 @@ import { DynamicCardAnimateWin } from '#features/collection/book/DynamicCardAnim
 import { MainWin } from '#features/collection/book/MainWin'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
+import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
+import { SkinBookWin } from '#features/collection/skinbook/SkinBookWin'
 import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 
@@ -58,7 +63,22 @@ function heroMoves(): Node {
   return shown(window)
 }
 
+function skinBooks(): Node {
+  const window = skinBookWin()
+  window.need(SkinBookWin).show()
+  return shown(window)
+}
+
+function skinOfBook(): Node {
+  const window = bookSkinDetailInfoWin()
+  window.need(BookSkinDetailInfoWin).show(1, 52)
+  return shown(window)
+}
+
 export default [
+  page('books', () => shown(bookWin())),
+  page('skin_books', skinBooks),
+  page('skin_of_book', skinOfBook),
   page('book', () => book(0)),
   page('book_heroes', () => book(1)),
   page('book_skins', () => book(2)),

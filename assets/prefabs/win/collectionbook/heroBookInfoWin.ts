@@ -2,10 +2,10 @@ import { label, node, sprite } from '#engine'
 import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
 import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { QuestRewards } from '#ui/tiles/QuestRewards'
 import { framed, fullScreen, hold, listView, section } from '../../common/_frames'
 import { color, digits, tileName } from '../../common/_look'
 import { composeView } from '../illustratedbook/_composeView'
+import { collectionChests } from './_chests'
 
 const godX = -330
 /** The left edge of the texts. */
@@ -32,14 +32,11 @@ export default () => {
   const heading = section('title', '技能', { w: 720, x, y: 168 })
   const composeComp = composeView({ scale: 0.78, active: false })
   const heroSlider = node('heads', { x: godX, y: -374 }).add(HeroSlideComp, { spacingx: 4 })
-  const track = sprite('track', { picture: 'kit/bar', h: 16, anchorX: 0 }).node
-  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 10, anchorX: 0 }).node
-  const chests = node('chests', { x: -646, y: 270 }, track, fill)
-  const questRewards = chests.add(QuestRewards, { isVertical: false, track, fill })
+  const questRewards = collectionChests(-646, 270)
   const frame = fullScreen(
     'heroBookInfoWin',
     '收藏册',
-    hold('left', chests),
+    hold('left', questRewards),
     heroSlider,
     ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),
     ...[hpLabel, atkLabel, heading, spellContainer].map(part => hold('right', part)),

@@ -43,7 +43,7 @@ export class MainWin extends BaseWindow {
   heroWarningIcon!: Sprite
   skinWarningIcon!: Sprite
   buildWarningIcon!: Sprite
-  /** Leads from the gods to their collections. */
+  /** Leads from gods and skins to their collections. */
   booksNode!: Node
   /** The three entries from left to right. */
   entries!: Node[]
@@ -83,7 +83,7 @@ export class MainWin extends BaseWindow {
   }
 
   clickSSC(): void {
-    WinMgr.showWin(WinMgr.HEROBOOKWIN, WinMgr.Hide)
+    WinMgr.showWin(this._specifyCategoryId === RCTSkin ? WinMgr.SKINBOOKWIN : WinMgr.HEROBOOKWIN, WinMgr.Hide)
   }
 
   private get banner(): { list: CollectionList | null; items: number[] | null } {
@@ -104,7 +104,7 @@ export class MainWin extends BaseWindow {
     const { list, items } = this.banner
     this.entryNode.active = !list
     this.content.active = !!list
-    this.booksNode.active = category === RCTHero
+    this.booksNode.active = category === RCTHero || category === RCTSkin
     this.title.text = word(`book_title_${category}`) ?? ''
     // Whoever looks at skins wants to see what there is.
     this.choose(list && category !== RCTSkin ? this.ownBox : null)

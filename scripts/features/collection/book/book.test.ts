@@ -99,7 +99,7 @@ test('refining leaves locked attributes alone, for a price', async () => {
 })
 
 test('the first look of a god is worn by wearing none', async () => {
-  const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 1002 }], skins: [{ skin_id: 1002 }] })
+  const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 10002001 }], skins: [{ skin_id: 10002001 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)
   world.advance(0.5)
   world.tap(world.need('heroSkinInfoView/skins/content').children.at(-1)!)

@@ -21,6 +21,7 @@ export class DubItemView extends Component {
     if (width) {
       this.node.width = width
       this.lineLabel.maxWidth = width - beside
+      this.dubSp.node.x = width - 52
     }
     const spell = spellId ? `  ${SpellDataMgr.getSpellPromptData(spellId)?.Name ?? ''}` : ''
     this.titleLabel.text = (word(`dubtype_${row.type}`) ?? '') + spell

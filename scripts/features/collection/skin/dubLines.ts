@@ -9,11 +9,16 @@ export interface DubLine {
   spellId: number
 }
 
-/** All that a skin says, in the order in which it is listed. A skin without a voice speaks like its god's first one. */
-export function dubLinesOf(skinId: number): DubLine[] {
+/**
+ * All that a skin says, in the order in which it is listed. A skin without a voice speaks like its god's first one, or
+ * like whoever lends that one his voice.
+ */
+export function dubLinesOf(skinId: number, canBorrow = false): DubLine[] {
   const skin = HeroDataMgr.getHeroSkinData(skinId)
   if (!skin) return []
-  const speaker = skin.hasDubbing ? skinId : UserDataMgr.heroData.getHeroSkinId(skin.HeroId, true)
+  const { heroData } = UserDataMgr
+  const first = canBorrow ? heroData.getDubHeroId(skin.HeroId, true) : heroData.getHeroSkinId(skin.HeroId, true)
+  const speaker = skin.hasDubbing ? skinId : first
   const line = (type: DubType, spellId = 0) => {
     const row = HeroDataMgr.getDubBySkinIdAndType(speaker, type, spellId)
     return row ? [{ row, spellId }] : []

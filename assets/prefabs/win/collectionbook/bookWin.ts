@@ -1,0 +1,26 @@
+import { Button, type Node, node, sprite } from '#engine'
+import { BookWin } from '#features/collection/herobook/BookWin'
+import { framed, fullScreen } from '../../common/_frames'
+import { panel, tileName } from '../../common/_look'
+
+const size = { w: 460, h: 620 }
+
+function book(name: string, text: string, skinId: number, x: number): Node {
+  const title = tileName('title', { w: 400, size: 42, y: -240 })
+  title.text = text
+  const art = sprite('art', { picture: `hero_big/${skinId}`, w: 360, h: 480, y: 44 })
+  const frame = sprite('frame', { picture: 'kit/quality_4', w: 360, h: 480, y: 44 })
+  const root = node(name, { ...size, x, y: -40 }, panel('plate', size), art, frame, title)
+  root.add(Button, { zoom: 0.98 })
+  return root
+}
+
+export default () => {
+  const heroes = book('heroes', '神灵收藏册', 61, -280)
+  const skins = book('skins', '皮肤收藏册', 13, 280)
+  const root = framed(fullScreen('bookWin', '收藏册', heroes, skins), BookWin, {})
+  const window = root.need(BookWin)
+  heroes.on('click', window.openHeroBooks, window)
+  skins.on('click', window.openSkinBooks, window)
+  return root
+}

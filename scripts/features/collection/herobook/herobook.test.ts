@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { type Node, node } from '#engine'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { drawBookLines } from './bookLines'
+import { HeroSlideComp } from './HeroSlideComp'
+
+test('complete collections are joined in the order in which they were completed', () => {
+  const book = (x: number, time: number) => ({ node: node('book', { x }), time })
+  const page = node('page')
+  drawBookLines(page, [book(0, 300), book(100, 100), book(250, 200)])
+  const ways = page.children.map(({ x, width, angle }) => [x, width, angle])
+  expect(ways.toReversed()).toEqual([
+    [100, 150, 0],
+    [250, 250, 180],
+  ])
+})
+
+test('the ring of a collection turns to the god that was tapped', async () => {
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 }, heros: [{ hero_id: 35 }] })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.HEROBOOKINFOWIN, WinMgr.Hide, 1)
+  world.advance(0.5)
+  const heads = (): Node[] => world.need('heroBookInfoWin/heads').children.toSorted((a, b) => a.x - b.x)
+  const chosen = () => world.need('heroBookInfoWin/heads').need(HeroSlideComp).selectHeroId
+  expect([heads().length, chosen()]).toEqual([7, 62])
+  world.tap(heads()[5]!)
+  world.advance(0.5)
+  expect([heads().length, chosen(), heads()[3]!.x]).toEqual([7, 35, 0])
+  // Who has the god needs not make him.
+  expect(world.find('heroBookInfoWin/composeView')).toBeNull()
+})

@@ -1,0 +1,85 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { ComposeViewComp } from '../craft/ComposeViewComp'
+import { DubItemView } from '../skin/DubItemView'
+import { dubLinesOf } from '../skin/dubLines'
+
+/** A skin of a collection, with its story and its voice. */
+export class BookSkinDetailInfoWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  bgImg!: RuntimeImg
+  qualityIcon!: Sprite
+  forceIcon!: Sprite
+  skinName!: Label
+  bookName!: Label
+  composeComp!: ComposeViewComp
+  tabStory!: CheckBox
+  tabDub!: CheckBox
+  stroyLabel!: Label
+  dubNode!: ListViewCtrl
+  private _skinId = 0
+
+  override show(bookId: number, skinId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.updateCompose, this)
+    this._skinId = skinId
+    this.bookName.text = HeroDataMgr.getSkinCollectionData(bookId)?.Name ?? ''
+    const skin = HeroDataMgr.getHeroSkinData(skinId)
+    if (!skin) return
+    this.bgImg.loadFullSkinById(skinId, true)
+    this.skinName.text = skin.Name.replace('·', '\n·\n')
+    this.qualityIcon.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
+    this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(skin.HeroId)?.Force}`
+    this.stroyLabel.text = skin.Story ?? ''
+    for (const line of dubLinesOf(skinId, true)) {
+      const item = createPrefabNode('prefabs/win/illustratedbook/dubItem')
+      if (!item) break
+      item.need(DubItemView).setData(line, 416)
+      this.dubNode.addItem(item, null, true)
+    }
+    this.dubNode.resizeContent()
+    this.select(this.tabStory)
+    this.updateCompose()
+  }
+
+  tabClick(tab: CheckBox): void {
+    AudioMgr.inst.playClick()
+    this.select(tab)
+  }
+
+  private select(tab: CheckBox): void {
+    for (const one of [this.tabStory, this.tabDub]) one.selected = one === tab
+    this.stroyLabel.node.active = tab === this.tabStory
+    this.dubNode.node.active = tab === this.tabDub
+  }
+
+  private updateCompose(): void {
+    const isMissing = !UserDataMgr.skinData.getSkin(this._skinId)
+    this.composeComp.node.active = isMissing
+    if (!isMissing) return
+    this.composeComp.category = gameconf.RecruitCategoryType.RCTSkin
+    this.composeComp.showSkinCompose(this._skinId)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    AudioMgr.inst.stopEffect()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/collectionbook/bookSkinDetailInfoWin': Parameters<BookSkinDetailInfoWin['show']>
+  }
+}

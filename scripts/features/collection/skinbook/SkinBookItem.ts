@@ -1,0 +1,39 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, type RichText, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+/** Between the picture of a collection and the next one there is room for its name. */
+const nameHeight = 32
+
+/** One collection of skins on its page. */
+export class SkinBookItem extends Component {
+  skinImg!: RuntimeImg
+  nameText!: RichText
+  warningNode!: Node
+  nameContent!: Node
+  private _bookId = 0
+
+  get bookId(): number {
+    return this._bookId
+  }
+  set bookId(id: number) {
+    this._bookId = id
+    const { skinData } = UserDataMgr
+    const book = HeroDataMgr.getSkinCollectionData(id)
+    const owned = skinData.getHeroOwnCountInBook(id)
+    this.nameText.text = StringUtils.Format(words_ch.heroBook_name, book?.Name ?? '', owned, book?.SkinIds?.length ?? 0)
+    this.warningNode.active = skinData.collectionHasCompleteQuest(id)
+    this.skinImg.load(`hero_skinbook/skinbook_${id}`, false, () => this.fitName())
+  }
+
+  private fitName(): void {
+    const { width, height } = this.skinImg.node
+    this.nameContent.y = -(height + nameHeight) / 2
+    this.node.width = width
+    this.node.height = nameHeight + (height + nameHeight) / 2
+  }
+}
+register('SkinBookItem', SkinBookItem)

@@ -1,0 +1,84 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node, RichText, Touch } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { QuestRewards } from '#ui/tiles/QuestRewards'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SkinBookInfoItem } from './SkinBookInfoItem'
+import { SkinBookItem } from './SkinBookItem'
+
+/** The collections of skins; a touch on one shows what belongs to it. */
+export class SkinBookWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  countText!: RichText
+  /** All collections of the page. */
+  content!: Node
+  /** The skins of one. */
+  bookInfoContent!: Node
+  questRewards!: QuestRewards
+  listCtrl!: ListViewCtrl
+
+  override show(page = 1): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const all = [...HeroDataMgr.skinBookIds]
+    const owned = all.filter(id => UserDataMgr.skinData.hasSkin(id)).length
+    this.countText.text = StringUtils.Format(words_ch.heroBook_count, owned, all.length)
+    for (const id of HeroDataMgr.skinBookPageData.get(page) ?? []) this.addBook(id)
+    for (const told of [GameCore.UPDATE_REWARDED_QUEST, GameCore.NOTIFY_UPDATESKIN]) {
+      GameCore.on(told, () => this.questRewards.updateView(), this)
+    }
+  }
+
+  private addBook(id: number): void {
+    const node = createPrefabNode('prefabs/win/collectionbook/skinBookItem')
+    if (!node) return
+    const [x, y] = HeroDataMgr.getSkinCollectionData(id)?.pos ?? [0, 0]
+    Object.assign(node, { x, y, name: `book_${id}` })
+    node.need(SkinBookItem).bookId = id
+    node.on('click', () => this.openBook(id))
+    this.content.addChild(node)
+  }
+
+  private openBook(id: number): void {
+    AudioMgr.inst.playClick()
+    const book = HeroDataMgr.getSkinCollectionData(id)
+    this.content.active = false
+    this.bookInfoContent.active = true
+    this.questRewards.questIds = book?.QuestIds ?? []
+    this.listCtrl.removeAllItems()
+    this.listCtrl.addTiles(book?.SkinIds ?? [], skinId => this.createSkin(id, skinId))
+  }
+
+  private createSkin(bookId: number, skinId: number): Node | null {
+    const node = createPrefabNode('prefabs/win/collectionbook/skinBookInfoItem')
+    if (!node) return null
+    node.need(SkinBookInfoItem).skinId = skinId
+    node.on('click', () => WinMgr.showWin(WinMgr.BOOKSKINDETAILWIN, WinMgr.Hide, bookId, skinId))
+    return node
+  }
+
+  /** Back to the collections; from there out of the window. */
+  override onClose(touch?: Touch): void {
+    if (!this.bookInfoContent.active) {
+      super.onClose(touch)
+      return
+    }
+    AudioMgr.inst.playClick()
+    this.content.active = true
+    this.bookInfoContent.active = false
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/collectionbook/skinBookWin': Parameters<SkinBookWin['show']>
+  }
+}
