@@ -5,14 +5,13 @@ import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
 import { picks } from '../test/browser/picks'
 import { rooms } from '../test/browser/rooms'
-import { runGame } from '../test/browser/runningGame'
+import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
 import { troubles } from '../test/browser/trouble'
 
-const game = await runGame(['index.html', 'test/browser/stage.html'])
 const checks: Record<string, Check> = {
-  'the stage draws what it should': ({ page }) => checkStage(page, game.address),
+  'the stage draws what it should': ({ page, address }) => checkStage(page, address),
   ...logins,
   ...sessions,
   ...picks,
@@ -22,9 +21,10 @@ const checks: Record<string, Check> = {
   ...troubles,
 }
 const only = process.argv[2] ?? ''
-let failures = 0
-for (const [name, check] of Object.entries(checks)) {
-  if (!name.includes(only)) continue
+const chosen = Object.entries(checks).filter(([name]) => name.includes(only))
+let failures = chosen.length === 0 ? 1 : 0
+
+async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
   const player = new Player(await context.newPage(), game.address)
   try {
@@ -37,5 +37,6 @@ for (const [name, check] of Object.entries(checks)) {
   }
   await context.close()
 }
-await game.close()
+
+await playAll(chosen, run, ['index.html', 'test/browser/stage.html'])
 process.exit(failures > 0 ? 1 : 0)

@@ -2,7 +2,7 @@
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Player } from '../test/browser/Player'
-import { type RunningGame, runGame } from '../test/browser/runningGame'
+import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { type Stop, stops } from '../test/browser/stops'
 
 /** Seconds for one stop, and for its picture. */
@@ -49,8 +49,8 @@ mkdirSync(folder, { recursive: true })
 const wanted = process.argv.slice(2).filter(word => word !== '--phone')
 const chosen = stops.filter(({ name }) => wanted.length === 0 || wanted.some(part => name.includes(part)))
 if (chosen.length === 0) console.error(`There is no such stop among: ${stops.map(({ name }) => name).join(', ')}`)
-const game = await runGame()
 let missed = chosen.length === 0 ? 1 : 0
-for (const stop of chosen) if (!(await photograph(stop, game))) missed++
-await within(SHUTTER, game.close()).catch(() => {})
+await playAll(chosen, async (stop, game) => {
+  if (!(await photograph(stop, game))) missed++
+})
 process.exit(missed > 0 ? 1 : 0)

@@ -1,5 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
+import { availableParallelism, tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Browser } from 'playwright-core'
@@ -71,4 +71,24 @@ export async function runGame(pages = ['index.html']): Promise<RunningGame> {
       rmSync(outDir, { recursive: true, force: true })
     },
   }
+}
+
+/** Plays the whole list, in a few games side by side where the machine can draw them. */
+export async function playAll<T>(
+  list: readonly T[],
+  play: (item: T, game: RunningGame) => Promise<unknown>,
+  pages?: string[],
+): Promise<void> {
+  const count = Math.max(1, Math.min(Math.floor(availableParallelism() / 3), Math.ceil(list.length / 4)))
+  const games: RunningGame[] = []
+  for (let i = 0; i < count; i++) games.push(await runGame(pages))
+  const rest = [...list]
+  await Promise.all(
+    games.map(async game => {
+      for (let item = rest.shift(); item !== undefined; item = rest.shift()) await play(item, game)
+    }),
+  )
+  // A browser that hangs does not hold up the end.
+  const patience = new Promise(resolve => setTimeout(resolve, 20_000))
+  await Promise.race([Promise.all(games.map(game => game.close())), patience])
 }
