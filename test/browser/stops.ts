@@ -284,6 +284,25 @@ export const stops: Stop[] = [
     },
   },
   {
+    name: 'player_card_phone',
+    phone: true,
+    async visit(player) {
+      await lobby(player)
+      await player.tap('friends')
+      await player.tap('friendWin/userHead')
+      await painted(player)
+    },
+  },
+  {
+    name: 'trumpet',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('chat')
+      await player.tap('chatWin/callAll')
+      await painted(player)
+    },
+  },
+  {
     name: 'friend_requests',
     async visit(player) {
       await lobby(player)

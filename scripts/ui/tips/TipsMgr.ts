@@ -4,7 +4,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** What each tip shows. A tip adds its own line in the file of its class. */
 export interface TipData {
-  userSimpleInfoView: number | { id: number; isCheck: boolean }
   mouseView: number
 }
 export type TipName = keyof TipData

@@ -81,7 +81,7 @@ export class UserVipData {
 
   // Level
 
-  private get level(): number {
+  get level(): number {
     return this.vipInfo?.level ?? 0
   }
 

@@ -13,13 +13,23 @@ export default () => {
   const empty = Object.assign(noFlag(), { x: 102 })
   const requests = commonButton('requests', { text: '申请列表', w: 180, h: 60, x: -686, y: -302 })
   const blocked = commonButton('blockList', { text: '黑名单', kind: 'second', w: 180, h: 60, x: -686, y: -376 })
-  const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: 430, y: 406, size: 20 }
+  const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
   const { field, edit } = inputField('nameOrId', look)
-  const search = commonButton('search', { text: '搜索', w: 140, h: 58, x: 704, y: 406 })
-  const searchNode = node('searching', {}, field, search)
+  const search = commonButton('search', { text: '搜索', w: 140, h: 58, x: 200 })
+  const searchNode = hold('right', node('searching', { w: 540, h: 58, x: 504, y: 406 }, field, search))
   const change = commonButton('change', { text: '换一批', kind: 'second', w: 150, h: 58, x: 150, y: 406 })
-  const side = node('side', {}, requests, blocked)
-  const frame = fullScreen('friendWin', '好友', hold('left', tabs), side, hold('both', ctrl), empty, searchNode, change)
+  hold('right', change)
+  const frame = fullScreen(
+    'friendWin',
+    '好友',
+    hold('left', tabs),
+    hold('left', requests),
+    hold('left', blocked),
+    hold('both', ctrl),
+    empty,
+    searchNode,
+    change,
+  )
   const root = framed(frame, FriendWin, {
     tabGroup: tabs,
     ctrl,

@@ -1,0 +1,227 @@
+import { GameStyles } from '#common/GameStyles'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { word, words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { showAddBlackConfirm, showPrivateChatWin, showRemoveFriendConfirm } from '#ui/view/confirms'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+
+const { LT1V1, LT2V2 } = gameconf.LadderType
+const noRank = { icon: 'base/userinfo/bg_zanwuduanwei', name: 'base/userinfo/rank_0' }
+
+/** What the card reads of a player, whether it was sent or is the player himself. */
+type Shown = Pick<
+  gamedef.UserSimpleInfo,
+  | 'nickname'
+  | 'gender'
+  | 'level'
+  | 'avatar_data'
+  | 'hero_count'
+  | 'skin_count'
+  | 'build_card_count'
+  | 'vip_level'
+  | 'is_vip_active'
+> & { titleId: number; rankOf(ladderType: number): number }
+
+/** The card of a player: who he is, how far he got, and what one can do about him. */
+export class UserSimpleInfoView extends Component {
+  userHead!: UserHeadComp
+  userNameLabel!: Label
+  titleSp!: Sprite
+  levelLabel!: Label
+  statuLabel!: Label
+  ladder1Sp!: Sprite
+  ladder1NameIcon!: Sprite
+  ladder2Sp!: Sprite
+  ladder2NameIcon!: Sprite
+  heroCountLabel!: Label
+  skinCountLabel!: Label
+  cardCountLabel!: Label
+  btnSocial!: Node
+  btnAdd!: Node
+  btnDelete!: Node
+  btnKick!: Node
+  btnUserInfo!: Node
+  vipLv!: RuntimeImg
+  bg!: RuntimeImg
+  /** The highest players have a ground that moves. */
+  vipBg!: RuntimeSpine
+  private userId = 0
+  private _isCheck = true
+
+  show(asked: number | { id: number; isCheck: boolean }): void {
+    const { id, isCheck } = typeof asked === 'number' ? { id: asked, isCheck: true } : asked
+    this.userId = id
+    this._isCheck = isCheck
+    this.clearView()
+    this.updateBtnStatus()
+    if (this.isOwn) {
+      this.updateViewSelf()
+      return
+    }
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
+    socket.on(ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD, this.onBlocked, this)
+    socket.ReqUserSimpleInfo(id)
+  }
+
+  private get isOwn(): boolean {
+    return this.userId === GameCore.myUserData.userId
+  }
+
+  // Filling it
+
+  private onSimpleInfo({ info, user_status }: cmsg.CRespUserSimpleInfo): void {
+    if (info?.user_id !== this.userId) return
+    const rankOf = (type: number) => info.ladder_info.find(({ ladder_type }) => ladder_type === type)?.rank ?? 0
+    this.fill({ ...info, titleId: info.show_title?.id ?? 0, rankOf }, user_status)
+  }
+
+  private updateViewSelf(): void {
+    const own = GameCore.myUserData.baseInfo
+    if (!own) return
+    const { heroData, skinData, buildCardData, ladderData, vipData } = UserDataMgr.instance
+    const shown: Shown = {
+      nickname: own.nickname,
+      gender: own.gender,
+      level: own.level,
+      avatar_data: own.avatar_data,
+      hero_count: heroData.heroCount,
+      skin_count: skinData.skinCount,
+      build_card_count: buildCardData.buildCardCount,
+      vip_level: vipData.level,
+      is_vip_active: vipData.isActiveVip,
+      titleId: own.title_id,
+      rankOf: type => ladderData.getLadderDataCurrentSeason(type)?.rank ?? 0,
+    }
+    this.fill(shown, gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
+  }
+
+  private fill(user: Shown, status: number): void {
+    this.userHead.node.active = true
+    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
+    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.levelLabel.text = String(user.level)
+    this.userNameLabel.text = user.nickname
+    this.userNameLabel.color = hex(GameStyles.colourText('hex_text_gender_', user.gender))
+    this.statuLabel.text = word(`user_statu_${status}`) ?? ''
+    this.statuLabel.color = hex(GameStyles.colourText('hex_user_statu_', status))
+    this.heroCountLabel.text = String(user.hero_count)
+    this.skinCountLabel.text = String(user.skin_count)
+    this.cardCountLabel.text = String(user.build_card_count)
+    this.showTitle(user.titleId)
+    this.showRank(this.ladder1Sp, this.ladder1NameIcon, user.rankOf(LT1V1))
+    this.showRank(this.ladder2Sp, this.ladder2NameIcon, user.rankOf(LT2V2))
+    this.vipLv.load(`vip/viplv/V${user.vip_level}`)
+    this.vipLv.gray = !user.is_vip_active
+    this.setVipBgByInfo(user)
+  }
+
+  private showTitle(id: number): void {
+    const effect = this.isOwn ? undefined : UserDataMgr.vipData.getEffPath(id)
+    if (effect) EfeMgr.playRuntimeSpine(this.titleSp.node, effect.path, true, 0.35)
+    else this.titleSp.picture = (id && GameCore.getTitleIcon(id)?.path) || 'base/userinfo/bg_zanwuchenghao'
+  }
+
+  private showRank(icon: Sprite, name: Sprite, rank: number): void {
+    const row = rank ? ModeDataMgr.getLadderScoreByRank(rank) : undefined
+    icon.picture = row ? (GameCore.getRankIcon(row.MainRank)?.path ?? '') : noRank.icon
+    name.picture = row ? `popup/ladder/rank_${row.Rank}` : noRank.name
+  }
+
+  private setVipBgByInfo({ is_vip_active, vip_level }: Shown): void {
+    const card = is_vip_active ? UserDataMgr.vipData.getUserTipsBgByVipLevel(vip_level) : undefined
+    this.vipBg.node.active = !!card?.path
+    if (card?.path) this.vipBg.loadAndPlay(card.path, 'animation', true)
+    else this.bg.load(card ? `userTips/${card.itemId}` : 'popup/bg_userinfo_card')
+  }
+
+  private clearView(): void {
+    this.userHead.node.active = false
+    for (const label of [this.userNameLabel, this.levelLabel, this.statuLabel]) label.text = ''
+    for (const label of [this.heroCountLabel, this.skinCountLabel, this.cardCountLabel]) label.text = ''
+    this.titleSp.node.destroyChildren()
+    for (const one of [this.titleSp, this.ladder1Sp, this.ladder2Sp, this.ladder1NameIcon, this.ladder2NameIcon]) {
+      one.picture = ''
+    }
+    this.vipBg.node.active = false
+  }
+
+  // What one can do
+
+  private updateBtnStatus(): void {
+    const { userId, isOwn } = this
+    const table = TableDataMgr.instance
+    const spectator = table.getSpectatorInfo(userId)
+    const isFriend = SocialDataMgr.instance.isFriend(userId)
+    this.btnUserInfo.active = this._isCheck
+    this.btnSocial.active = !isOwn
+    this.btnAdd.active = !isFriend
+    this.btnDelete.active = isFriend
+    this.btnKick.active = !isOwn && table.selfIsHost && !!spectator && !spectator.is_judge
+  }
+
+  private onBlocked({ error_code }: cmsg.CRespFriendBlacklistAdd): void {
+    if (!error_code) GameCore.addActionInfo(words_ch.social_blackAdd)
+  }
+
+  showUserInfo(): void {
+    TipsMgr.hideTip()
+    WinMgr.showWin(WinMgr.USER, WinMgr.Hide, this.userId)
+  }
+
+  onClickAddFriend(): void {
+    TipsMgr.hideTip()
+    WebSocketMgr.instance.ReqFriendAdd(this.userId)
+  }
+
+  onClickBlackAdd(): void {
+    TipsMgr.hideTip()
+    showAddBlackConfirm(this.userId)
+  }
+
+  onClickDeleteFriend(): void {
+    TipsMgr.hideTip()
+    showRemoveFriendConfirm(this.userId)
+  }
+
+  onClickReport(): void {
+    TipsMgr.hideTip()
+    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide)
+  }
+
+  onClickChat(): void {
+    TipsMgr.hideTip()
+    showPrivateChatWin(this.userId)
+  }
+
+  onKickUser(): void {
+    TipsMgr.hideTip()
+    if (TableDataMgr.instance.getSpectatorInfo(this.userId)) WebSocketMgr.instance.ReqKickLooker(this.userId)
+  }
+
+  /** From now on he can be asked again. */
+  override onDisable(): void {
+    SocialDataMgr.instance.removeAddedFriend(this.userId)
+    WebSocketMgr.instance.removeAll(this)
+    this.clearView()
+  }
+}
+register('UserSimpleInfoView', UserSimpleInfoView)
+
+declare module '#ui/tips/TipsMgr' {
+  interface TipData {
+    userSimpleInfoView: Parameters<UserSimpleInfoView['show']>[0]
+  }
+}

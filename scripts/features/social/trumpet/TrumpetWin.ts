@@ -1,0 +1,93 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { EditBox, Label } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+
+const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType
+const kinds = [ChatMsgSpeaker, ChatMsgLittleSpeaker]
+
+const priceOf = (kind: gameconf.ChatMsgType) => SocialDataMgr.getInviteConfig(kind)?.ItemReq ?? 0
+
+/** A call to everybody, with the large or the small trumpet. */
+export class TrumpetWin extends BaseWindow {
+  override hideBanner = true
+  wordNum!: Label
+  editMessage!: EditBox
+  /** The large one, then the small one */
+  toggles!: CheckBox[]
+  trumpetNums!: Label[]
+  sendBtn!: CommonBtn
+  private kind = ChatMsgSpeaker
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER]) {
+      GameCore.on(event, this.updateTrumpetNum, this)
+    }
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
+    this.editMessage.max = this.longest
+    this.onTextChange()
+    this.updateTrumpetNum()
+    this.toggleEvent(0)
+  }
+
+  private get longest(): number {
+    return SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelWorld)?.MaxMessageLen ?? 0
+  }
+
+  private updateTrumpetNum(): void {
+    const isFree = UserDataMgr.vipData.getIsFreeTumpet()
+    for (const [i, kind] of kinds.entries()) {
+      const free = kind === ChatMsgLittleSpeaker && isFree
+      this.trumpetNums[i]!.text = free ? `VIP${words_ch.TrumpetWin}` : String(UserDataMgr.getItemCount(priceOf(kind)))
+    }
+  }
+
+  toggleEvent(index: number): void {
+    AudioMgr.inst.playClick()
+    this.kind = kinds[index]!
+    for (const [i, box] of this.toggles.entries()) box.selected = i === index
+  }
+
+  onTextChange(): void {
+    const { text } = this.editMessage
+    this.wordNum.text = StringUtils.Format(words_ch.wordsremain, this.longest - text.length)
+    this.sendBtn.interactable = text !== ''
+  }
+
+  onSendClick(): void {
+    const { text } = this.editMessage
+    if (!text.trim()) return
+    const { kind } = this
+    const item = priceOf(kind)
+    const isFree = kind === ChatMsgLittleSpeaker && UserDataMgr.vipData.getIsFreeTumpet()
+    if (isFree || UserDataMgr.getItemCount(item) > 0) {
+      AudioMgr.inst.playClick()
+      WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
+      return
+    }
+    WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(item)?.TargetShopItemId, item, 1)
+  }
+
+  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
+    if (!error_code) this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/social/mobie/trumpetWin': Parameters<TrumpetWin['show']>
+  }
+}
