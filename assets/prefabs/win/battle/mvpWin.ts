@@ -50,9 +50,10 @@ export default () => {
     maxWidth: width + 20,
   })
   const head = Object.assign(userHead(), { x: 66 })
-  const nickName = label('nickname', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0, x: 154, y: 24 })
-  const levelLabel = label('level', { size: 18, bold: true, anchorX: 0, x: 154, y: 54 })
-  const titleIcon = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -26 })
+  const nickName = label('nickname', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0, x: 154, y: 10 })
+  const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
+  const levelLabel = label('level', { size: 18, bold: true, anchorX: 0, x: 186, y: 40 }, levelWord)
+  const titleIcon = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -32 })
   const rank = sprite('rank', { w: 112, h: 112, x: 436 }).node
   const titleBg = sprite('plate', { picture: 'mvp/plate', w: width, h: 132, anchorX: 0 }).node
   const holder = node(

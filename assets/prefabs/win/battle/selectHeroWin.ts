@@ -130,7 +130,7 @@ function pickedDeck(window: Node) {
 
 function modeView(confirmNode: Node) {
   const bossContent = layout('bosses', { gapX: 14, x: godX, y: 330 }).node
-  const bossInfoNode = label('bossTitle', { text: '本局首领', size: 18, color: color.label, x: godX, y: 392 }).node
+  const bossInfoNode = label('bossTitle', { text: '本局首领', size: 18, color: color.label, x: godX, y: 408 }).node
   const bossPromptText = richText('prompt', { size: 26, align: 'center' })
   const bossPromptNode = opacity(
     'bossPrompt',

@@ -13,9 +13,12 @@ interface Segment {
   total: number
 }
 
+const expBefore = ({ total_exp, change_exp }: cmsg.CNotifyUpdateExp) => Number(total_exp) - Number(change_exp)
+
 /** The stretches that the bar runs through, one for each level. */
-export function levelSegments({ total_exp, change_exp, level }: cmsg.CNotifyUpdateExp): Segment[] {
-  const before = Number(total_exp) - Number(change_exp)
+export function levelSegments(notice: cmsg.CNotifyUpdateExp): Segment[] {
+  const { total_exp, level } = notice
+  const before = expBefore(notice)
   const origin = UserConfMgr.getLevelByExp(before)
   const segments: Segment[] = []
   for (let each = origin; each <= level; each++) {
@@ -38,7 +41,7 @@ export class LevelBar extends Component {
   run(notice: cmsg.CNotifyUpdateExp): void {
     this.running?.stop()
     const segments = levelSegments(notice)
-    this.levelLabel.text = String(segments[0]?.level ?? UserConfMgr.getLevelByExp(Number(notice.total_exp)))
+    this.levelLabel.text = String(UserConfMgr.getLevelByExp(expBefore(notice)))
     const each = segments.length > 1 ? seconds / (segments.length - 1) : seconds
     this.play(segments, each)
   }

@@ -1,7 +1,7 @@
 import type { RoleData } from '#battle/state/RoleData'
 import { GameStyles } from '#common/GameStyles'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { hex, label, type Node, node } from '#engine'
+import { hex, label, type Node, node, sprite } from '#engine'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { createHeroItem, createUserHead } from '#ui/view/widgetFactories'
@@ -11,10 +11,13 @@ const genders = [GameStyles.hex_text_gender_0, GameStyles.hex_text_gender_1, Gam
 /** One of those who won: his hero, and himself below. */
 export function winnerCard(role: RoleData): Node {
   const card = node('winner', { w: 190, h: 264 })
-  const hero = createHeroItem()
+  const hero = role.hero_id ? createHeroItem()?.need(HeroItemComp) : null
   if (hero) {
-    hero.need(HeroItemComp).heroId = role.hero_id
-    card.addChild(hero)
+    hero.heroId = role.hero_id
+    card.addChild(hero.node)
+  } else {
+    // Some win without ever having shown their hero.
+    card.addChild(sprite('hidden', { picture: 'battle/hero/back', w: 190, h: 264 }).node)
   }
   const user = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info
   const head = user && createUserHead()
