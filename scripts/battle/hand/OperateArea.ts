@@ -151,7 +151,7 @@ export class OperateArea extends HandRow {
       if (!card || !view.alive) continue
       const allowed = filter.isAllow(card)
       card.activated = allowed
-      if (source && card !== source) {
+      if (card !== source) {
         if (!keep) card.selected = false
         if (allowed && picksItself && picked < filter.targetCntMin) {
           card.selected = false

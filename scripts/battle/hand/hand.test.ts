@@ -110,6 +110,25 @@ test('one card too many gives up the one selected first', async () => {
   expect([BattleMgr.selectedCardIds, a!.selected]).toEqual([[b!.id, c!.id], false])
 })
 
+test('who is attacked finds his defence cards selected, if he has enough', async () => {
+  const { buttonbarArea, deal, draw, hand, self, world } = await startHand()
+  const [first] = draw(deal(defence))
+  const scene = self.getSpell(900002)!
+  const ask = () => {
+    BattleMgr.endOperate()
+    scene.parseAskData([2], 1, 2)
+    BattleMgr.startSpellOperate(scene)
+    return [BattleMgr.selectedCardIds.length, buttonbarArea.confirm.interactable]
+  }
+  expect([ask(), first!.selected]).toEqual([[0, false], false])
+  draw(deal(attack), deal(defence), deal(defence))
+  expect(ask()).toEqual([2, true])
+  const chosen = hand.cardComps.filter(({ card }) => card!.selected)
+  expect(chosen.map(({ card }) => card!.id)).toEqual(BattleMgr.selectedCardIds)
+  world.tap(chosen[0]!.node)
+  expect([BattleMgr.selectedCardIds, buttonbarArea.confirm.interactable]).toEqual([[chosen[1]!.card!.id], false])
+})
+
 test.each([
   [3, [9], [9]],
   [4, [9], []],

@@ -46,19 +46,19 @@ export class PreCombat extends Spell {
   }
 }
 
-/** Turns the player's own hero face up. */
-export class FaceUp extends Spell {
-  override get activated(): boolean {
-    return BattleMgr.isActive || !!BattleMgr.lastTriggerSpell?.needFaceupWhenTrigger
-  }
-
+/** The server asks whether the player turns his own hero face up. */
+export class Spell_10007 extends Spell {
   override use(): void {
     WebSocketMgr.instance.ReqFaceup(BattleMgr.selfRoleId)
   }
 }
 
-/** The server may ask for that. */
-export class Spell_10007 extends FaceUp {}
+/** The player does so by himself, or because a skill that is offered needs it. */
+export class FaceUp extends Spell_10007 {
+  override get activated(): boolean {
+    return BattleMgr.isActive || !!BattleMgr.lastTriggerSpell?.needFaceupWhenTrigger
+  }
+}
 
 /** Only whose hand limit changed reads of it: the notice lists roles and limits by turns. */
 export class Spell_10004 extends Spell {
