@@ -31,6 +31,14 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
 
 /** Tables of battles. */
 export const battleStops: Stop[] = [
+  {
+    name: 'battle_stickers',
+    async visit(player, game) {
+      await ownTurn(player, game, 'battle 3 13 31')
+      await player.tap('buttons/stickers')
+      await player.page.waitForTimeout(2000)
+    },
+  },
   { name: 'battle_turn', visit: (player, game) => ownTurn(player, game, 'battle 3 13 31') },
   { name: 'battle_phone', phone: true, visit: (player, game) => ownTurn(player, game, 'battle 3 13 31') },
   {

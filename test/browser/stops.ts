@@ -5,6 +5,7 @@ import type { Player } from './Player'
 import { pickStops } from './pickStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
+import { socialStops } from './socialStops'
 import { tournamentStops } from './tournamentStops'
 import { lobby, painted } from './visits'
 
@@ -236,82 +237,6 @@ export const stops: Stop[] = [
     },
   },
   {
-    name: 'mail',
-    async visit(player) {
-      await lobby(player)
-      await player.tap('mail')
-      await player.sees('mailWin')
-      await painted(player)
-    },
-  },
-  {
-    name: 'mail_write_phone',
-    phone: true,
-    async visit(player) {
-      await lobby(player)
-      await player.tap('mail')
-      await player.tap('mailWin/tab_999999')
-      await painted(player)
-    },
-  },
-  {
-    name: 'chat',
-    async visit(player, game) {
-      await lobby(player)
-      await player.tap('chat')
-      await player.sees('chatWin')
-      for (const said of ['say 三缺一，来人！', 'marquee', 'hostile', 'trumpets']) game.server.console(said)
-      await painted(player)
-    },
-  },
-  {
-    name: 'chat_friends_phone',
-    phone: true,
-    async visit(player) {
-      await lobby(player)
-      await player.tap('chat')
-      await player.tap('chatWin/views/tab_1')
-      await painted(player)
-    },
-  },
-  {
-    name: 'friends',
-    async visit(player) {
-      await lobby(player)
-      await player.tap('friends')
-      await player.sees('friendWin')
-      await painted(player)
-    },
-  },
-  {
-    name: 'player_card_phone',
-    phone: true,
-    async visit(player) {
-      await lobby(player)
-      await player.tap('friends')
-      await player.tap('friendWin/userHead')
-      await painted(player)
-    },
-  },
-  {
-    name: 'trumpet',
-    async visit(player) {
-      await lobby(player)
-      await player.tap('chat')
-      await player.tap('chatWin/callAll')
-      await painted(player)
-    },
-  },
-  {
-    name: 'friend_requests',
-    async visit(player) {
-      await lobby(player)
-      await player.tap('friends')
-      await player.tap('friendWin/requests')
-      await painted(player)
-    },
-  },
-  {
     name: 'mode_select',
     async visit(player) {
       await lobby(player)
@@ -412,4 +337,5 @@ export const stops: Stop[] = [
   ...arenaStops,
   ...tournamentStops,
   ...collectionStops,
+  ...socialStops,
 ]

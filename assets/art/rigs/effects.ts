@@ -217,5 +217,20 @@ rig(/^UI\/rewarditem\/rewarditem(\d)/, ([, kind]) => {
   return { root: node('reward', {}, glow, chest, spark), clips: { animation: ready ? hop : rest } }
 })
 
+/** Stickers of the chat: they breathe in the picker and leap when they are sent. */
+rig(/^UI\/dynamic_emoji\/dynamic_emoji_(\d+)/, ([, n]) => {
+  const picture = sprite('sticker', { picture: `sticker/${n}`, w: 122, h: 122 }).node
+  return {
+    root: node('stickerRoot', {}, picture),
+    clips: {
+      idle: clip(track(picture, 'scale', [0, 1], [0.8, 1.04, 'sineInOut'], [1.6, 1, 'sineInOut'])),
+      animation: clip(
+        track(picture, 'scale', [0, 0], [0.25, 1.25, 'sineOut'], [0.4, 1, 'sineInOut'], [2, 1], [2.2, 0, 'sineIn']),
+        track(picture, 'angle', [0, 0], [0.5, -8], [0.7, 8], [0.9, -6], [1.1, 0]),
+      ),
+    },
+  }
+})
+
 /** Everything else that glows. */
 rig(/./, match => effect(match.input!))

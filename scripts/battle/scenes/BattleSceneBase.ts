@@ -14,7 +14,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, type Component, type Node, type Touch } from '#engine'
+import { Align, type Component, type Node, type Point, type Touch } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
@@ -27,7 +27,7 @@ import { BattleHandlers } from './BattleHandlers'
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 
 /** Views of other features that the table opens. */
-type StickerPicker = Component & { initEmoji(x: number, y: number): void; hide(): void }
+type StickerPicker = Component & { initEmoji(place: Point): void; hide(): void }
 type SpectatorList = Component & { setActive(visible: boolean): void }
 
 const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_battle')
@@ -123,18 +123,19 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.battleInfo.showRecord()
   }
 
-  /** The stickers open beside the button, for those who have somebody to send them to. */
+  /** The stickers open beside the button. */
   onClickEmojiDynamic(button: Node): void {
-    if (!TableDataMgr.instance.isInTable && !UserDataMgr.instance.teamData.isInAnyTeam) return
     const isOpen = this.stickers?.node.active ?? false
     if (isOpen) {
       this.hideDynamicView()
       return
     }
     this.stickers ??= this.add<StickerPicker>('prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
-    if (!this.stickers) return
+    const layer = this.stickers?.node.parent
+    if (!this.stickers || !layer) return
     this.stickers.node.active = true
-    this.stickers.initEmoji((button.parent?.x ?? 0) + 426, -176)
+    const { x, y } = layer.pointFrom(button, 0, 0)
+    this.stickers.initEmoji({ x: x + 60, y: y - 300 })
   }
 
   hideDynamicView(): void {

@@ -1,0 +1,57 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Point, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createEmojiSpineNode } from '#ui/view/widgetFactories'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { DynamicEmojiComp } from './DynamicEmojiComp'
+
+const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
+const gapAbove = 32
+
+/** All stickers. A touch sends one to the table or the team. */
+export class ChatDynamicEmojiView extends Component {
+  ctrl!: ListViewCtrl
+  private touched: DynamicEmojiComp | null = null
+
+  initEmoji({ x, y }: Point): void {
+    this.touched = null
+    this.ctrl.removeAllItems()
+    for (const row of SocialDataMgr.chatStickerConfig) {
+      const node = createEmojiSpineNode()
+      const sticker = node?.get(DynamicEmojiComp)
+      if (!node || !sticker) continue
+      sticker.initData(`UI/dynamic_emoji/dynamic_emoji_${row.ResId}`, 0.8, row)
+      node.on('touch-end', () => this.sendMsg(sticker), this)
+      this.ctrl.addItem(node)
+    }
+    if (!this.ctrl.items.length) return
+    this.ctrl.resizeContent()
+    this.node.x = x - Math.floor(this.node.width / 2)
+    this.node.y = y + gapAbove
+  }
+
+  hide(): void {
+    this.node.active = false
+  }
+
+  private sendMsg(sticker: DynamicEmojiComp): void {
+    AudioMgr.inst.playClick()
+    this.touched?.stop()
+    if (!sticker.isCanSend) {
+      sticker.tweenAnimation()
+      this.touched = sticker
+      return
+    }
+    const id = String(sticker.emojiId)
+    // Who was matched sits at a table without a number.
+    const isAtTable = TableDataMgr.instance.isInTable || GameCore.isInGame
+    if (isAtTable) WebSocketMgr.instance.ReqDynamicEmojiChatMsg(ChatChannelTable, id)
+    else if (UserDataMgr.teamData.isInAnyTeam) WebSocketMgr.instance.ReqDynamicEmojiChatMsg(ChatChannelTeam, id)
+  }
+}
+register('ChatDynamicEmojiView', ChatDynamicEmojiView)

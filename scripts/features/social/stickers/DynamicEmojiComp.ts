@@ -1,0 +1,66 @@
+import { StringUtils } from '#common/StringUtils'
+import type { ChatStickerConfRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, type Opacity, type RichText, register, stopTweens, tween } from '#engine'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+/** One sticker. A locked one is dark and tells, when it is touched, who may send it. */
+export class DynamicEmojiComp extends Component {
+  emojiNode!: RuntimeSpine
+  figureLight!: Opacity
+  lockNode!: Node
+  lockPrompt!: RichText
+  nodePrompt!: Opacity
+  private row: ChatStickerConfRow | null = null
+
+  initData(
+    path: string,
+    scale: number,
+    row: ChatStickerConfRow,
+    checkLock = true,
+    animation = 'idle',
+    loop = true,
+  ): void {
+    this.row = row
+    this.emojiNode.loadAndPlay(path, animation, loop)
+    this.node.scale = scale
+    const isLocked = checkLock && !this.isCanSend
+    this.lockNode.active = isLocked
+    this.figureLight.value = isLocked ? 90 : 255
+    this.lockPrompt.text = StringUtils.Format(words_ch.emoji_vip_active_prompt, word(`vip${row.VipLevelReq}`) ?? '')
+    this.stop()
+  }
+
+  get emojiId(): number {
+    return this.row?.Id ?? 0
+  }
+
+  /** By rank, or because he has it as an item. */
+  get isCanSend(): boolean {
+    const { row } = this
+    if (!row) return false
+    return UserDataMgr.vipData.isVip(row.VipLevelReq ?? 0) || (!!row.ItemId && UserDataMgr.getItemCount(row.ItemId) > 0)
+  }
+
+  tweenAnimation(): void {
+    const { nodePrompt } = this
+    if (nodePrompt.node.active) return
+    nodePrompt.node.active = true
+    nodePrompt.value = 0
+    nodePrompt.node.scale = 0
+    tween(nodePrompt)
+      .to(0.5, { value: 255 }, 'linear', share => {
+        nodePrompt.node.scale = share
+      })
+      .wait(1.5)
+      .call(() => this.stop())
+      .start()
+  }
+
+  stop(): void {
+    stopTweens(this.nodePrompt)
+    this.nodePrompt.node.active = false
+  }
+}
+register('DynamicEmojiComp', DynamicEmojiComp)
