@@ -3,6 +3,7 @@ import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
+import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -144,7 +145,21 @@ function modeView(confirmNode: Node) {
   const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
   const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
-  const guideMaskNode = node('lesson', { active: false })
+  const guideMaskNode = node(
+    'lesson',
+    { y: 330, active: false },
+    sprite('speech', { picture: 'guide/speech', w: 540, h: 128, anchorX: 0, x: -30, y: -24 }),
+    sprite('speaker', { picture: 'guide/avatar/1', scale: 0.78, x: 64, y: -20 }),
+    label('words', {
+      text: words_ch.selectHeroDialog_content,
+      size: 24,
+      bold: true,
+      color: color.text,
+      anchorX: 0,
+      x: 132,
+      y: -24,
+    }),
+  )
   const root = node(
     'mode',
     {},

@@ -6,7 +6,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, Opacity, type RichText, register, tween } from '#engine'
+import { Component, type Node, Opacity, type RichText, register, tween, view } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/BossItemComp'
@@ -114,6 +114,7 @@ export class PickModeView extends Component {
   /** A lesson on a new hero: who speaks, and where to tap. */
   showTimingGuide(): void {
     this.guideMaskNode.active = true
+    this.guideMaskNode.x = -Math.trunc(view.width / 2)
     const hand = createSpineNode()
     if (!hand) return
     this.node.addChild(hand)
