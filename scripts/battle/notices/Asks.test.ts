@@ -47,8 +47,10 @@ test('the answer that was to come by itself is not given to what is asked next',
 test('who holds a ban is asked, unless he only minds what hits himself', async () => {
   const { asks, deal, cancels } = await asked()
   deal(166)
+  BattleMgr.startActive()
   asks.cancelCard(stopCard(2))
-  expect(BattleMgr.lastOperateSpell?.isCancelCard).toBe(true)
+  // In free play the cancel button would not answer.
+  expect([BattleMgr.lastOperateSpell?.isCancelCard, BattleMgr.isActive]).toEqual([true, false])
   BattleMgr.endOperate()
   BattleMgr.onlyCancelSelf = true
   asks.cancelCard(stopCard(2))
@@ -65,6 +67,13 @@ test('of several skills the player picks one, in the order of their numbers; eve
   asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
   expect(offered.map(({ spell }) => [spell!.id, spell!.canCancel])).toEqual(skills.sort().map(id => [id, false]))
   expect(shown.prompts).toEqual([expect.stringMatching(/【.+】，【.+】，【.+】/)])
+})
+
+test("a single skill is the player's own, whether or not the offer names him", async () => {
+  const { asks, self } = await asked()
+  const datas = [{ spell_id: SpellIds.KUANGNU }]
+  asks.trigger(new logicmsg.CNotifyTriggerSpell({ wait_role_id: 1, wait_time: 9, datas }))
+  expect(BattleMgr.lastTriggerSpell).toBe(self.getSpell(SpellIds.KUANGNU))
 })
 
 test('an ask to several seats counts down on each and starts one operation', async () => {

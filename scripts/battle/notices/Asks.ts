@@ -108,15 +108,17 @@ export class Asks {
     role?.timebar?.showCountDown(wait_time)
     BattleMgr.endOperate()
     const offered = BattleMgr.isSelf(wait_role_id) ? datas.toSorted((a, b) => a.spell_id - b.spell_id) : datas
-    if (BattleMgr.isSelf(wait_role_id)) this.offer(offered)
+    if (BattleMgr.isSelf(wait_role_id)) this.offer(offered, wait_role_id)
     if (!role || datas.length < 2) return
     const names = offered.flatMap(({ spell_id }) => SpellDataMgr.getSpellPromptData(spell_id)?.Name ?? [])
     const list = names.map(name => `【${name}】`).join('，')
     this.table.prompt(StringUtils.Format(words_ch.triggerMultiSpell_actionInfo, role.heroNameDesc, list))
   }
 
-  private offer(triggers: readonly Trigger[]): void {
-    const spells = triggers.flatMap(trigger => offeredSpell(trigger) ?? [])
+  /** A single skill is always one of the player's own. */
+  private offer(triggers: readonly Trigger[], selfId: number): void {
+    const ownerOf = ({ role_id }: Trigger) => (triggers.length > 1 ? role_id : selfId)
+    const spells = triggers.flatMap(trigger => offeredSpell(trigger, ownerOf(trigger)) ?? [])
     if (spells.length > 1) {
       BattleMgr.emit(
         'multiSelect',
@@ -158,6 +160,7 @@ export class Asks {
     if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) WebSocketMgr.instance.ReqCancel(roleId)
     else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
       role?.timebar?.showCountDown(ask.wait_time)
+      BattleMgr.isActive = false
       const cancel = new AskCancelCard(null, roleId)
       cancel.parseAskData(ask)
       BattleMgr.startSpellOperate(cancel)
@@ -169,8 +172,8 @@ export class Asks {
   }
 }
 
-function offeredSpell(trigger: Trigger): Spell | null {
-  const spell = BattleMgr.getRoleById(trigger.role_id)?.getSpell(trigger.spell_id) ?? null
+function offeredSpell(trigger: Trigger, ownerId: number): Spell | null {
+  const spell = BattleMgr.getRoleById(ownerId)?.getSpell(trigger.spell_id) ?? null
   if (!spell) return null
   spell.parseTriggerData(trigger)
   spell.canCancel = !(trigger.mark & CAN_NOT_CANCEL)
