@@ -92,6 +92,8 @@ export class WinMgr extends WindowKeys {
     if (window.block) node.add(Blocker)
     WinMgr.layer.addChild(node)
     WinMgr._popups.push(node)
+    // Tips lie above windows: that of the tapped thing would cover this one.
+    window.hideTips()
     try {
       window.show(args[0], args[1], args[2], args[3], args.slice(4))
     } catch (error) {
