@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { GuideConf } from '#common/GuideConf'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -9,10 +11,12 @@ import { cmsg, gameconf } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
 import { hear } from '#test/player'
+import type { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameOver } from './GameOver'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
+const { ITCardBuild, ITCardHero, ITExp, ITCurrency } = gameconf.ItemType
 
 /** Ends a battle with who has won by user; the best players are marked. */
 async function ended(
@@ -67,6 +71,29 @@ test('a spectator sees no window', async () => {
   const { windows, left, look } = await ended({}, [7])
   look(1.6)
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
+})
+
+test('after a battle of the tutorial the messages go on when the result is closed', async () => {
+  const { windows, look } = await ended({}, [7])
+  const { guideData } = UserDataMgr.instance
+  guideData.isFinishAll = false
+  guideData.currentIndexedId = 1001
+  const [hero, build, exp, coins] = [ITCardHero, ITCardBuild, ITExp, ITCurrency].map(type => {
+    const { Id } = [...ItemDataMgr.itemMap.values()].find(({ ItemType }) => ItemType === type)!
+    return { Id, Count: 1 }
+  })
+  const row = { guideId: 1, stepId: 1, Reward: [coins!, exp!, build!, hero!] }
+  vi.spyOn(GuideConf, 'getGuideDataByIndexedId').mockReturnValue(row)
+  look(1.6)
+  expect(windows.map(([window, , shown]) => [window, shown])).toEqual([
+    [WinMgr.NEWGET, [hero]],
+    [WinMgr.NEWGET, [build]],
+    [WinMgr.GAME_RESULT, expect.objectContaining({ user_id: 7 })],
+  ])
+  const [closed, , others] = windows[2]!.slice(3) as [HandlerData, number, unknown]
+  expect([others, WebSocketMgr.instance.isCaching]).toEqual([[coins], true])
+  closed.run()
+  expect(WebSocketMgr.instance.isCaching).toBe(false)
 })
 
 test('only the rewards of this battle belong to its result', async () => {

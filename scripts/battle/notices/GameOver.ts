@@ -1,15 +1,20 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
+import { GuideConf } from '#common/GuideConf'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import type { ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
+import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { BattleTable } from './BattleTable'
 
 const { GameResultType } = gameconf
+const { ITCardBuild, ITCardHero, ITExp, ITInvalid } = gameconf.ItemType
 
 type Result = cmsg.CNotifyGameOver.Result
 
@@ -36,7 +41,8 @@ export class GameOver {
         // Nothing to show and nothing to wait for.
         release()
         GameCore.gotoLobby()
-      } else this.showEnd(mode_id, results, own)
+      } else if (UserDataMgr.instance.guideData.isFinishAll) this.showEnd(mode_id, results, own)
+      else showLessonEnd(own)
     })
   }
 
@@ -64,6 +70,21 @@ export class GameOver {
     instance.lastGameResultProtectMark = notice.mark
     GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA)
   }
+}
+
+/** In the tutorial the lesson gives the rewards, and the result window does not let the messages go by itself. */
+function showLessonEnd(own: Result): void {
+  const lesson = GuideConf.getGuideDataByIndexedId(UserDataMgr.instance.guideData.currentIndexedId)
+  const rewards = lesson?.Reward ?? []
+  const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType ?? ITInvalid
+  WinMgr.resetWinQueueFlag()
+  for (const type of [ITCardHero, ITCardBuild]) {
+    const fresh = rewards.filter(reward => typeOf(reward) === type)
+    if (fresh.length > 0) WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, fresh)
+  }
+  const others = rewards.filter(reward => ![ITCardHero, ITCardBuild, ITExp].includes(typeOf(reward)))
+  const closed = new HandlerData(messageHold.letGo)
+  WinMgr.showWinInQueue(WinMgr.GAME_RESULT, WinMgr.None, own, closed, GameResultType.GRTNone, others)
 }
 
 function showCamp(winners: readonly RoleData[]): void {
