@@ -4,7 +4,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { Align, input, Node, scenes } from '#engine'
-import { gameconf } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 
@@ -205,4 +205,15 @@ test('equipment shows its rest, and an armour slot can be locked', async () => {
   buff(25)
   world.steps(1)
   expect(armor.cdNode.active).toBe(true)
+})
+
+test('a weapon that takes the place of another one stays when that leaves', async () => {
+  const { equipSelf, deal, self } = await startHand()
+  const zone = self.getZoneIdByType(CZTEquip)
+  const [old, next] = [deal(bow, { zone: CZTEquip }), deal(bow, { zone: CZTEquip })]
+  for (const { id } of [old, next]) BattleMgr.emit(`to${zone}`, null, [id])
+  BattleMgr.emit(`from${zone}`, new logicmsg.MoveCard({ cards: [{ id: old.id }] }))
+  expect([equipSelf.weapon.card, equipSelf.equipedCardIds]).toEqual([next, [next.id]])
+  BattleMgr.emit(`from${zone}`, new logicmsg.MoveCard({ cards: [{ id: next.id }] }))
+  expect(equipSelf.weapon.card).toBeNull()
 })

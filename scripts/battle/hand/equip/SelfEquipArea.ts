@@ -86,7 +86,8 @@ export class SelfEquipArea extends Component implements EquipArea {
     for (const id of ids) {
       const at = this._equipedCardIds.indexOf(id)
       if (at >= 0) this._equipedCardIds.splice(at, 1)
-      const slot = this.slotOf(BattleMgr.getGamecardById(id)?.type)
+      // Its successor may be there already.
+      const slot = this.slots.find(([, { card }]) => card?.id === id)?.[1]
       if (slot) slot.card = null
     }
     for (const move of BattleMgr.cardsMoveFromPos) move.fromPos = this.place
