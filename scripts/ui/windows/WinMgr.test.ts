@@ -133,3 +133,11 @@ test('the scene is back behind a dialog that follows a full-screen window', asyn
   world.advance(0.5)
   expect([WinMgr.lastPopupName, hidden()]).toEqual([WinMgr.AnnounceWin, false])
 })
+
+test('the next duel takes the place of the decided one', async () => {
+  await startLobby()
+  WinMgr.showDuelCard(1, 2)
+  const decided = WinMgr.lastPopup
+  WinMgr.showDuelCard(2, 1)
+  expect([decided?.alive, WinMgr.lastPopup?.alive, WinMgr.lastPopupName]).toEqual([false, true, WinMgr.duelCardWin])
+})

@@ -116,7 +116,8 @@ export class WinMgr extends WindowKeys {
   /** The window asked for is the top one already. */
   private static openAgain(request: Request): void {
     const { name } = request
-    if (name === WinMgr.GET_DRAWITEM || name === WinMgr.HeroSpiritDrawWin) {
+    // A decided duel stays for a moment; the next one may begin before.
+    if (name === WinMgr.GET_DRAWITEM || name === WinMgr.HeroSpiritDrawWin || name === WinMgr.duelCardWin) {
       WinMgr.closeWin()
       WinMgr.open(request, false)
     } else if (name === WinMgr.GET_ITEM) {
