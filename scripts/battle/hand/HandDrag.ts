@@ -16,7 +16,6 @@ export class HandDrag {
   card: CardComp | null = null
   isOn = false
   private pressedAt = 0
-  private x = 0
 
   constructor(private readonly row: Row) {}
 
@@ -34,14 +33,17 @@ export class HandDrag {
   private move(touch: Touch): void {
     const { card, row } = this
     if (!card || (!this.isOn && Math.abs(touch.x - this.pressedAt) * screen.scale < leastMove)) return
-    this.isOn = true
-    this.x = row.node.toLocal(touch.x, touch.y).x
-    if (Math.abs(this.x) > row.node.width / 2) {
+    if (!this.isOn) {
+      this.isOn = true
+      // The others close the gap. Laid out at every move, they would start again and again and never get there.
+      row.layoutmarkDirty = true
+    }
+    const { x } = row.node.toLocal(touch.x, touch.y)
+    if (Math.abs(x) > row.node.width / 2) {
       this.stop()
       return
     }
-    card.node.x = this.x
-    row.layoutmarkDirty = true
+    card.node.x = x
   }
 
   private release(touch?: Touch): void {

@@ -84,6 +84,21 @@ test.each([
   expect(order()).toEqual(places.map(place => before[place]))
 })
 
+test('while a card is pulled about, the others close the gap', async () => {
+  const { hand, deal, draw, world } = await startHand({ touch: false })
+  draw(...Array.from({ length: 8 }, () => deal(attack)))
+  const [first, ...others] = hand.cardComps
+  const free = xs(hand.cardComps)
+  const { x, y } = first!.node.toWorld(0, 0)
+  input.down(x, y)
+  for (let moved = 10; moved <= 150; moved += 10) {
+    input.move(x + moved, y)
+    world.steps(1)
+  }
+  expect(xs(others)).toEqual(free.slice(0, -1))
+  input.up(x + 150, y)
+})
+
 test('in free play a card starts its operation, and a second tap takes it back', async () => {
   const { buttonbarArea, deal, draw, hand, seatCard, world } = await startHand()
   seatCard(2)
