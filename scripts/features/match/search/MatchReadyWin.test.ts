@@ -78,6 +78,15 @@ test('when somebody else refuses, the window closes and says who it was', async 
   expect(WinMgr.hasPopup).toBe(false)
 })
 
+test('the search that follows a refusal is shown, however soon it begins', async () => {
+  const { world, find, answer } = await search()
+  find()
+  answer(2, false)
+  WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 3)
+  world.advance(1)
+  expect(world.find('matching/cancel')).not.toBeNull()
+})
+
 test('a member of a team cannot stop the search, his leader can', async () => {
   const { world } = await search()
   expect(world.find('matching/cancel')).not.toBeNull()
