@@ -39,17 +39,17 @@ export class MatchStartUserInfo extends Component {
       const own = this.ladderType && UserDataMgr.ladderData.getLadderDataCurrentSeason(this.ladderType)
       if (own) user.rank = own.rank
     } else this.nameLabel.color = hex(GameStyles.colourText('hex_text_gender_', user.gender))
-    if (!isOwn && TableDataMgr.isTimingGuideMode) this.showTeacher()
+    if (!isOwn && TableDataMgr.isTimingGuideMode) this.showTeacher(user)
     else this.showUser(user)
     this.showRank(user)
   }
 
   /** The first opponent is no player. */
-  private showTeacher(): void {
+  private showTeacher({ avatar_data }: cmsg.CNotifyTableInfo.UserInfo): void {
     this.nameLabel.text = words_ch.timingGuideEnemy
     this.showLevel(1)
     this.head.heroId = teacherHero
-    this.head.borderId = 0
+    this.head.borderId = avatar_data?.head_border_item_id ?? 0
     this.winCount.text = '0'
     this.loseCount.text = '0'
   }
