@@ -159,19 +159,6 @@ export const collectionStops: Stop[] = [
   { name: 'hero_detail_phone', phone: true, visit: player => heroDetail(player) },
   { name: 'hero_skins', visit: player => heroDetail(player, 1) },
   {
-    name: 'hero_refine',
-    async visit(player, game) {
-      await lobby(player)
-      game.server.console('level 30')
-      await player.page.waitForTimeout(800)
-      await player.tap(`function${FunctionId.PERFECT_CODEX}`)
-      await player.tap('mainWin/gods')
-      await player.tap('list/content/hero_2')
-      await player.tap('heroAttributeView/tab_2')
-      await painted(player)
-    },
-  },
-  {
     name: 'hero_exclusive_card',
     async visit(player) {
       await book(player, 'gods')

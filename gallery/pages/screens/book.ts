@@ -14,6 +14,7 @@ import { type Node, node, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
 import { DynamicCardAnimateWin } from '#features/collection/book/DynamicCardAnimateWin'
 import { MainWin } from '#features/collection/book/MainWin'
+import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
@@ -42,6 +43,14 @@ function hero(tab: number): Node {
   const window = heroDetailWin()
   window.need(HeroDetailWin).show(13, tab)
   return shown(window)
+}
+
+/** The values for adventures, with a result that waits for an answer. */
+function refining(): Node {
+  const shownHero = hero(0)
+  const { page: values } = shownHero.getDeep(HeroDetailWin)!.pages[0]!
+  if (values instanceof HeroAttributeComp) values.tabGruop.selectTabByIndex(1)
+  return shownHero
 }
 
 function card(): Node {
@@ -86,6 +95,7 @@ export default [
   page('book_card', card),
   page('book_card_moves', cardMoves),
   page('hero', () => hero(0)),
+  page('hero_refine', refining),
   page('hero_skins', () => hero(1)),
   page('hero_cards', () => hero(2)),
   page('hero_collections', () => hero(3)),
