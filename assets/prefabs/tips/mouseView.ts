@@ -1,10 +1,4 @@
-import { layout } from '#engine'
 import { MouseViewPC } from '#features/social/pc/MouseViewPC'
-import { tip } from './_tip'
+import { mouseMenu } from './_mouseMenu'
 
-export default () => {
-  const ndParent = layout('entries', { dir: 'column', pad: 8, anchorX: 0, anchorY: 1 }).node
-  const root = tip('mouseView', {}, ndParent)
-  root.add(MouseViewPC, { ndParent })
-  return root
-}
+export default () => mouseMenu('mouseView', MouseViewPC)

@@ -14,8 +14,10 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Align, type Component, type Node, type Point, type Touch } from '#engine'
+import { Align, type Component, type Node, type Touch } from '#engine'
+import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import type { ChatDynamicEmojiView } from '#features/social/stickers/ChatDynamicEmojiView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
@@ -25,10 +27,6 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { BattleHandlers } from './BattleHandlers'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
-
-/** Views of other features that the table opens. */
-type StickerPicker = Component & { initEmoji(place: Point): void; hide(): void }
-type SpectatorList = Component & { setActive(visible: boolean): void }
 
 const backgroundOf = (id: number) => (id ? `popup/battle_bg_${id}` : 'popup/bg_battle')
 
@@ -40,8 +38,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
 
   protected override _bgMusicName = ['battle', '1v1fight', 'fight_force']
   private spellAnimation!: SpellAnimation
-  private stickers: StickerPicker | null = null
-  private spectators: SpectatorList | null = null
+  private stickers: ChatDynamicEmojiView | null = null
+  private spectators: SpectatorListView | null = null
 
   override onLoad(): void {
     if (!this.isTargetScene) return
@@ -130,7 +128,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
       this.hideDynamicView()
       return
     }
-    this.stickers ??= this.add<StickerPicker>('prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
+    this.stickers ??= this.add<ChatDynamicEmojiView>('prefabs/win/social/chatDynamicEmojiView', 'ChatDynamicEmojiView')
     const layer = this.stickers?.node.parent
     if (!this.stickers || !layer) return
     this.stickers.node.active = true
@@ -171,7 +169,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     AudioMgr.inst.playClick()
     const isOpen = this.spectators?.node.active ?? false
     if (!this.spectators) {
-      this.spectators = this.add<SpectatorList>('prefabs/win/table/spectatorListView', 'SpectatorListView')
+      this.spectators = this.add<SpectatorListView>('prefabs/win/table/spectatorListView', 'SpectatorListView')
       this.spectators?.node.add(Align, { right: 30 }).apply()
     }
     this.spectators?.setActive(!isOpen)

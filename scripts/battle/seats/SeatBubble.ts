@@ -1,15 +1,11 @@
 import { TargetSide } from '#common/enums'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Component, Node, Point } from '#engine'
+import type { Node } from '#engine'
+import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import type { gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { BattleMgr } from '../state/BattleMgr'
 import type { SeatCard } from '../state/battleViews'
-
-interface ChatBubbleView extends Component {
-  /** Stickers play at the place, with the bubble hidden. */
-  setData(message: gamedef.ChatMessage, side: TargetSide | 0, isMirrored: boolean, place: Point): void
-}
 
 const HEIGHT = 80
 /** Where stickers of the others play */

@@ -178,8 +178,7 @@ export class LobbyScene extends SceneBase {
     this.updateExp()
     this.updateVipExp()
     this.nicknameLabel.text = user.nickname
-    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
-    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
+    this.userHead.avatar = user.avatar_data
     this.titleIcon.node.active = user.title_id > 0
     this.expText.node.active = !user.title_id
     if (user.title_id) this.titleIcon.showVipEff(user.title_id, gameconf.ItemType.ITTitle)

@@ -1,14 +1,10 @@
-import type { Component, Node, Point } from '#engine'
+import type { Node, Point } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { ChatBubbleView } from './bubble/ChatBubbleView'
 
 const { ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
 const size = { width: 300, height: 100 }
-
-interface ChatBubble extends Component {
-  setTableInfoData(line: gamedef.ChatMessage, side: number): void
-  reset(): void
-}
 
 /** Beside a player's place: what he says at his table or in his team. */
 export class PlaceBubble {
@@ -26,7 +22,7 @@ export class PlaceBubble {
   /** `userId` has the place; 0 nobody. */
   hear(userId: number, channel: number, line: gamedef.ChatMessage): void {
     const { view, layer, place, at } = this
-    const bubble = view?.getNamed('ChatBubbleView') as ChatBubble | null
+    const bubble = view?.getNamed('ChatBubbleView') as ChatBubbleView | null
     if (!view || !bubble) return
     if (!userId || !layer?.alive) {
       bubble.reset()

@@ -1,9 +1,9 @@
 import { ImgFitType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ChatStickerConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, register } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import type { DynamicEmojiComp } from '#features/social/stickers/DynamicEmojiComp'
 import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/view/widgetFactories'
 import { RuntimeImg } from './RuntimeImg'
 import { RuntimeSpine } from './RuntimeSpine'
@@ -11,18 +11,6 @@ import { RuntimeSpine } from './RuntimeSpine'
 interface Size {
   width: number
   height: number
-}
-
-/** The sticker belongs to the chat, which needs this class. */
-interface Sticker extends Component {
-  initData(
-    path: string,
-    scale: number,
-    row: ChatStickerConfRow,
-    showLock: boolean,
-    animation: string,
-    loop: boolean,
-  ): void
 }
 
 const landSize: Size = { width: 435, height: 766 }
@@ -53,7 +41,7 @@ export class RuntimeNode extends Component {
     this.clear()
     const row = SocialDataMgr.chatStickerConfig.find(({ ItemId }) => ItemId === itemId)
     const node = row && createEmojiSpineNode()
-    const sticker = node?.getNamed('DynamicEmojiComp') as Sticker | null | undefined
+    const sticker = node?.getNamed('DynamicEmojiComp') as DynamicEmojiComp | null | undefined
     if (!row || !node || !sticker) return
     this.isEff = true
     this.runtimeSpine = this.node.addChild(node)

@@ -1,6 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
+import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { getheadIconPath } from '#ui/view/paths'
 
@@ -28,6 +29,12 @@ export class UserHeadComp extends Component {
   set borderId(itemId: number) {
     this.border = itemId || (GameCore.globalData?.DefaultAvatarBorderItem?.[0] ?? 0)
     this.showItem(this.borderImg, this.border)
+  }
+
+  /** What a player wears. */
+  set avatar(avatar: gamedef.AvatarData | null | undefined) {
+    this.headId = avatar?.head_item_id ?? 0
+    this.borderId = avatar?.head_border_item_id ?? 0
   }
 
   set heroId(heroId: number) {

@@ -70,11 +70,6 @@ export class Battle {
     return card
   }
 
-  cardById(id: number): Card | undefined {
-    for (const { cards } of this.zones.values()) for (const card of cards) if (card.id === id) return card
-    return undefined
-  }
-
   role(id: number): Role | undefined {
     return this.roles[id - 11]
   }

@@ -1,18 +1,17 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
-import { GameStyles } from '#common/GameStyles'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Button, Component, hex, Label, type Node, Opacity, register, type Sprite, tween } from '#engine'
+import { type Button, Component, hex, Label, type Node, register, type Sprite } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { showAddBlackConfirm } from '#ui/view/confirms'
+import { fadeIn } from '#ui/view/tweens'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The ladder whose rank is shown is that of this mode. */
@@ -49,10 +48,8 @@ export class BattlingUserView extends Component {
     this.guildName.text = ''
     this.nickName.text = user?.nickname ?? ''
     if (!user) return
-    const isMale = user.gender === gameconf.GenderType.GTMale
-    this.nickName.color = hex(isMale ? GameStyles.hex_text_gender_1 : GameStyles.hex_text_gender_2)
-    this.userHeadComp.headId = user.avatar_data?.head_item_id ?? 0
-    this.userHeadComp.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.nickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
+    this.userHeadComp.avatar = user.avatar_data
     const title = user.show_title?.id
     this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''
     this.rankImg.picture = this.rankIconOf(role.isSelf ? this.ownRank : user.rank)
@@ -90,18 +87,11 @@ export class BattlingUserView extends Component {
     const plate = this.nodePrompt
     plate.getDeep(Label)!.text = text
     plate.active = true
-    const light = plate.need(Opacity)
-    Object.assign(light, { value: 0 })
-    plate.scale = 0
-    tween(light).to(0.5, { value: 255 }).start()
-    tween(plate)
-      .to(0.5, { scale: 1 })
-      .wait(0.3)
-      .call(() => {
-        plate.active = false
-        this.isPrompting = false
-      })
-      .start()
+    const end = () => {
+      plate.active = false
+      this.isPrompting = false
+    }
+    fadeIn(plate, 0, 0.5, 0, 1, () => this.after(0.3, end))
   }
 
   /** His lines are not shown for the rest of the battle. */

@@ -10,7 +10,6 @@ import { createHeroItem } from '#ui/view/widgetFactories'
 
 /** A hero who is set but whom this client may not see. */
 const HIDDEN = -1
-const genderColours = [GameStyles.hex_text_gender_0, GameStyles.hex_text_gender_1, GameStyles.hex_text_gender_2]
 
 /** One player while the others still pick: whether he has, whom, and who he is. */
 export class SelectHeroItemComp extends Component {
@@ -49,7 +48,9 @@ export class SelectHeroItemComp extends Component {
     const user = TableDataMgr.instance.getTableUserInfo(userId)?.user_info
     if (!user) return
     this.nickNameLabel.text = instead || user.nickname
-    this.nickNameLabel.color = hex((isOwn ? GameStyles.hex_text_nicknameself : genderColours[user.gender]) ?? '#FFFFFF')
+    this.nickNameLabel.color = hex(
+      isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', user.gender),
+    )
   }
 }
 register('SelectHeroItemComp', SelectHeroItemComp)

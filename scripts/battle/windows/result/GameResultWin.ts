@@ -84,8 +84,7 @@ export class GameResultWin extends BaseWindow {
     const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
     if (!user) return
     this.nickNameLabel.text = user.nickname
-    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
-    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.userHead.avatar = user.avatar_data
     this.genderSP.picture = `base/baseui/gender_${user.gender}`
   }
 

@@ -1,5 +1,4 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
@@ -11,7 +10,7 @@ import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { getSkinResId } from '#ui/view/paths'
+import { getLadderRankIconPath, getSkinResId } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { GameResult, MvpInfoView } from './MvpInfoView'
 
@@ -59,14 +58,13 @@ export class MvpWin extends BaseWindow {
     if (!own) return
     this.levelLabel.text = String(own.level)
     this.nickName.text = own.nickname
-    this.userHeadComp.headId = own.avatar_data?.head_item_id ?? 0
-    this.userHeadComp.borderId = own.avatar_data?.head_border_item_id ?? 0
+    this.userHeadComp.avatar = own.avatar_data
     this.titleIcon.picture = GameCore.getTitleIcon(own.title_id)?.path ?? ''
     const mode = ModeDataMgr.getModeByid(this.modeid)
     if (!mode) return
     const rank = UserDataMgr.ladderData.getLadderDataCurrentSeason(mode.LadderType ?? 0)?.rank
     const row = rank ? ModeDataMgr.getLadderScoreByRank(rank) : undefined
-    if (row) this.rankImg.load(`laddericon/ladder_${row.MainRank}`)
+    if (row) this.rankImg.load(getLadderRankIconPath(row.MainRank))
     this.showBlock(true)
   }
 
@@ -77,8 +75,7 @@ export class MvpWin extends BaseWindow {
       return
     }
     this.nickName.text = user.nickname
-    const isMale = user.gender === gameconf.GenderType.GTMale
-    this.nickName.color = hex(isMale ? GameStyles.hex_text_gender_1 : GameStyles.hex_text_gender_2)
+    this.nickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.levelLabel.text = ''
     this.showBlock(false)
   }

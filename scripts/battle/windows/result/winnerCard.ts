@@ -6,8 +6,6 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { createHeroItem, createUserHead } from '#ui/view/widgetFactories'
 
-const genders = [GameStyles.hex_text_gender_0, GameStyles.hex_text_gender_1, GameStyles.hex_text_gender_2]
-
 /** One of those who won: his hero, and himself below. */
 export function winnerCard(role: RoleData): Node {
   const card = node('winner', { w: 190, h: 264 })
@@ -23,11 +21,12 @@ export function winnerCard(role: RoleData): Node {
   const head = user && createUserHead()
   if (!user || !head) return card
   const view = head.need(UserHeadComp)
-  view.headId = user.avatar_data?.head_item_id ?? 0
-  view.borderId = user.avatar_data?.head_border_item_id ?? 0
+  view.avatar = user.avatar_data
   Object.assign(head, { scale: 0.7, y: -190 })
   card.addChild(head)
-  const colour = hex((role.isSelf ? GameStyles.hex_text_nicknameself : genders[user.gender]) ?? '#FFFFFF')
+  const colour = hex(
+    role.isSelf ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', user.gender),
+  )
   card.addChild(label('nickname', { text: user.nickname, size: 24, outline: 2, color: colour, y: -264 }).node)
   return card
 }

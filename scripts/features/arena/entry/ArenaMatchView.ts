@@ -143,8 +143,7 @@ export class ArenaMatchView extends ModePanel {
   private showUser(): void {
     const user = GameCore.myUserData.baseInfo
     this.nicknameLabel.text = user?.nickname ?? ''
-    this.userHeadComp.headId = user?.avatar_data?.head_item_id ?? 0
-    this.userHeadComp.borderId = user?.avatar_data?.head_border_item_id ?? 0
+    this.userHeadComp.avatar = user?.avatar_data
     this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.userHeadComp.headId)}`)
   }
 

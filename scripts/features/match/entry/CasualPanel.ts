@@ -26,10 +26,8 @@ export class CasualPanel extends Component {
     normalBgSpine.loadAndPlay(ring, 'animation', false, () => normalBgSpine.loadAndPlay(ring, 'loop', true), false)
     const user = GameCore.myUserData.baseInfo
     if (!user) return
-    const { head_item_id = 0, head_border_item_id = 0 } = user.avatar_data ?? {}
     this.normalUserName.text = user.nickname
-    this.normalUserHeadComp.headId = head_item_id
-    this.normalUserHeadComp.borderId = head_border_item_id
+    this.normalUserHeadComp.avatar = user.avatar_data
     this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
     this.titleImg.picture = (user.title_id && GameCore.getTitleIcon(user.title_id)?.path) || ''
     this.titleImg.node.active = this.titleImg.picture !== ''

@@ -158,8 +158,7 @@ export class LadderWin extends BaseWindow {
     const user = GameCore.myUserData.baseInfo
     UserDataMgr.guideData.checkAndAddGuide(this.startArea.startMatchBtn.node, GuideStepId.match5_3)
     this.userName.text = user?.nickname ?? ''
-    this.userHeadComp.headId = user?.avatar_data?.head_item_id ?? 0
-    this.userHeadComp.borderId = user?.avatar_data?.head_border_item_id ?? 0
+    this.userHeadComp.avatar = user?.avatar_data
     this.updateStart()
     this.ladder.showProtectTips(this.choice)
     this.showRankChange()

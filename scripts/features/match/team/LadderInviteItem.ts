@@ -6,8 +6,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, hex, Label, type Node, register, Sprite, type Touch } from '#engine'
+import { Component, hex, type Label, register, type Sprite, type Touch } from '#engine'
 import type { SocialEntry } from '#features/social/data/SocialEntry'
+import { greyRow } from '#features/social/greyRow'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -19,11 +20,6 @@ import { getLadderRankIconPath } from '#ui/view/paths'
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 const MINUTE = 60
-
-function eachPart(node: Node, change: (part: Node) => void): void {
-  change(node)
-  for (const child of node.children) eachPart(child, change)
-}
 
 /** A friend who may be asked to play along. */
 export class LadderInviteItem extends Component {
@@ -43,8 +39,7 @@ export class LadderInviteItem extends Component {
     this.btnInvate.node.active = false
     // Until the server has told who he is, the row stays blank.
     if (!userInfo.nickname) return
-    this.userHead.borderId = userInfo.avatar_data?.head_border_item_id ?? 0
-    this.userHead.headId = userInfo.avatar_data?.head_item_id ?? 0
+    this.userHead.avatar = userInfo.avatar_data
     this.lbNickName.text = userInfo.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
     this.lbLevel.text = String(userInfo.level)
@@ -79,17 +74,8 @@ export class LadderInviteItem extends Component {
       const away = user.last_offline_time ? GameCore.serverTimeStamp - user.last_offline_time : 0
       this.lbStatus.text =
         away >= MINUTE ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0
-      this.greyOut()
+      greyRow(this.node, this.node, true)
     }
-  }
-
-  private greyOut(): void {
-    eachPart(this.node, part => {
-      const sprite = part.get(Sprite)
-      if (sprite) sprite.grey = true
-      const label = part.get(Label)
-      if (label) label.color = GameStyles.text_gray
-    })
   }
 
   onClickInvite(): void {

@@ -57,8 +57,7 @@ export class Team2v2Item extends Component {
     this.nicknameLabel.color = hex(
       isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', user.gender),
     )
-    this.userhead.borderId = user.avatar_data?.head_border_item_id ?? 0
-    this.userhead.headId = user.avatar_data?.head_item_id ?? 0
+    this.userhead.avatar = user.avatar_data
     this.god.load(`hero_big/${ItemDataMgr.getItemEffectId(this.userhead.headId)}`)
     if (user.title_data) this.titleImg.load(getTitleIconPath(user.title_data.id))
     const rank = ModeDataMgr.getLadderScoreByStar(Math.trunc(user.ladder_score / 100))

@@ -57,8 +57,7 @@ export class MatchStartUserInfo extends Component {
   private showUser({ nickname, level, avatar_data, show_title, win, lose }: cmsg.CNotifyTableInfo.UserInfo): void {
     this.nameLabel.text = nickname
     this.showLevel(level)
-    this.head.headId = avatar_data?.head_item_id ?? 0
-    this.head.borderId = avatar_data?.head_border_item_id ?? 0
+    this.head.avatar = avatar_data
     this.titleIcon.picture = show_title ? `base/title/${show_title.id}` : ''
     this.winCount.text = String(win)
     this.loseCount.text = String(lose)

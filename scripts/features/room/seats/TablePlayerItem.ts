@@ -108,8 +108,7 @@ export class TablePlayerItem extends Component {
   }
 
   private showLooks({ user_id, avatar_data, show_title }: cmsg.CNotifyTableInfo.UserInfo): void {
-    this.userhead.headId = avatar_data?.head_item_id ?? 0
-    this.userhead.borderId = avatar_data?.head_border_item_id ?? 0
+    this.userhead.avatar = avatar_data
     this.showGod(ItemDataMgr.getItemEffectId(this.userhead.headId))
     this.robotNode.active = UserDataMgr.isRobot(user_id)
     this.titleImg.clear()

@@ -27,8 +27,7 @@ export class SpectatorItem extends Component {
     this.nameLabel.text = nickname
     this.nameLabel.color = GameStyles.colour('color_gender_', gender) ?? GameStyles.color_gender_0
     if (!avatar_data) return
-    this.userHead.headId = avatar_data.head_item_id
-    this.userHead.borderId = avatar_data.head_border_item_id
+    this.userHead.avatar = avatar_data
   }
 
   /** His card offers the host to send him away. */

@@ -110,8 +110,7 @@ export class UserSimpleInfoView extends Component {
 
   private fill(user: Shown, status: number): void {
     this.userHead.node.active = true
-    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
-    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.userHead.avatar = user.avatar_data
     this.levelLabel.text = String(user.level)
     this.userNameLabel.text = user.nickname
     this.userNameLabel.color = hex(GameStyles.colourText('hex_text_gender_', user.gender))

@@ -60,8 +60,7 @@ export class ChatPrivateItem extends Component {
     if (!sender) return
     this.lbNickName.text = sender.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(sender.gender))
-    this.userHead.borderId = sender.avatar_data?.head_border_item_id ?? 0
-    this.userHead.headId = sender.avatar_data?.head_item_id ?? 0
+    this.userHead.avatar = sender.avatar_data
     this.lbLevel.text = String(sender.level)
     this.vipLv.load(`vip/viplv/V${sender.vip_level}`)
     this.vipLv.gray = !sender.is_vip_active

@@ -26,8 +26,7 @@ export class ChatTrumpetView extends Component {
     const { sender, msg_type } = line
     this.node.active = true
     this.node.y = msg_type === gameconf.ChatMsgType.ChatMsgSpeaker ? places.large : places.small
-    this.userHeadComp.headId = sender?.avatar_data?.head_item_id ?? 0
-    this.userHeadComp.borderId = sender?.avatar_data?.head_border_item_id ?? 0
+    this.userHeadComp.avatar = sender?.avatar_data
     this.lbName.text = sender?.nickname ?? ''
     this.lbName.color = hex(UserDataMgr.instance.getUserNameColor(sender?.gender))
     this.lblevel.text = String(sender?.level ?? '')

@@ -5,7 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { EditBox, Node } from '#engine'
+import type { EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
@@ -31,7 +31,6 @@ export class ChatWin extends BaseWindow {
   chatPubilc!: ChatPubilcView
   editMessage!: EditBox
   btnSend!: CommonBtn
-  emojiNode!: Node
   TrumpetView!: ChatTrumpetView
   private currentViewType: number = ChatViewType.Channel
   private channelIndex: number = ChatChannelNone
@@ -181,10 +180,6 @@ export class ChatWin extends BaseWindow {
 
   onClickTrumpet(): void {
     WinMgr.showTrumpetWinPC()
-  }
-
-  onClickEmojiViewOpen(): void {
-    this.emojiNode.active = !this.emojiNode.active
   }
 
   override onDestroy(): void {

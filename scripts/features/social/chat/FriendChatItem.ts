@@ -46,8 +46,7 @@ export class FriendChatItem extends Component {
     const entry = this.mData
     if (!entry) return
     const { userInfo: user } = entry
-    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
-    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
+    this.userHead.avatar = user.avatar_data
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.lbLevel.text = String(user.level)

@@ -7,6 +7,7 @@ import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
+import { getLadderRankIconPath } from '#ui/view/paths'
 import type { SocialEntry } from '../data/SocialEntry'
 import { greyRow } from '../greyRow'
 
@@ -23,15 +24,14 @@ export class SocialUserItem extends Component {
 
   setData({ userId, userInfo: user, onlineInfo }: SocialEntry): void {
     this.userId = userId
-    this.userHead.headId = user.avatar_data?.head_item_id ?? 0
-    this.userHead.borderId = user.avatar_data?.head_border_item_id ?? 0
+    this.userHead.avatar = user.avatar_data
     this.lbGroupName.text = ''
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.lbLevel.text = String(user.level)
     const ladder = ModeDataMgr.getUserHighLadderInfo(user)
     const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
-    if (rank) this.rankRuntime.load(`laddericon/ladder_${rank.MainRank}`)
+    if (rank) this.rankRuntime.load(getLadderRankIconPath(rank.MainRank))
     else this.rankRuntime.unLoad()
     const title = user.show_title?.id
     this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''

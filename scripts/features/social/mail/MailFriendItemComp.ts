@@ -19,8 +19,7 @@ export class MailFriendItemComp extends Component {
 
   setData({ userId, userInfo, onlineInfo }: SocialEntry): void {
     this.mid = userId
-    this.userHead.borderId = userInfo.avatar_data?.head_border_item_id ?? 0
-    this.userHead.headId = userInfo.avatar_data?.head_item_id ?? 0
+    this.userHead.avatar = userInfo.avatar_data
     this.lbNickName.text = userInfo.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
     const title = userInfo.show_title?.id ?? 0

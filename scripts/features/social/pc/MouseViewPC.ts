@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, stopTweens } from '#engine'
+import { register, stopTweens } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import {
@@ -12,40 +12,25 @@ import {
   showPrivateChatWin,
   showRemoveFriendConfirm,
 } from '#ui/view/confirms'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import { MouseItemPC } from './MouseItemPC'
+import { MouseMenu, type MouseMenuEntry } from './MouseMenu'
 
-type Entry = [text: string, run: () => void]
 const width = 110
 
 /** What one can do about another player, as a list at the mouse. */
-export class MouseViewPC extends Component {
-  ndParent!: Node
-
+export class MouseViewPC extends MouseMenu {
   show(userId: number): void {
-    this.ndParent.destroyChildren()
-    for (const [text, run] of this.entriesFor(userId)) {
-      const node = createPrefabNode('prefabs/win/social/pc/mouseItemPC')
-      if (!node) continue
-      const item = node.need(MouseItemPC)
-      item.init(text)
-      item.setThisArg(this)
-      item.setCallback(run)
-      node.on('mouse-enter', () => this.mark(node), this)
-      this.ndParent.addChild(node)
-    }
+    this.fill(this.entriesFor(userId))
     this.node.width = width
-    this.node.height = this.ndParent.height
   }
 
-  private entriesFor(userId: number): Entry[] {
+  private entriesFor(userId: number): MouseMenuEntry[] {
     const social = SocialDataMgr.instance
     const isFriend = social.isFriend(userId)
     const isBlocked = social.isBlackUser(userId)
-    const add: Entry = [words_ch.MouseViewPC, () => WebSocketMgr.instance.ReqFriendAdd(userId)]
-    const remove: Entry = [words_ch.MouseViewPC1, () => showRemoveFriendConfirm(userId)]
+    const add: MouseMenuEntry = [words_ch.MouseViewPC, () => WebSocketMgr.instance.ReqFriendAdd(userId)]
+    const remove: MouseMenuEntry = [words_ch.MouseViewPC1, () => showRemoveFriendConfirm(userId)]
     return [
       ...(isFriend ? [] : [add]),
       [words_ch.MouseViewPC8, () => WinMgr.showWin(WinMgr.USER, WinMgr.Hide, userId)],
@@ -58,7 +43,7 @@ export class MouseViewPC extends Component {
     ]
   }
 
-  private invitations(userId: number): Entry[] {
+  private invitations(userId: number): MouseMenuEntry[] {
     const { teamData } = UserDataMgr
     const table = TableDataMgr.instance
     const socket = WebSocketMgr.instance
@@ -71,16 +56,9 @@ export class MouseViewPC extends Component {
       socket.ReqTableInvite(userId, cmsg.CReqTableSendInvite.InviteType.USER_ID, mode.ModeId)
     }
     return [
-      ...(leadsTeam ? [[words_ch.MouseViewPC3, toTeam] satisfies Entry] : []),
-      ...(canSeat ? [[words_ch.MouseViewPC4, toTable] satisfies Entry] : []),
+      ...(leadsTeam ? [[words_ch.MouseViewPC3, toTeam] satisfies MouseMenuEntry] : []),
+      ...(canSeat ? [[words_ch.MouseViewPC4, toTable] satisfies MouseMenuEntry] : []),
     ]
-  }
-
-  private mark(hovered: Node): void {
-    for (const node of this.ndParent.children) {
-      const mark = node.child('Checkmark')
-      if (mark) mark.active = node === hovered
-    }
   }
 
   hide(): void {

@@ -2,8 +2,9 @@ import { StringUtils } from '#common/StringUtils'
 import type { ChatStickerConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type Opacity, type RichText, register, stopTweens, tween } from '#engine'
+import { Component, type Node, type Opacity, type RichText, register, stopTweens } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { fadeIn } from '#ui/view/tweens'
 
 /** One sticker. A locked one is dark and tells, when it is touched, who may send it. */
 export class DynamicEmojiComp extends Component {
@@ -47,19 +48,12 @@ export class DynamicEmojiComp extends Component {
     const { nodePrompt } = this
     if (nodePrompt.node.active) return
     nodePrompt.node.active = true
-    nodePrompt.value = 0
-    nodePrompt.node.scale = 0
-    tween(nodePrompt)
-      .to(0.5, { value: 255 }, 'linear', share => {
-        nodePrompt.node.scale = share
-      })
-      .wait(1.5)
-      .call(() => this.stop())
-      .start()
+    fadeIn(nodePrompt.node, 0, 0.5, 0, 1, () => this.after(1.5, () => this.stop()))
   }
 
   stop(): void {
     stopTweens(this.nodePrompt)
+    this.stopTimers()
     this.nodePrompt.node.active = false
   }
 }

@@ -51,8 +51,7 @@ export class CompetitionRankItem extends Component {
 
   private showPlayer(nickname: string, avatar: gamedef.AvatarData | null): void {
     this.nicknameLabel.text = nickname
-    this.userHead.headId = avatar?.head_item_id ?? 0
-    this.userHead.borderId = avatar?.head_border_item_id ?? 0
+    this.userHead.avatar = avatar
   }
 
   showSimpleInfo(touch: Touch): void {

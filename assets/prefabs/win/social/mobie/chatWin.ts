@@ -75,7 +75,6 @@ export default () => {
   const trumpetView = trumpetBanner()
   const { field, edit } = inputField('message', { w: 560, h: 64, x: -48, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
-  const emojiNode = sprite('emojis', { picture: 'kit/tip', w: 300, h: 200, x: 268, y: -200, active: false }).node
   const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
   const title = label('title', {
     text: '聊天',
@@ -100,7 +99,6 @@ export default () => {
     talks,
     field,
     trumpet,
-    emojiNode,
     btnSend,
     close,
   )
@@ -112,7 +110,6 @@ export default () => {
     chatPubilc: channelList,
     editMessage: edit,
     btnSend,
-    emojiNode,
     TrumpetView: trumpetView,
   })
   btnSend.node.on('click', window.onSendMessage, window)

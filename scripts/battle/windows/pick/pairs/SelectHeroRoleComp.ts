@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, register } from '#engine'
+import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -16,11 +17,6 @@ import { showTouchableDeck } from '../deckCards'
 import type { HeroBrief } from '../HeroBrief'
 
 type Deck = gamedef.Deck
-
-/** The chat brings the bubble, which goes by itself. */
-interface ChatBubbleView extends Component {
-  setData(line: gamedef.ChatMessage, side: TargetSide | 0, isMirrored: boolean): void
-}
 
 const bubblePlace = { x: 290, y: 282 }
 

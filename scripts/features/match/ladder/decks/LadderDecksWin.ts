@@ -3,7 +3,8 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Component, Label, Node } from '#engine'
+import type { Label, Node } from '#engine'
+import type { CompetitionBuildItem } from '#features/tournament/decks/CompetitionBuildItem'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
@@ -12,9 +13,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SideWindow } from '#ui/windows/SideWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderBuildItem } from './LadderBuildItem'
-
-/** The row of a tournament deck; an empty one takes another. */
-type CompetitionRow = Component & { deck: gamedef.CompetitionDeck | null }
 
 /** The decks with which a ladder or a tournament is played. */
 export class LadderDecksWin extends SideWindow {
@@ -75,7 +73,7 @@ export class LadderDecksWin extends SideWindow {
     if (!decks || !count) return
     for (let i = 0; i < Math.max(count, decks.length); i++) {
       const row = createPrefabNode('prefabs/win/ladder/competitionBuildItem')
-      const view = row?.getNamed('CompetitionBuildItem') as CompetitionRow | null
+      const view = row?.getNamed('CompetitionBuildItem') as CompetitionBuildItem | null
       if (!row || !view) return
       view.deck = decks[i] ?? null
       this.scrollCtrl.addItem(row)
