@@ -1,8 +1,9 @@
 // The window in which diamonds are bought.
 import { family } from '#engine'
+import { paintClouds, paintRays, paintSky, paintSunDisc } from '../backgrounds/scenery'
 import { down, fill, inside, plate, rule, stroke } from '../core/brush'
-import { nineSlice } from '../kit/nineSlice'
-import { medal, pictures, tag, tones } from '../marks/looks'
+import { fixed, nineSlice } from '../kit/nineSlice'
+import { borrowed, medal, pictures, tag, tones } from '../marks/looks'
 import { paintHoard } from '../things/hoards'
 import { thing } from '../world'
 
@@ -32,3 +33,33 @@ pictures({
   'recharge/alipay': [52, 52, medal('支', tones.blue, true)],
   'recharge/wechat': [52, 52, medal('微', tones.green, true)],
 })
+
+/** Sun and moon watch over the cards for a week and a month. */
+const guards = {
+  week: {
+    god: '阿波罗',
+    sky: ['#1A1038', '#5A2A58', '#C86A3A', '#FFC46A'],
+    disc: ['#FFF9E4', '#FFDF9C', '#E9A055'],
+    clouds: ['#F0A878', '#8A4468', '#2A1640'],
+  },
+  month: {
+    god: '嫦娥',
+    sky: ['#070B20', '#122052', '#3A4CA8', '#9C8ED8'],
+    disc: ['#FFFFFF', '#DCE6FF', '#98A8E8'],
+    clouds: ['#8A94E0', '#36459C', '#0E1745'],
+  },
+} as const
+for (const [name, { god, sky, disc, clouds }] of Object.entries(guards)) {
+  fixed(`cards/${name}`, 522, 300, (g, w, h) => {
+    inside(g, plate(0, 0, w, h + 30, 14), () => {
+      paintSky(g, w, h, [...sky], 7)
+      paintRays(g, 150, 136, { from: 90, to: 560, count: 28, color: disc[1], opacity: 0.2 })
+      paintSunDisc(g, 150, 136, 108, [...disc])
+      g.translate(-20, -16)
+      borrowed(`god/${god}`)(g, 340, h)
+      g.translate(20, 16)
+      paintClouds(g, w, h, { y: 262, colors: [...clouds], size: 0.5, seed: 12 })
+      rule(g, 10, h - 2, w - 20, 0.95, 2)
+    })
+  })
+}

@@ -1,0 +1,59 @@
+import { WarningEvent } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import type { Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { TabPageView } from '#ui/windows/TabPageView'
+import type { DailyCardPanel } from './DailyCardPanel'
+
+/** Week and month card. Hosts that do not call `init` tell it the seconds themselves. */
+export class ActPasscardView extends TabPageView {
+  week!: DailyCardPanel
+  month!: DailyCardPanel
+
+  override onLoad(): void {
+    // The stores hear these first.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, this.updateWeekStatus, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE, this.updateMonthStatus, this)
+    GameCore.onWarning(WarningEvent.firstCharge, this.showFirstCharge, this)
+  }
+
+  override init(owner: Node): void {
+    super.init(owner)
+    this.updateMonthStatus()
+    this.updateWeekStatus()
+    GameCore.off(GameCore.SECOND_TICK, this.onTick, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+  }
+
+  updateWeekStatus(): void {
+    this.refresh(this.week, WarningEvent.actWeekCard)
+  }
+
+  updateMonthStatus(): void {
+    this.refresh(this.month, WarningEvent.actMonthCard)
+  }
+
+  private refresh(panel: DailyCardPanel, dot: WarningEvent): void {
+    if (!this.node.active) return
+    panel.updateView()
+    GameCore.emitWarning(dot)
+  }
+
+  /** The first payment takes its hint away. */
+  private showFirstCharge(): void {
+    this.week.updateView()
+    this.month.updateView()
+  }
+
+  onTick(): void {
+    if (!this.week.card.isRunning && !this.month.card.isRunning) return
+    this.week.onTick()
+    this.month.onTick()
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
+  }
+}

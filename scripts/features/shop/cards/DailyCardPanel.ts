@@ -1,0 +1,99 @@
+import { StringUtils } from '#common/StringUtils'
+import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { startRecharge } from '#core/recharge'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { moneyText } from '../money'
+import type { DailyCard } from './dailyCards'
+
+/** A card may be bought again when it runs no longer than this. */
+const RENEWED_WITHIN = 3
+
+function addTile(place: Node | undefined, { Id, Count }: ItemPair, look: { scale: number; isAlone?: boolean }): void {
+  const tile = createItem()
+  const view = tile?.need(ItemComp)
+  if (!place || !tile || !view) return
+  view.enableTips = true
+  view.enableBg = !look.isAlone
+  view.item = { item_id: Id, count: Count }
+  view.countLabel.node.active = !look.isAlone
+  tile.scale = look.scale
+  place.addChild(tile)
+}
+
+/** Two items in each place; places that stay empty are hidden. */
+function fill(places: readonly Node[], items: readonly ItemPair[]): void {
+  places.forEach((place, i) => {
+    const pair = items.slice(2 * i, 2 * i + 2)
+    place.active = pair.length > 0
+    for (const item of pair) addTile(place, item, { scale: 0.8 })
+  })
+}
+
+/** One daily card: what it brings, how long it runs, and the button that buys, claims or renews. */
+export class DailyCardPanel extends Component {
+  card!: DailyCard
+  desc!: Label
+  /** What buying it brings at once, and each day. */
+  buyPlaces!: Node[]
+  dailyPlaces!: Node[]
+  timeLabel!: Label
+  /** For players who have never paid. */
+  firstHint!: Node
+  btn!: CommonBtn
+
+  private get row() {
+    return ShopDataMgr.getShopDataById(this.card.shopId)
+  }
+
+  override onLoad(): void {
+    const { row, buyPlaces, card } = this
+    const pack = (row && ShopDataMgr.getShopItemPack(row)) ?? []
+    this.desc.text = row?.Desc ?? ''
+    if (pack.length === 1) addTile(buyPlaces[1], pack[0]!, { scale: 1.7, isAlone: true })
+    else fill(buyPlaces, pack)
+    fill(this.dailyPlaces, card.rewards)
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { card, btn } = this
+    this.firstHint.active = !UserDataMgr.activityData.isActiveFirstCharge
+    if (!card.isRunning) {
+      this.showPrice()
+      this.timeLabel.text = StringUtils.Format(words_ch.activity_cardtime, card.days)
+      return
+    }
+    const isRenewed = card.daysLeft <= RENEWED_WITHIN
+    if (!card.isClaimedToday) btn.label = words_ch.btl_get
+    else btn.label = isRenewed ? words_ch.btn_buy1 : words_ch.btn_buy2
+    btn.interactable = !card.isClaimedToday || isRenewed
+    this.timeLabel.text = StringUtils.Format(words_ch.activity_weekcardtime, card.daysLeft)
+  }
+
+  private showPrice(): void {
+    this.btn.label = this.row ? moneyText(this.row.Price) : ''
+    this.btn.interactable = true
+  }
+
+  /** What has run out is offered again, before the server has told so. */
+  onTick(): void {
+    if (this.card.expires < GameCore.serverTimeStamp) this.showPrice()
+  }
+
+  press(): void {
+    const { card, row } = this
+    if (card.isRunning && !card.isClaimedToday) card.claim()
+    else if (row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) startRecharge(row)
+    else if (row)
+      WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType ?? 0, row.CurrencyType ?? 0)
+  }
+}
