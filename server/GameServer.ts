@@ -54,7 +54,10 @@ export class GameServer {
     this.handlers = { entry: together('entry'), requests: together('requests') }
     this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
     this.commands = together('commands')
-    this.sockets.on('connection', (socket: WebSocket, _request: IncomingMessage) => new Session(this, socket))
+    this.sockets.on(
+      'connection',
+      (socket: WebSocket, { headers }: IncomingMessage) => new Session(this, socket, `http://${headers.host}`),
+    )
     this.ticking = setInterval(() => {
       for (const player of this.online) this.guard(`the day of ${player.id}`, () => this.renew(player))
       for (const feature of features) this.guard('a tick', () => feature.tick?.(this))

@@ -37,6 +37,8 @@ export class Session {
   constructor(
     readonly server: GameServer,
     private readonly socket: WebSocket,
+    /** Under which its player reaches the server's pages. */
+    readonly address: string,
   ) {
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('error', () => socket.terminate())

@@ -50,13 +50,20 @@ test.each([
   expect(JSON.parse(order.extra_data)).toMatchObject({ open_id: 'me', ...expected })
 })
 
-test('on a desktop the page of the payment opens with its price', async () => {
+test.each([
+  {
+    pay: 'PAY_CT_WECHATPAY',
+    result: '{"code_url":"weixin://x?a=1&b"}',
+    opens: /code=weixin%3A%2F%2Fx%3Fa%3D1%26b\?tradeId=no1\?cur=6\.5$/,
+  },
+  { pay: 'PAY_CT_WECHATPAY', result: 'broken', opens: null },
+  { pay: 'PAY_CT_ALIPAY', result: 'https://pay.example/1', opens: /^https:\/\/pay\.example\/1$/ },
+  { pay: 'PAY_CT_ALIPAY', result: 'javascript:alert(1)', opens: null },
+] as const)('on a desktop $pay with $result opens $opens', async ({ pay, result, opens }) => {
   await startLobby()
   new TestDesktop(ChannelType.official)
   const opened = vi.spyOn(GameCore.currentScene!, 'openWeb').mockReturnValue()
-  const order = { order_no: 'no1', price: 650, pay_channel: PayChannelType.PAY_CT_WECHATPAY }
-  handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, result: '{"code_url":"weixin://x"}' }))
-  handleRecharge(new cmsg.CRespPayCreateOrder({ ...order, result: 'broken' }))
-  expect(opened).toHaveBeenCalledTimes(1)
-  expect(opened.mock.calls[0]).toEqual([expect.stringMatching(/code=weixin:\/\/x\?tradeId=no1\?cur=6\.5$/), 'no1'])
+  const order = { order_no: 'no1', price: 650, pay_channel: PayChannelType[pay], result }
+  handleRecharge(new cmsg.CRespPayCreateOrder(order))
+  expect(opened.mock.calls).toEqual(opens ? [[expect.stringMatching(opens), 'no1']] : [])
 })

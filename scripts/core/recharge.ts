@@ -1,4 +1,5 @@
 import { ChannelType, ClientPayChannel } from '#common/enums'
+import { isWebAddress } from '#common/isWebAddress'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
@@ -24,9 +25,19 @@ export function startRecharge(row: ShopItemConfRow | null | undefined): void {
     WinMgr.showWin(WinMgr.rechargeChannelWin, WinMgr.None, row)
     return
   }
+  createOrder(row, channel.pay, 0, orderExtra())
+}
+
+/** Orders one of the goods at today's price. The trade type is 1 where a web page takes the payment. */
+export function createOrder(
+  row: ShopItemConfRow,
+  channel: gamedef.PayChannelType,
+  tradeType: number,
+  extra = '',
+): void {
   GameCore.showLoading(false, false, words_ch.orderCreating)
   const price = rechargePrice(row)
-  WebSocketMgr.instance.ReqPayCreateOrder(row.Id, 1, price, price, channel.pay, 0, 0, 0, orderExtra())
+  WebSocketMgr.instance.ReqPayCreateOrder(row.Id, 1, price, price, channel, tradeType, 0, 0, extra)
 }
 
 /** Who pays, in the words of the platform. */
@@ -101,15 +112,16 @@ function payByApp(order: cmsg.CRespPayCreateOrder): void {
     return
   }
   const page = order.pay_channel === gamedef.PayChannelType.PAY_CT_ALIPAY ? order.result : wechatPage(order)
-  if (page) GameCore.currentScene?.openWeb(page, order.order_no)
+  if (isWebAddress(page)) GameCore.currentScene?.openWeb(page, order.order_no)
 }
 
 /** The page takes each of its values behind a question mark of its own. */
 function wechatPage({ result, order_no, price }: cmsg.CRespPayCreateOrder): string {
   const code = parsed<{ code_url?: string }>(result)?.code_url
-  return code
-    ? `${settings.resourceHost}/wechat_pay/index.html?code=${code}?tradeId=${order_no}?cur=${price / 100}`
-    : ''
+  if (!code) return ''
+  const values = Object.entries({ code, tradeId: order_no, cur: price / 100 })
+  const query = values.map(([name, value]) => `?${name}=${encodeURIComponent(value)}`).join('')
+  return `${settings.resourceHost}/wechat_pay/index.html${query}`
 }
 
 export function rechargeNative(payChannel: number, order: string): void {

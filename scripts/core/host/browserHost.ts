@@ -1,4 +1,5 @@
 import { ChannelType } from '#common/enums'
+import { isWebAddress } from '#common/isWebAddress'
 import settings from '#settings'
 import { GameCore } from '../GameCore'
 import type { HostApi } from './HostApi'
@@ -12,11 +13,19 @@ function leave(): void {
 
 const restart = () => window.location.reload()
 
-/** The browser in the place of the phone app: it has no channel kit, and only leaves and restarts. */
+/** The browser cannot open a payment app. The server used for development names a page that stands in for it. */
+function pay(order: unknown): void {
+  if (typeof order === 'string' && isWebAddress(order)) {
+    GameCore.currentScene?.openWeb(order, new URL(order).searchParams.get('tradeId') ?? '')
+  } else GameCore.addActionInfo('只有在原生系统上才有！')
+}
+
+/** The browser in the place of the phone app: it has no channel kit. */
 export const browserActivity: PhoneActivity = {
-  call(method) {
+  call(method, _signature, order) {
     if (method === 'exit') leave()
     if (method === 'restart') restart()
+    if (method === 'aliPay' || method === 'wechatPay') pay(order)
     return undefined
   },
 }

@@ -66,12 +66,14 @@ function onUpdateBattlePassLevel({ level, exp }: cmsg.CNotifyUpdateBattlePassLev
   GameCore.emitWarning(WarningEvent.pbpass)
 }
 
+/** Only the two payment apps are stood in for by a page, which knows its order. */
 function onNotifyPaySuccess({ pay_channel, order_no }: cmsg.CNotifyOrderPaySuccess): void {
   const byWebPage = [ClientPayChannel.Wechatpay, ClientPayChannel.Alipay].includes(pay_channel as number)
-  if (GameCore.isOfficialPc && byWebPage) GameCore.currentScene?.closeWeb(order_no)
+  if (byWebPage) GameCore.currentScene?.closeWeb(order_no)
 }
 
-function onUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CNotifyUpdateVipLevelInfo): void {
+function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
+  const { level, exp, active_time, first_active_time, expire_time } = notice
   const { vipData } = UserDataMgr
   const held = vipData.vipInfo
   if (held && !held.active_time && active_time > 0) vipData.vipActiveInfo = active_time
@@ -80,7 +82,13 @@ function onUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CN
     vipData.vipUpgradeInfo = { oldLevel, newLevel: level }
     GameCore.emit(GameCore.VIP_LEVEL_ROSE)
   }
-  vipData.vipInfo = Object.assign(held ?? new gamedef.VipInfo(), { level, exp, active_time, first_active_time })
+  vipData.vipInfo = Object.assign(held ?? new gamedef.VipInfo(), {
+    level,
+    exp,
+    active_time,
+    first_active_time,
+    expire_time,
+  })
   GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP)
   GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
 }

@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import settings from '#settings'
 import type { Order } from '../../Account'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
@@ -30,21 +29,24 @@ const yuan = (price: number) => Math.floor(price / 100)
 /** What the law lets minors pay, whichever window the order comes from. */
 function ageRefusal({ state: { user } }: Player, price: number): number {
   if (user.age >= UserConfMgr.ADULT_AGE) return 0
-  const band = UserConfMgr.addictionDatas.find(each => each.MinAge <= user.age && user.age <= each.MaxAge)
+  const band = UserConfMgr.getAddcitonData(user.age)
   if (!band) return errors.tooYoungToPay
   const month = (user.pay_record?.monthly_consumption ?? 0) + price
   return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
 }
 
 /** What the payment of a channel needs to know. */
-function orderText(channel: gamedef.PayChannelType, price: number, order_no: string): string {
+function orderText({ session }: Player, channel: gamedef.PayChannelType, byPage: boolean, order_no: string): string {
   const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = PayChannelType
-  if (channel === PAY_CT_ALIPAY) return `${settings.resourceHost}/wechat_pay/index.html?tradeId=${order_no}`
-  if (channel === PAY_CT_WECHATPAY) return JSON.stringify({ code_url: order_no, price })
-  return channel === PAY_CT_WEGAME ? JSON.stringify({ rail_order_id: order_no }) : order_no
+  if (channel === PAY_CT_WEGAME) return JSON.stringify({ rail_order_id: order_no })
+  if (channel === PAY_CT_WECHATPAY && byPage) return JSON.stringify({ code_url: order_no })
+  // The same page stands in for the apps on a phone.
+  const isApp = channel === PAY_CT_ALIPAY || channel === PAY_CT_WECHATPAY
+  return isApp ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
 }
 
-function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg.CReqPayCreateOrder) {
+function order(player: Player, request: cmsg.CReqPayCreateOrder) {
+  const { shop_item_id, count, price, pay_channel, pay_trade_type } = request
   const { state, server } = player
   const goods = shopRow(shop_item_id)
   if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
@@ -60,7 +62,7 @@ function order(player: Player, { shop_item_id, count, price, pay_channel }: cmsg
   server.later(PAYS_ITSELF, () => own.isOpened || settle(server, order_no, 'paid'))
   return {
     pay_channel,
-    result: orderText(pay_channel, own.price, order_no),
+    result: orderText(player, pay_channel, pay_trade_type === 1, order_no),
     price: own.price,
     order_no,
     product_name: goods!.Name,

@@ -1,0 +1,109 @@
+import { Align, label, node, Progress, sprite } from '#engine'
+import { VipCtrl } from '#features/shop/vip/VipCtrl'
+import { VipExpBar } from '#features/shop/vip/VipExpBar'
+import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { PageComp } from '#ui/lists/PageComp'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { hold } from '../../common/_frames'
+import { color, panel, roundButton, tileName } from '../../common/_look'
+import { privilegeList, rewardPanel } from './_vipParts'
+
+/** The middle of the sun; whoever is the sight of a page stands before it. */
+export const sight = { x: -560, y: 60 }
+
+export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
+  const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: 14, anchorX: 0, x: 3 - w / 2 }).node
+  const text = label('text', { size: 15, bold: true, outline: 2 })
+  const groove = sprite(name, { picture: 'kit/bar', w, h: 20, ...props }, fill, text).node
+  return groove.add(VipExpBar, { bar: groove.add(Progress, { bar: fill }), text })
+}
+
+/** To the page of a neighbouring level; its dot tells that something waits there. */
+function arrow(name: string, way: -1 | 1): WarningComponent {
+  const { node: made } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
+  const button = node(`${name}Place`, { x: 0 }, made)
+  return button.add(WarningComponent, { offsetx: way * 186 + 22, offsety: 22 })
+}
+
+export function vipPage(): VipCtrl {
+  const prevNode = arrow('prev', -1)
+  const nextNode = arrow('next', 1)
+  const viplv2 = sprite('viplv2', { x: -58 })
+  const lbName = tileName('name', { size: 30, w: 110, x: 28 })
+  const plate = node(
+    'plate',
+    { x: sight.x, y: -190 },
+    sprite('ground', { picture: 'kit/title', w: 250, h: 56 }),
+    viplv2,
+    lbName,
+    prevNode,
+    nextNode,
+  )
+  const vipIcon = node('emblem', { x: sight.x, y: sight.y - 8 }).add(RuntimeSpine)
+
+  const viplv = sprite('viplv', { x: -82, y: 24 })
+  const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -36, y: 24 })
+  const bar = expBar('exp', 392, { y: -20 })
+  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 26 })
+  const own = sprite(
+    'own',
+    { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },
+    label('words', { text: '我的等级', size: 17, color: color.label, anchorX: 0, x: -196, y: 24 }),
+    viplv,
+    isActive,
+    bar,
+    guide,
+  )
+
+  const compPrivileges = privilegeList('privileges', { w: 506, h: 640, x: -265, y: 0 })
+  const places = { grid: { x: 0, y: 26 }, button: { x: 0, y: -104 } }
+  const compReward = rewardPanel('exclusive', {
+    picture: 'vip/lit',
+    kind: 'primary',
+    w: 500,
+    h: 312,
+    x: 268,
+    y: 166,
+    ...places,
+  })
+  const compWeekReward = rewardPanel('weekly', {
+    picture: 'kit/well',
+    kind: 'second',
+    w: 500,
+    h: 312,
+    x: 268,
+    y: -164,
+    ...places,
+  })
+  const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
+  compPrivileges.node.add(Align, { left: 26, right: 556 })
+  for (const part of [compReward, compWeekReward]) part.node.add(Align, { right: 26 })
+
+  const pageComp = node('pages', { active: false }).add(PageComp)
+  const root = node(
+    'vip',
+    { active: false },
+    hold('left', vipIcon),
+    hold('left', plate),
+    hold('left', own),
+    hold('both', content),
+    pageComp,
+  )
+  const page = root.add(VipPageNodeComp, {
+    vipIcon,
+    viplv2,
+    viplv,
+    lbName,
+    isActive,
+    expBar: bar,
+    compPrivileges,
+    compReward,
+    compWeekReward,
+  })
+  const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page })
+  prevNode.node.find('prev')!.on('click', made.onPreClick, made)
+  nextNode.node.find('next')!.on('click', made.onNextClick, made)
+  guide.node.on('click', page.onClickOpenView, page)
+  return made
+}

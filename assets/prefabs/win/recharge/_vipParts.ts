@@ -1,0 +1,57 @@
+// What several views show of a VIP level.
+import { Align, Label, type NodeProps, node, sprite } from '#engine'
+import { VipPrivilegesComp } from '#features/shop/vip/VipPrivilegesComp'
+import { VipRewardComp } from '#features/shop/vip/VipRewardComp'
+import { listView, section } from '../../common/_frames'
+import { type ButtonKind, commonButton } from '../../common/_look'
+
+const signs = {
+  all: 'kit/glyph_laurel-crown',
+  item: 'kit/glyph_present',
+  sticker: 'kit/glyph_chat-bubble',
+  CoinBonus: 'kit/glyph_coins',
+  FreeSpeakerTimes: 'kit/glyph_megaphone',
+  SignInBonus: 'kit/glyph_calendar',
+  SkinReturnBonus: 'kit/glyph_ample-dress',
+  BuildCardReturnBonus: 'kit/glyph_poker-hand',
+  HeroReturnBonus: 'kit/glyph_spartan-helmet',
+  FriendLimit: 'kit/glyph_three-friends',
+  BlackListLimit: 'kit/glyph_padlock',
+  FreeRecruitSpiritTimes: 'kit/glyph_angel-wings',
+  FreeChangeHandCardTimes: 'kit/glyph_card-draw',
+}
+
+/** A headline over lines that scroll. */
+export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps): VipPrivilegesComp {
+  const headline = section('titles', '', { x: -w / 2, y: h / 2 - 14, w })
+  const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: 8 })
+  for (const part of [ctrl.node, headline.node]) part.add(Align, { left: 0 })
+  Object.assign(ctrl.node.need(Align), { right: 0 })
+  const titles = headline.node.getDeep(Label)!
+  return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, { ctrl, titles, signs })
+}
+
+interface RewardLook extends NodeProps {
+  picture: string
+  kind: ButtonKind
+  /** The middles of the tiles and of the button; the ground lies around that of the tiles. */
+  grid: { x: number; y: number }
+  button: { x: number; y: number }
+}
+
+/** Tiles over the button that claims them. */
+export function rewardPanel(name: string, { picture, kind, grid, button, w = 0, h = 0, ...props }: RewardLook) {
+  const headline = section('titles', '', { x: grid.x + 24 - w / 2, y: h / 2 - 30, w: w - 60 })
+  const isLeft = button.x !== grid.x
+  const ctrl = listView(
+    'ctrl',
+    { w: w - 40, h: 124, ...grid },
+    { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: !isLeft },
+  )
+  const btnGet = commonButton('btnGet', { kind, w: 240, h: 60, ...button })
+  const ground = sprite('ground', { picture, w, h, x: grid.x })
+  const root = node(name, { w, h, ...props }, ground, headline, ctrl, btnGet)
+  const made = root.add(VipRewardComp, { ctrl, titles: headline.node.getDeep(Label)!, btnGet })
+  btnGet.node.on('click', made.onClickGetReward, made)
+  return made
+}

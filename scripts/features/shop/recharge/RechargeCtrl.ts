@@ -1,0 +1,79 @@
+import { ClientShopTagType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { startRecharge } from '#core/recharge'
+import type { Node } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { RechargeItemComp } from './RechargeItemComp'
+
+/** A row for some channel is offered there only. */
+const isOffered = ({ ChannelLimit }: ShopItemConfRow) =>
+  !ChannelLimit?.length || (ChannelLimit.length === 1 && ChannelLimit[0] === GameCore.platform)
+
+/** Why the law forbids a minor this payment. */
+function refusal(price: number): string | null {
+  const { age = 0, pay_record } = GameCore.myUserData.baseInfo ?? {}
+  if (age >= UserConfMgr.ADULT_AGE) return null
+  const band = UserConfMgr.getAddcitonData(age)
+  if (!band) return words_ch.recharge_unAdult
+  const month = price + (pay_record?.monthly_consumption ?? 0)
+  return price > band.PayLimit || month > band.PayLimitInMonth ? band.payPrompt : null
+}
+
+/** The list of diamonds that can be bought. */
+export class RechargeCtrl extends TabPageView {
+  ctrl!: ListViewCtrl
+  private isOpen = false
+
+  override init(owner: Node): void {
+    super.init(owner)
+    if (!this.isOpen) {
+      this.isOpen = true
+      AudioMgr.inst.playUIEffect('ui_shop')
+      GameCore.listenUserInfo(0, this.updateItems, this)
+    }
+    this.updateView()
+  }
+
+  override updateView(): void {
+    this.ctrl.removeAllItems()
+    const rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.recharge).filter(isOffered)
+    const dearest = Math.max(...rows.map(({ Price = 0 }) => Price))
+    for (const row of rows) {
+      const node = createPrefabNode('prefabs/win/recharge/rechargeItem')
+      if (!node) continue
+      const item = node.need(RechargeItemComp)
+      item.data = row
+      if (row.Price === dearest) item.stress()
+      node.on('click', () => this.onTouchItem(row))
+      this.ctrl.addItem(node)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  updateItems(): void {
+    for (const node of this.ctrl.items) node.need(RechargeItemComp).updateView()
+  }
+
+  /** The price of the list counts, whatever is charged today. */
+  private onTouchItem(row: ShopItemConfRow): void {
+    const why = refusal(row.Price ?? 0)
+    if (why) {
+      WinMgr.showConfirm(why)
+      return
+    }
+    AudioMgr.inst.playClick()
+    startRecharge(row)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}

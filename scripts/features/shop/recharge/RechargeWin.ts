@@ -1,0 +1,95 @@
+import { WarningEvent } from '#common/enums'
+import { word } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { getWarningType } from '#ui/view/values'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { ANY_VIP_LEVEL } from '../data/UserVipData'
+import type { VipCtrl } from '../vip/VipCtrl'
+import type { RechargeCtrl } from './RechargeCtrl'
+
+enum RechargeTab {
+  LIST = 1,
+  VIP,
+  CARDS,
+}
+
+const nameOf = (tab: RechargeTab) => word(`recharge_tab_${tab}`) ?? ''
+
+/** Where money turns into diamonds, VIP levels and daily cards. */
+export class RechargeWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  titleLabel!: Label
+  tabGroup!: TabGroup
+  recharge!: RechargeCtrl
+  vip!: VipCtrl
+  /** For the page of the cards. */
+  cards!: Node
+  /** Stands before the sun, unless the emblem of a VIP level does. */
+  god!: Node
+  private pages: Partial<Record<RechargeTab, TabPageView | null>> = {}
+  private page: TabPageView | null = null
+
+  override show(tab = RechargeTab.LIST): void {
+    super.show()
+    const cards = createPrefabNode('prefabs/win/activity/actPasscardView')
+    if (cards) {
+      cards.active = false
+      this.cards.addChild(cards)
+    }
+    this.pages = {
+      [RechargeTab.LIST]: this.recharge,
+      [RechargeTab.VIP]: this.vip,
+      [RechargeTab.CARDS]: cards?.get(TabPageView),
+    }
+    GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, this.recharge.updateItems, this.recharge)
+    GameCore.onWarning(WarningEvent.actWeekCard, this.updateCardWarning, this)
+    GameCore.onWarning(WarningEvent.actMonthCard, this.updateCardWarning, this)
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const tabs = [RechargeTab.LIST, RechargeTab.VIP, RechargeTab.CARDS]
+    this.tabGroup.init(
+      tabs.map(value => ({ label: nameOf(value), value, needWarning: value === RechargeTab.CARDS })),
+      tab - 1,
+      false,
+    )
+    this.updateCardWarning()
+  }
+
+  /** By its place, from 0 on. */
+  setTab(index = 0): void {
+    this.tabGroup.selectTabByIndex(index)
+  }
+
+  private onTabChanged(tab: RechargeTab): void {
+    this.titleLabel.text = nameOf(tab)
+    this.god.active = tab !== RechargeTab.VIP
+    const page = this.pages[tab] ?? null
+    if (page === this.page) return
+    this.page?.hide()
+    this.page = page
+    page?.init(this.node)
+  }
+
+  private updateCardWarning(): void {
+    const player = UserDataMgr.instance
+    const isWaiting = player.actWeekRewardWarning() || player.actMonthRewardWarning()
+    this.tabGroup.setWarningActive(RechargeTab.CARDS, getWarningType(isWaiting, false))
+  }
+
+  /** Dots elsewhere stand for all levels, while this window asked for single ones. */
+  override handleClose(byUser?: boolean): void {
+    GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
+    super.handleClose(byUser)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/rechargeWin': Parameters<RechargeWin['show']>
+  }
+}

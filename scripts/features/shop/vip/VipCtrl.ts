@@ -1,0 +1,90 @@
+import { WarningEvent } from '#common/enums'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
+import type { PageComp } from '#ui/lists/PageComp'
+import { TabPageView } from '#ui/windows/TabPageView'
+import type { VipPageNodeComp } from './VipPageNodeComp'
+
+/** Turns over the VIP levels. */
+export class VipCtrl extends TabPageView {
+  prevNode!: WarningComponent
+  nextNode!: WarningComponent
+  /** Counts the levels, unseen. */
+  pageComp!: PageComp
+  page!: VipPageNodeComp
+  private isReady = false
+
+  override init(owner: Node): void {
+    super.init(owner)
+    if (!this.isReady) this.prepare()
+    this.updateView()
+  }
+
+  private prepare(): void {
+    this.isReady = true
+    AudioMgr.inst.playUIEffect('ui_open')
+    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onUpdateVipExp, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuestReward, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGETVIPREWARD, this.onCRespGetVipReward, this)
+    const { vipMaxLv } = UserConfMgr
+    this.prevNode.node.active = this.nextNode.node.active = vipMaxLv > 1
+    if (!vipMaxLv) return
+    this.pageComp.node.on('pageChanged', this.onPagechanged, this)
+    this.pageComp.max = vipMaxLv
+    this.onPagechanged(this.pageComp.currentIndex)
+  }
+
+  private get ownLevel(): number {
+    return Math.max(1, UserDataMgr.vipData.level)
+  }
+
+  override updateView(): void {
+    this.pageComp.setPageIndex(this.ownLevel - 1)
+  }
+
+  private onPagechanged(index: number): void {
+    this.updateVipNode(index + 1)
+  }
+
+  private updateVipNode(level: number): void {
+    this.page.init(level)
+    const { vipMaxLv } = UserConfMgr
+    this.nextNode.setData(WarningEvent.vipReward, level < vipMaxLv ? level + 1 : 1)
+    this.prevNode.setData(WarningEvent.vipReward, level > 1 ? level - 1 : vipMaxLv)
+  }
+
+  onNextClick(): void {
+    this.pageComp.next()
+  }
+
+  onPreClick(): void {
+    this.pageComp.prev()
+  }
+
+  // What was claimed or won is shown at its level
+
+  private onUpdateVipExp(): void {
+    this.updateVipNode(this.ownLevel)
+  }
+
+  private onQuestReward(questId = 0): void {
+    if (questId) this.updateVipNode(UserDataMgr.vipData.getVipLevelByQuestId(questId))
+  }
+
+  private onCRespGetVipReward({ error_code, level, reward_time }: cmsg.CRespGetVipReward): void {
+    if (!error_code) UserDataMgr.vipData.updateIsGetReward(level, Number(reward_time))
+    if (level) this.updateVipNode(level)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
+  }
+}

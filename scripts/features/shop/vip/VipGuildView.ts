@@ -1,0 +1,30 @@
+import { JsonUtil } from '#common/JsonUtil'
+import { AudioMgr } from '#core/AudioMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { VipGuildComp } from './VipGuildComp'
+
+/** All ways to earn VIP experience. */
+export class VipGuildView extends BaseWindow {
+  ctrl!: ListViewCtrl
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    for (const row of JsonUtil.get(QuestDataMgr.ConfName)?.VipJumpConf ?? []) {
+      const line = row.isHiden ? null : createPrefabNode('prefabs/win/recharge/vipGuilditem')
+      if (!line) continue
+      line.need(VipGuildComp).setData(row)
+      this.ctrl.addItem(line, null, true)
+    }
+    this.ctrl.resizeContent()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/recharge/vipGuildView': Parameters<VipGuildView['show']>
+  }
+}

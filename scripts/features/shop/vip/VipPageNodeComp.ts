@@ -1,0 +1,58 @@
+import { DateUtils } from '#common/DateUtils'
+import { VipRewardType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Sprite } from '#engine'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { VipExpBar } from './VipExpBar'
+import type { VipPrivilegesComp } from './VipPrivilegesComp'
+import type { VipRewardComp } from './VipRewardComp'
+import { vipName } from './vipName'
+
+const { Week, Exclusive } = VipRewardType
+
+/** All about one VIP level, and how far the player is. */
+export class VipPageNodeComp extends Component {
+  vipIcon!: RuntimeSpine
+  /** The level of the page, and that of the player. */
+  viplv2!: Sprite
+  viplv!: Sprite
+  lbName!: Label
+  isActive!: Label
+  expBar!: VipExpBar
+  compPrivileges!: VipPrivilegesComp
+  compReward!: VipRewardComp
+  compWeekReward!: VipRewardComp
+  private level = 0
+
+  init(level: number): void {
+    if (level !== this.level) this.vipIcon.loadAndPlay(`UI/vip/vip${level}`, 'loop', true, null, false)
+    this.level = level
+    this.viplv2.picture = `vip/viplv2/V${level}`
+    this.lbName.text = vipName(level)
+    this.compPrivileges.init(level)
+    this.compReward.init(Exclusive, level)
+    this.compWeekReward.init(Week, level)
+    this.expBar.show(level)
+    this.updateVipInfo()
+  }
+
+  updateVipInfo(): void {
+    const { vipData } = UserDataMgr
+    this.viplv.picture = `vip/viplv/V${Math.max(1, vipData.level)}`
+    this.viplv.grey = !vipData.isActiveVip
+    const left = Number(vipData.vipInfo?.expire_time ?? 0) - GameCore.serverTimeStamp
+    if (!vipData.isActiveVip) this.isActive.text = words_ch.vip_noActive
+    else if (left <= 0) this.isActive.text = ''
+    else this.isActive.text = StringUtils.Format(words_ch.vip_expiretime_prompt, DateUtils.secondFormat(left * 1000))
+  }
+
+  onClickOpenView(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.vipGuildView)
+  }
+}

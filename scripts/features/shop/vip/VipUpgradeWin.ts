@@ -1,0 +1,69 @@
+import { VipRewardType } from '#common/enums'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { blurredScreen, type Opacity, type Sprite, tween } from '#engine'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { VipPrivilegesComp } from './VipPrivilegesComp'
+import type { VipRewardComp } from './VipRewardComp'
+
+const emblem = (level: number) => `UI/vip/vip${level}`
+/** Between the old emblem's last turn and its end. */
+const PAUSE = 0.6
+
+/** The old emblem gives way to the new one, which brings its privileges along. */
+export class VipUpgradeWin extends BaseWindow {
+  override isBlur = true
+  /** What lies behind, out of focus. */
+  backdrop!: Sprite
+  comp!: VipPrivilegesComp
+  compReward!: VipRewardComp
+  /** Hold them until the old emblem goes. */
+  gains!: Opacity
+  vipIcon!: RuntimeSpine
+  vipIcon1!: RuntimeSpine
+
+  override show(): void {
+    super.show()
+    const rise = UserDataMgr.vipData.vipUpgradeInfo
+    if (!rise) return
+    this.backdrop.picture = blurredScreen()
+    const { oldLevel, newLevel } = rise
+    AudioMgr.inst.playUIEffect('vip_up')
+    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateActive, this)
+    this.vipIcon.loadAndPlay(
+      emblem(oldLevel),
+      'loop',
+      false,
+      () => this.after(PAUSE, () => this.change(oldLevel, newLevel)),
+      false,
+    )
+    this.comp.showRise(oldLevel, newLevel)
+    this.compReward.init(VipRewardType.Exclusive, newLevel)
+    this.updateActive()
+  }
+
+  private change(oldLevel: number, newLevel: number): void {
+    tween(this.gains).to(0.2, { value: 255 }).start()
+    this.vipIcon.loadAndPlay(emblem(oldLevel), 'exit', false, () => {
+      const first = oldLevel === 1 ? 'loop' : 'enter'
+      this.vipIcon1.loadAndPlay(emblem(newLevel), first, false, () => this.vipIcon1.playAnimtion(true, 'loop'), false)
+    })
+  }
+
+  private updateActive(): void {
+    this.compReward.setBtnPostion(UserDataMgr.vipData.isActiveVip ? VipRewardType.goto : VipRewardType.active)
+  }
+
+  override handleClose(byUser?: boolean): void {
+    UserDataMgr.vipData.vipUpgradeInfo = null
+    super.handleClose(byUser)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/recharge/vipUpgradeWin': Parameters<VipUpgradeWin['show']>
+  }
+}

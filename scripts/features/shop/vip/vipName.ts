@@ -1,0 +1,3 @@
+import { word } from '#common/words_ch'
+
+export const vipName = (level: number) => word(`vip${level}`) ?? ''
