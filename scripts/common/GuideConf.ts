@@ -44,6 +44,10 @@ export class GuideConf {
     return row.guideId * GuideConf.stride + row.stepId
   }
 
+  static getGuideId(indexedId: number): number {
+    return Math.trunc(indexedId / GuideConf.stride)
+  }
+
   static getFirstIndexedIdBy(guideId: number): number {
     return guideId * GuideConf.stride + 1
   }
@@ -58,7 +62,7 @@ export class GuideConf {
 
   /** The next step to play, 0 after the last one. */
   static getNextGuideIndexedId(indexedId: number): number {
-    const guideId = Math.trunc(indexedId / GuideConf.stride)
+    const guideId = GuideConf.getGuideId(indexedId)
     const steps = GuideConf.guideStepData.get(guideId)
     if (!steps) return 0
     const next =

@@ -479,6 +479,7 @@ export const words_ch = {
   table_kick: '您已被房主踢出房间',
   unknowError: '未定义错误，错误码：{0}',
   UserDataMgr: '玩家信息请求失败',
+  UserGuideData: '新手引导错误：',
   vip_loginUser: '{0}专属登录播报',
   vip_mingpian: '{0}专属名片',
   vip_persion: '专属个人主页',

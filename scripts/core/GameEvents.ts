@@ -187,9 +187,10 @@ export class GameEvents {
   static readonly NOTIFY_STORY_Close = event('NOTIFY_STORY_Close')
 
   // Tutorial
-  static readonly ACTIVATE_GUIDE = event('ACTIVATE_GUIDE')
+  /** A step that has come, or a guide that is to begin. */
+  static readonly ACTIVATE_GUIDE = event<[guideId: number, step?: number]>('ACTIVATE_GUIDE')
   static readonly INIT_BATTLE_GUIDE = event('INIT_BATTLE_GUIDE')
-  static readonly NOTIFY_GUIDE_STEP_COMPLETE = event('NOTIFY_GUIDE_STEP_COMPLETE')
+  static readonly NOTIFY_GUIDE_STEP_COMPLETE = event<[step: number]>('NOTIFY_GUIDE_STEP_COMPLETE')
   static readonly ACTIVATE_GUIDE_PROMPT = 'ACTIVATE_GUIDE_PROMPT_'
 
   // Workshop

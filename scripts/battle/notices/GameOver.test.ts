@@ -73,16 +73,16 @@ test('a spectator sees no window', async () => {
   expect([windows, left.mock.calls.length, WebSocketMgr.instance.isCaching]).toEqual([[], 0, false])
 })
 
-test('after a battle of the tutorial the messages go on when the result is closed', async () => {
+test('a battle of the tutorial ends its guide, and the messages go on when the result is closed', async () => {
   const { windows, look } = await ended({}, [7])
   const { guideData } = UserDataMgr.instance
-  guideData.isFinishAll = false
+  guideData.initGuide(0, [])
   guideData.currentIndexedId = 1001
   const [hero, build, exp, coins] = [ITCardHero, ITCardBuild, ITExp, ITCurrency].map(type => {
     const { Id } = [...ItemDataMgr.itemMap.values()].find(({ ItemType }) => ItemType === type)!
     return { Id, Count: 1 }
   })
-  const row = { guideId: 1, stepId: 1, Reward: [coins!, exp!, build!, hero!] }
+  const row = { guideId: 1, stepId: 1, needSave: 1, Reward: [coins!, exp!, build!, hero!] }
   vi.spyOn(GuideConf, 'getGuideDataByIndexedId').mockReturnValue(row)
   look(1.6)
   expect(windows.map(([window, , shown]) => [window, shown])).toEqual([
@@ -90,6 +90,7 @@ test('after a battle of the tutorial the messages go on when the result is close
     [WinMgr.NEWGET, [build]],
     [WinMgr.GAME_RESULT, expect.objectContaining({ user_id: 7 })],
   ])
+  expect(guideData.finishedGuideId).toBe(1)
   const [closed, , others] = windows[2]!.slice(3) as [HandlerData, number, unknown]
   expect([others, WebSocketMgr.instance.isCaching]).toEqual([[coins], true])
   closed.run()

@@ -74,9 +74,11 @@ export class GameOver {
 
 /** In the tutorial the lesson gives the rewards, and the result window does not let the messages go by itself. */
 function showLessonEnd(own: Result): void {
-  const lesson = GuideConf.getGuideDataByIndexedId(UserDataMgr.instance.guideData.currentIndexedId)
+  const { guideData } = UserDataMgr.instance
+  const lesson = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)
   const rewards = lesson?.Reward ?? []
   const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType ?? ITInvalid
+  guideData.finishCurrentGuide()
   WinMgr.resetWinQueueFlag()
   for (const type of [ITCardHero, ITCardBuild]) {
     const fresh = rewards.filter(reward => typeOf(reward) === type)

@@ -18,6 +18,7 @@ export default {
     challengeData: new UserChallengeData(),
   },
   notices: {
+    [ProtoBufId.CMSG_CRESPSAVEGUIDESTEP]: answer => UserDataMgr.guideData.onSaved(answer),
     [ProtoBufId.CMSG_CNOTIFYBEGINNERCHALLENGESTAGEDATA]: ({ stages }) => UserDataMgr.challengeData.updateData(stages),
   },
   ready() {

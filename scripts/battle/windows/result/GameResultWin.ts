@@ -109,8 +109,9 @@ export class GameResultWin extends BaseWindow {
 
   // Rewards
 
+  /** A lesson gives its own; the last one has just ended the tutorial. */
   private awaitRewards(items: readonly ItemPair[]): void {
-    if (!UserDataMgr.guideData.isFinishAll) {
+    if (items.length > 0 || !UserDataMgr.guideData.isFinishAll) {
       this.addItems(items, DT_BASE)
       return
     }

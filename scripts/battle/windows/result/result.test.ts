@@ -54,3 +54,12 @@ test('rewards stand by the bonus that brought them, and the close lets the messa
   world.steps(2)
   expect([WebSocketMgr.instance.isCaching, BattleMgr.instance !== null]).toEqual([false, true])
 })
+
+test('the lesson that ends the tutorial still shows what it gives', async () => {
+  await startWidgets()
+  await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(null, null, 1, [{ Id: 100101, Count: 200 }])
+  expect(window.rewardContainer.children.map(cell => cell.need(ItemComp).itemId)).toEqual([100101])
+})

@@ -87,7 +87,7 @@ export class BuildWin extends BaseWindow {
     const { ENZE } = CardDataMgr
     if (!commonDeck || commonDeck.cards.includes(ENZE) || !buildCardData.hasCard(ENZE, true)) return
     if (guideData.timingIsFinished(GuideConf.EditBuild_id)) return
-    guideData.checkAndAddGuide(this.editBtn.node, GuideStepId.eb_1, true)
+    guideData.checkAndAddGuide(this.editBtn.node, GuideStepId.eb_1, false, true)
   }
 
   // Heroes

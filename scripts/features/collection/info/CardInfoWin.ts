@@ -69,7 +69,8 @@ export class CardInfoWin extends BaseWindow {
     Object.assign(this, { param, deck: deck ?? [], isDeckMode, arenaType })
     const { guideData } = UserDataMgr
     if (guideData.isTargetGuide(GuideStepId.eb_1)) {
-      for (const step of [GuideStepId.eb_3, GuideStepId.eb_5]) guideData.checkAndAddGuide(this.btn.node, step, true)
+      for (const step of [GuideStepId.eb_3, GuideStepId.eb_5])
+        guideData.checkAndAddGuide(this.btn.node, step, false, true)
     }
     this.showForbidden()
     const { row } = this

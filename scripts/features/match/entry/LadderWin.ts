@@ -176,7 +176,7 @@ export class LadderWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onNotifyStartMatch, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.updateView, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.onTeamPrepare, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
   }
@@ -463,6 +463,13 @@ export class LadderWin extends BaseWindow {
 
   private onNotifyStartMatch({ mode_id }: cmsg.CNotifyStartMatch): void {
     WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
+  }
+
+  /** The tutorial asks again for the start. */
+  private onLeaveMatch(): void {
+    this.updateView()
+    const { guideData } = UserDataMgr
+    if (!guideData.isFinishAll) guideData.gotoPrev()
   }
 
   // Other windows

@@ -82,6 +82,8 @@ export class MatchReadyWin extends BaseWindow {
 
   private onFound({ wait_time, datas }: cmsg.CNotifyMatchSuccess): void {
     AudioMgr.inst.playUIEffect('ui_matchwait', true)
+    const { guideData } = UserDataMgr
+    if (guideData.currentIndexHasStop) guideData.gotoNext()
     for (const effect of this.searchEffects) effect.destroy()
     this.searchEffects = []
     this.isReadying = true

@@ -87,7 +87,7 @@ export class EditBuildWin extends BaseWindow {
 
   private teach(node: Node, step: GuideStepId): void {
     if (!this.isLesson) return
-    UserDataMgr.guideData.checkAndAddGuide(node, step, true)
+    UserDataMgr.guideData.checkAndAddGuide(node, step, false, true)
     // The guide's own tap lands on the node, not on what the card hears.
     node.on('guideClicked', () => node.emit('touch-end'), this)
   }
