@@ -7,8 +7,6 @@ export interface Order {
   price: number
   pay_channel: gamedef.PayChannelType
   isPaid: boolean
-  /** The player is looking at the payment page. */
-  isOpened: boolean
 }
 
 /** Everything that the server keeps about a player, in the records that the client knows, by id. */

@@ -1,6 +1,6 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { inDays, secondsOf } from './dates'
+import { inDays, secondsOf, today } from './dates'
 import { errors } from './errors'
 import { addBattlePassExp, addExp, addVipExp, tellUser } from './growth'
 import type { Player } from './Player'
@@ -278,5 +278,6 @@ function newHero(hero_id: number, time: { create_time: number; expire_time: numb
 function extend(card: gamedef.WeekCard | gamedef.MonthCard, now: number, days: number): void {
   const isRunning = card.expire_time > now
   if (!isRunning) card.active_time = now
-  card.expire_time = inDays(isRunning ? card.expire_time : now, days)
+  // The day of the purchase is the first; the last one counts to its end.
+  card.expire_time = inDays(isRunning ? card.expire_time : today(now) - 1, days)
 }

@@ -1,4 +1,5 @@
 import { cmsg, gamedef } from '#schema/messages'
+import { inDays } from './dates'
 import type { Player } from './Player'
 import { row, rows } from './tables'
 
@@ -20,14 +21,21 @@ export function addExp(player: Player, change_exp: number, why = ItemChangeReaso
   player.tell(cmsg.CNotifyUpdateExp, { why, change_exp, total_exp: user.exp, level: user.level })
 }
 
+/** How long a payment keeps the privileges. */
+const VIP_DAYS = 30
+
+export function activateVip({ state: { vip, user }, server: { now } }: Player): void {
+  vip.active_time ||= now
+  vip.first_active_time ||= now
+  vip.expire_time = inDays(Math.max(now, vip.expire_time), VIP_DAYS)
+  user.is_vip_active = true
+}
+
 export function addVipExp(player: Player, exp: number, why: gamedef.VipExpChangeReason): void {
   const { vip, user } = player.state
   vip.exp += exp
   vip.level = levelAt(rows('user', 'VipLevelConf'), vip.exp)
-  vip.active_time ||= player.server.now
-  vip.first_active_time ||= player.server.now
   user.vip_level = vip.level
-  user.is_vip_active = true
   player.tell(cmsg.CNotifyUpdateVipLevelInfo, { ...vip, why })
   tellUser(player)
 }

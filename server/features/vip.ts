@@ -3,7 +3,7 @@ import { firstItemOfType, give } from '../bag'
 import { isBetween, monday, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
-import { addVipExp } from '../growth'
+import { activateVip, addVipExp } from '../growth'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
@@ -65,6 +65,28 @@ function dailyOf(player: Player, card: gamedef.WeekCard, isWeek: boolean): numbe
   return 0
 }
 
+function tellCards(player: Player): void {
+  const { weekCard, monthCard } = player.state
+  player.tell(cmsg.CNotifyWeekCardUpdate, { week_card: weekCard })
+  player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: monthCard })
+}
+
+function hasRunOut(time: { active_time: number; expire_time: number }, now: number): boolean {
+  return time.active_time > 0 && time.expire_time > 0 && time.expire_time <= now
+}
+
+/** Cards and VIP end on their second, also while their player is here. */
+function endInTime(player: Player): void {
+  const { state, server } = player
+  const cards = [state.weekCard, state.monthCard].filter(card => hasRunOut(card, server.now))
+  for (const card of cards) card.active_time = 0
+  if (cards.length > 0) tellCards(player)
+  if (!hasRunOut(state.vip, server.now)) return
+  state.vip.active_time = 0
+  state.user.is_vip_active = false
+  addVipExp(player, 0, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_OTHER)
+}
+
 /** Every counter, also those back at 0: the client keeps what it is not told. */
 function tellCounters(player: Player): void {
   const { counters, battlePass } = player.state
@@ -76,14 +98,22 @@ function tellCounters(player: Player): void {
 
 /** VIP levels, the battle pass, week and month cards, and the counters of the day. */
 export const vip: Feature = {
-  prepare: startSeason,
+  prepare(player) {
+    startSeason(player)
+    player.state.vip.level ||= 1
+    endInTime(player)
+  },
   renew(player, before) {
     const { state, server } = player
     startSeason(player)
     state.counters = {}
     if (before < monday(server.now)) state.battlePass.week_exp = new gamedef.BattlePass.WeekExp()
     tellCounters(player)
-    for (const card of [state.weekCard, state.monthCard]) if (card.expire_time <= server.now) card.active_time = 0
+    // They can be claimed again.
+    tellCards(player)
+  },
+  tick(server) {
+    for (const player of server.online) endInTime(player)
   },
   data: ({ state }) => ({
     data_types: [UserDataType.UDTVip, UserDataType.UDTBattlePass, UserDataType.UDTWeekCard, UserDataType.UDTMonthCard],
@@ -117,6 +147,7 @@ export const vip: Feature = {
         const conf = row('user', 'VipLevelConf', 'Level', Number(level))
         if (!conf) return '没有这个贵族等级。'
         const exp = Math.max(0, conf.TotalExp - player.state.vip.exp)
+        activateVip(player)
         addVipExp(player, exp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GM)
       },
     },

@@ -3,6 +3,7 @@ import { battleStops } from './battleStops'
 import { collectionStops } from './collectionStops'
 import type { Player } from './Player'
 import { pickStops } from './pickStops'
+import { rechargeStops } from './rechargeStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
 import { socialStops } from './socialStops'
@@ -338,4 +339,5 @@ export const stops: Stop[] = [
   ...tournamentStops,
   ...collectionStops,
   ...socialStops,
+  ...rechargeStops,
 ]

@@ -19,7 +19,7 @@ function vipStrip() {
 
 function rechargePage(): RechargeCtrl {
   const ctrl = listView('ctrl', { w: 1114, h: 726, x: 232, y: -87 })
-  Object.assign(ctrl, { itemWidth: 355, itemHeight: 344, spacingx: 12, spacingy: 12 })
+  Object.assign(ctrl, { itemWidth: 355, itemHeight: 344, spacingx: 12, spacingy: 12, alginHorizonCenter: true })
   return node('recharge', { active: false }, hold('left', vipStrip()), hold('both', ctrl)).add(RechargeCtrl, { ctrl })
 }
 

@@ -5,15 +5,16 @@ import type { Order } from '../../Account'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { GameServer } from '../../GameServer'
-import { addVipExp, tellUser } from '../../growth'
+import { activateVip, addVipExp, tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { advance } from '../quests'
 import { deliver, refusal, shopRow } from './goods'
 
 const { QuestConditionType, ShopBuyPriceType } = gameconf
-const { ItemChangeReason, PayChannelType, VipExpChangeReason } = gamedef
+const { ItemChangeReason, VipExpChangeReason } = gamedef
+const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = gamedef.PayChannelType
 
-/** An order that no payment page asks for pays itself after so many milliseconds. */
+/** Kits of channels are not here: their orders pay themselves after so many milliseconds. */
 const PAYS_ITSELF = 2000
 /** How long the payment service waits with its second and third message about a payment. */
 const REPEATS = [10_000, 15_000]
@@ -35,18 +36,19 @@ function ageRefusal({ state: { user } }: Player, price: number): number {
   return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
 }
 
-/** What the payment of a channel needs to know. */
-function orderText({ session }: Player, channel: gamedef.PayChannelType, byPage: boolean, order_no: string): string {
-  const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = PayChannelType
-  if (channel === PAY_CT_WEGAME) return JSON.stringify({ rail_order_id: order_no })
-  if (channel === PAY_CT_WECHATPAY && byPage) return JSON.stringify({ code_url: order_no })
-  // The same page stands in for the apps on a phone.
-  const isApp = channel === PAY_CT_ALIPAY || channel === PAY_CT_WECHATPAY
-  return isApp ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
+/** A page stands in for the two apps; its visitor decides. */
+const hasPage = (channel: gamedef.PayChannelType) => channel === PAY_CT_ALIPAY || channel === PAY_CT_WECHATPAY
+
+/** What the payment of a channel needs to know. On a desktop one app shows a code to be scanned. */
+function orderText({ session }: Player, request: cmsg.CReqPayCreateOrder, order_no: string): string {
+  const { pay_channel, pay_trade_type } = request
+  if (pay_channel === PAY_CT_WEGAME) return JSON.stringify({ rail_order_id: order_no })
+  if (pay_channel === PAY_CT_WECHATPAY && pay_trade_type) return JSON.stringify({ code_url: order_no })
+  return hasPage(pay_channel) ? `${session!.address}/wechat_pay/index.html?tradeId=${order_no}` : order_no
 }
 
 function order(player: Player, request: cmsg.CReqPayCreateOrder) {
-  const { shop_item_id, count, price, pay_channel, pay_trade_type } = request
+  const { shop_item_id, count, price, pay_channel } = request
   const { state, server } = player
   const goods = shopRow(shop_item_id)
   if (goods && goods.ShopBuyPriceType !== ShopBuyPriceType.SBTLegalTender) return errors.badRequest
@@ -57,12 +59,12 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
     if (!each.isPaid && each.shop_item_id === shop_item_id) delete state.orders[no]
   }
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
-  const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false, isOpened: false }
+  const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
-  server.later(PAYS_ITSELF, () => own.isOpened || settle(server, order_no, 'paid'))
+  if (!hasPage(pay_channel)) server.later(PAYS_ITSELF, () => settle(server, order_no, 'paid'))
   return {
     pay_channel,
-    result: orderText(player, pay_channel, pay_trade_type === 1, order_no),
+    result: orderText(player, request, order_no),
     price: own.price,
     order_no,
     product_name: goods!.Name,
@@ -77,11 +79,10 @@ function find(server: GameServer, order_no: string): Player | undefined {
   return
 }
 
-/** What the payment page shows of an order; from then on its visitor decides. */
+/** What the payment page shows of an order. */
 export function openOrder(server: GameServer, order_no: string): { name: string; price: number } | undefined {
   const own = find(server, order_no)?.state.orders[order_no]
   if (!own || own.isPaid) return
-  own.isOpened = true
   return { name: shopRow(own.shop_item_id)?.Name ?? '', price: own.price }
 }
 
@@ -113,6 +114,7 @@ function handOut(player: Player, order_no: string): void {
   tellUser(player)
   const goods = shopRow(shop_item_id)
   if (goods) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  activateVip(player)
   addVipExp(player, yuan(price) * 10, VipExpChangeReason.VIP_EXP_CHANGE_REASON_RECHARGE)
   advance(player, QuestConditionType.QCTRechargeOnce, yuan(price))
   advance(player, QuestConditionType.QCTRechargeTotal, yuan(price))

@@ -49,9 +49,7 @@ test('goods cost their price, and their limit holds', async () => {
 })
 
 test('a payment is confirmed a moment after its order', async () => {
-  const goods = rows('shop', 'ShopItemConf').find(each => each.Id === 104)!
-  const order = { shop_item_id: 104, count: 1, price: goods.Price, total_price: goods.Price, pay_channel: 1 }
-  const { order_no } = await client.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, order)
+  const { order_no } = await order(WEEK_CARD, PayChannelType.PAY_CT_VIVO)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
   expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
   expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
@@ -85,23 +83,33 @@ test('a payment of which nobody tells at first, and then more than once, is hand
   expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
-test('what is paid while the line is broken arrives after the next login', async () => {
+test('what is paid while the line is broken arrives after the next login, once', async () => {
+  const leave = async () => {
+    client.socket.close()
+    await expect.poll(() => server.game.online.length).toBe(0)
+  }
   const { order_no } = await order(WEEK_CARD)
-  client.socket.close()
-  await expect.poll(() => server.game.online.length).toBe(0)
+  await leave()
   await visit(order_no, 'paid')
   client = await TestClient.login(server.port)
   expect(stateOf().weekCard.expire_time).toBe(0)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
   expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
+  const { expire_time } = stateOf().weekCard
+  await leave()
+  client = await TestClient.login(server.port)
+  // Longer than the server waits after a login, and than the payment service repeats itself.
+  await new Promise(done => setTimeout(done, 1800))
+  expect(paid()).toEqual([])
+  expect(stateOf().weekCard.expire_time).toBe(expire_time)
 })
 
 test('of two orders for the same goods only the last one can be paid', async () => {
   const gift = rows('shop', 'ShopItemConf').find(
     each => each.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender && each.BuyLimitCount === 1,
   )!
-  await order(gift.Id)
-  const { order_no } = await order(gift.Id)
+  await order(gift.Id, PayChannelType.PAY_CT_VIVO)
+  const { order_no } = await order(gift.Id, PayChannelType.PAY_CT_VIVO)
   await expect.poll(paid).toEqual([order_no])
   await new Promise(done => setTimeout(done, 300))
   expect(paid()).toEqual([order_no])

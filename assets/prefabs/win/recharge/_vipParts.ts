@@ -34,23 +34,26 @@ export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProp
 interface RewardLook extends NodeProps {
   picture: string
   kind: ButtonKind
-  /** The middles of the tiles and of the button; the ground lies around that of the tiles. */
+  /** The middles of the ground, of the tiles and of the button. */
+  ground?: { x: number; y: number }
   grid: { x: number; y: number }
   button: { x: number; y: number }
 }
 
 /** Tiles over the button that claims them. */
-export function rewardPanel(name: string, { picture, kind, grid, button, w = 0, h = 0, ...props }: RewardLook) {
-  const headline = section('titles', '', { x: grid.x + 24 - w / 2, y: h / 2 - 30, w: w - 60 })
+export function rewardPanel(name: string, look: RewardLook) {
+  const { picture, kind, ground = { x: 0, y: 0 }, grid, button, w = 0, h = 0, ...props } = look
+  const headline = section('titles', '', { x: ground.x + 24 - w / 2, y: ground.y + h / 2 - 30, w: w - 60 })
   const isLeft = button.x !== grid.x
   const ctrl = listView(
     'ctrl',
     { w: w - 40, h: 124, ...grid },
     { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: !isLeft },
   )
+  // Hardly a level has more than one row.
+  ctrl.node.child('track')!.active = false
   const btnGet = commonButton('btnGet', { kind, w: 240, h: 60, ...button })
-  const ground = sprite('ground', { picture, w, h, x: grid.x })
-  const root = node(name, { w, h, ...props }, ground, headline, ctrl, btnGet)
+  const root = node(name, { w, h, ...props }, sprite('ground', { picture, w, h, ...ground }), headline, ctrl, btnGet)
   const made = root.add(VipRewardComp, { ctrl, titles: headline.node.getDeep(Label)!, btnGet })
   btnGet.node.on('click', made.onClickGetReward, made)
   return made

@@ -8,7 +8,7 @@ export default () => {
   const star = sprite('star', { picture: 'fx/spark', color: 0xfff3cf, w: 40, h: 40, x: 50, y: 12, active: false })
   const rich = richText('rich', { size: 19, color: color.text, anchorX: 0, x: 70 })
   rich.node.add(RichtextComp)
-  const newIcon = sprite('new', { picture: 'shop/new', active: false })
+  const newIcon = sprite('new', { picture: 'base/item/icon_new', active: false })
   newIcon.node.add(Align, { right: 12 })
   const { node } = sprite(
     'vipUpgradeItem',

@@ -14,9 +14,10 @@ export default () => {
     picture: 'kit/well',
     kind: 'primary',
     w: 476,
-    h: 470,
+    h: 350,
     x: 592,
-    y: 10,
+    y: 140,
+    ground: { x: -56.082, y: -58 },
     grid: { x: -56.082, y: -20.679 },
     button: { x: -156.371, y: -173.077 },
   })

@@ -49,6 +49,7 @@ export class RechargeCtrl extends TabPageView {
     for (const row of rows) {
       const node = createPrefabNode('prefabs/win/recharge/rechargeItem')
       if (!node) continue
+      node.name = `recharge_${row.Id}`
       const item = node.need(RechargeItemComp)
       item.data = row
       if (row.Price === dearest) item.stress()

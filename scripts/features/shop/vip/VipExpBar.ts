@@ -10,11 +10,14 @@ export class VipExpBar extends Component {
   /** Levels below his own are behind the player, those above have not begun. */
   show(level = Math.max(1, UserDataMgr.vipData.level)): void {
     const { vipData } = UserDataMgr
-    const own = Math.max(1, vipData.level)
     const total = UserConfMgr.vipDataMap.get(level)?.TotalExp ?? 0
-    let [exp, of] = [level < own ? total : 0, total]
-    if (level === own) [exp, of] = [vipData.getCurExp(), vipData.getTotalExp()]
-    this.text.text = of ? `${exp}/${of}` : ''
-    this.bar.value = of ? exp / of : 1
+    if (level < vipData.level) this.fill(total, total)
+    else if (level === vipData.level) this.fill(vipData.getCurExp(), vipData.getTotalExp())
+    else this.fill(0, total)
+  }
+
+  private fill(exp: number, total: number): void {
+    this.text.text = total ? `${exp}/${total}` : ''
+    this.bar.value = total ? exp / total : 1
   }
 }

@@ -1,6 +1,7 @@
 import { VipRewardType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import type { LevelUpgradeInfo } from '#core/UserData'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { blurredScreen, type Opacity, type Sprite, tween } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -23,11 +24,17 @@ export class VipUpgradeWin extends BaseWindow {
   gains!: Opacity
   vipIcon!: RuntimeSpine
   vipIcon1!: RuntimeSpine
+  private rise: LevelUpgradeInfo | null = null
 
   override show(): void {
     super.show()
     const rise = UserDataMgr.vipData.vipUpgradeInfo
-    if (!rise) return
+    this.rise = rise
+    if (!rise) {
+      // Another window has told of it meanwhile.
+      this.nextFrame(() => this.handleClose())
+      return
+    }
     this.backdrop.picture = blurredScreen()
     const { oldLevel, newLevel } = rise
     AudioMgr.inst.playUIEffect('vip_up')
@@ -57,7 +64,9 @@ export class VipUpgradeWin extends BaseWindow {
   }
 
   override handleClose(byUser?: boolean): void {
-    UserDataMgr.vipData.vipUpgradeInfo = null
+    // The next rise may wait already.
+    const { vipData } = UserDataMgr
+    if (vipData.vipUpgradeInfo === this.rise) vipData.vipUpgradeInfo = null
     super.handleClose(byUser)
   }
 }

@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef, type Init } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { VipUpgradeItem } from './VipUpgradeItem'
+
+const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
+
+/** The weekly gifts of the levels, each open or complete. */
+const gifts = (level: number) =>
+  Array.from({ length: 12 }, (_, i) => ({
+    quest_id: 95 + i,
+    status: i < level ? QUEST_STATUS_COMPLETE : QUEST_STATUS_INCOMPLETE,
+  }))
+
+async function begin(vip_info: Init<gamedef.VipInfo>) {
+  const begun = await startLobby({ user: { age: 30 }, vip_info, quests: gifts(Number(vip_info.level)) })
+  WinMgr.clear()
+  return begun
+}
+
+async function open(vip_info: Init<gamedef.VipInfo>) {
+  const begun = await begin(vip_info)
+  WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 2)
+  begun.world.advance(0.5)
+  return begun
+}
+
+test.each([
+  { own: 3, page: 3, bar: '100/680' },
+  { own: 3, page: 1, bar: undefined },
+  { own: 3, page: 2, bar: '60/60' },
+  { own: 3, page: 5, bar: '0/1980' },
+  { own: 12, page: 12, bar: '896999/896999' },
+])('at level $own, page $page reads $bar', async ({ own, page, bar }) => {
+  const exp = own === 12 ? 1_000_000 : 400
+  const { world } = await open({ level: own, exp, active_time: 1 })
+  const way = page < own ? 'prev' : 'next'
+  for (let i = 0; i < Math.abs(page - own); i++) world.tap(`plate/${way}`)
+  world.advance(0.1)
+  expect(world.texts('own/exp')).toEqual(bar ? [bar] : [])
+})
+
+test('a level lists only what is new, and what it gives once and every week', async () => {
+  const { world, server } = await open({ level: 3, exp: 400, active_time: 1 })
+  expect(world.texts('privileges')).toEqual([
+    '天使 特权奖励',
+    '1.拥有神将全部特权',
+    '2.神力金币加成15%',
+    '3.构筑卡分解加成5%',
+    '4.额外好友上限个数+10',
+    '5.额外黑名单上限个数+10',
+    '6.每日免费+1次英灵召唤',
+  ])
+  world.tap('exclusive/btnGet')
+  expect(server.sent.at(-1)!.message).toMatchObject({ level: 3 })
+  server.tell(ProtoBufId.CMSG_CRESPGETVIPREWARD, { level: 3, reward_time: 5 })
+  world.advance(0.1)
+  expect(() => world.tap('exclusive/btnGet')).toThrow('is off')
+  world.tap('weekly/btnGet')
+  expect(server.sent.at(-1)!.message).toMatchObject({ quest_ids: [95, 96, 97] })
+})
+
+test('without VIP nothing is given once, and higher levels give nothing at all', async () => {
+  const { world } = await open({ level: 2, exp: 100 })
+  expect(world.find('exclusive/btnGet')).toBeNull()
+  expect(world.find('weekly/btnGet')).not.toBeNull()
+  world.tap('plate/next')
+  world.advance(0.1)
+  expect(world.find('weekly/btnGet')).toBeNull()
+})
+
+test('the arrows know what waits on the neighbouring pages, round the end too', async () => {
+  const { world } = await open({ level: 12, exp: 999_999, active_time: 1, rewards: { 1: { reward_time: 1 } } })
+  const dots = () => ['prevPlace', 'nextPlace'].map(arrow => world.find(`${arrow}/warning`) !== null)
+  UserDataMgr.questData.questMap.clear()
+  UserDataMgr.questData.questRewardedMap.set(95, new gamedef.RewardedQuest({ quest_id: 95 }))
+  world.tap('plate/next')
+  world.tap('plate/prev')
+  expect(dots()).toEqual([true, false])
+  world.tap('plate/next')
+  expect(dots()).toEqual([true, true])
+})
+
+test.each([
+  { isActive: true, button: ['前往领取'] },
+  { isActive: false, button: null },
+])('a rise of two levels tells of all three, and leads on with VIP only: $isActive', async ({ isActive, button }) => {
+  const active_time = Number(isActive)
+  const { world, server } = await begin({ level: 2, exp: 100, active_time })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 4, exp: 1000, active_time })
+  world.advance(5)
+  const lines = world
+    .need('vipUpgradeWin/privileges/content')
+    .children.map(line => line.need(VipUpgradeItem).rich.plain)
+  expect(lines.filter(line => line.startsWith('神力金币'))).toEqual([20, 15, 10].map(share => `神力金币加成${share}%`))
+  if (!button) {
+    expect(world.find('vipUpgradeWin/btnGet')).toBeNull()
+    return
+  }
+  expect(world.texts('vipUpgradeWin/btnGet')).toEqual(button)
+  world.tap('vipUpgradeWin/btnGet')
+  world.advance(0.5)
+  expect(world.texts('rechargeWin/corner')).toEqual(['神力特权'])
+  expect(UserDataMgr.vipData.vipUpgradeInfo).toBeNull()
+})
