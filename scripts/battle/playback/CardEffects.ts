@@ -130,7 +130,7 @@ export class CardEffects extends EquipEffects {
 
   useSheriGongSpell(hero: Node, targets: readonly number[], done: Done, dynamic = false): void {
     const template = CardDataMgr.SHERIGONG_TMPLID
-    const hit = () => this.onTargets(targets, `${cardPaths.plain(template)}_2`, 'effected', done)
+    const hit = () => this.onTargets(targets, `${cardPaths.plain(template)}_2`, 'effected', done, 0)
     this.once(hero, cardPaths.equiped(template), { animation: 'effected', done: hit })
     if (dynamic) this.playDynamicUseCard(template)
   }
@@ -160,12 +160,17 @@ export class CardEffects extends EquipEffects {
   }
 
   /** The first animation that ends calls back, or the time that the table gives for it. */
-  private onTargets(targets: readonly number[], path: string, animation: string, done: Done): void {
+  private onTargets(
+    targets: readonly number[],
+    path: string,
+    animation: string,
+    done: Done,
+    seconds = secondsOf(path),
+  ): void {
     const first = onlyOnce(done)
     const seats = seatsOf(targets)
     if (seats.length === 0) first()
     for (const seat of seats) this.once(seat, path, { animation, done: first })
-    const seconds = secondsOf(path)
     if (seconds) loop.after(seconds, first)
   }
 }

@@ -68,7 +68,8 @@ test('a revenge is told large, then stays as a badge until its last avenger give
   expect(shown()).toEqual([true, false])
   GameCore.emit(GameCore.CANVANS_CLICK)
   expect(shown()).toEqual([false, true])
-  BattleMgr.emit('NOTIFY_BUFF_REVENGE', figure)
+  // He succeeded, and is king now.
+  BattleMgr.emit('NOTIFY_BUFF_REVENGE', ZszbFigureType.MoWang)
   expect(shown()).toEqual([false, false])
 })
 

@@ -42,11 +42,13 @@ export class FigureInfoView extends Component {
   }
 
   private updateView(): void {
+    if (!this._figure) return
     const isForgotten = this._figure === ZszbFigureType.Abandon
     this.figureTip.active = false
     this.figureTipIcon.active = isForgotten
     this.figureSp.picture = `battle/hero/hero_figure_${this._figure}`
     this.figurePromptSp.picture = isForgotten ? 'battle/zszb/prompt_100' : 'battle/zszb/prompt_win'
+    this.updateRevenge()
   }
 
   /** Tells how the forgotten win. */
@@ -56,12 +58,18 @@ export class FigureInfoView extends Component {
 
   setRevengeData(figure: number): void {
     this.revengeFigure = figure
+    this.updateRevenge()
+  }
+
+  private updateRevenge(): void {
+    const figure = this.revengeFigure
+    this.revengeNode.active = false
+    this.revegePrompt.active = figure > 0
+    if (!figure) return
     this.revengeSp.picture = `battle/zszb/revenge_${figure}`
     this.revengeBigSp.load(`animate/battle/revenge/revenge_${figure}`)
     this.figureRevenge.text = word(`figure_revenge1_${figure}`) ?? ''
     this.figureRevengeBig.text = word(`figure_revenge_${figure}`) ?? ''
-    this.revengeNode.active = false
-    this.revegePrompt.active = true
   }
 
   /** A touch on the table: the notice has been read. */
@@ -73,13 +81,12 @@ export class FigureInfoView extends Component {
     fadeIn(this.revengeNode)
   }
 
-  /** It is over when nobody of that identity is out for revenge any more. */
+  /** It is over when no avenger is left. Who succeeds is king already when his buff goes. */
   private onUpdateBuff(figure: number): void {
-    const goesOn = BattleMgr.roles.some(role => role.figure === figure && role.hasBuff(SpellIds.BUFF_REVENGE))
-    if (goesOn || figure !== this.revengeFigure) return
+    const avengers = BattleMgr.roles.filter(role => role.hasBuff(SpellIds.BUFF_REVENGE))
+    if (avengers.some(role => role.figure === figure || role.figure === this.revengeFigure)) return
     this.revengeFigure = 0
-    this.revengeNode.active = false
-    this.revegePrompt.active = false
+    this.updateRevenge()
   }
 }
 register('FigureInfoView', FigureInfoView)

@@ -31,6 +31,8 @@ export class ForceFilterBarComp extends Component {
     this.roleId = roleId
     if (this.items.size === 0) this.makeItems()
     this.updateView()
+    // It may still be open on another seat.
+    scenes.root.off('touch-end', this.hide, this)
     scenes.root.on('touch-end', this.hide, this)
   }
 

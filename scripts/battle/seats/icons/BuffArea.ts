@@ -64,6 +64,7 @@ export class BuffArea extends Component {
   }
 
   private addBuff(buff: logicmsg.CNotifyRoleBuffEffect): void {
+    if (!SpellDataMgr.getBuff(buff.buff_id)) return
     const icon = this.buffIcons.get(buff.id) ?? createPrefabNode('prefabs/game/buff')?.need(BuffComp)
     if (!icon) return
     icon.init(buff)

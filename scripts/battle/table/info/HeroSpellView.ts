@@ -66,6 +66,7 @@ export class HeroSpellView extends Component {
     node.active = false
     if (this.hintWasShown || GameCore.myUserData.level >= knowsSettings) return
     node.active = true
+    GameCore.removeAll(this)
     GameCore.on(GameCore.SECOND_TICK, this.onSec, this)
     this.onSec()
   }
