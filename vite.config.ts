@@ -1,7 +1,9 @@
 import { defineConfig } from 'vitest/config'
+import { preloadLaunch } from './tools/preload'
 
 export default defineConfig({
   plugins: [
+    preloadLaunch,
     {
       name: 'fresh-globs',
       // A module that lists files is out of date as soon as there is a new one; the tests' cache would not notice.

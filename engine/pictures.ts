@@ -9,8 +9,8 @@ export type Paint = (g: CanvasRenderingContext2D, w: number, h: number) => void
 
 export interface PaintedPicture extends Picture {
   paint: Paint
-  /** without edges: painted once, for all sizes */
-  soft?: boolean
+  /** without edges: painted once for all sizes, in this share of its own */
+  soft?: number
   /** a shipped file, which is drawn instead of calling `paint` */
   url?: string
 }

@@ -88,7 +88,7 @@ export class Pictures {
   use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)
     if (!picture) return null
-    const pixels = Math.min(scale * (picture.soft ? 1 : sizeStep(zoom)), LARGEST / picture.w, LARGEST / picture.h)
+    const pixels = Math.min(scale * (picture.soft ?? sizeStep(zoom)), LARGEST / picture.w, LARGEST / picture.h)
     const pixelsX = Math.max(1, Math.ceil(picture.w * pixels))
     const key = `${picture.path}|${pixelsX}|${mood}`
     let baked = this.baked.get(picture.path) ?? this.baked.get(key)

@@ -20,55 +20,66 @@ interface Options {
 
 /** Browsers forbid sound until the first touch: music starts then, effects from before are dropped. */
 class WebSpeakers implements Speakers {
-  private readonly context = new AudioContext()
+  private context: AudioContext | null = null
   private readonly buffers = new Map<string, Promise<AudioBuffer>>()
   private readonly waiting = new Set<() => void>()
 
   constructor(private readonly workers: PaintWorkers | null) {
-    const unlock = () => void this.context.resume()
+    const unlock = () => void this.open().resume()
     for (const type of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(type, unlock, true)
-    this.context.addEventListener('statechange', () => {
-      if (this.context.state !== 'running') return
+    document.addEventListener('visibilitychange', () => {
+      void (document.hidden ? this.context?.suspend() : this.context?.resume())
+    })
+  }
+
+  /** Browsers stop the page for up to a fifth of a second while they look for the loudspeakers. */
+  open(): AudioContext {
+    if (this.context) return this.context
+    const context = new AudioContext()
+    context.addEventListener('statechange', () => {
+      if (context.state !== 'running') return
       const waiting = [...this.waiting]
       this.waiting.clear()
       for (const start of waiting) start()
     })
-    document.addEventListener('visibilitychange', () => {
-      void (document.hidden ? this.context.suspend() : this.context.resume())
-    })
+    this.context = context
+    return context
   }
 
-  play(path: string, options: Options): Voice {
-    const { context, waiting } = this
-    const allowed = context.state === 'running'
-    if (!allowed && !options.loop) return silent
-    const gain = new GainNode(context, { gain: options.volume })
-    gain.connect(context.destination)
+  play(path: string, { volume, loop, from }: Options): Voice {
+    const { waiting } = this
+    const allowed = this.context?.state === 'running'
+    if (!allowed && !loop) return silent
+    let gain: GainNode | null = null
     let source: AudioBufferSourceNode | null = null
     let stopped = false
     const start = async () => {
       const buffer = await this.buffer(path)
       if (stopped) return
-      source = new AudioBufferSourceNode(context, { buffer, loop: options.loop })
+      const context = this.open()
+      gain = new GainNode(context, { gain: volume })
+      gain.connect(context.destination)
+      source = new AudioBufferSourceNode(context, { buffer, loop })
       source.connect(gain)
-      source.onended = () => gain.disconnect()
-      source.start(0, options.from)
+      source.onended = () => gain?.disconnect()
+      source.start(0, from)
     }
     const begin = () => void start().catch(report)
     if (allowed) begin()
     else waiting.add(begin)
     return {
       get volume() {
-        return gain.gain.value
+        return volume
       },
-      set volume(volume) {
-        gain.gain.value = volume
+      set volume(value) {
+        volume = value
+        if (gain) gain.gain.value = value
       },
       stop() {
         stopped = true
         waiting.delete(begin)
         source?.stop()
-        gain.disconnect()
+        gain?.disconnect()
       },
     }
   }
@@ -90,7 +101,7 @@ class WebSpeakers implements Speakers {
     const sound = madeSound(path)
     if (sound.url) {
       const answer = await fetch(sound.url)
-      return this.context.decodeAudioData(await answer.arrayBuffer())
+      return this.open().decodeAudioData(await answer.arrayBuffer())
     }
     const made = sound.seconds > SHORT ? await this.workers?.synthesize(path, RATE) : null
     const data = made ?? sound.samples(RATE)
@@ -100,6 +111,9 @@ class WebSpeakers implements Speakers {
   }
 }
 
-export function startSound(workers: PaintWorkers | null): void {
-  useSpeakers(new WebSpeakers(workers))
+/** Answers what opens the loudspeakers; the first touch does it too. */
+export function startSound(workers: PaintWorkers | null): () => void {
+  const speakers = new WebSpeakers(workers)
+  useSpeakers(speakers)
+  return () => void speakers.open()
 }

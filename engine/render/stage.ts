@@ -53,6 +53,7 @@ export class Stage {
   private readonly change: SceneChange
   private pace!: Pace
   private letters: { next(): void } | null = null
+  private openSpeakers: (() => void) | null = null
   private resized = true
   private settle = 0
   private ratio = 0
@@ -102,7 +103,7 @@ export class Stage {
     this.letters = await fonts
     listenToPointer(this.canvas)
     startOverlay(this.parent)
-    startSound(this.workers)
+    this.openSpeakers = startSound(this.workers)
     useScreen(path => this.looks.pictures.give(path, blurredPicture(this.renderer, this.root)))
     new ResizeObserver(() => this.fit()).observe(this.parent)
     this.fit()
@@ -116,8 +117,9 @@ export class Stage {
     requestAnimationFrame(frame)
   }
 
-  /** The first scene stands: letters and knowledge for the next ones can come. */
+  /** The first scene stands: letters, sounds and knowledge for the next ones can come. */
   prepare(): void {
+    this.openSpeakers?.()
     this.letters?.next()
     this.workers?.prepare()
   }

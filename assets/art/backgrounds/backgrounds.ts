@@ -3,7 +3,7 @@ import { family } from '#engine'
 import { alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
 import { glyph, interfaceGlyph } from '../core/glyph'
 import { type Force, type ForceName, forces } from '../core/palette'
-import { fixed } from '../kit/nineSlice'
+import { fixed, soft } from '../kit/nineSlice'
 import {
   type Land,
   paintClouds,
@@ -61,12 +61,16 @@ fixed('bg/sky', w, h, g => {
   paintShade(g, w, 130, 0, 0.8)
 })
 
-fixed('bg/sun', 1000, 1000, (g, size) => {
+soft('bg/sun', 1000, 1000, (g, size) => {
   const c = size / 2
   paintSun(g, c, c, 206, ['#FFF9E4', '#FFDF9C', '#E9A055'])
 })
-fixed('bg/rays', 1600, 1600, (g, size) =>
-  paintRays(g, size / 2, size / 2, { from: 180, to: 800, count: 32, color: sunny, opacity: 0.15 }),
+soft(
+  'bg/rays',
+  1600,
+  1600,
+  (g, size) => paintRays(g, size / 2, size / 2, { from: 180, to: 800, count: 32, color: sunny, opacity: 0.15 }),
+  0.5,
 )
 fixed('bg/rings', 820, 820, (g, size) => paintRings(g, size / 2, size / 2, 400, 0.4))
 

@@ -7,7 +7,7 @@ interface Frame {
   w: number
   h: number
   slice?: [number, number, number, number]
-  soft?: boolean
+  soft?: number
   paint: Paint
 }
 
@@ -30,9 +30,9 @@ export function fixed(path: string, w: number, h: number, paint: Paint): void {
   frame(path, { w, h, paint })
 }
 
-/** Light, smoke: what has no edges is painted once for all sizes. */
-export function soft(path: string, w: number, h: number, paint: Paint): void {
-  frame(path, { w, h, soft: true, paint })
+/** Light, smoke: what has no edges is painted once for all sizes; the largest in a `share` of their pixels. */
+export function soft(path: string, w: number, h: number, paint: Paint, share = 1): void {
+  frame(path, { w, h, soft: share, paint })
 }
 
 /** Paths that show a frame of the kit, at a size of their own where one is given. */

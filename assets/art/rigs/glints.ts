@@ -255,7 +255,7 @@ soft('fx/line', 480, 10, (g, w, h) => {
 family(/^fx\/sign_(.+)$/, match => ({
   w: 160,
   h: 160,
-  soft: true,
+  soft: 1,
   paint: (g, w, h) => {
     glowing(g, 10, () => glyph(g, match[1]!, w / 2, h / 2, 118, { fill: alpha(white, 0.55) }))
     glyph(g, match[1]!, w / 2, h / 2, 118, { fill: white })

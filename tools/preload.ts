@@ -1,0 +1,45 @@
+import { join, relative } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Plugin } from 'vite'
+import { launchTables } from '../scripts/common/tables'
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+const game = join(root, 'index.html')
+
+/** What the launch imports on its way to the login. */
+const launch = [
+  'launch.ts',
+  'scripts/hotUpdate/InitRes.ts',
+  'bundles/login.ts',
+  'assets/scenes/main.ts',
+  'assets/scenes/loginscene.ts',
+  ...launchTables.map(name => `assets/config/${name}.json`),
+]
+
+/** The built page names these files at once, so that they come side by side with the first one. */
+export const preloadLaunch: Plugin = {
+  name: 'preload-launch',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_html, { bundle = {}, filename }) {
+      if (filename !== game) return []
+      const needed = new Set<string>()
+      const need = (file: string) => {
+        const chunk = bundle[file]
+        if (chunk?.type !== 'chunk' || needed.has(file)) return
+        needed.add(file)
+        chunk.imports.forEach(need)
+      }
+      for (const [file, chunk] of Object.entries(bundle)) {
+        if (chunk.type === 'chunk' && chunk.facadeModuleId && launch.includes(relative(root, chunk.facadeModuleId)))
+          need(file)
+      }
+      return [...needed].map(file => ({
+        tag: 'link',
+        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+        injectTo: 'head' as const,
+      }))
+    },
+  },
+}
