@@ -51,3 +51,5 @@ GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({
   currency: { 1: 3260, 2: 128_400 },
 })
 if (current) scenes.show(`gallery ${current.name}`, current.build)
+// A picture before the page's first frames would show the empty stage.
+requestAnimationFrame(() => requestAnimationFrame(() => (document.body.dataset.isBuilt = 'true')))

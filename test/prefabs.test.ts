@@ -39,7 +39,7 @@ test('every window says what it is opened with', () => {
   const scripts = fileURLToPath(new URL('../scripts', import.meta.url))
   const declared = readdirSync(scripts, { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.ts'))
-    .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(/^ {4}'(prefabs\/[^']+)': /gm)])
+    .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(/^ {4}'([^']*prefabs\/[^']+)': /gm)])
     .map(([, path]) => path)
   const windows = Object.entries(prefabs).flatMap(([file, build]) => {
     const root = (build as () => Node)()

@@ -20,6 +20,7 @@ for (const name of names) {
     await page.goto(
       new URL(`gallery/index.html?bare&native=${Number(phone)}&page=${encodeURIComponent(name)}`, game.address).href,
     )
+    await page.waitForSelector('body[data-is-built]', { timeout: 120_000 })
     await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })
     await page.waitForTimeout(1000)
     await page.waitForSelector('canvas[data-painted=true]', { timeout: 60_000 })

@@ -183,7 +183,8 @@ export class GameEvents {
   static readonly WSQZ_MAPHERO_BASEINFO = event<[hero: gamedef.OGExpelMapHero]>('WSQZ_MAPHERO_BASEINFO')
   static readonly WSQZ_GOTO_ZONE = event<[zone: gamedef.OGExpelMapZoneInfo]>('WSQZ_GOTO_ZONE')
   static readonly WSQZ_EVENT_REWARD = event('WSQZ_EVENT_REWARD')
-  static readonly NOTIFY_STORY_STAGEID = event('NOTIFY_STORY_STAGEID')
+  /** 0: no stage is meant any more. */
+  static readonly NOTIFY_STORY_STAGEID = event<[stageId: number]>('NOTIFY_STORY_STAGEID')
   static readonly NOTIFY_STORY_Close = event('NOTIFY_STORY_Close')
 
   // Tutorial

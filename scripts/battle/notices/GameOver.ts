@@ -8,6 +8,7 @@ import type { ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { queueBattleStories } from '#features/adventure/story/battleStories'
 import { type cmsg, gameconf } from '#schema/messages'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -52,6 +53,7 @@ export class GameOver {
     if (mode?.ArenaType) {
       if (GameCore.lastGameIsWin) WinMgr.showWinInQueue(WinMgr.ARENA_UPGRADE, WinMgr.None, modeId, own.total_win_count)
     } else {
+      if (TableDataMgr.isWSQZ && GameCore.lastGameIsWin) queueBattleStories(TableDataMgr.instance.stageId)
       const won = results.filter(({ result }) => result === GameResultType.GRTWin)
       const winners = won.flatMap(({ seat_id }) => BattleMgr.getRoleBySeat(seat_id) ?? [])
       showCamp(winners)

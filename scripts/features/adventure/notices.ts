@@ -3,9 +3,14 @@ import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WSQZDataMgr } from './data/WSQZDataMgr'
 
 /** The adventure map and hero spirits. */
 export const adventureNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: ({ stage_id }) => {
+    const zone = WSQZDataMgr.getZoneOfStage(stage_id)
+    if (zone) UserDataMgr.wsqzData.lastBattleMapId = zone.MapId
+  },
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: ({ map_id, map_info }) =>
     UserDataMgr.wsqzData.updateMapInfo(map_id, map_info),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: notice => UserDataMgr.wsqzData.finishMap(notice),

@@ -1,7 +1,10 @@
+import { StoryTimeType, StoryType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { replaceOrAppend } from '#common/replaceOrAppend'
+import type { WsqzStoryRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { type cmsg, gamedef } from '#schema/messages'
+import { WSQZDataMgr } from './WSQZDataMgr'
 
 type MapInfo = gamedef.OGExpelMapInfo
 type Running = gamedef.OGExpelActiveMapInfo
@@ -14,6 +17,8 @@ export class UserWSQZData {
   readonly mapInfo = new Map<number, MapInfo>()
   /** The map on the screen; its bag is the one that counts. */
   currentMapId = 0
+  /** Where the last battle of the adventure was fought. */
+  lastBattleMapId = 0
   /** New cards wait in a hero's deck. */
   newBuildRed = false
   private readonly readedStory = new Set<number>()
@@ -34,11 +39,7 @@ export class UserWSQZData {
     this.readedStory.clear()
     this.mapInfo.clear()
     this.currentMapId = 0
-  }
-
-  initReadedStory(): void {
-    this.readedStory.clear()
-    for (const id of LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story)) this.readedStory.add(id)
+    this.lastBattleMapId = 0
   }
 
   getMapInfo(mapId: number): MapInfo | undefined {
@@ -47,6 +48,45 @@ export class UserWSQZData {
 
   getMapItemCount(itemId: number): number {
     return this.running(this.currentMapId)?.items.find(({ id }) => id === itemId)?.count ?? 0
+  }
+
+  // Stories
+
+  initReadedStory(): void {
+    this.readedStory.clear()
+    for (const id of LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story)) this.readedStory.add(id)
+  }
+
+  addReadedStory(id: number): void {
+    this.readedStory.add(id)
+    LocalDataMgr.writeArrayValue(LocalDataMgr.WSQZ_Story, [...this.readedStory])
+  }
+
+  /** The first story of a moment and place, unless it was read or has nothing to say there. 0 is any place or type. */
+  getStory(moment: number, mapId = 0, zoneId = 0, stageId = 0, isEnd = false, type = 0): WsqzStoryRow | null {
+    const story = WSQZDataMgr.getStoryDatas(moment)?.find(
+      row =>
+        row.MapId === (mapId || this.currentMapId) &&
+        (!zoneId || row.ZoneId === zoneId) &&
+        (!stageId || row.StageId === stageId) &&
+        (!type || row.StoryType === type),
+    )
+    if (!story || this.readedStory.has(story.Id)) return null
+    const hasLines = (isEnd ? story.EndDialogIds : story.StartDialogIds)?.length
+    return story.StoryType === StoryType.narration || hasLines ? story : null
+  }
+
+  getNarrationStory(stageId: number): WsqzStoryRow | null {
+    return this.storyOfBattle(stageId, false, StoryType.narration)
+  }
+
+  getBattleFinishStory(stageId: number): WsqzStoryRow | null {
+    return this.storyOfBattle(stageId, true)
+  }
+
+  private storyOfBattle(stageId: number, isEnd: boolean, type = 0): WsqzStoryRow | null {
+    const zone = WSQZDataMgr.getZoneOfStage(stageId)
+    return zone ? this.getStory(StoryTimeType.battle, zone.MapId, zone.ZoneId, stageId, isEnd, type) : null
   }
 
   private running(mapId: number): Running | null {
@@ -70,9 +110,14 @@ export class UserWSQZData {
     if (map) for (const hero of heroes) replaceOrAppend(map.heroes, hero, one => one.base_data?.hero_id)
   }
 
-  /** As he was when the last battle of the map began. */
+  /** As he comes to the battle that is fought now. */
   getHeroByLastMapInfo(heroId: number): gamedef.OGExpelMapHero | undefined {
-    return this.hero(this.currentMapId, heroId)
+    return this.hero(this.lastBattleMapId, heroId)
+  }
+
+  /** The first hero of the party who still stands. */
+  firstFighter(mapId: number): number {
+    return this.running(mapId)?.heroes.find(({ base_data }) => base_data?.hp)?.base_data?.hero_id ?? 0
   }
 
   private hero(mapId: number, heroId: number): gamedef.OGExpelMapHero | undefined {

@@ -75,6 +75,10 @@ export class WSQZDataMgr {
     return WSQZDataMgr.stages.get(id)
   }
 
+  static getZoneOfStage(id: number): OuterGodsExpelZoneConfRow | undefined {
+    return WSQZDataMgr.getZoneData(WSQZDataMgr.getStageData(id)?.ZoneId ?? 0)
+  }
+
   static getEventData(id: number): OuterGodsExpelEventConfRow | undefined {
     return WSQZDataMgr.events.get(id)
   }
@@ -100,6 +104,24 @@ export class WSQZDataMgr {
 
   static getStoryDatas(moment: number): WsqzStoryRow[] | undefined {
     return WSQZDataMgr.stories.get(moment)
+  }
+
+  // How much of the screen the map leaves free at its edges
+
+  static get zoneTopPadding(): number {
+    return WSQZDataMgr.gameData.ClientMapRectView[0]
+  }
+
+  static get zoneRightPadding(): number {
+    return WSQZDataMgr.gameData.ClientMapRectView[1]
+  }
+
+  static get zoneBottomPadding(): number {
+    return WSQZDataMgr.gameData.ClientMapRectView[2]
+  }
+
+  static get zoneLeftPadding(): number {
+    return WSQZDataMgr.gameData.ClientMapRectView[3]
   }
 
   static stageEventIsFinish({ finish_time }: { finish_time: number }): boolean {

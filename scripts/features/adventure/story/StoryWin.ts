@@ -1,0 +1,138 @@
+import { DirectionType, StoryType } from '#common/enums'
+import type { WsqzStoryRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Clips, type Label, type Node } from '#engine'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { speakerOf } from './speakers'
+
+const { left } = DirectionType
+/** Seconds that a line stays when nobody taps. */
+const reading = 2
+const sideways = 430
+
+/** A story of the adventure: a clip, or lines that are written while their speaker shows beside them. */
+export class StoryWin extends BaseWindow {
+  override hideBanner = true
+  storyNode!: Node
+  avatarImg!: RuntimeImg
+  nameLabel!: Label
+  /** Bears the name. */
+  plate!: Node
+  contentLabel!: Label
+  skipNode!: Node
+  autoBox!: CheckBox
+  private story: WsqzStoryRow | null = null
+  private lineIds: readonly number[] = []
+  private index = 0
+  /** Null while a clip plays or nothing is left to say. */
+  private line: string | null = null
+  private written = 0
+  private delay = reading
+  private isEnd = false
+  private tellsClose = false
+
+  override show(story: WsqzStoryRow, isEnd = false, closed: HandlerData | null = null, tellsClose = false): void {
+    super.show()
+    Object.assign(this, { story, isEnd, tellsClose, _cb: closed })
+    this.black = story.CanSkip ? 'base/baseui/black_bg' : ''
+    this.skipNode.active = this.autoBox.node.active = !!story.CanSkip
+    const isDrama = story.StoryType === StoryType.drama
+    this.storyNode.active = isDrama
+    if (!isDrama) {
+      this.playClip(story)
+      return
+    }
+    this.lineIds = (isEnd ? story.EndDialogIds : story.StartDialogIds) ?? []
+    this.startLine(false)
+  }
+
+  private playClip({ Id }: WsqzStoryRow): void {
+    const scene = createPrefabNode(`adventure/story/${Id}`)
+    if (scene) this.node.addChild(scene, 1)
+    const clips = scene?.get(Clips)
+    if (clips) clips.play(undefined, { done: () => this.handleClose() })
+    else this.handleClose()
+  }
+
+  private startLine(isTapped: boolean): void {
+    this.delay = reading
+    const line = WSQZDataMgr.getDialog(this.lineIds[this.index] ?? 0)
+    if (!line) {
+      this.line = null
+      if (isTapped) this.onClose()
+      else this.after(reading, () => this.onClose())
+      return
+    }
+    if (line.TargetStageId) GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, line.TargetStageId)
+    const { name, gender, picture, facesLeft } = speakerOf(line, this.story!)
+    const side = line.AvatarPosType === left ? -1 : 1
+    this.avatarImg.node.x = this.plate.x = side * sideways
+    // Whoever stands on the left looks to the right.
+    this.avatarImg.node.scaleX = side < 0 === facesLeft ? 1 : -1
+    if (picture) this.avatarImg.load(picture)
+    else this.avatarImg.unLoad()
+    this.nameLabel.text = name
+    this.plate.active = name !== ''
+    this.line = line.content
+    this.written = 0
+    AudioMgr.inst.playDub(`wsqz_dlg_${line.Id}_${gender}`, null, true)
+  }
+
+  override update(dt: number): void {
+    if (this.line === null) return
+    if (this.written < this.line.length) this.write(this.written + 1)
+    else if (this.autoBox.selected) {
+      this.delay -= dt
+      if (this.delay < 0) this.next(false)
+    }
+  }
+
+  private write(count: number): void {
+    this.written = count
+    this.contentLabel.text = this.line!.slice(0, count)
+  }
+
+  private next(isTapped: boolean): void {
+    this.index++
+    this.startLine(isTapped)
+  }
+
+  /** The first tap writes the line to its end, the next one goes on. */
+  clickNext(): void {
+    if (this.line === null) return
+    if (this.written < this.line.length) this.write(this.line.length)
+    else this.next(true)
+  }
+
+  clickAutoBox(): void {
+    this.autoBox.selected = !this.autoBox.selected
+  }
+
+  override handleClose(): void {
+    super.handleClose()
+    if (this.tellsClose) GameCore.emit(GameCore.NOTIFY_STORY_Close)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    const { story } = this
+    if (!story) return
+    GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, 0)
+    AudioMgr.inst.stopEffect()
+    const hasMore = story.StoryType === StoryType.drama && !this.isEnd && story.EndDialogIds?.length
+    if (!hasMore) UserDataMgr.instance.wsqzData.addReadedStory(story.Id)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/storyWin': Parameters<StoryWin['show']>
+  }
+}
