@@ -84,7 +84,7 @@ const ranges: Record<string, (number | string)[]> = {
   'card/halo_': [1, 5],
   'deck/land_': ['greek', 'neutral'],
   'profile/': ['land_norse', 'clouds_egypt'],
-  'shop/': ['good/404002', 'good/10078', 'stage/402001', 'clouds_china', 'firstRecommend/shop_item_60'],
+  'shop/': ['good/404002', 'good/10078', 'stage/present', 'clouds_china', 'firstRecommend/shop_item_60'],
   'popup/recharge/': [192, 1],
   'signin/phase_': ['1', '5_dark'],
   'sticker/': [1, 10, 99],

@@ -1,4 +1,4 @@
-import type { Point } from '#engine'
+import type { Node, Point } from '#engine'
 import type { cmsg, gamedef, logicmsg } from '#schema/messages'
 import type { ShowItemData } from './ShowItemData'
 
@@ -71,7 +71,7 @@ export class GameEvents {
   static readonly NOTIFY_RECRUIT_JUMP = event('NOTIFY_RECRUIT_JUMP')
 
   // Shop
-  static readonly NOTIFY_DELETE_SHOP = event('NOTIFY_DELETE_SHOP')
+  static readonly NOTIFY_DELETE_SHOP = event<[cell: Node]>('NOTIFY_DELETE_SHOP')
   static readonly UPDATE_SHOP_LIMIT_DATA = event<[limit?: gamedef.UserShopItemLimitData]>('UPDATE_SHOP_LIMIT_DATA')
   static readonly UPDATE_SHOP_RECORD_DATA = event('UPDATE_SHOP_RECORD_DATA')
   static readonly NOTIFY_UPDATE_PERSON_SHOP = event<[shopType?: number]>('NOTIFY_UPDATE_PERSON_SHOP')

@@ -30,7 +30,8 @@ for (const [path, [w, h]] of Object.entries(offers)) {
     paint: g => {
       const id = Number(match[1])
       const offer = thing('goods', id)
-      if (path.endsWith('logo_')) word(offer.name, tones.gold, 0.5)(g, w, h)
+      // Decks come from the shop or from quests.
+      if (path.endsWith('logo_')) word(offer.name || thing('quest', id).name, tones.gold, 0.5)(g, w, h)
       else paintOffer(g, w, h, offer, id)
     },
   }))

@@ -1,6 +1,6 @@
 // A good as a card for the shelf, and large for the stage beside it.
 import { family } from '#engine'
-import { paintClouds } from '../backgrounds/scenery'
+import { paintClouds, paintRays, paintSky } from '../backgrounds/scenery'
 import {
   across,
   alpha,
@@ -23,25 +23,30 @@ import { borrowed, pictures, stamp, tag, tones } from '../marks/looks'
 import { emblemOf } from '../things/emblems'
 import { paintHoard } from '../things/hoards'
 import { qualityHue, relief } from '../things/relief'
-import { thing } from '../world'
+import { type Thing, thing } from '../world'
+
+/** What holds several things looks like a present. */
+const present: Thing = { name: '礼包', quality: 4, force: 'neutral', text: '' }
+const wares = '(\\d+|present)'
+const ware = (id: string): Thing => (id === 'present' ? present : thing('item', Number(id)))
 
 /** A god from the head down, or the gilt relief of a thing. */
-function paintGood(g: Pen, w: number, h: number, id: number): void {
-  const good = thing('item', id)
+function paintGood(g: Pen, w: number, h: number, id: string): void {
+  const good = ware(id)
+  const seed = Number(id) || 0
   const god = good.shows?.startsWith('hero/') && good.shows.replace('hero/', w > 300 ? 'hero_big/' : 'hero/')
   if (god) borrowed(god)(g, w, h)
-  else relief(g, w, h, emblemOf(good, id), qualityHue(good.quality), id, { size: 0.78, middle: 0.48 })
+  else relief(g, w, h, emblemOf(good, seed), qualityHue(good.quality), seed, { size: 0.78, middle: 0.48 })
 }
 
 const shelf = 192
-family(/^shop\/good\/(\d+)$/, match => ({
+family(new RegExp(`^shop/good/${wares}$`), match => ({
   w: 228,
   h: 300,
   paint: (g, w, h) => {
-    const id = Number(match[1])
-    const [, main, dark, deep] = qualityHue(thing('item', id).quality)
+    const [, main, dark, deep] = qualityHue(ware(match[1]!).quality)
     inside(g, plate(4, 4, w - 8, h - 8, 10), () => {
-      inside(g, plate(0, 0, w, shelf, 0), () => paintGood(g, w, shelf, id))
+      inside(g, plate(0, 0, w, shelf, 0), () => paintGood(g, w, shelf, match[1]!))
       g.fillStyle = down(g, shelf - 64, shelf, [alpha(deep, 0), alpha(deep, 0.85)])
       g.fillRect(0, shelf - 64, w, 64)
       g.fillStyle = down(g, shelf, h, [mix(dark, main, 0.12), deep])
@@ -53,11 +58,11 @@ family(/^shop\/good\/(\d+)$/, match => ({
   },
 }))
 
-family(/^shop\/stage\/(\d+)$/, match => ({
+family(new RegExp(`^shop/stage/${wares}$`), match => ({
   w: 346,
   h: 384,
   paint: (g, w, h) => {
-    inside(g, plate(0, 0, w, h + 40, 16), () => paintGood(g, w, h, Number(match[1])))
+    inside(g, plate(0, 0, w, h + 40, 16), () => paintGood(g, w, h, match[1]!))
     // It sinks into the panel.
     g.globalCompositeOperation = 'destination-out'
     fill(g, plate(0, h - 150, w, 150, 0), down(g, h - 150, h, ['rgba(0,0,0,0)', 'rgba(0,0,0,.8)', '#000000']))
@@ -101,9 +106,9 @@ fixed('shop/recharge', 180, 156, (g, w, h) => {
   })
 })
 
-/** Before the feet of the god, in the colours of his home. */
+/** Before the feet of the god, in the colours of his home; they drift. */
 family(/^shop\/clouds_(greek|norse|china|egypt|neutral)$/, match => ({
-  w: 1100,
+  w: 1600,
   h: 260,
   paint: (g, w, h) => {
     const { main, dark, deep } = forces[match[1] as ForceName]
@@ -123,9 +128,41 @@ nineSlice('shop/pack_frame', 160, 160, 30, (g, w, h) => {
   paintRim(g, w, h, 4)
 })
 
+/** Where offers stand: each page has its own hour of the day. */
+const hours = {
+  special: { sky: ['#1A1038', '#4C2A68', '#A8486A', '#FFB070'], clouds: ['#E88A70', '#7A3A66', '#24123E'] },
+  daily: { sky: ['#08143A', '#16407A', '#3A8EB8', '#C8F0E8'], clouds: ['#9ADCE0', '#2E6E9C', '#0E2450'] },
+  flash: { sky: ['#140A30', '#3C1C60', '#8E2E58', '#E8583C'], clouds: ['#D8585A', '#6E2450', '#1E0E34'] },
+} as const
+function paintOffers(g: Pen, w: number, h: number, { sky, clouds }: (typeof hours)[keyof typeof hours], seed: number) {
+  const shape = plate(4, 4, w - 8, h - 8, 14)
+  const tops = h - 150
+  inside(g, shape, () => {
+    paintSky(g, w, h, [...sky], seed)
+    paintRays(g, w / 2, h * 0.46, { from: 40, to: h, count: 24, color: '#FFE2A6', opacity: 0.14 })
+    paintClouds(g, w, h, { y: tops, colors: [...clouds], size: 0.5, seed })
+    paintClouds(g, w, h, { y: tops + 56, colors: [clouds[1], clouds[2], '#0B1230'], size: 0.6, seed: seed + 3 })
+  })
+  paintRim(g, w, h, 4)
+}
+fixed('shop/deal_special', 320, 372, (g, w, h) => paintOffers(g, w, h, hours.special, 4))
+fixed('shop/deal_daily', 320, 372, (g, w, h) => paintOffers(g, w, h, hours.daily, 9))
+fixed('shop/flash', 326, 640, (g, w, h) => paintOffers(g, w, h, hours.flash, 6))
+
+/** Over an offer that is gone. */
+nineSlice('shop/dark', 80, 80, 24, (g, w, h) => fill(g, plate(4, 4, w - 8, h - 8, 14), 'rgba(6,8,26,.72)'))
+/** For dark words. */
+nineSlice('shop/paper', 60, 28, 12, (g, w, h) => {
+  const shape = plate(1.5, 1.5, w - 3, h - 3, 6)
+  fill(g, shape, down(g, 0, h, ['#FFFDF4', '#DDCBA4']))
+  stroke(g, shape, '#8A5A2C', 1.4)
+})
+
 pictures({
   'shop/sold': [176, 72, stamp('已售罄', tones.red)],
   'shop/hot': [64, 30, tag('热门', tones.red)],
-  'shop/discount': [92, 38, tag('7.6折', tones.red)],
+  'shop/discount': [92, 38, tag('', tones.red)],
   'shop/new': [64, 30, tag('新品', tones.teal)],
+  'shop/advanced': [64, 30, tag('进阶', tones.purple)],
+  'shop/bonus': [172, 40, tag('', tones.red)],
 })

@@ -139,7 +139,7 @@ export function titlePlate(text: string, props: NodeProps = {}) {
 }
 
 /** The name on a tile: gold letters that stay readable on any picture. */
-export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align'>> = {}) {
+export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
   const look = { font: 'serif', bold: true, size: 23, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
   return label(name, { w: 170, ...look, align: 'center', ...props })
 }

@@ -8,6 +8,8 @@ export interface TabData {
   label: string
   value: number
   params?: unknown
+  /** A picture before the words. */
+  sign?: string
   /** The tab can carry a badge. */
   needWarning?: boolean
 }
@@ -116,6 +118,7 @@ export class TabGroup extends Component {
     if (!this.isHorizon) node.y = -this.hotHeight * (0.5 + index) - this.spacingy * (index + 1)
     else if (this.isLeftToRight) node.x = this.hotWidth * (index - 0.5) + this.spacingx * (index + 1)
     else node.x = -this.hotWidth * (0.5 + index) - this.spacingx * (index + 1)
+    if (tab.sign) node.addChild(sprite('sign', { picture: tab.sign, w: 28, h: 28, x: 21 - this.hotWidth / 2 }).node)
     if (tab.needWarning) node.addChild(this.badge())
     node.on('touch-end', () => {
       this.selectTabByIndex(this.tabs.indexOf(tab))

@@ -42,6 +42,8 @@ export class ListViewCtrl extends Component {
   private itemCompCls: ItemClass | null = null
   /** Where the next stacked item begins. */
   private cursor = 0
+  /** What a list to the right leaves free on either side. */
+  private indent = 0
   private readonly pages = new ListPages()
   private moved = false
   private round = 0
@@ -164,7 +166,7 @@ export class ListViewCtrl extends Component {
     const row = this.isHorizon ? 0 : Math.floor(index / this.column)
     const width = this.itemWidth || like.width
     const height = cell.stacked ? like.height : this.itemHeight || like.height
-    cell.left = width * column + this.spacingx * (column + 1)
+    cell.left = this.indent + width * column + this.spacingx * (column + 1)
     cell.top = cell.stacked ? this.cursor : height * row + this.spacingy * (row + 1)
     cell.right = cell.left + width
     cell.bottom = cell.top + height
@@ -254,13 +256,17 @@ export class ListViewCtrl extends Component {
   resizeContent(): void {
     const { content, cells, spacingx, spacingy } = this
     const { view, horizontal, vertical } = this.scrollView
-    const right = Math.max(0, ...cells.map(cell => cell.right)) + spacingx
+    const right = Math.max(0, ...cells.map(cell => cell.right)) + spacingx - this.indent
     const bottom = cells.length > 0 ? Math.max(...cells.map(cell => cell.bottom)) + spacingy : 0
     content.width = horizontal ? right : view.width
     content.height = vertical ? Math.max(this.minContentHeight, bottom) : view.height
     if (this.alginHorizonCenter) {
       const free = Math.trunc(Math.max(0, view.width - right) / 2)
-      content.x = free - view.anchorX * view.width
+      if (!horizontal) content.x = free - view.anchorX * view.width
+      else if (free !== this.indent) {
+        this.indent = free
+        this.relayoutItems()
+      }
     }
     this.refreshViewRect()
   }

@@ -51,6 +51,12 @@ export class BuyRow extends Component {
     this.updateView()
   }
 
+  /** Something was bought meanwhile; the number stays, as far as it may. */
+  set left(left: number | undefined) {
+    this.offered.left = left
+    this.updateView()
+  }
+
   /** Who cannot pay is offered one piece all the same: the shop then tells where to get more. */
   updateView(): void {
     const { countSelect, buyBtn, priceview } = this

@@ -1,15 +1,7 @@
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
-import { GameCore } from '#core/GameCore'
 import { Component, type Label, register } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
+import { startBuy } from '#features/shop/startBuy'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { getCurrencyName } from '#ui/view/paths'
-import { WinMgr } from '#ui/windows/WinMgr'
-
-const { CURTDiamond } = gameconf.CurrencyType
 
 /** One thing of the shop with its price, sold where it is looked at. */
 export class BuyViewComp extends Component {
@@ -32,23 +24,7 @@ export class BuyViewComp extends Component {
 
   clickBuy(): void {
     const row = ShopDataMgr.getShopDataById(this._shopId)
-    if (!row) return
-    const { Id, Name, ShopBuyPriceType, CurrencyType = 0 } = row
-    const price = ShopDataMgr.getCurrentPrice(row)
-    const currency = getCurrencyName(CurrencyType)
-    const isShort = CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < price
-    const buy = () => WebSocketMgr.instance.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType)
-    WinMgr.showConfirm(
-      isShort
-        ? StringUtils.Format(words_ch.buy_currency_notenough, currency)
-        : StringUtils.Format(words_ch.buy_confirm, price, currency, Name, 1),
-      isShort
-        ? { btnName: words_ch.gotoCharge, callback: () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide) }
-        : { btnName: words_ch.confirm, callback: buy },
-      { btnName: words_ch.cancel },
-      false,
-      false,
-    )
+    if (row) startBuy(row, ShopDataMgr.getCurrentPrice(row))
   }
 }
 register('BuyViewComp', BuyViewComp)

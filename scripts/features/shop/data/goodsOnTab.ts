@@ -1,0 +1,30 @@
+import { ClientShopTagType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
+import { gameconf } from '#schema/messages'
+import { ShopDataMgr } from './ShopDataMgr'
+
+const { first, recommend, diamond, gold, special, dailyspecial, secKill } = ClientShopTagType
+const { STNormal, STSpecialPrice, STSpecialPriceGift, STSeckill } = gameconf.ShopType
+const { canSell, canShow, isExpireShopData, isFirst, isHidden, isInSpecialDuration } = ShopDataMgr
+
+const ofType = (type: gameconf.ShopType) =>
+  (ShopDataMgr.getShopItemsByType(type) ?? []).flatMap(id => ShopDataMgr.getShopDataById(id) ?? [])
+
+/** What will be sold is on the shelf already. */
+const shelf = (tag: ClientShopTagType) =>
+  ShopDataMgr.getShopItemsByTag(tag).filter(
+    row => row.ShopType === STNormal && !isExpireShopData(row) && !isHidden(row) && !isFirst(row),
+  )
+
+const lists: Partial<Record<ClientShopTagType, () => ShopItemConfRow[]>> = {
+  [first]: () => ShopDataMgr.getShopItemsByTag(first).filter(canSell),
+  [recommend]: () => ShopDataMgr.getShopItemsByTag(recommend).filter(canSell),
+  [diamond]: () => shelf(diamond),
+  [gold]: () => shelf(gold),
+  [special]: () => ofType(STSpecialPrice).filter(row => canSell(row) && isInSpecialDuration(row)),
+  [dailyspecial]: () => ofType(STSpecialPriceGift).filter(canSell),
+  [secKill]: () => ofType(STSeckill).filter(canShow),
+}
+
+/** The rows that a tab of the shop shows now, in the table's order. */
+export const goodsOnTab = (tab: ClientShopTagType): ShopItemConfRow[] => lists[tab]?.() ?? []

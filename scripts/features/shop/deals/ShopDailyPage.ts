@@ -1,0 +1,70 @@
+import { ClientShopTagType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { startBuy } from '../startBuy'
+import { ShopPage } from '../window/ShopPage'
+import { ShopSpecialDailyItem } from './ShopSpecialDailyItem'
+import type { ShopSpecialGiftItem } from './ShopSpecialGiftItem'
+
+/** What changes each day: a present, goods for money, and one offer that is the player's own. */
+export class ShopDailyPage extends ShopPage {
+  ctrlSpecialDaily!: ListViewCtrl
+  shopDailySuperInfo!: ShopSpecialGiftItem
+
+  override onLoad(): void {
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateGift, this)
+    // A new day brings the present back.
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateGift, this)
+    this.shopDailySuperInfo.node.on('requestBuy', startBuy)
+  }
+
+  override fill(): void {
+    this.ctrlSpecialDaily.removeAllItems()
+    this.addCell(cell => {
+      cell.freeGiftQuestId = GameCore.globalData.SpecialShopQuestId ?? 0
+    })
+    for (const row of goodsOnTab(ClientShopTagType.dailyspecial)) {
+      this.addCell(cell => {
+        cell.shopItem = row
+      })
+    }
+    this.ctrlSpecialDaily.resizeContent()
+    const [id] = Object.keys(UserDataMgr.activityData.specialSuperDailyShop?.shop_items ?? {})
+    const offer = ShopDataMgr.getShopDataById(Number(id))
+    if (!offer) return
+    this.shopDailySuperInfo.node.active = true
+    this.shopDailySuperInfo.shopItem = offer
+  }
+
+  private addCell(show: (cell: ShopSpecialDailyItem) => void): void {
+    const node = createPrefabNode('prefabs/win/shop/shopSpecialDailyItem')
+    if (!node) return
+    show(node.need(ShopSpecialDailyItem))
+    node.on('requestBuy', startBuy)
+    this.ctrlSpecialDaily.addItem(node)
+  }
+
+  private get cells(): ShopSpecialDailyItem[] {
+    return this.ctrlSpecialDaily.items.map(node => node.need(ShopSpecialDailyItem))
+  }
+
+  private updateGift(): void {
+    this.cells.find(({ freeGiftQuestId }) => freeGiftQuestId > 0)?.updateQuestView()
+  }
+
+  override updateLimits(): void {
+    for (const cell of this.cells) cell.updateBuyLimitData()
+  }
+
+  override onSecond(): void {
+    this.shopDailySuperInfo.onTick()
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}

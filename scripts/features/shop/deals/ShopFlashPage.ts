@@ -1,0 +1,59 @@
+import { ClientShopTagType } from '#common/enums'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { startBuy } from '../startBuy'
+import { ShopPage } from '../window/ShopPage'
+import { ShopSeckillItem } from './ShopSeckillItem'
+
+/** Flash sales. The window fills the page once, when it opens. */
+export class ShopFlashPage extends ShopPage {
+  ctrl!: ListViewCtrl
+
+  override fill(): void {
+    if (this.ctrl.items.length > 0) return
+    for (const row of goodsOnTab(ClientShopTagType.secKill)) {
+      const node = createPrefabNode('prefabs/win/shop/shopSeckillItem')
+      if (!node) return
+      node.need(ShopSeckillItem).shopData = row
+      node.on('requestBuy', startBuy)
+      this.ctrl.addItem(node)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  private get cells(): ShopSeckillItem[] {
+    return this.ctrl.items.map(node => node.need(ShopSeckillItem))
+  }
+
+  override updateLimits(): void {
+    for (const cell of this.cells) cell.checkHasBuy()
+  }
+
+  /** Asks how much is left of what is on sale; answers whether something there is worth a look. */
+  updateSeckillData(): boolean {
+    const asked: number[] = []
+    let isWorth = false
+    for (const cell of this.cells) {
+      const row = cell.shopData
+      if (!row || !cell.checkIsLegalTime()) {
+        this.ctrl.removeItem(cell.node)
+        continue
+      }
+      const isRunning = ShopDataMgr.isInSellDuration(row)
+      if (isRunning) asked.push(row.Id)
+      isWorth ||= isRunning ? cell.remainCount > 0 && !cell.hasBuy : cell.warningActive
+    }
+    if (asked.length > 0) WebSocketMgr.instance.ReqShopItemSellCount(asked)
+    return isWorth
+  }
+
+  updateStock({ datas }: cmsg.CRespShopItemSellCount): void {
+    for (const data of datas) {
+      this.cells.find(({ shopData }) => shopData?.Id === data.shop_item_id)?.updateRemainCount(data)
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { WarningEvent } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { moneyText } from '../money'
+import { DealItem } from './DealItem'
+
+/** A good of the day, or the present that a quest gives each day. */
+export class ShopSpecialDailyItem extends DealItem {
+  private row: ShopItemConfRow | null = null
+  private quest = 0
+
+  set shopItem(row: ShopItemConfRow) {
+    this.row = row
+    this.showPack(row.Name, ShopDataMgr.getShopItemPack(row))
+    const { Prob, Multi } = row.ItemBonusMulti ?? {}
+    this.bonus = Multi ? StringUtils.Format(words_ch.shop_itembonus_multi, Prob, Multi) : ''
+    this.updateBuyLimitData()
+  }
+
+  get freeGiftQuestId(): number {
+    return this.quest
+  }
+  set freeGiftQuestId(id: number) {
+    this.quest = id
+    const row = QuestDataMgr.getQuestData(id)
+    this.showPack(row?.Name ?? '', row?.Reward)
+    this.bonus = ''
+    const dot = this.btnBuy.node.add(WarningComponent, { offsetx: 80, offsety: 25 })
+    dot.setData(WarningEvent.shopDailySign)
+    this.updateQuestView()
+  }
+
+  /** Whether the present is due, the server decides. */
+  updateQuestView(): void {
+    const rewarded = UserDataMgr.questData.getRewardedQuestById(this.quest)
+    this.limit = StringUtils.Format(words_ch.free_gift, rewarded?.rewarded_count ?? 0, 1)
+    this.offer(rewarded ? words_ch.ShopSeckillItem : words_ch.btl_get, !rewarded)
+  }
+
+  override updateBuyLimitData(): void {
+    const { row } = this
+    if (!row) return
+    const bought = UserDataMgr.instance.getBuyCount(row.Id)
+    const most = row.BuyLimitCount ?? 0
+    const isLimited = ShopDataMgr.isBuyLimit(row)
+    const isSold = isLimited && bought >= most
+    this.limit = isLimited ? StringUtils.Format(words_ch.free_gift, bought, most) : ''
+    this.offer(isSold ? words_ch.ShopSeckillItem : moneyText(row.Price), !isSold)
+  }
+
+  override buyShopItem(): void {
+    if (this.quest) WebSocketMgr.instance.ReqQuestReward(this.quest)
+    else if (this.row) this.node.emit('requestBuy', this.row, this.row.Price ?? 0, 1)
+  }
+}

@@ -1,0 +1,83 @@
+import { DateUtils } from '#common/DateUtils'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type RichText } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { ItemComp } from '#ui/tiles/ItemComp'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { moneyText } from '../money'
+import type { PriceComp } from '../shelf/PriceComp'
+
+/** The one offer that the server deals the player for today. */
+export class ShopSpecialGiftItem extends Component {
+  stage!: RuntimeImg
+  itemName!: Label
+  limitTime!: Label
+  itemComp!: ItemComp
+  disCount!: Node
+  disCountLb!: Label
+  orgainPrice!: PriceComp
+  limitBuyCount!: RichText
+  btnBuy!: CommonBtn
+  private row: ShopItemConfRow | null = null
+  private left = 0
+
+  override onLoad(): void {
+    GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.updateBuyLimitData, this)
+  }
+
+  set shopItem(row: ShopItemConfRow) {
+    this.row = row
+    this.restartDay()
+    const [first] = ShopDataMgr.getShopItemPack(row) ?? []
+    this.stage.load(`shop/stage/${first?.Id ?? 'present'}`)
+    this.itemName.text = row.Name
+    this.itemComp.enableTips = true
+    this.itemComp.item = first ? { item_id: first.Id, count: first.Count } : null
+    const { SpecialPrice = 0, Price = 0 } = row
+    const tenths = Math.round((SpecialPrice / Price) * 10)
+    this.disCount.active = tenths < 10
+    this.disCountLb.text = tenths + words_ch.disCount
+    this.orgainPrice.text = moneyText(Price)
+    this.updateBuyLimitData()
+  }
+
+  updateBuyLimitData(): void {
+    const { row } = this
+    const offer = row && UserDataMgr.activityData.specialSuperDailyShop?.shop_items[row.Id]
+    if (!offer) return
+    const total = offer.total_count || 1
+    const isSold = offer.left_count <= 0
+    this.limitBuyCount.text = StringUtils.Format(words_ch.free_gift, total - offer.left_count, total)
+    this.btnBuy.interactable = !isSold
+    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : moneyText(row.SpecialPrice)
+  }
+
+  /** The day ends at local midnight. */
+  private restartDay(): void {
+    this.left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
+    this.showTime()
+  }
+
+  private showTime(): void {
+    this.limitTime.text = StringUtils.Format(words_ch.limit_time, DateUtils.countdownFormatToDate(this.left))
+  }
+
+  onTick(): void {
+    this.left = Math.max(0, this.left - 1)
+    if (this.left === 0) this.restartDay()
+    else this.showTime()
+  }
+
+  buyShopItem(): void {
+    if (this.row) this.node.emit('requestBuy', this.row, this.row.SpecialPrice ?? 0, 1)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}

@@ -1,0 +1,40 @@
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { moneyText } from '../money'
+import { DealItem } from './DealItem'
+
+/** A good at its special price. */
+export class ShopSpecialItem extends DealItem {
+  sellOutNode!: Node
+  lb_sellout!: Label
+  private row: ShopItemConfRow | null = null
+
+  set shopItem(row: ShopItemConfRow) {
+    this.row = row
+    this.showPack(row.Name, ShopDataMgr.getShopItemPack(row))
+    const percent = Math.ceil(((row.Price ?? 0) * 100) / (row.SpecialPrice || 1))
+    this.bonus = percent > 100 ? StringUtils.Format(words_ch.btn_chaozhi, percent) : ''
+    this.sellOutNode.active = !ShopDataMgr.isSellForever(row)
+    const end = new Date(ShopDataMgr.getSellEndTimestamp(row) * 1000)
+    this.lb_sellout.text = StringUtils.Format(words_ch.lb_shopitem_sellout, end.getMonth() + 1, end.getDate())
+    this.updateBuyLimitData()
+  }
+
+  override updateBuyLimitData(): void {
+    const { row } = this
+    if (!row) return
+    const most = row.BuyLimitCount ?? 0
+    const isLimited = ShopDataMgr.isBuyLimit(row)
+    const isSold = isLimited && UserDataMgr.instance.getBuyCount(row.Id) >= most
+    this.limit = isLimited ? StringUtils.Format(words_ch.common_buyLimitLabel3, '#316f8f', most) : ''
+    this.offer(isSold ? words_ch.ShopSeckillItem : moneyText(row.SpecialPrice), !isSold)
+  }
+
+  override buyShopItem(): void {
+    if (this.row) this.node.emit('requestBuy', this.row, this.row.SpecialPrice ?? 0, 1)
+  }
+}

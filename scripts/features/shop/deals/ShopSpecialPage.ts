@@ -1,0 +1,28 @@
+import { ClientShopTagType } from '#common/enums'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { startBuy } from '../startBuy'
+import { ShopPage } from '../window/ShopPage'
+import { ShopSpecialItem } from './ShopSpecialItem'
+
+/** Goods at special prices. */
+export class ShopSpecialPage extends ShopPage {
+  ctrlSpecial!: ListViewCtrl
+
+  override fill(): void {
+    this.ctrlSpecial.removeAllItems()
+    for (const row of goodsOnTab(ClientShopTagType.special)) {
+      const node = createPrefabNode('prefabs/win/shop/shopSpecialItem')
+      if (!node) return
+      node.need(ShopSpecialItem).shopItem = row
+      node.on('requestBuy', startBuy)
+      this.ctrlSpecial.addItem(node)
+    }
+    this.ctrlSpecial.resizeContent()
+  }
+
+  override updateLimits(): void {
+    for (const node of this.ctrlSpecial.items) node.need(ShopSpecialItem).updateBuyLimitData()
+  }
+}

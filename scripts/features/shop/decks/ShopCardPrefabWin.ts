@@ -1,0 +1,192 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, label, type Node } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { createBuildcard, createUserHead } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { countdownText } from '../shelf/countdownText'
+import type { PriceComp } from '../shelf/PriceComp'
+import { VipUpgradeItem } from '../vip/VipUpgradeItem'
+import { type DeckOffer, deckOffers, deckPrice, hasCard, missingCards, ownsAll } from './deckOffers'
+import { markOwned } from './markOwned'
+
+/** Quests and rows of the shop have ids of their own. */
+const QUESTS = 100_000
+const tabOf = ({ id, row }: DeckOffer) => (row ? id : id * QUESTS)
+
+/** Sells ready-made decks; the player pays only for the cards that he lacks. */
+export class ShopCardPrefabWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  logo!: RuntimeImg
+  /** The first card of the deck, and the others. */
+  card!: BuildBigCardComp
+  cardLayout!: Node
+  listDescView!: ListViewCtrl
+  heroList!: Node
+  /** A deck for diamonds has the one, a deck for a quest the other. */
+  shopNode!: Node
+  questNode!: Node
+  xiajiaTime!: Label
+  priceNode!: Node
+  orginprice!: PriceComp
+  newPriceLabel!: Label
+  priceViewComp!: PriceViewComp
+  btnBuy!: CommonBtn
+  questCompleCondition!: Label
+  btn_quest!: CommonBtn
+  questStatusLabel!: Label
+  shopAllOwnCard!: Label
+  private decks: DeckOffer[] = []
+  private deck: DeckOffer | null = null
+
+  override show(): void {
+    super.show()
+    GameCore.on(GameCore.GET_ITEM, this.updateView, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateState, this)
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
+    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)
+    AudioMgr.inst.playUIEffect('ui_shop')
+    this.card.node.on('touch-end', this.card.showCardInfoWin, this.card)
+    this.decks = deckOffers()
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.init(this.decks.map(deck => ({ label: deck.name, value: tabOf(deck) })))
+  }
+
+  private onTabChanged(value: number): void {
+    const deck = this.decks.find(each => tabOf(each) === value)
+    if (!deck) return
+    this.deck = deck
+    this.logo.load(`shop/cardPrefab/logo_${deck.id}`)
+    this.showCards(deck)
+    this.showLines(deck)
+    this.showHeroes(deck)
+    this.shopNode.active = !!deck.row
+    this.questNode.active = !deck.row
+    const [condition] = (!deck.row && QuestDataMgr.getQuestCondition(deck.id)) || []
+    this.questCompleCondition.text = condition?.Desc ?? ''
+    this.updateView()
+  }
+
+  private showCards({ cardIds }: DeckOffer): void {
+    this.card.cardId = cardIds[0] ?? 0
+    this.cardLayout.destroyChildren()
+    for (const cardId of cardIds.slice(1)) {
+      const node = createBuildcard()
+      if (!node) return
+      const view = node.need(BuildCardComp)
+      Object.assign(view, { showOwnstatu: false, cardId })
+      node.on('touch-end', view.showCardInfoWin, view)
+      this.cardLayout.addChild(node)
+    }
+  }
+
+  private showLines({ lines }: DeckOffer): void {
+    this.listDescView.removeAllItems()
+    for (const line of lines) {
+      const node = createPrefabNode('prefabs/win/recharge/vipUpgradeItem')
+      if (!node) return
+      node.width = this.listDescView.node.width
+      node.need(VipUpgradeItem).setRichTextData(line, 'popup/table/bg_duiwu_zhuangshi_03')
+      this.listDescView.addItem(node, null, true)
+    }
+    this.listDescView.resizeContent()
+  }
+
+  private showHeroes({ heroIds }: DeckOffer): void {
+    this.heroList.destroyChildren()
+    for (const heroId of heroIds) {
+      const head = createUserHead()
+      if (!head) return
+      head.need(UserHeadComp).heroId = heroId
+      const text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
+      head.addChild(label('name', { text, size: 30, outline: 2, y: -80 }).node)
+      head.scale = 0.7
+      this.heroList.addChild(head)
+    }
+  }
+
+  /** The player has other cards than before. */
+  updateView(): void {
+    if (!this.deck) return
+    markOwned(this.card, hasCard(this.card.cardId))
+    for (const node of this.cardLayout.children) {
+      const view = node.need(BuildCardComp)
+      markOwned(view, hasCard(view.cardId))
+    }
+    this.updateState()
+  }
+
+  private updateState(): void {
+    const { deck } = this
+    if (!deck) return
+    this.shopAllOwnCard.text = ''
+    if (deck.row) this.updateShopView(deck)
+    else this.updateQuestData(deck)
+  }
+
+  private updateShopView(deck: DeckOffer): void {
+    const row = deck.row!
+    const price = deckPrice(deck)
+    const isSold = ShopDataMgr.isBuyLimit(row) && UserDataMgr.instance.getBuyCount(row.Id) >= (row.BuyLimitCount ?? 0)
+    const isOpen = !isSold && !ownsAll(deck) && price >= 0
+    const left = ShopDataMgr.getSellRemainTime(row)
+    this.xiajiaTime.text = left > 0 ? countdownText(words_ch.shopsell_endCountdown, left) : ''
+    this.orginprice.currencyType = row.CurrencyType ?? 0
+    this.orginprice.price = row.Price ?? 0
+    this.newPriceLabel.text = words_ch.cardsCost
+    this.priceViewComp.currencyType = row.CurrencyType ?? 0
+    this.priceViewComp.price = Math.max(0, price)
+    this.priceNode.active = isOpen
+    this.btnBuy.node.active = isOpen || isSold
+    this.btnBuy.interactable = isOpen
+    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : words_ch.btn_buy
+    if (!isSold && ownsAll(deck)) this.shopAllOwnCard.text = words_ch.cards_yongyou
+  }
+
+  private updateQuestData(deck: DeckOffer): void {
+    const { questData } = UserDataMgr
+    const isRewarded = questData.questIsRewarded(deck.id)
+    const isComplete = questData.questIsComplete(deck.id)
+    const ownsCards = ownsAll(deck)
+    this.btn_quest.node.active = !isRewarded && !ownsCards && isComplete
+    if (isRewarded) this.questStatusLabel.text = words_ch.btn_buy2
+    else this.questStatusLabel.text = ownsCards || isComplete ? '' : words_ch.incomplete1
+    if (!isRewarded && ownsCards) this.shopAllOwnCard.text = words_ch.cards_yongyou
+  }
+
+  onBuy(): void {
+    const row = this.deck?.row
+    const price = this.deck ? deckPrice(this.deck) : -1
+    if (!row || price < 0) return
+    const { Id, ShopBuyPriceType, CurrencyType = 0 } = row
+    WebSocketMgr.instance.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, 0, 0, 0, 0, missingCards(row))
+  }
+
+  questReward(): void {
+    if (this.deck && UserDataMgr.questData.questIsComplete(this.deck.id)) {
+      WebSocketMgr.instance.ReqQuestReward(this.deck.id)
+    }
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/shop/shopCardPrefabWin': []
+  }
+}

@@ -1,0 +1,34 @@
+import { ClientShopTagType } from '#common/enums'
+import type { Node } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { startBuy } from '../startBuy'
+import { ShopPage } from '../window/ShopPage'
+import { ShopRecommendPageView } from './ShopRecommendPageView'
+
+/** The first tab: ready-made decks with their gods. */
+export class ShopFirstView extends ShopPage {
+  pageContent!: Node
+  private page: ShopRecommendPageView | null = null
+
+  override fill(): void {
+    if (this.page) {
+      this.page.updateView()
+      return
+    }
+    const packs = goodsOnTab(ClientShopTagType.first)
+    const node = packs.length > 0 ? createPrefabNode('prefabs/win/shop/shopRecommendPageView') : null
+    if (!node) {
+      console.error('推荐配置错误')
+      return
+    }
+    this.page = node.need(ShopRecommendPageView)
+    node.on('requestBuy', startBuy)
+    this.pageContent.addChild(node)
+    this.page.init(packs)
+  }
+
+  override updateLimits(): void {
+    this.page?.updateView()
+  }
+}

@@ -1,0 +1,139 @@
+import { GameStyles } from '#common/GameStyles'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { assets, Clips, Component, type Label, type Node } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { LayoutComp } from '#ui/lists/LayoutComp'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import type { DiscountView } from '../shelf/DiscountView'
+import type { PriceComp } from '../shelf/PriceComp'
+import type { CardFan } from './CardFan'
+import { ShopFirstRecommonTab } from './ShopFirstRecommonTab'
+
+const { ITCardHero, ITCardBuild } = gameconf.ItemType
+
+const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType
+const boughtOf = ({ Id }: ShopItemConfRow) => UserDataMgr.instance.getBuyCount(Id)
+
+/** What is still to be had comes first. */
+function inOrder(packs: readonly ShopItemConfRow[]): ShopItemConfRow[] {
+  const most = packs[0]?.BuyLimitCount ?? 0
+  const isSold = (row: ShopItemConfRow) => Number(boughtOf(row) >= most)
+  return packs.toSorted((a, b) => isSold(a) - isSold(b) || (a.SortIndex ?? 0) - (b.SortIndex ?? 0))
+}
+
+/** One pack on its own ground, and a strip to choose between the packs. */
+export class ShopRecommendPageView extends Component {
+  bg!: Node
+  packName!: Label
+  itemLayout!: LayoutComp
+  priceComp!: PriceViewComp
+  btn!: CommonBtn
+  disCountView!: DiscountView
+  originPrice!: PriceComp
+  cards!: CardFan
+  listCtrl!: ListViewCtrl
+  private selected: ShopFirstRecommonTab | null = null
+
+  override onEnable(): void {
+    GameCore.on(GameCore.NOTIFY_BUYITEM, this.updateView, this)
+    this.play()
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+    this.ground?.stop()
+  }
+
+  private get ground(): Clips | undefined {
+    return this.bg.children[0]?.get(Clips) ?? undefined
+  }
+
+  private play(): void {
+    this.ground?.play(undefined, { loop: true })
+  }
+
+  init(packs: readonly ShopItemConfRow[]): void {
+    for (const row of inOrder(packs)) {
+      const node = createPrefabNode('prefabs/win/shop/shopFirstRecommenItem')
+      if (!node) return
+      const tab = node.need(ShopFirstRecommonTab)
+      tab.shopItem = row
+      node.on('click', () => {
+        if (tab === this.selected) return
+        AudioMgr.inst.playClick()
+        this.select(tab)
+      })
+      this.listCtrl.addItem(node)
+      if (!this.selected) this.select(tab)
+    }
+    this.listCtrl.resizeContent()
+  }
+
+  private select(tab: ShopFirstRecommonTab): void {
+    if (this.selected) this.selected.selected = false
+    this.selected = tab
+    tab.selected = true
+    this.updateView()
+  }
+
+  updateView(): void {
+    const row = this.selected?.shopItem
+    if (!row) return
+    this.packName.text = row.Name
+    this.updatePrice(row)
+    const pack = ShopDataMgr.getShopItemPack(row) ?? []
+    const gods = pack.filter(each => typeOf(each) === ITCardHero)
+    const cards = pack.filter(each => typeOf(each) === ITCardBuild)
+    const shown = pack.filter(each => gods.includes(each) || cards.includes(each))
+    this.itemLayout.initLayout(shown.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+    this.cards.cardIds = cards.map(({ Id }) => ItemDataMgr.getItemEffectId(Id))
+    for (const node of this.listCtrl.items) node.need(ShopFirstRecommonTab).updateLimitInfo()
+    this.showGround(row.Id)
+  }
+
+  private updatePrice(row: ShopItemConfRow): void {
+    const { btn, priceComp, originPrice, disCountView } = this
+    const { CurrencyType = 0, Price = 0, SpecialPrice = 0, BuyLimitCount = 0 } = row
+    const isSpecial = ShopDataMgr.isInSpecialDuration(row)
+    btn.init(GameStyles.btn_blue2)
+    btn.label = ''
+    priceComp.currencyType = CurrencyType
+    priceComp.price = ShopDataMgr.getCurrentPrice(row)
+    originPrice.node.active = isSpecial
+    disCountView.node.active = isSpecial
+    originPrice.currencyType = CurrencyType
+    originPrice.price = Price
+    disCountView.discount = SpecialPrice / Price
+    const isSold = BuyLimitCount > 0 && boughtOf(row) >= BuyLimitCount
+    btn.interactable = !isSold
+    if (!isSold) return
+    priceComp.hide()
+    btn.label = words_ch.ShopSeckillItem
+  }
+
+  /** Each pack may have a ground of its own. */
+  private showGround(id: number): void {
+    const path = `prefabs/win/shop/shopFirst/first_${id}`
+    if (this.bg.children[0]?.name === path) return
+    this.bg.destroyChildren()
+    const ground = assets.prefab(path) && createPrefabNode(path)
+    if (!ground) return
+    ground.name = path
+    this.bg.addChild(ground)
+    if (this.node.shown) this.play()
+  }
+
+  buyClick(): void {
+    const row = this.selected?.shopItem
+    if (row) this.node.emit('requestBuy', row, this.priceComp.price, 1)
+  }
+}

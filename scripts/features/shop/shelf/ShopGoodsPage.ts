@@ -1,0 +1,87 @@
+import { ClientShopTagType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Node, Timer } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { ShopPage } from '../window/ShopPage'
+import { ShopCommonItem } from './ShopCommonItem'
+import type { ShopItemInfoComp } from './ShopItemInfoComp'
+
+const { diamond, gold } = ClientShopTagType
+/** Several sales may end in one second. */
+const REFILL_AFTER = 0.1
+
+/** Shelves of goods with the chosen one beside them. */
+export class ShopGoodsPage extends ShopPage {
+  ctrl!: ListViewCtrl
+  shopItemInfo!: ShopItemInfoComp
+  private tab = diamond
+  private selected: ShopCommonItem | null = null
+  private refill: Timer | null = null
+
+  override onLoad(): void {
+    GameCore.on(GameCore.NOTIFY_DELETE_SHOP, this.onDeleteShop, this)
+  }
+
+  override fill(tab: ClientShopTagType): void {
+    this.refill?.stop()
+    this.tab = tab
+    this.selected = null
+    this.ctrl.removeAllItems()
+    this.ctrl.addTiles(goodsOnTab(tab), row => this.createCell(row))
+    const [first] = this.ctrl.items
+    if (first) this.selectShopItem(first.need(ShopCommonItem))
+  }
+
+  private createCell(row: ShopItemConfRow): Node | null {
+    const node = createPrefabNode('prefabs/win/shop/shopCommonItem')
+    if (!node) return null
+    node.name = `good_${row.Id}`
+    const cell = node.need(ShopCommonItem)
+    cell.isSpecial = ShopDataMgr.isInSpecialDuration(row)
+    cell.shopItem = row
+    node.on('click', () => {
+      AudioMgr.inst.playClick()
+      this.selectShopItem(cell)
+    })
+    return node
+  }
+
+  private selectShopItem(cell: ShopCommonItem): void {
+    if (cell === this.selected) return
+    if (this.selected) this.selected.selected = false
+    this.selected = cell
+    cell.selected = true
+    this.shopItemInfo.isSpecial = cell.isSpecial
+    this.shopItemInfo.shopData = cell.shopItem
+  }
+
+  private get cells(): ShopCommonItem[] {
+    return this.ctrl.items.map(node => node.need(ShopCommonItem))
+  }
+
+  override updateLimits(): void {
+    for (const cell of this.cells) cell.updateBuyLimitData()
+    this.shopItemInfo.updateBuyLimit()
+  }
+
+  override onSecond(): void {
+    for (const cell of this.cells) cell.onSecond()
+    this.shopItemInfo.updateCountDown()
+  }
+
+  /** A sale is over: the good goes, or has its old price again. What is recommended stays. */
+  private onDeleteShop(): void {
+    if (!this.node.shown || ![diamond, gold].includes(this.tab)) return
+    this.refill?.stop()
+    this.refill = this.after(REFILL_AFTER, () => this.fill(this.tab))
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}

@@ -1,0 +1,107 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuyRow } from '#ui/tiles/BuyRow'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import { startBuy } from '../startBuy'
+import { countdownText } from './countdownText'
+import { goodPicture } from './goodPicture'
+
+const TILE_SCALE = 0.56
+
+/** The chosen good, large, and all that buying it needs. */
+export class ShopItemInfoComp extends Component {
+  stage!: RuntimeImg
+  shopItemName!: Label
+  desc!: Label
+  countdownNode!: Node
+  countdownLabel!: Label
+  ctrl!: ListViewCtrl
+  buyRow!: BuyRow
+  isSpecial = false
+  private row: ShopItemConfRow | null = null
+
+  override onLoad(): void {
+    this.buyRow.node.on('buy', this.clickCommonBuy, this)
+  }
+
+  get shopData(): ShopItemConfRow | null {
+    return this.row
+  }
+  set shopData(row: ShopItemConfRow | null) {
+    this.row = row
+    this.updateView()
+  }
+
+  get price(): number {
+    return (this.isSpecial ? this.row?.SpecialPrice : this.row?.Price) ?? 0
+  }
+
+  updateView(): void {
+    const { row, buyRow } = this
+    if (!row) return
+    this.stage.load(goodPicture(row, 'stage'), true)
+    this.shopItemName.text = row.Name
+    this.desc.text = row.Desc ?? ItemDataMgr.getItemDataById(row.ItemPack?.[0]?.Id ?? 0)?.Desc ?? ''
+    this.showPack(row)
+    buyRow.offer = {
+      price: this.price,
+      currencyType: row.CurrencyType,
+      most: row.MaxBuyCount,
+      left: this.left,
+    }
+    buyRow.priceview.node.active = row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
+    this.updateCountDown()
+  }
+
+  private showPack(row: ShopItemConfRow): void {
+    this.ctrl.removeAllItems()
+    for (const { Id, Count } of ShopDataMgr.getShopItemPack(row) ?? []) {
+      const tile = createItem()
+      if (!tile) return
+      const view = tile.need(ItemComp)
+      view.enableTips = true
+      view.item = { item_id: Id, count: Count }
+      tile.scale = TILE_SCALE
+      this.ctrl.addItem(tile)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  /** How many more the player may buy; undefined without a limit. */
+  private get left(): number | undefined {
+    const most = this.row?.BuyLimitCount
+    return most ? Math.max(0, most - UserDataMgr.instance.getBuyCount(this.row!.Id)) : undefined
+  }
+
+  updateBuyLimit(): void {
+    this.buyRow.left = this.left
+  }
+
+  /** The special price begins and ends by itself. */
+  updateCountDown(): void {
+    const { row } = this
+    if (!row) return
+    const isSpecial = ShopDataMgr.isInSpecialDuration(row)
+    if (isSpecial !== this.isSpecial) {
+      this.isSpecial = isSpecial
+      this.updateView()
+      return
+    }
+    const left = isSpecial ? ShopDataMgr.getSpecialTimeRemain(row) : ShopDataMgr.getSellRemainTime(row)
+    const text = isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown
+    this.countdownNode.active = !ShopDataMgr.isSellForever(row) && left >= 0
+    this.countdownLabel.text = countdownText(text, left)
+  }
+
+  private clickCommonBuy(count: number): void {
+    if (this.row) startBuy(this.row, this.price, count)
+  }
+}

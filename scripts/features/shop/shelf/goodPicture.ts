@@ -1,0 +1,7 @@
+import type { ShopItemConfRow } from '#common/tables'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+
+/** A good looks like the first thing in its pack, or like any present; 'stage' is large. */
+export function goodPicture(row: ShopItemConfRow, place: 'good' | 'stage' = 'good'): string {
+  return `shop/${place}/${(ShopDataMgr.isItemIcon(row) && row.ItemPack?.[0]?.Id) || 'present'}`
+}

@@ -1,0 +1,152 @@
+import { ClientShopTagType, FunctionId, WarningEvent } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Clips } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { getWarningType } from '#ui/view/values'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { goodsOnTab } from '../data/goodsOnTab'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+import type { ShopFlashPage } from '../deals/ShopFlashPage'
+import type { ShopPage } from './ShopPage'
+
+const { first, recommend, diamond, gold, special, dailyspecial, monthCard, secKill } = ClientShopTagType
+
+interface ShopPages {
+  first: ShopPage
+  /** Several tabs share the shelves. */
+  goods: ShopPage
+  special: ShopPage
+  daily: ShopPage
+  cards: ShopPage
+  flash: ShopFlashPage
+}
+
+interface ShopTab {
+  value: ClientShopTagType
+  label: string
+  glyph: string
+  page: keyof ShopPages
+  /** Otherwise the tab is always there. */
+  isOpen?(): boolean
+  /** Whether something waits there for the player. */
+  waits?(): boolean
+}
+
+const sells = (tab: ClientShopTagType) => () => goodsOnTab(tab).length > 0
+const isFunctionOpen = (id: FunctionId) => UserDataMgr.instance.checkIsFunctionOpen(id)
+
+const tabs: ShopTab[] = [
+  { value: first, label: words_ch.shoptab_1, glyph: 'spartan-helmet', page: 'first' },
+  { value: recommend, label: words_ch.shoptab_3, glyph: 'knapsack', page: 'goods', isOpen: sells(recommend) },
+  { value: diamond, label: words_ch.shoptab_4, glyph: 'cut-diamond', page: 'goods' },
+  {
+    value: gold,
+    label: words_ch.shoptab_7,
+    glyph: 'coins',
+    page: 'goods',
+    isOpen: () => ShopDataMgr.getShopItemsByTag(gold).length > 0,
+  },
+  {
+    value: special,
+    label: words_ch.shoptab_5,
+    glyph: 'price-tag',
+    page: 'special',
+    isOpen: () => isFunctionOpen(FunctionId.FLASH_SALE) && sells(special)(),
+  },
+  {
+    value: dailyspecial,
+    label: words_ch.shoptab_8,
+    glyph: 'present',
+    page: 'daily',
+    isOpen: () => isFunctionOpen(FunctionId.DAILY_DEALS) && sells(dailyspecial)(),
+    waits: () => UserDataMgr.instance.shopSignReward(),
+  },
+  {
+    value: monthCard,
+    label: words_ch.shoptab_9,
+    glyph: 'calendar',
+    page: 'cards',
+    waits: () => UserDataMgr.instance.actWeekRewardWarning() || UserDataMgr.instance.actMonthRewardWarning(),
+  },
+  { value: secKill, label: words_ch.shoptab_6, glyph: 'hourglass', page: 'flash', isOpen: sells(secKill) },
+]
+
+/** The shop of the lobby. */
+export class ShopWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  pages!: ShopPages
+  private page: ShopPage | null = null
+
+  override show(): void {
+    super.show()
+    const { tabGroup, pages } = this
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, () => this.page?.updateLimits(), this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateTabBtn, this)
+    for (const dot of [WarningEvent.shopDailySign, WarningEvent.actWeekCard, WarningEvent.actMonthCard]) {
+      GameCore.onWarning(dot, this.updateTabBtn, this)
+    }
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, reply => pages.flash.updateStock(reply), this)
+    tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const open = tabs.filter(({ isOpen }) => isOpen?.() ?? true)
+    tabGroup.init(
+      open.map(({ value, label, glyph }) => ({
+        value,
+        label,
+        sign: `kit/glyph_${glyph}`,
+        needWarning: [dailyspecial, monthCard, secKill].includes(value),
+      })),
+    )
+    for (const tab of open) this.updateDot(tab)
+    // What is sold in a flash calls for attention on whatever page the player is.
+    pages.flash.fill()
+    this.tickFlashSales()
+    AudioMgr.inst.playUIEffect('ui_shop')
+  }
+
+  private onTabChanged(value: ClientShopTagType): void {
+    const tab = tabs.find(each => each.value === value)
+    if (!tab) return
+    const page = this.pages[tab.page]
+    if (page !== this.page) {
+      if (this.page) this.page.node.active = false
+      page.node.active = true
+      page.node.get(Clips)?.play()
+      this.page = page
+    }
+    page.fill(value)
+  }
+
+  private onSecond(): void {
+    this.page?.onSecond()
+    this.tickFlashSales()
+    UserDataMgr.instance.shopLimitDataTick()
+  }
+
+  private tickFlashSales(): void {
+    this.tabGroup.setWarningActive(secKill, getWarningType(this.pages.flash.updateSeckillData(), false))
+  }
+
+  /** Only the chosen tab follows what the player does there. */
+  private updateTabBtn(): void {
+    const tab = tabs.find(({ value }) => value === this.tabGroup.selectedValue)
+    if (tab) this.updateDot(tab)
+  }
+
+  private updateDot({ value, waits }: ShopTab): void {
+    if (waits) this.tabGroup.setWarningActive(value, getWarningType(waits(), false))
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/shop/shopWin': []
+  }
+}
