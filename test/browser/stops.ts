@@ -6,6 +6,7 @@ import { pickStops } from './pickStops'
 import { rechargeStops } from './rechargeStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
+import { shopStops } from './shopStops'
 import { socialStops } from './socialStops'
 import { tournamentStops } from './tournamentStops'
 import { lobby, painted } from './visits'
@@ -340,4 +341,5 @@ export const stops: Stop[] = [
   ...collectionStops,
   ...socialStops,
   ...rechargeStops,
+  ...shopStops,
 ]

@@ -14,7 +14,12 @@ async function open(owned: number[], price: number) {
   const build_cards = owned.map(card_id => ({ card_id, count: 1 }))
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 }, build_cards })
   const row = shippedTable('shop').ShopItemConf.find(({ Id }) => Id === deck)!
-  putTable('shop', { ShopItemConf: [{ ...row, Price: price }, { ...row, Id: 1, HeroId: [] }] })
+  putTable('shop', {
+    ShopItemConf: [
+      { ...row, Price: price },
+      { ...row, Id: 1, HeroId: [] },
+    ],
+  })
   ShopDataMgr.init()
   WinMgr.clear()
   WinMgr.showWin(WinMgr.shopCardPrefab)

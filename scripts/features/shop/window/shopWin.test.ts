@@ -38,8 +38,7 @@ async function open(goods: ShopItemConfRow[], { diamonds = 500, isOpen = true } 
   const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999, currency: [0, diamonds, 100] } })
   putTable('shop', { ShopItemConf: goods, PersonalShopConf: [] })
   ShopDataMgr.init()
-  if (isOpen)
-    for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) UserDataMgr.instance.openFuncByType(id)
+  if (isOpen) for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) UserDataMgr.instance.openFuncByType(id)
   WinMgr.clear()
   const show = () => {
     WinMgr.showWin(WinMgr.SHOP)
@@ -77,7 +76,9 @@ test('the shop has a tab for each kind of goods that is on sale', async () => {
   ]
   const { world } = await open(offers)
   const tabs = () =>
-    world.need('shopWin/tabGroup/tabs').children.flatMap(({ name }) => (name.startsWith('tab_') ? Number(name.slice(4)) : []))
+    world
+      .need('shopWin/tabGroup/tabs')
+      .children.flatMap(({ name }) => (name.startsWith('tab_') ? Number(name.slice(4)) : []))
   expect(tabs()).toEqual([1, 3, 14, 13, 5, 999, 998, 6])
   WinMgr.clear()
   putTable('shop', { ShopItemConf: [], PersonalShopConf: [] })
@@ -91,13 +92,19 @@ test.each([
   { name: 'two for 400 of 500 diamonds', presses: 3, sent: { shop_id: 1, count: 2, price: 200, buy_param: 0 } },
   { name: 'the way to more diamonds', diamonds: 0, asks: '前往充值' },
   { name: 'gold that the player lacks', row: { CurrencyType: CURTGold }, sent: { count: 1, currency_type: CURTGold } },
-  { name: 'one more where one is left', presses: 2, row: { BuyLimitType: 1, BuyLimitCount: 3 }, bought: 2, sent: { count: 1 } },
+  {
+    name: 'one more where one is left',
+    presses: 2,
+    row: { BuyLimitType: 1, BuyLimitCount: 3 },
+    bought: 2,
+    sent: { count: 1 },
+  },
   { name: 'an order for money', row: { ShopBuyPriceType: SBTLegalTender }, opens: 'rechargeChannelWin' },
 ])('buying offers $name', async ({ diamonds, presses = 0, row, bought = 0, sent, asks, opens }) => {
   const { world, choose, last, buyCount } = await open([good(1, row)], { diamonds })
   choose(tag.diamond)
   if (bought) buyCount(1, bought)
-  for (let i = 0; i < presses; i++) world.need("countSelect/add").emit("click")
+  for (let i = 0; i < presses; i++) world.need('countSelect/add').emit('click')
   world.tap('shopItemInfo/buyBtn')
   world.advance(0.4)
   if (opens) {
@@ -114,10 +121,20 @@ test.each([
 
 test('prices and goods change by themselves when their time is over', async () => {
   const { world, choose, tick, buyCount } = await open([
-    good(1, { SortIndex: 3, SpecialPrice: 90, ...window('SpecialPrice', '11:00:00', '12:10:00'), ...window('Sell', '11:00:00', '12:20:00') }),
+    good(1, {
+      SortIndex: 3,
+      SpecialPrice: 90,
+      ...window('SpecialPrice', '11:00:00', '12:10:00'),
+      ...window('Sell', '11:00:00', '12:20:00'),
+    }),
     good(2, { SortIndex: 2, BuyLimitType: 1, BuyLimitCount: 1 }),
     // Cheaper later: until then the server asks the old price.
-    good(3, { SortIndex: 1, SpecialPrice: 50, ...window('SpecialPrice', '15:00:00', '16:00:00'), ...window('Sell', '11:00:00', '18:00:00') }),
+    good(3, {
+      SortIndex: 1,
+      SpecialPrice: 50,
+      ...window('SpecialPrice', '15:00:00', '16:00:00'),
+      ...window('Sell', '11:00:00', '18:00:00'),
+    }),
   ])
   choose(tag.diamond)
   const cell = (id: number) => world.texts(`good_${id}`).join(' ')
@@ -166,7 +183,13 @@ test('a pack that was bought stands last, and the cards of the chosen one are la
 test('offers for money tell what they save, and how often they may be had', async () => {
   const money = { ShopBuyPriceType: SBTLegalTender, CurrencyType: 0 }
   const { world, server, choose, buyCount } = await open([
-    good(1, { ...money, ShopType: STSpecialPrice, Price: 6000, SpecialPrice: 600, ...window('SpecialPrice', '10:00:00', '14:00:00') }),
+    good(1, {
+      ...money,
+      ShopType: STSpecialPrice,
+      Price: 6000,
+      SpecialPrice: 600,
+      ...window('SpecialPrice', '10:00:00', '14:00:00'),
+    }),
     good(2, { ...money, ShopType: STSpecialPriceGift, Price: 4550, BuyLimitType: 1, BuyLimitCount: 1 }),
     good(3, { ...money, ShopType: STDailySuperSpecialPrice, Price: 30_000, SpecialPrice: 3000 }),
   ])
@@ -190,8 +213,17 @@ test('offers for money tell what they save, and how often they may be had', asyn
 
 test('of flash sales the stock is asked each second, and what is gone cannot be bought', async () => {
   const sale = (Id: number, from: string, to: string) =>
-    good(Id, { ShopType: STSeckill, SpecialPrice: 100, SeckillTotalCount: 50, ShowStartTime: '2026-01-05 09:00:00', ...window('Sell', from, to) })
-  const { world, server, choose, tick, last } = await open([sale(1, '11:00:00', '12:30:00'), sale(2, '12:50:00', '18:00:00')])
+    good(Id, {
+      ShopType: STSeckill,
+      SpecialPrice: 100,
+      SeckillTotalCount: 50,
+      ShowStartTime: '2026-01-05 09:00:00',
+      ...window('Sell', from, to),
+    })
+  const { world, server, choose, tick, last } = await open([
+    sale(1, '11:00:00', '12:30:00'),
+    sale(2, '12:50:00', '18:00:00'),
+  ])
   expect(last()).toMatchObject({ name: 'CReqShopItemSellCount', message: { shop_item_ids: [1] } })
   const asked = server.sent.length
   tick('12:00:01')
