@@ -32,13 +32,13 @@ const window = (name: 'Sell' | 'SpecialPrice', from: string, to: string) => ({
   [`${name}EndTime`]: `2026-01-05 ${to}`,
 })
 
-async function open(goods: ShopItemConfRow[], { diamonds = 500, isOpen = true } = {}) {
+async function open(goods: ShopItemConfRow[], { diamonds = 500 } = {}) {
   clock('2026-01-05 12:00:00')
   vi.spyOn(console, 'error').mockReturnValue() // there may be no packs
   const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999, currency: [0, diamonds, 100] } })
   putTable('shop', { ShopItemConf: goods, PersonalShopConf: [] })
   ShopDataMgr.init()
-  if (isOpen) for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) UserDataMgr.instance.openFuncByType(id)
+  for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) UserDataMgr.instance.openFuncByType(id)
   WinMgr.clear()
   const show = () => {
     WinMgr.showWin(WinMgr.SHOP)
