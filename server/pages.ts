@@ -77,7 +77,11 @@ const paymentResults: Record<Outcome, string> = {
 /** Stands in for a payment service: its visitor decides how the payment ends. */
 export function paymentPage(order?: { name: string; price: number }, result?: Outcome): string {
   if (!order)
-    return page('测试收银台', `<p style="text-align:center">${result ? paymentResults[result] : '订单已关闭。'}</p>`)
+    return page(
+      '测试收银台',
+      `<p style="text-align:center">${result ? paymentResults[result] : '订单已关闭。'}</p>
+<p style="text-align:center">点按页面旁边，返回游戏。</p>`,
+    )
   return page(
     '测试收银台',
     `<p style="text-align:center">这是测试页面，不会产生任何费用。</p>

@@ -3,6 +3,7 @@ import { battles } from '../test/browser/battle'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
+import { payments } from '../test/browser/payments'
 import { picks } from '../test/browser/picks'
 import { rooms } from '../test/browser/rooms'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
@@ -18,6 +19,7 @@ const checks: Record<string, Check> = {
   ...battles,
   ...matches,
   ...rooms,
+  ...payments,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

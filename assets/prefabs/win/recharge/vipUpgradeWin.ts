@@ -21,6 +21,7 @@ export default () => {
     grid: { x: -56.082, y: -20.679 },
     button: { x: -156.371, y: -173.077 },
   })
+  const next = sprite('next')
   const gains = opacity('gains', { value: 0 }, comp, compReward)
   const backdrop = sprite('backdrop')
   const behind = node('behind', {}, backdrop, scrim())
@@ -32,12 +33,13 @@ export default () => {
     sprite('rays', { picture: 'bg/burst', scale: 1.1, ...emblem }),
     sprite('sun', { picture: 'bg/sun', w: 900, h: 900, ...emblem }),
     titlePlate('神力提升', { w: 420, y: 360 }).plate,
+    opacity('reserve', { value: 0 }, next),
     vipIcon,
     vipIcon1,
     gains,
     label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -390 }),
   )
-  const window = root.add(VipUpgradeWin, { backdrop, comp, compReward, gains, vipIcon, vipIcon1 })
+  const window = root.add(VipUpgradeWin, { backdrop, comp, compReward, gains, vipIcon, vipIcon1, next })
   behind.child('scrim')!.on('touch-end', window.onClose, window)
   return root
 }

@@ -44,6 +44,7 @@ export class RechargeItemComp extends Component {
     const present = UserDataMgr.instance.getShopItemBuyRecord(Id)?.buy_count ? undefined : FirstBuyPresented?.[0]
     this.firstTimeNode.active = !!present
     this.presentNode.active = !!present
+    this.diamondLabel.node.y = present ? -50 : -68
     if (!present) return
     this.presentLabel.text = StringUtils.Format(words_ch.recharge_present, present.Count)
     const { width } = this.presentLabel.node

@@ -24,6 +24,8 @@ export class VipUpgradeWin extends BaseWindow {
   gains!: Opacity
   vipIcon!: RuntimeSpine
   vipIcon1!: RuntimeSpine
+  /** Unseen: the new emblem is painted while the old one plays. */
+  next!: Sprite
   private rise: LevelUpgradeInfo | null = null
 
   override show(): void {
@@ -46,6 +48,7 @@ export class VipUpgradeWin extends BaseWindow {
       () => this.after(PAUSE, () => this.change(oldLevel, newLevel)),
       false,
     )
+    this.next.picture = `vip/emblem/${newLevel}`
     this.comp.showRise(oldLevel, newLevel)
     this.compReward.init(VipRewardType.Exclusive, newLevel)
     this.updateActive()

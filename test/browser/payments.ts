@@ -1,0 +1,29 @@
+// Money for diamonds, by the page that stands in for the payment service.
+import { type Check, enterLobby } from './login'
+
+export const payments: Record<string, Check> = {
+  async 'what is paid while the game is closed comes with the next login, once'(player, { server }) {
+    await enterLobby(player)
+    await player.tap('currencyview/diamonds/add')
+    await player.tap('rechargeWin/recharge_190')
+    await player.tap('rechargeChannelWin/pay')
+    const checkout = player.page.locator('iframe')
+    await player.page.frameLocator('iframe').getByText('￥6.00').waitFor()
+    const page = await checkout.getAttribute('src')
+    const again = async () => {
+      await player.open()
+      await player.reaches('loginscene')
+      await player.tap('homeWin/entry')
+      await player.reaches('lobbyscene')
+    }
+    await player.page.goto('about:blank')
+    while (server.game.online.length > 0) await player.page.waitForTimeout(100)
+    await fetch(page!, { method: 'POST', body: new URLSearchParams({ outcome: 'paid' }) })
+    await again()
+    await player.sees('getItem')
+    await player.reads('120')
+    await again()
+    await player.page.waitForTimeout(6000)
+    if (await player.shows('getItem')) throw new Error('the diamonds came twice')
+  },
+}
