@@ -1,8 +1,9 @@
-// Tiles, bars and tips, which every scene behind the login is made of.
+// Tiles, bars and tips, which every scene behind the login is made of, and the lines of its chat.
 export default import.meta.glob(
   [
     '../assets/prefabs/{common,tips}/**/*.ts',
     '../assets/prefabs/game/{bossItem,cardAttribute}.ts',
+    '../assets/prefabs/win/social/{mobie/chatLobbyItem,pc/privateChatItemPC}.ts',
     '!**/_*.ts',
     '!**/*.test.ts',
   ],

@@ -30,6 +30,8 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import currencyBar from '../prefabs/common/_currencyBar'
 import { color, namedButton, panel, roundButton, well } from '../prefabs/common/_look'
 import userHead from '../prefabs/common/userHead'
+import { chatStrip } from '../prefabs/win/social/mobie/_chatStrip'
+import { chatPanel } from '../prefabs/win/social/pc/_chatPanel'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
 import { canvas } from './_scene'
 
@@ -242,31 +244,20 @@ function dock() {
   }
 }
 
-/** Lies over full-screen windows, so that a conversation can go on there. */
+/** Lies over full-screen windows, so that a conversation can go on there. At the mouse it is written to at once. */
 function chat() {
-  const text = richText('line', { size: 16, maxWidth: 290, anchorX: 0, x: -126 })
-  const ticker = node('ticker', { active: false }, text)
-  const hint = label('hint', { text: '来和大家打个招呼吧', size: 16, color: color.label, anchorX: 0, x: -126 }).node
-  const dot = sprite('unread', { picture: 'kit/dot', x: 190, y: 24, active: false }).node
-  const box = well(
-    'chat',
-    { w: 396, h: 58, x: 218, y: 48 },
-    sprite('icon', { picture: 'kit/glyph_chat-bubble', w: 32, h: 32, x: -168, y: 8 }),
-    label('name', { text: '聊天', size: 13, bold: true, color: color.gold, x: -168, y: -16 }),
-    ticker,
-    hint,
-    dot,
-  ).node
-  box.add(Button, { zoom: 1 })
-  return {
-    root: edge(
-      'social',
-      { left: 0, bottom: 0 },
-      wired(box, lobby => lobby.showChat()),
-    ),
-    chatTicker: ticker.add(ChatTicker, { text, hint }),
-    newPrivateChat: dot,
-  }
+  if (!GameCore.isNative) return { root: edge('social', { left: 0, bottom: 0 }, chatPanel()), newPrivateChat: null }
+  const { root, box, unread } = chatStrip()
+  wired(box, lobby => lobby.showChat())
+  return { root: edge('social', { left: 0, bottom: 0 }, root), newPrivateChat: unread }
+}
+
+/** What was just said, where everybody looks. */
+function ticker() {
+  const text = richText('line', { size: 17 })
+  const line = sprite('ticker', { picture: 'kit/toast', w: 560, h: 34, x: -202, active: false }, text).node
+  line.add(Align, { bottom: 104 })
+  return line.add(ChatTicker, { text })
 }
 
 /** Currencies and the system buttons, in the corner above every window. */
@@ -329,6 +320,7 @@ export default () => {
   const { root: modesRoot, buttons: modeButtons, entryComp } = modes()
   const { roots: dockRoots, buttons: dockButtons, friendNode } = dock()
   const { root: social, ...chatParts } = chat()
+  const chatTicker = ticker()
   const { root: bannerRoot, moreIcon } = banner()
   const { root: moreRoot, buttons: moreButtons, ...moreParts } = moreMenu()
   const living = node('living', { x: -202, y: 98 })
@@ -337,11 +329,14 @@ export default () => {
     lobby.clickGift(),
   ).node
 
-  const root = canvas([living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, gift, moreRoot], {
-    banner: bannerRoot,
-    social,
-    marqueeinfo: marquee(),
-  })
+  const root = canvas(
+    [living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, chatTicker, gift, moreRoot],
+    {
+      banner: bannerRoot,
+      social,
+      marqueeinfo: marquee(),
+    },
+  )
   const focusGuide = root.add(FocusGuide, {
     newbeeNode: activityParts.xslcNode,
     newBeegiftNode: gift,
@@ -351,6 +346,7 @@ export default () => {
     ...playerParts,
     ...activityParts,
     ...chatParts,
+    chatTicker,
     ...moreParts,
     moreIcon,
     friendNode,

@@ -46,7 +46,10 @@ function fieldOf(box: EditBox): HTMLInputElement | HTMLTextAreaElement {
   field.addEventListener('blur', () => box.finished())
   field.addEventListener('keydown', event => {
     const { key, isComposing } = event as KeyboardEvent
-    if (!isComposing && (key === 'Escape' || (key === 'Enter' && !lines))) field.blur()
+    const isEntered = key === 'Enter' && !lines
+    if (isComposing || (key !== 'Escape' && !isEntered)) return
+    field.blur()
+    if (isEntered) box.entered()
   })
   return field
 }

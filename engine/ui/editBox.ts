@@ -19,7 +19,7 @@ const REFUSED = {
 
 /**
  * A text that the player writes. It is drawn as a label; the browser's own field lies over it only while it has the
- * focus. Emits 'changed' and 'ended' (edit box) on its node for what the player does, not for what code sets.
+ * focus. Emits 'changed', 'ended' and 'entered' (edit box) on its node for what the player does, not for what code sets.
  */
 export class EditBox
   extends drawn({
@@ -89,6 +89,11 @@ export class EditBox
     this.label.node.active = true
     overlay.close(this)
     this.node.emit('ended', this)
+  }
+
+  /** The player pressed the key that ends a line. */
+  entered(): void {
+    this.node.emit('entered', this)
   }
 
   unseen(): void {}

@@ -143,7 +143,7 @@ export class GameEvents {
   static readonly NOTIFY_UPDATAFINDFRIEND = event('NOTIFY_UPDATARECENT')
   static readonly UPDATESELECCHATTITEM = event<[partner: number]>('UPDATESELECCHATTITEM')
   static readonly UPDATEMARQUEE = event<[notice: cmsg.CNotifyChatMessage]>('UPDATEMARQUEE')
-  static readonly UPDATE_SEND_QUESTID = event('UPDATE_SEND_QUESTID')
+  static readonly UPDATE_SEND_QUESTID = event<[userId: number]>('UPDATE_SEND_QUESTID')
   static readonly UPDATE_UPDATE_ONLINESTATUS = event('UPDATE_UPDATE_ONLINESTATUS')
   static readonly NOTIFY_UPADTEACCEPTLIST = event<[rebuild?: boolean]>('NOTIFY_UPADTEACCEPTLIST')
   static readonly NOTIFY_UPADTEBLACKLIST = event<[rebuild?: boolean]>('NOTIFY_UPADTEBLACKLIST')

@@ -23,7 +23,8 @@ export const socialStops: Stop[] = [
     },
   },
   {
-    name: 'chat',
+    name: 'chat_phone',
+    phone: true,
     async visit(player, game) {
       await lobby(player)
       await player.tap('chat')
@@ -43,7 +44,8 @@ export const socialStops: Stop[] = [
     },
   },
   {
-    name: 'friends',
+    name: 'friends_phone',
+    phone: true,
     async visit(player) {
       await lobby(player)
       await player.tap('friends')
@@ -65,17 +67,64 @@ export const socialStops: Stop[] = [
     name: 'trumpet',
     async visit(player) {
       await lobby(player)
-      await player.tap('chat')
-      await player.tap('chatWin/callAll')
+      await player.tap('chatPanel/callAll')
       await painted(player)
     },
   },
   {
-    name: 'friend_requests',
+    name: 'friend_requests_phone',
+    phone: true,
     async visit(player) {
       await lobby(player)
       await player.tap('friends')
       await player.tap('friendWin/requests')
+      await painted(player)
+    },
+  },
+  {
+    name: 'chat_panel',
+    async visit(player, game) {
+      await lobby(player)
+      for (const said of ['say 三缺一，来人！', 'marquee', 'hostile', 'trumpets']) game.server.console(said)
+      await player.tap('chatPanel/height')
+      await painted(player)
+    },
+  },
+  {
+    name: 'chat_panel_private',
+    async visit(player, game) {
+      await lobby(player)
+      for (const said of ['whisper 今晚一起打双人吗？', 'whisper 我先排一局']) game.server.console(said)
+      await player.tap('chatPanel/channel')
+      await player.tap('chatPanel/"私聊"')
+      await painted(player)
+    },
+  },
+  {
+    name: 'friends',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('whisper 在吗？')
+      await player.tap('chatPanel/people')
+      await player.sees('friendWinPC')
+      await painted(player)
+    },
+  },
+  {
+    name: 'friends_requests',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('chatPanel/people')
+      await player.tap('friendWinPC/requests')
+      await painted(player)
+    },
+  },
+  {
+    name: 'friends_search',
+    async visit(player) {
+      await lobby(player)
+      await player.tap('chatPanel/people')
+      await player.tap('friendWinPC/addFriend')
       await painted(player)
     },
   },

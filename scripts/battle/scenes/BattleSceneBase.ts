@@ -133,7 +133,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     if (!this.stickers || !layer) return
     this.stickers.node.active = true
     const { x, y } = layer.pointFrom(button, 0, 0)
-    this.stickers.initEmoji({ x: x + 60, y: y - 300 })
+    this.stickers.initEmoji({ x: x - 210, y: y - 510 })
   }
 
   hideDynamicView(): void {

@@ -1,14 +1,13 @@
-import { Component, type Node, type RichText, type Timer } from '#engine'
+import { Component, type RichText, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const maxChatCount = 25
 const secondsShown = 10
 
-/** One line with the last chat message; it gives way to a hint when nobody speaks. */
+/** What somebody just said, in one line; it goes when nobody speaks. */
 export class ChatTicker extends Component {
   text!: RichText
-  hint!: Node
   private timer: Timer | null = null
 
   show(message: gamedef.ChatMessage): void {
@@ -20,17 +19,12 @@ export class ChatTicker extends Component {
     const line = SocialDataMgr.instance.generateChatString(message, short)
     if (!line) return
     this.text.text = line
-    this.setShown(true)
+    this.node.active = true
     this.timer?.stop()
     this.timer = this.after(secondsShown, () => this.hide())
   }
 
   hide(): void {
-    this.setShown(false)
-  }
-
-  private setShown(shown: boolean): void {
-    this.node.active = shown
-    this.hint.active = !shown
+    this.node.active = false
   }
 }

@@ -48,7 +48,8 @@ export class LobbyScene extends SceneBase {
   zslLabelNode!: Label
   blackSettingNode!: Node
   moreIcon!: Node
-  newPrivateChat!: Node
+  /** On the button of the chat; where the chat stays open there is none. */
+  newPrivateChat: Node | null = null
   chatTicker!: ChatTicker
   focusGuide!: FocusGuide
   entryComp!: ModeEntryComp
@@ -139,9 +140,11 @@ export class LobbyScene extends SceneBase {
   }
 
   showChat(): void {
+    GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     this.press('showChat')
     this.chatTicker.hide()
-    this.newPrivateChat.active = false
+    if (this.newPrivateChat) this.newPrivateChat.active = false
   }
 
   onClickNewBie(): void {
@@ -267,9 +270,8 @@ export class LobbyScene extends SceneBase {
     const { userId } = GameCore.myUserData
     if (message.sender?.user_id === userId) return
     const isPrivate = message.channel === gameconf.ChatChannelType.ChatChannelPrivate
-    if (isPrivate && message.receiver?.user_id === userId && !WinMgr.isPopWin(WinMgr.CHAT)) {
-      this.newPrivateChat.active = true
-    }
+    const isForPlayer = isPrivate && message.receiver?.user_id === userId
+    if (this.newPrivateChat && isForPlayer && !WinMgr.isPopWin(WinMgr.CHAT)) this.newPrivateChat.active = true
     if (!WinMgr.hasPopup) this.chatTicker.show(message)
   }
 

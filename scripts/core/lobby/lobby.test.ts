@@ -9,8 +9,9 @@ import { UserDataMgr } from '../UserDataMgr'
 
 const everybody = { user: { level: 30, guide_step: 9999 } }
 
+/** The chat at the mouse answers in its own place. */
 function buttons(within: Node): Node[] {
-  if (!within.shown) return []
+  if (!within.shown || within.name === 'chatPanel') return []
   const below = within.children.flatMap(buttons)
   return within.get(Button)?.interactable ? [within, ...below] : below
 }

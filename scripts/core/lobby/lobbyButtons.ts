@@ -55,7 +55,12 @@ export const lobbyButtons = {
   showDailyQuest: opens(WinMgr.QUEST),
   showMail: opens(WinMgr.MAIL, Hide),
   showSetting: opens(WinMgr.SETTING, Hide),
-  showSocial: opens(WinMgr.SOCIAL),
+  showSocial: {
+    press: () => {
+      if (GameCore.isNative) WinMgr.showWin(WinMgr.SOCIAL)
+      else WinMgr.showFriendWinPC()
+    },
+  },
   showChat: opens(WinMgr.CHAT),
   showActivity: opens(WinMgr.ACTIVITYCENTER, Hide),
   showFirstActivity: opens(WinMgr.ACTIVITYFIRSTCHARGE, Hide),

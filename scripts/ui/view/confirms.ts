@@ -4,6 +4,7 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
@@ -81,6 +82,14 @@ export function showTableSearch(code: number, tableId: number): void {
   if (code === TableJoinErrCode.passwordErrCode || code === TableJoinErrCode.passwordErrCode2) {
     WinMgr.showTableSearch(tableId)
   }
+}
+
+/** A room that was named in the chat did not let the player in. */
+export function showTableRefusal(answer: cmsg.CRespTableJoin): void {
+  const { error_code, table_id, is_spectate_allowed } = answer
+  if (!error_code) return
+  showTableSearch(error_code, table_id)
+  showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
 }
 
 export function showPrivateChatWin(userId: number): void {

@@ -2,29 +2,24 @@ import { ChatViewType, WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, Label, type Node, register } from '#engine'
+import { Component, Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
-import { ChatPrivateItem } from './ChatPrivateItem'
+import type { Conversation } from './Conversation'
 import { FriendChatItem } from './FriendChatItem'
 
-const rowWidth = 650
-/** A silence that is worth a time, in seconds */
-const mingaptime = 300
 const infoPause = 5
 
 /** Private talks: with whom on the left, what was said beside it. */
 export class ChatFriend1v1View extends Component {
-  ctrlChat!: ListViewCtrl
+  talk!: Conversation
   ctrlFriendChat!: ListViewCtrl
-  noFlag!: Node
   private type = ChatViewType.Friend
   private partner: FriendChatItem | null = null
-  private lastTime = 0
 
   get isFriendView(): boolean {
     return this.type === ChatViewType.Friend
@@ -50,7 +45,7 @@ export class ChatFriend1v1View extends Component {
     GameCore.removeAll(this)
     this.partner = null
     this.ctrlFriendChat.removeAllItems()
-    this.ctrlChat.removeAllItems()
+    this.talk.show(0)
   }
 
   private get rows(): FriendChatItem[] {
@@ -73,12 +68,15 @@ export class ChatFriend1v1View extends Component {
     this.select(rows.find(row => row.data?.userId === userId) ?? rows[0] ?? null)
   }
 
+  /** Everybody now and then, the unknown ones at once. */
   private askForStrangers(entries: readonly SocialEntry[]): void {
     const social = SocialDataMgr.instance
     const now = GameCore.serverTimeStamp
-    if (now <= social.nextGetInfoDate) return
-    social.nextGetInfoDate = now + infoPause
-    for (const { userId } of entries) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+    const isDue = now > social.nextGetInfoDate
+    if (isDue) social.nextGetInfoDate = now + infoPause
+    for (const { userId, userInfo } of entries) {
+      if (isDue || !userInfo.nickname) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
+    }
   }
 
   private onPartnerClick(row: FriendChatItem): void {
@@ -96,37 +94,12 @@ export class ChatFriend1v1View extends Component {
   }
 
   private showTalk(): void {
-    this.ctrlChat.removeAllItems()
-    this.lastTime = GameCore.serverTimeStamp
-    const partner = this.getSelectData()?.userId ?? 0
-    this.addLines(SocialDataMgr.instance.getPrivateChatData(partner) ?? [], true)
-  }
-
-  private addLines(lines: readonly gamedef.ChatMessage[], follows: boolean): void {
-    for (const line of lines) {
-      const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
-      if (!row) continue
-      const gap = line.send_time - this.lastTime
-      this.lastTime = line.send_time
-      row.setItemWidth(rowWidth)
-      row.setData(line, gap < mingaptime ? 0 : gap)
-      this.ctrlChat.addItem(row.node, null, true)
-    }
-    this.ctrlChat.relayoutItems()
-    this.ctrlChat.resizeContent()
-    this.noFlag.active = this.ctrlChat.items.length === 0
-    this.noFlag.getDeep(Label)!.text = this.isFriendView ? words_ch.ChatFriend1v1View : words_ch.ChatPubilcView1
-    const partner = this.getSelectData()?.userId
-    if (!follows || !partner) return
-    this.ctrlChat.scrollToBottom()
-    SocialDataMgr.instance.clearUnRead(partner)
+    this.talk.noFlag.getDeep(Label)!.text = this.isFriendView ? words_ch.ChatFriend1v1View : words_ch.ChatPubilcView1
+    this.talk.show(this.getSelectData()?.userId ?? 0)
   }
 
   updateView(partner: number, line: gamedef.ChatMessage): void {
-    if (!partner || partner !== this.getSelectData()?.userId) return
-    const { scrollView } = this.ctrlChat
-    const follows = scrollView.offset.y >= scrollView.max.y - 1
-    this.addLines([line], follows)
+    this.talk.hear(partner, line)
   }
 
   private onUnread(userId = 0): void {

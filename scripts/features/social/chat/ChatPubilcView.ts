@@ -7,9 +7,8 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import { ChatLobbytem } from './ChatLobbytem'
 import { ChatPrivateItem } from './ChatPrivateItem'
+import { addLine, followsEnd, layOutLines } from './chatList'
 
-/** Rows beyond it push out the oldest. */
-const longest = 100
 /** Rows that are made within one frame; long histories take several. */
 const slice = 12
 
@@ -48,7 +47,7 @@ export class ChatPubilcView extends Component {
     this.addNotice(channel)
     const isSystem = channel === gameconf.ChatChannelType.ChatChannelSystem
     this.tellEmpty(lines.length === 0, isSystem ? words_ch.ChatPubilcView1 : words_ch.ChatPubilcView2)
-    this.waiting = lines.slice(-longest)
+    this.waiting = lines.slice(-SocialDataMgr.MAX_CHAT_COUNT)
     this.build()
   }
 
@@ -72,21 +71,14 @@ export class ChatPubilcView extends Component {
 
   private build(): void {
     for (const line of this.waiting.splice(0, slice)) this.addRow(line)
-    this.layOut(true)
+    layOutLines(this.ctrl, true)
   }
 
   private addRow(line: gamedef.ChatMessage): void {
     const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
     if (!row) return
     row.setData(line)
-    this.ctrl.addItem(row.node, null, true)
-    while (this.ctrl.items.length > longest) this.ctrl.removeItem(this.ctrl.items[0]!)
-  }
-
-  private layOut(toBottom: boolean): void {
-    this.ctrl.relayoutItems()
-    this.ctrl.resizeContent()
-    if (toBottom) this.ctrl.scrollToBottom()
+    addLine(this.ctrl, row.node)
   }
 
   /** A new line. It waits behind a history that is still being built. */
@@ -97,10 +89,9 @@ export class ChatPubilcView extends Component {
       this.waiting.push(line)
       return
     }
-    const { scrollView } = this.ctrl
-    const follows = scrollView.offset.y >= scrollView.max.y - 1
+    const follows = followsEnd(this.ctrl)
     this.addRow(line)
-    this.layOut(follows)
+    layOutLines(this.ctrl, follows)
     if (follows) this.setUnread(0)
     else if (line.sender?.user_id !== GameCore.myUserData.userId) this.setUnread(this.unRead + 1)
   }

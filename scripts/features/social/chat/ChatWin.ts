@@ -11,13 +11,13 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
-import { showTableFull, showTableSearch } from '#ui/view/confirms'
+import { showTableRefusal } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { ChatTrumpetView } from '../trumpet/ChatTrumpetView'
 import type { ChatFriend1v1View } from './ChatFriend1v1View'
 import type { ChatPubilcView } from './ChatPubilcView'
-import type { ChatTrumpetView } from './ChatTrumpetView'
 
 const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
   gameconf.ChatChannelType
@@ -43,7 +43,7 @@ export class ChatWin extends BaseWindow {
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
-    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoin, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.currentViewType = kind
     this.channelIndex = channel
     this.userId = userId
@@ -152,13 +152,6 @@ export class ChatWin extends BaseWindow {
   private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
     if (this.isPrivate) this.TrumpetView.clear()
     else if (line) this.TrumpetView.push(line)
-  }
-
-  private onTableJoin(answer: cmsg.CRespTableJoin): void {
-    const { error_code, table_id, is_spectate_allowed } = answer
-    if (!error_code) return
-    showTableSearch(error_code, table_id)
-    showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
   }
 
   // Speaking

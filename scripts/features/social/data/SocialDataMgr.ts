@@ -40,6 +40,8 @@ export class SocialDataMgr {
   static readonly ConfName = 'user'
   static readonly MAX_CHAT_COUNT = 100
   static readonly MAX_CHAT_CHANNEL_COUNT = 50
+  /** With whom the player talks in private at the mouse. */
+  static readonly MAX_CHAT_PRIVATE_COUNT = 10
   static readonly SENDGAPTIME = 1
   private static inst: SocialDataMgr | null = null
   private static channelConfig = new Map<number, ChatChannelConfRow>()

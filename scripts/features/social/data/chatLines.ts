@@ -20,10 +20,20 @@ const link = (click: string, parameter: string) =>
 
 const isOwn = (user: gamedef.ChatMessage.User | null) => !!user && user.user_id === GameCore.myUserData.userId
 
-function nickname(gender: number, user: gamedef.ChatMessage.User): string {
-  const colour = style(`hex_text_gender_${gender}`)
-  return `<color=${colour} click="nickHandler" param="${user.user_id}"><u>${playerText(user.nickname)}</u>：</color>`
-}
+const notice = (channel: number) =>
+  StringUtils.Format(words_ch.defalutChat, GameStyles.hex_text_red, channelName(channel))
+
+/** `label` is markup. */
+const nameLink = (gender: number, userId: number, label: string) =>
+  `<color=${style(`hex_text_gender_${gender}`)} click="nickHandler" param="${userId}">${label}：</color>`
+
+const nickname = (gender: number, user: gamedef.ChatMessage.User) =>
+  nameLink(gender, user.user_id, `<u>${playerText(user.nickname)}</u>`)
+
+const joinLink = ({ mode_id, team_id, table_id }: gamedef.ChatMessage.Param) =>
+  link('joinHander', `${mode_id}|${team_id}|${table_id}`)
+
+const saysNothing = ({ channel, msg, param }: gamedef.ChatMessage) => !(channel && msg) && !param
 
 function speaker({ channel, sender, receiver }: gamedef.ChatMessage): string {
   if (!sender || channel === ChatChannelSystem) return ''
@@ -41,18 +51,26 @@ function invitation({ msg_type, param, sender }: gamedef.ChatMessage): string {
   const mode = ModeDataMgr.getModeByid(param.mode_id)
   if (!mode) return ''
   const words = `我创建了一个${mode.Name}，快来一起玩吧! !`
-  return own ? words : words + link('joinHander', `${param.mode_id}|${param.team_id}|${param.table_id}`)
+  return own ? words : words + joinLink(param)
 }
 
 /** `text` takes the place of the message. System lines bring their own markup; what players wrote shows as written. */
 export function chatString(line: gamedef.ChatMessage, text = ''): string {
-  if (!(line.channel && line.msg) && !line.param) {
-    return StringUtils.Format(words_ch.defalutChat, GameStyles.hex_text_red, channelName(line.channel))
-  }
+  if (saysNothing(line)) return notice(line.channel)
   const tag = `<color=${style(`hex_channel_${line.channel}`)}>【${channelName(line.channel)}】</color>`
   const said = text || line.msg
   const words = line.channel === ChatChannelSystem ? said : playerText(said)
   return tag + speaker(line) + invitation(line) + words
+}
+
+/** The words on the banner of a trumpet. */
+export function trumpetString(line: gamedef.ChatMessage): string {
+  if (saysNothing(line)) return notice(line.channel)
+  const { sender, param, msg } = line
+  const name = sender ? nameLink(sender.gender, sender.user_id, `[${playerText(sender.nickname)}]`) : ''
+  const mode = param && ModeDataMgr.getModeByid(param.mode_id)
+  const room = mode ? `我创建了一个${mode.Name}房间，快来一起玩吧! !${isOwn(sender) ? '' : joinLink(param)}` : ''
+  return name + playerText(msg) + room
 }
 
 /** What somebody drew, told to everybody. */

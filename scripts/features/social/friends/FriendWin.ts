@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { type EditBox, Label, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg } from '#schema/messages'
+import type { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -13,6 +13,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
 import { SocialItem } from './SocialItem'
+import { searchPlayer } from './searchPlayer'
 
 const { Friend, Recent, StrangerRecommon, All } = SocialDataType
 
@@ -103,10 +104,7 @@ export class FriendWin extends BaseWindow {
   }
 
   onClickSearchPlayer(): void {
-    const { text } = this.editNameOrId
-    const { USER_ID, NICKNAME } = cmsg.CReqFriendSearch.SearchType
-    if (!text) GameCore.addActionInfo(words_ch.FriendWin6)
-    else WebSocketMgr.instance.ReqFriendSearch(text, Number.isNaN(Number(text)) ? NICKNAME : USER_ID)
+    searchPlayer(this.editNameOrId.text)
   }
 
   private onFound(answer: cmsg.CRespFriendSearch): void {

@@ -1,15 +1,12 @@
 import { words_ch } from '#common/words_ch'
-import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { showPrivateChatWin, showRemoveFriendConfirm } from '#ui/view/confirms'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
+import type { AskButton } from './AskButton'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
 
-const askPause = 10
 const words = {
   free: words_ch.user_statu_1,
   offline: words_ch.user_statu_0,
@@ -24,7 +21,7 @@ export class SocialItem extends Component {
   social!: SocialUserItem
   /** Only friends can be written to and removed. */
   friendButtons!: Node[]
-  addButton!: CommonBtn
+  addButton!: AskButton
   private entry: SocialEntry | null = null
 
   get data(): SocialEntry | null {
@@ -44,17 +41,7 @@ export class SocialItem extends Component {
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     for (const button of this.friendButtons) button.active = isFriend
     this.addButton.node.active = !isFriend
-    const wait = entry.nextAcceptTime - GameCore.serverTimeStamp
-    if (!isFriend) this.nextTimeSchedule(Math.min(askPause, Math.max(0, wait)))
-  }
-
-  /** For so long he cannot be asked again. */
-  nextTimeSchedule(seconds: number): void {
-    this.stopTimers()
-    const isWaiting = seconds > 0
-    this.addButton.interactable = !isWaiting
-    this.addButton.label = isWaiting ? words_ch.acceptLab : '加好友'
-    if (isWaiting) this.after(seconds, () => this.nextTimeSchedule(0))
+    this.addButton.setData(entry)
   }
 
   onClickChat(): void {
@@ -63,14 +50,6 @@ export class SocialItem extends Component {
 
   onClickDelete(): void {
     if (this.entry) showRemoveFriendConfirm(this.entry.userId)
-  }
-
-  onClickAddFriend(): void {
-    const { entry } = this
-    if (!entry) return
-    WebSocketMgr.instance.ReqFriendAdd(entry.userId)
-    entry.nextAcceptTime = GameCore.serverTimeStamp + askPause
-    this.nextTimeSchedule(askPause)
   }
 }
 register('SocialItem', SocialItem)

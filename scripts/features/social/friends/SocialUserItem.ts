@@ -13,11 +13,15 @@ import { greyRow } from '../greyRow'
 
 /** The player within a row of the friends' windows. */
 export class SocialUserItem extends Component {
+  /** His head opens the menu at the mouse, not his card. */
+  hasMenu = false
+  /** Who is away has no colours. */
+  greys = true
   userHead!: UserHeadComp
   lbLevel!: Label
   lbNickName!: Label
   lbGroupName!: Label
-  rankRuntime!: RuntimeImg
+  rankRuntime: RuntimeImg | null = null
   titleIcon!: Sprite
   vipLv!: RuntimeImg
   private userId = 0
@@ -25,24 +29,47 @@ export class SocialUserItem extends Component {
   setData({ userId, userInfo: user, onlineInfo }: SocialEntry): void {
     this.userId = userId
     this.userHead.avatar = user.avatar_data
-    this.lbGroupName.text = ''
+    this.askGuild()
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.lbLevel.text = String(user.level)
     const ladder = ModeDataMgr.getUserHighLadderInfo(user)
     const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
-    if (rank) this.rankRuntime.load(getLadderRankIconPath(rank.MainRank))
-    else this.rankRuntime.unLoad()
+    if (rank) this.rankRuntime?.load(getLadderRankIconPath(rank.MainRank))
+    else this.rankRuntime?.unLoad()
     const title = user.show_title?.id
     this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
-    const isOffline = onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
+    const isOffline = this.greys && onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
     greyRow(this.node, this.node, isOffline)
     if (!user.is_vip_active) this.vipLv.gray = true
   }
 
+  override onEnable(): void {
+    GameCore.on(GameCore.NOTIFY_USERGUILD_INFO, this.showGuild, this)
+    this.askGuild()
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+  }
+
+  /** Only whoever can be seen is asked about. */
+  private askGuild(): void {
+    this.showGuild()
+    if (this.userId && this.node.shown) GameCore.emit(GameCore.UPDATE_SEND_QUESTID, this.userId)
+  }
+
+  private showGuild(): void {
+    this.lbGroupName.text = UserDataMgr.guildData.getUserGuildInfo(this.userId)?.name ?? ''
+  }
+
   onClickUserInfo(touch: Touch): void {
     if (!this.userId) return
+    if (this.hasMenu) {
+      TipsMgr.showMousePCTips(this.userId, touch)
+      return
+    }
     AudioMgr.inst.playClick()
     TipsMgr.showUserSimpleInfoTips(this.userId, touch)
   }

@@ -38,13 +38,13 @@ test('friends are not recommended; who was asked waits ten seconds, in new rows 
   window.tabGroup.selectTabByIndex(2)
   world.steps(2)
   expect(people().map(({ data }) => data!.userId)).toEqual([3, 2])
-  people()[0]!.onClickAddFriend()
+  people()[0]!.addButton.onClick()
   GameCore.serverTimeStamp += 4
   GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
   world.steps(2)
-  expect(people()[0]!.addButton.interactable).toBe(false)
+  expect(people()[0]!.addButton.button.interactable).toBe(false)
   world.advance(6.2)
-  expect(people()[0]!.addButton.interactable).toBe(true)
+  expect(people()[0]!.addButton.button.interactable).toBe(true)
 })
 
 test.each([

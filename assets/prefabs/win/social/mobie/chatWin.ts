@@ -1,8 +1,9 @@
 import { Button, label, node, opacity, sprite } from '#engine'
 import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
 import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
-import { ChatTrumpetView } from '#features/social/chat/ChatTrumpetView'
 import { ChatWin } from '#features/social/chat/ChatWin'
+import { Conversation } from '#features/social/chat/Conversation'
+import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { hold, listView, tabStrip } from '../../../common/_frames'
@@ -32,11 +33,12 @@ function channelView() {
 
 function privateView() {
   const partners = listView('partners', { w: 270, h: body.h, x: -340 }, { spacingy: 6 })
-  const ctrlChat = listView('lines', { w: 650, h: body.h, x: 140 }, { spacingy: 8 })
+  const ctrl = listView('lines', { w: 650, h: body.h, x: 140 }, { spacingy: 8 })
   const empty = Object.assign(noFlag(), { x: 140 })
   const ground = well('ground', { w: 680, h: body.h + 2, x: 144 })
-  const root = node('talks', { active: false }, ground, partners, ctrlChat, empty)
-  return root.add(ChatFriend1v1View, { ctrlChat, ctrlFriendChat: partners, noFlag: empty })
+  const root = node('talks', { active: false }, ground, partners, ctrl, empty)
+  const talk = root.add(Conversation, { ctrl, noFlag: empty, rowWidth: 650 })
+  return root.add(ChatFriend1v1View, { talk, ctrlFriendChat: partners })
 }
 
 function trumpetBanner() {

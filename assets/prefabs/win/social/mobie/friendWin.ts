@@ -1,5 +1,6 @@
 import { node } from '#engine'
 import { FriendWin } from '#features/social/friends/FriendWin'
+import { GuildNames } from '#features/social/friends/GuildNames'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hold, listView, page, tabStrip } from '../../../common/_frames'
 import { inputField } from '../../../common/_inputField'
@@ -38,6 +39,7 @@ export default () => {
     noFlag: empty,
     changNode: change.node,
   })
+  root.add(GuildNames)
   const window = root.need(FriendWin)
   requests.node.on('click', window.onClickAcceptList, window)
   blocked.node.on('click', window.onClickOpenBlockList, window)

@@ -1,4 +1,5 @@
 import { label, node, sprite } from '#engine'
+import { AskButton } from '#features/social/friends/AskButton'
 import { SocialItem } from '#features/social/friends/SocialItem'
 import { commonButton, roundButton } from '../../../common/_look'
 import { person } from './_person'
@@ -9,19 +10,21 @@ export default () => {
   const user = node('person', size, sprite('ground', { picture: 'friends/card_free', ...size }))
   const social = person(user, {
     head: [0, 77, 0.88],
-    name: [0, -13],
-    title: [0, -50],
+    name: [0, -8],
+    guild: [0, -29],
+    title: [0, -56],
     rank: [-70, 130],
     vip: [66, 144],
   })
   const lbStatus = label('status', { size: 15, bold: true, y: -86 })
   const chat = roundButton('chat', 'chat-bubble', { x: -34, y: -130, w: 52 })
   const remove = roundButton('delete', 'trash-can', { x: 34, y: -130, w: 52 })
-  const addButton = commonButton('add', { text: '加好友', w: 150, h: 50, y: -130 })
-  const root = node('socialItem', size, user, lbStatus, chat, remove, addButton)
+  const add = commonButton('add', { w: 150, h: 50, y: -130 })
+  const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
+  add.node.on('click', addButton.onClick, addButton)
+  const root = node('socialItem', size, user, lbStatus, chat, remove, add)
   const view = root.add(SocialItem, { lbStatus, social, friendButtons: [chat.node, remove.node], addButton })
   chat.node.on('click', view.onClickChat, view)
   remove.node.on('click', view.onClickDelete, view)
-  addButton.node.on('click', view.onClickAddFriend, view)
   return root
 }

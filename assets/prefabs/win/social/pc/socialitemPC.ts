@@ -1,0 +1,28 @@
+import { label, node, sprite } from '#engine'
+import { SocialUserItemPC } from '#features/social/pc/SocialUserItemPC'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { commonButton } from '../../../common/_look'
+import { person } from '../mobie/_person'
+
+const size = { w: 330, h: 84 }
+
+export default () => {
+  const selectNode = sprite('selected', { picture: 'kit/row_selected', ...size, active: false }).node
+  const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }), selectNode)
+  const social = person(user, {
+    head: [-128, 6, 0.48],
+    name: [-24, 26],
+    guild: [-24, 6],
+    title: [-24, -20],
+    vip: [62, 26],
+    width: 126,
+  })
+  social.hasMenu = true
+  const lbStatus = label('status', { size: 14, bold: true, x: 116, y: -6 })
+  const btnAdd = commonButton('add', { w: 76, h: 38, x: 116, y: -6, kind: 'second' })
+  const root = node('socialitemPC', size, user, lbStatus, btnAdd)
+  const unread = root.add(WarningComponent, { offsetx: 152, offsety: 30 })
+  const view = root.add(SocialUserItemPC, { social, lbStatus, btnAdd, selectNode, unread })
+  btnAdd.node.on('click', view.onClickButton, view)
+  return root
+}

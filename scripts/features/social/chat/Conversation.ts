@@ -1,0 +1,47 @@
+import { GameCore } from '#core/GameCore'
+import { Component, type Node, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { ChatPrivateItem } from './ChatPrivateItem'
+import { followsEnd, layOutLines } from './chatList'
+
+/** A silence that is worth a time, in seconds */
+const mingaptime = 300
+
+/** All that was said with one other player. */
+export class Conversation extends Component {
+  ctrl!: ListViewCtrl
+  noFlag!: Node
+  rowWidth = 780
+  private partner = 0
+
+  /** 0 is nobody. */
+  show(partner: number): void {
+    this.partner = partner
+    this.ctrl.removeAllItems()
+    this.add(SocialDataMgr.instance.getPrivateChatData(partner) ?? [], true)
+  }
+
+  hear(partner: number, line: gamedef.ChatMessage): void {
+    if (partner && partner === this.partner) this.add([line], followsEnd(this.ctrl))
+  }
+
+  private add(lines: readonly gamedef.ChatMessage[], follows: boolean): void {
+    let before = GameCore.serverTimeStamp
+    for (const line of lines) {
+      const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
+      if (!row) continue
+      const gap = line.send_time - before
+      before = line.send_time
+      row.setItemWidth(this.rowWidth)
+      row.setData(line, gap < mingaptime ? 0 : gap)
+      this.ctrl.addItem(row.node, null, true)
+    }
+    layOutLines(this.ctrl, follows)
+    this.noFlag.active = this.ctrl.items.length === 0
+    if (follows && this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
+  }
+}
+register('Conversation', Conversation)

@@ -1,0 +1,38 @@
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { SocialEntry } from '../data/SocialEntry'
+
+const pause = 10
+
+/** Asks somebody to be a friend, and rests for a while afterwards; the wait is his and outlives the row. */
+export class AskButton extends Component {
+  button!: CommonBtn
+  /** What it says while it can be pressed. */
+  words = ''
+  private entry: SocialEntry | null = null
+
+  setData(entry: SocialEntry): void {
+    this.entry = entry
+    this.rest(Math.min(pause, entry.nextAcceptTime - GameCore.serverTimeStamp))
+  }
+
+  private rest(seconds: number): void {
+    const isResting = seconds > 0
+    this.stopTimers()
+    this.button.interactable = !isResting
+    this.button.label = isResting ? words_ch.acceptLab : this.words
+    if (isResting) this.after(seconds, () => this.rest(0))
+  }
+
+  onClick(): void {
+    const { entry } = this
+    if (!entry) return
+    WebSocketMgr.instance.ReqFriendAdd(entry.userId)
+    entry.nextAcceptTime = GameCore.serverTimeStamp + pause
+    this.rest(pause)
+  }
+}
+register('AskButton', AskButton)

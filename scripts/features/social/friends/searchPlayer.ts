@@ -1,0 +1,12 @@
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+
+const { USER_ID, NICKNAME } = cmsg.CReqFriendSearch.SearchType
+
+/** By number or by name. */
+export function searchPlayer(text: string): void {
+  if (!text) GameCore.addActionInfo(words_ch.FriendWin6)
+  else WebSocketMgr.instance.ReqFriendSearch(text, Number.isNaN(Number(text)) ? NICKNAME : USER_ID)
+}

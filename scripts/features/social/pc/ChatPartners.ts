@@ -1,0 +1,70 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, register } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { SocialEntry } from '../data/SocialEntry'
+import { PrivateChatItemPC } from './PrivateChatItemPC'
+
+/** With whom the player talks in private, the chosen one first. 'partner' on its node when another one is chosen. */
+export class ChatPartners extends Component {
+  ctrl!: ListViewCtrl
+  private partners: SocialEntry[] = []
+  private _selected: SocialEntry | null = null
+
+  get selected(): SocialEntry | null {
+    return this._selected
+  }
+
+  /** Somebody wrote or was written to. Who talks with one is not interrupted by others: they queue up behind. */
+  enter(userId: number): void {
+    const entry = SocialDataMgr.instance.getSocialData(userId)
+    if (!entry) return
+    if (!this._selected || this._selected.userId === userId) {
+      this.toFront(entry)
+      return
+    }
+    const others = this.partners.filter(each => each.userId !== userId)
+    this.partners = [others[0]!, entry, ...others.slice(1)].slice(0, SocialDataMgr.MAX_CHAT_PRIVATE_COUNT)
+    this.redraw()
+  }
+
+  private toFront(entry: SocialEntry): void {
+    const others = this.partners.filter(each => each.userId !== entry.userId)
+    this.partners = [entry, ...others].slice(0, SocialDataMgr.MAX_CHAT_PRIVATE_COUNT)
+    this.select(entry)
+  }
+
+  private select(entry: SocialEntry | null): void {
+    const isOther = entry?.userId !== this._selected?.userId
+    this._selected = entry
+    this.redraw()
+    if (isOther) this.node.emit('partner')
+  }
+
+  private remove(entry: SocialEntry): void {
+    this.partners = this.partners.filter(each => each !== entry)
+    if (entry === this._selected) this.select(this.partners[0] ?? null)
+    else this.redraw()
+  }
+
+  redraw(): void {
+    this.ctrl.removeAllItems()
+    for (const entry of this.partners) {
+      const row = createPrefabNode('prefabs/win/social/pc/privateChatItemPC')?.need(PrivateChatItemPC)
+      if (!row) continue
+      row.setData(entry)
+      if (entry === this._selected) row.select()
+      row.closeCb = () => this.remove(entry)
+      row.node.on('touch-end', () => this.onClick(entry), this)
+      this.ctrl.addItem(row.node)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  private onClick(entry: SocialEntry): void {
+    AudioMgr.inst.playClick()
+    this.toFront(entry)
+  }
+}
+register('ChatPartners', ChatPartners)

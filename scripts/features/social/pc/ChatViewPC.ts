@@ -1,0 +1,199 @@
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Align, Component, type EditBox, type Node, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { showTableRefusal } from '#ui/view/confirms'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { addTexts } from '../chat/chatList'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { ChatTrumpetLobbyView } from '../trumpet/ChatTrumpetLobbyView'
+import type { ChatPartners } from './ChatPartners'
+
+const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
+  gameconf.ChatChannelType
+const heights = [160, 330, 680]
+const partnersAbove = 30
+
+/** The chat at the mouse: it stays in the screen, one channel at a time. */
+export class ChatViewPC extends Component {
+  ctrl!: ListViewCtrl
+  partners!: ChatPartners
+  chatInput!: EditBox
+  /** Turns over when the panel is at its highest. */
+  arrowNode!: Node
+  arrowBtn!: Node
+  channelBox!: ComboBox
+  /** What the lines lie on; its lower edge stays. */
+  contentBg!: Node
+  sendBtn!: CommonBtn
+  trumpetLobbyView!: ChatTrumpetLobbyView
+  private channel: number = ChatChannelNone
+  private channels: readonly number[] = []
+  private step = 0
+
+  override onLoad(): void {
+    this.channelBox.node.on('selectedChanged', this.onBoxSelected, this)
+    this.partners.node.on('partner', this.onPartner, this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
+    this.layOut()
+  }
+
+  override onEnable(): void {
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
+    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
+    GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
+    GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
+    this.initChannelBox(this.offered.includes(this.channel) ? this.channel : ChatChannelNone)
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+    GameCore.removeAll(this.partners)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  // Channels
+
+  private get offered(): number[] {
+    const isAtTable = GameCore.isInGame || TableDataMgr.instance.isInTable
+    return [
+      ChatChannelSystem,
+      ChatChannelPrivate,
+      ...(isAtTable ? [ChatChannelTable] : []),
+      ...(UserDataMgr.teamData.isInAnyTeam ? [ChatChannelTeam] : []),
+      ChatChannelWorld,
+      ChatChannelNone,
+    ]
+  }
+
+  /** Who sits down or leaves elsewhere does not take the text out of the player's hands. */
+  private updateChannels(): void {
+    if (this.offered.join() !== this.channels.join()) this.initChannelBox()
+  }
+
+  private initChannelBox(chosen: number = ChatChannelNone): void {
+    this.channels = this.offered
+    const own = [ChatChannelTeam, ChatChannelTable].find(channel => this.channels.includes(channel))
+    const rows = this.channels.map(value => ({ value, label: word(`channel_${value}`) ?? '' }))
+    this.channelBox.init('', rows, own ?? chosen)
+  }
+
+  private onBoxSelected(channel: number): void {
+    this.channel = channel
+    this.chatInput.text = ''
+    const isSystem = channel === ChatChannelSystem
+    this.chatInput.readOnly = isSystem
+    this.chatInput.hint = isSystem
+      ? StringUtils.Format(words_ch.chat_prompt_disable, words_ch.channel_6)
+      : words_ch.chat_prompt_enable
+    this.partners.node.active = this.isPrivate
+    this.textChange()
+    if (this.isPrivate && this.partners.selected) this.chatInput.focus()
+    this.showLines()
+  }
+
+  private get isPrivate(): boolean {
+    return this.channel === ChatChannelPrivate
+  }
+
+  private get partner(): number {
+    return this.partners.selected?.userId ?? 0
+  }
+
+  private onPartner(): void {
+    this.chatInput.text = ''
+    if (this.isPrivate) this.onBoxSelected(this.channel)
+  }
+
+  textChange(): void {
+    this.sendBtn.interactable = this.isPrivate ? this.partner > 0 : this.channel !== ChatChannelSystem
+  }
+
+  // Lines
+
+  private showLines(): void {
+    const social = SocialDataMgr.instance
+    const said = this.isPrivate ? social.getPrivateChatData(this.partner) : social.getChatDatas(this.channel)
+    this.ctrl.removeAllItems()
+    this.addChat(said?.length ? said : [new gamedef.ChatMessage({ channel: this.channel })], true)
+  }
+
+  private addChat(lines: readonly gamedef.ChatMessage[], toEnd?: boolean): void {
+    addTexts(this.ctrl, lines, toEnd)
+    if (this.isPrivate && this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
+  }
+
+  private onChat(channel: number, partner: number, line: gamedef.ChatMessage): void {
+    if (SocialDataMgr.instance.isDynamicEmoji(line)) return
+    const isShown = this.isPrivate
+      ? channel === ChatChannelPrivate && partner === this.partner
+      : this.channel === ChatChannelNone || this.channel === channel
+    if (isShown) this.addChat([line])
+  }
+
+  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (line) this.trumpetLobbyView.push(line)
+  }
+
+  // Speaking
+
+  /** What was refused stays in the box. */
+  sendMsg(): void {
+    const text = this.chatInput.text.trim()
+    if (!text) return
+    const social = SocialDataMgr.instance
+    if (!this.isPrivate) social.sendMsg(this.channel || ChatChannelWorld, text)
+    else if (this.partner) social.addPrivateChatData(this.partner, text)
+    this.nextFrame(() => this.chatInput.focus())
+  }
+
+  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
+    if (!error_code) this.chatInput.text = ''
+  }
+
+  // The panel
+
+  resetListHeight(): void {
+    this.step = (this.step + 1) % heights.length
+    this.layOut()
+  }
+
+  private layOut(): void {
+    const { contentBg, ctrl, arrowNode, arrowBtn, partners } = this
+    const height = heights[this.step]!
+    contentBg.height = height
+    arrowNode.scaleY = this.step === heights.length - 1 ? -1 : 1
+    arrowBtn.y = contentBg.y + height
+    partners.node.y = contentBg.y + height + partnersAbove
+    ctrl.node.height = height - 14
+    ctrl.node.y = contentBg.y + height / 2
+    ctrl.setLayoutDirty()
+    Align.applyBelow(contentBg)
+  }
+
+  showFriendWin(): void {
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    WinMgr.showFriendWinPC()
+  }
+
+  onClickTrumpet(): void {
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    WinMgr.showTrumpetWinPC()
+  }
+}
+register('ChatViewPC', ChatViewPC)

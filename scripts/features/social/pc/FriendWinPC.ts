@@ -1,0 +1,212 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Component, Label, Node, Touch } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import type { SocialEntry } from '../data/SocialEntry'
+import type { AcceptContentCtrl } from './AcceptContentCtrl'
+import type { ChatContentCtrl } from './ChatContentCtrl'
+import type { SearchContentCtrl } from './SearchContentCtrl'
+import { groupNames, SocialTitleItemPC } from './SocialTitleItemPC'
+import { SocialUserItemPC } from './SocialUserItemPC'
+
+const { Friend, Recent, Stranger, StrangerRecommon } = SocialDataType
+const groups = [...groupNames.keys()]
+/** How far from the middle of the screen the window can be dragged */
+const reach = { x: 1200, y: 410 }
+const rightButton = 2
+
+/** Everybody the player knows, for the mouse. It lies beside the game, which goes on below it. */
+export class FriendWinPC extends BaseWindow {
+  override block = false
+  override hideBanner = true
+  protected override _showChat = true
+  mainCtrl!: ListViewCtrl
+  /** The right-hand side, with one of the three below */
+  mainNode!: Node
+  titleView!: Label
+  chatView!: ChatContentCtrl
+  accpet!: AcceptContentCtrl
+  search!: SearchContentCtrl
+  drap!: Node
+  targetNode!: Node
+  private readonly opened = new Set([Friend])
+  private readonly people = new Map<SocialDataType, SocialEntry[]>()
+  /** One position for all groups */
+  private selectedIndex = 0
+  private selected: SocialEntry | null = null
+
+  override show(userId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.drap.on('touch-move', this.onDrag, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)
+    GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.refresh, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStranger, this)
+    GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.rebuild, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
+    SocialDataMgr.instance.updateRecordList()
+    this.fetch()
+    const friends = this.people.get(Friend)!
+    this.selectedIndex = Math.max(
+      0,
+      friends.findIndex(each => each.userId === userId),
+    )
+    this.build()
+    this.selected = friends[this.selectedIndex] ?? null
+    if (this.selected) this.updateChatView()
+    else this.mainNode.active = false
+  }
+
+  // The groups
+
+  private fetch(types: readonly SocialDataType[] = groups): void {
+    for (const type of types) this.people.set(type, SocialDataMgr.instance.getSocialDataArr(type))
+  }
+
+  private rebuild(): void {
+    this.fetch()
+    this.build()
+  }
+
+  /** From this group on; those above stay as they are. */
+  private build(first = Friend): void {
+    const { mainCtrl: ctrl } = this
+    const at = ctrl.items.findIndex(row => row.get(SocialTitleItemPC)?.type === first)
+    for (const row of at < 0 ? ctrl.items : ctrl.items.slice(at)) ctrl.removeItem(row)
+    for (const type of groups.slice(groups.indexOf(first))) this.buildGroup(type)
+    ctrl.relayoutItems()
+    ctrl.resizeContent()
+  }
+
+  private buildGroup(type: SocialDataType): void {
+    const isOpen = this.opened.has(type)
+    const title = createPrefabNode('prefabs/win/social/pc/socialtitlePC')?.need(SocialTitleItemPC)
+    if (!title) return
+    title.init(type, isOpen)
+    this.count(title)
+    title.node.on('click', () => this.toggle(type), this)
+    this.mainCtrl.addItem(title.node, null, true)
+    if (!isOpen) return
+    this.people.get(type)!.forEach((entry, index) => {
+      const row = createPrefabNode('prefabs/win/social/pc/socialitemPC')?.need(SocialUserItemPC)
+      if (!row) return
+      row.setData(entry, index, type)
+      row.selectedIndex = this.selectedIndex
+      row.node.on('touch-start', touch => this.onPress(row, touch), this)
+      this.mainCtrl.addItem(row.node, null, true)
+    })
+  }
+
+  private count(title: SocialTitleItemPC): void {
+    const entries = this.people.get(title.type)!
+    title.setData(SocialDataMgr.instance.getSocialOnlineFreeCount(entries), entries.length)
+  }
+
+  private toggle(type: SocialDataType): void {
+    AudioMgr.inst.playClick()
+    if (!this.opened.delete(type)) this.opened.add(type)
+    this.fetch()
+    this.build(type)
+  }
+
+  private get rows(): SocialUserItemPC[] {
+    return this.mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
+  }
+
+  private onPress(pressed: SocialUserItemPC, touch: Touch): void {
+    const { data } = pressed
+    if (!data) return
+    if (touch.button === rightButton) TipsMgr.showMousePCTips(data.userId, touch)
+    this.selectedIndex = pressed.index
+    for (const row of this.rows) if (row.type === pressed.type) row.selectedIndex = pressed.index
+    this.selected = data
+    this.updateChatView()
+  }
+
+  // What changes meanwhile
+
+  private onList(type?: SocialDataType): void {
+    if (type !== StrangerRecommon) this.refresh()
+  }
+
+  /** Who is in which group is shown by `rebuild`. */
+  private refresh(): void {
+    this.fetch()
+    for (const row of this.mainCtrl.items) {
+      const title = row.get(SocialTitleItemPC)
+      if (title) this.count(title)
+      else row.get(SocialUserItemPC)?.refreshUI()
+    }
+  }
+
+  private refreshRow(type: SocialDataType, userId: number): void {
+    this.rows.find(row => row.type === type && row.data?.userId === userId)?.refreshUI()
+  }
+
+  private onStranger(_type: number, userId: number): void {
+    this.fetch([Stranger])
+    this.refreshRow(Stranger, userId)
+  }
+
+  private onSimpleInfo({ error_code, info, user_status }: cmsg.CRespUserSimpleInfo): void {
+    const social = SocialDataMgr.instance
+    if (error_code || !info || !social.hasRecentID(info.user_id)) return
+    social.updateSocialDataByID(info.user_id, info, user_status, Recent)
+    this.refreshRow(Recent, info.user_id)
+  }
+
+  // The right-hand side
+
+  private showPane(pane: Component, title: string): void {
+    this.mainNode.active = true
+    this.titleView.text = title
+    for (const one of [this.chatView, this.accpet, this.search]) one.node.active = one === pane
+  }
+
+  private updateChatView(): void {
+    if (!this.selected) return
+    this.chatView.setSelectData(this.selected)
+    this.showPane(this.chatView, this.selected.userInfo.nickname)
+  }
+
+  onClickAcceptList(): void {
+    this.showPane(this.accpet, words_ch.FriendWinPC)
+  }
+
+  onClickAddFriend(): void {
+    this.showPane(this.search, words_ch.FriendWinPC1)
+  }
+
+  onClickMainView(): void {
+    if (this.mainNode.active) this.mainNode.active = false
+    else if (this.selected) this.updateChatView()
+    else this.onClickAddFriend()
+  }
+
+  // The window
+
+  private onDrag(touch: Touch): void {
+    const layer = this.node
+    const now = layer.toLocal(touch.x, touch.y)
+    const before = layer.toLocal(touch.x - touch.dx, touch.y - touch.dy)
+    const way = { x: now.x - before.x, y: now.y - before.y }
+    const handle = layer.pointFrom(this.drap, 0, 0)
+    if (Math.abs(handle.x + way.x) > reach.x || Math.abs(handle.y + way.y) > reach.y) return
+    this.targetNode.x += way.x
+    this.targetNode.y += way.y
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/social/pc/friendWinPC': Parameters<FriendWinPC['show']>
+  }
+}

@@ -1,0 +1,29 @@
+import { StringUtils } from '#common/StringUtils'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, type Node, register } from '#engine'
+import type { SocialEntry } from '../data/SocialEntry'
+
+/** Somebody the player talked to lately. */
+export class PrivateChatItemPC extends Component {
+  nickLab!: Label
+  selectedNode!: Node
+  closeCb: (() => void) | null = null
+
+  setData({ userInfo: user }: SocialEntry): void {
+    this.nickLab.text = StringUtils.formatName(user.nickname, 4)
+    this.nickLab.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
+  }
+
+  select(): void {
+    this.selectedNode.active = true
+  }
+
+  onClickClose(): void {
+    AudioMgr.inst.playClick()
+    const close = this.closeCb
+    this.closeCb = null
+    close?.()
+  }
+}
+register('PrivateChatItemPC', PrivateChatItemPC)

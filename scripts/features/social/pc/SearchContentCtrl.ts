@@ -1,0 +1,70 @@
+import { GameCore } from '#core/GameCore'
+import { Component, type EditBox, type Node, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import { SocialEntry } from '../data/SocialEntry'
+import { searchPlayer } from '../friends/searchPlayer'
+import { listPeople } from './listPeople'
+import type { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
+
+const { Stranger, StrangerRecommon } = SocialDataType
+
+/** Looks for somebody, and shows whom one could get to know. */
+export class SearchContentCtrl extends Component {
+  editNode!: EditBox
+  resultItem!: SocialUserInfoItemPC
+  ctrl!: ListViewCtrl
+  /** Nobody was found. */
+  noflag!: Node
+  /** Nobody is recommended. */
+  noRecommonFlag!: Node
+  private curStr = ''
+
+  override onEnable(): void {
+    const socket = WebSocketMgr.instance
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.refreshRecommon, this)
+    socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
+    if (SocialDataMgr.instance.isCanRecommon(false)) socket.ReqFriendRecommendList()
+    this.refreshRecommon(StrangerRecommon)
+    this.resultItem.node.active = false
+    this.noflag.active = false
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  /** In the server's order, with those who are friends already. */
+  private refreshRecommon(type?: SocialDataType): void {
+    if (type !== StrangerRecommon) return
+    const people = SocialDataMgr.instance.getSocialDataArr(StrangerRecommon, false)
+    listPeople(this.ctrl, people, StrangerRecommon)
+    this.noRecommonFlag.active = people.length === 0
+  }
+
+  onClickSearchPlayer(): void {
+    const { text } = this.editNode
+    if (text && text === this.curStr && this.resultItem.node.active) return
+    if (text) this.curStr = text
+    searchPlayer(text)
+  }
+
+  private onFound(answer: cmsg.CRespFriendSearch): void {
+    const { next_search_time, error_code, user_id, user_base_info: info } = answer
+    if (next_search_time > 0) SocialDataMgr.instance.nextSearchTime = next_search_time
+    this.noflag.active = error_code > 0
+    this.resultItem.node.active = !error_code
+    if (error_code) return
+    this.editNode.text = ''
+    this.resultItem.setData(new SocialEntry(user_id, info, info?.user_status), Stranger)
+  }
+
+  onClickChangeRecommon(): void {
+    WebSocketMgr.instance.ReqFriendRecommendList()
+  }
+}
+register('SearchContentCtrl', SearchContentCtrl)

@@ -1,0 +1,32 @@
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, register } from '#engine'
+import { SocialDataType } from '../data/SocialDataMgr'
+
+const { Friend, Recent, Stranger, Black } = SocialDataType
+
+/** The groups of the friends' window, in their order, with their names. */
+export const groupNames = new Map<SocialDataType, string>([
+  [Friend, words_ch.SocialTitleItemPC1],
+  [Recent, words_ch.SocialTitleItemPC3],
+  [Stranger, words_ch.SocialTitleItemPC2],
+  [Black, words_ch.SocialTitleItemPC],
+])
+
+/** The headline of a group; a touch opens or closes it. */
+export class SocialTitleItemPC extends Component {
+  lbTitle!: Label
+  num!: Label
+  arrow!: Node
+  type = SocialDataType.Friend
+
+  init(type: SocialDataType, isOpen: boolean): void {
+    this.type = type
+    this.lbTitle.text = groupNames.get(type) ?? ''
+    this.arrow.angle = isOpen ? 0 : 90
+  }
+
+  setData(online: number, total: number): void {
+    this.num.text = `${online} / ${total}`
+  }
+}
+register('SocialTitleItemPC', SocialTitleItemPC)

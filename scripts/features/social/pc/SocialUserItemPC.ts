@@ -1,0 +1,68 @@
+import { WarningEvent } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
+import { showBlockRemoveConfirm } from '#ui/view/confirms'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import type { SocialEntry } from '../data/SocialEntry'
+import type { SocialUserItem } from '../friends/SocialUserItem'
+import { statusOf } from '../friends/status'
+
+const words = {
+  free: words_ch.user_statu_1,
+  offline: words_ch.user_statu_0,
+  busy: words_ch.user_statu_3,
+  unknown: '',
+  ago: words_ch.SocialUserItemPC,
+}
+
+/** Somebody in a group of the friends' window: how a friend is, or what can be done about the others. */
+export class SocialUserItemPC extends Component {
+  social!: SocialUserItem
+  lbStatus!: Label
+  btnAdd!: CommonBtn
+  selectNode!: Node
+  /** Private lines that wait to be read */
+  unread!: WarningComponent
+  type = SocialDataType.Friend
+  index = 0
+  private entry: SocialEntry | null = null
+
+  get data(): SocialEntry | null {
+    return this.entry
+  }
+
+  setData(entry: SocialEntry, index: number, type: SocialDataType): void {
+    Object.assign(this, { entry, index, type })
+    const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
+    this.unread.setData(isFriend ? WarningEvent.privatemessage : WarningEvent.privateOthermessage, entry.userId)
+    this.refreshUI()
+  }
+
+  refreshUI(): void {
+    const { entry, type } = this
+    if (!entry) return
+    const isBlocked = type === SocialDataType.Black
+    this.social.setData(entry)
+    Object.assign(this.lbStatus, statusOf(entry, words))
+    this.lbStatus.node.active = type === SocialDataType.Friend
+    this.btnAdd.node.active =
+      isBlocked || (type !== SocialDataType.Friend && !SocialDataMgr.instance.isFriend(entry.userId))
+    this.btnAdd.label = isBlocked ? words_ch.SocialUserItemPC2 : words_ch.SocialUserItemPC1
+  }
+
+  /** The position that is chosen in whichever group. */
+  set selectedIndex(index: number) {
+    this.selectNode.active = index === this.index
+  }
+
+  onClickButton(): void {
+    const { entry, type } = this
+    if (!entry) return
+    if (type === SocialDataType.Black) showBlockRemoveConfirm(entry.userId)
+    else WebSocketMgr.instance.ReqFriendAdd(entry.userId)
+  }
+}
+register('SocialUserItemPC', SocialUserItemPC)

@@ -1,0 +1,36 @@
+import { GameCore } from '#core/GameCore'
+import { Component, register } from '#engine'
+import { type cmsg, gamedef } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { addTexts } from '../chat/chatList'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { ChatTrumpetLobbyView } from '../trumpet/ChatTrumpetLobbyView'
+
+const firstLines = 3
+
+/** What was said last, whatever the channel. */
+export class ChatLobbyView extends Component {
+  ctrl!: ListViewCtrl
+  trumpetLobbyView!: ChatTrumpetLobbyView
+
+  override onEnable(): void {
+    GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
+    GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
+    const said = SocialDataMgr.instance.getChatDatas() ?? []
+    this.ctrl.removeAllItems()
+    addTexts(this.ctrl, said.length ? said.slice(-firstLines) : [new gamedef.ChatMessage()], true)
+  }
+
+  override onDisable(): void {
+    GameCore.removeAll(this)
+  }
+
+  private onChat(_channel: number, _partner: number, line: gamedef.ChatMessage): void {
+    if (!SocialDataMgr.instance.isDynamicEmoji(line)) addTexts(this.ctrl, [line])
+  }
+
+  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (line) this.trumpetLobbyView.push(line)
+  }
+}
+register('ChatLobbyView', ChatLobbyView)

@@ -1,0 +1,27 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { hex, type Label, register, type Sprite } from '#engine'
+import { gameconf, type gamedef } from '#schema/messages'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TrumpetBanner } from './TrumpetBanner'
+
+const places = { large: 410, small: -150 }
+
+/** A call across the chat window, with who called. */
+export class ChatTrumpetView extends TrumpetBanner {
+  lbText!: Label
+  userHeadComp!: UserHeadComp
+  lbName!: Label
+  lblevel!: Label
+  bg!: Sprite
+
+  protected override draw({ sender, msg_type, msg }: gamedef.ChatMessage): void {
+    this.node.y = msg_type === gameconf.ChatMsgType.ChatMsgSpeaker ? places.large : places.small
+    this.userHeadComp.avatar = sender?.avatar_data
+    this.lbName.text = sender?.nickname ?? ''
+    this.lbName.color = hex(UserDataMgr.instance.getUserNameColor(sender?.gender))
+    this.lblevel.text = String(sender?.level ?? '')
+    this.bg.picture = `popup/chat/msgType_${msg_type}`
+    this.lbText.text = msg
+  }
+}
+register('ChatTrumpetView', ChatTrumpetView)
