@@ -20,7 +20,7 @@ const sudden = [
   ...[...'0123456789'].flatMap(digit => [`battle/ui/y_${digit}`, `battle/ui/b_${digit}`]),
 ]
 
-const digits = [0, 1, 2].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}_${sign}`))
+const digits = ['', '0_', '1_', '2_'].flatMap(kind => [...'0123456789-'].map(sign => `battle/ui/hurt_${kind}${sign}`))
 
 /** Cards come face down, and their numbers lie over pictures that are there already. */
 const cards = [

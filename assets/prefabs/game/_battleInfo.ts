@@ -21,7 +21,7 @@ export function battleInfo({ explains = false } = {}): Node {
   const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
   const duelResult = sprite('result', { y: -174, active: false })
   const recordView = recordPanel()
-  const heroSpellView = heroSpells({ x: -300 })
+  const heroSpellView = heroSpells({ x: -286 })
   const damageView = damageDealt({ x: 470, y: explains ? 168 : -20 })
   const attriView = explains ? mainAttributes({ y: 270 }) : null
   attriView?.node.add(Align, { left: 24 })

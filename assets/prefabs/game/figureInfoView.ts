@@ -28,17 +28,20 @@ export default () => {
     win_promptTips,
   ).node
 
-  const revengeSp = sprite('stamp', { w: 100, h: 40, x: 58, y: -24 })
+  // No wider than the box above: seats stand to its right.
+  const revengeSp = sprite('stamp', { w: 80, h: 32, x: 50, y: -22 })
   const figureRevenge = richText('text', {
-    size: 17,
-    lineHeight: 24,
+    size: 15,
+    lineHeight: 21,
     color: color.text,
     anchorX: 0,
-    x: 118,
-    y: -24,
-    maxWidth: 210,
+    anchorY: 1,
+    x: 14,
+    y: -42,
+    maxWidth: 216,
   })
-  const revengeNode = node('badge', { y: -74, active: false }, revengeSp, figureRevenge)
+  const ground = sprite('ground', { picture: 'kit/chip', w: 240, h: 96, anchorX: 0, anchorY: 1 })
+  const revengeNode = node('badge', { y: -60, active: false }, ground, revengeSp, figureRevenge)
   revengeNode.add(Opacity)
 
   const panel = node('own', {}, box, figureSp, figurePromptSp, figureTipIcon, figureTip, revengeNode)
