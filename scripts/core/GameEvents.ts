@@ -67,7 +67,8 @@ export class GameEvents {
   static readonly UPDATE_ITEM_USE = event<[item: gamedef.Item]>('UPDATE_ITEM_USE')
   static readonly NOTIFY_BUYITEM = event('NOTIFY_BUYITEM')
   static readonly NOTIFY_GET_ITEM_CLOSED = event<[buildCardId: number]>('NOTIFY_GET_ITEM_CLOSED')
-  static readonly DRAW_AGAINST = event('DRAW_AGAINST')
+  /** A window of results closes: whether to draw again, and then whether only one. */
+  static readonly DRAW_AGAINST = event<[again: boolean, isSingle?: boolean]>('DRAW_AGAINST')
   static readonly NOTIFY_RECRUIT_JUMP = event('NOTIFY_RECRUIT_JUMP')
 
   // Shop

@@ -97,6 +97,19 @@ family(/^(card|card_big)\/(\d+)$/, match => {
   }
 })
 
+/** The art alone, on a small tile. */
+family(/^card_face\/(\d+)$/, match => ({
+  w: 90,
+  h: 90,
+  paint: (g, w) => {
+    const id = Number(match[1])
+    const card = thing('card', id)
+    inside(g, plate(3, 3, w - 6, w - 6, 9), () =>
+      relief(g, w, w, emblemOf(card, id), qualityHue(card.quality), id, { size: 0.72, ring: false }),
+    )
+  },
+}))
+
 /** Suits as signs of their own, and numbers in the colour of their suit, under all names that screens use. */
 family(/^(?:card\/|tips\/cardtips\/|base\/card\/)?suit_(\d)$/, match => ({
   w: 40,

@@ -2,6 +2,7 @@
 import type { Paint } from '#engine'
 import { type Land, paintClouds, paintLand, paintRays, paintShade, paintSky } from '../backgrounds/scenery'
 import {
+  across,
   alpha,
   around,
   at,
@@ -10,6 +11,7 @@ import {
   disc,
   down,
   fill,
+  glint,
   inside,
   mix,
   type Pen,
@@ -21,7 +23,7 @@ import {
 import { glyph, interfaceGlyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, forces, goldText, outline } from '../core/palette'
-import { seedOf } from '../core/random'
+import { random, seedOf } from '../core/random'
 import { paintFigure } from '../figures/figure'
 import { gods } from '../figures/gods'
 import { buttonColors, paintButton } from '../kit/controls'
@@ -236,6 +238,48 @@ for (const [id, pool] of Object.entries(pools)) {
     for (const folder of ['popup/recruit', 'adventure/herospirit']) fixed(`${folder}/${name}`, w, h, paint)
   }
 }
+
+/** The pile before the sun of the gold pool. */
+fixed('recruit/hoard', 900, 560, (g, w, h) => {
+  const next = random(19)
+  const coin = (x: number, y: number, r: number, turn: number) => {
+    at(g, x, y, 1, () => {
+      g.rotate(turn)
+      const [wide, high, thick] = [r, r * 0.46, r * 0.24]
+      const side = new Path2D(`M${-wide} 0V${thick}A${wide} ${high} 0 0 0 ${wide} ${thick}V0Z`)
+      fill(g, side, across(g, -wide, 0, wide, 0, ['#8A4A14', '#F0B040', '#7A3E10']))
+      stroke(g, side, '#4A2208', 1.6)
+      const face = new Path2D()
+      face.ellipse(0, 0, wide, high, 0, 0, Math.PI * 2)
+      fill(g, face, across(g, -wide, -high, wide, high, ['#FFF7D0', '#FFCF58', '#D8862A']))
+      stroke(g, face, '#6A3A12', 1.6)
+      const inner = new Path2D()
+      inner.ellipse(0, 0, wide * 0.68, high * 0.68, 0, 0, Math.PI * 2)
+      stroke(g, inner, '#B0641A', 2)
+    })
+  }
+  g.fillStyle = around(g, w / 2, h * 0.62, 40, w * 0.5, [alpha('#FFC860', 0.7), alpha('#FFC860', 0)])
+  g.fillRect(0, 0, w, h)
+  const rows = 17
+  for (let row = 0; row < rows; row++) {
+    const share = row / (rows - 1)
+    const half = 30 + share ** 0.8 * 370
+    const count = 3 + Math.floor(share * 15)
+    for (let i = 0; i < count; i++) {
+      const x = w / 2 + ((i + 0.5 + (next() - 0.5) * 0.8) / count - 0.5) * 2 * half
+      coin(x, h * 0.26 + share * h * 0.66 + (next() - 0.5) * 16, 34 + next() * 10, (next() - 0.5) * 0.9)
+    }
+  }
+  for (const [x, y, height] of [
+    [0.22, 0.66, 5],
+    [0.79, 0.62, 7],
+    [0.34, 0.56, 4],
+  ] as const)
+    for (let i = 0; i < height; i++) coin(w * x + (next() - 0.5) * 6, h * y - i * 12, 42, 0)
+  glyph(g, 'queen-crown', w / 2, h * 0.2, 150, { fill: goldText, under: '#5A2C08', underWidth: 26 })
+  for (let i = 0; i < 16; i++)
+    glint(g, w * (0.16 + next() * 0.68), h * (0.2 + next() * 0.7), 6 + next() * 12, '#FFF3CF')
+})
 
 /** The ring through which the gods come; each land has its seal on it. */
 fixed('recruit/gate', 920, 920, (g, w) => {

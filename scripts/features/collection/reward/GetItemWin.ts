@@ -18,6 +18,7 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { appear } from './appear'
 import { RecruitHeroComp } from './RecruitHeroComp'
+import { type Received, received } from './received'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
 /** Between rows there is room for the names of items, and for the tags of what is new. */
@@ -27,19 +28,6 @@ const cells: Record<number, [w: number, h: number]> = {
   [ITCardBuild]: [154, 210],
   [ITCardHero]: [191, 266],
   [ITSkinHero]: [191, 266],
-}
-
-interface Received {
-  item: ItemPair
-  /** What came in its place, because the player had it. */
-  turnedInto?: ItemPair
-}
-
-function shuffle<T>(list: T[]): void {
-  for (let i = list.length - 1; i > 0; i--) {
-    const j = Math.floor(Math.random() * (i + 1))
-    ;[list[i], list[j]] = [list[j]!, list[i]!]
-  }
 }
 
 const isCardOfDays = ({ Id }: ItemPair) => {
@@ -116,21 +104,16 @@ export class GetItemWin extends BaseWindow {
   // Heroes, skins and build cards
 
   private fillCollectibles(all: ItemPair[], replaced: ShowItemData['heroReplaceItems']): void {
-    const received: Received[] = all.map(item => ({ item }))
-    for (const { source_item, new_items } of replaced ?? []) {
-      if (source_item) received.push({ item: source_item, turnedInto: new_items[0] })
-    }
-    if (replaced?.length) shuffle(received)
-    received.forEach((one, place) => this.add(this.collectible(one), place))
+    received(all, replaced).forEach((one, place) => this.add(this.collectible(one), place))
     this.list.resizeContent()
   }
 
-  private collectible(received: Received): Node | null {
-    const row = ItemDataMgr.getItemDataById(received.item.Id)
+  private collectible(one: Received): Node | null {
+    const row = ItemDataMgr.getItemDataById(one.item.Id)
     if (!row) return null
     return row.ItemType === ITCardBuild
-      ? this.buildCard(row.EffectId ?? 0, received)
-      : this.heroOrSkin(row.ItemType, row.EffectId ?? 0, received)
+      ? this.buildCard(row.EffectId ?? 0, one)
+      : this.heroOrSkin(row.ItemType, row.EffectId ?? 0, one)
   }
 
   private buildCard(cardId: number, { turnedInto }: Received): Node | null {

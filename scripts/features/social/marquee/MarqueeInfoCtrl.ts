@@ -10,6 +10,7 @@ import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { MarqueeSystemInfoItem } from './MarqueeSystemInfoItem'
 import { MarqueeTrumpetInfoItem } from './MarqueeTrumpetInfoItem'
 import { MarqueeVipOnlineItem } from './MarqueeVipOnlineItem'
@@ -31,8 +32,27 @@ export class MarqueeInfoCtrl extends Component {
   private readonly system = new SerialTaskQueue()
   private readonly trumpet = new SerialTaskQueue()
   private readonly vip = new SerialTaskQueue()
+  /** What the player has drawn himself stays a secret until the cards are turned. */
+  private ownFinds: cmsg.CNotifyChatMessage[] = []
+
+  override onLoad(): void {
+    GameCore.on(GameCore.DRAW_AGAINST, this.tellOwnFinds, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+
+  private tellOwnFinds(): void {
+    for (const notice of this.ownFinds.splice(0)) this.tell(notice)
+  }
 
   addInfo(notice: cmsg.CNotifyChatMessage): void {
+    if (isOwnFind(notice) && WinMgr.hasDrawWin()) this.ownFinds.push(notice)
+    else this.tell(notice)
+  }
+
+  private tell(notice: cmsg.CNotifyChatMessage): void {
     const line = notice.chat_message
     if (!line || (GameCore.isInGame && line.msg_type !== ChatMsgStopServer)) return
     for (const text of systemTexts(notice)) {
@@ -66,6 +86,11 @@ export class MarqueeInfoCtrl extends Component {
   }
 }
 register('MarqueeInfoCtrl', MarqueeInfoCtrl)
+
+function isOwnFind({ chat_message: line }: cmsg.CNotifyChatMessage): boolean {
+  const isFind = line?.msg_type === ChatMsgRecruitHero || line?.msg_type === ChatMsgRecruitBuildCard
+  return isFind && line.sender?.user_id === GameCore.myUserData.userId
+}
 
 /** One text for each line that the notice is worth. */
 function systemTexts(notice: cmsg.CNotifyChatMessage): string[] {

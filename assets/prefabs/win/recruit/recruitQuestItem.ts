@@ -1,0 +1,4 @@
+import { richText } from '#engine'
+
+/** What a guarantee asks for. */
+export default () => richText('recruitQuestItem', { size: 18, bold: true, maxWidth: 150, anchorX: 0 }).node

@@ -1,0 +1,17 @@
+import { layout, richText, scrollView } from '#engine'
+import { RecruitRateWin } from '#features/shop/recruit/pool/RecruitRateWin'
+import { framed, titledDialog } from '../../common/_frames'
+import { color, commonButton, well } from '../../common/_look'
+
+const text = { w: 600, h: 380, y: 40 }
+
+export default () => {
+  const words = richText('text', { size: 22, lineHeight: 42, maxWidth: text.w - 20, color: color.text })
+  const ground = well('ground', { ...text, w: text.w + 50, h: text.h + 30 })
+  const scrollview = scrollView('rates', text, layout('column', { dir: 'column', anchorY: 1 }, words))
+  const confirm = commonButton('ok', { text: '确 定', w: 240, h: 66, y: -224 })
+  const frame = titledDialog('recruitRateWin', { title: '概率公示', w: 740, h: 580 }, ground, scrollview, confirm)
+  const root = framed(frame, RecruitRateWin, { richText: words, scrollview })
+  confirm.node.on('click', root.need(RecruitRateWin).onClose, root.need(RecruitRateWin))
+  return root
+}

@@ -1,0 +1,29 @@
+import type { ItemPair } from '#common/tables'
+import type { cmsg } from '#schema/messages'
+
+/** Something that the player got, or would have got. */
+export interface Received {
+  item: ItemPair
+  /** What came in its place, because the player had it. */
+  turnedInto?: ItemPair
+}
+
+function shuffle<T>(list: T[]): void {
+  for (let i = list.length - 1; i > 0; i--) {
+    const j = Math.floor(Math.random() * (i + 1))
+    ;[list[i], list[j]] = [list[j]!, list[i]!]
+  }
+}
+
+/** In the server's order; where something was owned before, that does not stand at the end, but anywhere. */
+export function received(
+  fresh: readonly ItemPair[],
+  replaced: readonly Pick<cmsg.CNotifyGetItems.ReplaceItem, 'source_item' | 'new_items'>[] = [],
+): Received[] {
+  const all: Received[] = fresh.map(item => ({ item }))
+  for (const { source_item, new_items } of replaced) {
+    if (source_item) all.push({ item: source_item, turnedInto: new_items[0] })
+  }
+  if (replaced.length > 0) shuffle(all)
+  return all
+}

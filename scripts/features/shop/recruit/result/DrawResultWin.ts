@@ -1,0 +1,56 @@
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import type { Opacity, Skeleton } from '#engine'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The scene of the recruit window, whose sun opens, and then what was drawn. */
+export abstract class DrawResultWin extends BaseWindow {
+  override isFullScreen = true
+  bgImg!: RuntimeImg
+  enterSpine!: RuntimeSpine
+  /** Covers the scene and lies below the cards. */
+  mask!: Opacity
+  ground!: Skeleton
+  btnClose!: CommonBtn
+  againBtn!: CommonBtn
+  protected notice!: cmsg.CNotifyGetItems
+
+  override show(notice: cmsg.CNotifyGetItems): void {
+    super.show()
+    this.notice = notice
+    this.btnClose.label = words_ch.DrawCardWin
+    this.againBtn.label = this.isSingle ? words_ch.DrawCardWin4 : words_ch.DrawCardWin1
+    this.mayLeave = false
+    this.mask.value = 0
+  }
+
+  protected get isSingle(): boolean {
+    return this.notice.get_items.length + this.notice.replace_items.length <= 1
+  }
+
+  protected setLand(category: number): void {
+    this.bgImg.load(`popup/bg_recruit_${category}`)
+    this.ground.path = `UI/recruit/ground_${category}`
+    this.ground.play('animation', { loop: true })
+  }
+
+  /** Everything has been seen. */
+  protected set mayLeave(mayLeave: boolean) {
+    for (const { node } of [this.btnClose, this.againBtn]) node.active = mayLeave
+  }
+
+  onBack(): void {
+    GameCore.emit(GameCore.DRAW_AGAINST, false)
+    this.onClose()
+  }
+
+  drawAgain(): void {
+    this.againBtn.interactable = false
+    GameCore.emit(GameCore.DRAW_AGAINST, true, this.isSingle)
+    this.onClose()
+  }
+}
