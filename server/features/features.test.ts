@@ -79,6 +79,16 @@ test('ten draws cost ten tickets and bring ten things', async () => {
   expect(stateOf().items[4_777_779]?.count ?? 0).toBe(tickets - 10)
 })
 
+test('after ten draws a god comes whom the player did not have', async () => {
+  server.console('grant 4777779 10')
+  await client.next(cmsg.CNotifyGetItems)
+  await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 1, recruit_type: 3 })
+  await client.next(cmsg.CNotifyGetItems)
+  const { quest_id, get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
+  expect([quest_id, get_items.length, replace_items.length]).toEqual([374, 1, 0])
+  expect(stateOf().quests[375]).toBeDefined()
+})
+
 test('an attachment is taken once, and a deleted mail stays away', async () => {
   server.console(`mail 补偿 "两行 正文" ${GOLD} 5`)
   const { mail_id } = await client.next(cmsg.CNotifyMailNew).then(() => client.next(cmsg.CNotifyMailNew))

@@ -1,5 +1,5 @@
 import { groupBy } from '#common/indexing'
-import type { QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { amount, give } from '../bag'
 import { isBetween, monday, today } from '../dates'
@@ -164,7 +164,8 @@ export function advance(player: Player, type: gameconf.QuestConditionType, by = 
   }
 }
 
-export function claim(player: Player, quest_id: number): number {
+/** Pays what the table names, or what the quest's own feature has chosen. */
+export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
   const { quests, rewardedQuests } = player.state
   const quest = quests[quest_id]
   const conf = questRow(quest_id)
@@ -182,7 +183,8 @@ export function claim(player: Player, quest_id: number): number {
     player.tell(cmsg.CNotifyUpdateQuestData, { quest_datas: accept(player, quest_id) })
   } else player.tell(cmsg.CNotifyRemoveQuest, { quests: [quest_id] })
   player.tell(cmsg.CNotifyUpdateRewardedQuestData, { datas: rewarded })
-  if (conf.Reward?.length) give(player, conf.Reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
+  const reward = chosen ?? conf.Reward
+  if (reward?.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
   openQuests(player)
   return 0
 }

@@ -4,6 +4,7 @@ import { collectionStops } from './collectionStops'
 import type { Player } from './Player'
 import { pickStops } from './pickStops'
 import { rechargeStops } from './rechargeStops'
+import { recruitStops } from './recruitStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
 import { shopStops } from './shopStops'
@@ -342,4 +343,5 @@ export const stops: Stop[] = [
   ...socialStops,
   ...rechargeStops,
   ...shopStops,
+  ...recruitStops,
 ]

@@ -193,7 +193,7 @@ for (const [name, color] of Object.entries(panes)) {
         }),
         piece({ picture: 'fx/glow', color, w: 330, h: 430 }, { fade: by([0, 0], [0.08, 1], [0.6, 0.35, 'sineOut']) }),
         beam(color, 240, 620, { seconds: 0.4 }),
-        ring(cream, 360, { at: 0.06, seconds: 0.36 }),
+        ring(color, 340, { at: 0.06, seconds: 0.36 }, 'ring'),
         sparks({ color: cream, count: 12, reach: 190, weight: 380, at: 0.08, seconds: 0.5 }),
       ],
     }),

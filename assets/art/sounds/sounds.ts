@@ -1,11 +1,8 @@
 // Interface and battle sounds, voices and music, all made by rule: the same name always sounds the same.
 import { soundFamily } from '#engine'
 import { random, seedOf } from '../core/random'
-import { type Note, pitchOf, play, rustle, sine, soften, triangle } from './synthesis'
-
-/** Halftones of a pentatonic scale: whatever falls together sounds well. */
-const scale = [0, 3, 5, 7, 10]
-const tone = (step: number) => pitchOf(scale[((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
+import { type Note, play, rustle, sine, soften, triangle } from './synthesis'
+import { tone } from './tones'
 
 function melody(steps: number[], gap: number, length: number, loud = 0.25): Note[] {
   return steps.map((step, i) => ({ at: i * gap, seconds: length, pitch: tone(step), loud, wave: triangle }))
@@ -23,6 +20,11 @@ const signals: Record<string, Note[]> = {
   ui_win: melody([0, 2, 4, 5, 7, 10], 0.13, 0.9),
   ui_lose: melody([5, 3, 2, 0], 0.2, 0.9),
   ui_mvp: melody([5, 7, 9, 12], 0.1, 0.8),
+  ui_pick: [
+    { seconds: 0.16, pitch: 190, to: 70, loud: 0.4 },
+    { seconds: 0.06, pitch: 2200, to: 900, loud: 0.14 },
+    { at: 0.03, seconds: 0.2, pitch: tone(7), loud: 0.1 },
+  ],
   ui_find: melody([5, 10], 0.09, 0.5),
   ui_match: melody([0, 5], 0.1, 0.5),
 }

@@ -20,6 +20,10 @@ type Rates = readonly (readonly [percent: number, draw: Draw])[]
 const itemsOf = (list: number): ItemConfRow[] =>
   (rows('cards', 'DrawConfig')[list]?.IdList ?? []).flatMap(id => row('item', 'ItemConf', 'Id', id) ?? [])
 
+/** Everything that a pool of gods or build cards can yield. */
+export const poolOf = (category: gameconf.RecruitCategoryType): ItemConfRow[] =>
+  itemsOf(category === RecruitCategoryType.RCTHero ? 0 : 1)
+
 const anyOf =
   (items: readonly ItemConfRow[]): Draw =>
   chance => ({ Id: chance.anyOf(items).Id, Count: 1 })

@@ -11,6 +11,7 @@ import { say } from '../../say'
 import { row } from '../../tables'
 import { advance } from '../quests'
 import { drawOne } from './draws'
+import { payGuarantees } from './guarantees'
 
 const { RecruitCategoryType, RecruitType, QuestConditionType, ItemType, ChatChannelType, ChatMsgType } = gameconf
 const { ItemChangeReason } = gamedef
@@ -75,6 +76,7 @@ function draw(player: Player, { Category: category }: RecruitConfRow, param: Rec
   player.server.later(ANNOUNCED, () => announce(player, packs))
   advance(player, quest, count)
   if (category !== RCTGold) advance(player, QuestConditionType.QCTRecruitTimes, count)
+  payGuarantees(player)
   if (param.VipExp) addVipExp(player, param.VipExp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GET_HERO)
   return 0
 }

@@ -6,7 +6,7 @@ import { color, commonButton, well } from '../../common/_look'
 const text = { w: 600, h: 380, y: 40 }
 
 export default () => {
-  const words = richText('text', { size: 22, lineHeight: 42, maxWidth: text.w - 20, color: color.text })
+  const words = richText('text', { size: 21, lineHeight: 40, maxWidth: text.w - 20, color: color.text })
   const ground = well('ground', { ...text, w: text.w + 50, h: text.h + 30 })
   const scrollview = scrollView('rates', text, layout('column', { dir: 'column', anchorY: 1 }, words))
   const confirm = commonButton('ok', { text: '确 定', w: 240, h: 66, y: -224 })

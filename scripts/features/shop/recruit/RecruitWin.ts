@@ -79,6 +79,7 @@ export class RecruitWin extends BaseWindow {
     for (const row of RecruitDataMgr.recruitDatas.filter(RecruitDataMgr.isForever)) {
       const tab = createPrefabNode('prefabs/win/recruit/recruitTab')?.need(RecruitTabComp)
       if (!tab) continue
+      tab.node.name = `pool_${row.Id}`
       tab.data = row
       this.tabContainer.addChild(tab.node)
       this.tabs.push(tab)

@@ -1,0 +1,29 @@
+import { ClientQuestTagType } from '#common/enums'
+import type { ItemPair } from '#common/tables'
+import { gameconf, gamedef } from '#schema/messages'
+import type { Player } from '../../Player'
+import { row } from '../../tables'
+import { claim } from '../quests'
+import { poolOf } from './draws'
+
+const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType
+const pools: Record<number, gameconf.RecruitCategoryType> = {
+  [ClientQuestTagType.QuestHeroRecruit]: RCTHero,
+  [ClientQuestTagType.QuestBuildCardRecruit]: RCTBuildCard,
+}
+
+/** Something of the pool that the player lacks. */
+function missing({ state, server }: Player, category: gameconf.RecruitCategoryType): ItemPair[] | undefined {
+  const owned = category === RCTHero ? state.heroes : state.buildCards
+  const left = poolOf(category).filter(({ EffectId = 0 }) => !owned[EffectId] || owned[EffectId].expire_time > 0)
+  return left.length ? [{ Id: server.chance.anyOf(left).Id, Count: 1 }] : undefined
+}
+
+/** After so many draws something new comes by itself; who has everything gets pieces of what the quest names. */
+export function payGuarantees(player: Player): void {
+  for (const { quest_id, status } of Object.values(player.state.quests)) {
+    const category = pools[row('quest', 'QuestConf', 'QuestId', quest_id)?.ClientQuestTagType ?? 0]
+    if (category === undefined || status !== gamedef.QuestStatus.QUEST_STATUS_COMPLETE) continue
+    claim(player, quest_id, missing(player, category))
+  }
+}

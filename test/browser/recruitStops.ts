@@ -1,0 +1,98 @@
+import type { Player } from './Player'
+import type { Stop } from './stops'
+import { lobby, painted } from './visits'
+
+const [GODS, CARDS, GOLD] = [1, 3, 5]
+
+async function pool(player: Player, id = GODS): Promise<void> {
+  await lobby(player)
+  await player.tap('trade/recruit')
+  await player.sees('recruitWin')
+  if (id !== GODS) await player.tap(`recruitWin/pool_${id}`)
+  await painted(player)
+}
+
+async function draw(player: Player, id = GODS, button = 'drawTen'): Promise<void> {
+  await pool(player, id)
+  await player.tap(`recruitWin/${button}`)
+  await player.sees('drawcardWin/all')
+  await painted(player)
+}
+
+/** Goes on with a tap whenever somebody new presents himself. */
+async function turnAll(player: Player): Promise<void> {
+  await player.tap('drawcardWin/all')
+  for (let looks = 0; looks < 80 && !(await player.shows('drawcardWin/again')); looks++) {
+    if (await player.shows('newGet')) await player.page.mouse.click(800, 880)
+    await player.page.waitForTimeout(300)
+  }
+  await player.sees('drawcardWin/again')
+  await painted(player)
+}
+
+const holds = (id: number, tab?: number) => async (player: Player) => {
+  await pool(player, id)
+  await player.tap('recruitWin/pool')
+  if (tab !== undefined) await player.tap(`recruitCardWin/tab_${tab}`)
+  await painted(player)
+}
+
+/** Where heroes, build cards and more are drawn. */
+export const recruitStops: Stop[] = [
+  { name: 'recruit', visit: player => pool(player) },
+  { name: 'recruit_phone', phone: true, visit: player => pool(player) },
+  { name: 'recruit_cards', visit: player => pool(player, CARDS) },
+  { name: 'recruit_gold', visit: player => pool(player, GOLD) },
+  { name: 'recruit_pool', visit: holds(GODS) },
+  { name: 'recruit_pool_cards', visit: holds(CARDS) },
+  { name: 'recruit_pool_gold', visit: holds(GOLD, 2) },
+  {
+    name: 'recruit_rates',
+    async visit(player) {
+      await pool(player, GOLD)
+      await player.tap('recruitWin/rates')
+      await player.sees('recruitRateWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'draw_closed',
+    async visit(player) {
+      await draw(player)
+      const { x, y } = await player.sees('drawcardWin/slot_3')
+      await player.page.mouse.move(x, y)
+    },
+  },
+  {
+    name: 'draw_open',
+    async visit(player) {
+      await draw(player)
+      await turnAll(player)
+    },
+  },
+  {
+    name: 'draw_open_phone',
+    phone: true,
+    async visit(player) {
+      await draw(player)
+      await turnAll(player)
+    },
+  },
+  {
+    name: 'draw_cards_open',
+    async visit(player) {
+      await draw(player, CARDS)
+      await turnAll(player)
+    },
+  },
+  { name: 'draw_single', visit: player => draw(player, GODS, 'drawOne') },
+  {
+    name: 'draw_gold',
+    async visit(player) {
+      await pool(player, GOLD)
+      await player.tap('recruitWin/drawTen')
+      await player.sees('drawcardItemWin/again')
+      await painted(player)
+    },
+  },
+]
