@@ -45,7 +45,7 @@ export class DrawCardWin extends DrawResultWin {
   slots!: DrawSlot[]
   commonBtn!: CommonBtn
   btnJump!: CommonBtn
-  private drawing!: Drawing
+  private drawing: Drawing = godDrawing
   private isFlippingAll = false
   private readonly flips = new SerialTaskQueue()
 

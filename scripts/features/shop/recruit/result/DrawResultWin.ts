@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Opacity, Skeleton } from '#engine'
-import type { cmsg } from '#schema/messages'
+import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -17,7 +17,7 @@ export abstract class DrawResultWin extends BaseWindow {
   ground!: Skeleton
   btnClose!: CommonBtn
   againBtn!: CommonBtn
-  protected notice!: cmsg.CNotifyGetItems
+  protected notice = new cmsg.CNotifyGetItems()
 
   override show(notice: cmsg.CNotifyGetItems): void {
     super.show()
