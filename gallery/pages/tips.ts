@@ -3,8 +3,10 @@ import CommonTips from '#assets/prefabs/tips/CommonTips'
 import HeroTips from '#assets/prefabs/tips/HeroTips'
 import ItemNativeTips from '#assets/prefabs/tips/ItemNativeTips'
 import ItemPreviewTips from '#assets/prefabs/tips/ItemPreviewTips'
+import ItemTips from '#assets/prefabs/tips/ItemTips'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { type Component, type Node, node, type Type } from '#engine'
+import { ItemTips as ShortTip } from '#features/collection/bag/ItemTips'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { CardTips as CardTip } from '#ui/tips/CardTips'
 import { CommonTips as CommonTip } from '#ui/tips/CommonTips'
@@ -33,7 +35,8 @@ export default [
         one.show({ item_id: 10061, count: 1, expire_time: expire_time() }),
       ),
       tip(-780, 0, ItemNativeTips(), ItemTip, one => one.show({ item_id: 200001, count: 1 })),
-      tip(-380, 330, ItemNativeTips(), ItemTip, one => one.show({ item_id: 100099, count: 1 })),
+      tip(-380, 430, ItemTips(), ShortTip, one => one.show({ item_id: 4222229, count: 20 })),
+      tip(-380, 270, ItemNativeTips(), ItemTip, one => one.show({ item_id: 100099, count: 1 })),
       tip(-380, 0, ItemNativeTips(), ItemTip, one => one.show({ item_id: 300013, count: 1 })),
       tip(30, 430, ItemPreviewTips(), PreviewTip, one => one.show(300013)),
       tip(400, 430, ItemPreviewTips(), PreviewTip, one => one.show(200001)),

@@ -18,10 +18,10 @@ async function deckEditor(player: Player): Promise<void> {
   await painted(player)
 }
 
-async function bag(player: Player, game?: RunningGame): Promise<void> {
+async function bag(player: Player, game?: RunningGame, item = 700004): Promise<void> {
   await lobby(player)
   if (game) {
-    game.server.console('grant 700004 12')
+    game.server.console(`grant ${item} 12`)
     await player.tap('getItem/ok')
   }
   await player.tap(`function${FunctionId.BAG}`)
@@ -124,8 +124,8 @@ export const collectionStops: Stop[] = [
   {
     name: 'item_sell',
     async visit(player, game) {
-      await bag(player, game)
-      await player.tap('bagWin/item_700004')
+      await bag(player, game, 700002)
+      await player.tap('bagWin/item_700002')
       await player.tap('itemInfo/sell')
       await player.sees('itemUseWin')
       await painted(player)
@@ -159,6 +159,15 @@ export const collectionStops: Stop[] = [
   { name: 'hero_detail_phone', phone: true, visit: player => heroDetail(player) },
   { name: 'hero_skins', visit: player => heroDetail(player, 1) },
   {
+    name: 'hero_full',
+    async visit(player) {
+      await heroDetail(player, 1)
+      await player.tap('heroDetailWin/look')
+      await player.sees('heroFullSkinWin/skins/heroSkinInfoItem')
+      await painted(player)
+    },
+  },
+  {
     name: 'hero_exclusive_card',
     async visit(player) {
       await book(player, 'gods')
@@ -174,6 +183,15 @@ export const collectionStops: Stop[] = [
       await heroDetail(player, 1)
       await player.tap('heroDetailWin/story')
       await player.tap('storySkinWin/tab_1')
+      await painted(player)
+    },
+  },
+  {
+    name: 'all_books',
+    async visit(player) {
+      await book(player)
+      await player.tap('mainWin/allBooks')
+      await player.sees('bookWin')
       await painted(player)
     },
   },

@@ -66,9 +66,13 @@ function cardMoves(): Node {
   return shown(window)
 }
 
+/** The last tab is that of a skill. */
 function heroMoves(): Node {
+  UserDataMgr.heroData.addHeros([new gamedef.HeroCard({ hero_id: 52, skin_id: 10_052_001 })], true)
   const window = heroAnimateWin()
-  window.need(HeroAnimateWin).show(13)
+  const view = window.need(HeroAnimateWin)
+  view.show(52)
+  view.tabGroup.selectTabByIndex(3)
   return shown(window)
 }
 

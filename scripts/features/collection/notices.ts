@@ -1,8 +1,11 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import type { cmsg } from '#schema/messages'
+import { cmsg, gameconf } from '#schema/messages'
+
+const { ITCardHero, ITSkinHero, ITCardBuild } = gameconf.ItemType
 
 function onNotifyUpdateDeck({ decks }: cmsg.CNotifyUpdateDeck): void {
   const { deckData } = UserDataMgr
@@ -17,6 +20,13 @@ function onNotifyDeckMaxcount({ max_deck_count }: cmsg.CNotifyDeckMaxCount): voi
   if (max_deck_count === UserDataMgr.deckData.maxDeckCount) return
   UserDataMgr.deckData.maxDeckCount = max_deck_count
   GameCore.emit(GameCore.Notify_DECK_MAXCOUNT)
+}
+
+/** The server sends no notice of goods for what the player made out of pieces. */
+function revealCrafted(type: gameconf.ItemType, id: number, error: number): void {
+  const [Id] = ItemDataMgr.getitemIdsByTypeandEffect(type, id) ?? []
+  if (error || !Id) return
+  UserDataMgr.itemData.prepareShowItemData(new cmsg.CNotifyGetItems({ get_items: [{ Id, Count: 1 }] }))
 }
 
 /** Items, heroes, cards, skins and decks. */
@@ -47,6 +57,9 @@ export const collectionNotices: Notices = {
     UserDataMgr.skinData.deleteSkins(skin_id)
     GameCore.emit(GameCore.NOTIFY_UPDATESKIN)
   },
+  [ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD]: ({ hero_id, error_code }) => revealCrafted(ITCardHero, hero_id, error_code),
+  [ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN]: ({ skin_id, error_code }) => revealCrafted(ITSkinHero, skin_id, error_code),
+  [ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD]: ({ card_id, error_code }) => revealCrafted(ITCardBuild, card_id, error_code),
   [ProtoBufId.CMSG_CNOTIFYUPDATEDECK]: onNotifyUpdateDeck,
   [ProtoBufId.CMSG_CNOTIFYREMOVEDECK]: ({ deck_id }) => {
     UserDataMgr.deckData.removeDeck(deck_id)

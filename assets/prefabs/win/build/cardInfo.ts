@@ -1,6 +1,7 @@
 import { Align, type Kid, label, type Node, node, opacity, richText, sprite } from '#engine'
 import { CardInfoWin } from '#features/collection/info/CardInfoWin'
 import { CardTexts } from '#features/collection/info/CardTexts'
+import { StoryViewComp } from '#features/collection/StoryViewComp'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { section } from '../../common/_frames'
 import { closeButton, color, commonButton, scrim, tileName } from '../../common/_look'
@@ -43,7 +44,8 @@ function story() {
   const wayNode = node('way', { x, y: -104 }, section('title', '获得途径', { w: 400 }), howToGet)
   const heading = section('story', '传记', { w: 440, x, y: 158 })
   const legend = wing('legend', 1, heading, storyTitle, storyText, wayNode)
-  return { legend, parts: { legend, storyTitle, storyText, wayNode, howToGet } }
+  const view = legend.add(StoryViewComp, { title: storyTitle, content: storyText })
+  return { legend, parts: { legend, story: view, wayNode, howToGet } }
 }
 
 export default () => {

@@ -35,10 +35,11 @@ export default () => {
     anchorY: 1,
   } as const
   const stroyLabel = label('story', { ...text, x, y: 260 })
+  const wardrobe = listView('wardrobe', { w: 720, h: 540, x: x + 252, y: -130, scale: 0.7 })
   const dubNode = listView('voice', { w: 436, h: 520, x: x + 218, y: -4 }, { spacingy: 10 })
   const composeComp = composeView({ scale: 0.78, active: false })
   const craft = node('craft', { x: 480, y: -372 }, composeComp)
-  const parts = [sun, art, forceIcon, qualityIcon, skinName, tabStory, tabDub, stroyLabel, dubNode, craft]
+  const parts = [sun, art, forceIcon, qualityIcon, skinName, tabStory, tabDub, stroyLabel, wardrobe, dubNode, craft]
   const frame = fullScreen('bookSkinDetailInfoWin', '皮肤', ...parts)
   const root = framed(frame, BookSkinDetailInfoWin, {
     bgImg: art.add(RuntimeImg),
@@ -50,6 +51,7 @@ export default () => {
     tabStory,
     tabDub,
     stroyLabel,
+    wardrobe,
     dubNode,
   })
   const window = root.need(BookSkinDetailInfoWin)

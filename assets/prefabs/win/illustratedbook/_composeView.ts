@@ -1,5 +1,6 @@
 import { label, type NodeProps, Progress, richText, sprite } from '#engine'
 import { ComposeViewComp } from '#features/collection/craft/ComposeViewComp'
+import { PriceTips } from '#features/collection/craft/PriceTips'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { color, commonButton, panel } from '../../common/_look'
@@ -39,6 +40,7 @@ export function composeView(props: NodeProps = {}): ComposeViewComp {
     priceLabel,
     showOwnCount: true,
   })
+  icon.add(PriceTips, { priceView })
   const share = groove.node.add(Progress, { bar })
   const view = root.add(ComposeViewComp, { notEnoughNode, priceView, btn, itemName, share })
   btn.node.on('click', view.clickCompose, view)

@@ -1,5 +1,6 @@
 import { Effect, label, layout, node, sprite } from '#engine'
 import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
+import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { framed, fullScreen, hold } from '../../common/_frames'
@@ -54,7 +55,7 @@ export default () => {
     composeComp,
     cardTypeName,
     qualityLabel,
-    countdownLabel,
+    countdownLabel: countdownLabel.node.add(ExpiryLabel),
     attriContainer,
     notownNode,
     dynamicNode: preview,

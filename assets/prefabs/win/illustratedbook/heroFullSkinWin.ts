@@ -1,10 +1,13 @@
-import { sprite } from '#engine'
+import { node, sprite } from '#engine'
 import { HeroFullSkinWin } from '#features/collection/skin/HeroFullSkinWin'
+import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { framed, fullScreen } from '../../common/_frames'
 
 export default () => {
   const art = sprite('god', { w: 900, h: 900 }).node
   const sun = sprite('sun', { picture: 'card/halo_4' })
-  return framed(fullScreen('heroFullSkinWin', '', sun, art), HeroFullSkinWin, { skinImg: art.add(RuntimeImg) })
+  const skins = node('skins', { y: -350 }).add(HeroSkinSlideComp, { spacingx: 10 })
+  const parts = { skinImg: art.add(RuntimeImg), skins }
+  return framed(fullScreen('heroFullSkinWin', '', sun, art, skins), HeroFullSkinWin, parts)
 }

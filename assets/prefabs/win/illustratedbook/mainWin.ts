@@ -62,7 +62,8 @@ export default () => {
     )
   const cards = entry('cards', RCTBuildCard, '构筑卡', 480, card(77, -58, 8), card(38, 58, -8))
   const entries = [gods, skins, cards]
-  const entryNode = node('entries', {}, ...entries.map(({ root }) => root))
+  const allBooks = namedButton('allBooks', '收藏册', 'rule-book', { w: 50, x: 740, y: 330 })
+  const entryNode = node('entries', {}, ...entries.map(({ root }) => root), hold('right', allBooks))
   const shared = filters()
   const { tabGroup, newBox, ownBox, notOwnBox, tagBox, qualityBox } = shared
   const ctrl = listView('list', { w: 1516, h: 716, x: -6, y: -92 })
@@ -81,7 +82,7 @@ export default () => {
     hold('right', qualityBox),
   )
   const frame = fullScreen('mainWin', '收藏图鉴', entryNode, content)
-  cover(frame, content)
+  cover(frame, entryNode, content)
   const root = framed(frame, MainWin, {
     heroProgressText: gods.progress,
     skinProgressText: skins.progress,
@@ -101,6 +102,7 @@ export default () => {
   })
   const window = root.need(MainWin)
   booksNode.on('click', window.clickSSC, window)
+  allBooks.on('click', window.openAllBooks, window)
   for (const { root: plate, category } of entries) plate.on('click', () => window.showContent(category))
   for (const box of [newBox, ownBox, notOwnBox]) box.node.on('click', () => window.clickCheckbox(box))
   return root

@@ -1,5 +1,4 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { DateUtils } from '#common/DateUtils'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { BuildCardConfRow } from '#common/tables'
@@ -10,7 +9,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { type Effect, type Label, type Node, type Sprite, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf } from '#schema/messages'
+import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -19,7 +18,9 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AttriLabel } from '../AttriLabel'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
-import { showCrafted } from '../craft/showCrafted'
+import { tellFailure } from '../craft/tellFailure'
+import type { ExpiryLabel } from '../ExpiryLabel'
+import { needsOf } from '../needsOf'
 
 const rowWidth = 480
 /** Seconds in which the plain art gives way to the animated card. */
@@ -38,13 +39,12 @@ export class BuildCardDetailWin extends BaseWindow {
   composeComp!: ComposeViewComp
   cardTypeName!: Label
   qualityLabel!: Label
-  countdownLabel!: Label
+  countdownLabel!: ExpiryLabel
   attriContainer!: Node
   notownNode!: Node
   dynamicNode!: Node
   deposeNode!: Node
   private _cardId = 0
-  private _expireTime = 0
 
   override show(cardId: number, isUpgraded = false): void {
     super.show()
@@ -62,7 +62,6 @@ export class BuildCardDetailWin extends BaseWindow {
 
   private begin(): void {
     AudioMgr.inst.playUIOpen()
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateViewByOwnInfo, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPDECOMPOSEBUILDCARD, this.updateComposeView, this)
@@ -93,8 +92,8 @@ export class BuildCardDetailWin extends BaseWindow {
     this.cardTypeName.text = word(`cardtypeName_${template.Type}`) ?? ''
     this.qualityLabel.text = word(`quality_${Quality}`) ?? ''
     this.attriContainer.destroyChildren()
-    const needs = template.StatReq ?? SpellDataMgr.getSpellData(template.SpellId)?.StatReq
-    if (needs?.length) this.addRow(words_ch.conditon, row => row.setCardView(needs))
+    const needs = needsOf(template)
+    if (needs.length) this.addRow(words_ch.conditon, row => row.setCardView(needs))
     this.addText(words_ch.effect, SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc)
     this.addText(words_ch.story, Story)
   }
@@ -123,17 +122,8 @@ export class BuildCardDetailWin extends BaseWindow {
   private updateViewByOwnInfo(): void {
     const record = UserDataMgr.buildCardData.getCard(this._cardId)
     this.notownNode.active = !record
-    this._expireTime = Number(record?.expire_time ?? 0)
-    this.onTick()
+    this.countdownLabel.expireTime = Number(record?.expire_time ?? 0)
     this.updateComposeView()
-  }
-
-  private onTick(): void {
-    const left = this._expireTime - GameCore.serverTimeStamp
-    this.countdownLabel.node.active = left > 0
-    if (left > 0) {
-      this.countdownLabel.text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left))
-    }
   }
 
   /** What is missing can be made; a plain card can be made animated; who has both can do without the plain one. */
@@ -155,10 +145,7 @@ export class BuildCardDetailWin extends BaseWindow {
   }
 
   private onComposeResp({ error_code, card_id }: cmsg.CRespComposeBuildCard): void {
-    if (error_code) {
-      const name = CardDataMgr.GetBuildCardData(card_id)?.Name ?? ''
-      GameCore.addActionInfo(StringUtils.Format(words_ch.compose_failed, name, error_code))
-    } else if (card_id) showCrafted(gameconf.ItemType.ITCardBuild, card_id)
+    tellFailure(CardDataMgr.GetBuildCardData(card_id)?.Name, error_code)
     this.updateComposeView()
   }
 

@@ -86,6 +86,10 @@ export class MainWin extends BaseWindow {
     WinMgr.showWin(this._specifyCategoryId === RCTSkin ? WinMgr.SKINBOOKWIN : WinMgr.HEROBOOKWIN, WinMgr.Hide)
   }
 
+  openAllBooks(): void {
+    WinMgr.showWin(WinMgr.BOOKWIN, WinMgr.Hide)
+  }
+
   private get banner(): { list: CollectionList | null; items: number[] | null } {
     switch (this._specifyCategoryId) {
       case RCTHero:

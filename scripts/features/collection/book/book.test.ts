@@ -5,6 +5,7 @@ import { cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroSkinSlideComp } from '../skin/HeroSkinSlideComp'
 
 async function begin(data: Init<cmsg.CNotifyUserData>) {
   clock('2026-01-05 12:00:00')
@@ -96,6 +97,41 @@ test('refining leaves locked attributes alone, for a price', async () => {
   world.tap('options/drop')
   expect(last()).toMatchObject({ hero_id: 13, save: false })
   expect(last()).toBeInstanceOf(cmsg.CReqRefineHeroSave)
+})
+
+test('the adventure values of a god can be looked at from the level on that opens adventures', async () => {
+  const { world, server } = await begin({ user: { level: 19, guide_step: 9999 }, heros: [{ hero_id: 13 }] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 13)
+  world.advance(0.5)
+  expect(world.find('heroAttributeView/tab_2')).toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
+  expect(world.find('heroAttributeView/tab_2')).not.toBeNull()
+})
+
+test('a skin that the player has made is revealed over the collection in which he made it', async () => {
+  const { world, server } = await begin({ heros: [{ hero_id: 52 }] })
+  WinMgr.showWin(WinMgr.BOOKSKINDETAILWIN, WinMgr.Hide, 1, 10052001)
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [{ skin_id: 10052001 }] })
+  server.tell(ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN, { skin_id: 10052001 })
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.NEWGET)
+})
+
+test('from a collection the way leads to where a god puts his skins on, and on to how he looks in them', async () => {
+  const { world } = await begin({ heros: [{ hero_id: 52 }], skins: [{ skin_id: 10052002 }] })
+  WinMgr.showWin(WinMgr.BOOKSKINDETAILWIN, WinMgr.Hide, 1, 10052001)
+  world.advance(0.5)
+  world.tap(world.need('skinListItem/skins').children[1]!)
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.SkinDetail)
+  const chosen = () => world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectedId
+  world.tap('skinDetailWin/look')
+  world.advance(0.5)
+  const before = chosen()
+  world.tap(world.need('heroFullSkinWin/skins').children.find(({ x }) => x > 0)!)
+  world.advance(0.5)
+  expect(chosen()).not.toBe(before)
 })
 
 test('the first look of a god is worn by wearing none', async () => {

@@ -48,8 +48,11 @@ export class DeckSlots extends Component {
 
   private fly(landing: BuildCardComp, scale: number, from: Point): void {
     const { air } = this
-    const copy = air && createCard(landing.cardId)?.node
-    if (!copy || !GameCore.popupLayer) return
+    const view = air && createCard(landing.cardId)
+    if (!view || !GameCore.popupLayer) return
+    // The next card may be tapped while this one passes over it.
+    view.enableTip = false
+    const copy = view.node
     landing.node.active = false
     const start = air.pointFrom(GameCore.popupLayer, from.x, from.y)
     Object.assign(copy, { ...start, scale })

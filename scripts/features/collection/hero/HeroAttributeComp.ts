@@ -3,7 +3,9 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { HeroCardConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, type RichText, type Sprite, tween } from '#engine'
 import type { gamedef } from '#schema/messages'
@@ -49,11 +51,15 @@ export class HeroAttributeComp extends HeroPage {
     this._heroId = heroId
     this.writeHeader()
     this.tabGruop.node.on('onTabChanged', this.updateAttriviewByMode, this)
-    const tabs = [{ label: words_ch.heroAttriTab, value: Mode.pvp }]
-    if (!this.design && UserDataMgr.instance.checkIsFunctionOpen(FunctionId.ADVENTURE)) {
-      tabs.push({ label: words_ch.heroAttriTab2, value: Mode.pve })
-    }
-    this.tabGruop.init(tabs, 0, false)
+    this.tabGruop.init([{ label: words_ch.heroAttriTab, value: Mode.pvp }], 0, false)
+    GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.addAdventureTab, this)
+    this.addAdventureTab()
+  }
+
+  /** The player's level counts: the lobby opens features later, when no window covers it any more. */
+  private addAdventureTab(): void {
+    const isReached = GameCore.myUserData.level >= UserConfMgr.getFunctionOpenLevel(FunctionId.ADVENTURE)
+    if (isReached && !this.design) this.tabGruop.addTab({ label: words_ch.heroAttriTab2, value: Mode.pve }, false)
   }
 
   private get hero(): HeroCardConfRow | undefined {
@@ -112,5 +118,9 @@ export class HeroAttributeComp extends HeroPage {
         .to(0.1, { width: this.progressWidth * Math.min(1, value / (max || 1)) })
         .start()
     })
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
   }
 }

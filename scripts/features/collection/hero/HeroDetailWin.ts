@@ -1,9 +1,7 @@
 import { CardDataMgr } from '#common/CardDataMgr'
-import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { event } from '#core/GameEvents'
@@ -18,12 +16,13 @@ import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
-import { showCrafted } from '../craft/showCrafted'
+import { tellFailure } from '../craft/tellFailure'
 import { lands } from '../deck/DeckHero'
+import type { ExpiryLabel } from '../ExpiryLabel'
 import { HeroSkinInfoView } from '../skin/HeroSkinInfoView'
 import type { HeroPageCtrl } from './HeroPage'
 
-enum HeroTab {
+export enum HeroTab {
   INFO,
   SKIN,
   BUILD,
@@ -38,7 +37,7 @@ export class HeroDetailWin extends BaseWindow {
   tabGroup!: TabGroup
   land!: Sprite
   skinImg!: RuntimeImg
-  countdownLabel!: Label
+  countdownLabel!: ExpiryLabel
   /** By tab. */
   pages!: HeroPageCtrl[]
   composeComp!: ComposeViewComp
@@ -49,7 +48,6 @@ export class HeroDetailWin extends BaseWindow {
   private _heroId = 0
   private tab = -1
   private _currentSkinId = 0
-  private _skinExpireTime = 0
 
   override show(heroId: number, tabIndex = 0, skinId = 0): void {
     super.show()
@@ -82,26 +80,17 @@ export class HeroDetailWin extends BaseWindow {
     GameCore.on(GameCore.SELECT_SKIN_BTNCHANGE, this.updateLayoutButton, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateBookWarning, this)
     GameCore.on(event(GameCore.NOTIFY_WARNING_ + WarningEvent.illustrated), this.updateBuildwarning, this)
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     const socket = WebSocketMgr.instance
-    const { ITCardHero, ITSkinHero } = gameconf.ItemType
     socket.on(
       ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD,
-      ({ hero_id, error_code }) =>
-        this.onComposeResp(ITCardHero, hero_id, HeroDataMgr.getHeroCard(hero_id)?.Name, error_code),
+      ({ hero_id, error_code }) => tellFailure(HeroDataMgr.getHeroCard(hero_id)?.Name, error_code),
       this,
     )
     socket.on(
       ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN,
-      ({ skin_id, error_code }) =>
-        this.onComposeResp(ITSkinHero, skin_id, HeroDataMgr.getHeroSkinData(skin_id)?.Name, error_code),
+      ({ skin_id, error_code }) => tellFailure(HeroDataMgr.getHeroSkinData(skin_id)?.Name, error_code),
       this,
     )
-  }
-
-  private onComposeResp(type: gameconf.ItemType, id: number, name = '', code = 0): void {
-    if (code) GameCore.addActionInfo(StringUtils.Format(words_ch.compose_failed, name, code))
-    else showCrafted(type, id)
   }
 
   // Tabs
@@ -177,16 +166,7 @@ export class HeroDetailWin extends BaseWindow {
     const id = skinId || UserDataMgr.heroData.getHeroSkinId(this._heroId)
     this._currentSkinId = id
     if (this.tab !== HeroTab.SKIN) this.showSkinMask(id)
-    this._skinExpireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
-    this.onTick()
-  }
-
-  private onTick(): void {
-    const left = this._skinExpireTime - GameCore.serverTimeStamp
-    this.countdownLabel.node.active = left > 0
-    if (left > 0) {
-      this.countdownLabel.text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left))
-    }
+    this.countdownLabel.expireTime = Number(UserDataMgr.skinData.getSkin(id)?.expire_time ?? 0)
   }
 
   private onNotifyHero(): void {

@@ -1,33 +1,32 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Label, type Node, register } from '#engine'
+import { type Label, type Node, register } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RingCell } from '../ring/SlideRing'
 
 /** The head of a god in the ring of his collection. */
-export class HeroBookInfoItem extends Component {
+export class HeroBookInfoItem extends RingCell {
   headImg!: RuntimeImg
   nameText!: Label
   selectedNode!: Node
-  /** Place in the list of gods. */
-  index = 0
-  private _heroId = 0
+  private heroId = 0
 
-  get heroId(): number {
-    return this._heroId
+  override get id(): number {
+    return this.heroId
   }
-  set heroId(id: number) {
-    this._heroId = id
-    this.updateview()
+  override set id(id: number) {
+    this.heroId = id
+    this.updateView()
   }
 
-  set selected(selected: boolean) {
+  override set selected(selected: boolean) {
     this.selectedNode.active = selected
   }
 
-  updateview(): void {
-    this.headImg.loadHeroHead(this._heroId)
-    this.headImg.gray = !UserDataMgr.heroData.hasHero(this._heroId)
-    this.nameText.text = HeroDataMgr.getHeroCard(this._heroId)?.Name ?? ''
+  override updateView(): void {
+    this.headImg.loadHeroHead(this.heroId)
+    this.headImg.gray = !UserDataMgr.heroData.hasHero(this.heroId)
+    this.nameText.text = HeroDataMgr.getHeroCard(this.heroId)?.Name ?? ''
   }
 }
 register('HeroBookInfoItem', HeroBookInfoItem)

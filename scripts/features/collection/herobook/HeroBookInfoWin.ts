@@ -4,9 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -15,7 +13,6 @@ import type { QuestRewards } from '#ui/tiles/QuestRewards'
 import { updateAttriView } from '#ui/view/attributes'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
-import { showCrafted } from '../craft/showCrafted'
 import { lands } from '../deck/DeckHero'
 import { createSpellBlock } from '../spellBlock'
 import type { HeroSlideComp } from './HeroSlideComp'
@@ -49,7 +46,6 @@ export class HeroBookInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onHeroes, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.questRewards.updateView, this.questRewards)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPOSEHEROCARD, this.onComposed, this)
     const book = HeroDataMgr.getHeroCollectionData(bookId)
     this.bookName.text = book?.Name ?? ''
     this.questRewards.questIds = book?.QuestIds ?? []
@@ -60,7 +56,7 @@ export class HeroBookInfoWin extends BaseWindow {
   }
 
   private updateView(): void {
-    const id = this.heroSlider.selectHeroId
+    const id = this.heroSlider.selectedId
     const hero = HeroDataMgr.getHeroCard(id)
     if (!hero) return
     this.land.picture = `deck/land_${lands[hero.Force ?? 0] ?? lands[0]}`
@@ -97,10 +93,6 @@ export class HeroBookInfoWin extends BaseWindow {
     this.updateView()
     this.questRewards.updateView()
     this.heroSlider.updateView()
-  }
-
-  private onComposed({ hero_id, error_code }: cmsg.CRespComposeHeroCard): void {
-    if (!error_code) showCrafted(gameconf.ItemType.ITCardHero, hero_id)
   }
 
   override onDestroy(): void {

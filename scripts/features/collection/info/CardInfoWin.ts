@@ -7,10 +7,10 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type Opacity, type Point, type Sprite, tween } from '#engine'
+import { type Label, type Node, type Opacity, type Point, type Sprite, type Tween, tween } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg, gameconf } from '#schema/messages'
+import { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttonSkin'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -18,7 +18,6 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { CardInfoParam } from '#ui/view/openCardInfo'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
-import { showCrafted } from '../craft/showCrafted'
 import type { CardTexts } from './CardTexts'
 
 const { BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
@@ -50,6 +49,7 @@ export class CardInfoWin extends BaseWindow {
   private deck: readonly number[] = []
   private isDeckMode = false
   private arenaType = 0
+  private flight: Tween<Node> | null = null
   /** Where the card came from. */
   private origin: typeof rest | null = null
   /** The deck's card of the same template, which the button takes out. */
@@ -101,7 +101,7 @@ export class CardInfoWin extends BaseWindow {
     const edge = this.node.pointFrom(parent, at.x + width, at.y)
     this.origin = { x, y, scale: (edge.x - x) / node.width }
     Object.assign(node, this.origin)
-    tween(node)
+    this.flight = tween(node)
       .wait(0.016)
       .to(flightSeconds, rest, 'smooth')
       .call(() => {
@@ -122,7 +122,8 @@ export class CardInfoWin extends BaseWindow {
 
   onCloseClick(): void {
     AudioMgr.inst.playClick()
-    const { origin } = this
+    const { origin, flight } = this
+    flight?.stop()
     if (!origin || this.arenaType > 0) {
       this.handleClose()
       return
@@ -163,10 +164,8 @@ export class CardInfoWin extends BaseWindow {
     if (isMissing) this.composeView.showBuildcardCompose(plain.Id)
   }
 
-  private onComposeResp({ error_code, card_id }: cmsg.CRespComposeBuildCard): void {
-    if (error_code || !card_id) return
-    this.updateCompseView()
-    showCrafted(gameconf.ItemType.ITCardBuild, card_id)
+  private onComposeResp({ error_code }: cmsg.CRespComposeBuildCard): void {
+    if (!error_code) this.updateCompseView()
   }
 
   onBtnClick(): void {

@@ -1,9 +1,12 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { GameStyles } from '#common/GameStyles'
 import { getStatReqDesc } from '#common/requirementText'
+import type { StatReq } from '#common/tables'
 import { word } from '#common/words_ch'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { needsOf } from '../needsOf'
+import type { StoryViewComp } from '../StoryViewComp'
 
 /** Long rules are written smaller. */
 const longText = 44
@@ -22,8 +25,7 @@ export class CardTexts extends Component {
   effectNode!: Node
   descLabel!: RichText
   legend!: Node
-  storyTitle!: Label
-  storyText!: Label
+  story!: StoryViewComp
   wayNode!: Node
   howToGet!: Label
   /** At the corner of whatever reaches furthest. */
@@ -34,14 +36,15 @@ export class CardTexts extends Component {
     if (!card) return
     this.typeIcon.picture = `tips/cardtips/cardtype_${card.type}`
     this.typeLabel.text = word(`cardtypeName_${card.type}`) ?? ''
-    this.showCondition(card.statReq ?? card.spell?.StatReq ?? [])
+    const row = CardDataMgr.GetCardTmplData(templateId)
+    this.showCondition(row ? needsOf(row) : [])
     const isLong = card.descTmpl.length > longText
     Object.assign(this.descLabel, isLong ? { size: 22, lineHeight: 36 } : { size: 26, lineHeight: 44 })
     this.descLabel.text = card.descTmpl
     this.showBuildCard(templateId)
   }
 
-  private showCondition(needs: Parameters<typeof getStatReqDesc>[0] & object): void {
+  private showCondition(needs: readonly StatReq[]): void {
     this.conditionNode.active = needs.length > 0
     this.effectNode.y = needs.length > 0 ? 46 : 104
     this.conditionLabel.text = getStatReqDesc(needs)
@@ -60,8 +63,7 @@ export class CardTexts extends Component {
     if (!row) return
     this.qualityLabel.text = word(`quality_${row.Quality}`) ?? ''
     this.qualityLabel.color = GameStyles.colour('color_itemquality_', row.Quality) ?? GameStyles.color_itemquality_4
-    this.storyTitle.text = row.StoryTitle ?? ''
-    this.storyText.text = row.Story ?? ''
+    this.story.show(row.StoryTitle, row.Story)
     this.wayNode.active = !!row.HowToGet
     this.howToGet.text = row.HowToGet ?? ''
   }

@@ -12,6 +12,7 @@ import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { needsOf } from '../needsOf'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
@@ -57,7 +58,7 @@ export class BuildCardNewInfo extends Component {
   }
 
   private showRequirements(template: CardTemplateRow): void {
-    const needed = template.StatReq ?? SpellDataMgr.getSpellData(template.SpellId)?.StatReq ?? []
+    const needed = needsOf(template)
     const places: [number, Node, Label][] = [
       [HSTStrength, this.attributeStr, this.attributeStrLb],
       [HSTIntellect, this.attributeInt, this.attributeIntLb],

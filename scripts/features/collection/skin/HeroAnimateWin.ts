@@ -7,6 +7,7 @@ import type { Label } from '#engine'
 import type { TabData, TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { SpellDesc } from './SpellDesc'
 
 enum HeroAnimateType {
   Start = 1,
@@ -27,6 +28,8 @@ export class HeroAnimateWin extends BaseWindow {
   titleLabel!: Label
   tabGroup!: TabGroup
   spineComp!: RuntimeSpine
+  /** Of the skill that is shown. */
+  spellDesc!: SpellDesc
   private _heroId = 0
 
   override show(heroId: number): void {
@@ -48,8 +51,19 @@ export class HeroAnimateWin extends BaseWindow {
   }
 
   private play(kind: HeroAnimateType, spellId?: unknown): void {
+    this.describe(Number(spellId ?? 0))
     const clip = clips[kind] ?? `spell_${spellId}`
     this.spineComp.loadAndPlay(`battle/hero/${this._heroId}/${clip}`, 'animation', true)
+  }
+
+  /** The text stands on the lower edge. */
+  private describe(spellId: number): void {
+    const prompt = SpellDataMgr.getSpellPromptData(spellId)
+    const { spellDesc } = this
+    spellDesc.node.active = !!prompt
+    if (!prompt) return
+    spellDesc.spell = { spellName: prompt.Name, desc: prompt.Desc ?? '' }
+    spellDesc.node.y = spellDesc.textHeight - 256
   }
 }
 

@@ -13,6 +13,7 @@ import { createHeroSkin } from '#ui/view/widgetFactories'
 import type { BuyViewComp } from '../craft/BuyViewComp'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
 import { HeroPage } from '../hero/HeroPage'
+import { skinsOf } from './skinsOf'
 
 /** The skins of a god; the window shows the selected one large. */
 export class HeroSkinInfoView extends HeroPage {
@@ -36,12 +37,7 @@ export class HeroSkinInfoView extends HeroPage {
   override open(heroId: number, skinId: number): void {
     this._heroId = heroId
     this._selectedSkinId = skinId || UserDataMgr.heroData.getHeroSkinId(heroId)
-    const skins = HeroDataMgr.getHeroSkinIds(heroId) ?? []
-    // The look that the god came with stands last.
-    for (const id of skins.toSorted(
-      (a, b) => Number(HeroDataMgr.skinIsOrigin(a)) - Number(HeroDataMgr.skinIsOrigin(b)),
-    ))
-      this.addTile(id)
+    for (const id of skinsOf(heroId)) this.addTile(id)
     this.ctrl.resizeContent()
     this.updateView()
   }

@@ -1,11 +1,12 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import type { Node, RichText } from '#engine'
+import type { Node } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { StoryViewComp } from '../StoryViewComp'
 import { DubItemView } from './DubItemView'
 import { type DubLine, dubLinesOf } from './dubLines'
 
@@ -19,8 +20,7 @@ export class StorySkinWin extends BaseWindow {
   override hideBanner = true
   tabGroup!: TabGroup
   listViewCtrl!: ListViewCtrl
-  storyContent!: RichText
-  storyNode!: Node
+  story!: StoryViewComp
   dubNode!: Node
   private lines: DubLine[] = []
 
@@ -28,7 +28,7 @@ export class StorySkinWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     const skin = HeroDataMgr.getHeroSkinData(skinId)
-    if (skin) this.storyContent.text = skin.Story ?? ''
+    if (skin) this.story.show(skin.StoryTitle, skin.Story)
     this.lines = dubLinesOf(skinId)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const tabs = [{ label: words_ch.skin_story, value: Tab.story }]
@@ -37,7 +37,7 @@ export class StorySkinWin extends BaseWindow {
   }
 
   private onTabChanged(tab: Tab): void {
-    this.storyNode.active = tab === Tab.story
+    this.story.node.active = tab === Tab.story
     this.dubNode.active = tab === Tab.dub
     if (tab === Tab.dub && this.listViewCtrl.items.length === 0) this.listLines()
   }

@@ -12,6 +12,8 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { ComposeViewComp } from '../craft/ComposeViewComp'
 import { DubItemView } from '../skin/DubItemView'
 import { dubLinesOf } from '../skin/dubLines'
+import { SkinListItem } from '../skin/SkinListItem'
+import { skinsOf } from '../skin/skinsOf'
 
 /** A skin of a collection, with its story and its voice. */
 export class BookSkinDetailInfoWin extends BaseWindow {
@@ -26,6 +28,8 @@ export class BookSkinDetailInfoWin extends BaseWindow {
   tabStory!: CheckBox
   tabDub!: CheckBox
   stroyLabel!: Label
+  /** All skins of the same god. */
+  wardrobe!: ListViewCtrl
   dubNode!: ListViewCtrl
   private _skinId = 0
 
@@ -42,6 +46,7 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     this.qualityIcon.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
     this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(skin.HeroId)?.Force}`
     this.stroyLabel.text = skin.Story ?? ''
+    this.showWardrobe(skin.HeroId)
     for (const line of dubLinesOf(skinId, true)) {
       const item = createPrefabNode('prefabs/win/illustratedbook/dubItem')
       if (!item) break
@@ -53,6 +58,14 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     this.updateCompose()
   }
 
+  private showWardrobe(heroId: number): void {
+    const block = createPrefabNode('prefabs/win/illustratedbook/skinListItem')
+    if (!block) return
+    block.need(SkinListItem).showHeroSkins(heroId, skinsOf(heroId))
+    this.wardrobe.addItem(block, SkinListItem, true)
+    this.wardrobe.resizeContent()
+  }
+
   tabClick(tab: CheckBox): void {
     AudioMgr.inst.playClick()
     this.select(tab)
@@ -60,7 +73,7 @@ export class BookSkinDetailInfoWin extends BaseWindow {
 
   private select(tab: CheckBox): void {
     for (const one of [this.tabStory, this.tabDub]) one.selected = one === tab
-    this.stroyLabel.node.active = tab === this.tabStory
+    for (const { node } of [this.stroyLabel, this.wardrobe]) node.active = tab === this.tabStory
     this.dubNode.node.active = tab === this.tabDub
   }
 

@@ -1,0 +1,4 @@
+import { SkinDetailWin } from '#features/collection/skin/SkinDetailWin'
+import { heroDetail } from './_heroDetail'
+
+export default () => heroDetail('skinDetailWin', SkinDetailWin)

@@ -1,0 +1,51 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr, type ItemRecord } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { Component, type Label } from '#engine'
+import type { ItemComp } from '#ui/tiles/ItemComp'
+import { itemLook } from '#ui/tiles/itemLook'
+
+/** An item in a few words; `ItemNativeTips` tells more. */
+export class ItemTips extends Component {
+  item!: ItemComp
+  itemName!: Label
+  countdownLabel!: Label
+  descLabel!: Label
+  private record: ItemRecord | null = null
+
+  show(record: ItemRecord): void {
+    GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
+    this.record = record
+    this.item.enableLimit = false
+    this.item.enableNativeClickTips = false
+    this.item.item = record
+    const row = ItemDataMgr.getItemDataById(record.item_id)
+    this.itemName.text = row?.Name ?? ''
+    if (row) this.itemName.color = itemLook(row).color
+    this.descLabel.text = row?.Desc ?? ''
+    this.updateCountdown()
+    this.node.height = Math.max(128, this.descLabel.node.height - this.descLabel.node.y + 20)
+  }
+
+  private updateCountdown(): void {
+    const expiry = Number(this.record?.expire_time ?? 0)
+    const left = expiry - GameCore.serverTimeStamp
+    this.countdownLabel.node.active = expiry > 0
+    this.countdownLabel.text =
+      left > 0
+        ? StringUtils.Format(words_ch.item_expireTime, DateUtils.timeRemainDesc(left), '')
+        : words_ch.item_expired
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}
+
+declare module '#ui/tips/TipsMgr' {
+  interface TipData {
+    ItemTips: Parameters<ItemTips['show']>[0]
+  }
+}

@@ -1,0 +1,7 @@
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { CardTemplateRow, StatReq } from '#common/tables'
+
+/** What a card asks of its hero: by itself, or through its skill. */
+export function needsOf({ StatReq, SpellId }: CardTemplateRow): readonly StatReq[] {
+  return StatReq ?? SpellDataMgr.getSpellData(SpellId)?.StatReq ?? []
+}

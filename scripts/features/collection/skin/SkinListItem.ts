@@ -1,0 +1,48 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Layout, type Node, register } from '#engine'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
+import { getWarningType } from '#ui/view/values'
+import { createHeroSkin } from '#ui/view/widgetFactories'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** Room for the god's name. */
+const above = 80
+
+/** The skins of one god under his name; a touch leads to where he puts them on. */
+export class SkinListItem extends Component {
+  heroName!: Label
+  content!: Layout
+  private newIds: number[] = []
+
+  showHeroSkins(heroId: number, skinIds: readonly number[]): void {
+    const { skinData } = UserDataMgr
+    this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
+    this.newIds = skinIds.filter(id => skinData.isNewget(id))
+    const { node } = this.content
+    node.destroyChildren()
+    for (const id of skinIds) {
+      const tile = this.createTile(heroId, id)
+      if (tile) node.addChild(tile)
+    }
+    this.node.height = node.height + above
+  }
+
+  private createTile(heroId: number, skinId: number): Node | null {
+    const node = createHeroSkin()
+    const view = node?.need(HeroSkinComp)
+    if (!node || !view) return null
+    const { skinData } = UserDataMgr
+    const isNew = skinData.isNewget(skinId)
+    view.skinId = skinId
+    view.skinIsUsing = skinData.skinIsUsing(skinId, heroId)
+    view.setWarningType(getWarningType(skinData.skinHasCompleteQuest(skinId), isNew), isNew)
+    node.on('touch-end', () => WinMgr.showWin(WinMgr.SkinDetail, WinMgr.Hide, skinId, heroId))
+    return node
+  }
+
+  isInViewRect(visible: boolean): void {
+    if (visible) for (const id of this.newIds) UserDataMgr.skinData.consumeNewGet(id)
+  }
+}
+register('SkinListItem', SkinListItem)
