@@ -34,16 +34,16 @@ export interface SceneLayers {
   /** The chat button. */
   social?: Node
   marqueeinfo?: Node
+  /** What is explained once, and the steps of the tutorial. */
   guidePrompt?: Node
+  guide?: Node
 }
 
 /**
  * The scene's own nodes lie between the background and the windows. What must be seen over a full-screen window stands
  * behind "popup" and on the windows' layer.
  */
-export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt }: SceneLayers = {}): Node {
-  const guide = layer('guide')
-  guide.active = false
+export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt, guide }: SceneLayers = {}): Node {
   const popup = popupLayer()
   const tip = layer('tip')
   const above = [popup, banner, social, marqueeinfo, guidePrompt, guide, tip, node('actionInfo')]
@@ -52,6 +52,6 @@ export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt }:
   const windows = above.filter(one => one !== undefined)
   for (const one of windows) one.layer = winLayer
   const root = node('Canvas', {}, camera, background(), ...own, ...windows)
-  root.add(NotchScreenAdapter, { notChangeNode: [popup, guide, tip] })
+  root.add(NotchScreenAdapter, { notChangeNode: [popup, tip, ...(guide ? [guide] : [])] })
   return root
 }

@@ -30,6 +30,7 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import currencyBar from '../prefabs/common/_currencyBar'
 import { color, namedButton, panel, roundButton, well } from '../prefabs/common/_look'
 import userHead from '../prefabs/common/userHead'
+import { guide } from '../prefabs/win/guide/_overlay'
 import { chatStrip } from '../prefabs/win/social/mobie/_chatStrip'
 import { chatPanel } from '../prefabs/win/social/pc/_chatPanel'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
@@ -335,6 +336,7 @@ export default () => {
       banner: bannerRoot,
       social,
       marqueeinfo: marquee(),
+      guide: guide(),
     },
   )
   const focusGuide = root.add(FocusGuide, {

@@ -11,6 +11,7 @@ import { refining } from './collection/refining'
 import { decks } from './decks'
 import { faults } from './faults'
 import { friends } from './friends'
+import { guide } from './guide'
 import { guild } from './guild/guild'
 import { journeys } from './journeys'
 import { arena } from './ladder/arena'
@@ -60,6 +61,7 @@ export const features: readonly Feature[] = [
   results,
   battles,
   journeys,
+  guide,
   challenge,
   residents,
   arrivals,

@@ -132,12 +132,6 @@ export const profile: Feature = {
       tellUser(player)
       return { title_id }
     },
-    CReqSaveGuideStep({ state: { user } }, { step, finished_option_step }) {
-      user.guide_step = Math.max(user.guide_step, step)
-      user.finished_option_guild_step = [...new Set([...user.finished_option_guild_step, ...finished_option_step])]
-      return { client_step: step }
-    },
-    CReqSaveGuideLog: () => {},
     CReqChangeSetting(player, { change_mark, is_hand_card_spectate_allowed }) {
       const { setting } = player.state
       const { MARK_IS_HAND_CARD_SPECTATE_ALLOWED } = cmsg.CReqChangeSetting.Mark

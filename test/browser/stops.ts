@@ -1,6 +1,7 @@
 import { arenaStops } from './arenaStops'
 import { battleStops } from './battleStops'
 import { collectionStops } from './collectionStops'
+import { guideStops } from './guideStops'
 import type { Player } from './Player'
 import { pickStops } from './pickStops'
 import { rechargeStops } from './rechargeStops'
@@ -340,6 +341,7 @@ export const stops: Stop[] = [
   ...arenaStops,
   ...tournamentStops,
   ...collectionStops,
+  ...guideStops,
   ...socialStops,
   ...rechargeStops,
   ...shopStops,

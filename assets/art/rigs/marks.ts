@@ -1,6 +1,6 @@
 // What can be chosen, what is chosen, whose turn it is. Quiet where many are shown at once, bright where one is.
 import { rig } from '#engine'
-import { breath, by, edge, figure, flash, halo, type Piece, piece, ring, runners } from './pieces'
+import { breath, by, edge, figure, flash, halo, later, type Piece, piece, ring, runners } from './pieces'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, teal, ash } = tones
@@ -50,6 +50,20 @@ rig(/^battle\/card_prompt\//, () =>
     skill2: taken(gold, { w: 108, h: 46 }, 2),
   }),
 )
+
+/** What newcomers should touch: rings run out from it, and a tap elsewhere sends a stronger one. */
+rig(/^UI\/ydts\/ydts$/, () => {
+  const place = [halo(gold, 170, turn, 0.35, 0.7), piece({ picture: 'fx/ring', color: cream, scale: 0.34 }, {})]
+  const waves = [0, turn / 2].flatMap(at => later(at, [ring(gold, 190, { seconds: turn / 2 }, 'ring')]))
+  return figure({
+    animation: [...place, ...waves],
+    animation2: [
+      flash(cream, 260, { seconds: 0.4 }),
+      ring(gold, 320, { seconds: 0.5 }),
+      ring(white, 240, { at: 0.15, seconds: 0.5 }, 'ring'),
+    ],
+  })
+})
 
 /** Cards that can be added to a combo, and cards of the hero's own stat. */
 rig(/^battle\/kelianji\//, () => figure({ animation: [...ready(ember, card), runners(gold, card.w, card.h, 3, turn)] }))

@@ -5,6 +5,7 @@ import '../index'
 /** What the battle asks for, by path. */
 const wanted: Record<string, string[]> = {
   'battle/card_prompt/card_prompt': ['card', 'hero', 'skill', 'skill2'],
+  'UI/ydts/ydts': ['animation', 'animation2'],
   'battle/xzmb/xzmb': ['enable', 'selected'],
   'battle/jgmb/jgmb': ['enable', 'selected'],
   'battle/jnzt/jnzt_zd': ['enable', 'selected'],

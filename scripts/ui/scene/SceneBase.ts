@@ -18,6 +18,7 @@ import { LoadingView } from './LoadingView'
 /** Overlays of the tutorial and the marquee belong to their features; scenes reach them by registered name. */
 interface GuideOverlay extends Component {
   show(step: number, target?: Node): void
+  hide(): void
 }
 interface GuidePromptOverlay extends Component {
   show(prompt: unknown): void
@@ -42,7 +43,7 @@ export class SceneBase extends Component {
   protected _bgImg: RuntimeImg | null = null
   protected _actionInfo: GameActionInfo | null = null
   private _banner: Node | null = null
-  private _guide: Node | null = null
+  private _guide: GuideOverlay | null = null
   private _social: Node | null = null
   private _guidePrompt: GuidePromptOverlay | null = null
   private _marquee: Marquee | null = null
@@ -107,7 +108,7 @@ export class SceneBase extends Component {
       this._actionInfo.init()
     }
     this._banner = this.node.child('banner')
-    this._guide = this.node.child('guide')
+    this._guide = (this.node.child('guide')?.getNamed('GuideView') ?? null) as GuideOverlay | null
     this._social = this.node.child('social')
     this._bgImg = this.node.child('bg')?.get(RuntimeImg) ?? null
     this._guidePrompt = (this.node.child('guidePrompt')?.getNamed('GuidePromptView') ??
@@ -239,13 +240,11 @@ export class SceneBase extends Component {
   // Overlays
 
   showGuide(step: number, target?: Node): void {
-    if (!this._guide) return
-    this._guide.active = true
-    ;(this._guide.getNamed('GuideView') as GuideOverlay | null)?.show(step, target)
+    this._guide?.show(step, target)
   }
 
   hideGuide(): void {
-    if (this._guide) this._guide.active = false
+    this._guide?.hide()
   }
 
   showGuidePrompt(prompt: unknown): void {

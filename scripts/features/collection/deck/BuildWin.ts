@@ -88,6 +88,7 @@ export class BuildWin extends BaseWindow {
     if (!commonDeck || commonDeck.cards.includes(ENZE) || !buildCardData.hasCard(ENZE, true)) return
     if (guideData.timingIsFinished(GuideConf.EditBuild_id)) return
     guideData.checkAndAddGuide(this.editBtn.node, GuideStepId.eb_1, false, true)
+    guideData.startTimingGuide(GuideStepId.eb_1)
   }
 
   // Heroes

@@ -152,9 +152,15 @@ export class UserGuideData {
       this.gotoNext()
       return
     }
-    if (current?.needSave) this.saveGuide(current.guideId, current.guideId === 1 ? heroOfAvatar() : 0)
+    if (current?.needSave) this.saveGuide(current.guideId, current.guideId === 1 ? this.ownHeroId : 0)
     if (current?.hasStopAction) GameCore.emit(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, this._currentIndexedId)
     else this.gotoNext()
+  }
+
+  /** The god whose head the player has chosen; he speaks for him. */
+  get ownHeroId(): number {
+    const head = GameCore.myUserData.baseInfo?.avatar_data?.head_item_id
+    return (head && HeroDataMgr.getHeroIdByHeadId(head)) || 0
   }
 
   /** A battle of the tutorial has ended. */
@@ -223,10 +229,4 @@ export class UserGuideData {
     const key = promptGroups[Math.floor(promptId / promptStride)]
     if (key) LocalDataMgr.setStrogeValueByKey(key, LocalDataMgr.getStorageValue(key) + 1)
   }
-}
-
-/** The god whose head the player has chosen for himself. */
-function heroOfAvatar(): number {
-  const head = GameCore.myUserData.baseInfo?.avatar_data?.head_item_id
-  return (head && HeroDataMgr.getHeroIdByHeadId(head)) || 0
 }

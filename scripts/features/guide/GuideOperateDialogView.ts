@@ -1,0 +1,75 @@
+import { DirectionType } from '#common/enums'
+import { GuideConf } from '#common/GuideConf'
+import { word } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, type RichText, register, view } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { Box } from './boxOf'
+
+const SPEAKER = 22
+const narrowest = 372
+/** For the speaker and the rims. */
+const room = 220
+const shadow = 28
+/** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
+const margins = { left: 10, right: 10, top: 155, bottom: 100 }
+const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
+
+/** A hint beside what it is about, with the god who gives it. Its left edge is its place. */
+export class GuideOperateDialogView extends Component {
+  bg!: Node
+  heroImg!: RuntimeImg
+  dialogText!: RichText
+  tail!: Node
+
+  /** What the present step of the tutorial says. */
+  set dialog(text: string) {
+    if (text === this.dialogText.text) return
+    const { currentIndexedId } = UserDataMgr.instance.guideData
+    this.say(text, GuideConf.getGuideDataByIndexedId(currentIndexedId)?.dialogAvatarId)
+    AudioMgr.inst.playDub(`guide_${currentIndexedId}`, null, true)
+  }
+
+  setData(wordsKey: string, heroId = SPEAKER): void {
+    this.say(word(wordsKey) ?? this.dialogText.text, heroId)
+    if (wordsKey) AudioMgr.inst.playDub(wordsKey, null, true)
+  }
+
+  private say(text: string, heroId = SPEAKER): void {
+    const { node, bg, heroImg, dialogText } = this
+    dialogText.text = text
+    heroImg.load(`guide/guide_small_hero_${heroId}`)
+    node.width = Math.max(narrowest, Math.ceil(dialogText.textWidth) + room)
+    bg.width = node.width + shadow
+  }
+
+  /** On a side of its target, moved by an offset, and always on the screen. */
+  standBeside(target: Box, side: DirectionType, [dx = 0, dy = 0]: readonly number[] = []): void {
+    const { node, tail } = this
+    const { width, height } = node
+    const far = { x: target.w / 2, y: (target.h + height) / 2 }
+    const middle = target.x - width / 2
+    const places = {
+      [DirectionType.left]: { x: target.x - far.x - width, y: target.y, tail: [width, 0, 90] },
+      [DirectionType.right]: { x: target.x + far.x, y: target.y, tail: [0, 0, -90] },
+      [DirectionType.top]: { x: middle, y: target.y - far.y, tail: [width / 2, height / 2, 180] },
+      [DirectionType.bottom]: { x: middle, y: target.y + far.y, tail: [width / 2, -height / 2, 0] },
+    }
+    const { x, y, tail: turn } = places[side]
+    const { left, right, top, bottom } = margins
+    node.x = within(left - view.width / 2, x + dx, view.width / 2 - width - right)
+    node.y = within(bottom - view.height / 2, y + dy, view.height / 2 - top)
+    const [tailX, tailY, angle] = turn
+    tail.active = true
+    Object.assign(tail, { x: tailX, y: tailY, angle })
+  }
+
+  /** About nothing that can be seen. */
+  standFree(y: number, [dx = 0, dy = 0]: readonly number[] = []): void {
+    this.tail.active = false
+    this.node.x = Math.floor(-this.node.width / 2) + dx
+    this.node.y = y + dy
+  }
+}
+register('GuideOperateDialogView', GuideOperateDialogView)

@@ -1,0 +1,60 @@
+import { ClickAnimateType, DirectionType } from '#common/enums'
+import type { GuideConfRow } from '#common/tables'
+import { Component, type Node, type Skeleton } from '#engine'
+import type { Box } from './boxOf'
+
+const ring = 'UI/ydts/ydts'
+const frame = 'battle/card_prompt/card_prompt'
+/** Between the target and the hand. */
+const gap = 20
+
+const turns: Partial<Record<number, { x: number; y: number; angle: number }>> = {
+  [DirectionType.left]: { x: 1, y: 0, angle: -90 },
+  [DirectionType.right]: { x: -1, y: 0, angle: 90 },
+  [DirectionType.top]: { x: 0, y: -1, angle: 180 },
+  [DirectionType.bottom]: { x: 0, y: 1, angle: 0 },
+}
+
+/** The light round what is to be touched, and the hand beside it. */
+export class GuidePointer extends Component {
+  light!: Skeleton
+  hand!: Node
+  private direction = 0
+
+  show({ clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
+    this.node.active = true
+    this.light.node.active = true
+    this.light.node.scale = (animateScale || 100) / 100
+    this.shine(clickAnimateType === ClickAnimateType.CARD)
+    this.direction = arrowDirection
+    this.hand.active = arrowDirection in turns
+  }
+
+  private shine(isCard: boolean): void {
+    this.light.path = isCard ? frame : ring
+    this.light.play(isCard ? 'card' : 'animation', { loop: true })
+  }
+
+  hide(): void {
+    this.node.active = false
+    this.light.stop()
+  }
+
+  /** Somebody touched something else. */
+  insist(): void {
+    this.light.path = ring
+    this.light.play('animation2', { done: () => this.shine(false) })
+  }
+
+  /** The hand stands beside the target and points at it. */
+  pointAt({ x, y, w, h }: Box, [dx = 0, dy = 0]: readonly number[] = []): void {
+    const { node, hand } = this
+    node.x = x + dx
+    node.y = y + dy
+    const turn = turns[this.direction]
+    if (!turn) return
+    hand.angle = turn.angle
+    hand.x = turn.x * ((w + hand.height) / 2 + gap)
+    hand.y = turn.y * ((h + hand.height) / 2 + gap)
+  }
+}

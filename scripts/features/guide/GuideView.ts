@@ -1,0 +1,227 @@
+import { ClickAnimateType, ClickAreaType, DialogType, type DirectionType, GuideType } from '#common/enums'
+import { GuideConf } from '#common/GuideConf'
+import type { GuideConfRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
+import { type Box, boxOf } from './boxOf'
+import { type GuideDialogView, ORACLE } from './GuideDialogView'
+import type { GuideOperateDialogView } from './GuideOperateDialogView'
+import type { GuidePointer } from './GuidePointer'
+import { LiftedNode } from './LiftedNode'
+
+const darkness = 0.72
+const hintHeight = -100
+const textHeight = -136
+const dialogHeight = 260
+const fingertip = 5
+
+/**
+ * Shows the steps of the tutorial over a scene: what is to be touched, why, and who says so. Until it is touched,
+ * nothing else can be.
+ */
+export class GuideView extends Component {
+  shade!: Drawing
+  pointer!: GuidePointer
+  operateText!: RichText
+  operateDialog!: GuideOperateDialogView
+  dialog!: GuideDialogView
+  /** Each step is shown once, unless something came between. */
+  private shownId = 0
+  private wasInterrupted = false
+  /** On the screen, or about to be. */
+  private isOn = false
+  private row: GuideConfRow | null = null
+  private target: Node | null = null
+  private lifted: LiftedNode | null = null
+
+  show(indexedId: number, target: Node | null = null): void {
+    if (indexedId === this.shownId && !this.wasInterrupted) return
+    this.clear()
+    this.node.active = true
+    this.shownId = indexedId
+    this.wasInterrupted = false
+    this.isOn = true
+    const row = GuideConf.getGuideDataByIndexedId(indexedId)
+    if (!row?.optional) {
+      this.node.on('touch-start', this.onTouchStart, this)
+      this.node.on('touch-end', this.onTouchEnd, this)
+    }
+    if (row?.delay) this.after(row.delay / 1000, () => this.layOut(row, target))
+    else this.layOut(row, target)
+  }
+
+  private layOut(row: GuideConfRow | undefined, target: Node | null): void {
+    const hasArea = row?.clickAreaType !== undefined
+    if (!row || (hasArea && !target?.shown && !isTimed(row))) {
+      this.hide()
+      return
+    }
+    this.row = row
+    this.target = target
+    this.hint(row)
+    this.speak(row)
+    if (isTimed(row)) this.after((row.lifeTime ?? 0) / 1000, () => this.gotoNext())
+    else if (!row.optional) this.darken(row)
+    if (hasArea && target) this.mark(row, target)
+    this.follow()
+  }
+
+  // What is said
+
+  private hint({ operatePrompt = '', operatePromptType, promptPosOffset = [] }: GuideConfRow): void {
+    const { operateText, operateDialog } = this
+    operateDialog.node.active = operatePrompt !== '' && !!operatePromptType
+    if (operateDialog.node.active) {
+      operateDialog.dialog = operatePrompt
+      operateDialog.standFree(hintHeight, promptPosOffset)
+      return
+    }
+    const [dx = 0, dy = 0] = promptPosOffset
+    operateText.text = operatePrompt
+    operateText.node.x = dx
+    operateText.node.y = textHeight + dy
+  }
+
+  private speak({ guideId, dialog, dialogType, dialogAvatarId = ORACLE, dialogPos }: GuideConfRow): void {
+    if (!dialog || !dialogType) return
+    const isOwn = dialogType === DialogType.self
+    const own = isOwn && guideId < GuideConf.TIMING_GUIDE && UserDataMgr.instance.guideData.ownHeroId
+    AudioMgr.inst.playDub(`guide_${this.shownId}`, null, true)
+    this.dialog.show(dialog, dialogType, own || dialogAvatarId)
+    this.dialog.node.x = Math.floor(((isOwn ? -1 : 1) * this.node.width) / 2)
+    this.dialog.node.y = dialogPos?.y ?? dialogHeight
+  }
+
+  // What is meant
+
+  /** A round target stays light. Others keep their surroundings, which say what they are. */
+  private darken({ clickAreaType, clickArea }: GuideConfRow): void {
+    if (clickAreaType !== ClickAreaType.circle && clickAreaType !== undefined) return
+    // It moves with the target and must still cover the screen.
+    const [w, h] = [view.width * 2, view.height * 2]
+    this.shade.clear().rect(-w / 2, -h / 2, w, h, 0x060a1a, darkness)
+    if (clickArea?.radius) this.shade.hole(0, 0, clickArea.radius)
+  }
+
+  private mark(row: GuideConfRow, target: Node): void {
+    this.pointer.show(row)
+    if (row.clickAreaType !== ClickAreaType.node || !target.parent) return
+    this.lifted = new LiftedNode(target, target.parent, this.node, 1)
+    // Before it does what it does, and perhaps is gone.
+    target.on('capture:touch-end', this.onLiftedTouched, this)
+  }
+
+  override update(): void {
+    this.follow()
+  }
+
+  /** Windows grow in, and cards rise. */
+  private follow(): void {
+    const { row, target, lifted } = this
+    if (!row || !target) return
+    if (!(lifted?.place ?? target).shown) {
+      if (isTimed(row)) this.pointer.hide()
+      else this.hide()
+      return
+    }
+    lifted?.follow()
+    const box = this.targetBox(target)
+    const side = row.followTargetDirection as DirectionType | 0 | undefined
+    if (side) this.operateDialog.standBeside(box, side, row.promptPosOffset)
+    const isRound = row.clickAreaType === ClickAreaType.circle
+    const radius = row.clickArea?.radius ?? 0
+    this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, row.animatePosOffset)
+    this.shade.node.x = box.x
+    this.shade.node.y = box.y
+  }
+
+  private targetBox(target: Node): Box {
+    return boxOf(this.lifted?.place ?? target, this.node)
+  }
+
+  // Touches
+
+  private isMeant(touch: Touch): boolean {
+    const { row, target } = this
+    if (!row || !target || row.clickAreaType === ClickAreaType.node) return false
+    const { x, y } = this.node.toLocal(touch.x, touch.y)
+    const box = this.targetBox(target)
+    const area = row.clickArea ?? {}
+    if (row.clickAreaType === ClickAreaType.circle) {
+      const near = (at: number, middle: number) => Math.max(at, Math.min(at + fingertip, middle)) - middle
+      return Math.hypot(near(x, box.x), near(y, box.y)) <= (area.radius ?? 0)
+    }
+    const { width = box.w, height = box.h, x: dx = 0, y: dy = 0 } = area
+    const { anchorX, anchorY } = target
+    const left = box.x + (anchorX - 0.5) * box.w - anchorX * width + dx
+    const bottom = box.y + (anchorY - 0.5) * box.h - anchorY * height + dy
+    return x >= left && x <= left + width && y >= bottom && y <= bottom + height
+  }
+
+  private onTouchStart(touch: Touch): void {
+    if (touch.target !== this.node || !this.row || isTimed(this.row)) return
+    if (this.isMeant(touch)) touch.pass()
+    else touch.stop()
+  }
+
+  private onTouchEnd(touch: Touch): void {
+    const { row, target } = this
+    if (touch.target !== this.node || !row) return
+    touch.stop()
+    if (isTimed(row)) {
+      AudioMgr.inst.playClick()
+      this.gotoNext()
+    } else if (target && this.isMeant(touch)) {
+      // What lies below has felt the finger, but the step says what the tap does.
+      touch.take(this.node)
+      target.emit('guideClicked', target)
+      this.gotoNext()
+    } else if (row.clickAnimateType === ClickAnimateType.CIRCLE) this.pointer.insist()
+  }
+
+  private onLiftedTouched(touch: Touch): void {
+    const { target } = this
+    if (!target) return
+    const { x, y } = target.toLocal(touch.x, touch.y)
+    if (target.contains(x, y)) this.gotoNext()
+  }
+
+  // The end of a step
+
+  gotoNext(): void {
+    this.clear()
+    this.node.active = false
+    UserDataMgr.instance.guideData.saveAndgotoNext()
+  }
+
+  /** Something came between: the step is shown again when its target is. */
+  hide(): void {
+    this.wasInterrupted ||= this.isOn
+    this.clear()
+    this.node.active = false
+  }
+
+  private clear(): void {
+    const { node, target, lifted } = this
+    this.stopTimers()
+    this.isOn = false
+    this.row = null
+    this.target = null
+    this.lifted = null
+    node.off('touch-start', this.onTouchStart, this)
+    node.off('touch-end', this.onTouchEnd, this)
+    target?.off('capture:touch-end', this.onLiftedTouched, this)
+    lifted?.putBack()
+    this.shade.clear()
+    this.pointer.hide()
+    this.operateText.text = ''
+    this.operateDialog.node.active = false
+    this.dialog.clear()
+    this.dialog.node.active = false
+  }
+}
+
+const isTimed = ({ guideType }: GuideConfRow) => guideType === GuideType.time
+
+register('GuideView', GuideView)

@@ -1,0 +1,66 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { GuideConf } from '#common/GuideConf'
+import { gameconf, gamedef } from '#schema/messages'
+import { give } from '../bag'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { rows } from '../tables'
+import { grantingItem } from './collection/grants'
+import { isDeck } from './decks'
+
+const { EditBuild_id, TIMING_GUIDE } = GuideConf
+const { ENZE } = CardDataMgr
+const { ICR_GUIDE_REWARD, ICR_OTHER } = gamedef.ItemChangeReason
+
+/** Steps of the guides that are played in order. */
+const steps = () => rows('guide', 'GuideConf').filter(({ guideId }) => guideId < TIMING_GUIDE)
+const lastGuide = () => Math.max(...steps().map(({ guideId }) => guideId))
+
+/** The player owns the card of the lesson, and his deck for all heroes has another one in its place. */
+function prepareDeckLesson(player: Player): void {
+  const { state } = player
+  const item = grantingItem(gameconf.ItemType.ITCardBuild, ENZE)
+  if (item && !(ENZE in state.buildCards)) give(player, [{ Id: item, Count: 1 }], ICR_OTHER)
+  const owned = Object.keys(state.buildCards).map(Number)
+  for (const { is_common, cards } of Object.values(state.decks)) {
+    const place = cards.indexOf(ENZE)
+    if (!is_common || place < 0) continue
+    const other = owned.find(id => id !== ENZE && isDeck(player, 0, cards.with(place, id)))
+    cards.splice(place, 1, ...(other ? [other] : []))
+  }
+  const { user } = state
+  user.finished_option_guild_step = user.finished_option_guild_step.filter(id => id !== EditBuild_id)
+}
+
+/** How far the player has come in the tutorial. */
+export const guide: Feature = {
+  requests: {
+    CReqSaveGuideStep(player, { step, finished_option_step }) {
+      const { user } = player.state
+      const finished = Math.min(step, lastGuide())
+      const rewards = steps()
+        .filter(({ guideId }) => guideId > user.guide_step && guideId <= finished)
+        .flatMap(({ Reward }) => Reward ?? [])
+      user.guide_step = Math.max(user.guide_step, finished)
+      user.finished_option_guild_step = [...new Set([...user.finished_option_guild_step, ...finished_option_step])]
+      if (rewards.length) give(player, rewards, ICR_GUIDE_REWARD)
+      return { client_step: user.guide_step }
+    },
+    CReqSaveGuideLog: () => {},
+  },
+
+  commands: {
+    guide: {
+      usage: '<引导编号>',
+      help: `从该引导开始：1 至 3 为教学对局，4 为全部完成，${EditBuild_id} 为组牌教学（打开牌组窗口）`,
+      run(player, [wanted]) {
+        const id = Number(wanted)
+        if (id === EditBuild_id) prepareDeckLesson(player)
+        else if (Number.isInteger(id) && id > 0 && id <= lastGuide() + 1) player.state.user.guide_step = id - 1
+        else return '没有这个引导。'
+        // The client learns of it as after a login.
+        if (player.session) player.server.sync(player)
+      },
+    },
+  },
+}

@@ -1,0 +1,44 @@
+import { FunctionId } from '#common/enums'
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+import type { Stop } from './stops'
+import { lobby, painted } from './visits'
+
+/** The lesson on decks up to one of its steps. What the player taps is what the step before asked for. */
+async function deckLesson(player: Player, game: RunningGame, step: number): Promise<void> {
+  await lobby(player)
+  game.server.console('guide 101')
+  await player.page.waitForTimeout(1500)
+  await player.tap(`function${FunctionId.READINESS}`)
+  const taps = [
+    'lifted/edit',
+    'editBuildWin/place6/buildcardview',
+    'lifted/action',
+    'cards/content/buildcardview',
+    'lifted/action',
+    'lifted/save',
+  ]
+  for (const target of taps.slice(0, step - 1)) {
+    await player.sees('guide/pointer')
+    await player.tap(target)
+  }
+  if (step <= taps.length) await player.sees('guide/pointer')
+  await painted(player)
+}
+
+/** What the tutorial lays over the game. */
+export const guideStops: Stop[] = [
+  ...[1, 2, 3, 4, 5, 6].map(
+    (step): Stop => ({ name: `deck_lesson_${step}`, visit: (player, game) => deckLesson(player, game, step) }),
+  ),
+  {
+    name: 'deck_lesson_end',
+    async visit(player, game) {
+      await deckLesson(player, game, 7)
+      await player.reads('卡组保存成功')
+      await player.misses('guide')
+      await player.tap('editBuildWin/back')
+      await player.misses('editBuildWin')
+    },
+  },
+]
