@@ -12,7 +12,7 @@ async function deckLesson(player: Player, game: RunningGame, step: number): Prom
   await player.tap(`function${FunctionId.READINESS}`)
   const taps = [
     'lifted/edit',
-    'editBuildWin/place6/buildcardview',
+    'editBuildWin/place7/buildcardview',
     'lifted/action',
     'cards/content/buildcardview',
     'lifted/action',
@@ -37,7 +37,7 @@ export const guideStops: Stop[] = [
       await deckLesson(player, game, 7)
       await player.reads('卡组保存成功')
       await player.misses('guide')
-      await player.tap('editBuildWin/back')
+      await player.tap('editBuildWin/close')
       await player.misses('editBuildWin')
     },
   },
