@@ -1,9 +1,11 @@
 import { Button, node, richText, sprite } from '#engine'
+import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import { RechargeCtrl } from '#features/shop/recharge/RechargeCtrl'
 import { RechargeWin } from '#features/shop/recharge/RechargeWin'
 import { VipStrip } from '#features/shop/vip/VipStrip'
 import { cover, framed, fullScreen, hold, listView, tabStrip } from '../common/_frames'
 import { color } from '../common/_look'
+import actPasscardView from './activity/actPasscardView'
 import { expBar, sight, vipPage } from './recharge/_vipPage'
 
 /** Leads to the page of the levels. */
@@ -27,7 +29,7 @@ export default () => {
   const tabGroup = tabStrip('tabs', { w: 190, h: 54, across: true, x: -226, y: 346 })
   const recharge = rechargePage()
   const vip = vipPage()
-  const cards = node('cards', { x: 232, y: -76 })
+  const cards = Object.assign(actPasscardView(), { x: 232, y: -76, active: false })
   const god = sprite('god', { picture: 'god/赫尔墨斯', w: 570, h: 760, x: sight.x, y: -450, anchorY: 0 })
   const sky = node(
     'sky',
@@ -46,7 +48,7 @@ export default () => {
     tabGroup,
     recharge,
     vip,
-    cards,
+    cards: cards.need(ActPasscardView),
     god: god.node,
   })
   const window = root.need(RechargeWin)

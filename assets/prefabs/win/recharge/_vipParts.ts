@@ -47,7 +47,7 @@ export function rewardPanel(name: string, look: RewardLook) {
   const isLeft = button.x !== grid.x
   const ctrl = listView(
     'ctrl',
-    { w: w - 40, h: 124, ...grid },
+    { w: w - 16, h: 124, ...grid },
     { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: !isLeft },
   )
   // Hardly a level has more than one row.

@@ -1,4 +1,4 @@
-import { Button, label, node, sprite } from '#engine'
+import { Button, label, node, Opacity, sprite } from '#engine'
 import { RechargeItemComp } from '#features/shop/recharge/RechargeItemComp'
 import { gold } from '../../common/_look'
 
@@ -35,6 +35,7 @@ export default () => {
     firstTimeNode,
   )
   root.add(Button)
+  root.add(Opacity)
   root.add(RechargeItemComp, {
     diamondIcon,
     diamondLabel,

@@ -7,6 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { startRecharge } from '#core/recharge'
 import type { Node } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { fadeIn } from '#ui/view/tweens'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -46,16 +47,17 @@ export class RechargeCtrl extends TabPageView {
     this.ctrl.removeAllItems()
     const rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.recharge).filter(isOffered)
     const dearest = Math.max(...rows.map(({ Price = 0 }) => Price))
-    for (const row of rows) {
+    rows.forEach((row, i) => {
       const node = createPrefabNode('prefabs/win/recharge/rechargeItem')
-      if (!node) continue
+      if (!node) return
       node.name = `recharge_${row.Id}`
       const item = node.need(RechargeItemComp)
       item.data = row
       if (row.Price === dearest) item.stress()
       node.on('click', () => this.onTouchItem(row))
       this.ctrl.addItem(node)
-    }
+      fadeIn(node, i * 0.03, 0.2, 0.94)
+    })
     this.ctrl.resizeContent()
   }
 

@@ -6,8 +6,8 @@ import type { Label, Node } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { TabPageView } from '#ui/windows/TabPageView'
+import type { TabPageView } from '#ui/windows/TabPageView'
+import type { ActPasscardView } from '../cards/ActPasscardView'
 import { ANY_VIP_LEVEL } from '../data/UserVipData'
 import type { VipCtrl } from '../vip/VipCtrl'
 import type { RechargeCtrl } from './RechargeCtrl'
@@ -28,26 +28,14 @@ export class RechargeWin extends BaseWindow {
   tabGroup!: TabGroup
   recharge!: RechargeCtrl
   vip!: VipCtrl
-  /** For the page of the cards. */
-  cards!: Node
+  cards!: ActPasscardView
   /** Stands before the sun, unless the emblem of a VIP level does. */
   god!: Node
-  private pages: Partial<Record<RechargeTab, TabPageView | null>> = {}
   private page: TabPageView | null = null
 
   override show(tab = RechargeTab.LIST): void {
     super.show()
-    const cards = createPrefabNode('prefabs/win/activity/actPasscardView')
-    if (cards) {
-      cards.active = false
-      this.cards.addChild(cards)
-    }
-    this.pages = {
-      [RechargeTab.LIST]: this.recharge,
-      [RechargeTab.VIP]: this.vip,
-      [RechargeTab.CARDS]: cards?.get(TabPageView),
-    }
-    GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, this.recharge.updateItems, this.recharge)
+    GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, () => this.recharge.updateItems(), this)
     GameCore.onWarning(WarningEvent.actWeekCard, this.updateCardWarning, this)
     GameCore.onWarning(WarningEvent.actMonthCard, this.updateCardWarning, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
@@ -68,11 +56,13 @@ export class RechargeWin extends BaseWindow {
   private onTabChanged(tab: RechargeTab): void {
     this.titleLabel.text = nameOf(tab)
     this.god.active = tab !== RechargeTab.VIP
-    const page = this.pages[tab] ?? null
+    const page = { [RechargeTab.LIST]: this.recharge, [RechargeTab.VIP]: this.vip, [RechargeTab.CARDS]: this.cards }[
+      tab
+    ]
     if (page === this.page) return
     this.page?.hide()
     this.page = page
-    page?.init(this.node)
+    page.init(this.node)
   }
 
   private updateCardWarning(): void {
