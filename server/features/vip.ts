@@ -131,8 +131,7 @@ export const vip: Feature = {
       if (vip.rewards[level]?.reward_time) return errors.rewardTaken
       const reward_time = player.server.now
       vip.rewards[level] = new gamedef.VipInfo.Reward({ reward_time })
-      const packs = (conf.Reward ?? []).filter(each => !conf.HideReward?.includes(each.Id))
-      give(player, packs, ItemChangeReason.ICR_VIP_LEVEL_REWARD)
+      give(player, conf.Reward ?? [], ItemChangeReason.ICR_VIP_LEVEL_REWARD)
       return { level, reward_time }
     },
     CReqBattlePassGetReward: takePassRewards,

@@ -53,8 +53,7 @@ export class VipPrivilegesComp extends Component {
 
   private describe(level: number, tell: (text: string, sign: string) => void): void {
     const { vipData } = UserDataMgr
-    const perks = vipData.vipConfigData.find((_, index) => index === level - 1)
-    const stickers = SocialDataMgr.chatStickerConfig.filter(({ VipLevelReq }) => VipLevelReq === level)
+    const perks = vipData.vipConfigData[level - 1]
     const looks = [
       vipData.getUserTipsBgByVipLevel(level, false),
       vipData.getLoginCardItemInfo(level, false),
@@ -62,18 +61,17 @@ export class VipPrivilegesComp extends Component {
     ].flatMap(look => look ?? [])
     if (perks) {
       for (const { itemId, name } of looks) tell(itemText(itemId, name), 'item')
-      const named = new Set([...looks.map(({ itemId }) => itemId), ...stickers.map(({ ItemId }) => ItemId)])
       for (const id of perks.HideReward) {
         const row = ItemDataMgr.getItemDataById(id)
-        if (row && !named.has(id)) tell(itemText(id, row.Name), 'item')
+        if (row) tell(itemText(id, row.Name), 'item')
       }
       for (const [column, value] of Object.entries(perks)) {
         const text = word(`vip_${column}`)
         if (text && value && !Array.isArray(value)) tell(StringUtils.Format(text, VALUE, value), column)
       }
     }
-    for (const { ItemId = 0, Name } of stickers) {
-      tell(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), 'sticker')
+    for (const { VipLevelReq, ItemId = 0, Name } of SocialDataMgr.chatStickerConfig) {
+      if (VipLevelReq === level) tell(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), 'sticker')
     }
   }
 
