@@ -62,6 +62,8 @@ export class PlayerState {
   heroQuests: gamedef.UserLadderHeroDailyQuestData[] = []
   arena: cmsg.CNotifyUserData.ArenaData | null = null
   competition: gamedef.CompetitionData | null = null
+  /** Maps of the adventure by id, each with the party that walks there. */
+  maps: Record<number, gamedef.OGExpelMapInfo> = {}
   challenges: Record<number, gamedef.BeginnerChallengeStage> = {}
   heroJourney = new gamedef.HeroJourneyData()
   results = new gamedef.GameResultData()

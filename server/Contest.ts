@@ -1,5 +1,6 @@
 import type { ModeConfRow } from '#common/tables'
 import type { cmsg, gamedef, Init } from '#schema/messages'
+import type { Fighter } from './battle/rules/heroes'
 import type { Role } from './battle/state/Role'
 import type { Player } from './Player'
 import type { Person } from './people'
@@ -13,8 +14,8 @@ export interface Contestant {
   player?: Player
   heroes: readonly number[]
   decks: readonly gamedef.Deck[]
-  /** Skin and attributes of a hero as its owner has trained it. */
-  trained?(hero: number): { skin_id?: number; stats?: readonly number[] }
+  /** What a hero is like whom its owner has trained, or who has fought before. */
+  trained?(hero: number): Partial<Fighter>
   /** Arena wins before this battle. */
   total_win_count: number
 }

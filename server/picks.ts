@@ -25,7 +25,7 @@ const defaultDeck = () =>
 const playable = () => rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
 
 /** Decks that were put together for a mode, one for each hero. */
-const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
+export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
   heroes: decks.map(each => each.hero_id),
   decks: decks.map(({ hero_id, cards }) => new gamedef.Deck({ id: hero_id, hero_id, name: nameOf(hero_id), cards })),
 })

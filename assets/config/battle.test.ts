@@ -27,11 +27,13 @@ rule('spells, filters and buffs that code or tables name have rows', function* (
   }
 })
 
-rule('every spell belongs to a card, a god, a spirit or the rules', function* () {
+rule('every spell belongs to a card, a god, a spirit, an adventure or the rules', function* () {
   const used = new Set([
     ...rows('cards', 'CardTemplate').map(([, row]) => row.SpellId),
     ...rows('heroes', 'HeroCardConf').flatMap(([, row]) => [...(row.SpellIds ?? []), row.MainStatSpellId]),
     ...rows('herospirit', 'HeroSpiritSpellConf').map(([, row]) => row.GameSpellId),
+    ...rows('wsqz', 'OuterGodsExpelBattleSeatConf').flatMap(([, row]) => row.Spells ?? []),
+    ...rows('wsqz', 'OuterGodsExpelLandSpellConf').map(([, row]) => row.SpellId),
   ])
   for (const [where, { SpellId, SpellType }] of rows('spell', 'Spell')) {
     const isOwned = [SpellTypeCard, SpellTypeEquip, SpellTypeHero].includes(SpellType)

@@ -117,7 +117,12 @@ const references: { [sheet: string]: { [column: string]: string } } = {
     Events: 'wsqz/OuterGodsExpelEventConf/EventId',
   },
   'wsqz/OuterGodsExpelEventConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId' },
-  'wsqz/OuterGodsExpelBattleSeatConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId', Hero: hero },
+  'wsqz/OuterGodsExpelBattleSeatConf': {
+    BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId',
+    Hero: hero,
+    Spells: prompt,
+  },
+  'wsqz/OuterGodsExpelLandSpellConf': { SpellId: prompt },
   'wsqz/WSQZ_Dialog': { TargetStageId: stage, DialogAvatarId: hero },
   'wsqz/WSQZ_Story': {
     MapId: map,

@@ -5,7 +5,6 @@ import type { Player } from '../Player'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
-import type { Fighter } from './rules/heroes'
 import { handChangeOf } from './table/handChange'
 import { type Guest, Table } from './table/Table'
 
@@ -13,11 +12,11 @@ import { type Guest, Table } from './table/Table'
 export interface Terms {
   /** The same seed and the same choices are the same battle. */
   seed?: number
-  /** Heroes, cards and hit points by seat; whoever has none chooses a hero. */
-  fighters?: Readonly<Record<number, Fighter>>
-  /** Who fights together, by seat, in adventures and lessons. */
-  sides?: Readonly<Record<number, number>>
+  /** Heroes with their cards and hit points, sides and reserves, by seat. Whoever has no fighter chooses a hero. */
+  seats?: Readonly<Record<number, Settled>>
 }
+
+export type Settled = Pick<Seat, 'fighter' | 'reserves' | 'side' | 'skill'>
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 
@@ -54,7 +53,7 @@ export function startBattle(
   server: GameServer,
   contest: Contest,
   over: (ending: Ending) => void,
-  { seed, fighters = {}, sides = {} }: Terms = {},
+  { seed, seats: settled = {} }: Terms = {},
 ): Table {
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
   const id = server.now * 1000 + server.chance.between(0, 999)
@@ -67,10 +66,9 @@ export function startBattle(
       skill: one.player ? 1 : skill,
       heroes: one.heroes,
       decks: one.decks,
-      fighter: fighters[one.seat],
-      side: sides[one.seat],
       trained: one.trained,
       exchange: one.player && handChangeOf(one.player),
+      ...settled[one.seat],
     }),
   )
   // The boss of the table comes last, so that the players keep their seats.

@@ -33,7 +33,7 @@ function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
     const user = i ? named(i, hero) : personOf(player)
     return { seat: i + 1, user, heroes: [], decks: [], total_win_count: 0, ...(!i && { player }) }
   })
-  const fighters = Object.fromEntries(heroes.map((hero, i) => [i + 1, { hero, cards: usualDeck(hero) }]))
+  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: { hero, cards: usualDeck(hero) } }]))
   const table = {
     game_mode: mode.ModeId,
     stage_id: StageId,
@@ -41,7 +41,7 @@ function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
     user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
   }
   player.show(cmsg.CNotifyTableInfo, table)
-  playContest(player.server, { mode, contestants, table }, toLobby(mode.ModeId, false), { fighters })
+  playContest(player.server, { mode, contestants, table }, toLobby(mode.ModeId, false), { seats })
 }
 
 function tell(player: Player): void {

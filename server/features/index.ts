@@ -1,5 +1,6 @@
 import type { Feature } from '../Feature'
 import { account } from './account'
+import { adventure } from './adventure/adventure'
 import { arrivals } from './arrivals'
 import { battles } from './battles'
 import { challenge } from './challenge'
@@ -63,6 +64,7 @@ export const features: readonly Feature[] = [
   journeys,
   guide,
   challenge,
+  adventure,
   residents,
   arrivals,
   faults,

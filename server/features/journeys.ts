@@ -25,7 +25,7 @@ const spiritQuests = () =>
       })),
   })
 
-/** What the lobby asks of the hero journey, the spirits, the adventure and the workshop. */
+/** What the lobby asks of the hero journey, the spirits and the workshop. */
 export const journeys: Feature = {
   prepare({ state }) {
     if (Object.keys(state.spirits).length) return
@@ -35,13 +35,12 @@ export const journeys: Feature = {
     }
   },
   data({ state }) {
-    const { UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury, UDTOGExpelBaseData, UDTOGExpelMap } = UserDataType
+    const { UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury } = UserDataType
     return {
-      data_types: [UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury, UDTOGExpelBaseData, UDTOGExpelMap],
+      data_types: [UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury],
       hero_spirits: Object.values(state.spirits),
       hero_spirit_quest_data: spiritQuests(),
       hero_spirit_treasury: {},
-      og_expel_base_data: { last_refresh_time: state.day },
     }
   },
   greet: tellJourney,

@@ -96,11 +96,18 @@ export interface OuterGodsExpelBattleSeatConfRow {
   /** Missing for the player's seat. */
   IsRobot?: number
   Figure?: number
+  /** One after the other: the next comes when the one before has fallen. */
   Hero?: number[]
+  /** Missing: the hero's own. */
+  Hp?: number
+  /** What the seat can or suffers in this battle besides the skills of its hero. */
+  Spells?: number[]
 }
 
 export interface OuterGodsExpelLandSpellConfRow {
   Id: number
+  /** How it works in battles; missing if it works on the map. */
+  SpellId?: number
   Name?: string
   Desc?: string
 }

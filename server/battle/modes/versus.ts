@@ -1,6 +1,6 @@
 import type { ModeConfRow } from '#common/tables'
 import { exchangeHands } from '../rules/exchange'
-import { fillPile, layOut, open } from '../rules/setup'
+import { fillPile, layOut, open, takeOver } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
@@ -13,6 +13,8 @@ import type { Seat } from './Seat'
 /** Two sides, turn by turn: one against one, or the seats 1 and 2 against 3 and 4. */
 export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   const side = ({ seat }: Role) => seats[seat - 1]!.side ?? Number(seat > Math.max(1, seats.length / 2))
+  const reserves = seats.map(seat => [...(seat.reserves ?? [])])
+  const stands = ({ isDead, seat }: Role) => !isDead || reserves[seat - 1]!.length > 0
   let draft: Draft | null = null
   return {
     conf,
@@ -35,11 +37,20 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       yield* turns(battle)
     },
     replay: (battle, to) => (battle.isOpen ? undefined : draft?.tell(to)),
-    winners(battle) {
-      const [first] = battle.living
+    *relieve(battle) {
+      for (const role of battle.roles) {
+        const next = role.isDead && reserves[role.seat - 1]!.shift()
+        if (next) yield* takeOver(battle, role, next)
+      }
+    },
+    winners({ roles, book }) {
+      const leads = ({ skills }: Role) => skills.some(id => book.spells[id]?.leads)
+      const beaten = roles.filter(role => !stands(role) && leads(role)).map(side)
+      const [first, ...others] = roles.filter(role => stands(role) && !beaten.includes(side(role)))
       if (!first) return []
-      const isOver = battle.living.every(role => side(role) === side(first))
-      return isOver ? battle.roles.filter(role => side(role) === side(first)) : undefined
+      return others.every(role => side(role) === side(first))
+        ? roles.filter(role => side(role) === side(first))
+        : undefined
     },
   }
 }

@@ -16,8 +16,12 @@ export interface Fighter {
   /** Trained attributes instead of those of the table: strength, intellect, speed. */
   stats?: readonly number[]
   hp?: number
+  /** Missing: the hero comes unhurt. */
+  maxHp?: number
   attack?: number
-  /** Skills besides those of the hero. */
+  /** Skills instead of those of the hero. */
+  ownSkills?: readonly number[]
+  /** Skills besides them. */
   skills?: readonly number[]
   spirit?: Spirit
   /** Cards in hand at the start instead of chance: ids of public or build cards. */
@@ -31,12 +35,15 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skin_id = fighter.skin_id || row.OriginSkin || row.Id
   role.is_dynamic_skin = fighter.is_dynamic_skin ?? false
   role.force = row.Force ?? 0
-  role.maxHp = role.hp = fighter.hp ?? Math.round(row.Hp * (battle.mode.toughness?.(role) ?? 1))
+  const usualHp = () => Math.round(row.Hp * (battle.mode.toughness?.(role) ?? 1))
+  role.maxHp = fighter.maxHp ?? fighter.hp ?? usualHp()
+  role.hp = Math.min(fighter.hp ?? role.maxHp, role.maxHp)
   Object.assign(role.base, { attack: fighter.attack ?? row.Atk, handLimit: HAND_LIMIT, draw: DRAW, attacks: 1 })
   stats.forEach((stat, i) => {
     role.base[stat] = fighter.stats?.[i] ?? row.DefaultStats?.find(each => (each.Stat ?? 0) === i)?.Value ?? 0
   })
-  const own = [...(row.SpellIds ?? []), ...(row.MainStatSpellId ? [row.MainStatSpellId] : [])]
+  const born = [...(row.SpellIds ?? []), ...(row.MainStatSpellId ? [row.MainStatSpellId] : [])]
+  const own = fighter.ownSkills ?? born
   role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []), ...(fighter.spirit?.spells ?? []))
   role.spirit = fighter.spirit ?? null
   role.deck = fighter.cards ?? []
@@ -77,6 +84,8 @@ export function tellHero(battle: Battle, role: Role, to: readonly Role[] = battl
 export function tellSkills(battle: Battle, role: Role, to: readonly Role[] = battle.roles): void {
   const own = conf.heroes.get(role.hero)?.SpellIds ?? []
   const spells = role.skills.filter(id => !own.includes(id)).map(spell_id => ({ spell_id }))
+  const lacking = own.filter(id => !role.skills.includes(id))
   const insiders = to.filter(each => battle.insiders(role).includes(each))
+  if (lacking.length) battle.tell(logicmsg.CNotifyRemoveSpell, { role_id: role.id, spell_ids: lacking }, insiders)
   if (spells.length) battle.tell(logicmsg.CNotifyAddSpell, { role_id: role.id, spells }, insiders)
 }

@@ -20,6 +20,7 @@ type Move = (() => Steps) | null
 /** The play phase: one card, skill or attack after the other, until the role has enough. */
 export function* playPhase(battle: Battle, role: Role): Steps {
   while (!role.isDead) {
+    yield* battle.mode.relieve?.(battle) ?? []
     const next = yield* askMove(battle, role)
     if (next) yield* next()
     else if (!role.combo) return

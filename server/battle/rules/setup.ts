@@ -2,7 +2,9 @@ import { logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
-import { tellSkills } from './heroes'
+import type { Steps } from './asks'
+import { happens } from './happens'
+import { type Fighter, setHero, tellHero, tellSkills } from './heroes'
 import { showZone } from './moves'
 import { deal } from './turn'
 
@@ -53,12 +55,27 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
     tellSkills(battle, role)
     showZone(battle, role.build)
   }
-  for (const role of battle.roles) {
-    const given = hands.get(role)
-    if (given?.length) give(battle, role, given)
-    // Who moves first has one card less.
-    else deal(battle, role, OPENING_PUBLIC - Number(role.seat === battle.firstSeat), OPENING_BUILD)
-  }
+  // Who moves first has one card less.
+  for (const role of battle.roles) dealFirst(battle, role, hands.get(role), Number(role.seat === battle.firstSeat))
+}
+
+function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], fewer = 0): void {
+  if (given.length) give(battle, role, given)
+  else deal(battle, role, OPENING_PUBLIC - fewer, OPENING_BUILD)
+}
+
+/** Another hero takes the seat of a fallen one, with cards of his own. */
+export function* takeOver(battle: Battle, role: Role, fighter: Fighter): Steps {
+  role.build.cards.length = 0
+  role.uses.clear()
+  role.isDead = false
+  setHero(battle, role, fighter)
+  tellHero(battle, role)
+  battle.tags(role)
+  tellSkills(battle, role)
+  showZone(battle, role.build)
+  dealFirst(battle, role, fighter.hand)
+  yield* happens(battle, 'battleStart', { role })
 }
 
 /** Puts certain cards into a hand: from the pile if one lies there, else a new one. */

@@ -29,6 +29,7 @@ export function* turns(battle: Battle): Steps {
     const { roles, firstSeat } = battle
     for (const role of [...roles.slice(firstSeat - 1), ...roles.slice(0, firstSeat - 1)]) {
       if (!role.isDead) yield* takeTurn(battle, role)
+      yield* battle.mode.relieve?.(battle) ?? []
     }
   }
 }

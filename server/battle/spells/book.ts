@@ -2,6 +2,7 @@ import { play } from '../computer/player'
 import type { Book } from '../state/Power'
 import { armors } from './armors'
 import { buffs } from './buffs'
+import { conditions } from './conditions'
 import { publicCards } from './publicCards'
 import { skillCards } from './skillCards'
 import { awakenings } from './skills/awakenings'
@@ -31,6 +32,7 @@ export const book: Book = {
     ...awakenings,
     ...kings,
     ...spirits,
+    ...conditions,
   },
   buffs,
   play,

@@ -110,6 +110,8 @@ export interface Power {
   shuns?(use: Use, spell: number, by: Role): boolean
   /** What happens to whoever discards the card. */
   dropped?: Act
+  /** Its owner's side has lost when the owner falls. */
+  leads?: boolean
   /** Heals, so it can save the dying. */
   saves?: boolean
   /** Turns that a piece of equipment lasts. */

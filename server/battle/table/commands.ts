@@ -26,8 +26,8 @@ function start(player: Player, [mode_id = '3', ...words]: string[]): string | un
   const seats = Math.min(Math.max(mode.MinPlayerCount, words.length, 2), mode.MaxPlayerCount)
   const others = computers().slice(0, seats - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
-  const fighters = Object.fromEntries(words.flatMap((word, i) => (fighter(word) ? [[i + 1, fighter(word)!]] : [])))
-  meet(player.server, mode, members, { fighters, versusTime: 0 })
+  const settled = Object.fromEntries(words.map((word, i) => [i + 1, { fighter: fighter(word) }]))
+  meet(player.server, mode, members, { seats: settled, versusTime: 0 })
   return undefined
 }
 

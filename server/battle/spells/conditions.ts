@@ -1,0 +1,59 @@
+import { gameconf } from '#schema/messages'
+import { Decided } from '../rules/asks'
+import type { Power } from '../state/Power'
+import { stats } from '../state/Role'
+import { self, special } from './acts'
+import { grow, lose, shield } from './deeds'
+
+const { DTSpell } = gameconf.DamageType
+
+/** When so many rounds are over, its owner's side has won, or lost. */
+const decideAfter = (rounds: number, isWon: boolean): Power => ({
+  when: {
+    turnStart: {
+      whose: 'all',
+      if: ({ battle }) => battle.round > rounds,
+      act({ battle, by }) {
+        throw new Decided(battle.roles.filter(role => battle.mode.areFriends(by, role) === isWon))
+      },
+    },
+  },
+})
+
+const byValue = (role: Parameters<NonNullable<Power['if']>>[0]) =>
+  [...stats].sort((a, b) => role.value(b) - role.value(a))
+
+/** What the table of a battle gives its seats besides the skills of their heroes: conditions, goals and blessings. */
+export const conditions: Record<number, Power> = {
+  10010: {
+    perTurn: 1,
+    if(by) {
+      const [most, , least] = byValue(by)
+      return by.value(most!) > by.value(least!) + 1
+    },
+    act: special(use => {
+      const [most, , least] = byValue(use.by)
+      grow(most!, -1).do(use, use.by)
+      grow(least!, 1).do(use, use.by)
+      return undefined
+    }, 0.3),
+  },
+  320001: { gives: { draw: ({ battle }) => Number(battle.round === 1) } },
+  320002: { when: { battleStart: { act: self(shield(1)) } } },
+  320003: { when: { turnStart: { if: ({ battle }) => battle.round % 3 === 0, act: self(lose(1)) } } },
+  320004: decideAfter(10, false),
+  320005: decideAfter(6, true),
+  320006: { leads: true },
+
+  320011: { gives: { strength: 1 } },
+  320012: { gives: { intellect: 1 } },
+  320013: { gives: { speed: 1 } },
+  320014: {
+    when: { taking: { if: (_, { harm }) => harm.type === DTSpell, act: (_, { harm }) => void harm.amount-- } },
+  },
+  320015: {
+    when: {
+      dealing: { perBattle: 1, if: (_, { harm }) => harm.kind === 'attack', act: (_, { harm }) => void harm.amount++ },
+    },
+  },
+}

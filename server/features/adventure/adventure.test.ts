@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, logicmsg } from '#schema/messages'
+import { battleOf } from '../../battle'
+import { type RunningServer, startServer } from '../../index'
+import { row } from '../../tables'
+import { TestClient } from '../../testClient'
+
+const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
+const [FIRST_STAGE, NEXT_STAGE] = [112, 113]
+
+let server: RunningServer
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.005, seed: 5 })
+})
+afterEach(() => server.close())
+
+test('the hero who fights comes to the next battle as the last one left him', async () => {
+  const client = await TestClient.login(server.port)
+  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
+  const self = () => battleOf(server.game.player(user_id)!)!.table.battle.roles[0]!
+  const go = async (hero_id: number) => {
+    await client.next(logicmsg.CAskSelectHero)
+    await client.ask(logicmsg.CReqSelectHero, logicmsg.CRespSelectHero, { hero_id })
+    return self()
+  }
+
+  server.console(`adventure ${FIRST_STAGE} 13,3,16`)
+  const { heroes } = (await client.next(cmsg.CNotifyOGExpelMapStart)).map_info!
+  // The land shelters those who are at home in it.
+  const shelter = heroes.map(
+    ({ base_data }) => base_data!.max_hp - row('heroes', 'HeroCardConf', 'Id', base_data!.hero_id)!.Hp,
+  )
+  expect(shelter).toEqual([0, 3, 3])
+  expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(FIRST_STAGE)
+  const role = await go(3)
+  expect(role.maxHp).toBe(heroes[1]!.base_data!.max_hp)
+  await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state: PLAYER_STATE_TRUSTEESHIP })
+  const { data } = await client.next(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, 20_000)
+  expect(data).toMatchObject({ hero_id: 3, hp: role.isDead ? 0 : Math.min(role.maxHp, role.hp + 1) })
+  await client.next(cmsg.CNotifyTableLeave)
+
+  server.console(`adventure ${NEXT_STAGE}`)
+  const again = await go(3)
+  expect([again.hp, again.maxHp]).toEqual([data!.hp, role.maxHp])
+})

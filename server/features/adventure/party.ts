@@ -1,0 +1,48 @@
+import type { OuterGodsExpelLandConfRow } from '#common/tables'
+import { gamedef } from '#schema/messages'
+import type { Role } from '../../battle/state/Role'
+import type { Player } from '../../Player'
+import { usualDeck } from '../../picks'
+import { row } from '../../tables'
+
+const { CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
+/** Blessings of the lands that count on the map; those that count in battles name a skill. */
+const SHELTER = 1
+const BREATH = 2
+const AFTERLIFE = 8
+const SHELTER_HP = 3
+
+/** What the land does for a hero who is at home there. */
+const blesses = ({ FirstForce, SceneSpells = [] }: OuterGodsExpelLandConfRow, hero: number, blessing: number) =>
+  row('heroes', 'HeroCardConf', 'Id', hero)?.Force === FirstForce && SceneSpells.includes(blessing)
+
+export const blessingsOf = (land: OuterGodsExpelLandConfRow, hero: number): number[] =>
+  (land.SceneSpells ?? [])
+    .filter(id => blesses(land, hero, id))
+    .flatMap(id => row('wsqz', 'OuterGodsExpelLandSpellConf', 'Id', id)?.SpellId ?? [])
+
+/** A hero as he sets out: trained by his player, unhurt, with his usual cards. */
+export function recruit({ state }: Player, land: OuterGodsExpelLandConfRow, hero_id: number): gamedef.OGExpelMapHero {
+  const { Hp = 0, Atk = 0, DefaultStats = [] } = row('heroes', 'HeroCardConf', 'Id', hero_id) ?? {}
+  const usual = (stat: number) => DefaultStats.find(each => (each.Stat ?? 0) === stat)?.Value ?? 0
+  const own = state.heroes[hero_id]
+  const max_hp = Hp + (blesses(land, hero_id, SHELTER) ? SHELTER_HP : 0)
+  return new gamedef.OGExpelMapHero({
+    base_data: {
+      hero_id,
+      hp: max_hp,
+      max_hp,
+      atk: Atk,
+      strength: own?.strength ?? usual(0),
+      intellect: own?.intellect ?? usual(1),
+      speed: own?.speed ?? usual(2),
+    },
+    decks: { [CARD_DECK_TYPE_NORMAL]: { card_ids: usualDeck(hero_id) } },
+  })
+}
+
+/** What a battle leaves of the hero for the next one. Who has lost does not get up again by himself. */
+export function hpAfter(land: OuterGodsExpelLandConfRow, { hero, hp, maxHp }: Role, isWon: boolean): number {
+  if (!isWon) return Number(blesses(land, hero, AFTERLIFE))
+  return Math.min(maxHp, hp + Number(blesses(land, hero, BREATH)))
+}
