@@ -11,7 +11,9 @@ export class Game {
   /** Who has won, once the battle is over. */
   winners: readonly Role[] | null = null
   private readonly answers = new Map<Role, unknown>()
-  private readonly steps: Steps
+  private steps: Steps
+  /** What waits until something in between is through. */
+  private readonly held: { steps: Steps; ask: Ask | null; answers: readonly [Role, unknown][] }[] = []
 
   constructor(readonly battle: Battle) {
     this.steps = battle.mode.play(battle)
@@ -24,6 +26,17 @@ export class Game {
   /** Whose answer is still missing. */
   get waiting(): Role[] {
     return this.ask?.roles.filter(role => !this.answers.has(role)) ?? []
+  }
+
+  /** Lets something happen in between; afterwards the present question stands again. */
+  interject(steps: Steps): void {
+    if (this.winners) return
+    this.held.push({ steps: this.steps, ask: this.ask, answers: [...this.answers] })
+    if (this.ask) this.removeTime(this.ask.roles)
+    this.ask = null
+    this.answers.clear()
+    this.steps = steps
+    this.go()
   }
 
   /** Takes an answer; one that is not asked for or not possible changes nothing. */
@@ -65,7 +78,7 @@ export class Game {
     try {
       const next = this.steps.next(new Map(answers))
       answers.clear()
-      if (next.done) this.winners = []
+      if (next.done) this.resume()
       else {
         this.ask = next.value
         next.value.tell()
@@ -74,6 +87,19 @@ export class Game {
       if (!(error instanceof Decided)) throw error
       this.winners = error.winners
     }
+  }
+
+  private resume(): void {
+    const before = this.held.pop()
+    if (!before) {
+      this.winners = []
+      return
+    }
+    this.steps = before.steps
+    this.ask = before.ask
+    for (const [role, answer] of before.answers) this.answers.set(role, answer)
+    this.ask?.tell()
+    for (const role of this.waiting.filter(each => each.isDead)) this.answer(role, this.ask!.idea(role))
   }
 
   private removeTime(roles: readonly Role[]): void {

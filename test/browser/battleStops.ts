@@ -1,3 +1,4 @@
+import { scenes } from '#server/battle/table/scenes'
 import { playBattle } from './battle'
 import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
@@ -28,6 +29,18 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
   game.server.console(battle)
   await player.sees('heroSelf', 20_000)
 }
+
+/** The rest of the opening, and what the state shows first. */
+const settling = 7000
+
+const scene = (name: string): Stop => ({
+  name: `scene_${name}`,
+  async visit(player, game) {
+    await start(player, game, `scene ${name}`)
+    await player.page.waitForTimeout(settling)
+    await understand(player)
+  },
+})
 
 /** Tables of battles. */
 export const battleStops: Stop[] = [
@@ -73,4 +86,5 @@ export const battleStops: Stop[] = [
       await understand(player)
     },
   },
+  ...Object.keys(scenes).map(scene),
 ]

@@ -1,3 +1,4 @@
+import { adventureStops } from './adventureStops'
 import { arenaStops } from './arenaStops'
 import { battleStops } from './battleStops'
 import { collectionStops } from './collectionStops'
@@ -337,6 +338,7 @@ export const stops: Stop[] = [
   },
   ...pickStops,
   ...battleStops,
+  ...adventureStops,
   ...roomStops,
   ...arenaStops,
   ...tournamentStops,

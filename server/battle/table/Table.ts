@@ -1,7 +1,8 @@
+import { PhaseType } from '#common/enums'
 import { cmsg, logicmsg, type MessageType } from '#schema/messages'
 import { Chance } from '../../Chance'
 import type { Game } from '../Game'
-import type { Ask, Choice } from '../rules/asks'
+import type { Ask, Choice, Steps } from '../rules/asks'
 import type { Battle, Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { replay } from './replay'
@@ -12,6 +13,10 @@ const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLA
 /** Somebody at the table who hears and answers. */
 export interface Guest {
   show(type: MessageType, message: object): void
+}
+
+function* run(happening: () => Steps | undefined): Steps {
+  yield* happening() ?? []
 }
 
 export interface Clock {
@@ -96,6 +101,15 @@ export class Table {
   change(act: (battle: Battle) => void): void {
     if (this.isOver) return
     act(this.battle)
+    this.goOn()
+  }
+
+  /** Plays on without any waiting until the seat is free to play, and lets something happen there. */
+  stage(role: Role, happening: () => Steps | undefined): void {
+    const { game, battle } = this
+    const isFree = () => battle.turn === role && battle.phase === PhaseType.PhaseTypePlay && game.waiting.includes(role)
+    while (!this.isOver && !game.winners && !isFree()) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    if (!this.isOver) game.interject(run(happening))
     this.goOn()
   }
 

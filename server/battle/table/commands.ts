@@ -8,6 +8,7 @@ import { computers } from '../../robots'
 import { battleOf } from '../index'
 import type { Fighter } from '../rules/heroes'
 import { conf } from '../state/conf'
+import { scenes } from './scenes'
 
 const numbers = (word = '') => word.split(',').map(Number).filter(Boolean)
 
@@ -31,6 +32,26 @@ function start(player: Player, [mode_id = '3', ...words]: string[]): string | un
   return undefined
 }
 
+const cast = ['13', '31', '16', '21', '24']
+
+/** Brings the player's battle into a named state, and starts one if there is none. */
+function stage(player: Player, [name = '']: string[]): string | undefined {
+  const scene = scenes[name]
+  if (!scene)
+    return Object.entries(scenes)
+      .map(([each, { help }]) => `  ${each.padEnd(10)} ${help}`)
+      .join('\n')
+  const { MinPlayerCount } = conf.modes.get(scene.mode)!
+  if (!battleOf(player)) start(player, [String(scene.mode), ...cast.slice(0, Math.max(2, MinPlayerCount))])
+  const { play } = scene
+  const table = battleOf(player)?.table
+  const self = table?.roleOf(player)
+  if (!table || !self || !play) return undefined
+  if (table.battle.mode.conf.RuleType !== conf.modes.get(scene.mode)!.RuleType) return `该场景属于模式 ${scene.mode}。`
+  table.stage(self, () => play(table.battle, self, table.battle.foes(self)[0]!))
+  return undefined
+}
+
 const types = { ...messages.cmsg, ...messages.logicmsg } as unknown as Record<string, messages.MessageType | undefined>
 
 function fire(player: Player, [name = '', ...rest]: string[]): string | undefined {
@@ -49,6 +70,11 @@ export const commands: Record<string, Command> = {
     usage: '[模式] [神灵+手牌,手牌|-] ...',
     help: '立即开始一场对局，每个座位一项，可指定神灵与起始手牌',
     run: start,
+  },
+  scene: {
+    usage: '[名称]',
+    help: '让对局进入指定的状态，没有对局时自动开始；不带名称则列出全部',
+    run: stage,
   },
   notice: {
     usage: '名称 [JSON]',

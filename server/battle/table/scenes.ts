@@ -1,0 +1,198 @@
+import { ZszbFigureType } from '#common/enums'
+import { isKing } from '../modes/figures'
+import type { Steps } from '../rules/asks'
+import { attack } from '../rules/attack'
+import { addBuff } from '../rules/buffs'
+import { isAccepted } from '../rules/choose'
+import { beginCombo } from '../rules/combo'
+import { die } from '../rules/dying'
+import { exchangeHands } from '../rules/exchange'
+import { happens } from '../rules/happens'
+import { lose } from '../rules/harm'
+import { setHero, tellHero, tellSkills } from '../rules/heroes'
+import { ATTACK, BAN, DEFENCE, DUEL, HEAL, LIGHTNING, STEAL } from '../rules/known'
+import { give } from '../rules/setup'
+import { discardPhase } from '../rules/turn'
+import { resolveCard } from '../rules/useCard'
+import type { Battle } from '../state/Battle'
+import { conf } from '../state/conf'
+import type { Role } from '../state/Role'
+
+export interface Scene {
+  help: string
+  /** The mode of a battle that can come to this. */
+  mode: number
+  /** What happens in the middle of the player's own play phase. */
+  play?(battle: Battle, self: Role, foe: Role): Steps | undefined
+}
+
+const [ALONE, PAIRS, KINGS, BOSS, STONES] = [3, 7, 5, 8, 1]
+const EXCHANGE_ITEM = 10049
+const FACE_UP = 10007
+/** Skills that are offered, not forced. */
+const FORESIGHT = 200041
+const AFTER_ATTACK = [200023, 200116]
+/** A weapon, an armour and a treasure that everybody can wear. */
+const EQUIPMENT = [59, 306, 35]
+const BUFFS = [3, 26, 36, 51, 90, 151]
+const spirit = { id: 1, level: 1, spells: [401111] }
+
+/** Gets public cards of this spell. */
+function hold(role: Role, spell: number, count = 1) {
+  const row = [...conf.publicCards.values()].find(
+    ({ TemplateId }) => conf.templates.get(TemplateId)?.SpellId === spell,
+  )!
+  give(role.battle, role, Array<number>(count).fill(row.Id))
+  return role.hand.cards.filter(card => card.spell === spell).slice(0, count)
+}
+
+const uses = (by: Role, spell: number, ...targets: Role[]) => resolveCard(by.battle, by, hold(by, spell)[0]!, targets)
+
+/** What a card does once nobody cancels it. */
+const works = (by: Role, spell: number, target: Role) =>
+  by.battle.book.spells[spell]!.act!.do({ ...by.use(spell), targets: [target] })
+
+function learn(role: Role, ...skills: number[]): void {
+  role.skills.push(...skills)
+  role.changed()
+  tellSkills(role.battle, role)
+}
+
+/** States of the battle table by name. The rules themselves lead there. */
+export const scenes: Record<string, Scene> = {
+  turn: { help: '自己的出牌阶段', mode: ALONE },
+  combo: {
+    help: '进攻得手，可以连击',
+    mode: ALONE,
+    play(battle, self, foe) {
+      hold(self, STEAL, 2)
+      beginCombo(battle, self, foe, hold(self, ATTACK))
+    },
+  },
+  attacked: {
+    help: '被进攻，选择防守牌',
+    mode: ALONE,
+    *play(battle, self, foe) {
+      hold(self, DEFENCE, 2)
+      yield* attack(battle, foe, hold(foe, ATTACK), self)
+    },
+  },
+  discard: {
+    help: '手牌超过上限，需要弃牌',
+    mode: ALONE,
+    *play(battle, self) {
+      hold(self, ATTACK, 8)
+      yield* discardPhase(battle, self)
+    },
+  },
+  dying: {
+    help: '自己濒死，可以自救',
+    mode: ALONE,
+    *play(battle, self) {
+      hold(self, HEAL)
+      yield* lose(battle, self, self.hp)
+    },
+  },
+  help: {
+    help: '队友濒死，可以施救',
+    mode: PAIRS,
+    *play(battle, self) {
+      hold(self, HEAL)
+      const friend = battle.friends(self).find(each => each !== self)
+      if (friend) yield* lose(battle, friend, friend.hp)
+    },
+  },
+  steal: { help: '选择对方的一张牌', mode: ALONE, play: (_, self, foe) => works(self, STEAL, foe) },
+  cancel: {
+    help: '询问是否使用【禁止】',
+    mode: ALONE,
+    *play(_, self, foe) {
+      hold(self, BAN)
+      yield* uses(foe, STEAL, self)
+    },
+  },
+  trigger: {
+    help: '询问是否发动技能',
+    mode: ALONE,
+    *play(battle, self) {
+      learn(self, FORESIGHT)
+      yield* happens(battle, 'turnStart', { role: self })
+    },
+  },
+  triggers: {
+    help: '两个技能同时可以发动',
+    mode: ALONE,
+    *play(battle, self, foe) {
+      learn(self, ...AFTER_ATTACK)
+      yield* happens(battle, 'won', { role: self, other: foe, attack: { target: foe, need: 1, damage: 1, cards: [] } })
+    },
+  },
+  lightning: {
+    help: '雷电判定',
+    mode: ALONE,
+    *play(battle, self, foe) {
+      yield* uses(self, LIGHTNING, foe)
+      yield* happens(battle, 'turnStart', { role: self })
+    },
+  },
+  duel: { help: '决斗，双方各出一张牌', mode: ALONE, play: (_, self, foe) => works(foe, DUEL, self) },
+  stones: { help: '灵石猜拳', mode: STONES },
+  equipped: {
+    help: '双方装备齐全',
+    mode: ALONE,
+    *play(battle, self, foe) {
+      for (const role of [self, foe]) {
+        for (const id of EQUIPMENT) yield* resolveCard(battle, role, battle.newCard(id), [])
+      }
+    },
+  },
+  buffs: {
+    help: '双方带有多种状态',
+    mode: ALONE,
+    play(battle, self, foe) {
+      for (const role of [self, foe]) {
+        for (const id of BUFFS) addBuff(battle, { conf: id, role, caster: foe, spell: STEAL, turns: 3 })
+      }
+    },
+  },
+  spirit: {
+    help: '带着英灵作战',
+    mode: PAIRS,
+    play(battle, self) {
+      setHero(battle, self, { hero: self.hero, spirit })
+      tellHero(battle, self)
+      battle.tags(self)
+      tellSkills(battle, self)
+    },
+  },
+  exchange: {
+    help: '开局更换手牌',
+    mode: ALONE,
+    play: (battle, self) =>
+      exchangeHands(battle, new Map([[self, { item: EXCHANGE_ITEM, free: () => 1, pay: () => true }]])),
+  },
+  faceup: {
+    help: '询问是否明置神灵',
+    mode: BOSS,
+    *play(_, self) {
+      yield* isAccepted(self.use(FACE_UP), self, 1)
+    },
+  },
+  reward: {
+    help: '击败领袖，分配奖励牌',
+    mode: KINGS,
+    *play(battle, self) {
+      const king = battle.living.find(role => isKing(role) && role !== self)
+      if (king) yield* die(battle, king, self)
+    },
+  },
+  heir: {
+    help: '领袖阵亡，遗忘者可以继承',
+    mode: KINGS,
+    *play(battle, self) {
+      self.figure = ZszbFigureType.Abandon
+      const king = battle.living.find(role => isKing(role) && role !== self)
+      if (king) yield* die(battle, king, null)
+    },
+  },
+}

@@ -1,0 +1,33 @@
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+import type { Stop } from './stops'
+import { lobby } from './visits'
+
+const [GATE, LAMP] = [117, 127]
+
+async function setOut(player: Player, game: RunningGame, stage: number): Promise<void> {
+  await lobby(player)
+  game.server.console(`adventure ${stage} 13,3,16`)
+  await player.sees('selectHeroWin', 20_000)
+}
+
+async function fight(player: Player, game: RunningGame, stage: number): Promise<void> {
+  await setOut(player, game, stage)
+  await player.tap('selectHeroWin/confirm')
+  await player.sees('heroSelf', 20_000)
+  await player.page.waitForTimeout(7000)
+}
+
+/** Battles of the adventure and what is told after them. */
+export const adventureStops: Stop[] = [
+  { name: 'adventure_pick', visit: (player, game) => setOut(player, game, GATE) },
+  { name: 'adventure_battle', visit: (player, game) => fight(player, game, GATE) },
+  {
+    name: 'adventure_story',
+    async visit(player, game) {
+      await fight(player, game, LAMP)
+      game.server.console('win')
+      await player.sees('storyWin')
+    },
+  },
+]
