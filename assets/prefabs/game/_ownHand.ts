@@ -71,7 +71,8 @@ export function ownHand() {
 
   const buttonbarArea = buttonbar()
   const hand = node('operateArea', { w: 1000, h: 210 })
-  hand.add(Align, { left: 300, right: 290, bottom: 2 })
+  // Where there is a notch, what stands beside the hand moves farther in than the hand.
+  hand.add(Align, { left: 322, right: 290, bottom: 2 })
   const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
 
   const sort = roundButton('sort', 'card-pickup', { w: 60, click: () => operateArea.sortPubCard() })

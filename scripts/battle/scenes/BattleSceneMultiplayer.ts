@@ -171,7 +171,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     if (!this.figureInfo) {
       const node = createPrefabNode('prefabs/game/figureInfoView')
       if (!node) return
-      this.figureInfo = this.battleInfo.node.addChild(node).need(FigureInfoView)
+      this.figureInfo = this.battleInfo.node.addChild(node, 0).need(FigureInfoView)
     }
     this.figureInfo.figure = selfRole.figure
   }

@@ -56,9 +56,10 @@ export class ModePrompts {
     if (hint) hint.value = StringUtils.Format(words_ch.challengeIntro_desc, stage.StageIntro)
   }
 
+  /** The record, once opened, lies over it. */
   private add(prefab: string): Node | null {
     const node = createPrefabNode(prefab)
-    return node && this.layer().addChild(node)
+    return node && this.layer().addChild(node, 0)
   }
 
   /** A seat begins its turn. */
