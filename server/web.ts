@@ -54,8 +54,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /wechat_pay/index.html': {
       const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
       const found = outcomes.find(each => each === outcome)
-      const isOpen = !!found && settle(server, orderOf(request), found)
-      return html(paymentPage(undefined, isOpen ? found : undefined))
+      return html(paymentPage(undefined, found && settle(server, orderOf(request), found)))
     }
     case 'POST /api/bug_report': {
       const report = await bodyOf(request)

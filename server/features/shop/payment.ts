@@ -28,11 +28,12 @@ export type Outcome = (typeof outcomes)[number]
 const yuan = (price: number) => Math.floor(price / 100)
 
 /** What the law lets minors pay, whichever window the order comes from. */
-function ageRefusal({ state: { user } }: Player, price: number): number {
+function ageRefusal({ state: { user, orders } }: Player, price: number): number {
   if (user.age >= UserConfMgr.ADULT_AGE) return 0
   const band = UserConfMgr.getAddcitonData(user.age)
   if (!band) return errors.tooYoungToPay
-  const month = (user.pay_record?.monthly_consumption ?? 0) + price
+  const paid = Object.values(orders).reduce((sum, each) => sum + (each.isPaid ? each.price : 0), 0)
+  const month = (user.pay_record?.monthly_consumption ?? 0) + paid + price
   return price > band.PayLimit || month > band.PayLimitInMonth ? errors.paysTooMuch : 0
 }
 
@@ -86,11 +87,13 @@ export function openOrder(server: GameServer, order_no: string): { name: string;
   return { name: shopRow(own.shop_item_id)?.Name ?? '', price: own.price }
 }
 
-/** The payment service has come to an end with an order. False when it is not open any more. */
-export function settle(server: GameServer, order_no: string, outcome: Outcome): boolean {
+/** How the payment service comes to an end with an order; nothing when it is not open any more. */
+export function settle(server: GameServer, order_no: string, wanted: Outcome): Outcome | undefined {
   const player = find(server, order_no)
   const own = player?.state.orders[order_no]
-  if (!own || own.isPaid) return false
+  if (!own || own.isPaid) return
+  // Other orders may have been paid since this one was made.
+  const outcome = ageRefusal(player, own.price) ? 'failed' : wanted
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
   else own.isPaid = true
   server.store.keep(player.account)
@@ -98,7 +101,7 @@ export function settle(server: GameServer, order_no: string, outcome: Outcome): 
   if (outcome === 'paid') handOut(player, order_no)
   // Payment services tell of a payment more than once.
   if (own.isPaid) for (const time of REPEATS) server.later(time, () => handOut(player, order_no))
-  return true
+  return outcome
 }
 
 /** Hands out what an order has paid for, once. Whoever is away gets it after the next login. */

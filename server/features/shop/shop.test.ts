@@ -8,6 +8,7 @@ import { TestClient } from '../../testClient'
 
 const { ItemChangeReason, PayChannelType } = gamedef
 const WEEK_CARD = 104
+const DIAMONDS = 190
 
 let server: RunningServer
 let client: TestClient
@@ -57,9 +58,9 @@ test('a payment is confirmed a moment after its order', async () => {
 })
 
 /** What the player's browser does with the payment page. */
-async function visit(order_no: string, outcome: string): Promise<string> {
+async function visit(order_no: string, outcome: string, price = '￥7.00'): Promise<string> {
   const page = `http://127.0.0.1:${server.port}/wechat_pay/index.html?code=x?tradeId=${order_no}?cur=7`
-  expect(await (await fetch(page)).text()).toContain('￥7.00')
+  expect(await (await fetch(page)).text()).toContain(price)
   return (await fetch(page, { method: 'POST', body: new URLSearchParams({ outcome }) })).text()
 }
 
@@ -128,6 +129,18 @@ test.each([
   user.age = age
   user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: month })
   expect((await order(WEEK_CARD)).error_code).toBe(code)
+})
+
+test('orders that a minor may pay one by one do not get him beyond the limit together', async () => {
+  const { user } = stateOf()
+  user.age = 14
+  user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: 19_300 })
+  const orders = [await order(WEEK_CARD), await order(DIAMONDS)]
+  const pages = []
+  for (const { order_no } of orders) pages.push(await visit(order_no, 'paid', ''))
+  expect(pages.map(page => page.includes('支付成功'))).toEqual([true, false])
+  expect(paid()).toEqual([orders[0]!.order_no])
+  expect(stateOf().user.pay_record!.monthly_consumption).toBe(20_000)
 })
 
 test('a deck costs less and holds less for whoever has some of its cards', async () => {
