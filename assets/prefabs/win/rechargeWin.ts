@@ -20,9 +20,12 @@ function vipStrip() {
 }
 
 function rechargePage(): RechargeCtrl {
-  const ctrl = listView('ctrl', { w: 1114, h: 726, x: 232, y: -87 })
-  Object.assign(ctrl, { itemWidth: 355, itemHeight: 344, spacingx: 12, spacingy: 12, alginHorizonCenter: true })
-  return node('recharge', { active: false }, hold('left', vipStrip()), hold('both', ctrl)).add(RechargeCtrl, { ctrl })
+  const ctrl = listView(
+    'ctrl',
+    { w: 1114, h: 726, x: 232, y: -87 },
+    { itemWidth: 355, itemHeight: 344, spacingx: 12, spacingy: 12 },
+  )
+  return node('recharge', { active: false }, hold('left', vipStrip()), ctrl).add(RechargeCtrl, { ctrl })
 }
 
 export default () => {
@@ -40,7 +43,7 @@ export default () => {
     hold('left', god),
     sprite('clouds', { picture: 'bg/clouds_3', y: -500 }),
   )
-  const frame = fullScreen('rechargeWin', '', hold('left', tabGroup), recharge, vip, cards)
+  const frame = fullScreen('rechargeWin', '', tabGroup, recharge, vip, cards)
   frame.root.addChild(sky, 0)
   cover(frame, sky, recharge.node, vip.node)
   const root = framed(frame, RechargeWin, {

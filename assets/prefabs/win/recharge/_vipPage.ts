@@ -1,4 +1,5 @@
-import { Align, label, node, Progress, sprite } from '#engine'
+import { words_ch } from '#common/words_ch'
+import { label, node, Progress, sprite } from '#engine'
 import { VipCtrl } from '#features/shop/vip/VipCtrl'
 import { VipExpBar } from '#features/shop/vip/VipExpBar'
 import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
@@ -21,9 +22,9 @@ export function expBar(name: string, w: number, props: { x?: number; y?: number 
 
 /** To the page of a neighbouring level; its dot tells that something waits there. */
 function arrow(name: string, way: -1 | 1): WarningComponent {
-  const { node: made } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
-  const button = node(`${name}Place`, { x: 0 }, made)
-  return button.add(WarningComponent, { offsetx: way * 186 + 22, offsety: 22 })
+  const { node: button } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
+  // The dot turns with the button.
+  return button.add(WarningComponent, { offsetx: way * 22, offsety: -22 })
 }
 
 export function vipPage(): VipCtrl {
@@ -49,7 +50,7 @@ export function vipPage(): VipCtrl {
   const own = sprite(
     'own',
     { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },
-    label('words', { text: '我的等级', size: 17, color: color.label, anchorX: 0, x: -196, y: 24 }),
+    label('words', { text: words_ch.vip_levelinfo, size: 17, color: color.label, anchorX: 0, x: -196, y: 24 }),
     viplv,
     isActive,
     bar,
@@ -77,8 +78,6 @@ export function vipPage(): VipCtrl {
     ...places,
   })
   const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
-  compPrivileges.node.add(Align, { left: 26, right: 556 })
-  for (const part of [compReward, compWeekReward]) part.node.add(Align, { right: 26 })
 
   const pageComp = node('pages', { active: false }).add(PageComp)
   const root = node(
@@ -87,7 +86,7 @@ export function vipPage(): VipCtrl {
     hold('left', vipIcon),
     hold('left', plate),
     hold('left', own),
-    hold('both', content),
+    content,
     pageComp,
   )
   const page = root.add(VipPageNodeComp, {
@@ -102,8 +101,8 @@ export function vipPage(): VipCtrl {
     compWeekReward,
   })
   const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page })
-  prevNode.node.find('prev')!.on('click', made.onPreClick, made)
-  nextNode.node.find('next')!.on('click', made.onNextClick, made)
+  prevNode.node.on('click', made.onPreClick, made)
+  nextNode.node.on('click', made.onNextClick, made)
   guide.node.on('click', page.onClickOpenView, page)
   return made
 }

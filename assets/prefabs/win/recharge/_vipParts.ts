@@ -1,5 +1,5 @@
 // What several views show of a VIP level.
-import { Align, Label, type NodeProps, node, sprite } from '#engine'
+import { Label, type NodeProps, node, sprite } from '#engine'
 import { VipPrivilegesComp } from '#features/shop/vip/VipPrivilegesComp'
 import { VipRewardComp } from '#features/shop/vip/VipRewardComp'
 import { listView, section } from '../../common/_frames'
@@ -25,8 +25,6 @@ const signs = {
 export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps): VipPrivilegesComp {
   const headline = section('titles', '', { x: -w / 2, y: h / 2 - 14, w })
   const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: 8 })
-  for (const part of [ctrl.node, headline.node]) part.add(Align, { left: 0 })
-  Object.assign(ctrl.node.need(Align), { right: 0 })
   const titles = headline.node.getDeep(Label)!
   return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, { ctrl, titles, signs })
 }
@@ -44,11 +42,10 @@ interface RewardLook extends NodeProps {
 export function rewardPanel(name: string, look: RewardLook) {
   const { picture, kind, ground = { x: 0, y: 0 }, grid, button, w = 0, h = 0, ...props } = look
   const headline = section('titles', '', { x: ground.x + 24 - w / 2, y: ground.y + h / 2 - 30, w: w - 60 })
-  const isLeft = button.x !== grid.x
   const ctrl = listView(
     'ctrl',
     { w: w - 16, h: 124, ...grid },
-    { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: !isLeft },
+    { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: grid.x === button.x },
   )
   // Hardly a level has more than one row.
   ctrl.node.child('track')!.active = false

@@ -74,7 +74,7 @@ test('without VIP nothing is given once, and higher levels give nothing at all',
 
 test('the arrows know what waits on the neighbouring pages, round the end too', async () => {
   const { world } = await open({ level: 12, exp: 999_999, active_time: 1, rewards: { 1: { reward_time: 1 } } })
-  const dots = () => ['prevPlace', 'nextPlace'].map(arrow => world.find(`${arrow}/warning`) !== null)
+  const dots = () => ['plate/prev', 'plate/next'].map(arrow => world.find(`${arrow}/warning`) !== null)
   UserDataMgr.questData.questMap.clear()
   UserDataMgr.questData.questRewardedMap.set(95, new gamedef.RewardedQuest({ quest_id: 95 }))
   world.tap('plate/next')
