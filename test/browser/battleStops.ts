@@ -4,7 +4,7 @@ import { enterByPhone, newPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby } from './visits'
+import { lobby, understand } from './visits'
 
 const eight = 'battle 5 13 31 16 21 24 28 33 34'
 
@@ -16,11 +16,6 @@ async function ownTurn(player: Player, game: RunningGame, battle: string): Promi
   await playBattle(player, async () => Date.now() > end || (await isThere()))
   await player.page.waitForTimeout(2000)
   await understand(player)
-}
-
-/** Taps away what is explained once. */
-async function understand(player: Player): Promise<void> {
-  if (await player.shows('guidePrompt')) await player.tap('guidePrompt')
 }
 
 async function start(player: Player, game: RunningGame, battle: string): Promise<void> {

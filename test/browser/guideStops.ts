@@ -2,7 +2,7 @@ import { FunctionId } from '#common/enums'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby, painted } from './visits'
+import { lobby, painted, understand } from './visits'
 
 /** The lesson on decks up to one of its steps. What the player taps is what the step before asked for. */
 async function deckLesson(player: Player, game: RunningGame, step: number): Promise<void> {
@@ -26,6 +26,19 @@ async function deckLesson(player: Player, game: RunningGame, step: number): Prom
   await painted(player)
 }
 
+/** The first battle of a kind on this device, up to one of its prompts. */
+async function firstBattle(player: Player, game: RunningGame, battle: string, read = 0): Promise<void> {
+  await lobby(player)
+  game.server.console(`battle ${battle}`)
+  for (let i = 0; i <= read; i++) {
+    if (i > 0) await player.page.mouse.click(20, 880)
+    await player.sees('guidePromptDialog', 60_000)
+    await player.page.waitForTimeout(1000)
+  }
+}
+
+const pairs = '7 13 31 16 21'
+
 /** What the tutorial lays over the game. */
 export const guideStops: Stop[] = [
   ...[1, 2, 3, 4, 5, 6].map(
@@ -39,6 +52,21 @@ export const guideStops: Stop[] = [
       await player.misses('guide')
       await player.tap('editBuildWin/close')
       await player.misses('editBuildWin')
+    },
+  },
+  { name: 'prompt_pick', visit: (player, game) => firstBattle(player, game, '7') },
+  { name: 'prompt_pick_deck', visit: (player, game) => firstBattle(player, game, '7', 1) },
+  { name: 'prompt_lineup', visit: (player, game) => firstBattle(player, game, '8') },
+  { name: 'prompt_pairs', visit: (player, game) => firstBattle(player, game, pairs) },
+  { name: 'prompt_bosses', visit: (player, game) => firstBattle(player, game, '8 13 31 16 21') },
+  {
+    name: 'prompt_rules',
+    async visit(player, game) {
+      await firstBattle(player, game, pairs)
+      await understand(player)
+      await player.tap('gamePromptView/question')
+      await player.sees('guidePromptWin')
+      await painted(player)
     },
   },
 ]

@@ -1,5 +1,6 @@
 import { enterByPhone, newPhone } from './login'
 import type { Stop } from './stops'
+import { understand } from './visits'
 
 /** The window in which heroes are chosen in a mode, a while after it has opened. */
 const pick = (name: string, mode: number, window: string, phone = false): Stop => ({
@@ -10,6 +11,8 @@ const pick = (name: string, mode: number, window: string, phone = false): Stop =
     await player.reaches('lobbyscene')
     game.server.console(`battle ${mode}`)
     await player.sees(window, 30_000)
+    await player.page.waitForTimeout(500)
+    await understand(player)
     await player.page.waitForTimeout(3000)
   },
 })

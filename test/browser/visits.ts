@@ -13,3 +13,11 @@ export async function painted({ page }: Player): Promise<void> {
   await page.waitForSelector('canvas[data-painted=true]', { timeout: 40_000 })
   await page.waitForTimeout(500)
 }
+
+/** Reads what is explained once. */
+export async function understand(player: Player): Promise<void> {
+  while (await player.shows('guidePrompt')) {
+    await player.page.mouse.click(20, 880)
+    await player.page.waitForTimeout(300)
+  }
+}

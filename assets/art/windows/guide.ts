@@ -1,4 +1,4 @@
-// The first lessons: a light that leaves one thing, a finger that points at it, a god who says why.
+// The first lessons: a finger that points at one thing, a god who says why.
 import { family } from '#engine'
 import { paintRays } from '../backgrounds/scenery'
 import {
@@ -21,45 +21,6 @@ import { headOf, Pose, paintFigure } from '../figures/figure'
 import { portrait } from '../figures/portraits'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { thing } from '../world'
-
-/** Darkness over everything that is not meant. */
-fixed('guide/veil', 8, 8, g => {
-  g.fillStyle = 'rgba(3,5,18,.78)'
-  g.fillRect(0, 0, 8, 8)
-})
-
-/** Round the card that is meant; 60 wider on every side. */
-nineSlice('guide/focus_card', 274, 330, 100, (g, w, h) => {
-  const shape = plate(58, 58, w - 116, h - 116, 12)
-  const outside = new Path2D()
-  outside.rect(0, 0, w, h)
-  outside.addPath(plate(62, 62, w - 124, h - 124, 11))
-  g.save()
-  g.clip(outside, 'evenodd')
-  for (const [color, blur] of [
-    ['#FFB53A', 52],
-    ['#FFCB5B', 34],
-    ['#FFE9B0', 14],
-  ] as const)
-    withShadow(g, color, blur, 0, () => fill(g, shape, '#FFE2A6'))
-  g.restore()
-  stroke(g, plate(58, 58, w - 116, h - 116, 12), '#FFFBEA', 5)
-  stroke(g, plate(50, 50, w - 100, h - 100, 15), alpha('#FFD88C', 0.85), 2)
-})
-
-/** The light that falls on it. */
-fixed('guide/light', 900, 700, (g, w, h) => {
-  g.translate(w / 2, h / 2)
-  g.scale(1, 0.78)
-  g.fillStyle = around(g, 0, 0, 0, 440, [
-    [0, 'rgba(255,206,110,.6)'],
-    [0.3, 'rgba(255,184,84,.24)'],
-    [0.7, 'rgba(255,170,70,.06)'],
-    [1, 'rgba(255,170,70,0)'],
-  ])
-  g.fillRect(-w / 2, -h, w, 2 * h)
-  paintRays(g, 0, 0, { from: 60, to: 400, count: 20, color: '#FFE9B0', opacity: 0.2 })
-})
 
 /** A god's hand; its finger points down. */
 fixed('guide/hand', 210, 214, (g, w, h) => {

@@ -1,17 +1,19 @@
-import { drawing, label, type Node, node, richText, sprite } from '#engine'
+import { drawing, type Node, node } from '#engine'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { GuidePromptDialog } from '#features/guide/GuidePromptDialog'
 import { GuidePromptView } from '#features/guide/GuidePromptView'
-import { color } from '../common/_look'
-
-const width = 480
+import { guidePointer } from '../win/guide/_overlay'
+import guideDialogView from '../win/guide/guideDialogView'
+import guidePromptDialog from '../win/guide/guidePromptDialog'
 
 /** The scene's overlay for what is explained once. */
 export function guidePrompt(): Node {
   const shade = drawing('shade')
-  const text = richText('text', { size: 22, lineHeight: 32, color: color.text, maxWidth: width - 60, y: 14 })
-  const confirmLabel = label('confirm', { size: 20, bold: true, color: color.gold })
-  const arrow = sprite('arrow', { picture: 'kit/arrow_down', w: 40, h: 30 }).node
-  const bubble = sprite('bubble', { picture: 'kit/tip', w: width, h: 120 }, text, confirmLabel, arrow).node
-  const root = node('guidePrompt', { w: 3200, h: 1800, active: false }, shade, bubble)
-  root.add(GuidePromptView, { shade, bubble, text, confirmLabel, arrow })
+  const bubble = guidePromptDialog().need(GuidePromptDialog)
+  const pointer = guidePointer()
+  const dialog = guideDialogView().need(GuideDialogView)
+  dialog.node.active = false
+  const root = node('guidePrompt', { w: 3200, h: 1800, active: false }, shade, bubble, pointer, dialog)
+  root.add(GuidePromptView, { shade, bubble, pointer, dialog })
   return root
 }

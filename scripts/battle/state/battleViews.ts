@@ -120,6 +120,7 @@ export interface BattleAnimations {
 
 /** A view that a step of a timing guide can point at. */
 export interface GuideTarget {
+  readonly node: Node
   activeTimingGuide(indexedId: number): void
   disableTimingGuide(): void
 }

@@ -1,8 +1,12 @@
 import { DialogType } from '#common/enums'
-import { Component, type Label, type Node, register } from '#engine'
+import { GuideConf } from '#common/GuideConf'
+import type { GuideConfRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type Node, register, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
-export const ORACLE = 100001
+const ORACLE = 100001
+const usualHeight = 260
 const lowest = 100
 /** The frame's shadow belongs to its picture. */
 const shadow = 28
@@ -12,6 +16,19 @@ export class GuideDialogView extends Component {
   bg!: Node
   dialogLabel!: Label
   avatarImg!: RuntimeImg
+
+  /** What a step says; a god may speak in place of the step's own speaker. */
+  speak(row: GuideConfRow, insteadId = 0): void {
+    const { dialog, dialogType, dialogAvatarId, dialogPos } = row
+    if (!dialog || !dialogType) {
+      this.clear()
+      return
+    }
+    AudioMgr.inst.playDub(`guide_${GuideConf.getGuideIndexedId(row)}`, null, true)
+    this.show(dialog, dialogType, insteadId || dialogAvatarId)
+    this.node.x = Math.floor(((dialogType === DialogType.self ? -1 : 1) * view.width) / 2)
+    this.node.y = dialogPos?.y ?? usualHeight
+  }
 
   show(text: string, side: DialogType = DialogType.enemy, avatarId = ORACLE): void {
     const { node, bg, dialogLabel, avatarImg } = this
@@ -29,6 +46,7 @@ export class GuideDialogView extends Component {
 
   clear(): void {
     this.avatarImg.unLoad()
+    this.node.active = false
   }
 }
 register('GuideDialogView', GuideDialogView)

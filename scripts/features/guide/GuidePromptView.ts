@@ -1,35 +1,47 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType } from '#common/enums'
+import type { GuideTarget } from '#battle/state/battleViews'
+import { ClickAnimateType } from '#common/enums'
+import { GuideConf } from '#common/GuideConf'
 import { StringUtils } from '#common/StringUtils'
-import { word, words_ch } from '#common/words_ch'
+import type { GuideConfRow } from '#common/tables'
+import { word } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Drawing, type Label, type Node, type RichText, register, view } from '#engine'
+import { Component, type Drawing, register, view } from '#engine'
+import { boxOf } from './boxOf'
+import type { GuideDialogView } from './GuideDialogView'
+import type { GuidePointer } from './GuidePointer'
 import type { GuidePromptComp } from './GuidePromptComp'
+import type { GuidePromptDialog } from './GuidePromptDialog'
 
 const darkness = 0.72
+const CIRCLE = 1
+/** Round a marked box. */
 const padding = 8
-/** Between the marked node and the bubble. */
-const gap = 60
+const rim = 0xffd88c
 
-/** Darkens everything but the marked node, explains it, and waits for a tap. */
+/**
+ * Explains what a battle shows for the first time: everything but the marked node is dark until the player taps. Modes
+ * that teach show their steps here as well, and let the player go on meanwhile.
+ */
 export class GuidePromptView extends Component {
   shade!: Drawing
-  bubble!: Node
-  text!: RichText
-  confirmLabel!: Label
-  arrow!: Node
+  bubble!: GuidePromptDialog
+  pointer!: GuidePointer
+  dialog!: GuideDialogView
   private prompt: { pid: number; isFinished: boolean } | null = null
+  private timingId = 0
+  private row: GuideConfRow | null = null
+  private target: GuideTarget | null = null
 
-  override onLoad(): void {
-    this.node.on('touch-start', () => {}, this)
-    this.node.on('touch-end', this.acknowledge, this)
-  }
+  // Prompts that are shown once
 
   show(marker: GuidePromptComp): void {
     if (TableDataMgr.isTimingGuideMode) return
     const { pid, isFinished } = marker
+    this.clearTiming()
     this.prompt = { pid, isFinished }
+    this.listen(true)
     this.node.active = true
     // By then what has just been laid out stands in its place.
     this.nextFrame(() => {
@@ -38,48 +50,39 @@ export class GuidePromptView extends Component {
   }
 
   hide(): void {
+    if (this.row) return
     this.prompt = null
     this.node.active = false
   }
 
+  private listen(on: boolean): void {
+    const { node } = this
+    node.off('touch-start', this.keep, this)
+    node.off('touch-end', this.acknowledge, this)
+    if (!on) return
+    node.on('touch-start', this.keep, this)
+    node.on('touch-end', this.acknowledge, this)
+  }
+
+  private keep(): void {}
+
   private lay(marker: GuidePromptComp): void {
-    const { node, focusType } = marker
-    const { x, y } = this.node.pointFrom(node, (0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
-    const w = node.width + padding * 2
-    const h = node.height + padding * 2
-    this.shade.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
-    if (focusType === 1) this.shade.hole(x, y, Math.trunc(node.width / 2))
-    else this.frame(x - w / 2, y - h / 2, w, h)
-    this.text.text = StringUtils.Format(word(`guidePrompt_${marker.pid}`), nameIn(marker))
-    this.bubble.height = this.text.node.height + 80
-    this.confirmLabel.text = marker.isFinished ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
-    this.confirmLabel.node.y = -this.bubble.height / 2 + 26
-    this.placeBubble(marker, x, y, w)
-  }
-
-  private frame(x: number, y: number, w: number, h: number): void {
-    const corners = [
-      { x, y },
-      { x: x + w, y },
-      { x: x + w, y: y + h },
-      { x, y: y + h },
-      { x, y },
-    ]
-    this.shade.holeRect(x, y, w, h).line(corners, 3, 0xffd88c)
-  }
-
-  /** Beside the node, on the side that has room. */
-  private placeBubble(marker: GuidePromptComp, x: number, y: number, w: number): void {
-    const { posx, posy, offsetx, offsety, arrowDirection } = marker
-    const far = w / 2 + gap + this.bubble.width / 2
-    const hasRoom = x - far - this.bubble.width / 2 > -view.width / 2
-    const isLeftOfNode = arrowDirection === DirectionType.right && hasRoom
-    const fixed = posx !== 0 && posy !== 0
-    this.bubble.x = fixed ? posx : x + (isLeftOfNode ? -far : far) + offsetx
-    const highest = view.height / 2 - this.bubble.height / 2 - 20
-    this.bubble.y = fixed ? posy : Math.min(highest, Math.max(-highest, y + offsety))
-    this.arrow.x = ((isLeftOfNode ? 1 : -1) * (this.bubble.width + 44)) / 2
-    this.arrow.angle = isLeftOfNode ? 90 : -90
+    const { shade, bubble } = this
+    const box = boxOf(marker.node, this.node)
+    const isRound = marker.focusType === CIRCLE
+    const edge = isRound ? 0 : padding * 2
+    const [w, h] = [box.w + edge, box.h + edge]
+    shade.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
+    if (isRound) {
+      const radius = Math.trunc(box.w / 2)
+      shade.circle(box.x, box.y, radius + 3, rim).hole(box.x, box.y, radius)
+    } else {
+      const [left, bottom] = [box.x - w / 2, box.y - h / 2]
+      shade.rect(left - 3, bottom - 3, w + 6, h + 6, rim).holeRect(left, bottom, w, h)
+    }
+    bubble.node.active = true
+    const text = StringUtils.Format(word(`guidePrompt_${marker.pid}`), nameIn(marker))
+    bubble.show({ ...box, w, h }, text, marker)
   }
 
   private acknowledge(): void {
@@ -89,6 +92,63 @@ export class GuidePromptView extends Component {
     this.hide()
     if (prompt.isFinished) guideData.savePrompt(prompt.pid)
     else guideData.gotoNextPrompt()
+  }
+
+  // Steps of modes that teach
+
+  showTimingGuide(indexedId: number, target: GuideTarget, markFinished = false): void {
+    if (indexedId === this.timingId) {
+      this.node.active = true
+      return
+    }
+    this.clearTiming()
+    const row = GuideConf.getGuideDataByIndexedId(indexedId)
+    if (!row) return
+    this.prompt = null
+    this.listen(false)
+    this.shade.clear()
+    this.bubble.node.active = false
+    Object.assign(this, { timingId: indexedId, row, target })
+    this.node.active = true
+    if (markFinished) BattleMgr.finishedTimingGuideIds.add(row.guideId)
+    if (row.delay) this.after(row.delay / 1000, () => this.layTiming(row, target))
+    else this.layTiming(row, target)
+  }
+
+  private layTiming(row: GuideConfRow, target: GuideTarget): void {
+    if (row.lifeTime) this.after(row.lifeTime / 1000, () => this.hideTimingGuide(true))
+    if (row.dialog || !row.keepDialog) this.dialog.speak(row)
+    target.activeTimingGuide(this.timingId)
+    if (!target.node.parent) return
+    this.pointer.show(row)
+    this.pointer.light.node.active = row.clickAnimateType === ClickAnimateType.CIRCLE
+    this.update()
+  }
+
+  override update(): void {
+    const { target, pointer } = this
+    if (target?.node.shown && pointer.node.active) pointer.pointAt(boxOf(target.node, this.node))
+  }
+
+  hideTimingGuide(advance = false, back = false): void {
+    const { row, timingId } = this
+    this.clearTiming()
+    this.node.active = false
+    if (!row) return
+    const has = (indexedId: number) => GuideConf.getGuideDataByIndexedId(indexedId) !== undefined
+    if (advance && has(timingId + 1)) BattleMgr.currentTimingIndexId = timingId + 1
+    else if (advance) BattleMgr.addFinishTimingGuide(row.guideId)
+    else if (back && has(timingId - 1)) BattleMgr.currentTimingIndexId = timingId - 1
+  }
+
+  private clearTiming(): void {
+    const { target } = this
+    this.stopTimers()
+    this.timingId = 0
+    this.row = null
+    this.target = null
+    target?.disableTimingGuide()
+    this.pointer.hide()
   }
 }
 

@@ -5,7 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Drawing, type Node, type RichText, register, type Touch, view } from '#engine'
 import { type Box, boxOf } from './boxOf'
-import { type GuideDialogView, ORACLE } from './GuideDialogView'
+import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
 import type { GuidePointer } from './GuidePointer'
 import { LiftedNode } from './LiftedNode'
@@ -13,7 +13,6 @@ import { LiftedNode } from './LiftedNode'
 const darkness = 0.72
 const hintHeight = -100
 const textHeight = -136
-const dialogHeight = 260
 const fingertip = 5
 
 /**
@@ -83,14 +82,10 @@ export class GuideView extends Component {
     operateText.node.y = textHeight + dy
   }
 
-  private speak({ guideId, dialog, dialogType, dialogAvatarId = ORACLE, dialogPos }: GuideConfRow): void {
-    if (!dialog || !dialogType) return
-    const isOwn = dialogType === DialogType.self
-    const own = isOwn && guideId < GuideConf.TIMING_GUIDE && UserDataMgr.instance.guideData.ownHeroId
-    AudioMgr.inst.playDub(`guide_${this.shownId}`, null, true)
-    this.dialog.show(dialog, dialogType, own || dialogAvatarId)
-    this.dialog.node.x = Math.floor(((isOwn ? -1 : 1) * this.node.width) / 2)
-    this.dialog.node.y = dialogPos?.y ?? dialogHeight
+  /** The player's own god speaks for him in the tutorial. */
+  private speak(row: GuideConfRow): void {
+    const isOwn = row.dialogType === DialogType.self && !GuideConf.isTimingGuide(row)
+    this.dialog.speak(row, isOwn ? UserDataMgr.instance.guideData.ownHeroId : 0)
   }
 
   // What is meant
@@ -218,7 +213,6 @@ export class GuideView extends Component {
     this.operateText.text = ''
     this.operateDialog.node.active = false
     this.dialog.clear()
-    this.dialog.node.active = false
   }
 }
 

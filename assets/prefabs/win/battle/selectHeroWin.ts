@@ -3,14 +3,17 @@ import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
-import { words_ch } from '#common/words_ch'
+import { DirectionType } from '#common/enums'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
 import { color, commonButton, digits, panel, tileName } from '../../common/_look'
 import { selectBuildItem } from '../build/selectBuildItem'
+import guideDialogView from '../guide/guideDialogView'
 import { pickedHero, pickScreen, waitingView } from './_pick'
 
 /** The middle of the shown god. */
@@ -145,21 +148,8 @@ function modeView(confirmNode: Node) {
   const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
   const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
-  const guideMaskNode = node(
-    'lesson',
-    { y: 330, active: false },
-    sprite('speech', { picture: 'guide/speech', w: 540, h: 128, anchorX: 0, x: -30, y: -24 }),
-    sprite('speaker', { picture: 'guide/avatar/1', scale: 0.78, x: 64, y: -20 }),
-    label('words', {
-      text: words_ch.selectHeroDialog_content,
-      size: 24,
-      bold: true,
-      color: color.text,
-      anchorX: 0,
-      x: 132,
-      y: -24,
-    }),
-  )
+  const lesson = guideDialogView().need(GuideDialogView)
+  Object.assign(lesson.node, { y: 330, active: false })
   const root = node(
     'mode',
     {},
@@ -168,7 +158,7 @@ function modeView(confirmNode: Node) {
     figureNode,
     myFigurePlace,
     heroInfoBoss,
-    guideMaskNode,
+    lesson,
     bossPromptNode,
   )
   return {
@@ -180,7 +170,7 @@ function modeView(confirmNode: Node) {
       bossPromptText,
       figureNode,
       myFigurePlace,
-      guideMaskNode,
+      lesson,
       confirmNode,
       heroInfoBoss: heroInfoBoss.add(SelectHeroInfo, { quality, force, seatLabel }),
     },
@@ -202,6 +192,7 @@ export default () => {
     y: -392,
   })
   const mode = modeView(confirm.node)
+  const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.left }
   const selectNode = node('pick', {}, panelView, list.box, deck, confirm, note)
   const waiting = waitingView()
   const picked = pickedHero()
@@ -215,7 +206,11 @@ export default () => {
     toggles: list.toggles,
     panel: panelView,
     deck,
-    modeView: mode.root.add(PickModeView, { ...mode.parts, forceGroup: list.toggles.node }),
+    modeView: mode.root.add(PickModeView, {
+      ...mode.parts,
+      forceGroup: list.toggles.node,
+      lineupPrompt: list.box.node.add(GuidePromptComp, lineup),
+    }),
     selectHeroWaitingView: waiting,
     selectHeroInfoComp: picked,
   })

@@ -2,7 +2,9 @@ import { HeroBrief } from '#battle/windows/pick/HeroBrief'
 import { PartnerHeroes } from '#battle/windows/pick/pairs/PartnerHeroes'
 import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleComp'
 import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
+import { DirectionType } from '#common/enums'
 import { Button, label, layout, node, sprite } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
 import { listView, tabStrip } from '../../common/_frames'
@@ -143,6 +145,9 @@ export default () => {
   const own = heroes('own')
   const teamer = heroes('mate')
   const [self, mate] = [choice('own'), choice('mate')]
+  own.node.add(GuidePromptComp, { pid: 10001, focusType: 2, arrowDirection: DirectionType.left })
+  const plate = self.view.heroInfoNode.parent!
+  plate.add(GuidePromptComp, { pid: 10002, isFinished: true, focusType: 2, arrowDirection: DirectionType.left })
   const toggles = forceToggles('forces', { x: 564, y: 396 })
   const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
   const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })

@@ -30,7 +30,7 @@ export function guide(): Node {
   const operateDialog = guideOperateDialogView().need(GuideOperateDialogView)
   const dialog = guideDialogView().need(GuideDialogView)
   const parts = { shade, pointer, operateText, operateDialog, dialog }
-  const root = node('guide', { active: false }, shade, pointer, operateText, operateDialog, dialog)
+  const root = node('guide', { active: false }, shade, operateText, operateDialog, pointer, dialog)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(GuideView, parts)
   return root

@@ -1,5 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
-import { DirectionType, ZszbFigureType } from '#common/enums'
+import { DialogType, DirectionType, ZszbFigureType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
@@ -7,6 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, Opacity, type RichText, register, tween, view } from '#engine'
+import type { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BossItemComp } from '#ui/tiles/BossItemComp'
@@ -30,7 +31,9 @@ export class PickModeView extends Component {
   figureNode!: Node
   /** Before the god, so that the list of heroes stays free. */
   myFigurePlace!: Node
-  guideMaskNode!: Node
+  /** Says once for which force the player fights. */
+  lineupPrompt!: GuidePromptComp
+  lesson!: GuideDialogView
   confirmNode!: Node
   private myFigureView: Node | null = null
 
@@ -66,6 +69,7 @@ export class PickModeView extends Component {
 
   private tellLineup(heroId: number): void {
     const force = HeroDataMgr.getHeroCard(heroId)?.Force ?? 0
+    this.lineupPrompt.force = force
     const words: Record<string, unknown> = words_ch
     const name = String(words[`forcename_${force}`] ?? '')
     this.bossPromptText.text = StringUtils.Format(
@@ -113,8 +117,8 @@ export class PickModeView extends Component {
 
   /** A lesson on a new hero: who speaks, and where to tap. */
   showTimingGuide(): void {
-    this.guideMaskNode.active = true
-    this.guideMaskNode.x = -Math.trunc(view.width / 2)
+    this.lesson.show(words_ch.selectHeroDialog_content, DialogType.self, 1)
+    this.lesson.node.x = -Math.trunc(view.width / 2)
     const hand = createSpineNode()
     if (!hand) return
     this.node.addChild(hand)

@@ -1,0 +1,31 @@
+import { AudioMgr } from '#core/AudioMgr'
+import type { Label, Node } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+const rims = 40
+
+/** The rules of a mode on one picture. */
+export class GuidePromptWin extends BaseWindow {
+  override updateCurrency = false
+  titleLabel!: Label
+  picture!: RuntimeImg
+  frame!: Node
+  line!: Node
+
+  override show(title: string, picture: string): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.titleLabel.text = title
+    this.picture.load(picture, true, () => {
+      this.frame.width = this.picture.node.width + rims
+      this.line.width = this.frame.width - 70
+    })
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guide/guidePromptWin': Parameters<GuidePromptWin['show']>
+  }
+}
