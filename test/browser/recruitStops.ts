@@ -27,6 +27,12 @@ async function turnAll(player: Player): Promise<void> {
     await player.page.waitForTimeout(300)
   }
   await player.sees('drawcardWin/again')
+  // So many draws may raise the VIP level.
+  if (await player.shows('vipUpgradeWin')) {
+    await painted(player)
+    await player.page.mouse.click(800, 880)
+    await player.misses('vipUpgradeWin')
+  }
   await painted(player)
 }
 

@@ -66,6 +66,7 @@ export default () => {
   const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })
   const quests = guarantees()
   const finds = rarestFinds()
+  finds.node.add(Button, { zoom: 0.98 })
   const pool = commonButton('pool', { text: '图鉴', kind: 'second', w: 126, h: 52, x: -69, y: -332 })
   const rates = commonButton('rates', { text: '概率', kind: 'second', w: 126, h: 52, x: 69, y: -332 })
   const side = panel(
@@ -132,7 +133,7 @@ export default () => {
   const window = root.need(RecruitWin)
   one.picture.node.on('click', window.drawOne, window)
   ten.picture.node.on('click', window.drawTen, window)
-  pool.node.on('click', window.showPool, window)
+  for (const { node: entry } of [pool, finds]) entry.on('click', window.showPool, window)
   rates.node.on('click', window.showRates, window)
   return root
 }

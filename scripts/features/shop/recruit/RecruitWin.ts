@@ -83,7 +83,7 @@ export class RecruitWin extends BaseWindow {
       tab.data = row
       this.tabContainer.addChild(tab.node)
       this.tabs.push(tab)
-      tab.node.on('touch-end', () => {
+      tab.node.on('click', () => {
         AudioMgr.inst.playClick()
         this.showContent(row.Category)
       })
@@ -208,7 +208,6 @@ export class RecruitWin extends BaseWindow {
   // What the pool holds
 
   showPool(): void {
-    AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, this.category)
   }
 

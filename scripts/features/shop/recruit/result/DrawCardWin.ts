@@ -30,6 +30,8 @@ const seconds = {
   /** From the last card to the buttons. */
   closing: 0.6,
 }
+/** Of a card that comes alone. */
+const closeUp = 1.4
 /** How much of the sun's closing the next step does not wait for. */
 const restOfClosing = 0.2
 
@@ -73,6 +75,7 @@ export class DrawCardWin extends DrawResultWin {
       slot.node.on('taken', () => this.take(slot), this)
       slot.node.on('looked-at', on => this.dimOthers(slot, on as boolean), this)
     }
+    if (this.isSingle) this.table.scale = closeUp
     const { get_items, replace_items } = this.notice
     this.slots.length = Math.min(this.slots.length, get_items.length + replace_items.length)
   }
