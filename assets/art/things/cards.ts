@@ -142,7 +142,7 @@ const backs = {
   shared: { ground: ['#3B56B8', '#1C2E74', '#0D1640'], disc: ['#2A3F96', '#101A48'] },
   built: { ground: ['#7A4CC0', '#3E2080', '#180C40'], disc: ['#5A34A6', '#1E1048'] },
 }
-family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back|base\/card\/bg_tongyongcard)$/, match => ({
+family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back)$/, match => ({
   w: 154,
   h: 210,
   paint: (g, w, h) => {

@@ -9,23 +9,32 @@ import {
   down,
   fill,
   inside,
+  type Pen,
   plate,
   stroke,
   wire,
   withShadow,
 } from '../core/brush'
 import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline } from '../core/palette'
+import { forces, outline } from '../core/palette'
 import { random } from '../core/random'
 import { fixed } from '../kit/nineSlice'
 
 const white = '#FFFFFF'
 
-/** A god's card from behind: the gate of the four lands, closed. */
-fixed('battle/hero/back', 186, 260, (g, w, h) => {
+interface Back {
+  ground: [string, string, string]
+  disc: [string, string]
+  /** Upper and lower corners, from left to right. */
+  corners: [string, string, string, string]
+  emblem: (g: Pen, x: number, y: number) => void
+}
+
+/** A closed card: an emblem in its medallion, and signs in the corners. */
+function paintBack(g: Pen, w: number, h: number, { ground, disc: hollow, corners, emblem }: Back): void {
   const [x, y] = [w / 2, h / 2]
   const shape = plate(4, 4, w - 8, h - 8, 12)
-  fill(g, shape, around(g, x, y, 0, 170, ['#5A49C8', '#2A2A86', '#0E1244']))
+  fill(g, shape, around(g, x, y, 0, 170, ground))
   inside(g, shape, () => {
     g.save()
     g.translate(x, y)
@@ -36,33 +45,51 @@ fixed('battle/hero/back', 186, 260, (g, w, h) => {
     }
     g.restore()
   })
-  const seals: [ForceName, number, number][] = [
-    ['greek', 34, 40],
-    ['norse', w - 34, 40],
-    ['egypt', 34, h - 40],
-    ['china', w - 34, h - 40],
-  ]
-  for (const [name, sealX, sealY] of seals)
-    glyph(g, forces[name].badge, sealX, sealY, 26, { fill: alpha('#FFD88C', 0.75) })
-  fill(g, disc(x, y, 64), around(g, x, y, 0, 64, ['#3D3AA8', '#12154C']))
+  corners.forEach((sign, i) => {
+    glyph(g, sign, i % 2 ? w - 34 : 34, i < 2 ? 40 : h - 40, 26, { fill: alpha('#FFD88C', 0.75) })
+  })
+  fill(g, disc(x, y, 64), around(g, x, y, 0, 64, hollow))
   stroke(g, disc(x, y, 64), outline.panel, 6)
   stroke(g, disc(x, y, 64), wire(g, y - 64, y + 64), 3)
   stroke(g, disc(x, y, 57), alpha('#FFD88C', 0.5))
-  for (let i = 0; i < 16; i++) {
-    g.save()
-    g.translate(x, y)
-    g.rotate((i * Math.PI) / 8)
-    fill(g, new Path2D(`M-6-30L0${i % 2 ? -46 : -56}L6-30Z`), i % 2 ? '#FFD88C' : '#C98A3C')
-    g.restore()
-  }
-  fill(g, disc(x, y, 31), around(g, x - 6, y - 10, 0, 36, ['#FFFBEA', '#F6C866', '#9A5E26']))
-  fill(g, disc(x + 9, y - 5, 22), '#1C1E66')
+  emblem(g, x, y)
   for (const end of [26, h - 26]) diamond(g, x, end, 5, '#FFD88C')
   stroke(g, shape, outline.tile, 7)
   stroke(g, shape, wire(g, 0, h), 4)
   stroke(g, plate(11, 11, w - 22, h - 22, 11), alpha('#FFE7B0', 0.6), 1.2)
   for (const beadX of [9, w - 9]) for (const beadY of [9, h - 9]) bead(g, beadX, beadY)
-})
+}
+
+/** The gate of the four lands, closed. */
+fixed('battle/hero/back', 186, 260, (g, w, h) =>
+  paintBack(g, w, h, {
+    ground: ['#5A49C8', '#2A2A86', '#0E1244'],
+    disc: ['#3D3AA8', '#12154C'],
+    corners: [forces.greek.badge, forces.norse.badge, forces.egypt.badge, forces.china.badge],
+    emblem(g, x, y) {
+      for (let i = 0; i < 16; i++) {
+        g.save()
+        g.translate(x, y)
+        g.rotate((i * Math.PI) / 8)
+        fill(g, new Path2D(`M-6-30L0${i % 2 ? -46 : -56}L6-30Z`), i % 2 ? '#FFD88C' : '#C98A3C')
+        g.restore()
+      }
+      fill(g, disc(x, y, 31), around(g, x - 6, y - 10, 0, 36, ['#FFFBEA', '#F6C866', '#9A5E26']))
+      fill(g, disc(x + 9, y - 5, 22), '#1C1E66')
+    },
+  }),
+)
+
+/** The forge, and what comes out of it. */
+fixed('base/card/bg_tongyongcard', 183, 246, (g, w, h) =>
+  paintBack(g, w, h, {
+    ground: ['#B8562E', '#6A2434', '#240C22'],
+    disc: ['#7A3030', '#2A0E20'],
+    corners: ['broadsword', 'shield', 'crown', 'lightning-trio'],
+    emblem: (g, x, y) =>
+      glyph(g, 'anvil-impact', x, y, 92, { fill: ['#FFF7DC', '#FFD88C', '#C98A3C'], under: '#3A0A18', underWidth: 22 }),
+  }),
+)
 
 /** Round a card of 186 x 260; white, so that it takes the colour of the quality. */
 fixed('fx/card_glow', 346, 420, (g, w, h) => {

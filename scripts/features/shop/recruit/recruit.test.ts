@@ -149,6 +149,28 @@ describe('drawn cards', () => {
     expect(WinMgr.lastPopupName).toBe(WinMgr.RECRUIT)
   })
 
+  test('are told to everybody else only after they were turned', async () => {
+    await begin()
+    drawn(ICR_HERO_RECRUIT, { replace_items: [twin(god(13), heroPieces, 20)] })
+    arrive()
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+      chat_message: {
+        channel: gameconf.ChatChannelType.ChatChannelSystem,
+        is_marquee: true,
+        msg_type: gameconf.ChatMsgType.ChatMsgRecruitHero,
+        sender: { user_id: GameCore.myUserData.userId, nickname: '我' },
+        param: { heroes: [{ id: 13 }] },
+      },
+    })
+    world.advance(0.2)
+    expect(world.find('marqueeSystem')).toBeNull()
+    world.tap(slot(1))
+    world.advance(1.2)
+    world.tap('drawcardWin/back')
+    world.advance(0.2)
+    expect(world.find('marqueeSystem')).not.toBeNull()
+  })
+
   test('a finger that slides off a card leaves it closed', async () => {
     await begin({}, RCTHero, true)
     drawn(ICR_HERO_RECRUIT, { get_items: [god(1), god(3)] })

@@ -134,23 +134,21 @@ export class DrawCardWin extends DrawResultWin {
   }
 
   private take(slot: DrawSlot): void {
-    if (this.isFlippingAll) return
     AudioMgr.inst.playUIEffect('ui_pick')
     AudioMgr.inst.playUIEffect('ui_win')
     slot.hold()
     this.flips.pushTask(done => this.flip(slot, done, false))
-    if (!this.slots.some(({ isWaiting }) => isWaiting)) this.flips.pushTask(() => this.finish())
+    if (!this.slots.some(({ isWaiting }) => isWaiting)) this.finishLater()
   }
 
   flipAll(): void {
     if (this.isFlippingAll) return
     this.isFlippingAll = true
-    this.commonBtn.node.active = false
     AudioMgr.inst.playClick()
     const closed = this.slots.filter(({ isWaiting }) => isWaiting)
     for (const slot of closed) slot.hold()
     for (const slot of closed) this.flips.pushTask(done => this.flip(slot, done, true))
-    this.flips.pushTask(() => this.finish())
+    this.finishLater()
   }
 
   /** The next card waits for the window of a new one, and among many for each face. */
@@ -183,14 +181,17 @@ export class DrawCardWin extends DrawResultWin {
       .start()
   }
 
-  private finish(): void {
+  /** Behind the last card. */
+  private finishLater(): void {
     this.commonBtn.node.active = false
-    this.after(seconds.closing, () => {
-      this.mayLeave = true
-      if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
-      this.hideBanner = false
-      if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
-    })
+    this.flips.pushTask(() => this.after(seconds.closing, () => this.finish()))
+  }
+
+  private finish(): void {
+    this.mayLeave = true
+    if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
+    this.hideBanner = false
+    if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
   }
 
   override onDestroy(): void {
