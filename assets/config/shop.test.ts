@@ -4,7 +4,7 @@ import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { rows, rule } from '#test/tableRules'
 
-const { STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
+const { STBuildCardDeck, STSeckill, STSpecialPrice, STSpecialPriceGift } = gameconf.ShopType
 const { SBTLegalTender } = gameconf.ShopBuyPriceType
 const goods = rows('shop', 'ShopItemConf')
 
@@ -46,6 +46,19 @@ rule('prices in money are products of the stores', function* () {
       yield `${where}: no product costs ${(SpecialPrice ?? Price ?? 0) / 100}`
     }
     if (!isMoney && [STSpecialPrice, STSpecialPriceGift].includes(ShopType)) yield `${where}: its page shows money`
+  }
+})
+
+rule('a deck costs no less than the cards in it are worth to their owner', function* () {
+  const [global] = rows('global_conf', 'GlobalConf').map(([, row]) => row)
+  const worth = new Map(global?.ShopBuildCardPrice?.map(each => [each.Quality, each.Diamond]))
+  const items = new Map(rows('item', 'ItemConf').map(([, row]) => [row.Id, row]))
+  const cards = new Map(rows('cards', 'BuildCardConf').map(([, row]) => [row.Id, row]))
+  for (const [where, { ShopType, ItemPack = [], Price = 0 }] of goods) {
+    if (ShopType !== STBuildCardDeck) continue
+    const qualities = ItemPack.map(({ Id }) => cards.get(items.get(Id)?.EffectId ?? 0)?.Quality ?? 0)
+    const sum = qualities.reduce((all, quality) => all + (worth.get(quality) ?? 0), 0)
+    if (Price < sum) yield `${where}: ${Price} of ${sum}`
   }
 })
 

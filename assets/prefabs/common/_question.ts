@@ -1,18 +1,18 @@
 // What the dialogs that ask something share: their layout, and which button does what.
 import { type Kid, layout, type Node, richText } from '#engine'
 import type { QuestionWin } from '#ui/windows/QuestionWin'
-import { closeButton, color, commonButton, dialog, rule, titlePlate } from './_look'
+import { closeButton, color, commonButton, dialog, titlePlate as headline, rule } from './_look'
 
 /** `add` puts the window's component on the root and gives it the parts. */
 export function question<W extends QuestionWin>(
   name: string,
   heading: string,
-  add: (root: Node, parts: ReturnType<typeof makeParts>['parts']) => W,
+  add: (root: Node, parts: ReturnType<typeof makeParts>) => W,
   ...more: Kid[]
 ): Node {
-  const { plate, parts } = makeParts(heading)
-  const { closeBtn, content, btnLayout, titleLine, confirm, cancel } = parts
-  const root = dialog(name, { w: 640, h: 340 }, plate, titleLine, content, ...more, btnLayout, closeBtn)
+  const parts = makeParts(heading)
+  const { titlePlate, closeBtn, content, btnLayout, titleLine, confirm, cancel } = parts
+  const root = dialog(name, { w: 640, h: 340 }, titlePlate, titleLine, content, ...more, btnLayout, closeBtn)
   const window = add(root, parts)
   confirm.node.on('click', window.onConfirm, window)
   cancel.node.on('click', window.onCancel, window)
@@ -21,11 +21,12 @@ export function question<W extends QuestionWin>(
 }
 
 function makeParts(heading: string) {
-  const { words: title, plate } = titlePlate(heading, { y: 170 })
+  const { words: title, plate } = headline(heading, { y: 170 })
   const cancel = commonButton('cancel', { kind: 'second', w: 200 })
   const confirm = commonButton('ok', { w: 200 })
-  const parts = {
+  return {
     title,
+    titlePlate: plate.node,
     titleLine: rule('titleLine', { w: 460, y: 118 }).node,
     content: richText('content', {
       maxWidth: 520,
@@ -40,5 +41,4 @@ function makeParts(heading: string) {
     confirm,
     btnLayout: layout('buttons', { gapX: 40, fit: false, y: -118, h: 60 }, cancel, confirm),
   }
-  return { plate, parts }
 }

@@ -1,5 +1,7 @@
 import { type Node, Opacity, stopTweens, tween } from '#engine'
 
+const LIFT = 16
+
 /** The place of one item in a list, and the item itself once it is needed. */
 export class ListCell {
   /** Edges within the content, from its upper left corner. */
@@ -35,6 +37,21 @@ export class ListCell {
     if (!node) return
     node.x = left + (right - left) * node.anchorX
     node.y = -top - (bottom - top) * (1 - node.anchorY) - this.rise
+  }
+
+  /** Rises the last bit of its way, after the ones before it. */
+  appear(delay: number): void {
+    const { node } = this
+    if (!node) return
+    const opacity = node.get(Opacity) ?? node.add(Opacity)
+    const lift = (share: number) => {
+      this.rise = LIFT * (1 - share)
+      this.settle()
+    }
+    opacity.value = 0
+    lift(0)
+    tween(opacity).wait(delay).to(0.2, { value: 255 }).start()
+    tween(node).wait(delay).run(0.24, lift, 'sineOut').start()
   }
 
   /** Comes up from below; its place may change meanwhile. */

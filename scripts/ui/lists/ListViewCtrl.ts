@@ -380,6 +380,11 @@ export class ListViewCtrl extends Component {
     this.refreshViewRect()
   }
 
+  /** What can be seen appears, one item after the other. */
+  appear(): void {
+    this.cells.filter(cell => cell.visible).forEach((cell, i) => cell.appear(0.03 * i))
+  }
+
   /** The further down an item is, the longer it takes: the list falls into place like a cascade. */
   playItemAnimaion(node: Node): void {
     if (this.column > 1 || !node.alive) return

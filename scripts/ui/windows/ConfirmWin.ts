@@ -21,7 +21,7 @@ export class ConfirmWin extends QuestionWin {
   ): void {
     this.ask(text, confirm, cancel)
     this.closeBtn.active = showClose
-    this.title.node.active = showTitle
+    this.titlePlate.active = showTitle
     this.titleLine.active = showTitle
     this.content.align = leftAlign ? 'left' : 'center'
     const adjuster = this.content.node.get(LabelSizeChangeComponent)

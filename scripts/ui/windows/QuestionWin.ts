@@ -9,6 +9,7 @@ import { dialogRowWidth, dialogText } from './dialogStyle'
 /** A text with a button to confirm and, where something can be refused, one to cancel. */
 export abstract class QuestionWin extends BaseWindow {
   title!: Label
+  titlePlate!: Node
   titleLine!: Node
   closeBtn!: Node
   btnLayout!: Layout

@@ -7,7 +7,7 @@ import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { advance } from '../quests'
 
-const { ShopType, BuyLimitType, QuestConditionType } = gameconf
+const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
 const MOST_AT_ONCE = 99
 
 export const shopRow = (id: number) => row('shop', 'ShopItemConf', 'Id', id)
@@ -24,6 +24,21 @@ const buildCardOf = ({ Id }: ItemPair) => {
   return item?.ItemType === gameconf.ItemType.ITCardBuild ? item.EffectId : undefined
 }
 const owns = ({ state }: Player, pack: ItemPair) => (buildCardOf(pack) ?? 0) in state.buildCards
+
+/** Whether the player has everything in the pack that one can have only once. */
+function ownsAll({ state }: Player, { ItemPack = [] }: ShopItemConfRow): boolean {
+  const kept = {
+    [ItemType.ITCardHero]: state.heroes,
+    [ItemType.ITSkinHero]: state.skins,
+    [ItemType.ITCardBuild]: state.buildCards,
+  }
+  const known = ItemPack.flatMap(({ Id }) => {
+    const item = row('item', 'ItemConf', 'Id', Id)
+    const held = kept[item?.ItemType as keyof typeof kept]
+    return held ? held[item?.EffectId ?? 0]?.expire_time === 0 : []
+  })
+  return known.length > 0 && known.every(Boolean)
+}
 
 /** What the goods hold for this player: of a deck only the cards that are missing. */
 function packOf(player: Player, { ShopType: type, ItemPack = [] }: ShopItemConfRow): readonly ItemPair[] {
@@ -78,6 +93,7 @@ export function refusal(player: Player, goods: ShopItemConfRow | undefined, coun
   if (!goods || !isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
   if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
+  if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
   if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
   if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow

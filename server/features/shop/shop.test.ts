@@ -49,6 +49,14 @@ test('goods cost their price, and their limit holds', async () => {
   expect(diamonds()).toBe(before - goods.SpecialPrice!)
 })
 
+test('what the player has for good is not sold to him again', async () => {
+  const skin = rows('shop', 'ShopItemConf').find(each => each.CantBuyIfAllOwned && each.ItemPack?.length === 1)!
+  const skin_id = row('item', 'ItemConf', 'Id', skin.ItemPack![0]!.Id)!.EffectId!
+  stateOf().skins[skin_id] = new gamedef.Skin({ skin_id })
+  const reply = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: skin.Id, count: 1, price: 1 })
+  expect(reply.error_code).toBe(10101)
+})
+
 test('a payment is confirmed a moment after its order', async () => {
   const { order_no } = await order(WEEK_CARD, PayChannelType.PAY_CT_VIVO)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)

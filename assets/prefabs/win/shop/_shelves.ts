@@ -6,7 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { buyRow } from '../../common/_controls'
 import { hold, listView, page } from '../../common/_frames'
 import { color, gold, panel, rule } from '../../common/_look'
-import { countdown } from './_price'
+import { countdown, oldPrice } from './_price'
 
 /** Beside what can be chosen on a page. */
 export const side = { w: 360, h: 768, x: 596, y: page.top - 8 - 384 }
@@ -43,13 +43,15 @@ function info(): ShopItemInfoComp {
     { raw: 1, itemWidth: 72, itemHeight: 72, alginHorizonCenter: true },
   )
   const row = buyRow('buying', { y: -274 })
-  const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: -98 }), ctrl, row]
+  const originPrice = oldPrice('originPrice', { x: 92, y: -263 })
+  const parts = [stage, countdownNode, shopItemName, desc, rule('rule', { w: 300, y: -98 }), ctrl, row, originPrice]
   return panel('shopItemInfo', side, ...parts).node.add(ShopItemInfoComp, {
     stage: stage.add(RuntimeImg),
     countdownNode,
     countdownLabel,
     shopItemName,
     desc,
+    originPrice,
     ctrl,
     buyRow: row,
   })

@@ -4,7 +4,7 @@ import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageVie
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { hold, listView, page } from '../../common/_frames'
-import { commonButton, gold, panel, rule } from '../../common/_look'
+import { commonButton, gold, panel, roundButton, rule } from '../../common/_look'
 import priceview from '../../common/priceview'
 import { discountTag, oldPrice } from './_price'
 
@@ -42,6 +42,7 @@ export default () => {
   const originPrice = oldPrice('originPrice', { size: 20, x: 56, y: -90 })
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
+  const all = roundButton('all', 'present', { w: 44, x: 124, y: 164 })
   const offer = panel(
     'offer',
     { w: 306, h: 410, x: 623, y: -221 },
@@ -51,6 +52,7 @@ export default () => {
     disCountView,
     originPrice,
     btn,
+    all,
   )
   const parts = [hold('both', ground), hold('right', cards.node), hold('right', listCtrl), hold('right', offer)]
   const root = node('shopRecommendPageView', {}, ...parts)
@@ -67,5 +69,6 @@ export default () => {
     listCtrl,
   })
   btn.node.on('click', view.buyClick, view)
+  all.node.on('click', view.showAll, view)
   return root
 }

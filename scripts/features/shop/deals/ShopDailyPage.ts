@@ -33,6 +33,7 @@ export class ShopDailyPage extends ShopPage {
       })
     }
     this.ctrlSpecialDaily.resizeContent()
+    this.ctrlSpecialDaily.appear()
     const [id] = Object.keys(UserDataMgr.activityData.specialSuperDailyShop?.shop_items ?? {})
     const offer = ShopDataMgr.getShopDataById(Number(id))
     if (!offer) return

@@ -14,7 +14,10 @@ export class ShopFlashPage extends ShopPage {
   ctrl!: ListViewCtrl
 
   override fill(): void {
-    if (this.ctrl.items.length > 0) return
+    if (this.ctrl.items.length > 0) {
+      this.ctrl.appear()
+      return
+    }
     for (const row of goodsOnTab(ClientShopTagType.secKill)) {
       const node = createPrefabNode('prefabs/win/shop/shopSeckillItem')
       if (!node) return

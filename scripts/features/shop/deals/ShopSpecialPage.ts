@@ -20,6 +20,7 @@ export class ShopSpecialPage extends ShopPage {
       this.ctrlSpecial.addItem(node)
     }
     this.ctrlSpecial.resizeContent()
+    this.ctrlSpecial.appear()
   }
 
   override updateLimits(): void {

@@ -12,6 +12,7 @@ import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { DiscountView } from '../shelf/DiscountView'
 import type { PriceComp } from '../shelf/PriceComp'
@@ -130,6 +131,12 @@ export class ShopRecommendPageView extends Component {
     ground.name = path
     this.bg.addChild(ground)
     if (this.node.shown) this.play()
+  }
+
+  /** The page shows gods and cards only. */
+  showAll(): void {
+    const row = this.selected?.shopItem
+    if (row) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, ShopDataMgr.getShopItemPack(row), row.Name)
   }
 
   buyClick(): void {

@@ -33,6 +33,7 @@ export class ShopGoodsPage extends ShopPage {
     this.selected = null
     this.ctrl.removeAllItems()
     this.ctrl.addTiles(goodsOnTab(tab), row => this.createCell(row))
+    this.ctrl.appear()
     const [first] = this.ctrl.items
     if (first) this.selectShopItem(first.need(ShopCommonItem))
   }

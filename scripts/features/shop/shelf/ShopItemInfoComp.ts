@@ -13,6 +13,7 @@ import { ShopDataMgr } from '../data/ShopDataMgr'
 import { startBuy } from '../startBuy'
 import { countdownText } from './countdownText'
 import { goodPicture } from './goodPicture'
+import type { PriceComp } from './PriceComp'
 
 const TILE_SCALE = 0.56
 
@@ -23,6 +24,8 @@ export class ShopItemInfoComp extends Component {
   desc!: Label
   countdownNode!: Node
   countdownLabel!: Label
+  /** Of one piece, while it costs less. */
+  originPrice!: PriceComp
   ctrl!: ListViewCtrl
   buyRow!: BuyRow
   isSpecial = false
@@ -58,6 +61,8 @@ export class ShopItemInfoComp extends Component {
       left: this.left,
     }
     buyRow.priceview.node.active = row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
+    this.originPrice.node.active = this.isSpecial
+    this.originPrice.price = row.Price ?? 0
     this.updateCountDown()
   }
 

@@ -3,7 +3,6 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Clips } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -118,7 +117,6 @@ export class ShopWin extends BaseWindow {
     if (page !== this.page) {
       if (this.page) this.page.node.active = false
       page.node.active = true
-      page.node.get(Clips)?.play()
       this.page = page
     }
     page.fill(value)
