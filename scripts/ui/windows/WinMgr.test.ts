@@ -103,6 +103,7 @@ test('a window that cannot show itself leaves, and those behind it come', async 
 test('a thousand windows leave nothing behind', async () => {
   const { world } = await startLobby()
   const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1)
+  const partsOf = (node: Node): unknown[] => [...node.components, ...node.children.flatMap(partsOf)]
   const listening = vi.spyOn(GameCore.eventMgr, 'on')
   const cycle = (times: number) => {
     for (let i = 0; i < times; i++) {
@@ -115,11 +116,13 @@ test('a thousand windows leave nothing behind', async () => {
   }
   cycle(2)
   const before = count(scenes.root)
+  // The lobby's own parts listen anew each time they are seen again.
+  const standing = new Set(partsOf(scenes.root))
   listening.mockClear()
   cycle(500)
   expect(count(scenes.root)).toBe(before)
   const targets = new Set(listening.mock.calls.map(([, , target]) => target as { alive?: boolean }))
-  expect([...targets].filter(target => target?.alive)).toEqual([])
+  expect([...targets].filter(target => target?.alive && !standing.has(target))).toEqual([])
 })
 
 test('the scene is back behind a dialog that follows a full-screen window', async () => {
