@@ -128,4 +128,16 @@ export const socialStops: Stop[] = [
       await painted(player)
     },
   },
+  {
+    name: 'stickers_phone',
+    phone: true,
+    async visit(player) {
+      await lobby(player)
+      await player.tap('modes/match')
+      await player.tap('ladderWin/startArea/team')
+      await player.sees('team2V2MatchView')
+      await player.tap('social/chat/stickers')
+      await painted(player)
+    },
+  },
 ]

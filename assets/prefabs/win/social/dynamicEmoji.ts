@@ -1,4 +1,4 @@
-import { node, Opacity, opacity, richText, Skeleton, sprite } from '#engine'
+import { node, opacity, richText, Skeleton, sprite } from '#engine'
 import { DynamicEmojiComp } from '#features/social/stickers/DynamicEmojiComp'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -7,7 +7,6 @@ const size = { w: 126, h: 126 }
 export default () => {
   const figure = node('figure', size)
   figure.add(Skeleton)
-  const figureLight = figure.add(Opacity)
   const lockNode = sprite('lock', { picture: 'base/baseui/lock', scale: 0.5, x: 44, y: 44, active: false }).node
   const lockPrompt = richText('words', { size: 18 })
   const nodePrompt = opacity(
@@ -17,6 +16,6 @@ export default () => {
     lockPrompt,
   )
   const root = node('dynamicEmoji', size, figure, lockNode, nodePrompt)
-  root.add(DynamicEmojiComp, { emojiNode: figure.add(RuntimeSpine), figureLight, lockNode, lockPrompt, nodePrompt })
+  root.add(DynamicEmojiComp, { emojiNode: figure.add(RuntimeSpine), lockNode, lockPrompt, nodePrompt })
   return root
 }

@@ -5,6 +5,7 @@ import { gameconf, gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import type { ChatLoadingView } from './ChatLoadingView'
 import { ChatLobbytem } from './ChatLobbytem'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { addLine, followsEnd, layOutLines } from './chatList'
@@ -18,6 +19,7 @@ export class ChatPubilcView extends Component {
   noFlag!: Node
   /** Tells how many lines came while the player reads further up. */
   noTipsMessage!: Node
+  loading!: ChatLoadingView
   private _selectedChannel = -1
   private isShow = false
   private unRead = 0
@@ -48,6 +50,7 @@ export class ChatPubilcView extends Component {
     const isSystem = channel === gameconf.ChatChannelType.ChatChannelSystem
     this.tellEmpty(lines.length === 0, isSystem ? words_ch.ChatPubilcView1 : words_ch.ChatPubilcView2)
     this.waiting = lines.slice(-SocialDataMgr.MAX_CHAT_COUNT)
+    this.loading.show()
     this.build()
   }
 
@@ -72,6 +75,7 @@ export class ChatPubilcView extends Component {
   private build(): void {
     for (const line of this.waiting.splice(0, slice)) this.addRow(line)
     layOutLines(this.ctrl, true)
+    if (!this.waiting.length) this.loading.hide()
   }
 
   private addRow(line: gamedef.ChatMessage): void {

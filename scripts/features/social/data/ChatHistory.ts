@@ -1,9 +1,11 @@
 import type { gamedef } from '#schema/messages'
 
-/** The lines of a channel or a conversation, and how many of them the views have taken. */
+/** The lines of a channel or a conversation, and how many of them each reader has taken. */
 export class ChatHistory {
   readonly lines: gamedef.ChatMessage[] = []
-  private rendered = 0
+  /** Lines that there is no room for any more */
+  private gone = 0
+  private readonly taken = new WeakMap<object, number>()
 
   constructor(private readonly longest = Number.POSITIVE_INFINITY) {}
 
@@ -11,23 +13,22 @@ export class ChatHistory {
     this.lines.push(line)
     if (this.lines.length <= this.longest) return
     this.lines.shift()
-    this.rendered = Math.max(0, this.rendered - 1)
+    this.gone++
   }
 
-  all(): gamedef.ChatMessage[] {
-    this.rendered = this.lines.length
+  all(reader: object = this): gamedef.ChatMessage[] {
+    this.taken.set(reader, this.gone + this.lines.length)
     return this.lines
   }
 
-  /** What came since the last hand-out. */
-  fresh(): gamedef.ChatMessage[] {
-    const lines = this.lines.slice(this.rendered)
-    this.rendered = this.lines.length
-    return lines
+  /** What came since the reader's last hand-out. */
+  fresh(reader: object = this): gamedef.ChatMessage[] {
+    const known = (this.taken.get(reader) ?? 0) - this.gone
+    return this.all(reader).slice(Math.max(0, known))
   }
 
   clear(): void {
+    this.gone += this.lines.length
     this.lines.length = 0
-    this.rendered = 0
   }
 }

@@ -343,20 +343,21 @@ export class SocialDataMgr {
     return history
   }
 
-  getChatDatas(channel = 0): Line[] | undefined {
-    return (channel ? this.channels.get(channel) : this.everything)?.all()
+  /** A view that names itself as the reader hears every line once, whoever else reads the same history. */
+  getChatDatas(channel = 0, reader?: object): Line[] | undefined {
+    return (channel ? this.channels.get(channel) : this.everything)?.all(reader)
   }
 
-  getChatDataNeedRenderer(channel = 0): Line[] | undefined {
-    return (channel ? this.channels.get(channel) : this.everything)?.fresh()
+  getChatDataNeedRenderer(channel = 0, reader?: object): Line[] | undefined {
+    return (channel ? this.channels.get(channel) : this.everything)?.fresh(reader)
   }
 
-  getPrivateChatData(partner: number): Line[] | undefined {
-    return this.conversations.get(partner)?.all()
+  getPrivateChatData(partner: number, reader?: object): Line[] | undefined {
+    return this.conversations.get(partner)?.all(reader)
   }
 
-  getPrivateChatDataNeedRenderer(partner: number): Line[] | undefined {
-    return this.conversations.get(partner)?.fresh()
+  getPrivateChatDataNeedRenderer(partner: number, reader?: object): Line[] | undefined {
+    return this.conversations.get(partner)?.fresh(reader)
   }
 
   removePrivateChatData(partner: number): void {

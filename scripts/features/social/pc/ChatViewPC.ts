@@ -128,7 +128,9 @@ export class ChatViewPC extends Component {
 
   private showLines(): void {
     const social = SocialDataMgr.instance
-    const said = this.isPrivate ? social.getPrivateChatData(this.partner) : social.getChatDatas(this.channel)
+    const said = this.isPrivate
+      ? social.getPrivateChatData(this.partner, this)
+      : social.getChatDatas(this.channel, this)
     this.ctrl.removeAllItems()
     this.addChat(said?.length ? said : [new gamedef.ChatMessage({ channel: this.channel })], true)
   }
@@ -138,12 +140,12 @@ export class ChatViewPC extends Component {
     if (this.isPrivate && this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
   }
 
-  private onChat(channel: number, partner: number, line: gamedef.ChatMessage): void {
-    if (SocialDataMgr.instance.isDynamicEmoji(line)) return
-    const isShown = this.isPrivate
-      ? channel === ChatChannelPrivate && partner === this.partner
-      : this.channel === ChatChannelNone || this.channel === channel
-    if (isShown) this.addChat([line])
+  private onChat(): void {
+    const social = SocialDataMgr.instance
+    const fresh = this.isPrivate
+      ? social.getPrivateChatDataNeedRenderer(this.partner, this)
+      : social.getChatDataNeedRenderer(this.channel, this)
+    if (fresh?.length) this.addChat(fresh)
   }
 
   private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {

@@ -2,14 +2,13 @@ import { StringUtils } from '#common/StringUtils'
 import type { ChatStickerConfRow } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type Opacity, type RichText, register, stopTweens } from '#engine'
+import { Component, type Node, type Opacity, type RichText, register, Skeleton, stopTweens } from '#engine'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { fadeIn } from '#ui/view/tweens'
 
 /** One sticker. A locked one is dark and tells, when it is touched, who may send it. */
 export class DynamicEmojiComp extends Component {
   emojiNode!: RuntimeSpine
-  figureLight!: Opacity
   lockNode!: Node
   lockPrompt!: RichText
   nodePrompt!: Opacity
@@ -28,7 +27,7 @@ export class DynamicEmojiComp extends Component {
     this.node.scale = scale
     const isLocked = checkLock && !this.isCanSend
     this.lockNode.active = isLocked
-    this.figureLight.value = isLocked ? 90 : 255
+    this.emojiNode.node.need(Skeleton).color = isLocked ? 0x444444 : 0xffffff
     this.lockPrompt.text = StringUtils.Format(words_ch.emoji_vip_active_prompt, word(`vip${row.VipLevelReq}`) ?? '')
     this.stop()
   }

@@ -1,5 +1,6 @@
 import { Button, label, node, opacity, sprite } from '#engine'
 import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
+import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
 import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
 import { ChatWin } from '#features/social/chat/ChatWin'
 import { Conversation } from '#features/social/chat/Conversation'
@@ -25,8 +26,11 @@ function channelView() {
   ).node
   tip.add(Button)
   const ground = well('ground', { w: 812, h: body.h + 2, x: 76 })
-  const root = node('channels', {}, ground, ctrl, empty, tip)
-  const view = root.add(ChatPubilcView, { ctrl, noFlag: empty, noTipsMessage: tip })
+  const infoLabel = label('text', { size: 17 })
+  const plate = sprite('loading', { picture: 'kit/toast', w: 260, h: 40, x: 72, y: 264, active: false }, infoLabel).node
+  const loading = plate.add(ChatLoadingView, { infoLabel })
+  const root = node('channels', {}, ground, ctrl, empty, tip, loading)
+  const view = root.add(ChatPubilcView, { ctrl, noFlag: empty, noTipsMessage: tip, loading })
   tip.on('click', view.onScrollBottom, view)
   return view
 }

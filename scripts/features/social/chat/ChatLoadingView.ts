@@ -1,0 +1,26 @@
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, register } from '#engine'
+
+const framesEach = 6
+const steps = 4
+
+/** Says, while a long history is being put together, that something happens. */
+export class ChatLoadingView extends Component {
+  infoLabel!: Label
+  private frame = 0
+
+  show(): void {
+    this.frame = 0
+    this.node.active = true
+  }
+
+  hide(): void {
+    this.node.active = false
+  }
+
+  override update(): void {
+    const dots = Math.floor(this.frame++ / framesEach) % steps
+    this.infoLabel.text = words_ch.chat_loading + '.'.repeat(dots)
+  }
+}
+register('ChatLoadingView', ChatLoadingView)

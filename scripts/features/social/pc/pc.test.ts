@@ -1,0 +1,136 @@
+import { expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { RichText } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr } from '../data/SocialDataMgr'
+import { ChatViewPC } from './ChatViewPC'
+import { FriendWinPC } from './FriendWinPC'
+import { SocialUserItemPC } from './SocialUserItemPC'
+
+const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
+  gameconf.ChatChannelType
+const { USER_GAME_STATUS_FREE: free, USER_GAME_STATUS_OFFLINE: away } = gamedef.UserGameStatus
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+const own = 7
+const [first, second, blocked] = [901, 902, 903]
+
+async function enter() {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  clock('2026-01-05 12:00')
+  const people = [
+    [first, FRIEND_GROUP_TYPE_MY_FRIEND, free],
+    [second, FRIEND_GROUP_TYPE_MY_FRIEND, away],
+    [blocked, FRIEND_GROUP_TYPE_BLACKLIST, free],
+  ] as const
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, {
+    datas: people.map(([user_id, group_type, user_status]) => ({
+      user_id,
+      group_type,
+      user_base_info: { nickname: `友${user_id}`, user_status },
+    })),
+  })
+  world.advance(1)
+  WinMgr.clear()
+  world.steps(2)
+  const say = (line: Init<gamedef.ChatMessage>) =>
+    SocialDataMgr.instance.addChatMsg(
+      new cmsg.CNotifyChatMessage({ chat_message: { channel: ChatChannelWorld, sender: { user_id: 5 }, ...line } }),
+    )
+  const whisper = (user_id: number, msg: string) =>
+    say({ channel: ChatChannelPrivate, sender: { user_id }, receiver: { user_id: own }, msg })
+  const panel = world.need('chatPanel').need(ChatViewPC)
+  const lines = () => panel.ctrl.items.map(row => row.getDeep(RichText)!.plain)
+  return { world, server, panel, say, whisper, lines }
+}
+
+test('the panel offers the channels of the moment and keeps a text that is being written', async () => {
+  const { world, server, panel } = await enter()
+  const { channelBox, chatInput } = panel
+  const offers = (channel: number) => channelBox.getIndexBySelectedValue(channel) >= 0
+  expect([channelBox.selectedValue, offers(ChatChannelTable), offers(ChatChannelTeam)]).toEqual([0, false, false])
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3 })
+  GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  expect(channelBox.selectedValue).toBe(ChatChannelTable)
+  world.type(chatInput.node, '等一下')
+  GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  expect(chatInput.text).toBe('等一下')
+  world.tap('chatPanel/send')
+  expect(server.sent.at(-1)).toMatchObject({ message: { channel: ChatChannelTable, msg: '等一下' } })
+  TableDataMgr.instance.clear()
+  GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  expect(channelBox.selectedValue).toBe(ChatChannelNone)
+  channelBox.selectedValue = ChatChannelSystem
+  expect([chatInput.hint, chatInput.readOnly, panel.sendBtn.interactable]).toEqual(['系统频道不支持发言', true, false])
+})
+
+test('a private talk stays with its partner; who else writes queues up behind him', async () => {
+  const { world, server, panel, whisper, lines } = await enter()
+  panel.channelBox.selectedValue = ChatChannelPrivate
+  expect(panel.sendBtn.interactable).toBe(false)
+  whisper(first, '在吗')
+  whisper(second, '开局吗')
+  const partners = () => world.texts('chatPanel/partners')
+  expect([lines().map(line => line.split('：')[1]), partners()]).toEqual([['在吗'], ['友901', '友902']])
+  world.type(panel.chatInput.node, '在')
+  world.tap('chatPanel/send')
+  expect(server.sent.at(-1)).toMatchObject({ message: { dest_user_id: first } })
+  world.tap('privateChatItemPC/close')
+  expect([partners(), panel.partners.selected?.userId]).toEqual([['友901'], first])
+  world.tap('privateChatItemPC/close')
+  expect([partners(), panel.sendBtn.interactable]).toEqual([[], false])
+})
+
+test('the panel steps through its heights and goes along with new lines', async () => {
+  const { world, panel, say, lines } = await enter()
+  const heights = [1, 2, 3].map(() => {
+    world.tap('chatPanel/height')
+    return [panel.contentBg.height, panel.arrowNode.scaleY]
+  })
+  expect(heights).toEqual([
+    [330, 1],
+    [680, -1],
+    [160, 1],
+  ])
+  for (let i = 0; i < 120; i++) say({ msg: String(i) })
+  world.steps(2)
+  expect([lines().length, lines().at(-1)]).toEqual([100, '【世界】：119'])
+  const { offset, max } = panel.ctrl.scrollView
+  expect(offset.y).toBe(max.y)
+})
+
+test('friends lie in groups beside a talk; the right button has a menu, another window takes their place', async () => {
+  const { world, server } = await enter()
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  const window = world.need('friendWinPC').need(FriendWinPC)
+  const rows = () => window.mainCtrl.items.flatMap(row => row.get(SocialUserItemPC)?.data?.userId ?? [])
+  expect([rows(), world.texts('friendWinPC/socialtitlePC')]).toEqual([
+    [first, second],
+    ['黑名单', '1 / 1'],
+  ])
+  const [title, friend] = window.mainCtrl.items
+  expect(world.texts('friendWinPC').slice(0, 3)).toContain('1 / 2')
+  world.tap('friendWinPC/socialtitlePC')
+  expect([rows(), window.mainCtrl.items.slice(0, 2)]).toEqual([
+    [first, second, blocked],
+    [title, friend],
+  ])
+  world.tap('friendWinPC/socialitemPC/add')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqFriendRemove', message: { user_id: blocked } })
+  world.advance(0.5)
+  world.tap(friend!, 2)
+  expect(world.texts('mouseView')).toContain('删除好友')
+  const { y } = window.targetNode
+  world.drag('friendWinPC/handle', 60, 0)
+  world.drag('friendWinPC/handle', 0, 300, 0.01)
+  expect([window.targetNode.x, window.targetNode.y]).toEqual([60, y])
+  WinMgr.showWin(WinMgr.BAG)
+  expect(WinMgr.getWin(WinMgr.FRIEND_WIN_PC)).toBe(null)
+})
