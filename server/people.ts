@@ -54,6 +54,10 @@ export function personOf({ state: { user, ladders, results }, account, status }:
   }
 }
 
+/** Whom a player has blocked he neither hears nor is invited by; the other one is not told. */
+export const hears = ({ state }: Player, user_id: number): boolean =>
+  state.friends[user_id] !== gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST
+
 /** Anybody of this world. */
 export function person(asking: Player, user_id: number): Person | undefined {
   const player = asking.server.player(user_id)

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
-import type { Person } from './people'
+import { hears, type Person } from './people'
 
 /** A line of chat, to everybody unless others are named. System lines have no sender. */
 export function say(
@@ -12,5 +12,7 @@ export function say(
 ): void {
   const { ChatMsgChat } = gameconf.ChatMsgType
   const chat_message = { msg_type: ChatMsgChat, send_time: server.now, ...line, sender }
-  for (const player of to) player.show(cmsg.CNotifyChatMessage, { chat_message })
+  for (const player of to) {
+    if (!sender || hears(player, sender.user_id)) player.show(cmsg.CNotifyChatMessage, { chat_message })
+  }
 }

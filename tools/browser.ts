@@ -4,6 +4,7 @@ import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
 import { payments } from '../test/browser/payments'
+import { people } from '../test/browser/people'
 import { picks } from '../test/browser/picks'
 import { rooms } from '../test/browser/rooms'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
@@ -20,6 +21,7 @@ const checks: Record<string, Check> = {
   ...matches,
   ...rooms,
   ...payments,
+  ...people,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

@@ -13,7 +13,6 @@ import { advance } from './quests'
 import { roomOf } from './rooms/Room'
 import { teamOf } from './teams/Team'
 
-const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
 const LONGEST = 100
@@ -46,8 +45,7 @@ function audience(player: Player, { channel, dest_user_id }: cmsg.CReqSendChatMe
     case ChatChannelType.ChatChannelPrivate: {
       if (!person(player, dest_user_id)) return errors.noPlayer
       const other = server.player(dest_user_id)
-      const isHeard = other && other !== player && other.state.friends[player.id] !== FRIEND_GROUP_TYPE_BLACKLIST
-      return isHeard ? [player, other] : [player]
+      return other && other !== player ? [player, other] : [player]
     }
     case ChatChannelType.ChatChannelGuild:
       return state.guildId ? server.online.filter(each => each.state.guildId === state.guildId) : errors.notInGuild
@@ -68,7 +66,8 @@ export function payFor(player: Player, msg_type: gameconf.ChatMsgType, isFree = 
   return amount(player, item) ? take(player, [{ Id: item, Count: 1 }]) : errors.notEnoughItems
 }
 
-const lastSpoken = new WeakMap<Player, number>()
+/** When each player last spoke on each channel */
+const lastSpoken = new WeakMap<Player, Map<number, number>>()
 
 function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const { server } = player
@@ -78,13 +77,14 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   const text = msg.trim()
   if (!text || [...text].length > (conf?.MaxMessageLen ?? LONGEST)) return errors.chatTooLong
   if ((conf?.Level ?? 0) > player.state.user.level) return errors.levelTooLow
-  if (server.now - (lastSpoken.get(player) ?? 0) < (conf?.Interval ?? 0)) return errors.chatTooOften
+  const spoken = lastSpoken.get(player) ?? new Map<number, number>()
+  if (server.now - (spoken.get(channel) ?? 0) < (conf?.Interval ?? 0)) return errors.chatTooOften
   const heard = audience(player, request)
   if (typeof heard === 'number') return heard
   const error = payFor(player, request.msg_type, request.is_free)
   if (error) return error
 
-  lastSpoken.set(player, server.now)
+  lastSpoken.set(player, spoken.set(channel, server.now))
   const receiver = dest_user_id ? person(player, dest_user_id) : null
   const msg_type = request.msg_type || ChatMsgType.ChatMsgChat
   const chat_bubble_item_id = player.state.user.chat_bubble_item_id

@@ -143,9 +143,13 @@ test('players who ask each other are friends; a blocked one is not heard', async
   expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([1, 1])
 
   await other.ask(cmsg.CReqFriendBlacklistAdd, cmsg.CRespFriendBlacklistAdd, { user_id: own })
-  const line = { channel: ChatChannelPrivate, msg: '在吗', dest_user_id: theirs }
-  await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
-  await client.next(cmsg.CNotifyChatMessage)
+  expect([stateOf().friends[theirs], stateOf(other).friends[own]]).toEqual([undefined, 2])
+  for (const channel of [ChatChannelPrivate, ChatChannelWorld]) {
+    const line = { channel, msg: '在吗', dest_user_id: theirs }
+    await client.ask(cmsg.CReqSendChatMessage, cmsg.CRespSendChatMessage, line)
+    expect((await client.next(cmsg.CNotifyChatMessage)).chat_message).toMatchObject({ channel, msg: '在吗' })
+    client.forget(cmsg.CNotifyChatMessage)
+  }
   expect(other.all(cmsg.CNotifyChatMessage)).toEqual([])
 })
 

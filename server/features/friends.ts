@@ -28,6 +28,14 @@ function remove(player: Player, user_id: number): void {
   player.tell(cmsg.CNotifyFriendRemove, { user_id: [user_id] })
 }
 
+/** Friendship ends for both. */
+function part(player: Player, user_id: number): void {
+  const wasFriend = player.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND
+  remove(player, user_id)
+  const other = player.server.player(user_id)
+  if (wasFriend && other?.state.friends[player.id] === FRIEND_GROUP_TYPE_MY_FRIEND) remove(other, player.id)
+}
+
 const countOf = ({ state }: Player, group: gamedef.FriendGroupType) =>
   Object.values(state.friends).filter(each => each === group).length
 
@@ -110,16 +118,13 @@ export const friends: Feature = {
       return { user_id, agree }
     },
     CReqFriendRemove(player, { user_id, group_type }) {
-      const wasFriend = player.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND
-      remove(player, user_id)
-      const other = player.server.player(user_id)
-      if (wasFriend && other?.state.friends[player.id] === FRIEND_GROUP_TYPE_MY_FRIEND) remove(other, player.id)
+      part(player, user_id)
       return { user_id, group_type }
     },
     CReqFriendBlacklistAdd(player, { user_id }) {
       if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
       if (countOf(player, FRIEND_GROUP_TYPE_BLACKLIST) >= (conf()?.BlacklistLimit ?? 100)) return errors.listFull
-      remove(player, user_id)
+      part(player, user_id)
       put(player, user_id, FRIEND_GROUP_TYPE_BLACKLIST)
     },
     CReqFriendNote(player, { user_id, note }) {

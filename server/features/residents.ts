@@ -4,6 +4,7 @@ import type { Feature } from '../Feature'
 import type { GameServer } from '../GameServer'
 import { modeOf, modeRefusal } from '../modes'
 import type { Player } from '../Player'
+import { hears } from '../people'
 import { perServer } from '../perServer'
 import { robot, robots } from '../robots'
 import { say } from '../say'
@@ -42,9 +43,11 @@ const lifeOf = perServer(({ now }) => ({
 }))
 const idleSince = new WeakMap<Player, number>()
 
-function somebodyFree({ now }: GameServer, chance: Chance) {
+/** Somebody with time for company, whom nobody has blocked. */
+function somebodyFree({ now, online }: GameServer, chance: Chance) {
   const people = robots().map(each => robot(each.user_id, now)!)
-  return chance.anyOf(people.filter(each => each.user_status === USER_GAME_STATUS_FREE))
+  const free = people.filter(each => each.user_status === USER_GAME_STATUS_FREE)
+  return chance.anyOf(free.filter(each => online.every(player => hears(player, each.user_id))))
 }
 
 /** Friends see them come, go and play. */

@@ -33,13 +33,18 @@ export class Player {
     await this.page.waitForSelector(`canvas[data-scene=${scene}][data-painted=true]`, { timeout })
   }
 
-  /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown. */
+  /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
   private place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
       const { scenes, view, Label } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.
       if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
       const found = names.reduce<import('#engine').Node | null>((at, name) => {
+        if (at && name.startsWith('^')) {
+          let above: import('#engine').Node | null = at
+          while (above && above.name !== name.slice(1)) above = above.parent
+          return above
+        }
         if (!at || !name.startsWith('"')) return at?.find(name) ?? null
         const rest = [at]
         for (let node = rest.pop(); node; node = rest.pop()) {

@@ -6,7 +6,7 @@ import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg, gameconf } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 
 const {
   ChatMsgRecruitHero,
@@ -17,6 +17,7 @@ const {
   ChatMsgGuildInvite,
 } = gameconf.ChatMsgType
 
+const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
 const { LOAD_OK } = cmsg.CNotifyMailNew.NtfType
 
 const social = SocialDataMgr.instance
@@ -120,6 +121,16 @@ export const socialNotices: Notices = {
     if (error_code) return
     GameCore.addActionInfo(words_ch.social_add)
     social.setAddedFriend(user_id)
+  },
+  // Whoever asked for it may be closed by now: cards and menus go before the answer comes.
+  [ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY]: ({ error_code, agree }) => {
+    if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces)
+  },
+  [ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD]: ({ error_code }) => {
+    if (!error_code) GameCore.addActionInfo(words_ch.social_blackAdd)
+  },
+  [ProtoBufId.CMSG_CRESPFRIENDREMOVE]: ({ error_code, group_type }) => {
+    if (!error_code && group_type === FRIEND_GROUP_TYPE_BLACKLIST) GameCore.addActionInfo(words_ch.social_blackRemove)
   },
   [ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE]: ({ user_id }) => {
     for (const id of user_id) removeFriend(id)

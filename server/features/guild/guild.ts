@@ -5,7 +5,7 @@ import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
-import { type Person, person, personOf } from '../../people'
+import { hears, type Person, person, personOf } from '../../people'
 import { say } from '../../say'
 import { payFor } from '../chat'
 import { isName } from '../profile'
@@ -190,8 +190,10 @@ export const guild: Feature = {
       }
       const { server } = player
       const other = server.player(user_id)
-      if (other) other.tell(cmsg.CNotifyGuildInvite, { invite_data: invitation(own, personOf(player), server.now) })
-      else if (person(player, user_id)) server.later(DECIDES, () => follow(server, own, user_id))
+      if (other) {
+        const invite_data = invitation(own, personOf(player), server.now)
+        if (hears(other, player.id)) other.tell(cmsg.CNotifyGuildInvite, { invite_data })
+      } else if (person(player, user_id)) server.later(DECIDES, () => follow(server, own, user_id))
       else return errors.noPlayer
     },
     CReqGuildDeclineInvite: () => {},

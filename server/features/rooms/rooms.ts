@@ -4,7 +4,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { modeOf, modeRefusal } from '../../modes'
 import type { Player } from '../../Player'
-import { person, personOf } from '../../people'
+import { hears, person, personOf } from '../../people'
 import { leaveContest } from '../../playContest'
 import { computers } from '../../robots'
 import { say } from '../../say'
@@ -131,8 +131,9 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTableSen
   const user = person(player, dest_user_id)
   if (!user) return errors.noPlayer
   const other = server.player(dest_user_id)
-  if (other) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
-  else {
+  if (other) {
+    if (hears(other, player.id)) other.show(cmsg.CNotifyTableInvite, { inviter_info, mode_id: mode.ModeId, table_id })
+  } else {
     server.later(FRIEND_COMES, () => {
       const canCome =
         openRooms(server).has(room.id) && !room.table && room.freeSeats.length && !room.seatOf(dest_user_id)

@@ -3,7 +3,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import { modeOf, modeRefusal } from '../../modes'
 import type { Player } from '../../Player'
-import { person, personOf } from '../../people'
+import { hears, person, personOf } from '../../people'
 import { robots } from '../../robots'
 import { say } from '../../say'
 import { payFor } from '../chat'
@@ -49,8 +49,10 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
   if (!user) return errors.noPlayer
   const other = player.server.player(dest_user_id)
   const { id: team_id, mode_id } = team
-  if (other) other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })
-  else comeAlong(player, team, user)
+  if (!other) comeAlong(player, team, user)
+  else if (hears(other, player.id)) {
+    other.show(cmsg.CNotifyTeamInvite, { inviter_info: personOf(player), mode_id, team_id })
+  }
   return { dest_user_id }
 }
 

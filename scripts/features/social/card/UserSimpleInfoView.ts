@@ -1,6 +1,6 @@
 import { GameStyles } from '#common/GameStyles'
 import { ModeDataMgr } from '#common/ModeDataMgr'
-import { word, words_ch } from '#common/words_ch'
+import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -72,7 +72,6 @@ export class UserSimpleInfoView extends Component {
     }
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
-    socket.on(ProtoBufId.CMSG_CRESPFRIENDBLACKLISTADD, this.onBlocked, this)
     socket.ReqUserSimpleInfo(id)
   }
 
@@ -169,10 +168,6 @@ export class UserSimpleInfoView extends Component {
     this.btnAdd.active = !isFriend
     this.btnDelete.active = isFriend
     this.btnKick.active = !isOwn && table.selfIsHost && !!spectator && !spectator.is_judge
-  }
-
-  private onBlocked({ error_code }: cmsg.CRespFriendBlacklistAdd): void {
-    if (!error_code) GameCore.addActionInfo(words_ch.social_blackAdd)
   }
 
   showUserInfo(): void {

@@ -1,9 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
 import { PeopleWin } from './PeopleWin'
@@ -23,11 +20,6 @@ export class AcceptWin extends PeopleWin {
     SocialDataMgr.instance.clearAcceptFriendFlag()
     GameCore.emitWarning(WarningEvent.friend)
     GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY, this.onReply, this)
-  }
-
-  private onReply({ error_code, agree }: cmsg.CRespFriendRequestReply): void {
-    if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces)
   }
 }
 
