@@ -3,7 +3,7 @@ import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { framed, fullScreen, hold, tabStrip } from '../../common/_frames'
+import { cover, framed, fullScreen, hold, tabStrip } from '../../common/_frames'
 import { color, namedButton } from '../../common/_look'
 import { composeView } from './_composeView'
 
@@ -12,6 +12,8 @@ const godX = -330
 /** The middle of the pages. */
 const pageX = 480
 const pages = ['heroAttributeView', 'heroSkinInfoView', 'exclusivebuildcardView', 'collectionView']
+/** Lies over the land too. */
+const widePage = 2
 
 /** A god before his land, with pages about him on the right. */
 export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
@@ -19,8 +21,10 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   const art = sprite('god', { w: 860, h: 860, x: godX, y: -20 }).node
   const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 262, y: 346 })
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
-  const controllers = pages.map(name =>
-    node(name, { x: pageX, y: -44 }).add(HeroPageCtrl, { prefab: `prefabs/win/illustratedbook/${name}` }),
+  const controllers = pages.map((name, i) =>
+    node(name, i === widePage ? {} : { x: pageX, y: -44 }).add(HeroPageCtrl, {
+      prefab: `prefabs/win/illustratedbook/${name}`,
+    }),
   )
   const composeComp = composeView({ scale: 0.78, active: false })
   const time = { size: 22, bold: true, color: color.good, outline: 2, anchorX: 0, x: -760, y: 320, active: false }
@@ -36,9 +40,10 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     hold('right', story),
     hold('right', animate),
     hold('right', tabGroup),
-    ...controllers.map(page => hold('right', page)),
+    ...controllers.map((page, i) => (i === widePage ? page : hold('right', page))),
     hold('right', node('craft', { x: pageX, y: -396 }, composeComp)),
   )
+  cover(frame, controllers[widePage]!.node)
   frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 })).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)

@@ -80,6 +80,7 @@ export class MainWin extends BaseWindow {
   showContent(category: number): void {
     this._specifyCategoryId = category
     this.updateView()
+    rise(this.content)
   }
 
   clickSSC(): void {
@@ -219,6 +220,14 @@ export class MainWin extends BaseWindow {
     this.updateView()
     AudioMgr.inst.playClick()
   }
+}
+
+function rise(content: Node): void {
+  const light = content.get(Opacity) ?? content.add(Opacity)
+  light.value = 0
+  content.y = -16
+  tween(light).to(0.2, { value: 255 }).start()
+  tween(content).to(0.2, { y: 0 }, 'sineOut').start()
 }
 
 /** From the right, one after the other. */

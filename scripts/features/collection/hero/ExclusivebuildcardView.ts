@@ -11,6 +11,7 @@ import type { PageComp } from '#ui/lists/PageComp'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { cardOfTemplate } from '#ui/tiles/cardModel'
 import { openCardInfo } from '#ui/view/openCardInfo'
 import { HeroPage } from './HeroPage'
 
@@ -22,6 +23,8 @@ export class ExclusivebuildcardView extends HeroPage {
   prevNode!: Node
   nextNode!: Node
   cardCountLabel!: Label
+  /** What the card does. */
+  descLabel!: RichText
   questInfoText!: RichText
   questCountLabel!: Label
   getBtn!: CommonBtn
@@ -58,6 +61,7 @@ export class ExclusivebuildcardView extends HeroPage {
     this.cardCountLabel.text = `${index + 1}/${length}`
     this.buildCardComp.scale = 1.44
     this.buildCardComp.cardId = this.currentCardId
+    this.descLabel.text = cardOfTemplate(this.buildCardComp.templateId)?.descTmpl ?? ''
     this.updateView()
   }
 

@@ -30,9 +30,10 @@ const cells: Record<number, [w: number, h: number]> = {
   [ITSkinHero]: [191, 266],
 }
 
-const isCardOfDays = ({ Id }: ItemPair) => {
+/** Cards that bring something every day have a window of their own. */
+const isShown = ({ Id }: ItemPair) => {
   const type = ItemDataMgr.getItemDataById(Id)?.ItemType
-  return type === ITWeekCard || type === ITMonthCard
+  return type !== undefined && type !== ITWeekCard && type !== ITMonthCard
 }
 
 /** What the player has just received, one window for each kind of thing. */
@@ -149,7 +150,7 @@ export class GetItemWin extends BaseWindow {
     const shown = [
       ...get_items.filter(({ Id }) => !converted.has(Id)),
       ...replace_items.flatMap(({ new_items }) => new_items),
-    ].filter(item => !isCardOfDays(item))
+    ].filter(isShown)
     shown.forEach((item, place) => this.addPlain(item, place))
     this.list.resizeContent()
     if (this.getType > 0 && !UserDataMgr.bpData.hasAdvanced) this.showAdvanced()
