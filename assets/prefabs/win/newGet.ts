@@ -16,6 +16,7 @@ import {
 import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
 import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
+import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -23,6 +24,7 @@ import { Cover } from '#ui/scene/Cover'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { color, commonButton, gold, well } from '../common/_look'
 import buildBigCard from '../common/buildBigCard'
+import guideOperateDialogView from './guide/guideOperateDialogView'
 
 const middle = -240
 const side = 560
@@ -165,7 +167,8 @@ function cardPanel(): BuildCardNewInfo {
   ).node
   told.add(Sprite, { picture: 'kit/well' })
   const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
-  const guideNode = node('hint', { x: side, y: -150, active: false })
+  const hint = guideOperateDialogView()
+  const guideNode = node('hint', { x: side - 196, y: -144, scale: 0.52, active: false }, hint)
   const root = node('card', {}, glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
   const panel = root.add(BuildCardNewInfo, {
     cardType,
@@ -181,6 +184,7 @@ function cardPanel(): BuildCardNewInfo {
     bgRuntime: glow,
     cardRuntime: flash,
     guideNode,
+    dialogView: hint.need(GuideOperateDialogView),
     buildBtnNode: build.node,
   })
   build.node.on('click', panel.clickGoBuild, panel)

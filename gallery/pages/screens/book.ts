@@ -7,6 +7,7 @@ import dynamicCardAnimateWin from '#assets/prefabs/win/illustratedbook/dynamicCa
 import heroAnimateWin from '#assets/prefabs/win/illustratedbook/heroAnimateWin'
 import heroDetailWin from '#assets/prefabs/win/illustratedbook/heroDetailWin'
 import mainWin from '#assets/prefabs/win/illustratedbook/mainWin'
+import newGet from '#assets/prefabs/win/newGet'
 import { FunctionId } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -16,6 +17,7 @@ import { DynamicCardAnimateWin } from '#features/collection/book/DynamicCardAnim
 import { MainWin } from '#features/collection/book/MainWin'
 import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
+import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import { HeroAnimateWin } from '#features/collection/skin/HeroAnimateWin'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import { SkinBookWin } from '#features/collection/skinbook/SkinBookWin'
@@ -76,6 +78,14 @@ function heroMoves(): Node {
   return shown(window)
 }
 
+/** The card of the lesson on decks, which the player's deck lacks. */
+function newCard(): Node {
+  UserDataMgr.deckData.addDeck(new gamedef.Deck({ id: 1, is_common: true }))
+  const window = newGet()
+  window.need(NewGetWin).show([{ Id: 200129, Count: 1 }])
+  return shown(window)
+}
+
 function skinBooks(): Node {
   const window = skinBookWin()
   window.need(SkinBookWin).show()
@@ -104,4 +114,5 @@ export default [
   page('hero_cards', () => hero(2)),
   page('hero_collections', () => hero(3)),
   page('hero_moves', heroMoves),
+  page('reveal_with_hint', newCard),
 ]

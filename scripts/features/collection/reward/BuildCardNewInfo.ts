@@ -7,6 +7,7 @@ import type { CardTemplateRow, ItemPair } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, type RichText } from '#engine'
+import type { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { gameconf } from '#schema/messages'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
@@ -15,11 +16,6 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { needsOf } from '../needsOf'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
-
-/** The tutorial's bubble; without the tutorial there is no hint. */
-interface Hint extends Component {
-  setData(words: string): void
-}
 
 /** The reveal's panel of a build card. */
 export class BuildCardNewInfo extends Component {
@@ -37,7 +33,7 @@ export class BuildCardNewInfo extends Component {
   bgRuntime!: RuntimeSpine
   cardRuntime!: RuntimeSpine
   guideNode!: Node
-  dialogView: Hint | null = null
+  dialogView!: GuideOperateDialogView
   buildBtnNode!: Node
   cardId = 0
   private pointer: Node | null = null
@@ -93,7 +89,7 @@ export class BuildCardNewInfo extends Component {
       !UserDataMgr.instance.guideData.timingIsFinished(GuideConf.EditBuild_id)
     this.guideNode.active = useful
     if (!useful) return
-    this.dialogView?.setData('guide_enze2')
+    this.dialogView.setData('guide_enze2')
     if (this.pointer) return
     const spine = ViewUtil.createFocusSpine()
     if (!spine) return
