@@ -33,7 +33,7 @@ export default () => {
     x,
     y: 44,
   })
-  const confirm = commonButton('confirm', { text: '加入卡组', w: 260, h: 72, x: x + 285, y: -250 })
+  const confirm = commonButton('confirm', { text: '选择神灵', w: 260, h: 72, x: x + 285, y: -250 })
   const close = closeButton({ x: 536, y: 300 })
   const parts = [picture, sprite('frame', { picture: 'kit/quality_4', w: 420, h: 560, x: -306 }), force, heroName]
   const root = dialog(
