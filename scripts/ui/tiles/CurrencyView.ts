@@ -2,9 +2,8 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, register } from '#engine'
 import { gameconf } from '#schema/messages'
-import type { BaseWindow } from '#ui/windows/BaseWindow'
+import { showRecharge } from '#ui/view/showRecharge'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { WinMgr } from '#ui/windows/WinMgr'
 import { BannerItemComp } from './BannerItemComp'
 import { Currencyitemcomp } from './Currencyitemcomp'
 
@@ -57,8 +56,7 @@ export class CurrencyView extends Component {
 
   showRecharge(): void {
     AudioMgr.inst.playClick()
-    if (!WinMgr.isPopWin(WinMgr.RECHARGE)) WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
-    else WinMgr.getWin<BaseWindow & { setTab(): void }>(WinMgr.RECHARGE)?.setTab()
+    showRecharge()
   }
 
   override onDestroy(): void {

@@ -62,7 +62,15 @@ test('a payment is confirmed a moment after its order', async () => {
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
   expect((await client.next(cmsg.CNotifyGetItems)).change_reason).toBe(ItemChangeReason.ICR_PAY_BUY)
   expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.expire_time).toBeGreaterThan(0)
-  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).level).toBeGreaterThan(0)
+  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).active_time).toBeGreaterThan(0)
+})
+
+test('cards and VIP end in time, and their player hears of it', async () => {
+  const { weekCard, vip } = stateOf()
+  Object.assign(weekCard, { active_time: 1, expire_time: 2 })
+  Object.assign(vip, { active_time: 1, expire_time: 2 })
+  expect((await client.next(cmsg.CNotifyWeekCardUpdate)).week_card!.active_time).toBe(0)
+  expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).active_time).toBe(0)
 })
 
 /** What the player's browser does with the payment page. */

@@ -9,6 +9,7 @@ import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ItemComp } from '#ui/tiles/ItemComp'
+import { showRecharge } from '#ui/view/showRecharge'
 import { addNoFlag, createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { vipName } from './vipName'
@@ -88,7 +89,7 @@ export class VipRewardComp extends Component {
       default:
         UserDataMgr.vipData.vipUpgradeInfo = null
         WinMgr.closeWin()
-        WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, this.kind === VipRewardType.goto ? 2 : 1)
+        showRecharge(this.kind === VipRewardType.goto ? 2 : 1)
     }
   }
 }

@@ -106,3 +106,13 @@ test.each([
   expect(world.texts('rechargeWin/corner')).toEqual(['神力特权'])
   expect(UserDataMgr.vipData.vipUpgradeInfo).toBeNull()
 })
+
+test('a rise while diamonds are bought leads over to the levels', async () => {
+  const { world, server } = await begin({ level: 1, active_time: 1 })
+  WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 60, active_time: 1 })
+  world.advance(5)
+  world.tap('vipUpgradeWin/btnGet')
+  world.advance(0.5)
+  expect(world.texts('rechargeWin/corner')).toEqual(['神力特权'])
+})
