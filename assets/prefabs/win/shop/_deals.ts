@@ -13,7 +13,13 @@ import { dealSize } from './_deal'
 import { countdown, oldPrice } from './_price'
 import { side } from './_shelves'
 
-const grid = { itemWidth: dealSize.w, itemHeight: dealSize.h, spacingx: 12, spacingy: 16 }
+const grid = {
+  itemWidth: dealSize.w,
+  itemHeight: dealSize.h,
+  spacingx: 12,
+  spacingy: 16,
+  alginHorizonCenter: true,
+}
 
 export function specialPage(): ShopSpecialPage {
   const ctrlSpecial = Object.assign(listView('specials', { w: 1344, h: 804, x: 84, y: page.top + 4 - 402 }), grid)
