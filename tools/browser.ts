@@ -6,6 +6,7 @@ import { Player } from '../test/browser/Player'
 import { payments } from '../test/browser/payments'
 import { people } from '../test/browser/people'
 import { picks } from '../test/browser/picks'
+import { purchases } from '../test/browser/purchases'
 import { rooms } from '../test/browser/rooms'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
@@ -21,6 +22,7 @@ const checks: Record<string, Check> = {
   ...matches,
   ...rooms,
   ...payments,
+  ...purchases,
   ...people,
   ...troubles,
 }
