@@ -76,7 +76,7 @@ export const people: Record<string, Check> = {
     await phone.reads('已将对方添加至黑名单')
     await close(phone, 'friendWin')
     await desk.tap('chatPanel/channel')
-    await desk.tap('chatPanel/"世界"')
+    await desk.tap('chatPanel/channel/list/"世界"')
     await desk.write('chatPanel/message', '听得见吗')
     await desk.reads('听得见吗')
     game.server.console('say 安静')

@@ -96,7 +96,9 @@ export const socialStops: Stop[] = [
       await lobby(player)
       for (const said of ['whisper 今晚一起打双人吗？', 'whisper 我先排一局']) game.server.console(said)
       await player.tap('chatPanel/channel')
-      await player.tap('chatPanel/"私聊"')
+      await player.tap('chatPanel/channel/list/"私聊"')
+      await player.sees('privateChatItemPC')
+      await player.tap('chatPanel/channel')
       await painted(player)
     },
   },

@@ -109,8 +109,9 @@ export function forceToggles(name: string, props: NodeProps = {}): ToggleGroup {
   return toggleGroup(name, { allowNone: true, ...props }, ...toggles)
 }
 
-/** A drop-down; its list opens below the title. */
-export function comboBox(name: string, { w = 220, ...props }: NodeProps = {}): ComboBox {
+/** A drop-down; its list opens below the title, or above it. */
+export function comboBox(name: string, { w = 220, up = false, ...props }: NodeProps & { up?: boolean } = {}): ComboBox {
+  const anchorY = up ? 0 : 1
   const selectedLabel = label('title', {
     size: 20,
     color: color.text,
@@ -124,13 +125,14 @@ export function comboBox(name: string, { w = 220, ...props }: NodeProps = {}): C
     picture: 'kit/row_selected',
     w: w - 8,
     h: 40,
-    anchorY: 1,
+    anchorY,
     active: false,
   }).node
-  const box = sprite('list', { picture: 'kit/tip', w, h: 46, anchorY: 1, y: -24, active: false }, rolloverBg).node
+  const look = { picture: 'kit/tip', w, h: 46, anchorY, y: up ? 24 : -24, active: false }
+  const box = sprite('list', look, rolloverBg).node
   const root = sprite(name, { picture: 'kit/drop', w, h: 44, ...props }, selectedLabel, arrow, box).node
   root.add(Button, { zoom: 1 })
-  const combo = root.add(ComboBox, { box, rolloverBg, selectedLabel })
+  const combo = root.add(ComboBox, { box, rolloverBg, selectedLabel, topToBottom: !up })
   root.on('click', combo.onTitleClick, combo)
   return combo
 }

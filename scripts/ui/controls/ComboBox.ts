@@ -41,7 +41,8 @@ export class ComboBox extends Component {
   private createRow({ label }: ComboBoxItemData, i: number): Node {
     const { width, height, anchorY } = this.rolloverBg
     const row = new Node(`row_${i}`)
-    Object.assign(row, { width, height, anchorY, y: this.topToBottom ? -GAP - height * i : height * i - GAP })
+    const way = GAP + height * i
+    Object.assign(row, { width, height, anchorY, y: this.topToBottom ? -way : way })
     row.add(Label, {
       text: label,
       font: GameCore.getGameFont(),

@@ -183,7 +183,7 @@ export class ChatViewPC extends Component {
     arrowBtn.y = contentBg.y + height
     partners.node.y = contentBg.y + height + partnersAbove
     ctrl.node.height = height - 14
-    ctrl.node.y = contentBg.y + height / 2
+    ctrl.node.y = height / 2
     ctrl.setLayoutDirty()
     Align.applyBelow(contentBg)
   }

@@ -108,7 +108,8 @@ export default () => {
     btnSend,
     close,
   )
-  const root = windowRoot('chatWin', {}, scrim(), hold('left', box), node('calls', { x: -280 }, trumpetView))
+  const calls = node('calls', { w: size.w, x: -280 }, trumpetView)
+  const root = windowRoot('chatWin', {}, scrim(), hold('left', box), hold('left', calls))
   const window = root.add(ChatWin, {
     tabChannelGroup: channels,
     selectTab,

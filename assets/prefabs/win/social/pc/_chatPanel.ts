@@ -16,10 +16,15 @@ const low = 48
 
 /** Channel, lines and input for the mouse. Its place is the lower left corner of the screen. */
 export function chatPanel() {
-  const ctrl = listView('lines', { w: 330, h: size.h - 14, x: left + 176 }, { spacingy: 2 })
+  const ctrl = listView('lines', { w: 330, h: size.h - 14, x: 176 }, { spacingy: 2 })
   const call = trumpetLine({ w: size.w - 8 }, { alone: 5, busy: 2.5 })
   call.node.add(Align, { left: 4, right: 4, top: 4 })
-  const contentBg = sprite('ground', { picture: 'kit/tip', ...size, anchorX: 0, anchorY: 0, x: left, y: low }).node
+  const contentBg = sprite(
+    'ground',
+    { picture: 'kit/tip', ...size, anchorX: 0, anchorY: 0, x: left, y: low },
+    ctrl,
+    call,
+  ).node
   contentBg.add(Blocker)
   const round = (name: string, glyph: string, y: number) => roundButton(name, glyph, { w: 36, x: 391, y: low + y })
   const friends = round('people', 'three-friends', 98)
@@ -31,24 +36,10 @@ export function chatPanel() {
   height.add(Button)
   const row = listView('partners', { w: 352, h: 40, x: left + 176 }, { raw: 1, spacingx: 6 })
   const partners = row.node.add(ChatPartners, { ctrl: row })
-  const channelBox = comboBox('channel', { w: 104, x: left + 52, y: 24 })
+  const channelBox = comboBox('channel', { w: 104, x: left + 52, y: 24, up: true })
   const { field, edit } = inputField('message', { w: 214, h: 42, x: 231, y: 24, size: 18 })
   const sendBtn = commonButton('send', { text: '发送', w: 72, h: 42, x: 380, y: 24 })
-  const root = node(
-    'chatPanel',
-    {},
-    contentBg,
-    ctrl,
-    friends,
-    trumpet,
-    stickers,
-    height,
-    row,
-    field,
-    sendBtn,
-    channelBox,
-  )
-  contentBg.addChild(call.node)
+  const root = node('chatPanel', {}, contentBg, friends, trumpet, stickers, height, row, field, sendBtn, channelBox)
   const view = root.add(ChatViewPC, {
     ctrl,
     partners,
