@@ -10,8 +10,21 @@ import { row, rows } from './tables'
 export const modeOf = (id: number): ModeConfRow | undefined => row('mode', 'ModeConf', 'ModeId', id)
 
 /** With the token a player may take heroes that are not owned. */
-export const hasGodsToken = ({ state, server }: Player) =>
-  (state.items[firstItemOfType(gameconf.ItemType.ITGodsToken)?.Id ?? 0]?.expire_time ?? 0) > server.now
+export function hasGodsToken({ state, server }: Player): boolean {
+  const token = state.items[firstItemOfType(gameconf.ItemType.ITGodsToken)?.Id ?? 0]
+  return !!token && (!token.expire_time || token.expire_time > server.now)
+}
+
+/** Heroes that anybody may meet in a battle. */
+export const playable = () => rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
+
+/** Those whom the token brings. */
+export const lentHeroes = (player: Player): number[] =>
+  hasGodsToken(player)
+    ? playable()
+        .filter(each => each.GodsTokenFree)
+        .map(each => each.Id)
+    : []
 
 export const ownedHeroes = ({ state, server }: Player): number[] =>
   Object.values(state.heroes)

@@ -2,7 +2,7 @@ import type { ModeConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import type { Chance } from './Chance'
 import type { Contestant } from './Contest'
-import { hasGodsToken, ownedHeroes } from './modes'
+import { lentHeroes, ownedHeroes, playable } from './modes'
 import type { Player } from './Player'
 import { ladderOf } from './seasons'
 import { row, rows } from './tables'
@@ -20,9 +20,6 @@ const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
 /** For whoever has no full deck for all heroes. */
 const defaultDeck = () =>
   new gamedef.Deck({ id: 1, is_common: true, cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards })
-
-/** Heroes that anybody may meet in a battle. */
-const playable = () => rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook && !each.NotAvailable)
 
 /** Decks that were put together for a mode, one for each hero. */
 export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({
@@ -47,12 +44,7 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   }
   if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
   if (mode.LadderType) return ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])
-  const lent = hasGodsToken(player) ? playable().filter(each => each.GodsTokenFree) : []
-  const heroes = new Set([
-    ...(mode.IsTimingGuide ? [GUIDE_HERO] : []),
-    ...ownedHeroes(player),
-    ...lent.map(each => each.Id),
-  ])
+  const heroes = new Set([...(mode.IsTimingGuide ? [GUIDE_HERO] : []), ...ownedHeroes(player), ...lentHeroes(player)])
   const full = Object.values(decks).filter(each => each.cards.length >= deckSize())
   return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
 }

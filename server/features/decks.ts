@@ -1,6 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import { lentHeroes } from '../modes'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
@@ -9,10 +10,11 @@ const STARTING_SLOTS = 6
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 
 /** Whether the player may play these cards with this hero; hero 0 is the deck for all heroes. */
-export function isDeck({ state }: Player, hero_id: number, cards: readonly number[]): boolean {
+export function isDeck(player: Player, hero_id: number, cards: readonly number[]): boolean {
+  const { state } = player
   const templates = cards.map(id => row('cards', 'BuildCardConf', 'Id', id)?.TemplateId)
   return (
-    (!hero_id || hero_id in state.heroes) &&
+    (!hero_id || hero_id in state.heroes || lentHeroes(player).includes(hero_id)) &&
     cards.length <= (conf()?.MaxCardCountInDeck ?? 8) &&
     cards.every(id => id in state.buildCards) &&
     new Set(templates).size === cards.length

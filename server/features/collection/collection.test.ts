@@ -68,6 +68,16 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
   expect(player.state.items[CARD_PIECES]!.count).toBeGreaterThan(before)
 })
 
+test('decks are built for the heroes whom the gods lend, as long as they do', async () => {
+  const lent = rows('heroes', 'HeroCardConf').find(
+    each => each.GodsTokenFree && !each.HideInBook && !(each.Id in player.state.heroes),
+  )!
+  const create = () => client.ask(cmsg.CReqCreateDeck, cmsg.CRespCreateDeck, { name: '借来的', hero_id: lent.Id })
+  expect((await create()).error_code).toBe(10200)
+  server.console('grant 10061 1')
+  expect((await create()).error_code).toBe(0)
+})
+
 test('refining moves free attributes a little, and every tenth time one surely rises', async () => {
   const hero = Object.values(player.state.heroes)[0]!
   server.console('grant 10017 99')

@@ -1,5 +1,6 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -26,11 +27,11 @@ export class ItemChooseGiftWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     this._itemId = itemId
-    this.confirmBtn.interactable = false
     const gift = ItemDataMgr.getItemGiftData(ItemDataMgr.getItemEffectId(itemId))
     this.chooseCount = gift?.ChooseCount ?? 0
     for (const item of gift?.ItemList ?? []) this.addItem(item)
     this.ctrl.resizeContent()
+    this.updateConfirm()
   }
 
   private addItem(item: ItemPair): void {
@@ -53,7 +54,13 @@ export class ItemChooseGiftWin extends BaseWindow {
     if (isTaken && others.length >= this.chooseCount) others.shift()!.selected = false
     tile.selected = isTaken
     this._selectedItems = isTaken ? [...others, tile] : others
-    this.confirmBtn.interactable = this._selectedItems.length === this.chooseCount
+    this.updateConfirm()
+  }
+
+  private updateConfirm(): void {
+    const { length } = this._selectedItems
+    this.confirmBtn.label = `${words_ch.confirm} ${length}/${this.chooseCount}`
+    this.confirmBtn.interactable = length > 0 && length === this.chooseCount
   }
 
   clickConfirm(): void {
