@@ -64,6 +64,7 @@ const pools: Record<'gods' | 'cards' | 'gold', Pool> = {
 
 /** Seconds of one round at rest; everything in it ends where it began. */
 const ROUND = 12
+/** How far out the seals lie, across and up. */
 const SEAL = 243
 const seals = [
   [-1, 1, 0x6fb4ff],

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Node, Skeleton } from '#engine'
 import '../index'
 
-/** What the battle asks for, by path. */
+/** What battles and draws ask for, by path. */
 const wanted: Record<string, string[]> = {
   'battle/card_prompt/card_prompt': ['card', 'hero', 'skill', 'skill2'],
   'UI/ydts/ydts': ['animation', 'animation2'],
@@ -32,6 +32,16 @@ const wanted: Record<string, string[]> = {
   'battle/card/card_38/card_38small': ['animation'],
   'UI/huiheguangxiao/huihe/huihe': ['12jieduan', '3jieduan'],
   'UI/huiheguangxiao/huihexingxing/huihexingxing': ['huihexingxing'],
+  'UI/shenlingzhaomu/slzm/slzm': ['daiji', 'guochang'],
+  'UI/gouzhuzhaomu/gzzm/gzzm': ['daiji', 'guochang'],
+  'UI/jinbizhaomu/jinbizhaomu': ['animation', 'loop'],
+  'UI/shenlingzhaomu/jgdh/jgdh': ['jieguo'],
+  'UI/shenlingzhaomu/fanka/fanka': ['fanka'],
+  'UI/gouzhuzhaomu/gouzhufanka/gouzhufanka': ['fanka'],
+  'UI/shenlingzhaomu/cxycx/cxycx': ['chaoxiyou'],
+  'UI/gouzhuzhaomu/ssrcx/ssrcx': ['chaoxiyou'],
+  'UI/shenlingzhaomu/cxypz/cxypz': ['biankuang'],
+  'UI/gouzhuzhaomu/ssrpz/cxypz': ['biankuang'],
 }
 for (const stat of [0, 1, 2]) {
   wanted[`battle/sxtx/mainstat_${stat}`] = ['animation', 'trigger']

@@ -2,7 +2,7 @@ import { node, Opacity, opacity, Skeleton, sprite } from '#engine'
 import { DrawCardWin } from '#features/shop/recruit/result/DrawCardWin'
 import { DrawSlot } from '#features/shop/recruit/result/DrawSlot'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { commonButton, reserve } from '../../common/_look'
+import { commonButton } from '../../common/_look'
 import { drawResult, spine } from './_drawResult'
 
 /** Two rows, bent a little like a hand of cards. */
@@ -14,7 +14,7 @@ function place(i: number) {
 function slot(_: unknown, i: number): DrawSlot {
   const quiet = opacity('quiet', { value: 0 }, sprite('light', { picture: 'fx/card_glow', color: 0x3fa0ff }))
   const leak = node('leak').add(Skeleton)
-  const back = sprite('back')
+  const back = sprite('cover')
   const face = node('face', { active: false })
   face.add(Opacity)
   const body = node('body', {}, quiet, leak, back, face)
@@ -30,8 +30,7 @@ export default () => {
   const table = node('table', {}, ...slots)
   const all = commonButton('all', { w: 280, h: 76, size: 30, y: -367 })
   const skip = commonButton('skip', { kind: 'second', w: 240, h: 64, y: -367 })
-  const ready = reserve('fx/flare', 'fx/splinters', 'fx/card_rays')
-  const { root, parts } = drawResult('drawcardWin', [-237, 237], ready, result, dazzle, table, all, skip)
+  const { root, parts } = drawResult('drawcardWin', [-237, 237], result, dazzle, table, all, skip)
   const window = root.add(DrawCardWin, {
     ...parts,
     guochangSpine: result.need(RuntimeSpine),

@@ -9,6 +9,12 @@ import { cover, framed, fullScreen, hold } from '../../common/_frames'
 import { commonButton, gold, panel, reserve, rule } from '../../common/_look'
 import runtimespine from '../../common/runtimespine'
 
+/** What the opening of the sun and the turning of the cards are made of. */
+const lights = [
+  ...['glow', 'ring', 'wave', 'burst', 'streak', 'spark', 'shard', 'line', 'rays', 'beam', 'smoke', 'edge'],
+  ...['flare', 'splinters', 'card_glow', 'card_rays'],
+]
+
 /** Between the pools and what they hold. */
 const middle = -14
 
@@ -100,7 +106,7 @@ export default () => {
   const frame = fullScreen(
     'recruitWin',
     '',
-    reserve('battle/hero/back', 'base/card/bg_tongyongcard', 'fx/card_glow', 'fx/card_rays', 'fx/flare'),
+    reserve('battle/hero/back', 'base/card/bg_tongyongcard', ...lights.map(name => `fx/${name}`)),
     hold('left', pools),
     hold('right', side),
     headline,

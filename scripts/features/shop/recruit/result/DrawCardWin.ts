@@ -97,13 +97,13 @@ export class DrawCardWin extends DrawResultWin {
     this.mask.value = 255
     this.dazzle.value = 255
     tween(this.dazzle).to(seconds.blind, { value: 0 }, 'sineIn').start()
-    this.guochangSpine.node.active = true
+    const { guochangSpine, slots } = this
     if (this.isSingle) {
-      this.slots[0]?.appear()
+      guochangSpine.loadAndPlay(closingSun, 'jieguo', false, null, false)
+      slots[0]?.appear()
       this.settle()
       return
     }
-    const { guochangSpine, slots } = this
     for (const slot of slots) slot.flyIn(seconds.dazzled)
     guochangSpine.loadAndCrossPlay(closingSun, 'jieguo', false, false, () => this.settle(), restOfClosing)
   }
