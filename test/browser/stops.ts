@@ -159,8 +159,7 @@ export const stops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('vip 10')
-      await player.tap('left/function3')
-      await player.tap('announceWin/close')
+      await player.tap('vipUpgradeWin/hint')
       await player.sees('levelUpgradeWin')
     },
   },
@@ -169,7 +168,6 @@ export const stops: Stop[] = [
     async visit(player, game) {
       await lobby(player)
       game.server.console('marquee')
-      game.server.console('vip 10')
       await player.sees('marqueeSystem')
       await player.page.waitForTimeout(3000)
     },
