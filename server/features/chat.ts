@@ -10,15 +10,13 @@ import { say } from '../say'
 import { row, rows } from '../tables'
 import { commands } from './chatCommands'
 import { advance } from './quests'
+import { reply } from './replies'
 import { roomOf } from './rooms/Room'
 import { teamOf } from './teams/Team'
 
 const { ChatChannelType, ChatMsgType, ChatContentType } = gameconf
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType
 const LONGEST = 100
-const ANSWER_TIME = 1500
-
-const answers = ['在的！', '好呀，等我打完这局。', '哈哈，改天一起组队。', '收到～', '我先去做任务啦，回头聊。']
 
 /** Everybody in the player's battle or room. */
 const tablemates = (player: Player) =>
@@ -95,10 +93,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
     heard,
   )
   advance(player, gameconf.QuestConditionType.QCTChatMessage)
-  if (receiver && !server.player(receiver.user_id)) {
-    const answer = { channel, msg: server.chance.anyOf(answers), receiver: personOf(player) }
-    server.later(ANSWER_TIME, () => say(server, receiver, answer, [player]))
-  }
+  reply(player, request, heard)
   return 0
 }
 

@@ -10,6 +10,7 @@ import { robot, robots } from '../robots'
 import { say } from '../say'
 import { inviteIntoGuild } from './guild/guild'
 import { inviteIntoRoom } from './rooms/friends'
+import { remarks } from './smallTalk'
 import { advertise, inviteInto } from './teams/friends'
 import { teamOf } from './teams/Team'
 
@@ -20,19 +21,6 @@ const CALLS = 150
 const INVITES = 300
 const TEAM_MODE = 7
 const ROOM_MODE = 31
-
-const remarks = [
-  '有人一起打双人吗？',
-  '刚抽到一直想要的神灵，今天运气不错！',
-  '请问这套牌组怎么配比较好？',
-  '天梯又连胜了，感谢队友带飞。',
-  '公会收人，每天活跃就行～',
-  '新出的皮肤太好看了',
-  '北欧这边真的很强，大家可以试试。',
-  '今天的签到奖励领了吗？',
-  '求一个靠谱的队友，晚上八点开打。',
-  '猜拳模式意外地上头……',
-]
 
 /** Dice of their own: what passes by must not change how battles fall. */
 const lifeOf = perServer(({ now }) => ({

@@ -3,7 +3,7 @@ import type { MouseMenu } from '#features/social/pc/MouseMenu'
 import { tip } from './_tip'
 
 export function mouseMenu(name: string, type: Type<MouseMenu>) {
-  const ndParent = layout('entries', { dir: 'column', pad: 8, anchorX: 0, anchorY: 1 }).node
+  const ndParent = layout('entries', { dir: 'column', anchorX: 0, anchorY: 1 }).node
   const root = tip(name, {}, ndParent)
   root.add(type, { ndParent })
   return root

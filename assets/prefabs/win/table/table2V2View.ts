@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, node, sprite, Toggle } from '#engine'
 import { Table2v2View } from '#features/room/seats/Table2v2View'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -20,6 +21,8 @@ export default () => {
   const on = sprite('on', { picture: 'kit/switch_on' }).node
   const check = node('switch', { w: 90, h: 52, x: 148 }, sprite('off', { picture: 'kit/switch_off' }), on)
   const toggle = check.add(Toggle, { mark: on, zoom: 1 })
+  // At the mouse the chat lies in the lower corner.
+  const switchPlace = GameCore.isNative ? { x: -424, y: -363 } : { x: 60, y: 376 }
   const bubbNode = node('bubbles')
   const itemPlayer = teams.flatMap(({ seats }) => seats)
   const root = node(
@@ -30,7 +33,7 @@ export default () => {
     ...itemPlayer,
     well(
       'fixedSeats',
-      { w: 396, h: 56, x: -424, y: -363 },
+      { w: 396, h: 56, ...switchPlace },
       lock,
       label('text', { text: '固定座位', size: 19, bold: true, anchorX: 0, x: -126 }),
       check,

@@ -16,13 +16,10 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import { MouseMenu, type MouseMenuEntry } from './MouseMenu'
 
-const width = 110
-
 /** What one can do about another player, as a list at the mouse. */
 export class MouseViewPC extends MouseMenu {
   show(userId: number): void {
     this.fill(this.entriesFor(userId))
-    this.node.width = width
   }
 
   private entriesFor(userId: number): MouseMenuEntry[] {

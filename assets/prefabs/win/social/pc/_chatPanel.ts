@@ -29,6 +29,7 @@ export function chatPanel() {
   const round = (name: string, glyph: string, y: number) => roundButton(name, glyph, { w: 36, x: 391, y: low + y })
   const friends = round('people', 'three-friends', 98)
   friends.node.add(WarningComponent, { warningType: WarningEvent.privatemessage, offsetx: 14, offsety: 14 })
+  friends.node.add(WarningComponent, { warningType: WarningEvent.privateOthermessage, offsetx: 14, offsety: 14 })
   const trumpet = round('callAll', 'megaphone', 60)
   const stickers = round('stickers', 'drama-masks', 22)
   const arrowNode = sprite('arrow', { picture: 'kit/round_plain-arrow', w: 36, h: 36, y: -22, angle: 180 }).node
@@ -37,7 +38,7 @@ export function chatPanel() {
   const row = listView('partners', { w: 352, h: 40, x: left + 176 }, { raw: 1, spacingx: 6 })
   const partners = row.node.add(ChatPartners, { ctrl: row })
   const channelBox = comboBox('channel', { w: 104, x: left + 52, y: 24, up: true })
-  const { field, edit } = inputField('message', { w: 214, h: 42, x: 231, y: 24, size: 18 })
+  const { field, edit } = inputField('message', { max: 30, w: 214, h: 42, x: 231, y: 24, size: 18 })
   const sendBtn = commonButton('send', { text: '发送', w: 72, h: 42, x: 380, y: 24 })
   const root = node('chatPanel', {}, contentBg, friends, trumpet, stickers, height, row, field, sendBtn, channelBox)
   const view = root.add(ChatViewPC, {

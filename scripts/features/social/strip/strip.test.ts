@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { RichText } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, type gamedef, type Init } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { ChatLobbyView } from './ChatLobbyView'
+
+const { ChatChannelWorld, ChatChannelTeam } = gameconf.ChatChannelType
+
+async function enter() {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } }, { touch: true, width: 2000 })
+  world.advance(1)
+  WinMgr.clear()
+  world.steps(2)
+  const say = (line: Init<gamedef.ChatMessage>) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+      chat_message: { channel: ChatChannelWorld, sender: { user_id: 5, nickname: '云' }, ...line },
+    })
+  const strip = world.need('social/strip').need(ChatLobbyView)
+  const lines = () => strip.ctrl.items.map(row => row.getDeep(RichText)!.plain)
+  return { world, strip, say, lines }
+}
+
+test('the lobby lists what was said, and the last three lines when it is there again', async () => {
+  const { world, strip, say, lines } = await enter()
+  expect(lines()).toEqual([expect.stringContaining('您已加入综合频道')])
+  for (const msg of ['<b>一</b>', '二', '三', '四']) say({ msg })
+  say({ channel: ChatChannelTeam, content_type: 1, msg: '1001' })
+  expect(lines().slice(1, 3)).toEqual(['【世界】云：<b>一</b>', '【世界】云：二'])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  WinMgr.clear()
+  world.steps(2)
+  expect(lines().map(line => line.slice(-1))).toEqual(['二', '三', '四'])
+  const { offset, max } = strip.ctrl.scrollView
+  expect(offset.y).toBe(max.y)
+})
+
+test('calls with the trumpet follow each other, faster while others wait', async () => {
+  const { world, strip, say } = await enter()
+  for (const msg of ['一', '二', '三']) say({ msg_type: gameconf.ChatMsgType.ChatMsgSpeaker, msg })
+  const shown = () => strip.trumpetLobbyView.node.active && strip.trumpetLobbyView.lbText.plain
+  const seconds = ['一', '二', '三'].map(msg => {
+    let steps = 0
+    for (; shown() === `[云]：${msg}`; steps++) world.steps(1)
+    return steps / 60
+  })
+  for (const [i, hold] of [3, 1.5, 3].entries()) expect(seconds[i]).toBeCloseTo(hold + 0.3, 1)
+  expect(shown()).toBe(false)
+})

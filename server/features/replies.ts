@@ -1,0 +1,68 @@
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { battleOf } from '../battle'
+import { Chance } from '../Chance'
+import type { Player } from '../Player'
+import { type Person, personOf } from '../people'
+import { perServer } from '../perServer'
+import { robot, robots } from '../robots'
+import { say } from '../say'
+import { rows } from '../tables'
+import { roomOf } from './rooms/Room'
+import { answerTo } from './smallTalk'
+import { teamOf } from './teams/Team'
+
+const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
+const { ChatContentTypeSticker } = gameconf.ChatContentType
+const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
+/** How many of a hundred lines somebody answers. */
+const ANSWERED: Record<number, number> = {
+  [ChatChannelPrivate]: 100,
+  [ChatChannelTeam]: 70,
+  [ChatChannelTable]: 50,
+  [ChatChannelWorld]: 40,
+}
+
+/** Dice of their own: what is said must not change how battles fall. */
+const diceOf = perServer(({ now }) => new Chance(now))
+
+interface Mate {
+  user: Person
+  player?: Player | null
+}
+const played = (mates: Iterable<Mate> = []) => [...mates].filter(each => !each.player).map(each => each.user)
+
+/** Whom the server plays and who heard the player. */
+function company(player: Player, channel: number, partner: number): Person[] {
+  const { now } = player.server
+  const atTable = () => played(roomOf(player)?.seats.values() ?? battleOf(player)?.contest.contestants)
+  switch (channel) {
+    case ChatChannelPrivate: {
+      const other = robot(partner, now)
+      return other && other.user_status !== USER_GAME_STATUS_OFFLINE ? [other] : []
+    }
+    case ChatChannelWorld:
+      return robots().filter(each => robot(each.user_id, now)?.user_status === USER_GAME_STATUS_FREE)
+    case ChatChannelTeam: {
+      const team = teamOf(player)
+      return team ? played(team.members) : atTable()
+    }
+    default:
+      return atTable()
+  }
+}
+
+/** Somebody may answer, to the same people, after the time that it takes to write. */
+export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: readonly Player[]): void {
+  const { server } = player
+  const { channel, msg, content_type, dest_user_id } = line
+  const dice = diceOf(server)
+  const others = company(player, channel, dest_user_id)
+  if (!others.length || !dice.happens(ANSWERED[channel] ?? 0)) return
+  const sender = dice.anyOf(others)
+  const isSticker = content_type === ChatContentTypeSticker
+  const answer = isSticker ? String(dice.anyOf(rows('user', 'ChatStickerConf')).Id) : answerTo(msg, dice)
+  const receiver = channel === ChatChannelPrivate ? personOf(player) : null
+  server.later(dice.between(1000, 2000), () =>
+    say(server, sender, { channel, msg: answer, content_type, receiver }, heard),
+  )
+}
