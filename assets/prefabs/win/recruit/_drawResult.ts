@@ -19,9 +19,9 @@ export function spine(name: string): Node {
 /** The root of the window, to which its class is added with these parts and its own. */
 export function drawResult(name: string, [backX, againX]: [number, number], ...kids: Kid[]) {
   const bg = sprite('bg', { w: 2000, h: 900 }).node
-  bg.add(Cover)
   const stage = spine('stage')
   const ground = node('ground', { y: 30 }).add(Skeleton)
+  for (const land of [bg, stage, ground.node]) land.add(Cover)
   const mask = opacity('mask', { value: 0 }, ground)
   const back = commonButton('back', { kind: 'second', w: 240, h: 70, x: backX, y: buttonY })
   const again = commonButton('again', { w: 280, h: 76, size: 30, x: againX, y: buttonY })

@@ -63,10 +63,10 @@ function rarestFinds() {
 
 export default () => {
   const background = sprite('bg', { w: 2000, h: 900 }).node
-  background.add(Cover)
   const scene = runtimespine()
   scene.need(RuntimeSpine).isNextFramePlay = false
   Object.assign(scene, { x: middle, y: 30 })
+  for (const land of [background, scene]) land.add(Cover)
   const sky = node('sky', {}, background, scene)
 
   const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })
