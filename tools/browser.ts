@@ -1,5 +1,6 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
 import { battles } from '../test/browser/battle'
+import { draws } from '../test/browser/draws'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
@@ -23,6 +24,7 @@ const checks: Record<string, Check> = {
   ...rooms,
   ...payments,
   ...purchases,
+  ...draws,
   ...people,
   ...troubles,
 }

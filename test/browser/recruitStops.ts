@@ -1,3 +1,4 @@
+import { turnAll } from './draws'
 import type { Player } from './Player'
 import type { Stop } from './stops'
 import { lobby, painted } from './visits'
@@ -16,23 +17,6 @@ async function draw(player: Player, id = GODS, button = 'drawTen'): Promise<void
   await pool(player, id)
   await player.tap(`recruitWin/${button}`)
   await player.sees('drawcardWin/all')
-  await painted(player)
-}
-
-/** Goes on with a tap whenever somebody new presents himself. */
-async function turnAll(player: Player): Promise<void> {
-  await player.tap('drawcardWin/all')
-  for (let looks = 0; looks < 80 && !(await player.shows('drawcardWin/again')); looks++) {
-    if (await player.shows('newGet')) await player.page.mouse.click(800, 880)
-    await player.page.waitForTimeout(300)
-  }
-  await player.sees('drawcardWin/again')
-  // So many draws may raise the VIP level.
-  if (await player.shows('vipUpgradeWin')) {
-    await painted(player)
-    await player.page.mouse.click(800, 880)
-    await player.misses('vipUpgradeWin')
-  }
   await painted(player)
 }
 
