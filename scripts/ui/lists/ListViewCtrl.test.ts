@@ -83,6 +83,9 @@ test('long lists make their tiles when they are needed, in a grid that follows t
   scroll.node.width = 800
   world.steps(2)
   expect([control.column, scroll.content.height]).toEqual([8, 5000])
+  control.removeAllItems()
+  control.addTiles([], row)
+  expect(scroll.max.y).toBe(0)
 })
 
 test('the next page comes when the end is reached, until there is none', async () => {

@@ -121,7 +121,10 @@ export class ListViewCtrl extends Component {
   ): void {
     const [first] = list
     const sample = first === undefined ? null : make(first, 0)
-    if (!sample) return
+    if (!sample) {
+      this.resizeContent()
+      return
+    }
     this.addItem(sample, itemComp)
     list.forEach((data, index) => {
       if (index === 0) return

@@ -25,7 +25,7 @@ export function deckHero(x: number, lineX: number, rise = 0) {
   const chips = [strength, intellect, speed].map((value, i) =>
     sprite(
       `attribute${i}`,
-      { picture: 'kit/chip', w: 92, h: 40, x: 46, y: -72 - i * 48 },
+      { picture: 'kit/chip', w: 92, h: 36, x: 46, y: -57 - i * 39 },
       sprite('icon', { picture: `base/card/attri_${i}`, w: 30, h: 30, x: -22 }),
       value,
     ),

@@ -4,6 +4,7 @@ import { Component, type Node } from '#engine'
 import type { ComboBox, ComboBoxItemData } from '#ui/controls/ComboBox'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListItem, ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { addNoFlag } from '#ui/view/widgetFactories'
 
 /** Which part of the collection is listed. */
 export enum OwnFilterType {
@@ -21,6 +22,7 @@ export abstract class CollectionList extends Component {
   tabGroup!: TabGroup
   tagBox!: ComboBox
   qualityBox!: ComboBox
+  private noFlag: Node | null = null
 
   /** Fills the filters and sets the size of the tiles. */
   abstract init(): void
@@ -57,6 +59,8 @@ export abstract class CollectionList extends Component {
     const { offset } = scrollView
     this.ctrl.recoverAllItem()
     this.ctrl.addTiles(list, make, type)
+    this.noFlag ??= addNoFlag(words_ch.guildListEmpty, this.ctrl.node)
+    if (this.noFlag) this.noFlag.active = list.length === 0
     if (!keepPosition) return
     scrollView.offset = offset
     this.ctrl.refreshViewRect()
@@ -64,5 +68,6 @@ export abstract class CollectionList extends Component {
 
   reset(): void {
     this.ctrl.recoverAllItem()
+    if (this.noFlag) this.noFlag.active = false
   }
 }
