@@ -36,6 +36,23 @@ export const shopStops: Stop[] = [
       await player.page.waitForTimeout(1500)
     },
   },
+  {
+    name: 'shop_pack_contents',
+    async visit(player, game) {
+      await shop(player, game)
+      await player.tap('offer/all')
+      await painted(player)
+    },
+  },
+  {
+    name: 'shop_deal_contents',
+    async visit(player, game) {
+      await shop(player, game, 'daily')
+      await player.tap('shopDailySuperInfo/all')
+      await player.sees('itemPackWin')
+      await painted(player)
+    },
+  },
   ...Object.keys(tabs).map(
     (tab): Stop => ({ name: `shop_${tab}`, visit: (player, game) => shop(player, game, tab as keyof typeof tabs) }),
   ),

@@ -41,6 +41,13 @@ function shown(window: Node): Node {
   return node('page', { w: 1600, h: 900 }, sprite('night', { picture: 'bg/window', w: 2000, h: 900 }), window)
 }
 
+/** All that the chosen pack holds. */
+function reward(): Node {
+  const screen = shop(0)
+  screen.find('reward')!.active = true
+  return screen
+}
+
 /** The player has some of the cards. */
 function decks(tab: number): Node {
   const owned = [1012, 1046, 1025].map(card_id => new gamedef.BuildCard({ card_id, count: 1 }))
@@ -63,6 +70,7 @@ function pack(): Node {
 export default [
   page('shop', () => shop(2)),
   page('shop_first', () => shop(0)),
+  page('shop_reward', reward),
   page('shop_special', () => shop(4)),
   page('shop_daily', () => shop(5)),
   page('shop_cards', () => shop(6)),

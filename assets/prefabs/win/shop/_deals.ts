@@ -7,7 +7,7 @@ import { ShopSpecialPage } from '#features/shop/deals/ShopSpecialPage'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { hold, listView, page } from '../../common/_frames'
-import { commonButton, gold, panel } from '../../common/_look'
+import { commonButton, gold, panel, roundButton } from '../../common/_look'
 import itemTile from '../../common/item'
 import { dealSize } from './_deal'
 import { countdown, oldPrice } from './_price'
@@ -48,7 +48,8 @@ function superDeal(): ShopSpecialGiftItem {
   const disCount = sprite('disCount', { picture: 'shop/discount', x: -46, y: -222 }, disCountLb).node
   const orgainPrice = oldPrice('orgainPrice', { size: 22, x: 52, y: -222 })
   const btnBuy = commonButton('btnBuy', { w: 312, h: 70, size: 30, y: -314 })
-  const parts = [stage, time.node, itemName, item, limitBuyCount, disCount, orgainPrice, btnBuy]
+  const all = roundButton('all', 'present', { w: 48, x: 108, y: -96 })
+  const parts = [stage, time.node, itemName, item, limitBuyCount, disCount, orgainPrice, btnBuy, all]
   const deal = panel('shopDailySuperInfo', { ...side, active: false }, ...parts).node.add(ShopSpecialGiftItem, {
     stage: stage.add(RuntimeImg),
     itemName,
@@ -61,6 +62,7 @@ function superDeal(): ShopSpecialGiftItem {
     btnBuy,
   })
   btnBuy.node.on('click', deal.buyShopItem, deal)
+  all.node.on('click', deal.showPack, deal)
   return deal
 }
 

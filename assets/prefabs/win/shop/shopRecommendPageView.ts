@@ -1,10 +1,11 @@
-import { Align, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
+import { Align, Blocker, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
 import { CardFan } from '#features/shop/packs/CardFan'
 import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageView'
+import { ShopRewardView } from '#features/shop/packs/ShopRewardView'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
-import { hold, listView, page } from '../../common/_frames'
-import { commonButton, gold, panel, roundButton, rule } from '../../common/_look'
+import { hold, listView, page, section } from '../../common/_frames'
+import { color, commonButton, gold, panel, roundButton, rule } from '../../common/_look'
 import priceview from '../../common/priceview'
 import { discountTag, oldPrice } from './_price'
 
@@ -27,6 +28,23 @@ function fan(): CardFan {
   return node('buildCardsNode', { x: 310, y: -150 }, cardNode, toggle).add(CardFan, { cardNode, toggle })
 }
 
+/** Everything in the pack. */
+function rewardView(): ShopRewardView {
+  const grid = layout('items', { dir: 'grid', columns: 4, gapX: 14, gapY: 14, scale: 0.68, y: 62 })
+  const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
+  const buyInfo = label('buyInfo', { size: 17, color: color.label, y: -112 })
+  const price = Object.assign(priceview(), { y: -144 })
+  const btn = commonButton('buy', { w: 312, h: 64, size: 27, y: -198 })
+  const title = section('title', '礼包内容', { x: -180, y: 214, w: 360 })
+  const parts = [title, grid, buyInfo, price, btn]
+  const root = panel('reward', { w: 420, h: 490, x: 240, y: -180, active: false }, ...parts).node
+  root.add(Blocker)
+  const priceComp = price.need(PriceViewComp)
+  const view = root.add(ShopRewardView, { itemLayout, buyInfo, priceComp, btn })
+  btn.node.on('click', view.buyClick, view)
+  return view
+}
+
 export default () => {
   const { bg, root: ground } = stage({ w: 1022, h: 768, x: -63, y: page.top - 8 - 384 })
   const cards = fan()
@@ -42,6 +60,7 @@ export default () => {
   const originPrice = oldPrice('originPrice', { size: 20, x: 56, y: -90 })
   const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
   const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
+  const reward = rewardView()
   const all = roundButton('all', 'present', { w: 44, x: 124, y: 164 })
   const offer = panel(
     'offer',
@@ -54,7 +73,13 @@ export default () => {
     btn,
     all,
   )
-  const parts = [hold('both', ground), hold('right', cards.node), hold('right', listCtrl), hold('right', offer)]
+  const parts = [
+    hold('both', ground),
+    hold('right', cards.node),
+    hold('right', listCtrl),
+    hold('right', offer),
+    hold('right', reward),
+  ]
   const root = node('shopRecommendPageView', {}, ...parts)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const view = root.add(ShopRecommendPageView, {
@@ -67,8 +92,9 @@ export default () => {
     originPrice,
     cards,
     listCtrl,
+    reward,
   })
   btn.node.on('click', view.buyClick, view)
-  all.node.on('click', view.showAll, view)
+  all.node.on('click', view.toggleReward, view)
   return root
 }

@@ -26,7 +26,7 @@ export default () => {
     label('words', { text: '秒杀价', size: 20, bold: true, color: 0xff9a80, outline: 2 }),
     price,
   )
-  const button = commonButton('btnBuy', { text: '购买', kind: 'primary', w: 270, h: 64, size: 27, y: -262 })
+  const button = commonButton('btnBuy', { text: '购买', kind: 'second', w: 270, h: 64, size: 27, y: -262 })
   const statuIcon = sprite('statuIcon', { scale: 1.6, y: 98 })
   const statuLabel = label('statuLabel', { size: 24, bold: true, color: color.label, outline: 2, y: -262 })
   const bg_disable = sprite('bg_disable', { picture: 'shop/dark', ...size, active: false }, statuIcon, statuLabel).node

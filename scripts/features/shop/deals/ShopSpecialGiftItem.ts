@@ -8,6 +8,7 @@ import { Component, type Label, type Node, type RichText } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ItemComp } from '#ui/tiles/ItemComp'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { moneyText } from '../money'
 import type { PriceComp } from '../shelf/PriceComp'
@@ -71,6 +72,12 @@ export class ShopSpecialGiftItem extends Component {
     this.left = Math.max(0, this.left - 1)
     if (this.left === 0) this.restartDay()
     else this.showTime()
+  }
+
+  /** The panel has room for the first thing only. */
+  showPack(): void {
+    const { row } = this
+    if (row) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, ShopDataMgr.getShopItemPack(row), row.Name)
   }
 
   buyShopItem(): void {

@@ -1,4 +1,3 @@
-import { GameStyles } from '#common/GameStyles'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
@@ -12,12 +11,12 @@ import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { DiscountView } from '../shelf/DiscountView'
 import type { PriceComp } from '../shelf/PriceComp'
 import type { CardFan } from './CardFan'
 import { ShopFirstRecommonTab } from './ShopFirstRecommonTab'
+import type { ShopRewardView } from './ShopRewardView'
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
 
@@ -42,6 +41,8 @@ export class ShopRecommendPageView extends Component {
   originPrice!: PriceComp
   cards!: CardFan
   listCtrl!: ListViewCtrl
+  /** Opens over the page, which shows gods and cards only. */
+  reward!: ShopRewardView
   private selected: ShopFirstRecommonTab | null = null
 
   override onEnable(): void {
@@ -63,6 +64,7 @@ export class ShopRecommendPageView extends Component {
   }
 
   init(packs: readonly ShopItemConfRow[]): void {
+    this.reward.node.on('requestBuy', this.askToBuy, this)
     for (const row of inOrder(packs)) {
       const node = createPrefabNode('prefabs/win/shop/shopFirstRecommenItem')
       if (!node) return
@@ -83,6 +85,7 @@ export class ShopRecommendPageView extends Component {
     if (this.selected) this.selected.selected = false
     this.selected = tab
     tab.selected = true
+    this.reward.node.active = false
     this.updateView()
   }
 
@@ -91,6 +94,7 @@ export class ShopRecommendPageView extends Component {
     if (!row) return
     this.packName.text = row.Name
     this.updatePrice(row)
+    this.reward.init(row)
     const pack = ShopDataMgr.getShopItemPack(row) ?? []
     const gods = pack.filter(each => typeOf(each) === ITCardHero)
     const cards = pack.filter(each => typeOf(each) === ITCardBuild)
@@ -105,7 +109,6 @@ export class ShopRecommendPageView extends Component {
     const { btn, priceComp, originPrice, disCountView } = this
     const { CurrencyType = 0, Price = 0, SpecialPrice = 0, BuyLimitCount = 0 } = row
     const isSpecial = ShopDataMgr.isInSpecialDuration(row)
-    btn.init(GameStyles.btn_blue2)
     btn.label = ''
     priceComp.currencyType = CurrencyType
     priceComp.price = ShopDataMgr.getCurrentPrice(row)
@@ -133,14 +136,16 @@ export class ShopRecommendPageView extends Component {
     if (this.node.shown) this.play()
   }
 
-  /** The page shows gods and cards only. */
-  showAll(): void {
-    const row = this.selected?.shopItem
-    if (row) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, ShopDataMgr.getShopItemPack(row), row.Name)
+  toggleReward(): void {
+    this.reward.node.active = !this.reward.node.active
   }
 
   buyClick(): void {
     const row = this.selected?.shopItem
-    if (row) this.node.emit('requestBuy', row, this.priceComp.price, 1)
+    if (row) this.askToBuy(row, this.priceComp.price, 1)
+  }
+
+  private askToBuy(row: ShopItemConfRow, price: number, count: number): void {
+    this.node.emit('requestBuy', row, price, count)
   }
 }

@@ -9,6 +9,7 @@ import { gameconf } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { putTable } from '#test/tables'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { STSpecialPrice, STSpecialPriceGift, STSeckill, STDailySuperSpecialPrice } = gameconf.ShopType
@@ -178,6 +179,18 @@ test('a pack that was bought stands last, and the cards of the chosen one are la
   expect(world.find('buildCardsNode/toggle')).toBeNull()
   world.advance(0.2)
   expect(world.find('buildCardsNode/toggle')).not.toBeNull()
+})
+
+test('all of a pack can be looked through, its chests too, and bought from there', async () => {
+  const pack = { ClientTags: [tag.first], ItemPack: [300_004, 700_003].map(Id => ({ Id, Count: 1 })) }
+  const { world, last } = await open([good(84, pack)])
+  world.tap('offer/all')
+  const items = () => world.need('reward/items').children.map(tile => tile.need(ItemComp).itemId)
+  expect(items()).toEqual([300_004, 100_088, 4_777_779, 10_039])
+  world.tap('reward/buy')
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(last()).toMatchObject({ name: 'CReqBuyShopItem', message: { shop_id: 84, count: 1, price: 200 } })
 })
 
 test('offers for money tell what they save, and how often they may be had', async () => {

@@ -1,0 +1,48 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ItemPair, ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { LayoutComp } from '#ui/lists/LayoutComp'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+
+/** A chest counts as what is in it. */
+function unpacked(pack: ItemPair): readonly ItemPair[] {
+  const item = ItemDataMgr.getItemDataById(pack.Id)
+  return (item?.ItemType === gameconf.ItemType.ITChest && item.ShowItems) || [pack]
+}
+
+/** Everything that one good brings, and the button that buys it. */
+export class ShopRewardView extends Component {
+  itemLayout!: LayoutComp
+  buyInfo!: Label
+  priceComp!: PriceViewComp
+  btn!: CommonBtn
+  private row: ShopItemConfRow | null = null
+
+  init(row: ShopItemConfRow): void {
+    this.row = row
+    this.btn.label = words_ch.btn_buy
+    this.priceComp.currencyType = row.CurrencyType ?? 0
+    this.priceComp.price = ShopDataMgr.getCurrentPrice(row)
+    const items = (ShopDataMgr.getShopItemPack(row) ?? []).flatMap(unpacked)
+    this.itemLayout.initLayout(items.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+    this.updateLimitInfo()
+  }
+
+  updateLimitInfo(): void {
+    const { Id = 0, BuyLimitCount = 0 } = this.row ?? {}
+    const bought = UserDataMgr.instance.getBuyCount(Id)
+    this.buyInfo.node.active = BuyLimitCount > 0
+    this.buyInfo.text = StringUtils.Format(words_ch.first_buyLimitCount, bought, BuyLimitCount)
+    this.btn.interactable = !BuyLimitCount || bought < BuyLimitCount
+  }
+
+  buyClick(): void {
+    if (this.row) this.node.emit('requestBuy', this.row, this.priceComp.price, 1)
+  }
+}
