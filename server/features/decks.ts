@@ -46,7 +46,7 @@ export const decks: Feature = {
     const plain = Object.keys(state.buildCards)
       .map(Number)
       .filter(id => !row('cards', 'BuildCardConf', 'Id', id)?.ExclusiveHeroId)
-    add(player, '通用牌组', 0, playable.length === size ? playable : plain.slice(0, size))
+    add(player, '通用牌组', 0, [...new Set([...playable, ...plain])].slice(0, size))
     Object.keys(state.heroes)
       .slice(0, 3)
       .forEach((hero, i) => {

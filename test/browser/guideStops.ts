@@ -26,6 +26,22 @@ async function deckLesson(player: Player, game: RunningGame, step: number): Prom
   await painted(player)
 }
 
+/** Who has seen the newcomers' journey is told of his gift. */
+async function newcomer(player: Player): Promise<void> {
+  await lobby(player)
+  await player.tap(`function${FunctionId.RookieJourney}`)
+  await player.tap('left/function3')
+  await player.tap('announceWin/close')
+  await painted(player)
+}
+
+async function gift(player: Player): Promise<void> {
+  await newcomer(player)
+  await player.tap('"领取"')
+  await player.sees('newGet')
+  await painted(player)
+}
+
 /** The first battle of a kind on this device, up to one of its prompts. */
 async function firstBattle(player: Player, game: RunningGame, battle: string, read = 0): Promise<void> {
   await lobby(player)
@@ -52,6 +68,26 @@ export const guideStops: Stop[] = [
       await player.misses('guide')
       await player.tap('editBuildWin/close')
       await player.misses('editBuildWin')
+    },
+  },
+  { name: 'hint_gift', visit: newcomer },
+  { name: 'hint_card', visit: gift },
+  {
+    name: 'hint_lesson',
+    async visit(player) {
+      await gift(player)
+      await player.tap('newGet/build')
+      await player.sees('lifted/edit')
+      await painted(player)
+    },
+  },
+  {
+    name: 'hint_pairs',
+    async visit(player) {
+      await gift(player)
+      while (await player.shows('newGet')) await player.page.mouse.click(800, 880)
+      await player.tap('getItem/ok')
+      await painted(player)
     },
   },
   { name: 'prompt_pick', visit: (player, game) => firstBattle(player, game, '7') },

@@ -6,6 +6,9 @@ interface Bubble extends Component {
   setData(words: string): void
 }
 
+/** It lies beside buttons, over other ones. */
+const bubbleScale = 0.7
+
 /** A light on what newcomers should touch next, and a bubble that says why. There is one of each. */
 export class FocusMark {
   private light: Node | null = null
@@ -28,6 +31,7 @@ export class FocusMark {
     this.bubble = createPrefabNode('prefabs/win/guide/guideOperateDialogView')
     if (!this.bubble) return
     place.addChild(this.bubble)
+    this.bubble.scale = bubbleScale
     this.bubble.x = x
     this.bubble.y = y
     const bubble = this.bubble.getNamed('GuideOperateDialogView') as Bubble | null

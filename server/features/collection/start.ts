@@ -1,3 +1,4 @@
+import { CardDataMgr } from '#common/CardDataMgr'
 import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give } from '../../bag'
@@ -69,7 +70,8 @@ export function giveStart(player: Player): void {
   const known = Object.keys(state.buildCards).length
   if (known < STARTING_CARDS) {
     const cards = rows('cards', 'BuildCardConf').filter(
-      each => !each.HideInBook && !each.IsDynamic && !(each.Id in state.buildCards),
+      // One is a gift, with which newcomers learn to change a deck.
+      each => !each.HideInBook && !each.IsDynamic && !(each.Id in state.buildCards) && each.Id !== CardDataMgr.ENZE,
     )
     silently(
       granting(

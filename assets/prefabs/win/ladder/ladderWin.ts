@@ -283,6 +283,7 @@ export default () => {
     normalUserinfoNode: casual,
     ladderHeroNode: seasonPanel.root,
     ladderDeckNode: ladderDecks.root,
+    ladderDeckBtn: ladderDecks.edit,
     normalDeckNode: commonDeck.root,
     deckStrip: ladderDecks.strip,
     commonDeckStrip: commonDeck.strip,

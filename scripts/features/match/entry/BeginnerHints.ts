@@ -1,7 +1,7 @@
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
-import type { Node } from '#engine'
+import type { Node, Point } from '#engine'
 import { FocusMark } from '#ui/scene/FocusMark'
 import type { ModeChoice } from './ModeChoice'
 
@@ -14,6 +14,11 @@ interface Places {
 }
 
 const newcomerLevel = 10
+/** Where the hint begins, seen from what it is about. */
+const hintPlaces: Record<Lesson, Point> = {
+  [LocalDataMgr.guide_challenge]: { x: -540, y: 0 },
+  [LocalDataMgr.guide_ladder_deck]: { x: -56, y: 170 },
+}
 const learned = (lesson: Lesson) => LocalDataMgr.getStorageValue(lesson, true) === 1
 
 /** Shows players who have just begun what to touch in the match window. */
@@ -44,7 +49,8 @@ export class BeginnerHints {
     if (learned(lesson)) return
     this.lesson = lesson
     this.mark.pointAt(place)
-    this.mark.say(lesson, place, -540, 0)
+    const { x, y } = hintPlaces[lesson]
+    this.mark.say(lesson, place, x, y)
   }
 
   /** The player did what the hint asked for; he will not be told again. */

@@ -54,6 +54,7 @@ export class LadderWin extends BaseWindow {
   normalUserinfoNode!: Node
   ladderHeroNode!: Node
   ladderDeckNode!: Node
+  ladderDeckBtn!: Node
   normalDeckNode!: Node
   deckStrip!: DeckStrip
   commonDeckStrip!: DeckStrip
@@ -188,7 +189,7 @@ export class LadderWin extends BaseWindow {
     this.hints.update(choice, {
       start: this.startArea.startMatchBtn.node,
       challenge: this.xsslNode,
-      ladderDeck: this.ladderDeckNode,
+      ladderDeck: this.ladderDeckBtn,
     })
     if (!mode) return
     const isCaiquan = ModeDataMgr.isCaiquan(modeId)
