@@ -7,7 +7,6 @@ import {
   dusk,
   edge,
   figure,
-  flash,
   group,
   halo,
   type Piece,
@@ -21,7 +20,7 @@ import {
 } from './pieces'
 import { tones } from './tones'
 
-const { white, cream, gold, night } = tones
+const { cream, gold, night } = tones
 
 /** The light of a quality, from common to legend. */
 const lights = [0xa9bfe8, 0xa9bfe8, 0x2fb4ff, 0xe070ff, 0xffb92e]
@@ -130,12 +129,12 @@ function rarest(k: number): Piece[] {
       {
         scale: by([0, 0.1], [0.14, 0.62 * k, 'backOut'], [seconds, 0.76 * k]),
         angle: by([0, 0], [seconds, 26]),
-        fade: by([0, 1], [0.5, 0.9], [seconds, 0]),
+        fade: by([0, 0.7], [0.5, 0.8], [seconds, 0]),
       },
     ),
     rays(gold, 1100 * k, { seconds }, 0.8),
     beam(cream, 300 * k, 1200 * k, { seconds: 0.7 }),
-    ring(cream, 1300 * k, { at: 0.04, seconds: 0.6 }),
+    ring(gold, 1300 * k, { at: 0.04, seconds: 0.6 }, 'ring'),
     ring(gold, 900 * k, { at: 0.14, seconds: 0.6 }, 'burst'),
     piece(
       { picture: 'fx/splinters', solid: true, scale: 0 },
@@ -145,7 +144,6 @@ function rarest(k: number): Piece[] {
         angle: by([0, 0], [seconds, 9]),
       },
     ),
-    flash(white, 620 * k, { seconds: 0.3 }),
     rising({
       color: cream,
       count: 30,

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { LinkToType } from '#common/enums'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -11,6 +12,7 @@ import { putTable, shipTables } from '#test/tables'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType
@@ -88,6 +90,17 @@ describe('recruit window', () => {
     expect(world.texts('recruitWin/drawOne')).toEqual(['免费'])
     world.tap('recruitWin/drawOne')
     expect(requests()).toMatchObject([{ recruit_type: RTFree, req_item: null }])
+  })
+
+  test.each([
+    [LinkToType.recruit, '招募神灵'],
+    [LinkToType.recruitCard, '铸造构筑卡'],
+  ])('link %i leads to %s', async (link, title) => {
+    await begin({}, RCTGold)
+    questLinkto([link])
+    world.advance(0.4)
+    expect(WinMgr.hasOneFullPop).toBe(true)
+    expect(world.texts('recruitWin/corner')).toEqual([title])
   })
 
   test('lists the next guarantee of a pool', async () => {
