@@ -4,6 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Sprite } from '#engine'
+import { isSoldOut } from '#features/shop/data/isSoldOut'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
@@ -94,8 +95,7 @@ export class HeroSkinInfoView extends HeroPage {
 
   private isOnSale(shopId = 0): boolean {
     const row = ShopDataMgr.getShopDataById(shopId)
-    if (!row) return false
-    return !ShopDataMgr.isBuyLimit(row) || UserDataMgr.instance.getBuyCount(shopId) < (row.BuyLimitCount ?? 0)
+    return !!row && !isSoldOut(row)
   }
 
   useSkinClick(): void {

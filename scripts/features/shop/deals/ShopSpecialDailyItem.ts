@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { WarningComponent } from '#ui/controls/WarningComponent'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { moneyText } from '../money'
 import { DealItem } from './DealItem'
@@ -47,10 +48,8 @@ export class ShopSpecialDailyItem extends DealItem {
     const { row } = this
     if (!row) return
     const bought = UserDataMgr.instance.getBuyCount(row.Id)
-    const most = row.BuyLimitCount ?? 0
-    const isLimited = ShopDataMgr.isBuyLimit(row)
-    const isSold = isLimited && bought >= most
-    this.limit = isLimited ? StringUtils.Format(words_ch.free_gift, bought, most) : ''
+    const isSold = isSoldOut(row)
+    this.limit = ShopDataMgr.isBuyLimit(row) ? StringUtils.Format(words_ch.free_gift, bought, row.BuyLimitCount) : ''
     this.offer(isSold ? words_ch.ShopSeckillItem : moneyText(row.Price), !isSold)
   }
 

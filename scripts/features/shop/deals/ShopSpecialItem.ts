@@ -1,8 +1,8 @@
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { moneyText } from '../money'
 import { DealItem } from './DealItem'
@@ -27,10 +27,10 @@ export class ShopSpecialItem extends DealItem {
   override updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
-    const most = row.BuyLimitCount ?? 0
-    const isLimited = ShopDataMgr.isBuyLimit(row)
-    const isSold = isLimited && UserDataMgr.instance.getBuyCount(row.Id) >= most
-    this.limit = isLimited ? StringUtils.Format(words_ch.common_buyLimitLabel3, '#316f8f', most) : ''
+    const isSold = isSoldOut(row)
+    this.limit = ShopDataMgr.isBuyLimit(row)
+      ? StringUtils.Format(words_ch.common_buyLimitLabel3, '#316f8f', row.BuyLimitCount)
+      : ''
     this.offer(isSold ? words_ch.ShopSeckillItem : moneyText(row.SpecialPrice), !isSold)
   }
 

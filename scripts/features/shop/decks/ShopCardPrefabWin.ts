@@ -17,6 +17,7 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { createBuildcard, createUserHead } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { countdownText } from '../shelf/countdownText'
 import type { PriceComp } from '../shelf/PriceComp'
@@ -143,7 +144,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   private updateShopView(deck: DeckOffer): void {
     const row = deck.row!
     const price = deckPrice(deck)
-    const isSold = ShopDataMgr.isBuyLimit(row) && UserDataMgr.instance.getBuyCount(row.Id) >= (row.BuyLimitCount ?? 0)
+    const isSold = isSoldOut(row)
     const isOpen = !isSold && !ownsAll(deck) && price >= 0
     const left = ShopDataMgr.getSellRemainTime(row)
     this.xiajiaTime.text = left > 0 ? countdownText(words_ch.shopsell_endCountdown, left) : ''

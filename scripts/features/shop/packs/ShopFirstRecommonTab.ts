@@ -1,7 +1,7 @@
 import type { ShopItemConfRow } from '#common/tables'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { isSoldOut } from '../data/isSoldOut'
 
 /** Where picture and sold mark lie; the chosen one stands out to the left. */
 const places = { chosen: { picture: -25, sold: -101 }, resting: { picture: 3, sold: -65 } }
@@ -36,9 +36,9 @@ export class ShopFirstRecommonTab extends Component {
   }
 
   updateLimitInfo(): void {
-    const { Id = 0, BuyLimitCount = 0 } = this.row ?? {}
-    const isSold = BuyLimitCount > 0 && UserDataMgr.instance.getBuyCount(Id) >= BuyLimitCount
-    if (isSold) this.maskIcon.load(`shop/firstRecommend/shop_mask_${Id}`)
+    const { row } = this
+    const isSold = !!row && isSoldOut(row)
+    if (isSold) this.maskIcon.load(`shop/firstRecommend/shop_mask_${row.Id}`)
     this.maskIcon.node.active = isSold
     this.sold.active = isSold
     this.packName.node.y = isSold ? 20 : 0

@@ -11,6 +11,7 @@ import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { DiscountView } from '../shelf/DiscountView'
 import type { PriceComp } from '../shelf/PriceComp'
@@ -96,9 +97,8 @@ export class ShopRecommendPageView extends Component {
     this.updatePrice(row)
     this.reward.init(row)
     const pack = ShopDataMgr.getShopItemPack(row) ?? []
-    const gods = pack.filter(each => typeOf(each) === ITCardHero)
     const cards = pack.filter(each => typeOf(each) === ITCardBuild)
-    const shown = pack.filter(each => gods.includes(each) || cards.includes(each))
+    const shown = pack.filter(each => typeOf(each) === ITCardHero || cards.includes(each))
     this.itemLayout.initLayout(shown.map(({ Id, Count }) => ({ item_id: Id, count: Count })))
     this.cards.cardIds = cards.map(({ Id }) => ItemDataMgr.getItemEffectId(Id))
     for (const node of this.listCtrl.items) node.need(ShopFirstRecommonTab).updateLimitInfo()
@@ -107,7 +107,7 @@ export class ShopRecommendPageView extends Component {
 
   private updatePrice(row: ShopItemConfRow): void {
     const { btn, priceComp, originPrice, disCountView } = this
-    const { CurrencyType = 0, Price = 0, SpecialPrice = 0, BuyLimitCount = 0 } = row
+    const { CurrencyType = 0, Price = 0, SpecialPrice = 0 } = row
     const isSpecial = ShopDataMgr.isInSpecialDuration(row)
     btn.label = ''
     priceComp.currencyType = CurrencyType
@@ -117,9 +117,8 @@ export class ShopRecommendPageView extends Component {
     originPrice.currencyType = CurrencyType
     originPrice.price = Price
     disCountView.discount = SpecialPrice / Price
-    const isSold = BuyLimitCount > 0 && boughtOf(row) >= BuyLimitCount
-    btn.interactable = !isSold
-    if (!isSold) return
+    btn.interactable = !isSoldOut(row)
+    if (btn.interactable) return
     priceComp.hide()
     btn.label = words_ch.ShopSeckillItem
   }
@@ -137,6 +136,7 @@ export class ShopRecommendPageView extends Component {
   }
 
   toggleReward(): void {
+    AudioMgr.inst.playClick()
     this.reward.node.active = !this.reward.node.active
   }
 

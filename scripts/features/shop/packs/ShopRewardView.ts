@@ -8,6 +8,7 @@ import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 
 /** A chest counts as what is in it. */
@@ -35,11 +36,12 @@ export class ShopRewardView extends Component {
   }
 
   updateLimitInfo(): void {
-    const { Id = 0, BuyLimitCount = 0 } = this.row ?? {}
-    const bought = UserDataMgr.instance.getBuyCount(Id)
-    this.buyInfo.node.active = BuyLimitCount > 0
-    this.buyInfo.text = StringUtils.Format(words_ch.first_buyLimitCount, bought, BuyLimitCount)
-    this.btn.interactable = !BuyLimitCount || bought < BuyLimitCount
+    const { row } = this
+    if (!row) return
+    const bought = UserDataMgr.instance.getBuyCount(row.Id)
+    this.buyInfo.node.active = !!row.BuyLimitCount
+    this.buyInfo.text = StringUtils.Format(words_ch.first_buyLimitCount, bought, row.BuyLimitCount)
+    this.btn.interactable = !isSoldOut(row)
   }
 
   buyClick(): void {

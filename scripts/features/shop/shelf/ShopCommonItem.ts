@@ -10,6 +10,7 @@ import { Component, type Label, type Node, type RichText, type Sprite } from '#e
 import { gameconf } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { isSoldOut } from '../data/isSoldOut'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { countdownText } from './countdownText'
 import { goodPicture } from './goodPicture'
@@ -91,13 +92,11 @@ export class ShopCommonItem extends Component {
   updateBuyLimitData(): void {
     const { row } = this
     if (!row) return
-    const isLimited = ShopDataMgr.isBuyLimit(row)
     const bought = UserDataMgr.instance.getBuyCount(row.Id)
-    const most = row.BuyLimitCount ?? 0
     const text = row.ShopType === STBattlePass ? words_ch.common_buyLimitLabel2 : words_ch.common_buyLimitLabel_daily
-    this.buyLimitLabel.text = StringUtils.Format(text, bought, most)
-    this.activate = !isLimited || bought < most
-    this.buyLimitNode.active = isLimited && this.activate
+    this.buyLimitLabel.text = StringUtils.Format(text, bought, row.BuyLimitCount)
+    this.activate = !isSoldOut(row)
+    this.buyLimitNode.active = ShopDataMgr.isBuyLimit(row) && this.activate
     this.shopName.node.y = this.buyLimitNode.active ? nameAt.overLimit : nameAt.alone
   }
 
