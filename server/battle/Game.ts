@@ -69,6 +69,9 @@ export class Game {
     this.winners = battle.mode.winners(battle) ?? null
     if (this.winners) this.ask = null
     else if (this.waiting.includes(role)) this.answer(role, this.ask!.idea(role))
+    // Somebody waits to take the seat; until then nobody is there to fight against.
+    const relief = battle.friends(role).length ? undefined : battle.mode.relieve?.(battle)
+    if (relief) this.interject(relief)
   }
 
   private go(): void {

@@ -1,7 +1,7 @@
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
-import { lobby } from './visits'
+import { lobby, understand } from './visits'
 
 const [GATE, LAMP] = [117, 127]
 
@@ -15,13 +15,23 @@ async function fight(player: Player, game: RunningGame, stage: number): Promise<
   await setOut(player, game, stage)
   await player.tap('selectHeroWin/confirm')
   await player.sees('heroSelf', 20_000)
-  await player.page.waitForTimeout(7000)
+  await player.page.waitForTimeout(5000)
+  await understand(player)
 }
 
 /** Battles of the adventure and what is told after them. */
 export const adventureStops: Stop[] = [
   { name: 'adventure_pick', visit: (player, game) => setOut(player, game, GATE) },
   { name: 'adventure_battle', visit: (player, game) => fight(player, game, GATE) },
+  {
+    // One foe follows the other.
+    name: 'adventure_next',
+    async visit(player, game) {
+      await fight(player, game, GATE)
+      game.server.console('win')
+      await player.page.waitForTimeout(5000)
+    },
+  },
   {
     name: 'adventure_story',
     async visit(player, game) {

@@ -26,7 +26,7 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
 }
 
 /** The rest of the opening, and what the state shows first. */
-const settling = 7000
+const settling = 4500
 
 const scene = (name: string): Stop => ({
   name: `scene_${name}`,

@@ -6,6 +6,8 @@ import { self, special } from './acts'
 import { grow, lose, shield } from './deeds'
 
 const { DTSpell } = gameconf.DamageType
+/** Everybody sees whom the land blesses. */
+const BLESSED = { buff: 120 }
 
 /** When so many rounds are over, its owner's side has won, or lost. */
 const decideAfter = (rounds: number, isWon: boolean): Power => ({
@@ -45,13 +47,15 @@ export const conditions: Record<number, Power> = {
   320005: decideAfter(6, true),
   320006: { leads: true },
 
-  320011: { gives: { strength: 1 } },
-  320012: { gives: { intellect: 1 } },
-  320013: { gives: { speed: 1 } },
+  320011: { gives: { strength: 1 }, aura: BLESSED },
+  320012: { gives: { intellect: 1 }, aura: BLESSED },
+  320013: { gives: { speed: 1 }, aura: BLESSED },
   320014: {
+    aura: BLESSED,
     when: { taking: { if: (_, { harm }) => harm.type === DTSpell, act: (_, { harm }) => void harm.amount-- } },
   },
   320015: {
+    aura: BLESSED,
     when: {
       dealing: { perBattle: 1, if: (_, { harm }) => harm.kind === 'attack', act: (_, { harm }) => void harm.amount++ },
     },

@@ -104,11 +104,15 @@ export class Table {
     this.goOn()
   }
 
-  /** Plays on without any waiting until the seat is free to play, and lets something happen there. */
+  /** Goes on without any waiting until the seat is free to play, and lets something happen there. */
   stage(role: Role, happening: () => Steps | undefined): void {
     const { game, battle } = this
     const isFree = () => battle.turn === role && battle.phase === PhaseType.PhaseTypePlay && game.waiting.includes(role)
-    while (!this.isOver && !game.winners && !isFree()) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    while (!game.winners && !isFree()) {
+      const [next] = game.waiting
+      // Whatever the others did, the player would have to watch it first.
+      if (!game.answer(next!, null)) game.answer(next!, game.ask!.idea(next!))
+    }
     if (!this.isOver) game.interject(run(happening))
     this.goOn()
   }

@@ -1,4 +1,5 @@
 import * as messages from '#schema/messages'
+import { stock } from '../../bag'
 import type { Command } from '../../Feature'
 import { meet } from '../../features/match/meet'
 import type { Player } from '../../Player'
@@ -43,7 +44,8 @@ function stage(player: Player, [name = '']: string[]): string | undefined {
       .join('\n')
   const { MinPlayerCount } = conf.modes.get(scene.mode)!
   if (!battleOf(player)) start(player, [String(scene.mode), ...cast.slice(0, Math.max(2, MinPlayerCount))])
-  const { play } = scene
+  const { play, item } = scene
+  if (item) stock(player, [{ Id: item, Count: 1 }])
   const table = battleOf(player)?.table
   const self = table?.roleOf(player)
   if (!table || !self || !play) return undefined

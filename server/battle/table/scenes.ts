@@ -1,5 +1,5 @@
 import { ZszbFigureType } from '#common/enums'
-import { isKing } from '../modes/figures'
+import { isKing, tellFigure } from '../modes/figures'
 import type { Steps } from '../rules/asks'
 import { attack } from '../rules/attack'
 import { addBuff } from '../rules/buffs'
@@ -22,6 +22,8 @@ export interface Scene {
   help: string
   /** The mode of a battle that can come to this. */
   mode: number
+  /** Something that the player has to own for it. */
+  item?: number
   /** What happens in the middle of the player's own play phase. */
   play?(battle: Battle, self: Role, foe: Role): Steps | undefined
 }
@@ -53,9 +55,17 @@ const works = (by: Role, spell: number, target: Role) =>
   by.battle.book.spells[spell]!.act!.do({ ...by.use(spell), targets: [target] })
 
 function learn(role: Role, ...skills: number[]): void {
-  role.skills.push(...skills)
+  role.skills.push(...skills.filter(skill => !role.skills.includes(skill)))
   role.changed()
   tellSkills(role.battle, role)
+}
+
+function* kingFalls(battle: Battle, self: Role, by: Role | null): Steps {
+  const king = battle.living.find(role => isKing(role) && role !== self)
+  if (!king) return
+  king.hp = 0
+  battle.tags(king)
+  yield* die(battle, king, by)
 }
 
 /** States of the battle table by name. The rules themselves lead there. */
@@ -168,6 +178,7 @@ export const scenes: Record<string, Scene> = {
   exchange: {
     help: '开局更换手牌',
     mode: ALONE,
+    item: EXCHANGE_ITEM,
     play: (battle, self) =>
       exchangeHands(battle, new Map([[self, { item: EXCHANGE_ITEM, free: () => 1, pay: () => true }]])),
   },
@@ -181,18 +192,15 @@ export const scenes: Record<string, Scene> = {
   reward: {
     help: '击败领袖，分配奖励牌',
     mode: KINGS,
-    *play(battle, self) {
-      const king = battle.living.find(role => isKing(role) && role !== self)
-      if (king) yield* die(battle, king, self)
-    },
+    play: (battle, self) => kingFalls(battle, self, self),
   },
   heir: {
     help: '领袖阵亡，遗忘者可以继承',
     mode: KINGS,
-    *play(battle, self) {
+    play(battle, self) {
       self.figure = ZszbFigureType.Abandon
-      const king = battle.living.find(role => isKing(role) && role !== self)
-      if (king) yield* die(battle, king, null)
+      tellFigure(battle, self)
+      return kingFalls(battle, self, null)
     },
   },
 }
