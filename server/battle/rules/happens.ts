@@ -16,12 +16,14 @@ export function* happens<M extends keyof Moments>(battle: Battle, moment: M, eve
   for (const role of battle.from(battle.turn)) {
     const offers: Offer<Moments[M]>[] = []
     for (const { use, reaction } of role.powers.at(moment) ?? []) {
+      // What came before may have been the end of it.
+      if (role.isDead) break
       const offer = { use: { ...use, targets: [], cards: [] }, reaction }
       if (!concerns(battle, role, offer, event)) continue
       if (reaction.may) offers.push(offer)
       else yield* react(offer, event)
     }
-    while (offers.length) {
+    while (offers.length && !role.isDead) {
       const chosen = yield* chooseTrigger(battle, role, offers, event)
       if (!chosen) break
       offers.splice(offers.indexOf(chosen), 1)

@@ -149,7 +149,14 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Pangu
-  200073: { perTurn: 1, act: both(self(lose(3)), friends(draw(2))), if: role => role.hp > 6 },
+  200073: {
+    perTurn: 1,
+    act: both(
+      self(lose(3)),
+      friends(draw(({ by }, role) => (role === by ? 2 : Number(role.hand.cards.length < by.hand.cards.length)))),
+    ),
+    if: role => role.hp > 6,
+  },
   200000: {
     perTurn: 1,
     act: both(self(lose(1)), target(strike(2), put(53, { turns: 0, good: -0.5 }))),

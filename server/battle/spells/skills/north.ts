@@ -131,7 +131,8 @@ export const north: Record<number, Power> = {
         whose: 'friends',
         may: true,
         if: ({ by }, { role }) => role !== by,
-        worth: () => 0,
+        worth: ({ by, targets: [friend] }) =>
+          friend && (by.hp > friend.hp * 2 || by.hand.cards.some(card => card.spell === DEFENCE)) ? 1 : 0,
         act: ({ by }, { attack }) => void (attack.target = by),
       },
       defended: { act: self(draw(1)) },
