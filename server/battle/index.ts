@@ -30,11 +30,15 @@ const running = new WeakMap<Player, Running>()
 /** The battle that the player takes part in. */
 export const battleOf = (player: Player): Running | undefined => running.get(player)
 
-/** Computers play as well as the people whom they meet: newcomers win about half, and whoever wins more meets better ones. */
+const NEWCOMER = 0.25
+const WEAKEST = 0.08
+
+/** Computers play as well as the people whom they meet, who therefore win about half: each victory brings better ones. */
 function skillFor(players: readonly Player[]): number {
   const last = players.flatMap(({ state }) => state.records.slice(-10).map(({ result }) => result))
   const lead = last.filter(each => each === GRTWin).length - last.filter(each => each === GRTLose).length
-  return Math.min(1, 0.3 + (0.1 * Math.max(0, lead)) / Math.max(1, players.length))
+  const step = (lead > 0 ? 0.1 : 0.05) / Math.max(1, players.length)
+  return Math.min(1, Math.max(WEAKEST, NEWCOMER + step * lead))
 }
 
 /** The player goes for good; a computer plays on in the same seat. */
