@@ -100,7 +100,8 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
         const chance = hitChance(target, i + 1)
         // Higher cards go on with the combo.
         const follow = role.publicCards.filter(card => !isPlain(card) && card.num > played[i]!.num).length
-        const gain = (role.value('attack') + 0.8 * follow) * (battle.mode.hostility?.(role, target) ?? 1)
+        const damage = role.value('attack') + 0.8 * follow
+        const gain = damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
         const worth = chance * gain - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }

@@ -6,7 +6,7 @@ import type { Seat } from './Seat'
 
 const ADVENTURE = 9
 const [LIMIT, HOLD, LEADER] = [320004, 320005, 320006]
-const strong = { hero: 13, attack: 9, hp: 60 }
+const strong = { hero: 13, attack: 9, hp: 400 }
 const weak = { hero: 100003, hp: 6, attack: 1 }
 const wall = { hero: 100002, hp: 400, attack: 1 }
 

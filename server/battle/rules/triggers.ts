@@ -33,7 +33,7 @@ export function* chooseTrigger<E>(
     roles: [role],
     seconds: TRIGGER_SECONDS,
     read: (_, choice) => (choice ? read(battle, role, offers, choice) : null),
-    idea: () => idea(battle, role, offers),
+    idea: () => idea(battle, role, offers, event),
     tell(to) {
       const datas = offers.map(({ use, reaction }, idx) => ({
         role_id: role.id,
@@ -61,7 +61,7 @@ function read<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], choice
   return offer
 }
 
-function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[]): Choice | null {
+function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[], event: E): Choice | null {
   let best: { choice: Choice; worth: number } | undefined
   for (const { use, reaction } of offers) {
     const { spell } = use
@@ -70,7 +70,7 @@ function idea<E>(battle: Battle, role: Role, offers: readonly Offer<E>[]): Choic
     for (const target of roles) {
       const tried = { ...use, cards, ...(target && { targets: [target] }) }
       const { act } = reaction
-      const worth = typeof act === 'function' ? (reaction.worth?.(tried) ?? 1) : act.worth(tried)
+      const worth = typeof act === 'function' ? (reaction.worth?.(tried, event) ?? 1) : act.worth(tried)
       const choice = { spell, cards: cards.map(({ id }) => id), targets: target ? [target.id] : [] }
       if (worth > (best?.worth ?? 0)) best = { choice, worth }
     }

@@ -96,3 +96,10 @@ export const special = (
   do: steps,
   worth: typeof worth === 'function' ? worth : () => worth,
 })
+
+/** The same against somebody else: worth nothing when a friend is the target. */
+export const hostile = (steps: (use: Use) => Steps | undefined, worth: number | ((use: Use) => number) = 1): Act => {
+  const act = special(steps, worth)
+  const isFriendly = ({ battle, by, targets }: Use) => targets.some(target => battle.mode.areFriends(by, target))
+  return { ...act, worth: use => (isFriendly(use) ? -1 : act.worth(use)) }
+}

@@ -7,14 +7,14 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Use } from '../state/Power'
 import type { Role } from '../state/Role'
-import { special } from './acts'
+import { hostile } from './acts'
 
 const { JUE_DOU_CARD_SELECT_CARD, JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult.OptType
 const { DTPhysical } = gameconf.DamageType
 const SECONDS = 15
 
 /** Both put down a card at the same time; the lower one costs a hit point. */
-export const duel = special(function* (use) {
+export const duel = hostile(function* (use) {
   const {
     battle,
     by,

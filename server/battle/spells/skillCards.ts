@@ -8,7 +8,7 @@ import * as moves from '../rules/moves'
 import { usesOf } from '../rules/uses'
 import type { Power, Use } from '../state/Power'
 import { stats } from '../state/Role'
-import { both, either, everybody, others, self, special, target } from './acts'
+import { both, either, everybody, hostile, others, self, special, target } from './acts'
 import {
   armorCount,
   boost,
@@ -40,14 +40,14 @@ const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Ty
 const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
 
 /** Damage that comes back as twice the life. */
-const drain = special(function* ({ battle, by, targets: [foe], spell, card }) {
+const drain = hostile(function* ({ battle, by, targets: [foe], spell, card }) {
   if (!foe) return
   const dealt = yield* harm.hurt(battle, { target: foe, by, amount: 1, type: DTSpell, kind: 'spell', spell, card })
   yield* harm.heal(battle, by, dealt * 2, { by, spell })
 }, 2.2)
 
 /** Looks at a hand and swaps one card for an own one. */
-const swap = special(function* (use) {
+const swap = hostile(function* (use) {
   const {
     battle,
     by,
@@ -64,7 +64,7 @@ const swap = special(function* (use) {
 }, 0.8)
 
 /** Breaks all equipment, and every piece hurts. */
-const melt = special(
+const melt = hostile(
   function* (use) {
     const {
       targets: [foe],

@@ -6,7 +6,7 @@ import { judge } from '../rules/judge'
 import { drop } from '../rules/moves'
 import type { Power, Use } from '../state/Power'
 import { type Role, stats } from '../state/Role'
-import { both, judged, others, self, special, target } from './acts'
+import { both, hostile, judged, others, self, special, target } from './acts'
 import { boost, burn, draw, grow, heal, pay } from './deeds'
 import { black, red } from './suits'
 
@@ -79,7 +79,7 @@ const grown = (by: Role) => by.buffs.find(buff => buff.spell === ANTLERS)?.stack
 
 const storm = ({ by }: Use) => by.buff(STORM)?.stack ?? 0
 
-const release = special(
+const release = hostile(
   function* (use) {
     const {
       battle,

@@ -78,7 +78,7 @@ export interface Reaction<E> {
   /** Numbers that the client needs to explain the offer. */
   params?(use: Use, event: E): number[]
   /** What a computer gains by it, for reactions that are no plain act. */
-  worth?(use: Use): number
+  worth?(use: Use, event: E): number
   act: Act | ((use: Use, event: E) => Steps | undefined)
 }
 

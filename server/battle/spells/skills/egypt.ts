@@ -5,7 +5,7 @@ import { judge } from '../../rules/judge'
 import { drop, take } from '../../rules/moves'
 import type { Power } from '../../state/Power'
 import type { Role } from '../../state/Role'
-import { both, judged, others, self, special, target } from '../acts'
+import { both, hostile, judged, others, self, special, target } from '../acts'
 import {
   armor,
   boost,
@@ -32,7 +32,7 @@ const { CTMagic, CTJudge, CTArmor } = gameconf.CardType
 const SCALES = 100325
 
 /** Shows a card; the target gives one of its suit or burns. */
-const doom = special(function* (use) {
+const doom = hostile(function* (use) {
   const {
     battle,
     by,
@@ -144,6 +144,7 @@ export const egypt: Record<number, Power> = {
         whose: 'all',
         may: true,
         if: ({ by }, { harm, other }) => harm.amount >= 3 && !!other && other !== by && other.publicCards.length > 0,
+        worth: ({ battle, by }, { other }) => (battle.mode.areFriends(by, other!) ? 0 : 1),
         *act(use, { other }) {
           yield* discard(1).do(use, other!) ?? []
         },

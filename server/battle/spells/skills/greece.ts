@@ -46,7 +46,7 @@ export const greece: Record<number, Power> = {
       dealing: {
         may: true,
         if: ({ by }, { other }) => !!other && other.value('intellect') < by.value('intellect'),
-        worth: () => 0.8,
+        worth: ({ battle, by }, { other }) => (battle.mode.areFriends(by, other!) ? 0 : 0.8),
         *act(use, { harm }) {
           yield* pay().do(use, use.by) ?? []
           harm.amount += 2

@@ -20,7 +20,7 @@ import {
 import { take } from '../../rules/moves'
 import type { Card } from '../../state/Card'
 import type { Power, Use } from '../../state/Power'
-import { both, friends, self, special, target } from '../acts'
+import { both, friends, hostile, self, special, target } from '../acts'
 import {
   burn,
   cleanse,
@@ -63,7 +63,7 @@ const shape = special(function* (use) {
 }, 1.1)
 
 /** Guesses a suit in a hand and takes a card of it. */
-const guess = special(function* (use) {
+const guess = hostile(function* (use) {
   const {
     battle,
     by,
