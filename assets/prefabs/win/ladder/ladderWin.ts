@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { CasualPanel } from '#features/match/entry/CasualPanel'
 import { LadderPanel } from '#features/match/entry/LadderPanel'
@@ -243,12 +244,15 @@ export default () => {
     hold('right', start.area.node),
   )
   const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
-  const round = { w: 62 }
+  // At the mouse the chat lies in the lower corner, so that these go into the bar.
+  const isInBar = !GameCore.isNative
+  const round = { w: isInBar ? 50 : 62 }
   const bossBook = namedButton('bossBook', '首领', 'dragon-head', round)
   const build = namedButton('build', '构筑', 'anvil', round)
   const cards = namedButton('cards', '公共牌', 'poker-hand', round)
   const records = namedButton('records', '战绩', 'video-camera', round)
-  const rightNode = layout('functions', { gapX: 36, y: -292 }, build, cards, records, bossBook).node
+  const place = isInBar ? { gapX: 30, x: 330, y: 412 } : { gapX: 36, y: -292 }
+  const rightNode = layout('functions', place, build, cards, records, bossBook).node
   const help = roundButton('help', 'help', { w: 46, x: 340, y: -43 }).node
 
   const frame = fullScreen(
@@ -256,7 +260,8 @@ export default () => {
     '',
     matchContent,
     hold('right', start.closed),
-    hold('left', node('left', { x: -582 }, tabContainer, rightNode)),
+    hold('left', node('left', { x: -582 }, tabContainer, !isInBar && rightNode)),
+    isInBar && hold('right', rightNode),
   )
   frame.close.node.parent!.addChild(help)
   for (const [i, part] of [bg, flag].entries()) frame.root.addChild(part, i)
