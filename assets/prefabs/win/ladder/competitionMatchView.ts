@@ -21,21 +21,22 @@ function time(name: string, glyph: string, text: string, y: number) {
 }
 
 export default () => {
-  const duration = time('duration', 'calendar', '赛事时间', 238)
-  const hours = time('hours', 'hourglass', '开放时段', 174)
-  const button = (name: string, text: string) => commonButton(name, { text, kind: 'second', w: 312, h: 62, size: 25 })
+  const duration = time('duration', 'calendar', '赛事时间', 210)
+  const hours = time('hours', 'hourglass', '开放时段', 148)
+  const button = (name: string, text: string) => commonButton(name, { text, kind: 'second', w: 312, h: 58, size: 24 })
   const prizes = button('prizes', '赛事奖励')
   const ranking = button('ranking', '排行榜')
   const rules = button('rules', '赛事规则')
   const cards = button('cards', '公共牌')
   const records = button('records', '精彩录像')
-  const { plate } = titlePlate('赛事', { w: 220, y: 306 })
+  const { plate } = titlePlate('赛事', { w: 220, y: 276 })
   const menu = panel(
     'menu',
-    { w: 360, h: 612, x: left, y: 14 },
+    // The chat lies below it.
+    { w: 360, h: 552, x: left, y: 44 },
     duration.root,
     hours.root,
-    layout('buttons', { dir: 'column', gapY: 14, y: -74 }, prizes, ranking, rules, cards, records),
+    layout('buttons', { dir: 'column', gapY: 12, y: -76 }, prizes, ranking, rules, cards, records),
     plate,
   )
   const deck = deckStrip('competitionDecks', '赛事卡组', '更换', { x: 21, y: -340 })
