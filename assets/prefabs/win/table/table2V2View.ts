@@ -22,7 +22,7 @@ export default () => {
   const check = node('switch', { w: 90, h: 52, x: 148 }, sprite('off', { picture: 'kit/switch_off' }), on)
   const toggle = check.add(Toggle, { mark: on, zoom: 1 })
   // At the mouse the chat lies in the lower corner.
-  const switchPlace = GameCore.isNative ? { x: -424, y: -363 } : { x: 60, y: 376 }
+  const switchPlace = GameCore.isNative ? { x: -424, y: -363 } : { x: 60, y: 352 }
   const bubbNode = node('bubbles')
   const itemPlayer = teams.flatMap(({ seats }) => seats)
   const root = node(

@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import { TableWin } from '#features/room/window/TableWin'
@@ -13,7 +14,8 @@ const right = 620
 export default () => {
   const bg = sprite('background', { w: 2000, h: 900 }).node
   bg.add(Cover)
-  const viewContent = node('seats', { x: -158, y: 32 })
+  // At the mouse the chat needs more room below.
+  const viewContent = node('seats', { x: -158, y: GameCore.isNative ? 32 : 56 })
   const entry = Object.assign(spectatorEnterView(), { x: right, y: 300 })
   const poster = sprite('poster', { w: 300, h: 380 }).node
   const robots = commonButton('robots', { text: '添加电脑', kind: 'second', w: 300, h: 64 })
