@@ -213,8 +213,8 @@ describe('drawn cards', () => {
 
 describe('pool', () => {
   const tiles = () => world.need('recruitCardWin/list/content').children
-  const open = async (category: number) => {
-    await begin()
+  const open = async (category: number, touch = false) => {
+    await begin({}, RCTHero, touch)
     WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, category)
     world.advance(0.4)
   }
@@ -235,6 +235,17 @@ describe('pool', () => {
     world.tap('recruitCardWin/tab_2')
     world.tap('recruitCardWin/tab_0')
     expect(shown()).toEqual(all)
+  })
+
+  test.each([
+    { category: RCTHero, tabs: [2, 3, 0] },
+    { category: RCTBuildCard, tabs: [6, 7, 0] },
+  ])('a finger on a tile of pool $category opens one window, whatever the tile showed before', async pool => {
+    await open(pool.category, true)
+    for (const tab of pool.tabs) world.tap(`recruitCardWin/tab_${tab}`)
+    const opened = vi.spyOn(WinMgr, 'showWin')
+    world.tap(tiles()[1]!)
+    expect(opened).toHaveBeenCalledOnce()
   })
 
   test.each([

@@ -44,7 +44,7 @@ function godTile(heroId: number): Node | null {
   if (!node || !view) return null
   view.heroId = heroId
   view.enableTips = true
-  if (GameCore.isNative) node.on('touch-end', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, heroId), view)
+  if (GameCore.isNative) node.on('touch-end', () => WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, heroId))
   return node
 }
 
@@ -55,7 +55,7 @@ function cardTile({ Id }: BuildCardConfRow): Node | null {
   view.showOwnstatu = false
   view.cardId = Id
   view.isPlayAnimation = true
-  if (GameCore.isNative) node.on('touch-end', view.showCardInfoWin, view)
+  if (GameCore.isNative) node.on('touch-end', () => view.showCardInfoWin())
   return node
 }
 
