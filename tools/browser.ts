@@ -1,6 +1,7 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
 import { battles } from '../test/browser/battle'
 import { draws } from '../test/browser/draws'
+import { lessons } from '../test/browser/lesson'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
 import { Player } from '../test/browser/Player'
@@ -22,6 +23,7 @@ const checks: Record<string, Check> = {
   ...battles,
   ...matches,
   ...rooms,
+  ...lessons,
   ...payments,
   ...purchases,
   ...draws,

@@ -1,37 +1,22 @@
 import { FunctionId } from '#common/enums'
+import { awaitGift, learnDecks } from './lesson'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
 import { lobby, painted, understand } from './visits'
 
-/** The lesson on decks up to one of its steps. What the player taps is what the step before asked for. */
 async function deckLesson(player: Player, game: RunningGame, step: number): Promise<void> {
   await lobby(player)
   game.server.console('guide 101')
   await player.page.waitForTimeout(1500)
   await player.tap(`function${FunctionId.READINESS}`)
-  const taps = [
-    'lifted/edit',
-    'editBuildWin/place7/buildcardview',
-    'lifted/action',
-    'cards/content/buildcardview',
-    'lifted/action',
-    'lifted/save',
-  ]
-  for (const target of taps.slice(0, step - 1)) {
-    await player.sees('guide/pointer')
-    await player.tap(target)
-  }
-  if (step <= taps.length) await player.sees('guide/pointer')
+  await learnDecks(player, step)
   await painted(player)
 }
 
-/** Who has seen the newcomers' journey is told of his gift. */
 async function newcomer(player: Player): Promise<void> {
   await lobby(player)
-  await player.tap(`function${FunctionId.RookieJourney}`)
-  await player.tap('left/function3')
-  await player.tap('announceWin/close')
+  await awaitGift(player)
   await painted(player)
 }
 
@@ -60,16 +45,6 @@ export const guideStops: Stop[] = [
   ...[1, 2, 3, 4, 5, 6].map(
     (step): Stop => ({ name: `deck_lesson_${step}`, visit: (player, game) => deckLesson(player, game, step) }),
   ),
-  {
-    name: 'deck_lesson_end',
-    async visit(player, game) {
-      await deckLesson(player, game, 7)
-      await player.reads('卡组保存成功')
-      await player.misses('guide')
-      await player.tap('editBuildWin/close')
-      await player.misses('editBuildWin')
-    },
-  },
   { name: 'hint_gift', visit: newcomer },
   { name: 'hint_card', visit: gift },
   {
@@ -87,6 +62,15 @@ export const guideStops: Stop[] = [
       await gift(player)
       while (await player.shows('newGet')) await player.page.mouse.click(800, 880)
       await player.tap('getItem/ok')
+      await painted(player)
+    },
+  },
+  {
+    name: 'lesson_pick',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('battle 14')
+      await player.sees('selectHeroWin', 30_000)
       await painted(player)
     },
   },

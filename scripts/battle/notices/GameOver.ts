@@ -36,6 +36,7 @@ export class GameOver {
     GameCore.lastGameIsWin = own?.result === GameResultType.GRTWin
     this.table.after(lastLook, () => {
       WinMgr.clear()
+      GameCore.currentScene?.hideGuidePrompt()
       GameCore.emit(GameCore.CLOSE_CHATEMOJI)
       if (TableDataMgr.isSpectator) release()
       else if (!own) {

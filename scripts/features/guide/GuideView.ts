@@ -116,7 +116,7 @@ export class GuideView extends Component {
     const { row, target, lifted } = this
     if (!row || !target) return
     if (!(lifted?.place ?? target).shown) {
-      if (isTimed(row)) this.pointer.hide()
+      if (isTimed(row)) this.letGo()
       else this.hide()
       return
     }
@@ -198,21 +198,26 @@ export class GuideView extends Component {
   }
 
   private clear(): void {
-    const { node, target, lifted } = this
+    const { node } = this
     this.stopTimers()
+    this.letGo()
     this.isOn = false
     this.row = null
-    this.target = null
-    this.lifted = null
     node.off('touch-start', this.onTouchStart, this)
     node.off('touch-end', this.onTouchEnd, this)
-    target?.off('capture:touch-end', this.onLiftedTouched, this)
-    lifted?.putBack()
     this.shade.clear()
-    this.pointer.hide()
     this.operateText.text = ''
     this.operateDialog.node.active = false
     this.dialog.clear()
+  }
+
+  private letGo(): void {
+    const { target, lifted } = this
+    this.target = null
+    this.lifted = null
+    target?.off('capture:touch-end', this.onLiftedTouched, this)
+    lifted?.putBack()
+    this.pointer.hide()
   }
 }
 

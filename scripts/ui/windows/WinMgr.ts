@@ -83,7 +83,7 @@ export class WinMgr extends WindowKeys {
       WinMgr.miss(fromQueue)
       return null
     }
-    if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()
+    WinMgr.endHints()
     if (openFlag === WinMgr.Hide) WinMgr.hide()
     if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin()
     window.prefabName = name
@@ -270,6 +270,7 @@ export class WinMgr extends WindowKeys {
     const node = createPrefabNode(path)
     const window = node?.get(BaseWindow)
     if (!node || !window) return null
+    WinMgr.endHints()
     window.prefabName = name
     window.stack = WinMgr
     node.add(Curtain)
@@ -278,6 +279,11 @@ export class WinMgr extends WindowKeys {
     WinMgr.updatePopup(node)
     window.show(...args)
     return node
+  }
+
+  /** A lesson lies above all windows and would keep the player from them. */
+  private static endHints(): void {
+    if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()
   }
 
   // Rewards
