@@ -8,7 +8,7 @@ const text = { w: 600, h: 470, y: 40 }
 export default () => {
   const words = richText('text', {
     size: 21,
-    lineHeight: 40,
+    lineHeight: 36,
     maxWidth: text.w - 20,
     color: color.text,
     anchorX: 0,
