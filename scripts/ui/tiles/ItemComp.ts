@@ -106,7 +106,8 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
 
   updateCountdown(): void {
     const expiry = this.enableLimit ? Number(this.record?.expire_time ?? 0) : 0
-    this.countdownLabel.text = expiry ? DateUtils.timeRemainDesc(expiry - GameCore.serverTimeStamp, false) : ''
+    const left = Math.max(0, expiry - GameCore.serverTimeStamp)
+    this.countdownLabel.text = expiry ? DateUtils.timeRemainDesc(left, false) : ''
   }
 
   updateCountview(): void {

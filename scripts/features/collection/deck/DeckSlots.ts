@@ -70,8 +70,8 @@ export class DeckSlots extends Component {
   }
 
   /** Tells when nothing is left of the card. */
-  burn(place: number, done: () => void): void {
-    const view = this.views[place]
+  burn(cardId: number, done: () => void): void {
+    const view = this.views.find(shown => shown.cardId === cardId)
     if (!view) return
     this.isBurning = true
     view.prepareBurn()

@@ -129,6 +129,18 @@ test('a recommended deck that the server refuses is taken back', async () => {
   expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([])
 })
 
+test('the editor does not take the answer to a recommended deck for its own', async () => {
+  const { world, server } = await begin([deck(2, 2, [])])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  for (const button of ['buildWin/recommend', 'buildRecommonItem/use', 'buildWin/edit']) {
+    world.tap(button)
+    world.advance(0.5)
+  }
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
+  expect(world.texts().join()).not.toContain('卡组保存')
+})
+
 test('a name is taken without blanks, and the next one has to wait', async () => {
   const { world, server, last } = await begin([deck(2, 2, full, '雷霆')])
   const rename = (text: string) => {

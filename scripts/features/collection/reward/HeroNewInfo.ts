@@ -11,7 +11,7 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { createSpellBlock } from '../spellBlock'
 
-const spellWidth = 376
+const spellWidth = 354
 const digitHeight = 18
 const largestName = 104
 const nameHeight = 560

@@ -28,11 +28,11 @@ export class DeckDraft {
     return this.cards.some(id => CardDataMgr.getCardTmplIdBy(id) === template)
   }
 
-  /** Answers where the card lay, -1 for one that is not there. */
-  remove(cardId: number): number {
+  /** Answers whether the card lay there. */
+  remove(cardId: number): boolean {
     const place = this.cards.indexOf(cardId)
     if (place >= 0) this.cards.splice(place, 1)
-    return place
+    return place >= 0
   }
 
   replace(cards: readonly number[]): void {

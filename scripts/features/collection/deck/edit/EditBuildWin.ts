@@ -128,11 +128,10 @@ export class EditBuildWin extends BaseWindow {
       this.checkSave()
       return
     }
-    const place = draft.remove(cardId)
-    if (place < 0) return
+    if (!draft.remove(cardId)) return
     if (CardDataMgr.GetBuildCardData(cardId)?.IsDynamic) this.updateView()
     else {
-      slots.burn(place, () => this.updateView())
+      slots.burn(cardId, () => this.updateView())
       this.checkSave()
     }
   }
@@ -190,7 +189,9 @@ export class EditBuildWin extends BaseWindow {
 
   private onSaved({ error_code }: cmsg.CRespUpdateDeck): void {
     const cards = this.sent.shift()
-    if (error_code || !cards) {
+    // The deck window below may have sent a recommended deck.
+    if (!cards) return
+    if (error_code) {
       GameCore.addActionInfo(words_ch.EditBuildWin2)
       return
     }
