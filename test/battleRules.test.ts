@@ -23,6 +23,19 @@ import { shipTables } from './tables'
 /** A thousand take a minute and find what is rare. */
 const battles = Number(process.env.BATTLES ?? 100)
 
+const ADVENTURE = 9
+const own = { side: 1, fighter: { hero: 13, skills: [10010, 320004, 320011] } }
+const monster = { hero: 100006, hp: 12, skills: [320002, 320003] }
+/** One after the other, with conditions of their own. */
+const foes = {
+  side: 2,
+  fighter: monster,
+  reserves: [
+    { ...monster, hero: 100004 },
+    { ...monster, hero: 100011 },
+  ],
+}
+
 type Report = (what: string, detail?: unknown) => void
 type Request = keyof typeof choices
 
@@ -95,7 +108,7 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
   const hear = (type: MessageType, message: object) => socket.tell(idOf(type), message as never)
   const game = createGame({
     mode,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i })),
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i, ...(mode === ADVENTURE && (i ? foes : own)) })),
     seed,
     hear: (role, type, message) => role.seat === 1 && hear(type, message),
   })
@@ -138,6 +151,7 @@ test.each([
   [1, 2, 0.1],
   [5, 5, 0.1],
   [8, 4, 0.1],
+  [ADVENTURE, 2, 0.1],
 ])('mode %i: client and server agree on what can be done', { timeout: 600_000 }, async (mode, seats, share) => {
   shipTables()
   const socket = await newDevice()

@@ -1,7 +1,7 @@
 import { gameconf } from '#schema/messages'
 import { Decided } from '../rules/asks'
 import type { Power } from '../state/Power'
-import { stats } from '../state/Role'
+import { type Role, type Stat, stats } from '../state/Role'
 import { self, special } from './acts'
 import { grow, lose, shield } from './deeds'
 
@@ -22,24 +22,29 @@ const decideAfter = (rounds: number, isWon: boolean): Power => ({
   },
 })
 
-const byValue = (role: Parameters<NonNullable<Power['if']>>[0]) =>
-  [...stats].sort((a, b) => role.value(b) - role.value(a))
+/** The highest and the lowest attribute. */
+function extremes(role: Role): [Stat, Stat] {
+  const [most, , least] = [...stats].sort((a, b) => role.value(b) - role.value(a))
+  return [most!, least!]
+}
+
+/** Moves a point from the highest attribute to the lowest. */
+const convert = special(
+  use => {
+    const [most, least] = extremes(use.by)
+    grow(most, -1).do(use, use.by)
+    grow(least, 1).do(use, use.by)
+    return undefined
+  },
+  ({ by }) => {
+    const [most, least] = extremes(by)
+    return by.value(most) > by.value(least) + 1 ? 0.3 : 0
+  },
+)
 
 /** What the table of a battle gives its seats besides the skills of their heroes: conditions, goals and blessings. */
 export const conditions: Record<number, Power> = {
-  10010: {
-    perTurn: 1,
-    if(by) {
-      const [most, , least] = byValue(by)
-      return by.value(most!) > by.value(least!) + 1
-    },
-    act: special(use => {
-      const [most, , least] = byValue(use.by)
-      grow(most!, -1).do(use, use.by)
-      grow(least!, 1).do(use, use.by)
-      return undefined
-    }, 0.3),
-  },
+  10010: { perTurn: 1, act: convert },
   320001: { gives: { draw: ({ battle }) => Number(battle.round === 1) } },
   320002: { when: { battleStart: { act: self(shield(1)) } } },
   320003: { when: { turnStart: { if: ({ battle }) => battle.round % 3 === 0, act: self(lose(1)) } } },
