@@ -10,6 +10,7 @@ import type { Game } from '#server/battle/Game'
 import type { Choice } from '#server/battle/rules/asks'
 import { preview } from '#server/battle/rules/faceUp'
 import { canPlay, canUse } from '#server/battle/rules/legal'
+import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
 import { choices } from '#server/battle/table/choices'
 import { replay } from '#server/battle/table/replay'
@@ -24,7 +25,15 @@ import { shipTables } from './tables'
 const battles = Number(process.env.BATTLES ?? 100)
 
 const ADVENTURE = 9
-const own = { side: 1, fighter: { hero: 13, skills: [10010, 320004, 320011] } }
+const heroes = [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
+
+/** Players build what they like. */
+const anybody = (chance: Chance) => ({
+  hero: chance.anyOf(heroes),
+  cards: chance.some([...conf.buildCards.keys()], 8),
+})
+
+const blessings = [10010, 320004, 320011]
 const monster = { hero: 100006, hp: 12, skills: [320002, 320003] }
 /** One after the other, with conditions of their own. */
 const foes = {
@@ -34,6 +43,11 @@ const foes = {
     { ...monster, hero: 100004 },
     { ...monster, hero: 100011 },
   ],
+}
+
+function seatOf(mode: number, i: number, chance: Chance) {
+  if (mode !== ADVENTURE) return { fighter: anybody(chance) }
+  return i ? foes : { side: 1, fighter: { ...anybody(chance), skills: blessings } }
 }
 
 type Report = (what: string, detail?: unknown) => void
@@ -106,14 +120,14 @@ function play(mode: number, seats: number, seed: number, socket: GameSocket, fou
   TableDataMgr.instance.gameMode = mode
   let { table, client } = sitDown()
   const hear = (type: MessageType, message: object) => socket.tell(idOf(type), message as never)
+  const chance = new Chance(seed)
   const game = createGame({
     mode,
-    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i, ...(mode === ADVENTURE && (i ? foes : own)) })),
+    seats: Array.from({ length: seats }, (_, i) => ({ user_id: 7 + i, ...seatOf(mode, i, chance) })),
     seed,
     hear: (role, type, message) => role.seat === 1 && hear(type, message),
   })
   const self = game.battle.roles[0]!
-  const chance = new Chance(seed)
   const report: Report = (what, detail) => {
     if (!found.has(what)) found.set(what, `seed ${seed}, round ${game.battle.round}: ${JSON.stringify(detail)}`)
   }

@@ -41,6 +41,13 @@ rule('every spell belongs to a card, a god, a spirit, an adventure or the rules'
   }
 })
 
+rule('a card shows the attributes that its spell asks for', function* () {
+  for (const [where, { SpellId, StatReq }] of rows('cards', 'CardTemplate')) {
+    const asked = JSON.stringify(SpellDataMgr.getSpellData(SpellId)?.StatReq)
+    if (JSON.stringify(StatReq) !== asked) yield `${where}: shows ${JSON.stringify(StatReq)}, asks for ${asked}`
+  }
+})
+
 rule('cards can be played, and what is used shows itself', function* () {
   for (const [where, row] of rows('spell', 'Spell')) {
     const { SpellId, SpellType, Animation = [], BallisticAnimateType: flies } = row

@@ -9,6 +9,8 @@ import { ask, type Choice, type Steps } from './asks'
 const CHOOSE_SECONDS = 15
 
 export interface Wanted {
+  /** The cards lie open; who comes back sees them again. */
+  isShown?: boolean
   from: readonly Card[]
   min: number
   max?: number
@@ -75,21 +77,21 @@ export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly nu
     seconds: CHOOSE_SECONDS,
     read: (_, choice) => readOwn(wanted, choice),
     idea: () => ideaOwn(wanted),
-    tell: to =>
-      battle.tell(
-        logicmsg.CAskOperate,
-        {
-          wait_role: [role.id],
-          wait_data: { wait_time: CHOOSE_SECONDS },
-          spell_id: spell,
-          spell_caster_id: by.id,
-          opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-          can_cancel: wanted.orElse !== undefined,
-          datas: [...datas],
-          target_id: use.targets[0]?.id ?? 0,
-        },
-        to,
-      ),
+    tell(to) {
+      const spoken = { spell_id: spell, spell_caster_id: by.id }
+      const cards = wanted.from.map(card => card.face)
+      if (wanted.isShown) battle.tell(logicmsg.CNotifyShowCard, { ...spoken, cards }, to)
+      const message = {
+        ...spoken,
+        wait_role: [role.id],
+        wait_data: { wait_time: CHOOSE_SECONDS },
+        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+        can_cancel: wanted.orElse !== undefined,
+        datas: [...datas],
+        target_id: use.targets[0]?.id ?? 0,
+      }
+      battle.tell(logicmsg.CAskOperate, message, to)
+    },
   })
   return chosen ?? []
 }

@@ -1,5 +1,5 @@
 import { MoveCardType } from '#common/enums'
-import { gameconf, logicmsg } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import { ATTACK_RULE } from '../rules/attack'
 import { ARMOR, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '../rules/choose'
@@ -81,15 +81,10 @@ const melt = hostile(
 const reveal = special(function* (use) {
   const { battle, by, spell } = use
   const cards = moves.top(battle, 3)
-  battle.tell(logicmsg.CNotifyShowCard, {
-    cards: cards.map(card => card.face),
-    spell_caster_id: by.id,
-    spell_id: spell,
-  })
   const chosen = yield* demand(
     use,
     by,
-    { from: cards, min: 1 },
+    { from: cards, min: 1, isShown: true },
     cards.map(({ id }) => id),
   )
   moves.take(battle, by, chosen, { spell, caster: by })

@@ -136,6 +136,13 @@ test('every card and skill is known to the rules', () => {
   expect(playable.filter(({ SpellId }) => !book.spells[SpellId]).map(row => `${row.SpellId} ${row.Name}`)).toEqual([])
 })
 
+test('whoever is offered a skill reads which', () => {
+  const prompts = rows('spell', 'SpellPrompt').filter(({ SpellId }) =>
+    Object.values(book.spells[SpellId]?.when ?? {}).some(reaction => reaction.may),
+  )
+  expect(prompts.filter(row => !row.Trigger).map(row => row.Name)).toEqual([])
+})
+
 test('every card and skill changes something, by the numbers of its text', () => {
   const faults: string[] = []
   for (const { SpellId, Name } of playable) {
