@@ -42,6 +42,9 @@ export class ChatViewPC extends Component {
   override onLoad(): void {
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this)
     this.partners.node.on('partner', this.onPartner, this)
+    // Who writes while a window hides the panel is there when it comes back.
+    GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
+    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
@@ -50,20 +53,22 @@ export class ChatViewPC extends Component {
 
   override onEnable(): void {
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
-    GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
-    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
     GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
-    this.initChannelBox(this.offered.includes(this.channel) ? this.channel : ChatChannelNone)
+    // A window that came and went takes no text with it.
+    const { channel } = this
+    const { text } = this.chatInput
+    this.initChannelBox(this.offered.includes(channel) ? channel : ChatChannelNone)
+    if (this.channel === channel) this.chatInput.text = text
   }
 
   override onDisable(): void {
     GameCore.removeAll(this)
-    GameCore.removeAll(this.partners)
   }
 
   override onDestroy(): void {
+    GameCore.removeAll(this.partners)
     WebSocketMgr.instance.removeAll(this)
   }
 
@@ -117,7 +122,7 @@ export class ChatViewPC extends Component {
 
   private onPartner(): void {
     this.chatInput.text = ''
-    if (this.isPrivate) this.onBoxSelected(this.channel)
+    if (this.isPrivate && this.node.shown) this.onBoxSelected(this.channel)
   }
 
   textChange(): void {
