@@ -56,6 +56,8 @@ export class BuildWin extends BaseWindow {
   private pending: [decks: gamedef.Deck[], isCreated: boolean] | null = null
   /** What a recommended deck took the place of, until the server has agreed. */
   private replaced: { deckId: number; cards: number[] } | null = null
+  /** A second tap asks for no second deck. */
+  private isCreating = false
 
   override show(heroId = 0): void {
     super.show()
@@ -67,6 +69,8 @@ export class BuildWin extends BaseWindow {
     GameCore.on(GameCore.Notify_DECK_MAXCOUNT, this.showDeckCount, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREMOVEDECK, this.onRemoved, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onDeckSaved, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onCreated, this)
     this.slots.node.on('card', this.showCardInfo, this)
     this.setOnlyOwn(true)
     this.showDeckCount()
@@ -206,9 +210,15 @@ export class BuildWin extends BaseWindow {
     const { deck } = tab
     if (deck) WinMgr.showWin(WinMgr.EditBuildWin, WinMgr.Hide, deck)
     else if (UserDataMgr.deckData.hasEmptyDeck) {
-      WebSocketMgr.instance.CreateDeck({ name: this.selectDeckLabel.text, hero_id: tab.heroId, cards: [] })
+      this.createDeck({ name: this.selectDeckLabel.text, hero_id: tab.heroId, cards: [] })
     } else if (canUnlockDeck()) unLock()
     else GameCore.addActionInfo(words_ch.unlock_deck_max)
+  }
+
+  private createDeck(deck: Recommended): void {
+    if (this.isCreating) return
+    this.isCreating = true
+    WebSocketMgr.instance.CreateDeck(deck)
   }
 
   clickEmptyBg(): void {
@@ -241,7 +251,7 @@ export class BuildWin extends BaseWindow {
     // The editor above this window takes it.
     if (!this.node.shown) return
     const deck = this.tab?.deck
-    if (!deck) WebSocketMgr.instance.CreateDeck(recommended)
+    if (!deck) this.createDeck(recommended)
     else if (deck.cards.length === 0) this.replaceCards(deck, recommended.cards)
     else {
       WinMgr.showConfirm(
@@ -269,6 +279,11 @@ export class BuildWin extends BaseWindow {
     if (!error_code || !deck) return
     deck.cards = replaced.cards
     this.updateDeckInfo()
+  }
+
+  /** The server has answered, or never will. */
+  private onCreated(): void {
+    this.isCreating = false
   }
 
   private onUpdateDeck(decks: gamedef.Deck[], isCreated: boolean): void {

@@ -21,13 +21,13 @@ import { RecruitHeroComp } from './RecruitHeroComp'
 import { type Received, received } from './received'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
-/** Between rows there is room for the names of items, and for the tags of what is new. */
-const gap = { x: 36, y: 34 }
-const cells: Record<number, [w: number, h: number]> = {
-  0: [118, 118],
-  [ITCardBuild]: [154, 210],
-  [ITCardHero]: [191, 266],
-  [ITSkinHero]: [191, 266],
+const columnGap = 36
+/** Between rows there is room for the names of items, and for the tags of what is new; two rows of cards need no scrolling. */
+const cells: Record<number, [w: number, h: number, rowGap: number]> = {
+  0: [118, 118, 34],
+  [ITCardBuild]: [154, 210, 24],
+  [ITCardHero]: [191, 266, 24],
+  [ITSkinHero]: [191, 266, 24],
 }
 
 /** Cards that bring something every day have a window of their own. */
@@ -65,8 +65,8 @@ export class GetItemWin extends BaseWindow {
     this.advanceNode.active = false
     this.normalList.node.active = this.getType === 0
     this.commonContainer.node.active = this.getType > 0
-    const [w, h] = cells[kind] ?? cells[0]!
-    this.list.initListCtrl(w, h, gap.x, gap.y)
+    const [w, h, rowGap] = cells[kind] ?? cells[0]!
+    this.list.initListCtrl(w, h, columnGap, rowGap)
     if (kind === ITCardHero) this.fillCollectibles(data.allHero, data.heroReplaceItems)
     else if (kind === ITSkinHero) this.fillCollectibles(data.allSkin, data.skinReplaceItems)
     else if (kind === ITCardBuild) this.fillCollectibles(data.allBuild, data.buildReplaceItems)

@@ -92,15 +92,15 @@ export class HeroNewInfo extends Component {
   private showStats(hero: HeroCardConfRow): void {
     const [strength, speed, intellect] = this.attributeNodes
     ViewUtil.updateAttriView(hero, this.stengthSp, strength, this.speedSp, speed, this.intellectSp, intellect)
-    const stats: [NumLabel, Sprite, number][] = [
-      [strength, this.stengthSp, HeroDataMgr.getHeroStengthDefault(hero.Id)],
-      [speed, this.speedSp, HeroDataMgr.getHeroSpellDefault(hero.Id)],
-      [intellect, this.intellectSp, HeroDataMgr.getHeroIntelelctDefault(hero.Id)],
+    const stats: [NumLabel, number][] = [
+      [strength, HeroDataMgr.getHeroStengthDefault(hero.Id)],
+      [speed, HeroDataMgr.getHeroSpellDefault(hero.Id)],
+      [intellect, HeroDataMgr.getHeroIntelelctDefault(hero.Id)],
     ]
-    for (const [digits, icon, value] of stats) {
+    for (const [digits, value] of stats) {
       digits.num = value
-      digits.node.active = value !== 0
-      icon.node.active = value !== 0
+      const frame = digits.node.parent
+      if (frame) frame.active = value !== 0
     }
     this.atkLabel.text = hero.Atk ? words_ch.atk + hero.Atk : ''
     this.hpLabel.text = hero.Hp ? words_ch.hp + hero.Hp : ''
