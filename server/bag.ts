@@ -106,9 +106,13 @@ class Gains {
   ) {}
 
   add(pack: ItemPair): void {
+    const { Id, Count } = pack
     const instead = this.put(pack)
     if (instead) this.replaced.push({ source_item: pack, new_items: [instead] })
-    else this.got.push({ Id: pack.Id, Count: pack.Count })
+    else if (Count > 1 && isOwnedOnce(Id)) {
+      this.got.push({ Id, Count: 1 })
+      this.add({ Id, Count: Count - 1 })
+    } else this.got.push({ Id, Count })
   }
 
   /** Answers with what the player gets in its place, when it is there already. */
@@ -261,6 +265,13 @@ class Gains {
     })
     for (const tell of this.after) tell()
   }
+}
+
+/** More of it than one turn into something else. */
+function isOwnedOnce(itemId: number): boolean {
+  const { ItemType: type, ExpireType } = itemRow(itemId) ?? {}
+  const { ITCardHero, ITSkinHero, ITCardBuild } = ItemType
+  return !ExpireType && (type === ITCardHero || type === ITSkinHero || type === ITCardBuild)
 }
 
 function newHero(hero_id: number, time: { create_time: number; expire_time: number }): gamedef.HeroCard {

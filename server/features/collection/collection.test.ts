@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cmsg, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
+import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { type RunningServer, startServer } from '../../index'
 import type { Player } from '../../Player'
 import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
+import { grantingItem } from './grants'
 
 const HERO_PIECES = 4_444_449
 const CARD_PIECES = 4_222_229
@@ -66,6 +67,16 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
   expect((await decompose()).error_code).toBe(0)
   expect(deck.cards).toEqual([animated.Id])
   expect(player.state.items[CARD_PIECES]!.count).toBeGreaterThan(before)
+})
+
+test('of several alike heroes one stays, and the others turn into pieces', () => {
+  const hero = rows('heroes', 'HeroCardConf').find(
+    each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),
+  )!
+  const pieces = () => player.state.items[HERO_PIECES]?.count ?? 0
+  const before = pieces()
+  server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero.Id)} 3`)
+  expect(pieces()).toBe(before + (2 * hero.ComposeReqItem![0]!.Count) / 10)
 })
 
 test('decks are built for the heroes whom the gods lend, as long as they do', async () => {
