@@ -198,7 +198,7 @@ export const skillCards: Record<number, Power> = {
   100123: { act: target(cleanse(id => id === ARMOR)) },
   100124: { act: both(self(pay(2)), target(grow('all', 1))), if: role => role.publicCards.length > 1 },
   100125: { act: both(self(pay(1)), search), if: role => role.publicCards.length > 0 },
-  100126: { act: both(self(pay(2)), target(put(91, { good: -3 }))), if: role => role.publicCards.length > 1 },
+  100126: { act: both(self(pay(2)), target(put(91, { good: -2 }))), if: role => role.publicCards.length > 1 },
   100144: { act: explode, if: role => role.buff(SHIELD) !== undefined },
   100156: { act: target(put(90, { turns: 2, good: -1.8 })) },
   100157: { act: both(target(strike(1)), wound(2)) },
