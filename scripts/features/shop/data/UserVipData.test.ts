@@ -53,7 +53,7 @@ test('rewards of the start are told apart from those of the level', () => {
 })
 
 test.each([
-  ['without a level', 0, 0, [0, 1]],
+  ['without a level', 0, 0, [0, 100]],
   ['within a level', 2, 150, [50, 200]],
   ['at the highest level', 12, 5, [896999, 896999]],
 ])('the bar %s', (_, level, exp, bar) => {

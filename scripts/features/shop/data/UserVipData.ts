@@ -114,7 +114,7 @@ export class UserVipData {
 
   /** Never 0, for bars divide by it. */
   getTotalExp(): number {
-    const from = Math.min(this.level, UserConfMgr.vipMaxLv - 1)
+    const from = Math.max(1, Math.min(this.level, UserConfMgr.vipMaxLv - 1))
     return Math.max(1, this.expOf(from + 1) - this.expOf(from))
   }
 

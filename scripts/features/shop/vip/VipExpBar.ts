@@ -8,11 +8,13 @@ export class VipExpBar extends Component {
   text!: Label
 
   /** Levels below his own are behind the player, those above have not begun. */
-  show(level = Math.max(1, UserDataMgr.vipData.level)): void {
+  show(level?: number): void {
     const { vipData } = UserDataMgr
-    const total = UserConfMgr.vipDataMap.get(level)?.TotalExp ?? 0
-    if (level < vipData.level) this.fill(total, total)
-    else if (level === vipData.level) this.fill(vipData.getCurExp(), vipData.getTotalExp())
+    const own = Math.max(1, vipData.level)
+    const shown = level ?? own
+    const total = UserConfMgr.vipDataMap.get(shown)?.TotalExp ?? 0
+    if (shown < own) this.fill(total, total)
+    else if (shown === own) this.fill(vipData.getCurExp(), vipData.getTotalExp())
     else this.fill(0, total)
   }
 
