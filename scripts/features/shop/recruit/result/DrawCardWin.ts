@@ -144,7 +144,6 @@ export class DrawCardWin extends DrawResultWin {
   flipAll(): void {
     if (this.isFlippingAll) return
     this.isFlippingAll = true
-    AudioMgr.inst.playClick()
     const closed = this.slots.filter(({ isWaiting }) => isWaiting)
     for (const slot of closed) slot.hold()
     for (const slot of closed) this.flips.pushTask(done => this.flip(slot, done, true))
