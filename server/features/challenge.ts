@@ -22,7 +22,7 @@ const isPassed = ({ state }: Player, stage_id: number) => state.challenges[stage
 const named = (i: number, hero: number): Person => ({ ...computers()[i]!, nickname: heroOf(hero)?.Name ?? '' })
 
 function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
-  const { SelfHeroId, EnemyHeroIds, SecRuleType, StageId } = stage
+  const { SelfHeroId, EnemyHeroIds, EnemyHp, SecRuleType, StageId } = stage
   const mode = modeOf(CHALLENGE_MODE)!
   const friends =
     SecRuleType === GRT2v2
@@ -33,7 +33,12 @@ function start(player: Player, stage: BeginnerChallengeStageConfRow): void {
     const user = i ? named(i, hero) : personOf(player)
     return { seat: i + 1, user, heroes: [], decks: [], total_win_count: 0, ...(!i && { player }) }
   })
-  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: { hero, cards: usualDeck(hero) } }]))
+  const fighter = (hero: number, i: number) => ({
+    hero,
+    cards: usualDeck(hero),
+    ...(i >= friends.length && { hp: EnemyHp }),
+  })
+  const seats = Object.fromEntries(heroes.map((hero, i) => [i + 1, { fighter: fighter(hero, i) }]))
   const table = {
     game_mode: mode.ModeId,
     stage_id: StageId,

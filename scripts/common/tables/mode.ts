@@ -152,6 +152,8 @@ export interface BeginnerChallengeStageConfRow {
   StageIntro?: string
   SelfHeroId: number
   EnemyHeroIds: number[]
+  /** Missing: the heroes' own. */
+  EnemyHp?: number
   Reward?: ItemPair[]
   SecRuleType?: number
   /** The stage that must be the highest one passed. */
