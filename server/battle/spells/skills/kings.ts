@@ -1,7 +1,7 @@
 import { ZszbFigureType } from '#common/enums'
 import type { Power, Use } from '../../state/Power'
 import { both, either, self, target } from '../acts'
-import { burn, draw, heal } from '../deeds'
+import { burn, draw, heal, shield } from '../deeds'
 
 const { ShenWei, MoWei } = ZszbFigureType
 const isGuard = (figure: ZszbFigureType) => (use: Use) => use.targets[0]?.figure === figure
@@ -11,7 +11,7 @@ export const kings: Record<number, Power> = {
   200096: {
     perTurn: 1,
     aim: (_, role) => !role.isKnown,
-    act: both(target(heal(1)), self(draw(1)), either(isGuard(ShenWei), target(draw(1)))),
+    act: both(target(heal(1)), self(draw(1), shield(1)), either(isGuard(ShenWei), target(draw(1)))),
   },
   200097: {
     perTurn: 1,
