@@ -149,6 +149,7 @@ test('old offers burn before new ones come, and the finished deck closes the win
   offer(BUILD_CARD, [1001, 1002, 1003])
   world.advance(0.3)
   expect(shownCards('arenaBuildWin/offered')).toEqual([1016, 1024, 1050])
+  expect(() => world.tap('arenaBuildWin/cardOffer')).toThrow('off')
   world.advance(0.4)
   expect(shownCards('arenaBuildWin/offered')).toEqual([1001, 1002, 1003])
   become({ hero: 61, status: ARENA_STATUS_CHALLENGE, build_cards: cards })

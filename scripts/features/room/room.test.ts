@@ -96,6 +96,15 @@ test.each([
   expect(WinMgr.isPopWin('confirmWin')).toBe(false)
 })
 
+test('nobody is reminded once a seat is free again', async () => {
+  await begin()
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  world.advance(2)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { table_id: room, leave_user_id: other })
+  world.advance(4)
+  expect(WinMgr.isPopWin('confirmWin')).toBe(false)
+})
+
 test('the host is asked to start once, and his seconds run down to an empty label', async () => {
   await begin()
   info({ user_info: [user(self, 1), user(other, 2, true)] })
@@ -183,6 +192,7 @@ test('a player goes to the spectators and back without leaving the room', async 
     notify_type: NOTIFY_TYPE_SPECTATE_TO_SEAT,
   })
   expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
+  expect(world.texts('tableWin/spectatorEnterView')).toContain('0')
 })
 
 test('a spectator who is sent away sees the room close', async () => {
@@ -255,6 +265,34 @@ test('an invitation names who asks as he wrote it, and goes after ten seconds', 
   expect(world.texts('tableInviteWin/reject')).toEqual(['拒绝(1)'])
   world.advance(1)
   expect(world.find('tableInviteWin')).toBeNull()
+})
+
+const watch = async () => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })
+  info({ host_user_id: other, user_info: [user(other, 1)] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEINVITE, invitation)
+  world.advance(0.4)
+}
+const watchesNoMore = { table_id: room, user_id: self }
+
+test('a spectator who accepts goes from one room into the other', async () => {
+  await watch()
+  world.tap('tableInviteWin/accept')
+  expect(sent(cmsg.CReqTableJoin)).toEqual([])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, watchesNoMore)
+  expect(sent(cmsg.CReqTableJoin)).toMatchObject([{ table_id: 9 }])
+  server.tell(ProtoBufId.CMSG_CRESPTABLEJOIN, { table_id: 9 })
+  info({ table_id: 9, host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  world.advance(1)
+  expect(world.texts('tableWin')).toContain('ID:9')
+  expect(sent(cmsg.CReqTableLeave)).toEqual([])
+})
+
+test('a spectator who is sent away has accepted nothing', async () => {
+  await watch()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, watchesNoMore)
+  expect(sent(cmsg.CReqTableJoin)).toEqual([])
 })
 
 test.each([

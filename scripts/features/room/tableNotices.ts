@@ -36,6 +36,8 @@ function onSpectatorLeave({ table_id, user_id, reason }: cmsg.CNotifyTableSpecta
     if (GameCore.isInGame) GameCore.gotoLobby()
     GameCore.emit(GameCore.UPDATE_SPECTATORINFO, leavesTable)
     if (leavesTable) GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+    // The list went with the table.
+    GameCore.emit(GameCore.UPDATE_SPECTTORLIST)
   }
   table.deleteSpectator(user_id)
 }

@@ -1,6 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { Component, type Node, type RichText, register, type Sprite } from '#engine'
+import { Button, Component, type Node, type RichText, register, type Sprite } from '#engine'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 
 /** A card that floats over a stone with its effect. */
@@ -27,8 +27,9 @@ export class CardOffer extends Component {
     this.stone.picture = `arena/stone${selected ? '_on' : ''}`
   }
 
-  /** The card burns; nothing is left to say of it. */
+  /** The card burns; nothing is left to say of it, and nobody can pick it any more. */
   leave(): void {
+    this.node.need(Button).interactable = false
     this.selected = false
     this.effect.text = ''
   }

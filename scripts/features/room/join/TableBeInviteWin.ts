@@ -28,6 +28,8 @@ export class TableBeInviteWin extends BaseWindow {
   private tableid = 0
   private teamId = 0
   private cooldown = 0
+  /** The player has accepted, and leaves the room that he watches. */
+  private isLeaving = false
   private timer: Timer | null = null
 
   override show(invitation: cmsg.CNotifyTableInvite | cmsg.CNotifyTeamInvite): void {
@@ -75,7 +77,8 @@ export class TableBeInviteWin extends BaseWindow {
 
   onClickJoin(): void {
     // Whoever watches one room can join another once he has left.
-    if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+    this.isLeaving = TableDataMgr.isSpectator
+    if (this.isLeaving) WebSocketMgr.instance.ReqLeaveLookon()
     else this.join()
   }
 
@@ -89,7 +92,9 @@ export class TableBeInviteWin extends BaseWindow {
   }
 
   private onSpectatorLeave({ user_id }: cmsg.CNotifyTableSpectatorLeave): void {
-    if (user_id === GameCore.myUserData.userId) this.join()
+    if (!this.isLeaving || user_id !== GameCore.myUserData.userId) return
+    this.isLeaving = false
+    this.join()
   }
 
   private onTableJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {

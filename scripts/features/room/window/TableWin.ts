@@ -122,6 +122,7 @@ export class TableWin extends BaseWindow {
 
   private onTableLeave(seat: number): void {
     this.view.onTableLeave(seat)
+    this.checkReadyConfirm()
     this.updateBtnStatu()
   }
 
@@ -169,7 +170,8 @@ export class TableWin extends BaseWindow {
 
   private onSpectatorInfo(leavesTable = false): void {
     if (TableDataMgr.instance.tableInfo) this.updateBtnStatu()
-    else if (leavesTable) this.onClose()
+    // At once: he may be on his way into another room, whose window comes next.
+    else if (leavesTable) this.handleClose()
   }
 
   /** The player went from his seat to the spectators, or back. */
