@@ -5,6 +5,7 @@ import { startCore } from '#core/start'
 import { app, assets, scenes } from '#engine'
 import type { Stage } from '#engine/render/stage'
 import { watchErrors } from '#hotUpdate/errorReports'
+import { titlePictures } from './assets/scenes/_titleArt'
 
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
@@ -13,6 +14,7 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
+  stage.expect(titlePictures)
   await Promise.all([core, import('#hotUpdate/InitRes')])
   watchErrors(app)
   app.on('painted', scene => {

@@ -117,6 +117,11 @@ export class Stage {
     requestAnimationFrame(frame)
   }
 
+  /** Paints these while the scene that shows them is still on its way. */
+  expect(paths: readonly string[]): void {
+    for (const path of paths) this.looks.pictures.expect(path, this.looks.scale)
+  }
+
   /** The first scene stands: letters, sounds and knowledge for the next ones can come. */
   prepare(): void {
     this.openSpeakers?.()
