@@ -32,7 +32,7 @@ export class Game {
   interject(steps: Steps): void {
     if (this.winners) return
     this.held.push({ steps: this.steps, ask: this.ask, answers: [...this.answers] })
-    if (this.ask) this.removeTime(this.ask.roles)
+    if (this.ask) this.removeTime(this.ask)
     this.ask = null
     this.answers.clear()
     this.steps = steps
@@ -51,7 +51,7 @@ export class Game {
     }
     this.answers.set(role, value)
     ask.answered?.(role, value)
-    if (this.waiting.length && !ask.settles?.(value)) this.removeTime([role])
+    if (this.waiting.length && !ask.settles?.(value)) this.removeTime(ask, [role])
     else this.go()
     return true
   }
@@ -77,7 +77,7 @@ export class Game {
   private go(): void {
     const { ask, answers } = this
     this.ask = null
-    if (ask) this.removeTime(ask.roles)
+    if (ask) this.removeTime(ask)
     try {
       const next = this.steps.next(new Map(answers))
       answers.clear()
@@ -105,7 +105,8 @@ export class Game {
     for (const role of this.waiting.filter(each => each.isDead)) this.answer(role, this.ask!.idea(role))
   }
 
-  private removeTime(roles: readonly Role[]): void {
-    this.battle.tell(logicmsg.CNotifyRemoveTimeBar, { role_id: roles.map(({ id }) => id) })
+  private removeTime({ roles: asked, isSecret }: Ask, roles = asked): void {
+    const to = isSecret ? asked : this.battle.roles
+    this.battle.tell(logicmsg.CNotifyRemoveTimeBar, { role_id: roles.map(({ id }) => id) }, to)
   }
 }

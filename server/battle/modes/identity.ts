@@ -82,7 +82,7 @@ function inherit(battle: Battle, role: Role, figure: number): void {
 function* findHeir(battle: Battle, figure: number): Steps<boolean> {
   for (const role of battle.from(battle.turn).filter(each => each.figure === Abandon)) {
     const isWise = battle.living.filter(each => campOf(each) === figure).length > 0
-    if (!(yield* isAccepted(role.use(HEIR), role, isWise ? 1 : -1, [figure]))) continue
+    if (!(yield* isAccepted(role.use(HEIR), role, isWise ? 1 : -1, [figure], true))) continue
     inherit(battle, role, figure)
     return true
   }

@@ -24,6 +24,8 @@ export interface Choice {
 export interface Ask {
   readonly roles: readonly Role[]
   readonly seconds: number
+  /** Nobody else may know that they are asked. */
+  readonly isSecret?: boolean
   /** What a choice means; undefined if it is not possible. Declining is null. */
   read(role: Role, choice: Choice | null): unknown
   /** What a computer would answer, and what counts when the time is up. */

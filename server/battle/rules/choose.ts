@@ -1,11 +1,12 @@
 import { groupBy } from '#common/indexing'
-import { logicmsg } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { cheapest, price } from '../computer/price'
 import type { Card, Zone } from '../state/Card'
 import type { Use } from '../state/Power'
 import type { Role } from '../state/Role'
 import { ask, type Choice, type Steps } from './asks'
 
+const { CZTHand, CZTPile } = gameconf.CardZoneType
 const CHOOSE_SECONDS = 15
 
 export interface Wanted {
@@ -108,7 +109,8 @@ export function* chooseTheirs(
   const max = Math.min(count, cards.length)
   if (!max || by.isDead) return []
   const zones = groupBy(cards, card => card.zone)
-  const isSeen = (zone: Zone) => isOpen || zone.owner?.hand !== zone
+  const isPublic = ({ type }: Zone) => type !== CZTHand && type !== CZTPile
+  const isSeen = (zone: Zone) => isOpen || isPublic(zone)
   return yield* ask<Card[]>({
     roles: [by],
     seconds: CHOOSE_SECONDS,
@@ -137,7 +139,7 @@ export function* chooseTheirs(
     tell(to) {
       for (const seat of to ?? battle.roles) {
         const datas = [...zones].map(([zone, held]) => {
-          const isShown = zone.owner?.hand !== zone || (isOpen && seat === by)
+          const isShown = isPublic(zone) || (isSeen(zone) && seat === by)
           return {
             zone_id: zone.id,
             cards: isShown ? held.map(each => each.face) : [],
@@ -161,11 +163,18 @@ export function* chooseTheirs(
 }
 
 /** Asks a role to agree to something; declining is worth something else to it. */
-export function isAccepted(use: Use, role: Role, good: number, datas: readonly number[] = []): Steps<boolean> {
+export function isAccepted(
+  use: Use,
+  role: Role,
+  good: number,
+  datas: readonly number[] = [],
+  isSecret = false,
+): Steps<boolean> {
   const { battle, spell, by } = use
   return ask<boolean>({
     roles: [role],
     seconds: CHOOSE_SECONDS,
+    isSecret,
     read: (_, choice) => choice !== null,
     idea: () => (good > 0 ? { numbers: [] } : null),
     tell(to) {
@@ -176,9 +185,12 @@ export function isAccepted(use: Use, role: Role, good: number, datas: readonly n
         spell_caster_id: by.id,
         opt_type: logicmsg.CAskOperate.OperateType.SPELL,
         can_cancel: true,
-        datas: [...datas],
       }
-      battle.tell(logicmsg.CAskOperate, message, to)
+      // What it is about may be a secret of the one who is asked.
+      for (const seat of to ?? battle.roles) {
+        if (isSecret && seat !== role) continue
+        battle.tell(logicmsg.CAskOperate, seat === role ? { ...message, datas: [...datas] } : message, [seat])
+      }
     },
   })
 }

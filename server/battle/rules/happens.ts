@@ -38,7 +38,8 @@ function concerns<E extends Moments[keyof Moments]>(
   { use, reaction }: Offer<E>,
   event: E,
 ): boolean {
-  const { whose, perTurn, perBattle } = reaction
+  const { whose, may, perTurn, perBattle } = reaction
+  if (may && !use.card && !use.buff && role.is('cannotUseSkills')) return false
   const isOwn = event.role === role
   const isWanted =
     whose === 'all' || (whose === 'others' ? !isOwn : whose ? battle.mode.areFriends(role, event.role) : isOwn)

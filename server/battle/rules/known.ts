@@ -8,6 +8,8 @@ export const STEAL = 100010
 export const DESTROY = 100006
 export const DRAW_TWO = 100011
 export const SWEEP = 100198
+/** The same card in both kinds of battle. */
+export const SWEEPS = [SWEEP, 100203]
 export const PUNISH = 100199
 export const LIGHTNING = 100009
 export const SEAL = 100008

@@ -43,7 +43,13 @@ export function* chooseTrigger<E>(
         targetIds: use.targets.map(({ id }) => id),
         params: reaction.params?.(use, event) ?? [],
       }))
-      battle.tell(logicmsg.CNotifyTriggerSpell, { wait_role_id: role.id, wait_time: TRIGGER_SECONDS, datas }, to)
+      const message = { wait_role_id: role.id, wait_time: TRIGGER_SECONDS }
+      // Its skills would give a hidden hero away.
+      const insiders = battle.insiders(role)
+      for (const seat of to ?? battle.roles) {
+        const isInside = insiders.includes(seat)
+        battle.tell(logicmsg.CNotifyTriggerSpell, isInside ? { ...message, datas } : message, [seat])
+      }
     },
   })
 }

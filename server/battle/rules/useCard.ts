@@ -32,7 +32,7 @@ export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: reado
     yield* effect(battle, by, card, card.spell, targets, index)
     putAway(battle, by, [card])
   }
-  yield* happens(battle, 'played', { role: by, card })
+  yield* happens(battle, 'played', { role: by, card, spell: card.spell })
 }
 
 /** Plays a card as if it were another one, by a skill that allows it. */
@@ -50,12 +50,13 @@ export function* playAs(
   move(battle, [card], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: from_spell_id, caster: by })
   yield* effect(battle, by, card, spell, targets)
   putAway(battle, by, [card])
+  yield* happens(battle, 'played', { role: by, card, spell })
 }
 
 /** Whether a power of the target keeps the spell of somebody else away. */
-function shrugsOff(by: Role, spell: number, target: Role): boolean {
+export function shrugsOff(by: Role | null, spell: number, target: Role): boolean {
   if (target === by) return false
-  const found = target.powers.shunning.find(({ power, use }) => power.shuns?.(use, spell, by))
+  const found = target.powers.shunning.find(({ power, use }) => power.shuns?.(use, spell, by ?? target))
   if (found) announce(found.use)
   return found !== undefined
 }

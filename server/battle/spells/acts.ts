@@ -33,7 +33,7 @@ const reaching =
     on(
       use => use.targets,
       deeds,
-      use => reach(use.battle, use.by),
+      use => reach(use.battle, use.by).filter(role => role === use.by || !role.is('untouchable')),
     )
 
 /** The deeds happen to whoever was chosen, or whom the moment concerns. */

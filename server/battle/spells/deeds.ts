@@ -5,12 +5,14 @@ import { ARMOR, addBuff, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs } from '../rules/choose'
 import * as harm from '../rules/harm'
 import * as moves from '../rules/moves'
+import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Amount, Use } from '../state/Power'
 import type { Role, Stat } from '../state/Role'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
+const { GTTRole } = gameconf.GameTurnType
 /** Control, damage and weakening. */
 const HARMFUL = [2, 4, 5]
 
@@ -161,10 +163,19 @@ export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
   good: (use, target) => count(number, use, target) * (turns || 3) * (stat === 'attack' ? 0.7 : 0.4),
 })
 
-/** Puts a state on the target; what it means stands in the table of buffs. */
-export const put = (conf_id: number, { turns = 1, stack = 1, untilCaster = false, good = 0 } = {}): Deed => ({
-  do(use, role) {
-    addBuff(use.battle, { conf: conf_id, role, caster: use.by, spell: use.spell, turns, stack, untilCaster })
+const isInTurn = ({ mode, turn }: Battle, role: Role) => turn === role || mode.conf.TurnType !== GTTRole
+
+/**
+ * Puts a state on the target; what it means stands in the table of buffs. Others carry it for whole turns: the one
+ * that they are in does not count, unless the state acts at its end.
+ */
+export const put = (
+  conf_id: number,
+  { turns = 1, stack = 1, untilCaster = false, isAtEnd = false, good = 0 } = {},
+): Deed => ({
+  do({ battle, by, spell }, role) {
+    const isExtra = turns > 0 && !untilCaster && !isAtEnd && role !== by && isInTurn(battle, role)
+    addBuff(battle, { conf: conf_id, role, caster: by, spell, turns: turns + Number(isExtra), stack, untilCaster })
   },
   good: () => good || (isBad(conf_id) ? -1.5 : 1.5),
 })

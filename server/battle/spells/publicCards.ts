@@ -20,6 +20,7 @@ import {
 } from '../rules/known'
 import { BANNED_CARDS } from '../rules/legal'
 import { draw as drawCards, drop, move } from '../rules/moves'
+import { shrugsOff } from '../rules/useCard'
 import type { Act, Power, Use } from '../state/Power'
 import type { Stat } from '../state/Role'
 import { both, others, self, special, target } from './acts'
@@ -59,7 +60,7 @@ const lightning: Power = {
       *act(use) {
         const { battle, by, card, spell } = use
         if (!card || card.zone !== by.judge) return
-        if (judge(use, ({ suit }) => suit === CSTSpade)) {
+        if (!shrugsOff(null, spell, by) && judge(use, ({ suit }) => suit === CSTSpade)) {
           yield* drop(battle, [card])
           yield* hurt(battle, { target: by, by: null, amount: 3, type: DTSpell, kind: 'spell', spell, card })
           return

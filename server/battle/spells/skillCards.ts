@@ -5,7 +5,7 @@ import { ARMOR, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '../rules/choose'
 import * as harm from '../rules/harm'
 import * as moves from '../rules/moves'
-import { usesOf } from '../rules/uses'
+import { tellUses, usesOf } from '../rules/uses'
 import type { Power, Use } from '../state/Power'
 import { stats } from '../state/Role'
 import { both, either, everybody, hostile, others, self, special, target } from './acts'
@@ -35,6 +35,7 @@ import {
 const { CTWeapon } = gameconf.CardType
 const { DTSpell } = gameconf.DamageType
 const WOUND = 100185
+const CHANGES = 200098
 
 const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
 const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
@@ -169,6 +170,17 @@ const dilemma = target({
   good: () => -2.5,
 })
 
+/** The changes of this turn are forgotten. */
+const changeAgain: Deed = {
+  do({ battle }, role) {
+    const uses = role.uses.get(CHANGES)
+    if (uses) uses.turn = 0
+    tellUses(battle, role, CHANGES)
+    return undefined
+  },
+  good: (_, role) => (usesOf(role, CHANGES).turn ? 1.5 : 0),
+}
+
 /** Build cards that are played once. */
 export const skillCards: Record<number, Power> = {
   100037: {
@@ -200,7 +212,7 @@ export const skillCards: Record<number, Power> = {
   100125: { act: both(self(pay(1)), search), if: role => role.publicCards.length > 0 },
   100126: { act: both(self(pay(2)), target(put(91, { good: -2 }))), if: role => role.publicCards.length > 1 },
   100144: { act: explode, if: role => role.buff(SHIELD) !== undefined },
-  100156: { act: target(put(90, { turns: 2, good: -1.8 })) },
+  100156: { act: target(put(90, { turns: 2, isAtEnd: true, good: -1.8 })) },
   100157: { act: both(target(strike(1)), wound(2)) },
   100159: { act: self(draw(1), heal(2)) },
   100160: { act: self(grow('speed', 2), draw(1)) },
@@ -228,6 +240,7 @@ export const skillCards: Record<number, Power> = {
     act: self(
       lose(1),
       cleanse(id => id === 143),
+      changeAgain,
     ),
   },
 }

@@ -20,11 +20,11 @@ const OPTION_SECONDS = 15
 /** Takes a point of a random attribute for its user. */
 const robAttribute = target({
   do({ battle, by }, role) {
-    const stat = battle.chance.anyOf(stats)
-    if (role.base[stat] > 0) {
-      role.base[stat]--
-      by.base[stat]++
-    }
+    const held = stats.filter(stat => role.base[stat] > 0)
+    if (!held.length) return undefined
+    const stat = battle.chance.anyOf(held)
+    role.base[stat]--
+    by.base[stat]++
     battle.update(role)
     battle.update(by)
     return undefined

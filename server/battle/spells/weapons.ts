@@ -1,4 +1,4 @@
-import { SWEEP } from '../rules/known'
+import { SWEEPS } from '../rules/known'
 import type { Power } from '../state/Power'
 import { both, self, target } from './acts'
 import { boost, burn, heal, lose, pay, publicCards, steal, strike } from './deeds'
@@ -29,7 +29,7 @@ export const weapons: Record<number, Power> = {
   },
   100167: {
     gives: { sweep: 1 },
-    when: { played: { if: (_, { card }) => card.spell === SWEEP, act: self(heal(1)) } },
+    when: { played: { if: (_, { spell }) => SWEEPS.includes(spell), act: self(heal(1)) } },
   },
   100301: { lasts: 2, gives: { attack: 1 } },
   100302: { gives: { combo: ({ by }) => Number(by.combo?.cards.length === 2) } },

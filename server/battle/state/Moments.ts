@@ -43,7 +43,8 @@ export interface Moments {
   defended: AttackEvent
   /** A card went on with the combo. */
   comboed: Event & { readonly card: Card }
-  played: Event & { readonly card: Card }
+  /** The spell differs from that of the card where a skill lets it stand for another one. */
+  played: Event & { readonly card: Card; readonly spell: number }
   equipped: Event & { readonly card: Card }
   discarded: Event & { readonly cards: readonly Card[] }
   /** No hit points are left, and nobody has been asked for help yet. */

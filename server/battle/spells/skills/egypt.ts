@@ -153,7 +153,7 @@ export const egypt: Record<number, Power> = {
   },
   // Sekhmet
   210421: { when: { dealing: { if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } } },
-  210422: { perTurn: 1, act: target(put(90, { turns: 2, good: -1.8 })) },
+  210422: { perTurn: 1, act: target(put(90, { turns: 2, isAtEnd: true, good: -1.8 })) },
   // Sobek
   210441: {
     when: {

@@ -198,7 +198,7 @@ export const huaxia: Record<number, Power> = {
       taking: {
         may: true,
         perBattle: 1,
-        if: (_, { harm }) => harm.amount > 1,
+        worth: (_, { harm }) => harm.amount - 1,
         act: (_, { harm }) => void (harm.amount = 0),
       },
     },

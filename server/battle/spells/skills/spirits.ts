@@ -1,10 +1,18 @@
-import type { Power } from '../../state/Power'
+import { announce } from '../../rules/happens'
+import type { Act, Power, Use } from '../../state/Power'
 import { self, target, weakestFoe } from '../acts'
 import { armor, boost, burn, draw, heal, put, shield } from '../deeds'
 
 /** The same skill at each level of its spirit, from the first id on. */
 const levels = (first: number, numbers: readonly number[], power: (number: number) => Power): Record<number, Power> =>
   Object.fromEntries(numbers.map((number, i) => [first + i, power(number)]))
+
+/** Has a single chance: the first time counts, whether it works or not. */
+const perhaps = (percent: number, act: Act) => (use: Use) => {
+  if (!use.battle.chance.happens(percent)) return undefined
+  announce(use)
+  return act.do(use)
+}
 
 /** Skills of the spirits that players take along. */
 export const spirits: Record<number, Power> = {
@@ -25,11 +33,17 @@ export const spirits: Record<number, Power> = {
   })),
   ...levels(401151, [1, 2, 3], count => ({ when: { battleStart: { act: self(armor(count)) } } })),
   ...levels(401161, [30, 40, 55], percent => ({
-    when: { won: { perBattle: 1, if: ({ battle }) => battle.chance.happens(percent), act: target(burn(1)) } },
+    when: { won: { perBattle: 1, act: perhaps(percent, target(burn(1))) } },
   })),
   ...levels(401171, [1, 2], amount => ({ when: { battleStart: { act: self(boost('speed', amount)) } } })),
   ...levels(401181, [20, 35], percent => ({
-    when: { discarded: { perTurn: 1, if: ({ battle }) => battle.chance.happens(percent), act: self(draw(1)) } },
+    when: {
+      discarded: {
+        perTurn: 1,
+        if: (_, { cards }) => cards.some(card => card.isPublic),
+        act: perhaps(percent, self(draw(1))),
+      },
+    },
   })),
   ...levels(401191, [20, 35], percent => ({
     when: { turnEnd: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },

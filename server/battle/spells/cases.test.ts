@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { PhaseType } from '#common/enums'
+import { gameconf, logicmsg } from '#schema/messages'
+import { createGame } from '../createGame'
+import type { Game } from '../Game'
+import type { Steps } from '../rules/asks'
+import { addBuff } from '../rules/buffs'
+import { hurt } from '../rules/harm'
+import { drop } from '../rules/moves'
+import { resolveCard } from '../rules/useCard'
+import type { Listener } from '../state/Battle'
+import type { Role } from '../state/Role'
+
+const { DTSpell } = gameconf.DamageType
+const LIGHTNING = 10
+
+/** A battle of two in the first play phase: whose turn it is, and the other one. */
+function begin(skills: number[], hear?: Listener): { game: Game; own: Role; foe: Role } {
+  const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, ownSkills: [], hand: [55, 49, 71, 44] }
+  const seats = [1, 2].map(user_id => ({ user_id, fighter: { ...fighter, skills } }))
+  const game = createGame({ mode: 3, seed: 1, seats, hear })
+  game.start()
+  while (!game.battle.turn || game.battle.phase !== PhaseType.PhaseTypePlay) decide(game)
+  const own = game.battle.turn
+  return { game, own, foe: game.battle.others(own)[0]! }
+}
+
+const decide = (game: Game) => game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+
+function endTurn(game: Game): void {
+  const { turn } = game.battle
+  while (game.battle.turn === turn) if (!game.answer(game.waiting[0]!, null)) decide(game)
+}
+
+const burnt = (by: Role, target: Role, amount = 1): Steps<number> =>
+  hurt(by.battle, { target, by, amount, type: DTSpell, kind: 'spell', spell: 100039 })
+
+function* after(steps: Steps<unknown>): Steps {
+  yield* steps
+}
+
+test.each([
+  [210032, 1],
+  [210091, 154],
+])('what %i does to an attacker lasts until his next turn is over', (skill, buff) => {
+  const { game, own, foe } = begin([skill])
+  game.interject(after(burnt(own, foe)))
+  game.answer(foe, { spell: skill })
+  expect(own.buff(buff)).toBeDefined()
+  endTurn(game)
+  expect(own.buff(buff)).toBeDefined()
+  endTurn(game)
+  endTurn(game)
+  expect(own.buff(buff)).toBeUndefined()
+})
+
+test('who cannot use skills is not offered them either', () => {
+  const { game, own, foe } = begin([210032])
+  addBuff(game.battle, { conf: 30, role: foe, caster: own, spell: 210321, turns: 1 })
+  game.interject(after(burnt(own, foe)))
+  expect(game.waiting).toEqual([own])
+})
+
+test('lightning passes by whoever it cannot harm', () => {
+  const { game, own, foe } = begin([200099])
+  game.interject(resolveCard(game.battle, own, game.battle.newCard(LIGHTNING), []))
+  const [lightning] = own.judge.cards
+  for (let i = 0; i < 4; i++) endTurn(game)
+  expect([...own.judge.cards, ...foe.judge.cards]).toEqual([lightning])
+})
+
+test('a spirit has one chance a turn', () => {
+  const { game, own } = begin([401181])
+  const { chance } = game.battle
+  const tries: number[] = []
+  chance.happens = percent => tries.push(percent) < 0
+  const [one, other] = own.publicCards
+  for (const card of [one!, other!]) game.interject(drop(game.battle, [card]))
+  expect(tries).toEqual([20])
+})
+
+test('a hidden hero and the top of the pile stay secret', () => {
+  const told: [Role, string][] = []
+  const { game, own, foe } = begin([210032, 200041], (role, type, message) => {
+    if (type === logicmsg.CNotifyTriggerSpell || type === logicmsg.CAskChooseCard) {
+      told.push([role, JSON.stringify(message)])
+    }
+  })
+  foe.isFaceDown = true
+  foe.previews.add(210032)
+  foe.changed()
+  told.length = 0
+  game.interject(after(burnt(own, foe)))
+  const hears = (role: Role, what: string) => told.some(([to, text]) => to === role && text.includes(what))
+  expect([hears(foe, '210032'), hears(own, '210032')]).toEqual([true, false])
+  game.answer(foe, null)
+  foe.isFaceDown = false
+  foe.changed()
+  told.length = 0
+  endTurn(game)
+  game.answer(foe, { spell: 200041, cards: [foe.publicCards[0]!.id] })
+  expect([hears(foe, '"template_id"'), hears(own, '"template_id"')]).toEqual([true, false])
+})
