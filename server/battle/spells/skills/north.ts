@@ -93,7 +93,7 @@ export const north: Record<number, Power> = {
   2100013: {
     perTurn: 1,
     act: both(self(grow('speed', -1)), target(steal(2, publicCards))),
-    if: role => role.base.speed > 0,
+    if: role => role.base.speed > 1,
   },
   210222: {
     when: {
