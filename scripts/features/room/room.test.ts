@@ -279,6 +279,7 @@ const watchesNoMore = { table_id: room, user_id: self }
 test('a spectator who accepts goes from one room into the other', async () => {
   await watch()
   world.tap('tableInviteWin/accept')
+  world.advance(11)
   expect(sent(cmsg.CReqTableJoin)).toEqual([])
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, watchesNoMore)
   expect(sent(cmsg.CReqTableJoin)).toMatchObject([{ table_id: 9 }])

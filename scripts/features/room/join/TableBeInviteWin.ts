@@ -78,8 +78,16 @@ export class TableBeInviteWin extends BaseWindow {
   onClickJoin(): void {
     // Whoever watches one room can join another once he has left.
     this.isLeaving = TableDataMgr.isSpectator
-    if (this.isLeaving) WebSocketMgr.instance.ReqLeaveLookon()
-    else this.join()
+    if (!this.isLeaving) {
+      this.join()
+      return
+    }
+    WebSocketMgr.instance.ReqLeaveLookon()
+    // A battle that he watches would first show all that it has to.
+    this.timer?.stop()
+    this.timer = this.schedule(() => {
+      WebSocketMgr.instance.isCaching = false
+    }, STEP)
   }
 
   private join(): void {
@@ -94,6 +102,7 @@ export class TableBeInviteWin extends BaseWindow {
   private onSpectatorLeave({ user_id }: cmsg.CNotifyTableSpectatorLeave): void {
     if (!this.isLeaving || user_id !== GameCore.myUserData.userId) return
     this.isLeaving = false
+    this.timer?.stop()
     this.join()
   }
 
