@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/enums'
-import { gameconf, logicmsg } from '#schema/messages'
+import { gameconf, logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '../createGame'
 import type { Game } from '../Game'
 import type { Steps } from '../rules/asks'
@@ -10,6 +10,7 @@ import { drop } from '../rules/moves'
 import { resolveCard } from '../rules/useCard'
 import type { Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { blind } from '../table/blind'
 
 const { DTSpell } = gameconf.DamageType
 const LIGHTNING = 10
@@ -100,4 +101,18 @@ test('a hidden hero and the top of the pile stay secret', () => {
   endTurn(game)
   game.answer(foe, { spell: 200041, cards: [foe.publicCards[0]!.id] })
   expect([hears(foe, '"template_id"'), hears(own, '"template_id"')]).toEqual([true, false])
+})
+
+test('a spectator who may not see a hand does not see it in a question either', () => {
+  const { own } = begin([])
+  const kinds = (message: object) => {
+    const { datas } = message as logicmsg.CAskChooseCard
+    return new Set(datas.flatMap(({ cards }) => cards.map(card => card.template_id))).size
+  }
+  const question = { datas: [{ zone_id: own.hand.id, cards: own.publicCards.map(card => card.face) }] }
+  const seen: number[] = []
+  const guest = blind({ show: (_: MessageType, message: object) => void seen.push(kinds(message)) }, own)
+  guest.show(logicmsg.CAskChooseCard as unknown as MessageType, question)
+  expect(kinds(question)).toBeGreaterThan(1)
+  expect(seen).toEqual([1])
 })

@@ -4,7 +4,7 @@ import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import type { Guest } from './Table'
 
-const { CNotifyCardZoneInfo, CNotifyMoveCard } = logicmsg
+const { CAskChooseCard, CAskDyingHelp, CNotifyCardZoneInfo, CNotifyMoveCard } = logicmsg
 const { CZTHand, CZTPile, CZTBuild } = gameconf.CardZoneType
 const secret = new Set([CZTHand, CZTPile, CZTBuild])
 
@@ -29,6 +29,12 @@ export function blind(guest: Guest, { battle }: Role): Guest {
       const info = message as logicmsg.CNotifyCardZoneInfo
       return isSecret(info.zone_id) ? { ...info, cards: info.cards.map(masked) } : info
     }
+    if (type === CAskChooseCard) {
+      const ask = message as logicmsg.CAskChooseCard
+      const datas = ask.datas.map(each => (isSecret(each.zone_id) ? { ...each, cards: each.cards.map(masked) } : each))
+      return { ...ask, datas }
+    }
+    if (type === CAskDyingHelp) return { ...message, card_spell: [] }
     if (type !== CNotifyMoveCard) return message
     const move = message as logicmsg.CNotifyMoveCard
     const { from_zone_id, to_zone_id, cards } = move.data!
