@@ -1,10 +1,13 @@
 // Heroes are banned and chosen before a battle begins.
 import { type Check, enterLobby } from './login'
+import { understand } from './visits'
 
 export const picks: Record<string, Check> = {
   async 'who loses the line while partners choose finds his hero and deck again'(player, { server }) {
     await enterLobby(player)
     server.console('battle 7')
+    await player.sees('guidePrompt')
+    await understand(player)
     await player.tap('selectHeroWin2v2/change')
     await player.tap('selectheroDeckItem/use')
     await player.reads('通用牌组')

@@ -9,6 +9,7 @@ import { rechargeStops } from './rechargeStops'
 import { recruitStops } from './recruitStops'
 import { roomStops } from './roomStops'
 import type { RunningGame } from './runningGame'
+import { settingStops } from './settingStops'
 import { shopStops } from './shopStops'
 import { socialStops } from './socialStops'
 import { tournamentStops } from './tournamentStops'
@@ -345,5 +346,6 @@ export const stops: Stop[] = [
   ...socialStops,
   ...rechargeStops,
   ...shopStops,
+  ...settingStops,
   ...recruitStops,
 ]

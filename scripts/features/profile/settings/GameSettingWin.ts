@@ -1,0 +1,115 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabData, TabGroup } from '#ui/controls/TabGroup'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GiftCode } from './GiftCode'
+
+const Tab = { setting: 1, gamesetting: 2, cdkey: 3 }
+
+/** Sounds, battles and gift codes; the way out of a battle and of the account. */
+export class GameSettingWin extends BaseWindow {
+  override hideBanner = true
+  tabGroup!: TabGroup
+  lobbySetting!: Node
+  gameSetView!: Node
+  cdKeyNode!: GiftCode
+  userHead!: UserHeadComp
+  userName!: Label
+  userId!: Label
+  quitNode!: CommonBtn
+  surrenderNode!: CommonBtn
+  privacy_node!: Node
+
+  /** On the first tab, or on that of the value. */
+  override show(tab = Tab.setting): void {
+    super.show()
+    const { baseInfo, userId } = GameCore.myUserData
+    this.userHead.avatar = baseInfo?.avatar_data
+    this.userName.text = baseInfo?.nickname ?? ''
+    this.userId.text = `ID:${userId}`
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const tabs = this.openTabs()
+    this.tabGroup.init(
+      tabs,
+      Math.max(
+        0,
+        tabs.findIndex(({ value }) => value === tab),
+      ),
+    )
+    AudioMgr.inst.playUIOpen()
+  }
+
+  private openTabs(): TabData[] {
+    const tabs = [{ label: words_ch.setting_tab_1, value: Tab.setting, sign: 'kit/glyph_cog' }]
+    if (!this.isTaught) return tabs
+    tabs.push({ label: words_ch.setting_tab_2, value: Tab.gamesetting, sign: 'kit/glyph_poker-hand' })
+    if (!GameCore.isInGame) tabs.push({ label: words_ch.setting_tab_3, value: Tab.cdkey, sign: 'kit/glyph_present' })
+    return tabs
+  }
+
+  private get isTaught(): boolean {
+    return UserDataMgr.instance.guideData.isFinishAll
+  }
+
+  private onTabChanged(tab: number): void {
+    this.lobbySetting.active = tab === Tab.setting
+    this.gameSetView.active = tab === Tab.gamesetting
+    this.cdKeyNode.node.active = tab === Tab.cdkey
+    if (tab === Tab.cdkey) this.cdKeyNode.reset()
+    this.updateCommonButton(tab)
+  }
+
+  private updateCommonButton(tab: number): void {
+    const { isInGame } = GameCore
+    const self = BattleMgr.selfRole
+    const maySurrender = isInGame && !!TableDataMgr.gameModeData?.IsOpenSurrender && !!self && !self.isDead
+    this.quitNode.node.active = this.isTaught && tab !== Tab.cdkey
+    this.quitNode.label = isInGame ? words_ch.quit_game : words_ch.logout
+    this.surrenderNode.node.active = maySurrender
+    this.privacy_node.active = !isInGame && this.isTaught
+  }
+
+  onLogout(): void {
+    if (!GameCore.isInGame) {
+      LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+      WebSocketMgr.instance.Close()
+    } else if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+    else this.askToLeave()
+  }
+
+  private askToLeave(): void {
+    const isDead = BattleMgr.selfRole?.isDead ?? false
+    const ofMode = words_ch[`escape_prompt_${TableDataMgr.instance.gameMode}` as 'escape_prompt_9']
+    const leave = () => {
+      this.onClose()
+      WebSocketMgr.instance.ReqLeaveTable()
+    }
+    WinMgr.showConfirm(
+      isDead ? words_ch.leave_prompt : (ofMode ?? words_ch.escape_prompt),
+      { btnName: isDead ? words_ch.leave : words_ch.escape, callback: leave },
+      { btnName: words_ch.cancel, callback: () => this.onClose() },
+      false,
+    )
+  }
+
+  clickSurrender(): void {
+    this.onClose()
+    WinMgr.showWin(WinMgr.surrenderWin)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/setting/gameSettingWin': Parameters<GameSettingWin['show']>
+  }
+}

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { EditBox } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { startGame } from '#test/tableGame'
+import { GameSliderComp } from '#ui/controls/GameSliderComp'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+async function open(tab = 1, guide_step = 9999) {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step } })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.SETTING, WinMgr.None, tab)
+  world.advance(0.5)
+  return { world, server }
+}
+
+test('a slider that is moved can be heard, also after the sound was off', async () => {
+  const { world } = await open()
+  const { settingData } = UserDataMgr
+  world.tap('sound_music/switch')
+  expect(settingData.musicOn).toBe(0)
+  const slider = world.need('sound_music/slider').need(GameSliderComp)
+  slider.value = 0.5
+  slider.node.emit('slide')
+  expect([settingData.musicOn, settingData.musicVolume]).toEqual([1, 0.3])
+})
+
+test('options of battles and the background stay on the device', async () => {
+  const { world } = await open(2)
+  world.tap('options/skipJinzhi')
+  expect(GameCore.disableAutoSkip).toBe(true)
+  expect(world.need('backgrounds').children).toHaveLength(2)
+  world.tap(world.need('backgrounds').children[1]!)
+  expect(UserDataMgr.settingData.modeBgId).toBe(21)
+})
+
+test('a code for a gift is sent without its blanks, and the answer is told', async () => {
+  const { world, server } = await open(3)
+  const code = world.need('cdKeyNode').getDeep(EditBox)!
+  const sent = server.sent.length
+  code.text = ' abc '
+  world.tap('cdKeyNode/take')
+  expect(server.sent).toHaveLength(sent)
+  code.text = ' abcd '
+  world.tap('cdKeyNode/take')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGetGift', message: { gift_code: 'abcd' } })
+  server.tell(ProtoBufId.CMSG_CRESPGETGIFT, { error_code: 0 })
+  expect(world.texts('cdKeyNode')).toContain(words_ch.gift_success_code)
+})
+
+test('a player in the tutorial has neither other tabs nor a way out', async () => {
+  const { world } = await open(3, 1)
+  expect(world.find('gameSettingWin/tab_2')).toBeNull()
+  expect(world.find('lobbySetting')).not.toBeNull()
+  expect(world.find('quitNode')).toBeNull()
+})
+
+test('who logs out is not logged in by himself the next time', async () => {
+  const { world } = await open()
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'known')
+  world.tap('gameSettingWin/quitNode')
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe('')
+})
+
+test('the way out of a battle asks first, but not those who only watch', async () => {
+  const { world, server, pickHeroes } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(12)
+  WinMgr.clear()
+  world.need('guidePrompt').active = false
+  const show = () => {
+    WinMgr.showWin(WinMgr.SETTING)
+    world.advance(0.5)
+  }
+  show()
+  world.tap('gameSettingWin/quitNode')
+  world.advance(0.4)
+  expect(world.texts('confirmWin')).toContain(words_ch.escape_prompt)
+  world.tap('confirmWin/ok')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqTableLeave' })
+  world.advance(0.5)
+  TableDataMgr.instance.spectatorInfo = new cmsg.CNotifyTableSpectatorEnter.Spectator({
+    user_id: GameCore.myUserData.userId,
+  })
+  show()
+  world.tap('gameSettingWin/quitNode')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqTableSpectateLeave' })
+})
