@@ -1,5 +1,6 @@
 import { type Check, enterLobby } from './login'
 import type { Player } from './Player'
+import { understand } from './visits'
 
 interface Eyes {
   battlePage(): Promise<typeof import('./battlePage')>
@@ -38,6 +39,20 @@ export const battles: Record<string, Check> = {
     await player.tap('mvpWin/continue')
     await player.tap('gameResult/back')
     await player.reaches('lobbyscene')
+  },
+  async 'who runs away from a battle is in the lobby, and can log out there'(player, { server }) {
+    await enterLobby(player)
+    server.console('battle 3 13 31')
+    await player.sees('guidePrompt', 30_000)
+    await understand(player)
+    await player.tap('setting')
+    await player.tap('gameSettingWin/quitNode')
+    await player.tap('confirmWin/ok')
+    await player.reaches('lobbyscene')
+    await player.tap('ladderWin/close')
+    await player.tap('setting')
+    await player.tap('gameSettingWin/quitNode')
+    await player.reaches('loginscene')
   },
   async 'who loses the line in a battle finds the table as it was'(player, { server }) {
     await enterLobby(player)
