@@ -24,8 +24,8 @@ export class DynamicCardAnimateWin extends BaseWindow {
     this.promptNode.active = !IsDynamic
     this.cardSpine.loadAndPlay(`card/${id}/${id}`, 'animation', true)
     const effect = `battle/card/card_${id}/card_${id}${id === lightningStorm ? 'big' : '_dynamic'}`
-    this.effectSpine.loadAndPlay(effect, id === pandorasBox ? 'effected' : 'animation', true)
-    AudioMgr.inst.playUIEffect(`effect_card_${id}`)
+    const animation = id === pandorasBox ? 'effected' : 'animation'
+    this.effectSpine.loadAndPlay(effect, animation, true, null, true, `effect_card_${id}`)
   }
 
   override onClose(touch?: Touch): void {

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { Sprite } from '#engine'
+import { useSpeakers } from '#engine/audio'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -97,6 +99,37 @@ test('refining leaves locked attributes alone, for a price', async () => {
   world.tap('options/drop')
   expect(last()).toMatchObject({ hero_id: 13, save: false })
   expect(last()).toBeInstanceOf(cmsg.CReqRefineHeroSave)
+})
+
+test('what refining changed is told, though it was kept at once', async () => {
+  const hero = { hero_id: 13, strength: 5, intellect: 2, speed: 4 }
+  const { world, server } = await begin({ heros: [hero] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 13)
+  world.advance(0.5)
+  world.tap('heroAttributeView/tab_2')
+  server.tell(ProtoBufId.CMSG_CRESPREFINEHEROCARD, { hero_id: 13, stats: { 0: 1, 1: 0 } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ ...hero, strength: 6 }] })
+  world.advance(1)
+  expect(world.need('row0/change').need(Sprite).picture).toMatch(/\/1$/)
+  expect(world.find('row1/change')).toBeNull()
+})
+
+test('an animated card is heard as in battle, until its preview closes', async () => {
+  const { world } = await begin({})
+  const heard = new Set<string>()
+  useSpeakers({
+    play(path, { volume }) {
+      heard.add(path)
+      return { volume, stop: () => heard.delete(path) }
+    },
+  })
+  onTestFinished(() => useSpeakers(null))
+  WinMgr.showWin(WinMgr.dynamicCardAnimateWin, WinMgr.None, 91023)
+  world.advance(0.5)
+  expect([...heard]).toEqual(['resruntime/dub/effect_card_37'])
+  WinMgr.lastPopupWindow!.onClose()
+  world.advance(0.5)
+  expect([...heard]).toEqual([])
 })
 
 test('the adventure values of a god can be looked at from the level on that opens adventures', async () => {

@@ -31,8 +31,9 @@ export class RefineRow extends Component {
 
   showResult(change = 0, isNew = false): void {
     this.result.node.active = change !== 0 && !isNew
+    if (change === 0) return
     this.result.picture = `popup/illustratedbook/mainwin/${change}`
-    if (change === 0 || !isNew) return
+    if (!isNew) return
     this.effect.loadAndCrossPlay(
       'UI/xilian/xilian',
       'animation',
