@@ -5,7 +5,6 @@ import { startCore } from '#core/start'
 import { app, assets, scenes } from '#engine'
 import type { Stage } from '#engine/render/stage'
 import { watchErrors } from '#hotUpdate/errorReports'
-import { titlePictures } from './assets/scenes/_titleArt'
 
 // The launch asks for these one after another; they are on their way from the start.
 const early = ['scenes/main', 'scenes/loginscene', ...launchTables.map(name => `config/${name}`)]
@@ -14,7 +13,6 @@ const core = startCore()
 
 /** Opens the first scene. */
 export async function launch(stage: Stage): Promise<void> {
-  stage.expect(titlePictures)
   await Promise.all([core, import('#hotUpdate/InitRes')])
   watchErrors(app)
   app.on('painted', scene => {

@@ -1,12 +1,6 @@
 import { Clips, clip, label, type Node, node, sprite, track } from '#engine'
 import { Cover } from '#ui/scene/Cover'
 
-/** The largest of its pictures. */
-export const titlePictures = [
-  ...['sky', 'sun', 'rays', 'rings', 'clouds_1', 'clouds_2'].map(name => `bg/${name}`),
-  ...['托尔', '阿努比斯', 'unarmed/阿瑞斯', 'unarmed/哪吒'].map(name => `god/${name}`),
-]
-
 /** Four gods before the sun, over the sea of clouds, and the name of the game. */
 export function titleArt(): Node {
   const rays = sprite('rays', { picture: 'bg/rays', y: 120 }).node

@@ -86,31 +86,20 @@ export class Pictures {
    * Enters the view as a user of the picture, painted for `scale` pixels a unit and `zoom` times its size. The slot is filled when the picture is painted; `ready` tells each user.
    */
   use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
-    const baked = this.order(path, mood, scale, zoom)
-    if (!baked) return null
-    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
-    baked.users.add(view)
-    return baked
-  }
-
-  /** Paints what will soon be shown in its own size. */
-  expect(path: string, scale: number): void {
-    const baked = this.order(path, '', scale, 1)
-    if (baked?.users.size === 0 && !this.spare.has(baked)) this.keep(baked)
-  }
-
-  private order(path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)
     if (!picture) return null
     const pixels = Math.min(scale * (picture.soft ?? sizeStep(zoom)), LARGEST / picture.w, LARGEST / picture.h)
     const pixelsX = Math.max(1, Math.ceil(picture.w * pixels))
     const key = `${picture.path}|${pixelsX}|${mood}`
-    const known = this.baked.get(picture.path) ?? this.baked.get(key)
-    if (known) return known
-    const pixelsY = Math.max(1, Math.ceil(picture.h * pixels))
-    const baked = new Baked(key, picture.path, mood, pixelsX, pixelsY, b => this.retire(b))
-    this.baked.set(key, baked)
-    this.queue.add(baked)
+    let baked = this.baked.get(picture.path) ?? this.baked.get(key)
+    if (!baked) {
+      const pixelsY = Math.max(1, Math.ceil(picture.h * pixels))
+      baked = new Baked(key, picture.path, mood, pixelsX, pixelsY, b => this.retire(b))
+      this.baked.set(key, baked)
+      this.queue.add(baked)
+    }
+    if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
+    baked.users.add(view)
     return baked
   }
 
@@ -176,10 +165,6 @@ export class Pictures {
       this.free(baked)
       return
     }
-    this.keep(baked)
-  }
-
-  private keep(baked: Baked): void {
     this.spare.add(baked)
     this.sparePixels += baked.w * baked.h
   }

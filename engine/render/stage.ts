@@ -84,8 +84,12 @@ export class Stage {
     const software = drawnBySoftware()
     this.canvas.className = 'stage'
     this.parent.append(this.canvas)
+    // Another size later would wait for the graphics card.
     await this.renderer.init({
       canvas: this.canvas,
+      width: this.parent.clientWidth || 1,
+      height: this.parent.clientHeight || 1,
+      resolution: Math.min(devicePixelRatio, SHARPEST),
       autoDensity: true,
       antialias: !software && devicePixelRatio < SHARPEST,
       backgroundColor: 0x070b1a,
@@ -115,11 +119,6 @@ export class Stage {
       last = now
     }
     requestAnimationFrame(frame)
-  }
-
-  /** Paints these while the scene that shows them is still on its way. */
-  expect(paths: readonly string[]): void {
-    for (const path of paths) this.looks.pictures.expect(path, this.looks.scale)
   }
 
   /** The first scene stands: letters, sounds and knowledge for the next ones can come. */
