@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config'
-import { preloadLaunch } from './tools/preload'
+import { preloadLaunch } from './tools/preload.ts'
 
 export default defineConfig({
   plugins: [

@@ -1,7 +1,7 @@
 import { join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Plugin } from 'vite'
-import { launchTables } from '../scripts/common/tables'
+import { launchTables } from '../scripts/common/tables.ts'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 const game = join(root, 'index.html')
