@@ -41,10 +41,11 @@ const appearances: Record<number, string> = {
 }
 
 const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
-export type Kind = 'hero' | 'skin' | 'card' | 'item' | 'spirit' | 'goods' | 'quest' | 'spell'
+export type Kind = 'hero' | 'skin' | 'skinBook' | 'card' | 'item' | 'spirit' | 'goods' | 'quest' | 'spell'
 const kinds: Record<Kind, Map<number, Thing>> = {
   hero: new Map(),
   skin: new Map(),
+  skinBook: new Map(),
   card: new Map(),
   item: new Map(),
   spirit: new Map(),
@@ -90,6 +91,10 @@ export async function loadWorld(): Promise<void> {
   for (const { Id, Name, Quality, HeroId } of skins.HeroSkinConf ?? []) {
     const hero = guess('hero', HeroId)
     kinds.skin.set(Id, { name: hero.name, quality: Math.min(Quality, 5), force: hero.force, text: Name })
+  }
+  for (const { Id, Name, SkinIds } of skins.HeroSkinCollectionConf ?? []) {
+    const [first = 0] = SkinIds ?? []
+    kinds.skinBook.set(Id, { ...guess('skin', first), name: Name, shows: `hero_big/${first}` })
   }
   for (const { Id, Name, Category, SpellId } of cards.CardTemplate ?? []) {
     const card: Thing = { name: Name, quality: 1, force: 'neutral', text: '', isPublic: Category === 1 }

@@ -48,10 +48,10 @@ const measures: { [type: number]: (player: Player, param: readonly number[], que
   [QuestConditionType.QCTHeroCollection]: ({ state }, _param, quest) =>
     ownedOf(state.heroes, rows('heroes', 'HeroCollectionConf').find(each => each.QuestIds?.includes(quest))?.HeroIds),
   [QuestConditionType.QCTSkinCollection]: ({ state }, _param, quest) =>
-    ownedOf(
-      state.skins,
-      rows('hero_skin', 'HeroSkinCollectionConf').find(each => each.QuestIds?.includes(quest))?.SkinIds,
-    ),
+    // Skins on loan count as well.
+    rows('hero_skin', 'HeroSkinCollectionConf')
+      .find(each => each.QuestIds?.includes(quest))
+      ?.SkinIds?.filter(id => id in state.skins).length ?? 0,
 }
 
 /** The day on which the role was made is the first. */

@@ -2,7 +2,6 @@
 import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
 import { alpha, down, fill, inside, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph } from '../core/glyph'
 import { outline } from '../core/palette'
 import { qualityFrame } from '../kit/frames'
 import { emblemOf } from '../things/emblems'
@@ -79,14 +78,11 @@ family(/^hero_skinbook\/skinbook_(\d+)$/, match => ({
   w: 300,
   h: 380,
   paint: (g, w, h) => {
-    const tone = qualityTone(2 + (Number(match[1]) % 4))
+    const { shows, quality } = thing('skinBook', Number(match[1]))
+    const tone = qualityTone(quality)
     const cover = plate(4, 4, w - 8, h - 8, 14)
     fill(g, cover, down(g, 0, h, [tone.dark, '#0B1230']))
-    glyph(g, 'ample-dress', w / 2, h * 0.44, w * 0.62, {
-      fill: ['#FFFFFF', tone.main],
-      under: tone.deep,
-      underWidth: 22,
-    })
+    if (shows) inside(g, cover, () => borrowed(shows)(g, w, h))
     stroke(g, plate(20, 14, w - 34, h - 28, 12), alpha(tone.main, 0.5), 1.4)
     stroke(g, cover, outline.panel, 7)
     stroke(g, cover, wire(g, 0, h), 3.4)

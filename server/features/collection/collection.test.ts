@@ -8,6 +8,7 @@ import { grantingItem } from './grants'
 
 const HERO_PIECES = 4_444_449
 const CARD_PIECES = 4_222_229
+const SKIN_PIECES = 4_333_339
 const UPGRADE_STONE = 10_078
 
 let server: RunningServer
@@ -47,6 +48,18 @@ test('a composed hero is there before the reply, and no notice of goods shows it
   ])
   expect(client.all(cmsg.CRespComposeHeroCard)).toMatchObject([{ error_code: 0, ...request }])
   expect(player.state.heroes[hero.Id]!.expire_time).toBe(0)
+})
+
+test('the skins of a collection can all be made, and one on loan counts for its reward', async () => {
+  const { SkinIds = [], QuestIds = [] } = rows('hero_skin', 'HeroSkinCollectionConf')[0]!
+  server.console(`grant ${SKIN_PIECES} 5000`)
+  for (const skin_id of SkinIds) {
+    const made = await client.ask(cmsg.CReqComposeHeroSkin, cmsg.CRespComposeHeroSkin, { skin_id })
+    expect(made.error_code).toBe(0)
+  }
+  player.state.skins[SkinIds[0]!]!.expire_time = server.game.now + 3600
+  const claimed = await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id: QuestIds[0]! })
+  expect(claimed.error_code).toBe(0)
 })
 
 test('an upgraded card can give its plain copy back, and decks go on with the animated one', async () => {

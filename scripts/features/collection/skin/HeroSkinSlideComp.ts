@@ -4,6 +4,7 @@ import { HeroSkinInfoItem } from './HeroSkinInfoItem'
 
 /** Skins side by side, to be looked at one after the other. */
 export class HeroSkinSlideComp extends SlideRing<HeroSkinInfoItem> {
+  override maxCount = Infinity
   protected override readonly prefab = 'prefabs/win/illustratedbook/heroSkinInfoItem'
   protected override readonly cellType = HeroSkinInfoItem
 }

@@ -25,7 +25,7 @@ export class SkinListItem extends Component {
       const tile = this.createTile(heroId, id)
       if (tile) node.addChild(tile)
     }
-    this.node.height = node.height + above
+    this.node.height = node.height + this.content.gapY + above
   }
 
   private createTile(heroId: number, skinId: number): Node | null {
