@@ -80,3 +80,14 @@ test('a window waits for its own buttons, not for scenery or for what lies behin
   finish()
   expect(pictures.awaitsButtons(window)).toBe(false)
 })
+
+test('while a picture is painted in a new size, it can be shown in the old one', () => {
+  const { pictures, show, finish } = studio()
+  show('test/80')
+  finish()
+  const view = { groupAlpha: 1 } as View
+  const larger = pictures.use(view, 'test/80', '', 1, 2)!
+  expect([larger.slot, pictures.useOtherSize(view, larger, 1)?.w]).toEqual([null, 80])
+  finish()
+  expect(pictures.useOtherSize(view, larger, 1)?.w).toBe(160)
+})

@@ -1,10 +1,10 @@
 import type { Container, Texture } from 'pixi.js'
 import { report } from '../events'
-import { paintedPicture } from '../pictures'
+import { type Picture, paintedPicture } from '../pictures'
 import { bake, framed, type Job, type Mood } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
-import { sizeStep } from './sizes'
+import { STEPS, sizeStep } from './sizes'
 import type { Held, View } from './view'
 
 /** Milliseconds of a frame that painting in the page may take; at least one picture is painted in each. */
@@ -88,16 +88,28 @@ export class Pictures {
   use(view: View, path: string, mood: Mood, scale: number, zoom: number): Baked | null {
     const picture = paintedPicture(path)
     if (!picture) return null
-    const pixels = Math.min(scale * (picture.soft ?? sizeStep(zoom)), LARGEST / picture.w, LARGEST / picture.h)
-    const pixelsX = Math.max(1, Math.ceil(picture.w * pixels))
-    const key = `${picture.path}|${pixelsX}|${mood}`
+    const pixels = pixelsOf(picture, scale * (picture.soft ?? sizeStep(zoom)))
+    const key = keyOf(picture, mood, pixels)
     let baked = this.baked.get(picture.path) ?? this.baked.get(key)
     if (!baked) {
-      const pixelsY = Math.max(1, Math.ceil(picture.h * pixels))
-      baked = new Baked(key, picture.path, mood, pixelsX, pixelsY, b => this.retire(b))
+      baked = new Baked(key, picture.path, mood, ...pixels, b => this.retire(b))
       this.baked.set(key, baked)
       this.queue.add(baked)
     }
+    return this.enter(view, baked)
+  }
+
+  /** Enters the view as a user of the same picture in another size that is painted, the largest there is. */
+  useOtherSize(view: View, { path, mood }: Baked, scale: number): Baked | null {
+    const picture = paintedPicture(path)!
+    for (const step of STEPS.toReversed()) {
+      const baked = this.baked.get(keyOf(picture, mood, pixelsOf(picture, scale * step)))
+      if (baked?.slot) return this.enter(view, baked)
+    }
+    return null
+  }
+
+  private enter(view: View, baked: Baked): Baked {
     if (this.spare.delete(baked)) this.sparePixels -= baked.w * baked.h
     baked.users.add(view)
     return baked
@@ -191,6 +203,13 @@ export class Pictures {
     for (const view of baked.users) this.ready(view)
   }
 }
+
+function pixelsOf({ w, h }: Picture, scale: number): [w: number, h: number] {
+  const pixels = Math.min(scale, LARGEST / w, LARGEST / h)
+  return [Math.max(1, Math.ceil(w * pixels)), Math.max(1, Math.ceil(h * pixels))]
+}
+
+const keyOf = ({ path }: Picture, mood: Mood, [w]: readonly [w: number, h: number]) => `${path}|${w}|${mood}`
 
 async function loadFile({ mood, w, h }: Job, url: string): Promise<OffscreenCanvas | null> {
   for (let tries = 1; ; tries++) {

@@ -1,5 +1,5 @@
 /** Sizes in which things are painted, as shares of their own size: few, so that many views share one painting. */
-const STEPS = [0.25, 0.5, 1, 1.5, 2, 3]
+export const STEPS = [0.25, 0.5, 1, 1.5, 2, 3]
 /** So much enlarged, nobody sees a difference. */
 const BLUR = 1.05
 

@@ -40,14 +40,19 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
   }
   const mood = sprite.grey ? 'grey' : sprite.lit ? 'lit' : ''
   const stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
-  const baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, stretch * view.zoom)!
-  if (!baked.slot) {
+  let baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, stretch * view.zoom)!
+  if (baked.slot) view.hold(baked)
+  else {
     view.wait(baked)
-    if (!view.held) view.blank()
-    return
+    if (view.held) return
+    const other = looks.pictures.useOtherSize(view, baked, looks.scale)
+    if (!other) {
+      view.blank()
+      return
+    }
+    view.held = baked = other
   }
-  view.hold(baked)
-  const { texture } = baked.slot
+  const { texture } = baked.slot!
   const box = boxOf(node, looks)
   const { fill, share } = sprite
   view.tintBy(sprite.color)
