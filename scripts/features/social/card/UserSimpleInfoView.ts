@@ -126,10 +126,13 @@ export class UserSimpleInfoView extends Component {
     this.setVipBgByInfo(user)
   }
 
+  /** The same answer can come twice, when others ask for him too. */
   private showTitle(id: number): void {
+    this.titleSp.node.destroyChildren()
     const effect = this.isOwn ? undefined : UserDataMgr.vipData.getEffPath(id)
+    const icon = (id && GameCore.getTitleIcon(id)?.path) || 'base/userinfo/bg_zanwuchenghao'
+    this.titleSp.picture = effect ? '' : icon
     if (effect) EfeMgr.playRuntimeSpine(this.titleSp.node, effect.path, true, 0.35)
-    else this.titleSp.picture = (id && GameCore.getTitleIcon(id)?.path) || 'base/userinfo/bg_zanwuchenghao'
   }
 
   private showRank(icon: Sprite, name: Sprite, rank: number): void {

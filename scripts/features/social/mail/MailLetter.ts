@@ -83,7 +83,7 @@ export class MailLetter extends Component {
     node.height = height
     node.y = textTop - height / 2
     view.height = height
-    this.mailContentScrollView.scrollTo({ y: 0 })
+    this.mailContentScrollView.scrollTo({ y: 1 })
   }
 }
 register('MailLetter', MailLetter)

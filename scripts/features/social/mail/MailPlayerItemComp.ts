@@ -20,10 +20,10 @@ export class MailPlayerItemComp extends MailItemComp {
     this.bgSp.picture = ''
   }
 
-  /** What is known of him today comes before what the letter says. */
+  /** What is known of him today comes before what the letter says; of some strangers nothing is known yet. */
   private showSender({ user_id, nickname, head, border }: gamedef.MailSender): void {
     const entry = SocialDataMgr.instance.getSocialData(user_id)
-    const user = entry?.userInfo
+    const user = entry?.userInfo.nickname ? entry.userInfo : undefined
     this.lbNickName.text = user ? user.nickname : nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user?.gender))
     this.userHead.headId = user ? (user.avatar_data?.head_item_id ?? 0) : head

@@ -8,7 +8,7 @@ import { gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { SocialDataMgr } from '../data/SocialDataMgr'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { MailItemComp } from './MailItemComp'
 import { MailTabType } from './MailTabType'
 import { MailWin } from './MailWin'
@@ -71,6 +71,21 @@ test('what a player wrote is shown as he wrote it', async () => {
   const { window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, content: evil, is_read: true })
   window.tabGroup.selectTabByIndex(1)
   expect(window.letter.contentText.text).not.toContain('<color=#ff0000')
+})
+
+test('a long letter opens at its beginning', async () => {
+  const { window } = await open({ mail_id: 1, is_read: true, content: '很长的信。'.repeat(300) })
+  const { offset, max } = window.letter.mailContentScrollView
+  expect([max.y > 0, offset.y]).toEqual([true, 0])
+})
+
+test('a letter names its writer though nothing else is known of him', async () => {
+  const stranger = 66
+  SocialDataMgr.instance.updateSocialDataByID(stranger, null, undefined, SocialDataType.Stranger)
+  const sender = { user_id: stranger, nickname: '远' }
+  const { world, window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, is_read: true, sender })
+  window.tabGroup.selectTabByIndex(1)
+  expect(world.texts('mailPlayerItemView')).toContain('远')
 })
 
 test('an answer goes to the writer, and stays written until it was sent', async () => {
