@@ -1,9 +1,8 @@
 import { GameCore } from '#core/GameCore'
 import { Component, type EditBox, register } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import { gameconf, type gamedef } from '#schema/messages'
 import type { Conversation } from '../chat/Conversation'
+import type { SentLine } from '../chat/SentLine'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
 
@@ -11,23 +10,24 @@ import type { SocialEntry } from '../data/SocialEntry'
 export class ChatContentCtrl extends Component {
   talk!: Conversation
   editMessage!: EditBox
+  sentLine!: SentLine
   private partner: SocialEntry | null = null
 
+  /** What was being written to one is not for the next. */
   setSelectData(partner: SocialEntry): void {
+    if (partner.userId !== this.partner?.userId) this.editMessage.text = ''
     this.partner = partner
     if (this.node.shown) this.talk.show(partner.userId)
   }
 
   override onEnable(): void {
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
     this.editMessage.max = SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelPrivate)?.MaxMessageLen ?? 0
     this.talk.show(this.partner?.userId ?? 0)
   }
 
   override onDisable(): void {
     GameCore.removeAll(this)
-    WebSocketMgr.instance.removeAll(this)
   }
 
   private onChat(_channel: number, partner: number, line: gamedef.ChatMessage): void {
@@ -36,11 +36,8 @@ export class ChatContentCtrl extends Component {
 
   onSendMessage(): void {
     const { text } = this.editMessage
-    if (this.partner && text) SocialDataMgr.instance.addPrivateChatData(this.partner.userId, text)
-  }
-
-  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code) this.editMessage.text = ''
+    if (!this.partner || !text) return
+    if (SocialDataMgr.instance.addPrivateChatData(this.partner.userId, text)) this.sentLine.wait()
   }
 }
 register('ChatContentCtrl', ChatContentCtrl)

@@ -13,6 +13,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { showTableRefusal } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { addTexts } from '../chat/chatList'
+import type { SentLine } from '../chat/SentLine'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { ChatTrumpetLobbyView } from '../trumpet/ChatTrumpetLobbyView'
 import type { ChatPartners } from './ChatPartners'
@@ -27,6 +28,7 @@ export class ChatViewPC extends Component {
   ctrl!: ListViewCtrl
   partners!: ChatPartners
   chatInput!: EditBox
+  sentLine!: SentLine
   /** Turns over when the panel is at its highest. */
   arrowNode!: Node
   arrowBtn!: Node
@@ -45,9 +47,7 @@ export class ChatViewPC extends Component {
     // Who writes while a window hides the panel is there when it comes back.
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
-    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.layOut()
   }
 
@@ -120,9 +120,11 @@ export class ChatViewPC extends Component {
     return this.partners.selected?.userId ?? 0
   }
 
+  /** Who writes in private takes no text meant for another channel. */
   private onPartner(): void {
+    if (!this.isPrivate) return
     this.chatInput.text = ''
-    if (this.isPrivate && this.node.shown) this.onBoxSelected(this.channel)
+    if (this.node.shown) this.onBoxSelected(this.channel)
   }
 
   textChange(): void {
@@ -164,13 +166,11 @@ export class ChatViewPC extends Component {
     const text = this.chatInput.text.trim()
     if (!text) return
     const social = SocialDataMgr.instance
-    if (!this.isPrivate) social.sendMsg(this.channel || ChatChannelWorld, text)
-    else if (this.partner) social.addPrivateChatData(this.partner, text)
+    const isOnItsWay = this.isPrivate
+      ? this.partner > 0 && social.addPrivateChatData(this.partner, text)
+      : social.sendMsg(this.channel || ChatChannelWorld, text)
+    if (isOnItsWay) this.sentLine.wait()
     this.nextFrame(() => this.chatInput.focus())
-  }
-
-  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code) this.chatInput.text = ''
   }
 
   // The panel

@@ -91,6 +91,32 @@ test('a private talk stays with its partner; who else writes queues up behind hi
   expect([partners(), panel.sendBtn.interactable]).toEqual([[], false])
 })
 
+test('a line stays in its box until it was sent, whoever writes and wherever else the player speaks', async () => {
+  const { world, server, panel, whisper } = await enter()
+  const answer = () => {
+    server.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, {})
+    world.advance(0.1)
+  }
+  world.type(panel.chatInput.node, '大家好')
+  whisper(first, '在吗')
+  expect([panel.chatInput.text, panel.partners.selected?.userId]).toEqual(['大家好', first])
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  const { chatView, mainCtrl } = world.need('friendWinPC').need(FriendWinPC)
+  const { editMessage } = chatView
+  world.type(editMessage.node, '在')
+  world.tap('friendWinPC/send')
+  expect(editMessage.text).toBe('在')
+  answer()
+  expect([panel.chatInput.text, editMessage.text]).toEqual(['大家好', ''])
+  world.type(editMessage.node, '只对你说')
+  world.tap(mainCtrl.items[2]!)
+  expect(editMessage.text).toBe('')
+  world.tap('chatPanel/send')
+  answer()
+  expect(panel.chatInput.text).toBe('')
+})
+
 test('the panel steps through its heights and goes along with new lines', async () => {
   const { world, panel, say, lines } = await enter()
   const heights = [1, 2, 3].map(() => {

@@ -1,5 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { Align, Blocker, Button, node, sprite } from '#engine'
+import { SentLine } from '#features/social/chat/SentLine'
 import { ChatPartners } from '#features/social/pc/ChatPartners'
 import { ChatViewPC } from '#features/social/pc/ChatViewPC'
 import { StickerTray } from '#features/social/stickers/StickerTray'
@@ -45,6 +46,7 @@ export function chatPanel() {
     ctrl,
     partners,
     chatInput: edit,
+    sentLine: edit.node.add(SentLine, { edit }),
     arrowNode,
     arrowBtn: height,
     channelBox,

@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Blocker, Label, label, node } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'
+import { SentLine } from '#features/social/chat/SentLine'
 import { GuildNames } from '#features/social/friends/GuildNames'
 import { AcceptContentCtrl } from '#features/social/pc/AcceptContentCtrl'
 import { ChatContentCtrl } from '#features/social/pc/ChatContentCtrl'
@@ -32,7 +33,7 @@ function talkPane() {
   const none = empty(words_ch.ChatFriend1v1View, 18)
   const root = node('talk', { active: false }, well('ground', { w: 808, h: 478, y: 18 }), ctrl, none, field, send)
   const talk = root.add(Conversation, { ctrl, noFlag: none })
-  const view = root.add(ChatContentCtrl, { talk, editMessage: edit })
+  const view = root.add(ChatContentCtrl, { talk, editMessage: edit, sentLine: edit.node.add(SentLine, { edit }) })
   send.node.on('click', view.onSendMessage, view)
   edit.node.on('entered', view.onSendMessage, view)
   return view

@@ -1,0 +1,29 @@
+import { Component, type EditBox, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+
+/** A line stays in its box until the server took it. What was written since stays, and so does all when others speak. */
+export class SentLine extends Component {
+  edit!: EditBox
+  private text = ''
+
+  override onLoad(): void {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onAnswer, this)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  /** What the box holds is on its way. */
+  wait(): void {
+    this.text = this.edit.text
+  }
+
+  private onAnswer({ error_code }: cmsg.CRespSendChatMessage): void {
+    if (!error_code && this.edit.text === this.text) this.edit.text = ''
+    this.text = ''
+  }
+}
+register('SentLine', SentLine)
