@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { createGame } from './createGame'
+import { chooseTheirs } from './rules/choose'
+import { STEAL } from './rules/known'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 
@@ -91,4 +93,29 @@ test('impossible, foreign and doubled choices change nothing', () => {
   expect(game.answer(other, null)).toBe(false)
   expect(JSON.stringify(cardsOf(game.battle).map(card => [card.id, card.zone.id]))).toBe(before)
   expect(game.answer(role!, null)).toBe(true)
+})
+
+test('of hidden cards each is taken once, and a refused choice leaves the chance of the battle alone', () => {
+  const steal = (seed: number, refused: number) => {
+    const game = createGame({ mode: 3, seats, seed })
+    game.start()
+    while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    const [role] = game.waiting
+    const { hand } = game.battle.foes(role!)[0]!
+    const taken: number[] = []
+    game.interject(
+      (function* () {
+        for (const card of yield* chooseTheirs(role!.use(STEAL), hand.cards, 2)) taken.push(card.id)
+      })(),
+    )
+    const one = { zone: hand.id, count: 1 }
+    for (let i = 0; i < refused; i++) expect(game.answer(role!, { hidden: [one] })).toBe(false)
+    expect(game.answer(role!, { hidden: [one, one] })).toBe(true)
+    return taken
+  }
+  for (let seed = 1; seed <= 20; seed++) {
+    const taken = steal(seed, 0)
+    expect(new Set(taken).size).toBe(2)
+    expect(steal(seed, 1)).toEqual(taken)
+  }
 })

@@ -116,15 +116,19 @@ export function* chooseTheirs(
     seconds: CHOOSE_SECONDS,
     read(_, choice) {
       if (!choice) return undefined
-      const chosen = find(
+      const seen = find(
         cards.filter(card => isSeen(card.zone)),
         choice.cards,
       )
-      for (const { zone, count: hidden } of choice.hidden ?? []) {
-        const unseen = cards.filter(card => card.zone.id === zone && !isSeen(card.zone))
-        chosen.push(...battle.chance.some(unseen, hidden))
-      }
-      return chosen.length === max ? chosen : undefined
+      const counts = new Map<number, number>()
+      for (const { zone, count: more } of choice.hidden ?? []) counts.set(zone, (counts.get(zone) ?? 0) + more)
+      const draws = [...counts].map(([zone, hidden]) => {
+        return { hidden, unseen: cards.filter(card => card.zone.id === zone && !isSeen(card.zone)) }
+      })
+      const total = draws.reduce((sum, { hidden }) => sum + hidden, seen.length)
+      // Chance decides only about a choice that counts.
+      if (total !== max || draws.some(({ hidden, unseen }) => hidden < 0 || hidden > unseen.length)) return undefined
+      return [...seen, ...draws.flatMap(({ hidden, unseen }) => battle.chance.some(unseen, hidden))]
     },
     idea() {
       const seen = cards.filter(card => isSeen(card.zone)).sort((a, b) => judge(b) - judge(a))
