@@ -17,7 +17,7 @@ import { guidePrompt } from '../prefabs/game/_guidePrompt'
 import { ownHand } from '../prefabs/game/_ownHand'
 import { seat } from '../prefabs/game/_seat'
 import { guide } from '../prefabs/win/guide/_overlay'
-import { canvas } from './_scene'
+import { canvas, marquee } from './_scene'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
 export const middleHeight = 30
@@ -94,7 +94,7 @@ export function battleTable(others: Node, middle: Kid | null, explains: boolean)
       buttons(),
       gameDebugTool,
     ],
-    { guidePrompt: guidePrompt(), guide: guide() },
+    { marqueeinfo: marquee(), guidePrompt: guidePrompt(), guide: guide() },
   )
   // The record covers the notch.
   root.need(NotchScreenAdapter).notChangeNode.push(info, info.need(BattleInfo).recordView.node)

@@ -1,5 +1,6 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
 import { Align, Blocker, Camera, type Kid, type Node, node, Sprite, sprite } from '#engine'
+import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
@@ -26,6 +27,13 @@ function popupLayer(): Node {
   popup.add(Blocker)
   popup.active = false
   return popup
+}
+
+/** Where announcements wander by. Without a size it takes no touches. */
+export function marquee(x = 0): Node {
+  const made = node('marqueeinfo', { x })
+  made.add(MarqueeInfoCtrl)
+  return made
 }
 
 export interface SceneLayers {

@@ -22,7 +22,6 @@ import {
   sprite,
 } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
-import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
@@ -34,7 +33,7 @@ import { guide } from '../prefabs/win/guide/_overlay'
 import { chatStrip } from '../prefabs/win/social/mobie/_chatStrip'
 import { chatPanel } from '../prefabs/win/social/pc/_chatPanel'
 import { entry, functionButton, opensAtLevel, plateButton } from './_lobbyPieces'
-import { canvas } from './_scene'
+import { canvas, marquee } from './_scene'
 
 /** A point on the edge of the screen from which things are placed; on phones they are larger. */
 function edge(name: string, sides: Partial<Align>, ...kids: Kid[]): Node {
@@ -307,13 +306,6 @@ function moreMenu() {
   return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box, steamGlzNode: wiki.node }
 }
 
-/** Between the buttons of both sides. Without a size it takes no touches. */
-function marquee() {
-  const made = node('marqueeinfo', { x: -66 })
-  made.add(MarqueeInfoCtrl)
-  return made
-}
-
 export default () => {
   const { root: playerRoot, ...playerParts } = player()
   const { root: activityRoot, buttons: activityButtons, ...activityParts } = activities()
@@ -335,7 +327,8 @@ export default () => {
     {
       banner: bannerRoot,
       social,
-      marqueeinfo: marquee(),
+      // Between the buttons of both sides
+      marqueeinfo: marquee(-66),
       guide: guide(),
     },
   )

@@ -12,7 +12,7 @@ import { ChatInviteContent } from './ChatInviteContent'
 import { ChatSystemContent } from './ChatSystemContent'
 import { ChatTextContent } from './ChatTextContent'
 
-const { ChatChannelSystem, ChatChannelPrivate } = gameconf.ChatChannelType
+const { ChatChannelSystem } = gameconf.ChatChannelType
 const prefabs = 'prefabs/win/social/mobie'
 const fullWidth = 780
 /** Texts of the narrow rows beside a list of partners, and of all others */
@@ -99,15 +99,13 @@ export class ChatPrivateItem extends Component {
     content.node.y = isSystem ? 0 : -9
   }
 
-  /** Tells more of who wrote it, or of whom the player wrote to. */
+  /** Tells more of who wrote it. */
   onClickUserInfo(touch: Touch): void {
-    const line = this._msg
-    const own = GameCore.myUserData.userId
-    if (!line?.sender || line.sender.user_id === own) return
-    const other = line.channel === ChatChannelPrivate && line.sender.user_id === own ? line.receiver : line.sender
+    const writer = this._msg?.sender?.user_id
+    if (!writer || writer === GameCore.myUserData.userId) return
     AudioMgr.inst.playClick()
-    if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(other?.user_id ?? 0, touch)
-    else TipsMgr.showMousePCTips(other?.user_id ?? 0, touch)
+    if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(writer, touch)
+    else TipsMgr.showMousePCTips(writer, touch)
   }
 }
 register('ChatPrivateItem', ChatPrivateItem)

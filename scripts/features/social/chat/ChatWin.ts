@@ -15,6 +15,7 @@ import { showTableRefusal } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { sendOnce } from '../sendOnce'
 import type { ChatTrumpetView } from '../trumpet/ChatTrumpetView'
 import type { ChatFriend1v1View } from './ChatFriend1v1View'
 import type { ChatPubilcView } from './ChatPubilcView'
@@ -161,14 +162,16 @@ export class ChatWin extends BaseWindow {
     const text = this.editMessage.text.trim()
     if (!text) return
     const social = SocialDataMgr.instance
-    if (this.isPrivate) {
-      const partner = this.chat1v1View.getSelectData()
-      if (partner) social.addPrivateChatData(partner.userId, text)
-    } else social.sendMsg(this.channelIndex || ChatChannelWorld, text)
+    const partner = this.chat1v1View.getSelectData()?.userId ?? 0
+    const isSent = this.isPrivate
+      ? partner > 0 && social.addPrivateChatData(partner, text)
+      : social.sendMsg(this.channelIndex || ChatChannelWorld, text)
+    if (isSent) sendOnce(this.btnSend, () => this.updateInput())
   }
 
   private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
     if (!error_code) this.editMessage.text = ''
+    this.updateInput()
   }
 
   onClickTrumpet(): void {

@@ -28,7 +28,7 @@ export class MailPlayerItemComp extends MailItemComp {
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user?.gender))
     this.userHead.headId = user ? (user.avatar_data?.head_item_id ?? 0) : head
     this.userHead.borderId = user ? (user.avatar_data?.head_border_item_id ?? 0) : border
-    const isOffline = entry?.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
+    const isOffline = !!user && entry?.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
     greyRow(this.node, this.userHead.node, isOffline)
   }
 }

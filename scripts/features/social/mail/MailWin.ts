@@ -283,8 +283,8 @@ export class MailWin extends BaseWindow {
     else GameCore.addActionInfo(words_ch.mailNoRecive)
   }
 
-  private onUpdateWriteConent({ error_code }: cmsg.CRespMailSend): void {
-    if (!error_code) this.mailWriteContent.onSent()
+  private onUpdateWriteConent(answer: cmsg.CRespMailSend): void {
+    this.mailWriteContent.onAnswer(answer)
   }
 }
 

@@ -13,6 +13,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { sendOnce } from '../sendOnce'
 import { MailFriendItemComp } from './MailFriendItemComp'
 
 /** Where the player writes to a friend. A letter costs an item. */
@@ -25,6 +26,15 @@ export class MailWriteContent extends Component {
   lbRemainWord!: Label
   noneNode!: Node
   private chosen: MailFriendItemComp | null = null
+
+  override onLoad(): void {
+    GameCore.on(GameCore.UPDATE_ITEM, this.showPrice, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.showPrice, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
 
   private get price() {
     return GameCore.globalData?.SendMailConsumeItem
@@ -76,6 +86,10 @@ export class MailWriteContent extends Component {
     this.editMessage.max = this.maxLength
     this.editMessage.text = ''
     this.onTextChange()
+    this.showPrice()
+  }
+
+  private showPrice(): void {
     const { price } = this
     if (!price) return
     this.icon.load(ItemDataMgr.getItemIconRes(price.Id))
@@ -99,13 +113,21 @@ export class MailWriteContent extends Component {
     const text = this.editMessage.text.trim()
     if (!text || !this.chosen) return
     const { mid } = this.chosen
-    if (!SocialDataMgr.instance.isFriend(mid)) GameCore.addActionInfo(words_ch.mailNoSend)
-    else WebSocketMgr.instance.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    if (!SocialDataMgr.instance.isFriend(mid)) {
+      GameCore.addActionInfo(words_ch.mailNoSend)
+      return
+    }
+    WebSocketMgr.instance.ReqWriteMail(text, mid, cmsg.CReqMailSend.SendType.FRIEND)
+    sendOnce(this.btnSend, () => this.onTextChange())
   }
 
   /** What was written stays until it is on its way. */
-  onSent(): void {
+  onAnswer({ error_code }: cmsg.CRespMailSend): void {
     if (!this.node.active) return
+    if (error_code) {
+      this.onTextChange()
+      return
+    }
     GameCore.addActionInfo(words_ch.MailWin2)
     this.updateMailContent()
   }

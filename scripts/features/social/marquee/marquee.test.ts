@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { type Node, node, RichText, scenes } from '#engine'
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
+import { modes } from '#test/battle'
+import { startTable } from '#test/scenes'
 import { startWidgets } from '#test/widgets'
 import { MarqueeInfoCtrl } from './MarqueeInfoCtrl'
 
@@ -42,13 +44,14 @@ test("a player's call shows as written, beside the server's line", async () => {
 })
 
 test('in a battle only the end of the server is told', async () => {
-  const { tell, lines } = await marquee()
-  GameCore.isInGame = true
-  tell({ msg_type: ChatMsgSpeaker, msg: 'hello' })
-  expect(lines()).toHaveLength(0)
-  tell({ msg_type: ChatMsgStopServer, msg: '维护' })
-  GameCore.isInGame = false
-  expect(lines()).toEqual(['维护'])
+  const { world } = await startTable(modes.duel)
+  for (const line of [
+    { msg_type: ChatMsgSpeaker, msg: 'hello' },
+    { msg_type: ChatMsgStopServer, msg: '维护' },
+  ]) {
+    GameCore.emit(GameCore.UPDATEMARQUEE, new cmsg.CNotifyChatMessage({ chat_message: line }))
+  }
+  expect(world.texts('marqueeinfo')).toEqual(['维护'])
 })
 
 test.each([

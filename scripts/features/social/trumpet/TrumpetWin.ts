@@ -13,6 +13,7 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { sendOnce } from '../sendOnce'
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType
 const kinds = [ChatMsgSpeaker, ChatMsgLittleSpeaker]
@@ -76,13 +77,15 @@ export class TrumpetWin extends BaseWindow {
     if (isFree || UserDataMgr.getItemCount(item) > 0) {
       AudioMgr.inst.playClick()
       WebSocketMgr.instance.ReqSendTrumpetMsg(kind, 0, text, isFree)
+      sendOnce(this.sendBtn, () => this.onTextChange())
       return
     }
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(item)?.TargetShopItemId, item, 1)
   }
 
   private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code) this.onClose()
+    if (error_code) this.onTextChange()
+    else this.onClose()
   }
 }
 

@@ -1,0 +1,13 @@
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+
+/** Seconds after which an answer counts as lost */
+const patience = 3
+
+/**
+ * Keeps a second tap from sending, and paying, twice. The answer ends the rest of the button; `wake` does so when none
+ * comes.
+ */
+export function sendOnce(button: CommonBtn, wake: () => void): void {
+  button.interactable = false
+  button.after(patience, wake)
+}
