@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Effect, type Node, register, Sprite } from '#engine'
+import { Effect, type Node, register, Sprite, stopTweens } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'
@@ -99,7 +99,10 @@ export class BuildCardComp extends BuildCardView {
     super.clear()
     this.over.active = true
     const burn = this.face.get(Effect)
-    if (burn) burn.amount = 0
+    if (burn) {
+      stopTweens(burn)
+      burn.amount = 0
+    }
     this.cardViewInited = false
     this.img.color = 0xffffff
     this.node.active = true

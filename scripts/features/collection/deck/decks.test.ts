@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { Effect } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg, gamedef, Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BuildWin } from './BuildWin'
+import { DeckSlots } from './DeckSlots'
 
 const seven = [1007, 1017, 1048, 1025, 1033, 1023, 1030]
 const full = [...seven, 1000]
@@ -59,6 +62,17 @@ test('a card that is taken out and put back leaves nothing to save', async () =>
   expect(world.texts('altar')).toContain('7/8')
   change(1007, true)
   expect(() => world.tap('editBuildWin/save')).toThrow('is off')
+})
+
+test('free places that are filled while a card still burns hold whole cards', async () => {
+  const { world } = await edit(full)
+  GameCore.emit(GameCore.BUILD_UPDATE_CARD, 1007, false)
+  world.advance(0.2)
+  world.tap('editBuildWin/fill')
+  world.advance(1)
+  const { places } = world.need('editBuildWin/altar').need(DeckSlots)
+  const burnt = places.map(place => place.find('buildcardview')!.need(BuildCardComp).face.get(Effect)?.amount ?? 0)
+  expect(burnt).toEqual(full.map(() => 0))
 })
 
 test('a card is added from its information, and taken out by its other variant', async () => {
