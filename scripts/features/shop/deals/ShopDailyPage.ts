@@ -1,6 +1,7 @@
 import { ClientShopTagType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
@@ -14,6 +15,7 @@ import type { ShopSpecialGiftItem } from './ShopSpecialGiftItem'
 export class ShopDailyPage extends ShopPage {
   ctrlSpecialDaily!: ListViewCtrl
   shopDailySuperInfo!: ShopSpecialGiftItem
+  private dealt: gamedef.PersonalShop | null = null
 
   override onLoad(): void {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateGift, this)
@@ -34,7 +36,12 @@ export class ShopDailyPage extends ShopPage {
     }
     this.ctrlSpecialDaily.resizeContent()
     this.ctrlSpecialDaily.appear()
-    const [id] = Object.keys(UserDataMgr.activityData.specialSuperDailyShop?.shop_items ?? {})
+    this.showOffer()
+  }
+
+  private showOffer(): void {
+    this.dealt = UserDataMgr.activityData.specialSuperDailyShop
+    const [id] = Object.keys(this.dealt?.shop_items ?? {})
     const offer = ShopDataMgr.getShopDataById(Number(id))
     if (!offer) return
     this.shopDailySuperInfo.node.active = true
@@ -62,7 +69,9 @@ export class ShopDailyPage extends ShopPage {
   }
 
   override onSecond(): void {
-    this.shopDailySuperInfo.onTick()
+    // A new day deals anew.
+    if (this.dealt === UserDataMgr.activityData.specialSuperDailyShop) this.shopDailySuperInfo.onTick()
+    else this.showOffer()
   }
 
   override onDestroy(): void {

@@ -23,6 +23,11 @@ export class ShopSpecialPage extends ShopPage {
     this.ctrlSpecial.appear()
   }
 
+  /** An order costs what is charged when it is made: no cell may outlast its special price. */
+  override onSecond(): void {
+    if (goodsOnTab(ClientShopTagType.special).length !== this.ctrlSpecial.items.length) this.fill()
+  }
+
   override updateLimits(): void {
     for (const node of this.ctrlSpecial.items) node.need(ShopSpecialItem).updateBuyLimitData()
   }

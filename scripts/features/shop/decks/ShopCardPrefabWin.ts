@@ -175,6 +175,11 @@ export class ShopCardPrefabWin extends BaseWindow {
     const row = this.deck?.row
     const price = this.deck ? deckPrice(this.deck) : -1
     if (!row || price < 0) return
+    // Nobody is asked again: what is paid is what is shown, though a special price may have ended meanwhile.
+    if (price !== this.priceViewComp.price) {
+      this.updateView()
+      return
+    }
     const { Id, ShopBuyPriceType, CurrencyType = 0 } = row
     WebSocketMgr.instance.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, 0, 0, 0, 0, missingCards(row))
   }

@@ -31,4 +31,8 @@ export class ShopFirstView extends ShopPage {
   override updateLimits(): void {
     this.page?.updateView()
   }
+
+  override onSecond(): void {
+    this.page?.onSecond()
+  }
 }

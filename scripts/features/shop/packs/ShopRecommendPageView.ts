@@ -45,6 +45,7 @@ export class ShopRecommendPageView extends Component {
   /** Opens over the page, which shows gods and cards only. */
   reward!: ShopRewardView
   private selected: ShopFirstRecommonTab | null = null
+  private isSpecial = false
 
   override onEnable(): void {
     GameCore.on(GameCore.NOTIFY_BUYITEM, this.updateView, this)
@@ -95,7 +96,6 @@ export class ShopRecommendPageView extends Component {
     if (!row) return
     this.packName.text = row.Name
     this.updatePrice(row)
-    this.reward.init(row)
     const pack = ShopDataMgr.getShopItemPack(row) ?? []
     const cards = pack.filter(each => typeOf(each) === ITCardBuild)
     const shown = pack.filter(each => typeOf(each) === ITCardHero || cards.includes(each))
@@ -105,10 +105,18 @@ export class ShopRecommendPageView extends Component {
     this.showGround(row.Id)
   }
 
+  /** The special price begins and ends by itself. */
+  onSecond(): void {
+    const row = this.selected?.shopItem
+    if (row && ShopDataMgr.isInSpecialDuration(row) !== this.isSpecial) this.updatePrice(row)
+  }
+
   private updatePrice(row: ShopItemConfRow): void {
     const { btn, priceComp, originPrice, disCountView } = this
     const { CurrencyType = 0, Price = 0, SpecialPrice = 0 } = row
     const isSpecial = ShopDataMgr.isInSpecialDuration(row)
+    this.isSpecial = isSpecial
+    this.reward.init(row)
     btn.label = ''
     priceComp.currencyType = CurrencyType
     priceComp.price = ShopDataMgr.getCurrentPrice(row)

@@ -133,7 +133,12 @@ export class ShopCommonItem extends Component {
   /** The special price begins and ends by itself; of a sale that is over the window hears. */
   private updateSellCountDown(): void {
     const { row, sellcountdownLabel: label } = this
-    if (!row || !this.countdownNode.active) return
+    if (!row) return
+    if (!this.isSpecial && ShopDataMgr.isInSpecialDuration(row)) {
+      this.switchPrice(true)
+      return
+    }
+    if (!this.countdownNode.active) return
     const opens = ShopDataMgr.leftTimeOpen(row)
     if (opens > 0) {
       label.text = countdownText(words_ch.shopsell_startCountdown, opens)
@@ -141,13 +146,12 @@ export class ShopCommonItem extends Component {
     }
     const left = this.isSpecial ? ShopDataMgr.getSpecialTimeRemain(row) : ShopDataMgr.getSellRemainTime(row)
     if (left > 0) {
-      if (!this.isSpecial && ShopDataMgr.isInSpecialDuration(row)) this.switchPrice(true)
-      else {
-        const text = this.isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown
-        label.text = countdownText(text, left)
-      }
-    } else if (this.isSpecial && ShopDataMgr.getSellRemainTime(row) > 0) this.switchPrice(false)
-    else GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
+      const text = this.isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown
+      label.text = countdownText(text, left)
+      return
+    }
+    if (this.isSpecial) this.switchPrice(false)
+    if (ShopDataMgr.getSellRemainTime(row) <= 0) GameCore.emit(GameCore.NOTIFY_DELETE_SHOP, this.node)
   }
 
   private switchPrice(isSpecial: boolean): void {

@@ -136,6 +136,7 @@ test('prices and goods change by themselves when their time is over', async () =
       ...window('SpecialPrice', '15:00:00', '16:00:00'),
       ...window('Sell', '11:00:00', '18:00:00'),
     }),
+    good(4, { SpecialPrice: 70, ...window('SpecialPrice', '12:05:00', '16:00:00') }),
   ])
   choose(tag.diamond)
   const cell = (id: number) => world.texts(`good_${id}`).join(' ')
@@ -143,7 +144,9 @@ test('prices and goods change by themselves when their time is over', async () =
   expect(cell(1)).toMatch(/9分59秒后折扣结束.* 90.* 200/)
   expect(cell(3)).toMatch(/5小时后下架.* 200/)
   expect(cell(3)).not.toContain('50')
+  expect(cell(4)).not.toContain('70')
   tick('12:10:00')
+  expect(cell(4)).toMatch(/3小时后折扣结束.* 70.* 200/)
   expect(cell(1)).toMatch(/10分0秒后下架.* 200/)
   expect(world.texts('shopItemInfo').join(' ')).toContain('10分0秒后下架')
   buyCount(2, 1)
@@ -195,7 +198,7 @@ test('all of a pack can be looked through, its chests too, and bought from there
 
 test('offers for money tell what they save, and how often they may be had', async () => {
   const money = { ShopBuyPriceType: SBTLegalTender, CurrencyType: 0 }
-  const { world, server, choose, buyCount } = await open([
+  const { world, server, choose, tick, buyCount } = await open([
     good(1, {
       ...money,
       ShopType: STSpecialPrice,
@@ -205,12 +208,15 @@ test('offers for money tell what they save, and how often they may be had', asyn
     }),
     good(2, { ...money, ShopType: STSpecialPriceGift, Price: 4550, BuyLimitType: 1, BuyLimitCount: 1 }),
     good(3, { ...money, ShopType: STDailySuperSpecialPrice, Price: 30_000, SpecialPrice: 3000 }),
+    good(4, { ...money, ShopType: STDailySuperSpecialPrice, Price: 30_000, SpecialPrice: 6000 }),
   ])
   choose(tag.special)
   expect(world.texts('specialcontent')).toEqual(expect.arrayContaining(['超值 1000%', '￥6']))
   const shop_type = STDailySuperSpecialPrice
   const offer = { left_count: 2, total_count: 2 }
-  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, { shop: { shop_type, shop_items: { 3: offer } } })
+  const deal = (id: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, { shop: { shop_type, shop_items: { [id]: offer } } })
+  deal(3)
   choose(tag.daily)
   const daily = () => world.texts('specialdailycontent')
   expect(daily()).toEqual(expect.arrayContaining(['￥45.5', '今日限量 0/1', '1折', '￥30', '今日限量 0/2']))
@@ -222,6 +228,12 @@ test('offers for money tell what they save, and how often they may be had', asyn
   expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 1/2', '￥30']))
   sell(0)
   expect(world.texts('shopDailySuperInfo')).toContain('已购买')
+  deal(4)
+  tick('12:00:01')
+  expect(world.texts('shopDailySuperInfo')).toEqual(expect.arrayContaining(['今日限量 0/2', '￥60']))
+  choose(tag.special)
+  tick('14:00:00')
+  expect(world.texts('specialcontent'), 'an order would cost more now').not.toContain('￥6')
 })
 
 test('of flash sales the stock is asked each second, and what is gone cannot be bought', async () => {
