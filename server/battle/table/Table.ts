@@ -7,6 +7,7 @@ import type { Battle, Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { replay } from './replay'
 import { resultsOf } from './results'
+import { withTimeLeft } from './withTimeLeft'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_AFK } = logicmsg.PlayerState
 
@@ -37,6 +38,8 @@ const PICKING: readonly [number, number] = [2500, 7000]
 /** Brings people, computers and time together around a battle. */
 export class Table {
   readonly escaped = new Set<number>()
+  /** Seats whose players are not here to listen. */
+  private readonly absent = new Set<Role>()
   private readonly states = new Map<Role, logicmsg.PlayerState>()
   private readonly missed = new Map<Role, number>()
   private readonly timers = new Map<Role, () => void>()
@@ -44,6 +47,8 @@ export class Table {
   /** How long computers think; it has nothing to do with the chance of the battle. */
   private readonly pace = new Chance(1)
   private asked: Ask | null = null
+  /** Since when, so that nobody gains time by going away or by impossible answers. */
+  private askedAt = 0
   private isOver = false
 
   constructor(
@@ -59,7 +64,7 @@ export class Table {
 
   /** Passes on what the battle tells a seat. */
   readonly hear: Listener = (role, type, message) => {
-    if (this.state(role) !== PLAYER_STATE_DISCONNECTED) this.guests.get(role)?.show(type, message)
+    if (!this.absent.has(role)) this.guests.get(role)?.show(type, message)
     for (const [guest, watched] of this.watchers) if (watched === role) guest.show(type, message)
   }
 
@@ -83,7 +88,11 @@ export class Table {
     if (!this.game.waiting.includes(role)) return true
     const isFine = this.game.answer(role, choice)
     if (isFine) this.goOn()
-    else this.game.ask?.tell([role])
+    else
+      this.battle.aside(
+        (...told) => this.hear(role, ...this.timed(...told)),
+        () => this.game.ask?.tell([role]),
+      )
     return isFine
   }
 
@@ -128,9 +137,10 @@ export class Table {
     if (this.game.waiting.includes(role)) this.wait(role)
   }
 
-  /** The player's line broke; the seat waits for a while. */
+  /** The player's line broke. The seat waits for a while, unless the computer plays there already. */
   away(role: Role): void {
-    this.setState(role, PLAYER_STATE_DISCONNECTED)
+    this.absent.add(role)
+    if (this.isPlaying(role)) this.setState(role, PLAYER_STATE_DISCONNECTED)
   }
 
   /** The player is here again and sees everything as it is now. */
@@ -138,12 +148,14 @@ export class Table {
     this.escaped.delete(role.user_id)
     this.setState(role, PLAYER_STATE_NORMAL)
     this.missed.delete(role)
-    replay(this.game, role, (type, message) => this.guests.get(role)?.show(type, message))
+    this.absent.delete(role)
+    this.show(role, this.guests.get(role)!)
   }
 
   /** The player gives the seat up; the computer plays on. */
   leave(role: Role): void {
     this.escaped.add(role.user_id)
+    this.absent.add(role)
     this.setState(role, PLAYER_STATE_ESCAPE)
   }
 
@@ -155,7 +167,7 @@ export class Table {
   /** Somebody watches the battle from behind a seat. */
   watch(guest: Guest, role: Role): void {
     this.watchers.set(guest, role)
-    replay(this.game, role, (type, message) => guest.show(type, message))
+    this.show(role, guest)
   }
 
   unwatch(guest: Guest): void {
@@ -172,6 +184,20 @@ export class Table {
     this.stopTimers()
   }
 
+  /** Everything as the seat sees it now. */
+  private show(role: Role, guest: Guest): void {
+    replay(this.game, role, (...told) => guest.show(...this.timed(...told)))
+    for (const [{ id }, state] of this.states) guest.show(logicmsg.CNotifyPlayerState, { role_id: id, state })
+  }
+
+  private get secondsLeft(): number {
+    return Math.max(1, (this.game.ask?.seconds ?? 0) - (this.clock.now - this.askedAt))
+  }
+
+  private timed(type: MessageType, message: object): [MessageType, object] {
+    return [type, withTimeLeft(message, this.secondsLeft)]
+  }
+
   private goOn(): void {
     if (this.isOver) return
     if (this.game.winners) {
@@ -179,6 +205,7 @@ export class Table {
       this.finish(this.game.winners)
     } else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
+      this.askedAt = this.clock.now
       this.stopTimers()
       for (const role of this.game.waiting) this.wait(role)
     } else {
@@ -193,7 +220,7 @@ export class Table {
     if (!ask) return
     const [least, most] = this.battle.isOpen ? THINKING : PICKING
     const isAsked = this.guests.has(role) && this.isPlaying(role)
-    const delay = isAsked ? (ask.seconds + GRACE) * 1000 : this.pace.between(least, most)
+    const delay = isAsked ? (this.secondsLeft + GRACE) * 1000 : this.pace.between(least, most)
     if (!isAsked && ask.muse) this.clock.later(delay / 2, () => this.game.ask === ask && ask.muse!(role))
     this.timers.set(
       role,

@@ -5,7 +5,7 @@ import type { Exchange } from '../rules/exchange'
 import { handOfPartner, wish } from './partners'
 import { type Guest, Table } from './Table'
 
-const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL } = logicmsg.PlayerState
+const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
 /** A table in fast motion, with a person in the first seat who only listens. */
 function sit(mode: number, seats: number, exchange?: Exchange) {
@@ -18,7 +18,9 @@ function sit(mode: number, seats: number, exchange?: Exchange) {
     hear: (...told) => table.hear(...told),
   })
   const clock = {
-    now: 0,
+    get now() {
+      return Math.floor(Date.now() / 1000)
+    },
     later(milliseconds: number, run: () => void) {
       const timer = setTimeout(run, milliseconds)
       return () => clearTimeout(timer)
@@ -33,9 +35,9 @@ function sit(mode: number, seats: number, exchange?: Exchange) {
   return { game, table, role: role!, hear, over }
 }
 
-/** Plays as a computer would until the battle is open and the seat is asked. */
-function untilAsked({ game, table, role }: ReturnType<typeof sit>): void {
-  while (!game.battle.isOpen || !game.waiting.includes(role)) {
+/** Plays as a computer would until it is the seat's turn. */
+function untilTurn({ game, table, role }: ReturnType<typeof sit>): void {
+  while (game.battle.turn !== role || !game.waiting.includes(role)) {
     const [next] = game.waiting
     table.answer(next!, game.ask!.idea(next!))
   }
@@ -56,10 +58,54 @@ test('whoever does not answer is played by the computer until he is back', () =>
   vi.useRealTimers()
 })
 
+test('the computer plays on when the line of a player breaks who had it play, and nobody hears it meanwhile', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { game, table, role, hear } = seat
+  untilTurn(seat)
+  table.setState(role, PLAYER_STATE_TRUSTEESHIP)
+  table.away(role)
+  const heard = hear(Object).length
+  const { ask } = game
+  vi.advanceTimersByTime(2500)
+  expect(game.ask).not.toBe(ask)
+  expect(hear(Object)).toHaveLength(heard)
+  table.back(role)
+  expect(hear(logicmsg.CNotifyPlayerState).at(-1)).toMatchObject({ role_id: role.id, state: PLAYER_STATE_NORMAL })
+  table.leave(role)
+  const before = hear(Object).length
+  vi.runAllTimers()
+  expect(hear(Object)).toHaveLength(before)
+  vi.useRealTimers()
+})
+
+test('neither impossible answers nor going away and coming back give more time', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { game, table, role, hear } = seat
+  untilTurn(seat)
+  const { ask } = game
+  const shown = () => hear(logicmsg.CNotifyPhaseWait).at(-1)!.wait_time
+  const total = shown()
+  for (let left = total - 10; left > 0; left -= 10) {
+    vi.advanceTimersByTime(10_000)
+    table.answer(role, { card: 99_999 })
+    expect(shown()).toBe(left)
+    table.away(role)
+    table.back(role)
+    expect(shown()).toBe(left)
+  }
+  expect(game.ask).toBe(ask)
+  vi.advanceTimersByTime(12_000)
+  expect(game.ask).not.toBe(ask)
+  table.close()
+  vi.useRealTimers()
+})
+
 test('partners see each other’s hand and may wish for cards', () => {
   const seat = sit(7, 4)
   const { game, table, role, hear } = seat
-  untilAsked(seat)
+  untilTurn(seat)
   const { battle } = game
   const [, partner, foe] = battle.roles
   expect(handOfPartner(battle, role, partner!.id)).toBe(partner!.hand.cards)
