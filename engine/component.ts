@@ -28,7 +28,7 @@ export function registered(name: string): Type<Component> | undefined {
 export abstract class Component {
   readonly node!: Node
   readonly lifecycle = new Lifecycle(this)
-  #enabled = true
+  private _enabled = true
 
   /** Once, when its node is shown for the first time; parents first. */
   onLoad(): void {}
@@ -54,11 +54,11 @@ export abstract class Component {
   }
 
   get enabled(): boolean {
-    return this.#enabled
+    return this._enabled
   }
   set enabled(on: boolean) {
-    if (on === this.#enabled) return
-    this.#enabled = on
+    if (on === this._enabled) return
+    this._enabled = on
     if (!this.node) return
     this.changed()
     if (on) this.lifecycle.wake()

@@ -16,7 +16,7 @@ interface Line {
 
 /** Synchronous events in order of subscription; listeners may come and go during delivery. */
 export class Events {
-  #lines: Map<string, Line> | null = null
+  private lines: Map<string, Line> | null = null
 
   on(type: string, fn: Listener, target?: unknown): void {
     this.enter(type, fn, target, false)
@@ -27,25 +27,25 @@ export class Events {
   }
 
   off(type: string, fn: Listener, target?: unknown): void {
-    const line = this.#lines?.get(type)
+    const line = this.lines?.get(type)
     const entry = line?.entries.find(e => e.fn === fn && e.target === target && !e.gone)
     if (line && entry) this.remove(type, line, entry)
   }
 
   offAll(target: unknown): void {
-    if (!this.#lines) return
-    for (const [type, line] of this.#lines) {
+    if (!this.lines) return
+    for (const [type, line] of this.lines) {
       for (const entry of [...line.entries]) if (entry.target === target) this.remove(type, line, entry)
     }
   }
 
   has(type: string): boolean {
-    return this.#lines?.get(type)?.entries.some(e => !e.gone) ?? false
+    return this.lines?.get(type)?.entries.some(e => !e.gone) ?? false
   }
 
   /** Whether anybody listens to anything. */
   get heard(): boolean {
-    return this.#lines !== null && this.#lines.size > 0
+    return this.lines !== null && this.lines.size > 0
   }
 
   emit(type: string, ...args: unknown[]): void {
@@ -54,7 +54,7 @@ export class Events {
 
   /** Delivers until `halt` answers true after a listener. */
   deliver(type: string, args: unknown[], halt?: () => boolean): void {
-    const line = this.#lines?.get(type)
+    const line = this.lines?.get(type)
     if (!line) return
     const { entries } = line
     const count = entries.length // those added now wait for the next emit
@@ -75,23 +75,23 @@ export class Events {
 
   /** Forgets the listeners of all other targets. */
   keepListenersOf(targets: readonly unknown[]): void {
-    if (!this.#lines) return
-    for (const [type, line] of this.#lines) {
+    if (!this.lines) return
+    for (const [type, line] of this.lines) {
       for (const entry of [...line.entries]) if (!targets.includes(entry.target)) this.remove(type, line, entry)
     }
   }
 
   /** Forgets every listener. */
   dropListeners(): void {
-    if (!this.#lines) return
-    for (const line of this.#lines.values()) for (const entry of line.entries) entry.gone = true
-    this.#lines = null
+    if (!this.lines) return
+    for (const line of this.lines.values()) for (const entry of line.entries) entry.gone = true
+    this.lines = null
   }
 
   private enter(type: string, fn: Listener, target: unknown, once: boolean): void {
-    this.#lines ??= new Map()
-    let line = this.#lines.get(type)
-    if (!line) this.#lines.set(type, (line = { entries: [], emitting: 0, holes: false }))
+    this.lines ??= new Map()
+    let line = this.lines.get(type)
+    if (!line) this.lines.set(type, (line = { entries: [], emitting: 0, holes: false }))
     if (line.entries.some(e => e.fn === fn && e.target === target && !e.gone)) return
     line.entries.push({ fn, target, once, gone: false })
   }
@@ -105,7 +105,7 @@ export class Events {
   private tidy(type: string, line: Line): void {
     line.entries = line.entries.filter(e => !e.gone)
     line.holes = false
-    if (line.entries.length === 0 && this.#lines?.get(type) === line) this.#lines.delete(type)
+    if (line.entries.length === 0 && this.lines?.get(type) === line) this.lines.delete(type)
   }
 }
 

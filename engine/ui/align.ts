@@ -21,7 +21,7 @@ export class Align extends Component {
   }
 
   override onLoad(): void {
-    view.on('resize', this.#resize, this)
+    view.on('resize', this.resize, this)
     if (this.enabled) this.apply()
   }
 
@@ -52,7 +52,7 @@ export class Align extends Component {
     else if (centerY !== null) node.y = parentBottom + height / 2 + centerY + (node.anchorY - 0.5) * h
   }
 
-  #resize(): void {
+  private resize(): void {
     if (this.enabled) this.apply()
   }
 }

@@ -7,14 +7,14 @@ const BLOCKED = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel', 'mous
 /** Nothing below or around its node gets a touch while it is enabled. */
 export class Blocker extends Component {
   override onEnable(): void {
-    for (const type of BLOCKED) this.node.on(type, this.#stop, this)
+    for (const type of BLOCKED) this.node.on(type, this.stop, this)
   }
 
   override onDisable(): void {
     this.node.offAll(this)
   }
 
-  #stop(touch: Touch): void {
+  private stop(touch: Touch): void {
     touch.stop()
   }
 }

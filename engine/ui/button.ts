@@ -13,92 +13,92 @@ const RELEASE = 0.16
 export class Button extends Component {
   /** the scale while it is pressed */
   zoom = 0.95
-  #interactable = true
-  #greyWhenOff = true
-  #pictures: [normal: string, pressed: string, off: string] | null = null
-  #pressed = false
+  private _interactable = true
+  private _greyWhenOff = true
+  private _pictures: [normal: string, pressed: string, off: string] | null = null
+  private pressed = false
   /** the scale to go back to */
-  #rest: Point | null = null
-  #motion: Tween<object> | null = null
+  private rest: Point | null = null
+  private motion: Tween<object> | null = null
 
   get interactable(): boolean {
-    return this.#interactable
+    return this._interactable
   }
   set interactable(on: boolean) {
-    if (on === this.#interactable) return
-    this.#interactable = on
-    if (!on) this.#letGo()
-    this.#showState()
-    if (this.#greyWhenOff) this.#setGrey(!on)
+    if (on === this._interactable) return
+    this._interactable = on
+    if (!on) this.letGo()
+    this.showState()
+    if (this._greyWhenOff) this.setGrey(!on)
   }
 
   get greyWhenOff(): boolean {
-    return this.#greyWhenOff
+    return this._greyWhenOff
   }
   set greyWhenOff(grey: boolean) {
-    if (grey === this.#greyWhenOff) return
-    this.#greyWhenOff = grey
-    if (!this.#interactable) this.#setGrey(grey)
+    if (grey === this._greyWhenOff) return
+    this._greyWhenOff = grey
+    if (!this._interactable) this.setGrey(grey)
   }
 
   get pictures(): [normal: string, pressed: string, off: string] | null {
-    return this.#pictures
+    return this._pictures
   }
   set pictures(pictures: [normal: string, pressed: string, off: string] | null) {
-    this.#pictures = pictures
-    this.#showState()
+    this._pictures = pictures
+    this.showState()
   }
 
   override onLoad(): void {
     const { node } = this
-    node.on('touch-start', this.#press, this)
-    node.on('touch-end', this.#release, this)
-    node.on('touch-cancel', this.#letGo, this)
-    node.on('mouse-enter', this.#light, this)
-    node.on('mouse-leave', this.#dim, this)
-    this.#showState()
-    if (!this.#interactable && this.#greyWhenOff) this.#setGrey(true)
+    node.on('touch-start', this.press, this)
+    node.on('touch-end', this.release, this)
+    node.on('touch-cancel', this.letGo, this)
+    node.on('mouse-enter', this.light, this)
+    node.on('mouse-leave', this.dim, this)
+    this.showState()
+    if (!this._interactable && this._greyWhenOff) this.setGrey(true)
   }
 
   override onDisable(): void {
-    this.#pressed = false
-    this.#dim()
-    this.#motion?.stop()
-    this.#settle()
-    this.#showState()
+    this.pressed = false
+    this.dim()
+    this.motion?.stop()
+    this.settle()
+    this.showState()
   }
 
   protected clicked(touch: Touch): void {
     this.node.emit('click', touch)
   }
 
-  #press(touch: Touch): void {
-    if (!this.enabled || !this.#interactable) return
+  private press(touch: Touch): void {
+    if (!this.enabled || !this._interactable) return
     touch.stop()
-    this.#pressed = true
-    this.#showState()
+    this.pressed = true
+    this.showState()
     const { node, zoom } = this
-    const rest = (this.#rest ??= { x: node.scaleX, y: node.scaleY })
-    this.#scaleTo(PRESS, rest.x * zoom, rest.y * zoom)
+    const rest = (this.rest ??= { x: node.scaleX, y: node.scaleY })
+    this.scaleTo(PRESS, rest.x * zoom, rest.y * zoom)
   }
 
-  #release(touch: Touch): void {
-    if (!this.#pressed) return
+  private release(touch: Touch): void {
+    if (!this.pressed) return
     touch.stop()
-    this.#letGo()
+    this.letGo()
     const { x, y } = this.node.toLocal(touch.x, touch.y)
     if (this.node.contains(x, y)) this.clicked(touch)
   }
 
-  #letGo(): void {
-    if (!this.#pressed) return
-    this.#pressed = false
-    this.#showState()
-    if (this.#rest) this.#scaleTo(RELEASE, this.#rest.x, this.#rest.y)
+  private letGo(): void {
+    if (!this.pressed) return
+    this.pressed = false
+    this.showState()
+    if (this.rest) this.scaleTo(RELEASE, this.rest.x, this.rest.y)
   }
 
-  #scaleTo(seconds: number, scaleX: number, scaleY: number): void {
-    this.#motion?.stop()
+  private scaleTo(seconds: number, scaleX: number, scaleY: number): void {
+    this.motion?.stop()
     const { node } = this
     const from = { x: node.scaleX, y: node.scaleY }
     const move = (share: number) => {
@@ -106,41 +106,41 @@ export class Button extends Component {
       node.scaleY = from.y + (scaleY - from.y) * share
     }
     // A tween of the button, not of its node: whoever stops the node's tweens must not leave it half pressed.
-    this.#motion = tween(this as object)
-      .run(seconds, move, this.#pressed ? 'linear' : 'backOut')
+    this.motion = tween(this as object)
+      .run(seconds, move, this.pressed ? 'linear' : 'backOut')
       .call(() => {
-        if (!this.#pressed) this.#settle()
+        if (!this.pressed) this.settle()
       })
       .start()
   }
 
-  #settle(): void {
-    if (this.#rest) {
-      this.node.scaleX = this.#rest.x
-      this.node.scaleY = this.#rest.y
+  private settle(): void {
+    if (this.rest) {
+      this.node.scaleX = this.rest.x
+      this.node.scaleY = this.rest.y
     }
-    this.#rest = null
-    this.#motion = null
+    this.rest = null
+    this.motion = null
   }
 
-  #light(): void {
+  private light(): void {
     const sprite = this.node.get(Sprite)
-    if (sprite && this.enabled && this.#interactable) sprite.lit = true
+    if (sprite && this.enabled && this._interactable) sprite.lit = true
   }
 
-  #dim(): void {
+  private dim(): void {
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.lit = false
   }
 
-  #setGrey(grey: boolean): void {
+  private setGrey(grey: boolean): void {
     const sprite = this.node?.get(Sprite)
     if (sprite) sprite.grey = grey
   }
 
-  #showState(): void {
-    const sprite = this.#pictures && this.node.get(Sprite)
-    if (sprite) sprite.picture = this.#pictures![this.#interactable ? (this.#pressed ? 1 : 0) : 2]
+  private showState(): void {
+    const sprite = this._pictures && this.node.get(Sprite)
+    if (sprite) sprite.picture = this._pictures![this._interactable ? (this.pressed ? 1 : 0) : 2]
   }
 }
 

@@ -39,46 +39,46 @@ function covers(shape: DrawnShape, x: number, y: number): boolean {
 
 /** Plain shapes in the node's own space; a rectangle's place is its lower left corner. */
 export class Drawing extends Component {
-  #shapes: DrawnShape[] = []
+  private _shapes: DrawnShape[] = []
 
   /** In the order in which they were drawn. */
   get shapes(): readonly DrawnShape[] {
-    return this.#shapes
+    return this._shapes
   }
 
   clear(): this {
-    this.#shapes = []
+    this._shapes = []
     this.changed()
     return this
   }
 
   rect(x: number, y: number, w: number, h: number, color: number, alpha = 1): this {
-    return this.#draw({ kind: 'rect', x, y, w, h, ink: { color, alpha } })
+    return this.draw({ kind: 'rect', x, y, w, h, ink: { color, alpha } })
   }
 
   circle(x: number, y: number, r: number, color: number, alpha = 1): this {
-    return this.#draw({ kind: 'circle', x, y, r, ink: { color, alpha } })
+    return this.draw({ kind: 'circle', x, y, r, ink: { color, alpha } })
   }
 
   line(points: Point[], width: number, color: number): this {
-    return this.#draw({ kind: 'line', points: [...points], width, ink: { color, alpha: 1 } })
+    return this.draw({ kind: 'line', points: [...points], width, ink: { color, alpha: 1 } })
   }
 
   hole(x: number, y: number, r: number): this {
-    return this.#draw({ kind: 'circle', x, y, r, ink: null })
+    return this.draw({ kind: 'circle', x, y, r, ink: null })
   }
 
   holeRect(x: number, y: number, w: number, h: number): this {
-    return this.#draw({ kind: 'rect', x, y, w, h, ink: null })
+    return this.draw({ kind: 'rect', x, y, w, h, ink: null })
   }
 
   /** Whether something is drawn at this local point. */
   covers(x: number, y: number): boolean {
-    return (this.#shapes.findLast(shape => covers(shape, x, y))?.ink ?? null) !== null
+    return (this._shapes.findLast(shape => covers(shape, x, y))?.ink ?? null) !== null
   }
 
-  #draw(shape: DrawnShape): this {
-    this.#shapes.push(shape)
+  private draw(shape: DrawnShape): this {
+    this._shapes.push(shape)
     this.changed()
     return this
   }

@@ -37,25 +37,25 @@ export class EditBox
   })
   implements Overlaid
 {
-  #label: Label | null = null
-  #focused = false
+  private _label: Label | null = null
+  private _focused = false
 
   get focused(): boolean {
-    return this.#focused
+    return this._focused
   }
 
   /** Draws the text while the box has no focus. */
   get label(): Label {
-    if (!this.#label) {
+    if (!this._label) {
       const node = this.node.addChild(new Node('text'))
-      this.#label = node.add(Label, { fit: 'clamp' })
+      this._label = node.add(Label, { fit: 'clamp' })
     }
-    return this.#label
+    return this._label
   }
 
   override onLoad(): void {
-    this.node.on('touch-end', this.#touched, this)
-    this.#write()
+    this.node.on('touch-end', this.touched, this)
+    this.write()
   }
 
   override onDisable(): void {
@@ -63,13 +63,13 @@ export class EditBox
   }
 
   override onResize(): void {
-    this.#write()
+    this.write()
   }
 
   /** Opens the keyboard; on phones only from within a touch. */
   focus(): void {
-    if (this.#focused || this.readOnly || !this.enabled) return
-    this.#focused = true
+    if (this._focused || this.readOnly || !this.enabled) return
+    this._focused = true
     this.label.node.active = false
     overlay.open(this)
   }
@@ -84,8 +84,8 @@ export class EditBox
 
   /** The focus is gone. */
   finished(): void {
-    if (!this.#focused) return
-    this.#focused = false
+    if (!this._focused) return
+    this._focused = false
     this.label.node.active = true
     overlay.close(this)
     this.node.emit('ended', this)
@@ -105,17 +105,17 @@ export class EditBox
       this.text = text.slice(0, max).replace(/[\ud800-\udbff]$/, '') // never half a character
       return
     }
-    if (this.node) this.#write()
+    if (this.node) this.write()
   }
 
-  #touched(touch: Touch): void {
+  private touched(touch: Touch): void {
     if (!this.enabled || this.readOnly) return
     touch.stop()
     const { x, y } = this.node.toLocal(touch.x, touch.y)
     if (this.node.contains(x, y)) this.focus()
   }
 
-  #write(): void {
+  private write(): void {
     const { label, node, mode, text, size, align } = this
     const lines = mode === 'lines'
     const width = Math.max(0, node.width - 2 * MARGIN)

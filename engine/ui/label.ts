@@ -33,17 +33,17 @@ export class Label extends drawn({
    */
   fit: 'grow' as 'grow' | 'clamp' | 'shrink',
 }) {
-  #lineHeight = 0
-  #block: TextBlock | null = null
-  #ownHeight = 0
+  private _lineHeight = 0
+  private block: TextBlock | null = null
+  private ownHeight = 0
 
   /** Without one of its own it follows the size. */
   get lineHeight(): number {
-    return this.#lineHeight || Math.round(this.size * LEADING)
+    return this._lineHeight || Math.round(this.size * LEADING)
   }
   set lineHeight(height: number) {
-    if (height === this.#lineHeight) return
-    this.#lineHeight = height
+    if (height === this._lineHeight) return
+    this._lineHeight = height
     this.changed('lineHeight')
   }
 
@@ -52,8 +52,8 @@ export class Label extends drawn({
    * in the node.
    */
   laidOut(): TextBlock {
-    this.#block ??= this.#arrange()
-    return this.#block
+    this.block ??= this.arrange()
+    return this.block
   }
 
   /** From the node's left edge to the text's. */
@@ -71,21 +71,21 @@ export class Label extends drawn({
     const { node, fit } = this
     const { width, height } = this.laidOut()
     if (fit === 'grow') node.width = width
-    if (fit === 'grow' || node.height === this.#ownHeight) {
+    if (fit === 'grow' || node.height === this.ownHeight) {
       // Smaller letters do not make a row lower.
-      this.#ownHeight = fit === 'grow' ? height : Math.max(height, this.lineHeight)
-      node.height = this.#ownHeight
+      this.ownHeight = fit === 'grow' ? height : Math.max(height, this.lineHeight)
+      node.height = this.ownHeight
     }
   }
 
   override onResize(): void {
     if (this.fit === 'grow') return
-    this.#block = null
+    this.block = null
     this.resized()
   }
 
   protected override changed(field?: string): void {
-    this.#block = null
+    this.block = null
     super.changed(field)
     if (!/color|gradient|grey/i.test(field ?? '')) this.resized()
   }
@@ -99,26 +99,26 @@ export class Label extends drawn({
     return [{ style, text: this.text }]
   }
 
-  #arrange(): TextBlock {
+  private arrange(): TextBlock {
     const { fit, node } = this
-    if (fit === 'grow') return this.#layOut(1)
+    if (fit === 'grow') return this.layOut(1)
     const width = node.width
-    const height = node.height === this.#ownHeight ? 0 : node.height
-    if (fit === 'clamp') return this.#layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
-    let block = this.#layOut(1)
+    const height = node.height === this.ownHeight ? 0 : node.height
+    if (fit === 'clamp') return this.layOut(1, Math.max(1, Math.floor(height / this.lineHeight)), width)
+    let block = this.layOut(1)
     for (let scale = 1; scale > SMALLEST && !fits(block, width, height); ) {
       // A text of one line fits at the first try, a wrapped one gets there step by step.
       scale = this.maxWidth > 0 ? scale - 0.05 : Math.max(SMALLEST, width / block.width)
-      block = this.#layOut(scale)
+      block = this.layOut(scale)
     }
     return block
   }
 
-  #layOut(scale: number, maxLines = 0, width = 0): TextBlock {
+  private layOut(scale: number, maxLines = 0, width = 0): TextBlock {
     const size = this.size * scale
     const spans = this.parse({ ...this.style, size })
     if (this.grey) for (const span of spans) span.style = greyed(span.style)
-    const lineHeight = this.#lineHeight * scale
+    const lineHeight = this._lineHeight * scale
     return layOut(spans, { maxWidth: this.maxWidth || width, lineHeight, size, align: this.align, maxLines })
   }
 }

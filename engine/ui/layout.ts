@@ -20,8 +20,8 @@ export class Layout extends drawn({
   /** The node takes the children's size. Across a row or column it does so until somebody sets another. */
   fit: true,
 }) {
-  #ownWidth = 0
-  #ownHeight = 0
+  private ownWidth = 0
+  private ownHeight = 0
 
   /** Puts the children in their places now; else it happens before the next drawing. */
   apply(): void {
@@ -29,9 +29,9 @@ export class Layout extends drawn({
     const { width, height } = node
     const left = -node.anchorX * width
     const top = (1 - node.anchorY) * height
-    const children = this.#placed()
+    const children = this.placed()
     if (this.dir === 'grid') {
-      const { w, h, columns } = this.#cells(children)
+      const { w, h, columns } = this.cells(children)
       children.forEach((child, i) => {
         const column = i % columns
         const x = pad + column * (w + gapX) + (w - child.width) / 2
@@ -56,12 +56,12 @@ export class Layout extends drawn({
   override measure(): void {
     if (!this.fit || !this.enabled) return
     const { node, dir, pad, gapX, gapY } = this
-    const children = this.#placed()
+    const children = this.placed()
     const count = children.length
     let width = 2 * pad
     let height = 2 * pad
     if (dir === 'grid') {
-      const { w, h, columns } = this.#cells(children)
+      const { w, h, columns } = this.cells(children)
       const rows = Math.ceil(count / columns)
       width += Math.max(0, columns * (w + gapX) - gapX)
       height += Math.max(0, rows * (h + gapY) - gapY)
@@ -72,12 +72,12 @@ export class Layout extends drawn({
       width += dir === 'row' ? widths.reduce(sum, Math.max(0, count - 1) * gapX) : Math.max(0, ...widths)
       height += dir === 'column' ? heights.reduce(sum, Math.max(0, count - 1) * gapY) : Math.max(0, ...heights)
     }
-    if (dir === 'row' || (dir === 'grid' && this.columns > 0) || node.width === this.#ownWidth) {
-      this.#ownWidth = width
+    if (dir === 'row' || (dir === 'grid' && this.columns > 0) || node.width === this.ownWidth) {
+      this.ownWidth = width
       node.width = width
     }
-    if (dir !== 'row' || node.height === this.#ownHeight) {
-      this.#ownHeight = height
+    if (dir !== 'row' || node.height === this.ownHeight) {
+      this.ownHeight = height
       node.height = height
     }
   }
@@ -96,11 +96,11 @@ export class Layout extends drawn({
     this.onChildren()
   }
 
-  #placed(): Node[] {
+  private placed(): Node[] {
     return this.node.children.filter(child => child.active)
   }
 
-  #cells(children: Node[]): { w: number; h: number; columns: number } {
+  private cells(children: Node[]): { w: number; h: number; columns: number } {
     const w = Math.max(0, ...children.map(child => child.width))
     const h = Math.max(0, ...children.map(child => child.height))
     const room = this.node.width - 2 * this.pad + this.gapX

@@ -5,10 +5,10 @@ import type { Drawing } from './drawing'
 /** Shows and lets touch only what lies inside its shape, or with `inverted` outside. */
 export class Mask extends drawn({ shape: 'rect' as 'rect' | 'ellipse' | Drawing, inverted: false }) {
   override lets(x: number, y: number): boolean {
-    return this.#holds(x, y) !== this.inverted
+    return this.holds(x, y) !== this.inverted
   }
 
-  #holds(x: number, y: number): boolean {
+  private holds(x: number, y: number): boolean {
     const { node, shape } = this
     if (typeof shape === 'object') {
       const point = shape.node === node ? { x, y } : shape.node.pointFrom(node, x, y)

@@ -6,52 +6,52 @@ import { pictured } from './sprite'
 /** Makes a bar as long as its share of the whole, in whole units. */
 export class Progress extends Component {
   private _bar!: Node
-  #total = 0
-  #value = 1
-  #reverse = false
+  private _total = 0
+  private _value = 1
+  private _reverse = false
 
   get bar(): Node {
     return this._bar
   }
   set bar(bar: Node) {
     this._bar = bar
-    this.#show()
+    this.show()
   }
 
   /** The length at the value 1; without one the bar's first length. */
   get total(): number {
-    return this.#total
+    return this._total
   }
   set total(total: number) {
-    this.#total = total
-    this.#show()
+    this._total = total
+    this.show()
   }
 
   get value(): number {
-    return this.#value
+    return this._value
   }
   set value(value: number) {
-    this.#value = Math.min(1, Math.max(0, value || 0))
-    this.#show()
+    this._value = Math.min(1, Math.max(0, value || 0))
+    this.show()
   }
 
   /** It grows from the right. */
   get reverse(): boolean {
-    return this.#reverse
+    return this._reverse
   }
   set reverse(reverse: boolean) {
-    if (reverse === this.#reverse) return
-    this.#reverse = reverse
-    if (this.bar) this.bar.x += (reverse ? 1 : -1) * (this.#total - this.bar.width)
+    if (reverse === this._reverse) return
+    this._reverse = reverse
+    if (this.bar) this.bar.x += (reverse ? 1 : -1) * (this._total - this.bar.width)
   }
 
-  #show(): void {
+  private show(): void {
     const { bar } = this
     if (!bar) return
-    this.#total ||= bar.width
-    const width = Math.trunc(this.#total * this.#value)
+    this._total ||= bar.width
+    const width = Math.trunc(this._total * this._value)
     // One end stays where it is, wherever the bar's anchor lies.
-    bar.x += (width - bar.width) * (this.#reverse ? bar.anchorX - 1 : bar.anchorX)
+    bar.x += (width - bar.width) * (this._reverse ? bar.anchorX - 1 : bar.anchorX)
     bar.width = width
   }
 }

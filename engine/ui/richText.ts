@@ -10,22 +10,22 @@ type OnLink = (click: string, param: string, touch: Touch) => void
 
 /** A text with markup. */
 export class RichText extends drawn({ align: 'left' as Label['align'] }, Label) {
-  #onLink: OnLink | null = null
-  #pressed: Link | null = null
+  private _onLink: OnLink | null = null
+  private pressed: Link | null = null
 
   /** Told of the name and parameter of the link that was touched; only then do links take touches. */
   get onLink(): OnLink | null {
-    return this.#onLink
+    return this._onLink
   }
   set onLink(fn: OnLink | null) {
-    this.#onLink = fn
+    this._onLink = fn
     const { node } = this
-    node.hits = fn && ((x, y) => this.#linkAt(x, y) !== null)
-    node.off('touch-start', this.#press, this)
-    node.off('touch-end', this.#release, this)
+    node.hits = fn && ((x, y) => this.linkAt(x, y) !== null)
+    node.off('touch-start', this.press, this)
+    node.off('touch-end', this.release, this)
     if (!fn) return
-    node.on('touch-start', this.#press, this)
-    node.on('touch-end', this.#release, this)
+    node.on('touch-start', this.press, this)
+    node.on('touch-end', this.release, this)
   }
 
   /** Without markup. */
@@ -46,25 +46,25 @@ export class RichText extends drawn({ align: 'left' as Label['align'] }, Label) 
     return parseMarkup(this.text, style)
   }
 
-  #linkAt(x: number, y: number): Link | null {
+  private linkAt(x: number, y: number): Link | null {
     const { width, height, anchorX, anchorY } = this.node
     return linkAt(this.laidOut(), x + anchorX * width - this.textX, (1 - anchorY) * height - y - this.textY)
   }
 
-  #under(touch: Touch): Link | null {
+  private linkUnder(touch: Touch): Link | null {
     const { x, y } = this.node.toLocal(touch.x, touch.y)
-    return this.#linkAt(x, y)
+    return this.linkAt(x, y)
   }
 
-  #press(touch: Touch): void {
-    this.#pressed = this.#under(touch)
+  private press(touch: Touch): void {
+    this.pressed = this.linkUnder(touch)
     touch.stop()
   }
 
-  #release(touch: Touch): void {
-    const link = this.#under(touch)
+  private release(touch: Touch): void {
+    const link = this.linkUnder(touch)
     touch.stop()
-    if (link && link === this.#pressed) this.#onLink?.(link.click, link.param, touch)
+    if (link && link === this.pressed) this._onLink?.(link.click, link.param, touch)
   }
 }
 

@@ -48,15 +48,15 @@ export class ScrollView extends Component {
   bar: Node | null = null
   private _content!: Node
   private _view!: Node
-  #offset: Point = { x: 0, y: 0 }
-  #speed: Point = { x: 0, y: 0 }
+  private _offset: Point = { x: 0, y: 0 }
+  private speed: Point = { x: 0, y: 0 }
   /** the way since the last step, while a finger holds it */
-  #way: Point = { x: 0, y: 0 }
+  private way: Point = { x: 0, y: 0 }
   /** The window grows and shrinks with the node. */
-  #size: Point = { x: 0, y: 0 }
-  #dragged = false
-  #gliding = false
-  #ride: Tween<object> | null = null
+  private size: Point = { x: 0, y: 0 }
+  private dragged = false
+  private _gliding = false
+  private ride: Tween<object> | null = null
 
   get content(): Node {
     return this._content
@@ -72,19 +72,19 @@ export class ScrollView extends Component {
   }
   set view(view: Node) {
     this._view = view
-    this.#size = { x: this.node.width, y: this.node.height }
+    this.size = { x: this.node.width, y: this.node.height }
     view.add(Watch).tell = () => arrangeLater(this)
     arrangeLater(this)
   }
 
   /** How far the content has moved left and up, from 0 to `max`. */
   get offset(): Point {
-    return { ...this.#offset }
+    return { ...this._offset }
   }
   set offset({ x, y }: Point) {
-    this.#halt()
+    this.halt()
     const { max } = this
-    this.#moveTo(Math.min(max.x, Math.max(0, x)), Math.min(max.y, Math.max(0, y)))
+    this.moveTo(Math.min(max.x, Math.max(0, x)), Math.min(max.y, Math.max(0, y)))
   }
 
   get max(): Point {
@@ -96,110 +96,110 @@ export class ScrollView extends Component {
   }
 
   get scrolling(): boolean {
-    return this.#dragged || this.gliding
+    return this.dragged || this.gliding
   }
 
   /** It moves by itself. */
   get gliding(): boolean {
-    return this.#gliding || this.#ride !== null
+    return this._gliding || this.ride !== null
   }
 
   /** To a share of the way: x 0 is left, y 1 is the top. */
   scrollTo({ x, y }: Partial<Point>, seconds = 0): void {
-    this.#halt()
+    this.halt()
     const from = this.offset
     const move = (share: number) => {
       const { max } = this // rows may come meanwhile
       const toX = x === undefined ? from.x : x * max.x
       const toY = y === undefined ? from.y : (1 - y) * max.y
-      this.#moveTo(from.x + (toX - from.x) * share, from.y + (toY - from.y) * share)
+      this.moveTo(from.x + (toX - from.x) * share, from.y + (toY - from.y) * share)
     }
     if (seconds <= 0) {
       move(1)
       return
     }
     const end = () => {
-      this.#ride = null
+      this.ride = null
       this.node.emit('ended', this)
     }
-    this.#ride = tween(this).run(seconds, move, 'sineOut').call(end).start()
+    this.ride = tween(this).run(seconds, move, 'sineOut').call(end).start()
   }
 
   override onLoad(): void {
     const { node } = this
-    node.on('capture:touch-start', this.#hold, this)
-    node.on('capture:touch-move', this.#drag, this)
-    node.on('capture:touch-end', this.#release, this)
-    node.on('capture:touch-cancel', this.#release, this)
-    node.on('wheel', this.#wheel, this)
+    node.on('capture:touch-start', this.hold, this)
+    node.on('capture:touch-move', this.drag, this)
+    node.on('capture:touch-end', this.release, this)
+    node.on('capture:touch-cancel', this.release, this)
+    node.on('wheel', this.wheel, this)
   }
 
   override onDisable(): void {
-    this.#dragged = false
-    this.#gliding = false
-    this.#settle()
+    this.dragged = false
+    this._gliding = false
+    this.settle()
   }
 
   override onResize(): void {
     const { view, node } = this
     if (!view || view === node) return
-    view.width += node.width - this.#size.x
-    view.height += node.height - this.#size.y
-    this.#size = { x: node.width, y: node.height }
+    view.width += node.width - this.size.x
+    view.height += node.height - this.size.y
+    this.size = { x: node.width, y: node.height }
   }
 
   /** Puts the content where it belongs: its size or the window's is new. */
   apply(): void {
     if (!this._content || !this._view) return
-    const { x, y } = this.#offset
-    if (!this.scrolling) this.#settle()
-    this.#place()
-    if (this.#offset.x !== x || this.#offset.y !== y) this.node.emit('scroll', this)
+    const { x, y } = this._offset
+    if (!this.scrolling) this.settle()
+    this.place()
+    if (this._offset.x !== x || this._offset.y !== y) this.node.emit('scroll', this)
   }
 
   override update(dt: number): void {
-    if (this.#dragged) {
+    if (this.dragged) {
       for (const axis of AXES) {
-        this.#speed[axis] = this.#speed[axis] * 0.5 + (this.#way[axis] / dt) * 0.5
-        this.#way[axis] = 0
+        this.speed[axis] = this.speed[axis] * 0.5 + (this.way[axis] / dt) * 0.5
+        this.way[axis] = 0
       }
       return
     }
-    if (!this.#gliding) return
+    if (!this._gliding) return
     const { max } = this
     const next = this.offset
     let moving = false
     for (const axis of AXES) {
       const end = Math.min(max[axis], Math.max(0, next[axis]))
       if (next[axis] !== end) {
-        this.#speed[axis] = 0
+        this.speed[axis] = 0
         next[axis] += (end - next[axis]) * PULL * dt
         if (Math.abs(end - next[axis]) < 0.5) next[axis] = end
         else moving = true
-      } else if (Math.abs(this.#speed[axis]) > SLOWEST) {
-        next[axis] += this.#speed[axis] * dt
-        this.#speed[axis] *= GLIDE ** dt
+      } else if (Math.abs(this.speed[axis]) > SLOWEST) {
+        next[axis] += this.speed[axis] * dt
+        this.speed[axis] *= GLIDE ** dt
         if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
         moving = true
       }
     }
-    this.#moveTo(next.x, next.y)
+    this.moveTo(next.x, next.y)
     if (moving) return
-    this.#gliding = false
+    this._gliding = false
     this.node.emit('ended', this)
   }
 
-  #hold(touch: Touch): void {
+  private hold(touch: Touch): void {
     if (!this.enabled || !this.gliding) return
     // A finger that stops a gliding list means no row of it.
-    this.#halt()
-    this.#take(touch)
+    this.halt()
+    this.take(touch)
   }
 
-  #drag(touch: Touch): void {
+  private drag(touch: Touch): void {
     if (!this.enabled) return
     const owner = owners.get(touch)
-    if (!owner && this.#wants(touch)) this.#take(touch)
+    if (!owner && this.wants(touch)) this.take(touch)
     if (owners.get(touch) !== this) return
     const { node } = this
     const now = node.toLocal(touch.x, touch.y)
@@ -212,61 +212,61 @@ export class ScrollView extends Component {
       const beyond = next[axis] < 0 || next[axis] > max[axis]
       next[axis] += beyond ? way[axis] / 2 : way[axis]
       if (!this.elastic) next[axis] = Math.min(max[axis], Math.max(0, next[axis]))
-      this.#way[axis] += way[axis]
+      this.way[axis] += way[axis]
     }
-    this.#moveTo(next.x, next.y)
+    this.moveTo(next.x, next.y)
   }
 
-  #release(touch: Touch): void {
-    if (owners.get(touch) !== this || !this.#dragged) return
-    this.#dragged = false
-    this.#gliding = true
-    if (!this.inertia) this.#speed = { x: 0, y: 0 }
+  private release(touch: Touch): void {
+    if (owners.get(touch) !== this || !this.dragged) return
+    this.dragged = false
+    this._gliding = true
+    if (!this.inertia) this.speed = { x: 0, y: 0 }
   }
 
-  #wheel(touch: Touch): void {
+  private wheel(touch: Touch): void {
     const { max } = this
     if (!this.enabled || (max.x === 0 && max.y === 0)) return
     touch.stop()
-    const { x, y } = this.#offset
+    const { x, y } = this._offset
     this.offset = max.y > 0 ? { x, y: y + touch.dy } : { x: x + touch.dy, y }
     this.node.emit('ended', this)
   }
 
-  #wants(touch: Touch): boolean {
+  private wants(touch: Touch): boolean {
     const { max } = this
     const x = Math.abs(touch.x - touch.startX)
     const y = Math.abs(touch.y - touch.startY)
     return (max.y > 0 && y > SLOP && (y >= x || max.x > 0)) || (max.x > 0 && x > SLOP && (x >= y || max.y > 0))
   }
 
-  #take(touch: Touch): void {
+  private take(touch: Touch): void {
     owners.set(touch, this)
-    this.#dragged = true
-    this.#speed = { x: 0, y: 0 }
-    this.#way = { x: 0, y: 0 }
+    this.dragged = true
+    this.speed = { x: 0, y: 0 }
+    this.way = { x: 0, y: 0 }
     touch.take(this.node)
   }
 
-  #halt(): void {
-    this.#gliding = false
-    this.#ride?.stop()
-    this.#ride = null
+  private halt(): void {
+    this._gliding = false
+    this.ride?.stop()
+    this.ride = null
   }
 
   /** Back between the ends, at once. */
-  #settle(): void {
+  private settle(): void {
     if (!this._content || !this._view) return
     const { max } = this
-    const { x, y } = this.#offset
-    this.#offset = { x: Math.min(max.x, Math.max(0, x)), y: Math.min(max.y, Math.max(0, y)) }
+    const { x, y } = this._offset
+    this._offset = { x: Math.min(max.x, Math.max(0, x)), y: Math.min(max.y, Math.max(0, y)) }
   }
 
-  #moveTo(x: number, y: number): void {
-    const before = this.#offset
+  private moveTo(x: number, y: number): void {
+    const before = this._offset
     if (x === before.x && y === before.y) return
-    this.#offset = { x, y }
-    this.#place()
+    this._offset = { x, y }
+    this.place()
     const { node, max } = this
     node.emit('scroll', this)
     if (y <= 0 && before.y > 0) node.emit('at-top', this)
@@ -274,16 +274,16 @@ export class ScrollView extends Component {
     if (x >= max.x && before.x < max.x) node.emit('at-right', this)
   }
 
-  #place(): void {
+  private place(): void {
     const { view, content, horizontal, vertical } = this
-    const { x, y } = this.#offset
+    const { x, y } = this._offset
     if (horizontal) content.x = content.anchorX * content.width * content.scaleX - view.anchorX * view.width - x
     if (vertical)
       content.y = (1 - view.anchorY) * view.height - (1 - content.anchorY) * content.height * content.scaleY + y
-    if (this.bar?.parent) this.#placeBar(this.bar, this.bar.parent)
+    if (this.bar?.parent) this.placeBar(this.bar, this.bar.parent)
   }
 
-  #placeBar(bar: Node, track: Node): void {
+  private placeBar(bar: Node, track: Node): void {
     const { max, view } = this
     const upright = this.vertical
     const most = upright ? max.y : max.x
@@ -292,7 +292,7 @@ export class ScrollView extends Component {
     const room = upright ? track.height : track.width
     const seen = upright ? view.height : view.width
     const length = Math.min(room, Math.max(SHORTEST_BAR, (room * seen) / (seen + most)))
-    const share = Math.min(1, Math.max(0, (upright ? this.#offset.y : this.#offset.x) / most))
+    const share = Math.min(1, Math.max(0, (upright ? this._offset.y : this._offset.x) / most))
     if (upright) {
       bar.height = length
       bar.y = (1 - track.anchorY) * room - share * (room - length) - (1 - bar.anchorY) * length

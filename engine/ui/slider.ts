@@ -8,50 +8,50 @@ import { pictured } from './sprite'
 export class Slider extends Component {
   vertical = false
   private _handle!: Node
-  #value = 0
+  private _value = 0
 
   get handle(): Node {
     return this._handle
   }
   set handle(handle: Node) {
     this._handle = handle
-    this.#place()
+    this.place()
   }
 
   get value(): number {
-    return this.#value
+    return this._value
   }
   set value(value: number) {
-    this.#value = Math.min(1, Math.max(0, value))
-    this.#place()
+    this._value = Math.min(1, Math.max(0, value))
+    this.place()
   }
 
   override onLoad(): void {
-    this.node.on('touch-start', this.#slide, this)
-    this.node.on('touch-move', this.#slide, this)
-    this.node.on('touch-end', this.#slide, this)
-    this.#place()
+    this.node.on('touch-start', this.slide, this)
+    this.node.on('touch-move', this.slide, this)
+    this.node.on('touch-end', this.slide, this)
+    this.place()
   }
 
   override onResize(): void {
-    this.#place()
+    this.place()
   }
 
-  #slide(touch: Touch): void {
+  private slide(touch: Touch): void {
     if (!this.enabled) return
     touch.stop()
     const { node, vertical } = this
     const { x, y } = node.toLocal(touch.x, touch.y)
-    const before = this.#value
+    const before = this._value
     this.value = vertical ? y / node.height + node.anchorY : x / node.width + node.anchorX
-    if (this.#value !== before) node.emit('slide', this.#value)
+    if (this._value !== before) node.emit('slide', this._value)
   }
 
-  #place(): void {
+  private place(): void {
     const { node, handle, vertical } = this
     if (!handle) return
-    if (vertical) handle.y = (this.#value - node.anchorY) * node.height
-    else handle.x = (this.#value - node.anchorX) * node.width
+    if (vertical) handle.y = (this._value - node.anchorY) * node.height
+    else handle.x = (this._value - node.anchorX) * node.width
   }
 }
 

@@ -18,16 +18,16 @@ export class Sprite extends drawn({
   fill: 'all' as 'all' | 'x' | 'y' | 'radial',
   share: 1,
 }) {
-  #ownWidth = 0
-  #ownHeight = 0
+  private ownWidth = 0
+  private ownHeight = 0
 
   override measure(): void {
     const { node } = this
-    if (this.size === 'custom' && (node.width !== this.#ownWidth || node.height !== this.#ownHeight)) return
+    if (this.size === 'custom' && (node.width !== this.ownWidth || node.height !== this.ownHeight)) return
     const picture = this.picture ? paintedPicture(this.picture) : null
     if (!picture) return
-    this.#ownWidth = picture.w
-    this.#ownHeight = picture.h
+    this.ownWidth = picture.w
+    this.ownHeight = picture.h
     node.width = picture.w
     node.height = picture.h
   }

@@ -7,52 +7,52 @@ import { pictured } from './sprite'
 
 /** Emits 'toggle' (toggle) whenever it changes, by a touch or by code. */
 export class Toggle extends Button {
-  #checked = false
-  #mark: Node | null = null
-  #group: ToggleGroup | null = null
+  private _checked = false
+  private _mark: Node | null = null
+  private _group: ToggleGroup | null = null
 
   get checked(): boolean {
-    return this.#checked
+    return this._checked
   }
   set checked(checked: boolean) {
-    this.#set(checked, true)
+    this.set(checked, true)
   }
 
   /** shown while it is checked */
   get mark(): Node | null {
-    return this.#mark
+    return this._mark
   }
   set mark(mark: Node | null) {
-    this.#mark = mark
-    if (mark) mark.active = this.#checked
+    this._mark = mark
+    if (mark) mark.active = this._checked
   }
 
   /** One of its own, or that of the parent. */
   get group(): ToggleGroup | null {
-    return this.#group ?? this.node.parent?.get(ToggleGroup) ?? null
+    return this._group ?? this.node.parent?.get(ToggleGroup) ?? null
   }
   set group(group: ToggleGroup | null) {
-    this.#group?.leave(this)
-    this.#group = group
+    this._group?.leave(this)
+    this._group = group
     group?.join(this)
-    if (this.#checked) group?.select(this, false)
+    if (this._checked) group?.select(this, false)
   }
 
   /** Tells nobody. */
   setQuietly(checked: boolean): void {
-    this.#set(checked, false)
+    this.set(checked, false)
   }
 
   protected override clicked(touch: Touch): void {
     super.clicked(touch)
     const { group } = this
-    if (!this.#checked || !group || group.allowNone) this.checked = !this.#checked
+    if (!this._checked || !group || group.allowNone) this.checked = !this._checked
   }
 
-  #set(checked: boolean, tell: boolean): void {
-    if (checked === this.#checked) return
-    this.#checked = checked
-    if (this.#mark) this.#mark.active = checked
+  private set(checked: boolean, tell: boolean): void {
+    if (checked === this._checked) return
+    this._checked = checked
+    if (this._mark) this._mark.active = checked
     if (checked) this.group?.select(this, tell)
     if (tell) this.node.emit('toggle', this)
   }
@@ -62,7 +62,7 @@ export class Toggle extends Button {
 export class ToggleGroup extends Component {
   /** A touch may uncheck the last one. */
   allowNone = false
-  readonly #joined = new Set<Toggle>()
+  private readonly joined = new Set<Toggle>()
 
   get toggles(): readonly Toggle[] {
     const all = new Set<Toggle>()
@@ -70,17 +70,17 @@ export class ToggleGroup extends Component {
       const toggle = child.get(Toggle)
       if (toggle?.group === this) all.add(toggle)
     }
-    for (const toggle of this.#joined) if (toggle.alive) all.add(toggle)
+    for (const toggle of this.joined) if (toggle.alive) all.add(toggle)
     return [...all]
   }
 
   /** The toggles' calls. */
   join(toggle: Toggle): void {
-    this.#joined.add(toggle)
+    this.joined.add(toggle)
   }
 
   leave(toggle: Toggle): void {
-    this.#joined.delete(toggle)
+    this.joined.delete(toggle)
   }
 
   select(chosen: Toggle, tell: boolean): void {

@@ -8,29 +8,29 @@ import { type Overlaid, overlay } from './overlay'
  */
 export class Video extends Component implements Overlaid {
   path = ''
-  #playing = false
+  private _playing = false
 
   get playing(): boolean {
-    return this.#playing
+    return this._playing
   }
 
   play(): void {
-    this.#playing = true
+    this._playing = true
     overlay.open(this)
   }
 
   /** Ends it without 'completed'. */
   stop(): void {
-    this.#playing = false
+    this._playing = false
     overlay.close(this)
   }
 
   override onDisable(): void {
-    if (this.#playing) overlay.close(this)
+    if (this._playing) overlay.close(this)
   }
 
   override onEnable(): void {
-    if (this.#playing) overlay.open(this)
+    if (this._playing) overlay.open(this)
   }
 
   override onDestroy(): void {
@@ -46,7 +46,7 @@ export class Video extends Component implements Overlaid {
   }
 
   completed(): void {
-    if (!this.#playing) return
+    if (!this._playing) return
     this.stop()
     this.node.emit('completed', this)
   }

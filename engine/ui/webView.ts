@@ -4,25 +4,25 @@ import { type Overlaid, overlay } from './overlay'
 
 /** A web page over the canvas while it has an address. Emits 'loaded' and 'error' on its node. */
 export class WebView extends Component implements Overlaid {
-  #url = ''
+  private _url = ''
 
   get url(): string {
-    return this.#url
+    return this._url
   }
   set url(url: string) {
-    if (url === this.#url) return
-    this.#url = url
+    if (url === this._url) return
+    this._url = url
     this.changed()
-    if (this.node.shown) this.#show()
+    if (this.node.shown) this.show()
   }
 
   /** The address if it is one of the web: no other kind may run anything here. */
   get address(): string {
-    return /^https?:\/\//i.test(this.#url) && URL.canParse(this.#url) ? this.#url : ''
+    return /^https?:\/\//i.test(this._url) && URL.canParse(this._url) ? this._url : ''
   }
 
   override onEnable(): void {
-    this.#show()
+    this.show()
   }
 
   override onDisable(): void {
@@ -41,11 +41,11 @@ export class WebView extends Component implements Overlaid {
     this.loaded()
   }
 
-  #show(): void {
+  private show(): void {
     if (this.address) overlay.open(this)
     else {
       overlay.close(this)
-      if (this.#url) this.nextFrame(() => this.failed())
+      if (this._url) this.nextFrame(() => this.failed())
     }
   }
 }
