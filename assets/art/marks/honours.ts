@@ -5,10 +5,20 @@ import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { goldText, outline } from '../core/palette'
 import { random } from '../core/random'
+import { fixed } from '../kit/nineSlice'
 import { thing } from '../world'
 import { medal, numbered, pictures, qualityTone, type Tone, tones } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal, bronze } = tones
+
+/** Round the sun over a reward: dark at its edge, so that gold stands out from gold. */
+fixed('kit/laurels', 172, 172, (g, w) => {
+  glyph(g, 'laurels', w / 2, w / 2, w * 0.96, {
+    fill: ['#FFF3CF', '#F2C878', '#A8713A'],
+    under: outline.panel,
+    underWidth: 14,
+  })
+})
 
 /** A title's name between laurels. */
 family(/^(?:base\/)?title\/(\d+)$/, match => ({

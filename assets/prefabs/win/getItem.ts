@@ -15,7 +15,7 @@ function headline() {
     'headline',
     { y: 318 },
     sprite('sun', { picture: 'bg/sun', w: 320, h: 320, y: 40 }),
-    sprite('laurels', { picture: 'kit/glyph_laurels', w: 172, h: 172, y: 40 }),
+    sprite('laurels', { picture: 'kit/laurels', y: 40 }),
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 80 }),
     label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 6 }),
   )

@@ -19,7 +19,8 @@ declare module '#core/UserDataMgr' {
   }
 }
 
-const ladderTypes = [gameconf.LadderType.LT1V1, gameconf.LadderType.LT2V2]
+const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
+const ladderTypes = [LT1V1, LT2V2, TTRTFactionBattle]
 
 /** The lobby's entry leads to every ladder, so its dot names none. */
 const onAny = (waits: (ladderType: number) => boolean) => (ladderType: number) =>
