@@ -100,5 +100,6 @@ export function startBattle(
     player.show(cmsg.CNotifyTableStart, { table_id: table_id ?? 0, game_mode: contest.mode.ModeId })
   }
   table.start()
+  for (const player of players) if (!player.isOnline) table.away(table.roleOf(player)!)
   return table
 }

@@ -11,6 +11,7 @@ import { usualDeck } from '../picks'
 import { playContest, toLobby } from '../playContest'
 import { computers } from '../robots'
 import { row, rows } from '../tables'
+import { isSearching } from './match/searches'
 
 const { GRT2v2, GRTBeginnerChallenge } = gameconf.GameRuleType
 const CHALLENGE_MODE = 13
@@ -64,7 +65,7 @@ export const challenge: Feature = {
     CReqBeginnerChallengeStart(player, { stage_id }) {
       const stage = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)
       if (!stage) return errors.badRequest
-      if (player.isBusy) return errors.isPlaying
+      if (player.isBusy || isSearching(player)) return errors.isPlaying
       if (stage.PreStage && !isPassed(player, stage.PreStage)) return errors.notReached
       start(player, stage)
     },

@@ -152,11 +152,15 @@ export class Table {
     this.show(role, this.guests.get(role)!)
   }
 
-  /** The player gives the seat up; the computer plays on. */
+  /** The player gives the seat up; the computer plays on. The fallen miss nothing and may go. */
   leave(role: Role): void {
-    this.escaped.add(role.user_id)
+    if (!role.isDead) this.escaped.add(role.user_id)
     this.absent.add(role)
     this.setState(role, PLAYER_STATE_ESCAPE)
+  }
+
+  hasLeft(role: Role): boolean {
+    return this.state(role) === PLAYER_STATE_ESCAPE
   }
 
   surrender(role: Role): void {

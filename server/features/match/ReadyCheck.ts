@@ -1,10 +1,11 @@
-import { cmsg } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { rows } from '../../tables'
 import { type Party, playersOf } from './Party'
 import { punish } from './penalties'
 
+const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberCancel } = cmsg.LeaveMatchReason
 /** Computers make up their mind within this time, in milliseconds. */
 const QUICKEST = 500
@@ -39,6 +40,8 @@ export class ReadyCheck {
     this.stopWaiting = server.later(wait_time * 1000, () => this.refuse(this.seats.filter(each => !each.isReady)))
     for (const player of this.players) {
       checks.set(player, this)
+      // From here on the player belongs to this battle.
+      player.turnTo(USER_GAME_STATUS_IN_GAME, parties[0]!.mode.ModeId)
       player.show(cmsg.CNotifyMatchSuccess, { wait_time, datas: this.seats })
     }
     for (const seat of this.seats) {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { battleOf } from '../../battle'
 import { type RunningServer, startServer } from '../../index'
 import { TestClient } from '../../testClient'
 
@@ -7,6 +8,7 @@ const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
 const CASUAL_1V1 = 3
 const CASUAL_2V2 = 7
 const LADDER_1V1 = 2
+const ROOM = 31
 
 let server: RunningServer
 let client: TestClient
@@ -47,6 +49,22 @@ test('two players who look at the same time meet each other', async () => {
   })
   client.forget(cmsg.CNotifyStartMatch)
   await client.next(cmsg.CNotifyStartMatch)
+})
+
+test('who is matched does nothing else, and a room ends the search', async () => {
+  const open = () =>
+    client.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM }).then(r => r.error_code)
+  await start(CASUAL_1V1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  expect([await open(), await start(CASUAL_1V1)]).toEqual([30002, 20008])
+  await confirm(true)
+  await client.next(cmsg.CNotifyTableInfo)
+  expect([await open(), await start(CASUAL_1V1)]).toEqual([30002, 20008])
+  await client.next(cmsg.CNotifyTableStart)
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  await start(CASUAL_1V1)
+  expect(await open()).toBe(0)
+  await client.next(cmsg.CNotifyLeaveMatch)
 })
 
 test('refusing costs time, each time more, and a new day forgives', async () => {
@@ -155,4 +173,16 @@ test('running away is a loss at once, and the player is free for the next battle
   expect((await client.next(cmsg.CNotifyUpdateExp)).change_exp).toBe(0)
   expect((await client.next(cmsg.CNotifyTableLeave)).leave_user_id).toBe(playerOf(client).id)
   expect(await start(CASUAL_1V1)).toBe(0)
+})
+
+test('the fallen may go: they share the victory of their side', async () => {
+  server.console(`battle ${CASUAL_2V2} 12 2 3 4`)
+  await client.next(cmsg.CNotifyTableStart)
+  const { table } = battleOf(playerOf(client))!
+  const [own, friend] = table.battle.roles
+  table.surrender(own!)
+  await client.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  for (const foe of table.battle.foes(friend!)) table.surrender(foe)
+  const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect(game_records).toMatchObject([{ is_escape: false, result: gameconf.GameResultType.GRTWin }])
 })

@@ -26,7 +26,7 @@ function start(player: Player, mode_id: number): number {
   const mode = targetMode(player, mode_id)
   if (!mode) return errors.badRequest
   if (isSearching(player)) return 0
-  if (player.isBusy || checkOf(player)) return errors.isPlaying
+  if (player.isBusy) return errors.isPlaying
   const team = teamOf(player)
   if (team && team.mode_id !== mode_id) return errors.badRequest
   if (team && team.leader.player !== player) return errors.notTeamLeader

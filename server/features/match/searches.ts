@@ -15,6 +15,8 @@ const LONGEST = 4500
 const PAUSE = 1000
 
 interface Search extends Party {
+  /** Nobody is met before the players see that they search. */
+  isShown: boolean
   stop(): void
 }
 
@@ -25,14 +27,19 @@ const searchOf = (player: Player) => [...searches(player.server)].find(each => p
 export const isSearching = (player: Player) => !!searchOf(player)
 
 /** Looks for opponents, and finds some within seconds. */
-export function search(server: GameServer, party: Party): void {
-  const stop = server.later(server.chance.between(SHORTEST, LONGEST), () => find(server, own))
-  const own = { ...party, stop }
-  searches(server).add(own)
-  for (const player of playersOf(party.members)) {
-    player.turnTo(USER_GAME_STATUS_MATCH, party.mode.ModeId)
-    player.show(cmsg.CNotifyStartMatch, { mode_id: party.mode.ModeId })
+export function search(server: GameServer, party: Party, pause = 0): void {
+  const players = playersOf(party.members)
+  const mode_id = party.mode.ModeId
+  const begin = () => {
+    own.isShown = true
+    own.stop = server.later(server.chance.between(SHORTEST, LONGEST), () => find(server, own))
+    for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
+  const own: Search = { ...party, isShown: false, stop: () => {} }
+  searches(server).add(own)
+  for (const player of players) player.turnTo(USER_GAME_STATUS_MATCH, mode_id)
+  if (pause) own.stop = server.later(pause, begin)
+  else begin()
 }
 
 /** The whole party stops; others of it may hear another reason than the player who wanted it. */
@@ -53,14 +60,20 @@ function drop(server: GameServer, one: Search): void {
 
 function find(server: GameServer, first: Search): void {
   const { mode } = first
-  const parties: Party[] = []
+  const parties: Search[] = []
   let count = 0
   for (const each of [first, ...searches(server)]) {
-    if (each.mode !== mode || parties.includes(each) || count + each.members.length > mode.MaxPlayerCount) continue
+    if (
+      !each.isShown ||
+      each.mode !== mode ||
+      parties.includes(each) ||
+      count + each.members.length > mode.MaxPlayerCount
+    )
+      continue
     parties.push(each)
     count += each.members.length
   }
-  for (const each of parties) drop(server, each as Search)
+  for (const each of parties) drop(server, each)
   // Teams first, so that the two of a team sit side by side.
   parties.sort((a, b) => b.members.length - a.members.length)
   const known = parties.flatMap(each => each.members.map(({ user }) => user.user_id))
@@ -76,8 +89,9 @@ function find(server: GameServer, first: Search): void {
         everybody.flatMap(each => each.members),
       ),
     lookAgain(party) {
-      const isThere = playersOf(party.members).some(each => each.isOnline)
-      if (isThere) server.later(PAUSE, () => search(server, party))
+      const players = playersOf(party.members)
+      if (players.some(each => each.isOnline)) search(server, party, PAUSE)
+      else for (const player of players) player.turnTo()
     },
   })
 }

@@ -5,11 +5,13 @@ import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { type Person, personOf, tableInfo } from '../../people'
 import { perServer } from '../../perServer'
+import { stopSearch } from '../match/searches'
 import { play } from './play'
 import { Spectators } from './Spectators'
 
+const { LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const { USER_GAME_STATUS_IN_TABLE } = gamedef.UserGameStatus
-const { LEAVE_TABLE_REASON_KICK_HOST } = gamedef.LeaveTableReason
+const { LEAVE_TABLE_REASON_KICK_HOST, LEAVE_TABLE_OFFLINE } = gamedef.LeaveTableReason
 const { TSSMTFix } = gameconf.TableSettingSeatModeType
 /** So long, in seconds, the others wait for the host to start. */
 const HOST_TIME = 30
@@ -135,6 +137,7 @@ export class Room {
   }
 
   remember(player: Player): void {
+    stopSearch(player, LeaveMatchReasonActive, LeaveMatchReasonTeamMemberLeave)
     rooms.set(player, this)
     player.turnTo(USER_GAME_STATUS_IN_TABLE, this.mode.ModeId)
   }
@@ -175,7 +178,9 @@ export class Room {
 
   /** The battle is over: the room opens for everybody again. */
   gather(): void {
+    const gone = this.table?.battle.roles.filter(role => this.table!.hasLeft(role)) ?? []
     this.table = null
+    for (const { user_id } of gone) this.leave(user_id, LEAVE_TABLE_OFFLINE)
     for (const each of this.seats.values()) each.isReady = !each.player
     for (const each of this.everybody) {
       this.remember(each)

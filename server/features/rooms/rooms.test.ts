@@ -148,3 +148,16 @@ test('a broken line keeps the seat', async () => {
   expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(table_id)
   expect(host.all(cmsg.CNotifyTableLeave)).toEqual([])
 })
+
+test('who logs out in the battle of a room may come back to both', async () => {
+  const { table_id } = await open()
+  await host.ask(cmsg.CReqTableEnterRobot, cmsg.CRespTableEnterRobot, { seat: 2 })
+  await start()
+  const player = server.game.player(idOf(host))!
+  server.game.left(player.session!, true)
+  host = await TestClient.login(server.port)
+  await host.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
+  host.forget(cmsg.CNotifyTableInfo)
+  server.console('win', player.id)
+  expect(await host.next(cmsg.CNotifyTableInfo)).toMatchObject({ table_id, host_user_id: player.id })
+})

@@ -161,6 +161,8 @@ export const rooms: Feature = {
     if (room && !room.table) player.show(cmsg.CNotifyTableInfo, room.info)
   },
   leave(player) {
+    // Until the battle is over the player may come back to it, and then to the room.
+    if (battleOf(player)) return
     const room = roomOf(player)
     room?.leave(player.id, LEAVE_TABLE_OFFLINE)
     room?.spectators.leave(player, LEAVE_SPECTATE_REASON_OFFLINE)

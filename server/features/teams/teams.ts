@@ -23,10 +23,8 @@ function refusal(player: Player, mode_id: number): number {
 }
 
 function leave(player: Player): void {
-  const team = teamOf(player)
-  if (!team) return
   stopSearch(player, LeaveMatchReasonTeamMemberLeave)
-  team.leave(player.id)
+  teamOf(player)?.leave(player.id)
 }
 
 function inviteAll(player: Player, { id, mode_id }: Team): number {
