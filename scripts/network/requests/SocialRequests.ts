@@ -33,9 +33,11 @@ export abstract class SocialRequests extends CollectionRequests {
     this.SendData(ProtoBufId.CMSG_CREQFRIENDREMOVE, { user_id, group_type })
   }
 
-  ReqFriendSearch(text: string, type: cmsg.CReqFriendSearch.SearchType): void {
-    if (!clientState.canSearchFriend()) return
-    this.SendData(ProtoBufId.CMSG_CREQFRIENDSEARCH, { user_id: Number(text) || 0, nickname: text, type })
+  /** Whether it went out; searches follow each other only after a while. */
+  ReqFriendSearch(text: string, type: cmsg.CReqFriendSearch.SearchType): boolean {
+    const allowed = clientState.canSearchFriend()
+    if (allowed) this.SendData(ProtoBufId.CMSG_CREQFRIENDSEARCH, { user_id: Number(text) || 0, nickname: text, type })
+    return allowed
   }
 
   ReqFriendRecommendList(): void {

@@ -41,14 +41,20 @@ test('private lines wait until they are read, friends apart from strangers', () 
   expect(social.getPrivateChatData(20)).toHaveLength(3)
 })
 
-test('a stranger who became a friend, or a friend who is none any more, leaves nothing unread', () => {
+test('what a stranger wrote waits at the friend he became, and for nobody once he is blocked or gone', () => {
   vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
+  const { FRIEND_GROUP_TYPE_MY_FRIEND: friends, FRIEND_GROUP_TYPE_BLACKLIST: blocked } = gamedef.FriendGroupType
+  const put = (user_id: number, group_type: gamedef.FriendGroupType) =>
+    social.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id, group_type }] }))
+  const unread = () => [social.hasNewMessage(true), social.hasNewMessage(false)]
   say(from(20))
-  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
-  say(from(20))
+  put(20, friends)
+  expect([social.getUnReadPrivateNum(20, true), unread()]).toEqual([1, [true, false]])
   social.removeSocialData(20)
   social.removePrivateChatData(20)
-  expect([social.hasNewMessage(true), social.hasNewMessage(false)]).toEqual([false, false])
+  say(from(30))
+  put(30, blocked)
+  expect(unread()).toEqual([false, false])
 })
 
 test('after a line of his own a player waits before the next one', () => {

@@ -84,7 +84,8 @@ export class SocialDataMgr {
   private everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
   private readonly channels = new Map<number, ChatHistory>()
   private readonly conversations = new Map<number, ChatHistory>()
-  private readonly unread = { friends: new Map<number, number>(), strangers: new Map<number, number>() }
+  /** How many private lines of whom; they go along with who becomes a friend. */
+  private readonly unread = new Map<number, number>()
   private readonly muted = new Map<number, boolean>()
   private readonly sendInterval = new Map<number, number>()
 
@@ -100,10 +101,8 @@ export class SocialDataMgr {
   clear(): void {
     for (const list of this.lists.values()) list.clear()
     this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-    const records = [this.channels, this.conversations, this.unread.friends, this.unread.strangers]
-    for (const record of [...records, this.newAcceptFriend, this.sendAddFriend, this.muted, this.sendInterval]) {
-      record.clear()
-    }
+    const records = [this.channels, this.conversations, this.unread, this.muted, this.sendInterval]
+    for (const record of [...records, this.newAcceptFriend, this.sendAddFriend]) record.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
     this.nextGetInfoDate = 0
@@ -123,10 +122,12 @@ export class SocialDataMgr {
         this.updateBlackData(user_id, info, status)
         this.list(Stranger).delete(user_id)
         this.list(StrangerRecommon).delete(user_id)
+        this.clearUnRead(user_id)
         GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
       } else if (group_type === FRIEND_GROUP_TYPE_MY_FRIEND) {
         this.updateSocialDataByID(user_id, info, status)
         this.list(Stranger).delete(user_id)
+        this.tellUnread(user_id)
         GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
       }
     }
@@ -330,8 +331,7 @@ export class SocialDataMgr {
     if (!isOwn) {
       const isFriend = this.isFriend(partner)
       if (!isFriend) this.updateSocialDataByID(partner, null, undefined, Stranger)
-      const counts = this.getChatRedPointData(isFriend)
-      counts.set(partner, (counts.get(partner) ?? 0) + 1)
+      this.unread.set(partner, (this.unread.get(partner) ?? 0) + 1)
       GameCore.emitWarning(isFriend ? WarningEvent.privatemessage : WarningEvent.privateOthermessage, partner)
     }
     GameCore.emit(GameCore.UPDATESELECCHATTITEM, partner)
@@ -370,7 +370,7 @@ export class SocialDataMgr {
   }
 
   getChatRedPointData(ofFriends: boolean): Map<number, number> {
-    return ofFriends ? this.unread.friends : this.unread.strangers
+    return new Map([...this.unread].filter(([partner]) => this.isFriend(partner) === ofFriends))
   }
 
   getUnReadPrivateNum(partner: number, isFriend: boolean): number {
@@ -378,13 +378,16 @@ export class SocialDataMgr {
   }
 
   hasNewMessage(ofFriends: boolean): boolean {
-    return [...this.getChatRedPointData(ofFriends).values()].some(count => count > 0)
+    return this.getChatRedPointData(ofFriends).size > 0
   }
 
-  /** Who wrote as a stranger may be a friend by now, and the other way round. */
   clearUnRead(partner: number): void {
-    this.unread.friends.set(partner, 0)
-    this.unread.strangers.set(partner, 0)
+    this.unread.delete(partner)
+    this.tellUnread(partner)
+  }
+
+  /** Who was a stranger may be a friend by now, and the other way round. */
+  private tellUnread(partner: number): void {
     GameCore.emitWarning(WarningEvent.privatemessage, partner)
     GameCore.emitWarning(WarningEvent.privateOthermessage, partner)
   }

@@ -58,7 +58,7 @@ export class FriendWin extends BaseWindow {
     this.updateView()
   }
 
-  private onList(kind: SocialDataType = Friend, rebuild = true): void {
+  private onList(kind?: SocialDataType, rebuild?: boolean): void {
     if (kind === All || kind === this.tab) this.updateView(rebuild)
   }
 

@@ -49,8 +49,7 @@ export class SearchContentCtrl extends Component {
   onClickSearchPlayer(): void {
     const { text } = this.editNode
     if (text && text === this.curStr && this.resultItem.node.active) return
-    if (text) this.curStr = text
-    searchPlayer(text)
+    if (searchPlayer(text)) this.curStr = text
   }
 
   private onFound(answer: cmsg.CRespFriendSearch): void {
