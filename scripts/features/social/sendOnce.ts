@@ -1,7 +1,7 @@
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 
 /** Seconds after which an answer counts as lost */
-const patience = 3
+export const patience = 3
 
 /**
  * Keeps a second tap from sending, and paying, twice. The answer ends the rest of the button; `wake` does so when none

@@ -2,6 +2,7 @@ import { Component, type EditBox, register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { patience } from '../sendOnce'
 
 /** A line stays in its box until the server took it. What was written since stays, and so does all when others speak. */
 export class SentLine extends Component {
@@ -16,14 +17,25 @@ export class SentLine extends Component {
     WebSocketMgr.instance.removeAll(this)
   }
 
-  /** What the box holds is on its way. */
+  /** A second tap, or a key held down, does not send the line again. */
+  get isOnItsWay(): boolean {
+    return this.text !== '' && this.edit.text === this.text
+  }
+
+  /** What the box holds was sent. */
   wait(): void {
     this.text = this.edit.text
+    this.stopTimers()
+    this.after(patience, () => this.forget())
+  }
+
+  private forget(): void {
+    this.text = ''
   }
 
   private onAnswer({ error_code }: cmsg.CRespSendChatMessage): void {
     if (!error_code && this.edit.text === this.text) this.edit.text = ''
-    this.text = ''
+    this.forget()
   }
 }
 register('SentLine', SentLine)

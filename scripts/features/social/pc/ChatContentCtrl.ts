@@ -36,7 +36,7 @@ export class ChatContentCtrl extends Component {
 
   onSendMessage(): void {
     const { text } = this.editMessage
-    if (!this.partner || !text) return
+    if (!this.partner || !text || this.sentLine.isOnItsWay) return
     if (SocialDataMgr.instance.addPrivateChatData(this.partner.userId, text)) this.sentLine.wait()
   }
 }

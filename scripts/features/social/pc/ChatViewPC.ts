@@ -164,7 +164,7 @@ export class ChatViewPC extends Component {
   /** What was refused stays in the box. */
   sendMsg(): void {
     const text = this.chatInput.text.trim()
-    if (!text) return
+    if (!text || this.sentLine.isOnItsWay) return
     const social = SocialDataMgr.instance
     const isOnItsWay = this.isPrivate
       ? this.partner > 0 && social.addPrivateChatData(this.partner, text)

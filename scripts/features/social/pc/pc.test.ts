@@ -106,7 +106,8 @@ test('a line stays in its box until it was sent, whoever writes and wherever els
   const { editMessage } = chatView
   world.type(editMessage.node, '在')
   world.tap('friendWinPC/send')
-  expect(editMessage.text).toBe('在')
+  world.tap('friendWinPC/send')
+  expect([editMessage.text, server.sent.filter(({ name }) => name === 'CReqSendChatMessage').length]).toEqual(['在', 1])
   answer()
   expect([panel.chatInput.text, editMessage.text]).toEqual(['大家好', ''])
   world.type(editMessage.node, '只对你说')
