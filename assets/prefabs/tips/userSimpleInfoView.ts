@@ -81,6 +81,7 @@ export default () => {
     skinCountLabel: skins.value,
     cardCountLabel: cards.value,
     btnSocial: social,
+    btnChat: chat.node,
     btnAdd: add.node,
     btnDelete: remove.node,
     btnKick: kick.node,

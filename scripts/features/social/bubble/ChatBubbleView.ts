@@ -19,10 +19,11 @@ export class ChatBubbleView extends Component {
   /** Where stickers play at a seat */
   stickerPlace!: Node
   private _isRight = false
+  private line: gamedef.ChatMessage | null = null
 
   /** In a battle stickers are played above the table, at the place. */
   setData(line: gamedef.ChatMessage, side = 0, isMirrored = false, stickerAt: Point = { x: 0, y: 0 }): void {
-    this.stopTimers()
+    this.begin(line)
     this._isRight = isMirrored
     this.node.active = false
     if (!SocialDataMgr.instance.isDynamicEmoji(line)) {
@@ -31,14 +32,25 @@ export class ChatBubbleView extends Component {
       return
     }
     const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
-    if (sticker) BattleMgr.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.reset())
+    if (sticker) BattleMgr.animateMgr?.playChatEmoji(sticker.ResId, stickerAt, () => this.end(line))
   }
 
   /** At a seat of a room or team they play within the bubble. */
   setTableInfoData(line: gamedef.ChatMessage, side = 0): void {
-    this.stopTimers()
-    if (SocialDataMgr.instance.isDynamicEmoji(line)) this.playSticker(Number(line.msg))
+    this.begin(line)
+    if (SocialDataMgr.instance.isDynamicEmoji(line)) this.playSticker(line)
     else this.showText(line, side)
+  }
+
+  private begin(line: gamedef.ChatMessage): void {
+    this.stopTimers()
+    this.stickerPlace.destroyChildren()
+    this.line = line
+  }
+
+  /** A sticker can outlast the line that came after it. */
+  private end(line: gamedef.ChatMessage): void {
+    if (line === this.line) this.reset()
   }
 
   private showParts(shown: boolean): void {
@@ -62,16 +74,17 @@ export class ChatBubbleView extends Component {
     this.sideSp.node.y = sideMarkTop - node.height
   }
 
-  private playSticker(id: number): void {
+  private playSticker(line: gamedef.ChatMessage): void {
     this.showParts(false)
-    const sticker = SocialDataMgr.getChatStickerData(id)
+    const sticker = SocialDataMgr.getChatStickerData(Number(line.msg))
     if (!sticker) return
     const path = `UI/dynamic_emoji/dynamic_emoji_${sticker.ResId}`
-    playOnce(this.stickerPlace, path, 'animation', () => this.reset())
+    playOnce(this.stickerPlace, path, 'animation', () => this.end(line))
   }
 
   /** Until the next line the bubble belongs to nobody. */
   reset(): void {
+    this.line = null
     this.stopTimers()
     this.node.detach()
   }

@@ -49,6 +49,7 @@ export class UserSimpleInfoView extends Component {
   skinCountLabel!: Label
   cardCountLabel!: Label
   btnSocial!: Node
+  btnChat!: Node
   btnAdd!: Node
   btnDelete!: Node
   btnKick!: Node
@@ -168,6 +169,8 @@ export class UserSimpleInfoView extends Component {
     const isFriend = SocialDataMgr.instance.isFriend(userId)
     this.btnUserInfo.active = this._isCheck
     this.btnSocial.active = !isOwn
+    // Beside a mouse the menu of the right button has it.
+    this.btnChat.active = GameCore.isNative
     this.btnAdd.active = !isFriend
     this.btnDelete.active = isFriend
     this.btnKick.active = !isOwn && table.selfIsHost && !!spectator && !spectator.is_judge
