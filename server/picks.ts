@@ -49,11 +49,11 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
 }
 
-/** The cards that a hero comes with, or that the game recommends for it. */
+/** The cards that a hero comes with, each once, or those that the game recommends for it. */
 export function usualDeck(hero: number): number[] {
   const own = row('heroes', 'HeroCardConf', 'Id', hero)?.BuildCards ?? []
   const recommended = rows('cards', 'DeckRecommend').find(each => each.HeroId === hero)?.CardIds ?? []
-  return own.length ? own.flatMap(({ CardId, Count }) => Array<number>(Count).fill(CardId)) : recommended
+  return own.length ? own.map(({ CardId }) => CardId) : recommended
 }
 
 /** What a computer brings: some heroes, each with the deck that the game recommends for it. */

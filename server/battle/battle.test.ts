@@ -22,7 +22,7 @@ test.each(Object.entries(modes))('computers play mode %s to its end without losi
       where,
     ).toEqual([])
     expect(
-      battle.living.filter(role => !winners!.includes(role)),
+      battle.living.filter(role => !role.isBoss && !winners!.includes(role)),
       where,
     ).toEqual([])
   }

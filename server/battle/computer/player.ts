@@ -52,7 +52,7 @@ const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell
 export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   // A card that would go on with a combo waits for the attack.
   const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
-  const goesOn = continues(role, card) ? 1.2 - card.num / 100 : -waits
+  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 100 : -waits
   if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
   if (card.isEquip) {
     const worn = role.worn(card.template.Type)
@@ -98,15 +98,23 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
         const chance = hitChance(target, i + 1)
-        // Higher cards go on with the combo.
-        const follow = role.publicCards.filter(card => !isPlain(card) && card.num > played[i]!.num).length
-        const damage = role.value('attack') + 0.8 * follow
-        const gain = damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
-        const worth = chance * gain - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
+        const worth = chance * gain(battle, role, target, played[i]!) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }
       }),
     )
+}
+
+/** A boss cannot be harmed, but gives a card. */
+const BOSS_CARD = 2
+
+/** What a successful attack brings. */
+function gain(battle: Battle, role: Role, target: Role, last: Card): number {
+  if (target.isBoss) return BOSS_CARD
+  // Higher cards go on with the combo.
+  const follow = role.publicCards.filter(card => !isPlain(card) && card.num > last.num).length
+  const damage = role.value('attack') + 0.8 * follow
+  return damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
 }
 
 /** One public card in four defends. */

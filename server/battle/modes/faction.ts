@@ -1,37 +1,36 @@
 import type { ModeConfRow } from '#common/tables'
 import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
-import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { dealForces } from './forces'
 import type { Mode } from './Mode'
 import { pickHeroes } from './pick'
 import type { Seat } from './Seat'
 
-const hasStrongBoss = ({ living }: Battle) => living.some(({ isBoss, hp, maxHp }) => isBoss && hp > maxHp / 4)
-
 /**
- * Everybody against a boss, and force against force. Heroes start hidden; those who show the same force stand together,
- * and the last force wins.
+ * Force against force, while a boss that nobody can defeat harms them all. Heroes start hidden; those who show the same
+ * force stand together, and the last force wins.
  */
 export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   const isHidden = (role: Role) => role.isFaceDown
   return {
     conf,
     areFriends: (one, other) => one === other || (!isHidden(one) && !isHidden(other) && one.force === other.force),
-    // Together against the boss, as long as it stands strong.
-    hostility: (_, foe) => (foe.isBoss ? 1.4 : hasStrongBoss(foe.battle) ? 0.15 : 1),
+    // Who hides may be a friend.
+    hostility: (_, foe) => (foe.isBoss ? 0 : isHidden(foe) ? 0.5 : 1),
     *play(battle) {
       battle.firstSeat = battle.chance.between(1, seats.length)
       for (const role of battle.roles) role.isFaceDown = !role.isBoss
       fillPile(battle)
       layOut(battle)
-      yield* pickHeroes(battle, new Map(battle.roles.map((role, i) => [role, seats[i]!])))
+      const seated = new Map(battle.roles.map((role, i) => [role, seats[i]!]))
+      yield* pickHeroes(battle, seated, dealForces(battle, seated))
       open(battle)
       yield* turns(battle)
     },
     winners({ living, roles }) {
-      const force = living[0]?.force
-      return living.every(role => role.force === force) ? roles.filter(role => role.force === force) : undefined
+      const [force, ...others] = new Set(living.filter(role => !role.isBoss).map(role => role.force))
+      return others.length ? undefined : roles.filter(role => !role.isBoss && role.force === force)
     },
   }
 }

@@ -15,7 +15,7 @@ export type Seats = ReadonlyMap<Role, Seat>
 export type Wishes = Map<Role, Choice>
 
 /** Heroes that anybody may play when a seat brings none. */
-const everyHero = () => [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
+export const everyHero = () => [...conf.heroes.values()].filter(row => !row.HideInBook).map(row => row.Id)
 
 export const poolsOf = (seats: Seats): Pools =>
   new Map([...seats].map(([role, { heroes }]) => [role, heroes?.length ? heroes : everyHero()]))

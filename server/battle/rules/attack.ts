@@ -46,6 +46,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
     by.tally.attacksWon++
     const harm = { target, by, amount: strike.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
     yield* hurt(battle, { ...harm })
+    if (target.isBoss) plunder(battle, by, target)
     if (!by.isDead) yield* happens(battle, 'won', { role: by, other: target, attack: strike })
   } else if (!target.isDead) yield* happens(battle, 'defended', { role: target, other: by, attack: strike })
   putAway(battle, by, battle.stack.cards)
@@ -90,6 +91,13 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
   if (!cards) return false
   move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: DEFENCE, caster: target })
   return true
+}
+
+/** Nobody defeats a boss, but whoever hits it gets one of its build cards. */
+function plunder(battle: Battle, by: Role, boss: Role): void {
+  const cards = battle.chance.some([...boss.build.cards, ...boss.buildCards], 1)
+  if (by.isDead || !cards.length) return
+  move(battle, cards, by.hand, MoveCardType.MoveCardTypeGetCard, { spell: HIT_RULE, caster: by })
 }
 
 /** A boss does not play defence cards: chance shows whether one appears. */

@@ -66,6 +66,7 @@ function askForHelp(
 }
 
 export function* die(battle: Battle, role: Role, by: Role | null): Steps {
+  if (role.isBoss) return
   faceUp(battle, role)
   role.isDead = true
   if (by && by !== role) by.tally.kills++

@@ -18,7 +18,8 @@ interface HpCause {
 }
 
 function changeHp(battle: Battle, role: Role, change: number, { by, spell, card_id, type }: HpCause): void {
-  role.hp += change
+  // A boss feels every blow, but has no end of hit points.
+  if (!role.isBoss) role.hp += change
   const notice = {
     role_id: role.id,
     cur_hp: role.hp,

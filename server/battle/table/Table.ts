@@ -3,6 +3,7 @@ import { cmsg, logicmsg, type MessageType } from '#schema/messages'
 import { Chance } from '../../Chance'
 import type { Game } from '../Game'
 import type { Ask, Choice, Steps } from '../rules/asks'
+import { faceUp } from '../rules/faceUp'
 import type { Battle, Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { replay } from './replay'
@@ -258,6 +259,7 @@ export class Table {
   }
 
   private finish(winners: readonly Role[]): void {
+    for (const role of this.battle.roles) faceUp(this.battle, role)
     this.over(resultsOf(this.battle, winners))
   }
 }

@@ -1,0 +1,23 @@
+import type { Battle } from '../state/Battle'
+import { conf } from '../state/conf'
+import { everyHero, type Pools, poolsOf, type Seats } from './pick'
+
+const SEATS_OF_FORCE = 2
+
+const forceOf = (hero = 0) => conf.heroes.get(hero)?.Force ?? 0
+
+/** Two seats get the same force, and none that of the boss. Who has no hero of his force may take any of it. */
+export function dealForces({ chance }: Battle, seats: Seats): Pools {
+  const taken = [...seats].map(([role, { fighter }]) => role.isBoss && forceOf(fighter?.hero))
+  const forces = chance.some([...new Set(everyHero().map(forceOf))].filter(force => !taken.includes(force)))
+  const players = chance.some([...seats.keys()].filter(role => !role.isBoss))
+  const count = Math.max(2, Math.ceil(players.length / SEATS_OF_FORCE))
+  const pools = poolsOf(seats)
+  return new Map(
+    players.map((role, i) => {
+      const isOfForce = (hero: number) => forceOf(hero) === forces[i % count]
+      const own = pools.get(role)!.filter(isOfForce)
+      return [role, own.length ? own : everyHero().filter(isOfForce)]
+    }),
+  )
+}
