@@ -34,7 +34,7 @@ const boards: Record<string, Board> = {
     title: '势力战',
     steps: [
       ['duality-mask', '隐藏势力', '猜出谁是同伴'],
-      ['dragon-head', '击败首领', '首领拥有强大技能'],
+      ['dragon-head', '进攻首领', '成功可得其构筑卡'],
       ['laurels-trophy', '势力共胜', '同伴倒下也能获胜'],
     ],
   },

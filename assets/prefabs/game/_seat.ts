@@ -16,6 +16,8 @@ interface SeatLook extends NodeProps {
   side?: 1 | -1
   /** In place of the border that the player wears. */
   frame?: string
+  /** In place of the hit points. */
+  life?: string
 }
 
 function value(name: string, sign: string, props: NodeProps, digit: number, spacing: number, ...kids: Kid[]) {
@@ -33,7 +35,7 @@ function light(name: string) {
 const small = { size: 15, bold: true, outline: 2 }
 
 /** A hero at the table: picture, life and attack, attributes, what he holds. */
-export function seat(name: string, { side = 1, frame, ...place }: SeatLook = {}): Node {
+export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook = {}): Node {
   const img = sprite('picture', picture).node
   img.add(Opacity)
   const splitNode = node('pieces', { y: picture.y, scale })
@@ -44,8 +46,9 @@ export function seat(name: string, { side = 1, frame, ...place }: SeatLook = {})
   const hero_name = tileName('name', { w: 100, size: 20, x: 6, y: -54 })
 
   const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
-  const hp = digits('digits', 19, -4)
-  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -83 }, hpBar, hp).node
+  const hp = digits('digits', 19, -4, { active: !life })
+  const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -83 }, hpBar, hp, sign).node
   const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -83 }, 19, -4)
   const strength = value('strength', 'battle/hero/stength', { x: -42 }, 16, -4)
   const intellect = value('intellect', 'battle/hero/intellect', { x: 2 }, 16, -4)

@@ -5,7 +5,7 @@ import { color, roundButton } from '../common/_look'
 import { seat } from './_seat'
 
 export default () => {
-  const root = seat('boss', { frame: 'battle/seat/boss' })
+  const root = seat('boss', { frame: 'battle/seat/boss', life: '∞' })
   const words = label('words', { text: '首领情报', size: 18, bold: true, color: color.gold })
   const detail = sprite('detail', { picture: 'kit/chip', w: 112, h: 32, x: 6, y: 160, active: false }, words).node
   root.addChild(detail)

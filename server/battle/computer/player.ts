@@ -98,7 +98,8 @@ function attackIdeas(battle: Battle, role: Role): Idea[] {
       cards.map((_, i) => {
         const played = cards.slice(0, i + 1)
         const chance = hitChance(target, i + 1)
-        const worth = chance * gain(battle, role, target, played[i]!) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
+        const worth =
+          chance * gain(battle, role, target, played[i]!) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
         const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
         return { choice, worth }
       }),

@@ -14,7 +14,7 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-test('the hero who fights comes to the next battle as the last one left him', async () => {
+test('heroes come to the next battle as the last one left them, and the land heals its own', async () => {
   const client = await TestClient.login(server.port)
   const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
   const self = () => battleOf(server.game.player(user_id)!)!.table.battle.roles[0]!
@@ -32,11 +32,15 @@ test('the hero who fights comes to the next battle as the last one left him', as
   )
   expect(shelter).toEqual([0, 3, 3])
   expect((await client.next(cmsg.CNotifyTableInfo)).stage_id).toBe(FIRST_STAGE)
+  const rested = Object.values(server.game.player(user_id)!.state.maps)[0]!.active_info!.heroes[2]!.base_data!
+  rested.hp -= 2
   const role = await go(3)
   expect(role.maxHp).toBe(heroes[1]!.base_data!.max_hp)
   await client.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, { state: PLAYER_STATE_TRUSTEESHIP })
   const { data } = await client.next(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, 20_000)
   expect(data).toMatchObject({ hero_id: 3, hp: role.isDead ? 0 : Math.min(role.maxHp, role.hp + 1) })
+  const other = await client.next(cmsg.CNotifyOGExpelUpdateHeroBaseInfo)
+  expect(other.data).toMatchObject({ hero_id: 16, hp: rested.max_hp - 1 })
   await client.next(cmsg.CNotifyTableLeave)
 
   server.console(`adventure ${NEXT_STAGE}`)

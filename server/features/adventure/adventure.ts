@@ -111,12 +111,13 @@ export const adventure: Feature = {
     const role = roles.find(each => each.user_id === player.id)
     if (!place || !role) return
     const { map_id, land } = place
-    const data = player.state.maps[map_id]?.active_info?.heroes.find(
-      ({ base_data }) => base_data?.hero_id === role.hero,
-    )?.base_data
-    if (!data) return
-    data.hp = hpAfter(land, role, isWon)
-    player.tell(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, { map_id, data })
+    for (const { base_data: data } of player.state.maps[map_id]?.active_info?.heroes ?? []) {
+      if (!data) continue
+      const hp = hpAfter(land, data, role, isWon)
+      if (hp === data.hp && data.hero_id !== role.hero) continue
+      data.hp = hp
+      player.tell(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, { map_id, data })
+    }
   },
   commands: {
     adventure: {

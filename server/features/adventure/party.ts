@@ -41,8 +41,15 @@ export function recruit({ state }: Player, land: OuterGodsExpelLandConfRow, hero
   })
 }
 
-/** What a battle leaves of the hero for the next one. Who has lost does not get up again by himself. */
-export function hpAfter(land: OuterGodsExpelLandConfRow, { hero, hp, maxHp }: Role, isWon: boolean): number {
-  if (!isWon) return Number(blesses(land, hero, AFTERLIFE))
-  return Math.min(maxHp, hp + Number(blesses(land, hero, BREATH)))
+/** What a battle leaves of each hero of the party. Who has fallen does not get up again by himself. */
+export function hpAfter(
+  land: OuterGodsExpelLandConfRow,
+  { hero_id, hp, max_hp }: gamedef.OGExpelMapHero.BaseData,
+  fighter: Role,
+  isWon: boolean,
+): number {
+  const isFighter = hero_id === fighter.hero
+  const left = isFighter ? Number(isWon) && fighter.hp : hp
+  if (left) return Math.min(max_hp, left + Number(blesses(land, hero_id, BREATH)))
+  return isFighter ? Number(blesses(land, hero_id, AFTERLIFE)) : 0
 }

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { MoveCardType } from '#common/enums'
+import { logicmsg } from '#schema/messages'
+import { createGame } from '../createGame'
+import { playOut } from '../simulate'
+import { bossSeat } from './boss'
+
+const [MODE, BOSS] = [8, 10002]
+const people = [1, 2, 3, 4].map(user_id => ({ user_id }))
+
+test('two forces fight until one is left; the boss outlives them, and loses a card to whoever hits it', () => {
+  for (let seed = 1; seed <= 20; seed++) {
+    const hits: number[] = []
+    const gains: number[] = []
+    const game = createGame({
+      mode: MODE,
+      seats: [...people, bossSeat(BOSS)],
+      seed,
+      hear(role, type, message) {
+        if (role.seat !== 1) return
+        if (type === logicmsg.CNotifyUpdatePKResultData) {
+          const { is_win, dest_role_id, role_id } = message as logicmsg.CNotifyUpdatePKResultData
+          if (is_win && dest_role_id === boss!.id) hits.push(role_id)
+        }
+        if (type === logicmsg.CNotifyMoveCard) {
+          const { data, spell_caster } = message as logicmsg.CNotifyMoveCard
+          const isFromBoss = [boss!.build.id, boss!.hand.id].includes(data!.from_zone_id)
+          const isGain = data!.type === MoveCardType.MoveCardTypeGetCard && data!.category_card_count[2] === 1
+          if (isFromBoss && isGain) gains.push(spell_caster)
+        }
+      },
+    })
+    const boss = game.battle.roles.at(-1)
+    const winners = playOut(game).winners!
+    const players = game.battle.roles.slice(0, -1)
+    expect(new Set(players.map(({ force }) => force)).size).toBe(2)
+    expect(players.map(({ force }) => force)).not.toContain(boss!.force)
+    expect(winners).toEqual(players.filter(({ force }) => force === winners[0]!.force))
+    expect(winners).toHaveLength(2)
+    expect(boss!.isDead).toBe(false)
+    expect(gains, `seed ${seed}`).toEqual(hits)
+  }
+})
