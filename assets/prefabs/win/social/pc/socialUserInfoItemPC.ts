@@ -11,11 +11,11 @@ export default () => {
   const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }))
   const social = person(user, {
     head: [-336, 6, 0.56],
-    name: [-190, 18],
-    guild: [-190, -14],
+    name: [-190, 24],
+    guild: [-190, -1],
     title: [-6, 0],
     rank: [112, 0],
-    vip: [-262, -34],
+    vip: [-190, -26],
   })
   social.greys = false
   const add = commonButton('add', { w: 120, h: 48, x: 304 })
