@@ -68,7 +68,7 @@ export class Game {
     battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
     this.winners = battle.mode.winners(battle) ?? null
     if (this.winners) this.ask = null
-    else if (this.waiting.includes(role)) this.answer(role, this.ask!.idea(role))
+    else if (this.waiting.includes(role)) this.pass(role)
     // Somebody waits to take the seat; until then nobody is there to fight against.
     const relief = battle.friends(role).length ? undefined : battle.mode.relieve?.(battle)
     if (relief) this.interject(relief)
@@ -85,6 +85,7 @@ export class Game {
       else {
         this.ask = next.value
         next.value.tell()
+        this.passFallen()
       }
     } catch (error) {
       if (!(error instanceof Decided)) throw error
@@ -102,7 +103,18 @@ export class Game {
     this.ask = before.ask
     for (const [role, answer] of before.answers) this.answers.set(role, answer)
     this.ask?.tell()
-    for (const role of this.waiting.filter(each => each.isDead)) this.answer(role, this.ask!.idea(role))
+    this.passFallen()
+  }
+
+  /** Nobody waits for a role that was given up, whatever was about to be asked of it. */
+  private passFallen(): void {
+    const { ask } = this
+    for (const role of this.waiting) if (role.isDead && this.ask === ask) this.pass(role)
+  }
+
+  /** Declines, or chooses anything if something must be chosen. */
+  private pass(role: Role): void {
+    if (!this.answer(role, null)) this.answer(role, this.ask!.idea(role))
   }
 
   private removeTime({ roles: asked, isSecret }: Ask, roles = asked): void {

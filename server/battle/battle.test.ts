@@ -119,3 +119,15 @@ test('of hidden cards each is taken once, and a refused choice leaves the chance
     expect(steal(seed, 1)).toEqual(taken)
   }
 })
+
+test('nobody waits for whoever gave up, whenever that was', () => {
+  const four = Array.from({ length: 4 }, (_, i) => ({ user_id: i + 1 }))
+  for (let seed = 1; seed <= 60; seed++) {
+    const game = createGame({ mode: 16, seats: four, seed })
+    game.start()
+    for (let i = 0; i < seed * 2; i++) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    if (game.winners) continue
+    game.surrender(game.waiting[0]!)
+    playOut(game)
+  }
+})

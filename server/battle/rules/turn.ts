@@ -88,6 +88,8 @@ function askDiscard(battle: Battle, role: Role, discard_count: number): Steps<Ca
     roles: [role],
     seconds: DISCARD_SECONDS,
     read(_, choice) {
+      // Whoever gives up meanwhile has nothing left to discard.
+      if (role.isDead) return []
       const cards = role.hand.cards.filter(card => choice?.numbers?.includes(card.id))
       return cards.length && cards.length <= discard_count ? cards : undefined
     },
