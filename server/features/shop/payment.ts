@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Order } from '../../Account'
+import { nextMonth } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { GameServer } from '../../GameServer'
@@ -127,8 +128,7 @@ function handOut(player: Player, order_no: string): void {
 /** Purchases with real money. */
 export const payment: Feature = {
   renew({ state: { user }, server }, before) {
-    const month = (time: number) => new Date(time * 1000).getMonth()
-    if (month(before) !== month(server.now)) user.pay_record = new gamedef.UserInfoForClient.PayRecord()
+    if (nextMonth(before) !== nextMonth(server.now)) user.pay_record = new gamedef.UserInfoForClient.PayRecord()
   },
   greet(player) {
     player.server.later(SETTLES_IN, () => {
