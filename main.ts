@@ -1,12 +1,20 @@
-import { Stage } from '#engine/render/stage'
-import { lessons } from './assets/art/lessons'
-import { fonts } from './bundles/fonts'
+import { PaintWorkers } from '#engine/render/paintWorkers'
 
-// Graphics, fonts and painters get ready while the game itself still loads.
-const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
-  fonts,
-  lessons,
-  painter: () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
-})
-const [{ launch }] = await Promise.all([import('./launch'), stage.start()])
+// Everything here is on its way at once; workers come first, because they take as long to start as the game.
+const painters = new PaintWorkers(
+  () => new Worker(new URL('./painter.ts', import.meta.url), { type: 'module' }),
+  async () => {
+    const { lessons } = await import('./assets/art/lessons')
+    await Promise.all([lessons.first(), lessons.rest()])
+  },
+)
+
+async function openStage() {
+  const [{ Stage }, { fonts }] = await Promise.all([import('#engine/render/stage'), import('./bundles/fonts')])
+  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, { fonts, painters })
+  await stage.start()
+  return stage
+}
+
+const [stage, { launch }] = await Promise.all([openStage(), import('./launch')])
 launch(stage)

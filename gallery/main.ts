@@ -6,10 +6,10 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { launchTables } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { app, assets, scenes } from '#engine'
+import { PaintWorkers } from '#engine/render/paintWorkers'
 import { Stage } from '#engine/render/stage'
 import { indexTables } from '#hotUpdate/InitRes'
 import { gamedef } from '#schema/messages'
-import { lessons } from '../assets/art/lessons'
 import { fonts } from '../bundles/fonts'
 import type { Page } from './page'
 
@@ -35,8 +35,7 @@ app.on('error', error => console.error(error))
 await LocalDataMgr.open()
 const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
   fonts,
-  lessons,
-  painter: () => new Worker(new URL('../painter.ts', import.meta.url), { type: 'module' }),
+  painters: new PaintWorkers(() => new Worker(new URL('../painter.ts', import.meta.url), { type: 'module' })),
 })
 await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']

@@ -8,6 +8,8 @@ const game = join(root, 'index.html')
 
 /** What the launch imports on its way to the login. */
 const launch = [
+  'engine/render/stage.ts',
+  'bundles/fonts.ts',
   'launch.ts',
   'scripts/hotUpdate/InitRes.ts',
   'bundles/login.ts',
@@ -35,11 +37,16 @@ export const preloadLaunch: Plugin = {
         if (chunk.type === 'chunk' && chunk.facadeModuleId && launch.includes(relative(root, chunk.facadeModuleId)))
           need(file)
       }
-      return [...needed].map(file => ({
+      const link = (file: string, attrs: object) => ({
         tag: 'link',
-        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+        attrs: { ...attrs, crossorigin: true, href: `/${file}` },
         injectTo: 'head' as const,
-      }))
+      })
+      const letters = Object.keys(bundle).filter(file => /\.first-.*woff2$/.test(file))
+      return [
+        ...letters.map(file => link(file, { rel: 'preload', as: 'font', type: 'font/woff2' })),
+        ...[...needed].map(file => link(file, { rel: 'modulepreload' })),
+      ]
     },
   },
 }

@@ -25,12 +25,12 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-function hire(lessons = { first: async () => {}, rest: async () => {} }) {
+function hire(teach?: () => Promise<unknown>) {
   const started: FakeWorker[] = []
   const painters = new PaintWorkers(() => {
     started.push(new FakeWorker())
     return started.at(-1) as unknown as Worker
-  }, lessons)
+  }, teach)
   const ends: [picture: unknown, lost: boolean][] = []
   const order = (key: string) =>
     painters.paint({ key, path: key, mood: '', w: 1, h: 1 }, (picture, lost) => ends.push([picture, lost]))
@@ -54,11 +54,11 @@ test('a painter that never answers is given up as well', () => {
 })
 
 test('where none can start, the page learns to paint', async () => {
-  const rest = vi.fn(async () => {})
-  const { painters, started } = hire({ first: async () => {}, rest })
+  const teach = vi.fn(async () => {})
+  const { painters, started } = hire(teach)
   for (let i = 0; i < 10 && !painters.gone; i++) {
     if (!started.at(-1)!.ended) started.at(-1)!.fail()
     await vi.advanceTimersByTimeAsync(5000)
   }
-  expect([painters.gone, rest.mock.calls.length]).toEqual([true, 1])
+  expect([painters.gone, teach.mock.calls.length]).toEqual([true, 1])
 })

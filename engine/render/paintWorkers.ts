@@ -1,5 +1,5 @@
 import type { Job } from './bake'
-import type { Answer, Lessons, Order, Product, SoundJob } from './painter'
+import type { Answer, Order, Product, SoundJob } from './painter'
 
 /** `lost`: the worker ended, and another try may help. */
 type Waiting = (product: Product | null, lost: boolean) => void
@@ -34,7 +34,8 @@ export class PaintWorkers {
 
   constructor(
     private readonly start: () => Worker,
-    private readonly lessons: Lessons,
+    /** Teaches the page to paint. */
+    private readonly teach: () => Promise<unknown> = async () => {},
   ) {
     const count = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1))
     for (let i = 0; i < count; i++) this.hire()
@@ -101,8 +102,7 @@ export class PaintWorkers {
 
   /** The page paints from now on. */
   private learn(): void {
-    const { first, rest } = this.lessons
-    Promise.all([first(), rest()]).then(
+    this.teach().then(
       () => {
         this.gone = true
       },

@@ -12,8 +12,7 @@ import { Mirror } from './mirror'
 import { startOverlay } from './overlay'
 import { Pace } from './pace'
 import { Pages } from './pages'
-import type { Lessons } from './painter'
-import { PaintWorkers } from './paintWorkers'
+import type { PaintWorkers } from './paintWorkers'
 import { listenToPointer } from './pointer'
 import { SceneChange } from './sceneChange'
 import { blurredPicture } from './snapshot'
@@ -30,12 +29,9 @@ const LONGEST = 0.25
 /** What a game brings for its pictures and texts. */
 export interface Studio {
   fonts?: FontFile[]
-  /** Starts a worker that calls `servePaints`; without it pictures are painted in the page. */
-  painter?: () => Worker
-  lessons?: Lessons
+  /** Without them pictures are painted in the page. */
+  painters?: PaintWorkers
 }
-
-const untaught: Lessons = { first: async () => {}, rest: async () => {} }
 
 /**
  * Draws the node tree into the page and feeds it with frames, touches and keys.
@@ -68,8 +64,7 @@ export class Stage {
     private readonly parent: HTMLElement,
     private readonly studio: Studio = {},
   ) {
-    const { painter, lessons = untaught } = studio
-    this.workers = painter ? new PaintWorkers(painter, lessons) : null
+    this.workers = studio.painters ?? null
     this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
     this.change = new SceneChange(this.canvas, this.looks.pictures)
