@@ -8,13 +8,6 @@ const painters = new PaintWorkers(
     await Promise.all([lessons.first(), lessons.rest()])
   },
 )
-
-async function openStage() {
-  const [{ Stage }, { fonts }] = await Promise.all([import('#engine/render/stage'), import('./bundles/fonts')])
-  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, { fonts, painters })
-  await stage.start()
-  return stage
-}
-
-const [stage, { launch }] = await Promise.all([openStage(), import('./launch')])
-launch(stage)
+const stage = import('./openStage').then(({ openStage }) => openStage(painters))
+const { launch } = await import('./launch')
+launch(await stage)

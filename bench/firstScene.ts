@@ -9,15 +9,22 @@ interface Launch {
   kilobytes: Map<string, number>
 }
 
+interface Complete {
+  scene: string
+  at: number
+  seconds: number
+}
+
+const DONE = 'complete '
 const weightOf = (url: string, body: Buffer) => (url.endsWith('.woff2') ? body.length : gzipSync(body).length) / 1024
 
-/** Notes when the first scene is complete, by the page's own clock. */
+/** Tells when the first scene is complete, by the page's own clock; asking for it again and again would slow the page. */
 const watch = `
   new MutationObserver((_, observer) => {
     const { scene, painted } = document.querySelector('canvas')?.dataset ?? {}
     if (!scene || painted !== 'true') return
     observer.disconnect()
-    window.complete = { scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000 }
+    console.log('${DONE}' + JSON.stringify({ scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000 }))
   }).observe(document, { subtree: true, childList: true, attributes: true })
 `
 
@@ -28,9 +35,9 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
   context.on('requestfinished', request => requests.set(request.url(), request))
   const page = await context.newPage()
   await page.addInitScript(watch)
-  await page.goto(address)
-  await page.waitForFunction('window.complete', null, { timeout: 60_000 })
-  const { scene, at, seconds } = await page.evaluate<{ scene: string; at: number; seconds: number }>('complete')
+  const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(DONE), timeout: 60_000 })
+  await page.goto(address, { waitUntil: 'commit' })
+  const { scene, at, seconds } = JSON.parse((await complete).text().slice(DONE.length)) as Complete
   const kilobytes = new Map<string, number>()
   for (const [url, request] of requests) {
     if (request.timing().startTime > at) continue

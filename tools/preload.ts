@@ -1,4 +1,4 @@
-import { join, relative } from 'node:path'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { Plugin } from 'vite'
 import { launchTables } from '../scripts/common/tables.ts'
@@ -6,15 +6,14 @@ import { launchTables } from '../scripts/common/tables.ts'
 const root = fileURLToPath(new URL('..', import.meta.url))
 const game = join(root, 'index.html')
 
-/** What the launch imports on its way to the login. */
+/** What the launch imports on its way to the login, in this order. */
 const launch = [
-  'engine/render/stage.ts',
-  'bundles/fonts.ts',
+  'openStage.ts',
   'launch.ts',
   'scripts/hotUpdate/InitRes.ts',
-  'bundles/login.ts',
   'assets/scenes/main.ts',
   'assets/scenes/loginscene.ts',
+  'bundles/login.ts',
   ...launchTables.map(name => `assets/config/${name}.json`),
 ]
 
@@ -33,9 +32,9 @@ export const preloadLaunch: Plugin = {
         needed.add(file)
         chunk.imports.forEach(need)
       }
-      for (const [file, chunk] of Object.entries(bundle)) {
-        if (chunk.type === 'chunk' && chunk.facadeModuleId && launch.includes(relative(root, chunk.facadeModuleId)))
-          need(file)
+      for (const name of launch) {
+        const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
+        need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))!.fileName)
       }
       const link = (file: string, attrs: object) => ({
         tag: 'link',

@@ -1,3 +1,5 @@
+import { framed, GUTTER } from './bake'
+
 /** Milliseconds without work before something is put away. */
 const REST = 1500
 /** Pixels that may wait to be put away, four bytes each. */
@@ -25,24 +27,24 @@ export class Album {
     return pixels
   }
 
-  async find(key: string): Promise<ImageBitmap | null> {
+  async find(key: string): Promise<OffscreenCanvas | null> {
     const pages = await this.pages
     const address = addressOf(key)
     if (!pages?.keys.has(address)) return null
     try {
       const answer = await pages.cache.match(address)
-      return answer ? await createImageBitmap(await answer.blob()) : null
+      if (!answer) return null
+      const picture = await createImageBitmap(await answer.blob())
+      return framed(picture.width - 2 * GUTTER, picture.height - 2 * GUTTER, '', g => g.drawImage(picture, -GUTTER, -GUTTER))
     } catch {
       return null
     }
   }
 
-  /** Answers the picture at once, and puts it away when there is nothing else to do. */
-  keep(key: string, canvas: OffscreenCanvas): ImageBitmap | Promise<ImageBitmap> {
+  /** Puts the picture away when there is nothing else to do. */
+  keep(key: string, canvas: OffscreenCanvas): void {
     this.rest()
-    if (!this.edition || this.waiting + canvas.width * canvas.height > ROOM) return canvas.transferToImageBitmap()
-    this.kept.set(key, canvas)
-    return createImageBitmap(canvas)
+    if (this.edition && this.waiting + canvas.width * canvas.height <= ROOM) this.kept.set(key, canvas)
   }
 
   private async open(name: string) {

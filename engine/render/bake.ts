@@ -11,6 +11,7 @@ export interface Job {
   h: number
 }
 
+export type Pixels = Uint8ClampedArray<ArrayBuffer>
 type Draw = (g: OffscreenCanvasRenderingContext2D) => void
 
 /** Transparent pixels around every picture, so that neighbours do not bleed in and turned edges stay smooth. */
@@ -44,6 +45,19 @@ export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenC
     g.fillRect(0, 0, canvas.width, canvas.height)
   }
   return mood === 'grey' ? greyed(canvas) : canvas
+}
+
+/** As textures want it, so that the page only hands it on: colours are multiplied by their alpha. */
+export function pixelsOf(canvas: OffscreenCanvas): Pixels {
+  const { data } = canvas.getContext('2d', software)!.getImageData(0, 0, canvas.width, canvas.height)
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]!
+    if (alpha === 255 || alpha === 0) continue
+    data[i] = (data[i]! * alpha) / 255
+    data[i + 1] = (data[i + 1]! * alpha) / 255
+    data[i + 2] = (data[i + 2]! * alpha) / 255
+  }
+  return data
 }
 
 function greyed(coloured: OffscreenCanvas): OffscreenCanvas {

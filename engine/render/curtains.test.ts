@@ -15,7 +15,7 @@ function windowWith(buttons: { missing: boolean }) {
     vi.advanceTimersByTime(milliseconds)
     return curtains.work()
   }
-  return { view, frame }
+  return { view, frame, curtains }
 }
 
 test('a window fades in when its buttons are painted, and its last change is drawn too', () => {
@@ -26,6 +26,16 @@ test('a window fades in when its buttons are painted, and its last change is dra
   expect([frame(65), view.alpha]).toEqual([true, 0.5])
   expect([frame(500), view.alpha]).toEqual([true, 1])
   expect(frame(16)).toBe(false)
+})
+
+test('what stands ready comes with its scene', () => {
+  const buttons = { missing: true }
+  const { view, curtains } = windowWith(buttons)
+  curtains.lift()
+  expect(view.alpha < 0.01).toBe(true)
+  buttons.missing = false
+  curtains.lift()
+  expect([view.alpha, curtains.open]).toEqual([1, true])
 })
 
 test('nobody waits long for a button, nor a slow device for the fading', () => {

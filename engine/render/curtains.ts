@@ -28,6 +28,17 @@ export class Curtains {
     return this.closed.size + this.fading.size === 0
   }
 
+  /** A scene that comes into sight brings its windows along. */
+  lift(): void {
+    for (const views of [this.closed, this.fading]) {
+      for (const view of views.keys()) {
+        if (this.pictures.awaitsButtons(view)) continue
+        view.veil(1)
+        views.delete(view)
+      }
+    }
+  }
+
   forget(view: View): void {
     this.closed.delete(view)
     this.fading.delete(view)

@@ -27,7 +27,7 @@ export class InlinePictures {
 
   private paint(job: Parameters<typeof bake>[0]): void {
     this.painted.set(job.key, this.workers ? null : bake(job))
-    this.workers?.paint(job, picture => {
+    this.workers?.paintDrawing(job, picture => {
       this.painted.set(job.key, picture)
       this.came()
     })

@@ -1,5 +1,5 @@
 import { Rectangle, Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
-import { GUTTER } from './bake'
+import { GUTTER, type Pixels } from './bake'
 import { type Place, Shelves } from './shelves'
 
 const PAGE = 2048
@@ -56,18 +56,22 @@ export class Pages {
     if (page && place) page.shelves.give(place)
   }
 
-  /** Copies a picture, which has its gutter around it, from `x`, `y` of a canvas or bitmap. */
-  copy({ texture, place }: Slot, from: HTMLCanvasElement | OffscreenCanvas | ImageBitmap, x = 0, y = 0): void {
+  /** Copies a picture, which has its gutter around it: its pixels, or what a canvas has from `x`, `y` on. */
+  copy({ texture, place }: Slot, from: HTMLCanvasElement | OffscreenCanvas | Pixels, x = 0, y = 0): void {
     const { gl } = this.renderer
     const { frame, source } = texture
     // What is bound already is not made active again, and the pixels would land in another texture.
     this.renderer.texture.unbind(texture)
     this.renderer.texture.bindSource(source, 0)
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
+    const isRaw = from instanceof Uint8ClampedArray
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, !isRaw)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x)
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y)
     const [w, h] = [frame.width + 2 * GUTTER, frame.height + 2 * GUTTER]
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, place?.x ?? 0, place?.y ?? 0, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
+    const [at, down] = [place?.x ?? 0, place?.y ?? 0]
+    if (isRaw) gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
+    else gl.texSubImage2D(gl.TEXTURE_2D, 0, at, down, w, h, gl.RGBA, gl.UNSIGNED_BYTE, from)
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
     gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0)
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
   }

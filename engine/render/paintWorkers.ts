@@ -1,5 +1,5 @@
-import type { Job } from './bake'
-import type { Answer, Order, Product, SoundJob } from './painter'
+import type { Job, Pixels } from './bake'
+import type { Answer, DrawingJob, Order, Product, SoundJob } from './painter'
 
 /** `lost`: the worker ended, and another try may help. */
 type Waiting = (product: Product | null, lost: boolean) => void
@@ -46,8 +46,13 @@ export class PaintWorkers {
     return this.painters.some(painter => load(painter) < FULL)
   }
 
-  paint({ key, path, mood, w, h }: Job, done: (picture: ImageBitmap | null, lost: boolean) => void): void {
+  paint({ key, path, mood, w, h }: Job, done: (picture: Pixels | null, lost: boolean) => void): void {
     this.send({ key, path, mood, w, h }, done as Waiting)
+  }
+
+  /** A picture to draw with. */
+  paintDrawing(job: Job, done: (picture: ImageBitmap | null) => void): void {
+    this.send({ ...job, toDraw: true }, done as Waiting)
   }
 
   /** The samples of a sound; null when that failed. */
@@ -115,7 +120,7 @@ export class PaintWorkers {
     if (painter.jobs.size > 0) painter.patience = setTimeout(() => this.dismiss(painter), PATIENCE)
   }
 
-  private send(job: Job | SoundJob, done: Waiting): void {
+  private send(job: Job | DrawingJob | SoundJob, done: Waiting): void {
     const painter = this.painters.reduce((a, b) => (load(b) < load(a) ? b : a))
     painter.jobs.set(job.key, done)
     if ('sound' in job) painter.plays = true

@@ -1,6 +1,6 @@
 import { madeSound } from '../sounds'
 import { Album } from './album'
-import { bake, type Job } from './bake'
+import { bake, type Job, type Pixels, pixelsOf } from './bake'
 import { type FontFile, loadFonts } from './fonts'
 
 export interface SoundJob {
@@ -8,10 +8,14 @@ export interface SoundJob {
   sound: string
   rate: number
 }
-export type Product = ImageBitmap | Float32Array<ArrayBuffer>
+/** A picture to draw with; others are made for textures. */
+export interface DrawingJob extends Job {
+  toDraw: true
+}
+export type Product = Pixels | ImageBitmap | Float32Array<ArrayBuffer>
 
 /** What the page sends: something to make, or the wish to learn the rest before it is needed. */
-export type Order = Job | SoundJob | 'learn the rest'
+export type Order = Job | DrawingJob | SoundJob | 'learn the rest'
 export type Answer = { key: string; product: Product | null } | { gaveUp: string }
 
 /** What painting takes beside the painters that are there at once. */
@@ -40,8 +44,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
     }))
   const tell = (answer: Answer, transfer: Transferable[] = []) => self.postMessage(answer, { transfer })
 
-  async function make(job: Job | SoundJob): Promise<Product> {
-    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+  async function paint(job: Job): Promise<OffscreenCanvas> {
     let start = performance.now()
     let canvas = bake(job)
     if (fonts.status === 'loading') {
@@ -50,12 +53,21 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
       start = performance.now()
       canvas = bake(job)
     }
-    return performance.now() - start < SLOW ? canvas.transferToImageBitmap() : album.keep(job.key, canvas)
+    if (performance.now() - start >= SLOW) album.keep(job.key, canvas)
+    return canvas
   }
+
+  async function make(job: Job | SoundJob): Promise<Product> {
+    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+    return handOver(await paint(job), job)
+  }
+
+  const handOver = (canvas: OffscreenCanvas, job: Job) =>
+    'toDraw' in job ? createImageBitmap(canvas) : pixelsOf(canvas)
 
   async function serve(job: Job | SoundJob): Promise<Product | null> {
     const known = 'sound' in job ? null : await album.find(job.key)
-    if (known) return known
+    if (known) return handOver(known, job as Job)
     await started
     for (;;) {
       try {

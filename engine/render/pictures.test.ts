@@ -1,24 +1,16 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { family } from '../pictures'
+import type { Pixels } from './bake'
 import type { Pages } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { Pictures } from './pictures'
 import type { View } from './view'
 
 beforeAll(() => {
-  vi.stubGlobal(
-    'ImageBitmap',
-    class {
-      close() {}
-    },
-  )
   family(/^test\/(\d+)$/, ([, size]) => ({ w: Number(size), h: Number(size), paint() {} }))
 })
-afterAll(() => {
-  vi.unstubAllGlobals()
-})
 
-type Done = (picture: ImageBitmap | null, lost: boolean) => void
+type Done = (picture: Pixels | null, lost: boolean) => void
 
 /** Painters that take one picture at a time. */
 function studio() {
@@ -40,7 +32,7 @@ function studio() {
   const finish = (lost = false) => {
     pictures.work()
     const order = orders.pop()
-    order?.done(lost ? null : new ImageBitmap(), lost)
+    order?.done(lost ? null : new Uint8ClampedArray(4), lost)
     return order?.path
   }
   return { pictures, show, finish, shown }

@@ -1,7 +1,7 @@
 import type { Container, Texture } from 'pixi.js'
 import { report } from '../events'
 import { type Picture, paintedPicture } from '../pictures'
-import { bake, framed, type Job, type Mood } from './bake'
+import { bake, framed, type Job, type Mood, type Pixels } from './bake'
 import type { Pages, Slot } from './pages'
 import type { PaintWorkers } from './paintWorkers'
 import { STEPS, sizeStep } from './sizes'
@@ -20,7 +20,7 @@ const UNSEEN = LARGEST * LARGEST
 const TRIES = 4
 const PAUSE = 1000
 
-type Pixels = OffscreenCanvas | ImageBitmap
+type Painted = OffscreenCanvas | Pixels
 
 /** One picture in one size and colouring, shared by all views that show it. */
 class Baked implements Job, Held {
@@ -139,7 +139,7 @@ export class Pictures {
       if (!url && inPage) this.fill(baked, bake(baked))
       else {
         this.painting.add(baked)
-        const done = (pixels: Pixels | null, lost = false) => this.take(baked, pixels, lost)
+        const done = (painted: Painted | null, lost = false) => this.take(baked, painted, lost)
         if (url) void loadFile(baked, url).then(done)
         else workers!.paint(baked, done)
       }
@@ -153,13 +153,11 @@ export class Pictures {
     return [...this.queue].sort((a, b) => rank(a) - rank(b))
   }
 
-  private take(baked: Baked, pixels: Pixels | null, lost: boolean): void {
+  private take(baked: Baked, painted: Painted | null, lost: boolean): void {
     this.painting.delete(baked)
-    if (this.baked.get(baked.key) === baked) {
-      if (lost) this.queue.add(baked)
-      else this.fill(baked, pixels)
-    }
-    if (pixels instanceof ImageBitmap) pixels.close()
+    if (this.baked.get(baked.key) !== baked) return
+    if (lost) this.queue.add(baked)
+    else this.fill(baked, painted)
   }
 
   /** The graphics memory was lost: all are painted again, into the places they have. */
@@ -196,10 +194,10 @@ export class Pictures {
     if (baked.slot) this.pages.give(baked.slot)
   }
 
-  private fill(baked: Baked, pixels: Pixels | null): void {
-    if (!pixels) return
+  private fill(baked: Baked, painted: Painted | null): void {
+    if (!painted) return
     baked.slot ??= this.pages.take(baked.w, baked.h)
-    this.pages.copy(baked.slot, pixels)
+    this.pages.copy(baked.slot, painted)
     for (const view of baked.users) this.ready(view)
   }
 }

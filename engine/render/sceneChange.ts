@@ -1,5 +1,6 @@
 import type { Node } from '../node'
 import { scenes } from '../scenes'
+import type { Curtains } from './curtains'
 import type { Pictures } from './pictures'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
@@ -7,7 +8,10 @@ const LONG = 2000
 const SHORT = 600
 const FADE = 250
 
-/** Keeps the last scene on the screen until frames and buttons of the next one are painted, then fades that in. */
+/**
+ * Keeps the last scene on the screen until frames and buttons of the next one are painted, then fades that in. A scene
+ * without a name is painted, so that the next one finds its pictures, but never shown.
+ */
 export class SceneChange {
   private scene: Node | null = null
   private since = 0
@@ -16,6 +20,7 @@ export class SceneChange {
   constructor(
     private readonly canvas: HTMLCanvasElement,
     private readonly pictures: Pictures,
+    private readonly curtains: Curtains,
   ) {}
 
   /** Whether the new scene may not be drawn yet. */
@@ -25,10 +30,12 @@ export class SceneChange {
       this.since = now
       this.isHeld = true
     }
+    if (!scenes.name) return true
     if (!this.isHeld) return false
     const patience = this.pictures.awaitsButtons() ? LONG : SHORT
     if (this.pictures.awaited > 0 && now - this.since < patience) return true
     this.isHeld = false
+    this.curtains.lift()
     this.canvas.animate([{ opacity: 0.2 }, { opacity: 1 }], { duration: FADE, easing: 'ease-out' })
     return false
   }

@@ -67,7 +67,7 @@ export class Stage {
     this.workers = studio.painters ?? null
     this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
-    this.change = new SceneChange(this.canvas, this.looks.pictures)
+    this.change = new SceneChange(this.canvas, this.looks.pictures, this.looks.curtains)
     this.root.addChild(this.mirror.world)
   }
 
