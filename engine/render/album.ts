@@ -35,7 +35,9 @@ export class Album {
       const answer = await pages.cache.match(address)
       if (!answer) return null
       const picture = await createImageBitmap(await answer.blob())
-      return framed(picture.width - 2 * GUTTER, picture.height - 2 * GUTTER, '', g => g.drawImage(picture, -GUTTER, -GUTTER))
+      return framed(picture.width - 2 * GUTTER, picture.height - 2 * GUTTER, '', g =>
+        g.drawImage(picture, -GUTTER, -GUTTER),
+      )
     } catch {
       return null
     }
