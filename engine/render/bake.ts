@@ -48,7 +48,7 @@ export function framed(w: number, h: number, mood: Mood, draw: Draw): OffscreenC
 }
 
 /** As textures want it, so that the page only hands it on: colours are multiplied by their alpha. */
-export function pixelsOf(canvas: OffscreenCanvas): Pixels {
+export function rawPixels(canvas: OffscreenCanvas): Pixels {
   const { data } = canvas.getContext('2d', software)!.getImageData(0, 0, canvas.width, canvas.height)
   for (let i = 0; i < data.length; i += 4) {
     const alpha = data[i + 3]!

@@ -1,6 +1,6 @@
 import { madeSound } from '../sounds'
 import { Album } from './album'
-import { bake, type Job, type Pixels, pixelsOf } from './bake'
+import { bake, type Job, type Pixels, rawPixels } from './bake'
 import { type FontFile, loadFonts } from './fonts'
 
 export interface SoundJob {
@@ -63,7 +63,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
   }
 
   const handOver = (canvas: OffscreenCanvas, job: Job) =>
-    'toDraw' in job ? createImageBitmap(canvas) : pixelsOf(canvas)
+    'toDraw' in job ? createImageBitmap(canvas) : rawPixels(canvas)
 
   async function serve(job: Job | SoundJob): Promise<Product | null> {
     const known = 'sound' in job ? null : await album.find(job.key)
