@@ -36,6 +36,8 @@ export class ChatWin extends BaseWindow {
   private currentViewType: number = ChatViewType.Channel
   private channelIndex: number = ChatChannelNone
   private userId = 0
+  /** What waits for its answer; what was written since is not touched. */
+  private sent = ''
 
   override show(kind = 0, channel = 0, userId = 0): void {
     super.show()
@@ -166,11 +168,13 @@ export class ChatWin extends BaseWindow {
     const isSent = this.isPrivate
       ? partner > 0 && social.addPrivateChatData(partner, text)
       : social.sendMsg(this.channelIndex || ChatChannelWorld, text)
-    if (isSent) sendOnce(this.btnSend, () => this.updateInput())
+    if (!isSent) return
+    this.sent = text
+    sendOnce(this.btnSend, () => this.updateInput())
   }
 
   private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code) this.editMessage.text = ''
+    if (!error_code && this.editMessage.text.trim() === this.sent) this.editMessage.text = ''
     this.updateInput()
   }
 
