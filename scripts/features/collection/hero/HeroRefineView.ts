@@ -33,8 +33,12 @@ export class HeroRefineView extends Component {
   canBtn!: Node
   promptText!: RichText
   private _heroId = 0
+  private prices: PriceViewComp[] = []
 
   override onLoad(): void {
+    GameCore.listenUserInfo(0, this.updateNotEnough, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.updateNotEnough, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.updateNotEnough, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREFINEHEROCARD, this.onRefined, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREFINEHEROSAVE, this.onSaved, this)
   }
@@ -115,12 +119,16 @@ export class HeroRefineView extends Component {
     const hero = HeroDataMgr.getHeroCard(this._heroId)
     const locks = this.lockedStats.length
     const forLocks = locks ? GameCore.globalData.HeroRefineLockStatReqItem : []
-    const prices = [
+    this.prices = [
       ...forLocks.map(({ Id, Count }) => this.addPrice(Count * locks, Id)),
       ...(hero?.RefineReqItem ?? []).map(({ Id, Count }) => this.addPrice(Count, Id)),
-    ]
-    if (hero?.RefineReqCoin) prices.push(this.addPrice(hero.RefineReqCoin))
-    this.notEnoughNode.active = prices.some(price => price && !price.isEnough)
+      ...(hero?.RefineReqCoin ? [this.addPrice(hero.RefineReqCoin)] : []),
+    ].filter(price => price !== null)
+    this.updateNotEnough()
+  }
+
+  private updateNotEnough(): void {
+    this.notEnoughNode.active = this.prices.some(price => !price.isEnough)
   }
 
   /** In gold, unless an item is named. */
@@ -157,6 +165,7 @@ export class HeroRefineView extends Component {
   }
 
   override onDestroy(): void {
+    GameCore.removeAll(this)
     WebSocketMgr.instance.removeAll(this)
   }
 }
