@@ -67,6 +67,19 @@ test('who is matched does nothing else, and a room ends the search', async () =>
   await client.next(cmsg.CNotifyLeaveMatch)
 })
 
+test('who reloads the page while everybody is shown is told the table again', async () => {
+  await server.close()
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.2, seed: 7 })
+  client = await TestClient.login(server.port)
+  await start(CASUAL_1V1)
+  await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  await client.next(cmsg.CNotifyTableInfo)
+  const again = await TestClient.login(server.port)
+  await again.next(cmsg.CNotifyTableStart)
+  expect(again.all(cmsg.CNotifyTableInfo)).toMatchObject([{ game_mode: CASUAL_1V1 }])
+})
+
 test('refusing costs time, each time more, and a new day forgives', async () => {
   const now = () => server.game.now
   await client.next(cmsg.CNotifyMatchCancelPunishInfo)

@@ -2,9 +2,11 @@ import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import type { Terms } from '../../battle'
 import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
 import { tableInfo } from '../../people'
 import { computerPicks, picksOf } from '../../picks'
 import { playContest, toLobby } from '../../playContest'
+import type { Session } from '../../Session'
 import { rows } from '../../tables'
 import { type Member, playersOf } from './Party'
 
@@ -46,8 +48,18 @@ export function meet(
     total_win_count: (mode.ArenaType && player?.state.arena?.base_data?.win_count) || 0,
     ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
   }))
-  for (const player of playersOf(members)) player.show(cmsg.CNotifyTableInfo, table)
-  const play = () => playContest(server, { mode, table, contestants }, toLobby(listedMode(mode).ModeId, true), terms)
+  const told = new Map<Player, Session | null>()
+  const tell = () => {
+    for (const player of playersOf(members)) {
+      if (told.get(player) !== player.session) player.show(cmsg.CNotifyTableInfo, table)
+      told.set(player, player.session)
+    }
+  }
+  tell()
+  const play = () => {
+    tell() // who came back since then knows no table
+    playContest(server, { mode, table, contestants }, toLobby(listedMode(mode).ModeId, true), terms)
+  }
   if (versusTime) server.later(versusTime, play)
   else play()
 }
