@@ -41,8 +41,9 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
   const kilobytes = new Map<string, number>()
   for (const [url, request] of requests) {
     if (request.timing().startTime > at) continue
-    const body = await request.response().then(response => response?.body())
-    if (body) kilobytes.set(new URL(url).pathname, weightOf(url, body))
+    const response = await request.response()
+    // A worker that asks again for what the page has is told that it did not change.
+    if (response?.ok()) kilobytes.set(new URL(url).pathname, weightOf(url, await response.body()))
   }
   await context.close()
   return { scene, seconds, kilobytes }
