@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import packageJson from '../package.json'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
-const folders = ['engine', 'scripts', 'assets', 'schema']
+const folders = ['engine', 'scripts', 'assets', 'schema', 'server']
 const aliases = Object.entries(packageJson.imports).map(([from, to]) => ({
   from: from.split('*')[0]!,
   to: to.split('*')[0]!,

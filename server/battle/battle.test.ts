@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
-import { STEAL } from './rules/known'
+import { STEAL } from './rules/spellIds'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
 

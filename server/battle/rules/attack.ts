@@ -7,21 +7,16 @@ import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
 import { happens } from './happens'
 import { hurt } from './harm'
-import { ATTACK, DEFENCE } from './known'
 import { move } from './moves'
+import { ATTACK_RULE, DEFENCE } from './spellIds'
 import { putAway } from './useCard'
 import { markUse } from './uses'
 
-export const ATTACK_RULE = 900002
 const HIT_RULE = 900000
 const DEFENCE_SECONDS = 15
 /** In a hundred. */
 const BOSS_DEFENDS = 35
 const { DTPhysical } = gameconf.DamageType
-
-/** Cards with which the role can attack. */
-export const attackCards = (role: Role) =>
-  role.hand.cards.filter(card => card.spell === ATTACK || (card.spell === DEFENCE && role.is('defenceAttacks')))
 
 /** Attacks with any number of cards; returns whether the target could not defend itself. */
 export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen: Role): Steps<boolean> {

@@ -4,8 +4,8 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
-import { BAN } from './known'
 import { move } from './moves'
+import { BAN } from './spellIds'
 
 const { CTMagic } = gameconf.CardType
 const CANCEL_SECONDS = 8

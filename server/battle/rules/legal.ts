@@ -5,7 +5,6 @@ import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import { stats } from '../state/Role'
-import { ATTACK_RULE, attackCards } from './attack'
 import {
   cardFilter,
   choosableCards,
@@ -16,7 +15,7 @@ import {
   reaches,
   roleFilter,
 } from './filters'
-import { ATTACK, BAN, DEFENCE } from './known'
+import { ATTACK, ATTACK_RULE, BAN, DEFENCE } from './spellIds'
 import { hasUsesLeft, usesOf } from './uses'
 
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
@@ -37,6 +36,10 @@ const hasTargets = (battle: Battle, by: Role, spell: number) =>
 
 /** Whether this hand card only goes on with a combo and does nothing else. */
 export const isPlain = (card: Card) => [ATTACK, DEFENCE, BAN].includes(card.spell)
+
+/** Cards with which the role can attack. */
+export const attackCards = (role: Role) =>
+  role.hand.cards.filter(card => card.spell === ATTACK || (card.spell === DEFENCE && role.is('defenceAttacks')))
 
 export const canAttack = (role: Role) =>
   !role.combo &&

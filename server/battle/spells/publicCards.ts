@@ -4,6 +4,8 @@ import { addBuff } from '../rules/buffs'
 import { chooseTheirs } from '../rules/choose'
 import { hurt } from '../rules/harm'
 import { judge } from '../rules/judge'
+import { BANNED_CARDS } from '../rules/legal'
+import { draw as drawCards, drop, move } from '../rules/moves'
 import {
   ATTACK,
   BAN,
@@ -17,9 +19,7 @@ import {
   STEAL,
   STONES,
   SWEEP,
-} from '../rules/known'
-import { BANNED_CARDS } from '../rules/legal'
-import { draw as drawCards, drop, move } from '../rules/moves'
+} from '../rules/spellIds'
 import { shrugsOff } from '../rules/useCard'
 import type { Act, Power, Use } from '../state/Power'
 import type { Stat } from '../state/Role'

@@ -1,4 +1,4 @@
-import { SWEEPS } from '../rules/known'
+import { SWEEPS } from '../rules/spellIds'
 import type { Power } from '../state/Power'
 import { both, self, target } from './acts'
 import { boost, burn, heal, lose, pay, publicCards, steal, strike } from './deeds'

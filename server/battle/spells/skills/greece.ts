@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
-import { STEAL } from '../../rules/known'
 import { take } from '../../rules/moves'
+import { STEAL } from '../../rules/spellIds'
 import type { Power } from '../../state/Power'
 import { both, friends, judged, others, self, special, target, weakestFoe } from '../acts'
 import {

@@ -3,6 +3,7 @@ import { ask } from '../../rules/asks'
 import { addBuff } from '../../rules/buffs'
 import { chooseTheirs } from '../../rules/choose'
 import { lose as loseHp } from '../../rules/harm'
+import { take } from '../../rules/moves'
 import {
   ATTACK,
   DEFENCE,
@@ -16,8 +17,7 @@ import {
   STEAL,
   STONES,
   SWEEP,
-} from '../../rules/known'
-import { take } from '../../rules/moves'
+} from '../../rules/spellIds'
 import type { Card } from '../../state/Card'
 import type { Power, Use } from '../../state/Power'
 import { both, friends, hostile, self, special, target } from '../acts'

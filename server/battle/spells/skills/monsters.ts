@@ -1,5 +1,5 @@
 import { gameconf } from '#schema/messages'
-import { ATTACK, DEFENCE, STONES } from '../../rules/known'
+import { ATTACK, DEFENCE, STONES } from '../../rules/spellIds'
 import type { Power } from '../../state/Power'
 import { lowest, others, self, target, weakestFoe } from '../acts'
 import { destroy, heal, healTo, lose, ofSpells, publicCards, put, shield, steal, strike, worn } from '../deeds'

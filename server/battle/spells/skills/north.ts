@@ -1,6 +1,6 @@
 import { chooseTheirs } from '../../rules/choose'
-import { ATTACK, DEFENCE, STEAL, STONES } from '../../rules/known'
 import { take, top } from '../../rules/moves'
+import { ATTACK, DEFENCE, STEAL, STONES } from '../../rules/spellIds'
 import type { Power } from '../../state/Power'
 import { both, either, others, self, special, target } from '../acts'
 import { BELT } from '../armors'

@@ -16,3 +16,5 @@ export const SEAL = 100008
 export const DUEL = 100133
 /** The stones of the other kind of duel: each beats the next. */
 export const STONES = [100000, 100001, 100002]
+/** No card: every role attacks by it, with as many cards as it likes. */
+export const ATTACK_RULE = 900002
