@@ -53,12 +53,9 @@ function findKnot(file: string, path: string[] = [], done = new Set<string>()): 
   return null
 }
 
-/** The battle's manager hands its questions on to files that ask it back when they run. */
-const isFacade = (knot: string[]) => knot.some(file => file.endsWith('battle/state/BattleMgr.ts'))
-
 test('no two files need each other while they load', () => {
   const done = new Set<string>()
-  const knots = files.map(file => findKnot(file, [], done) ?? []).filter(knot => knot.length > 0 && !isFacade(knot))
+  const knots = files.map(file => findKnot(file, [], done) ?? []).filter(knot => knot.length > 0)
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
 

@@ -2,7 +2,6 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { logicmsg } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
-import type { Card } from '../state/Card'
 import { SpellIds } from './SpellIds'
 
 type Buff = Pick<logicmsg.CNotifyRoleBuffEffect, 'buff_id' | 'stack' | 'caster_id'>
@@ -44,16 +43,6 @@ const effective: Readonly<Record<number, IsEffective>> = {
 /** Buffs without one take effect always. */
 export function getBuffIsEffectFunc(buffId: number): IsEffective | undefined {
   return effective[buffId]
-}
-
-const protects: Readonly<Record<number, (card: Card) => boolean>> = {
-  [SpellIds.BUFF_LSZC]: card => card.spellId === SpellIds.LEISHENZHICHUI,
-  [SpellIds.BUFF_SWLY]: card => card.isEquip,
-}
-
-/** The buff keeps others from taking or breaking the card. */
-export function buffIsEffectTarget(buffId: number, card: Card): boolean {
-  return protects[buffId]?.(card) ?? false
 }
 
 /** The revenge mark of a role hangs on the badge of its force. */

@@ -1,9 +1,9 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemConfRow } from '#common/tables'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { buffIsEffectTarget } from '../spells/buffs'
+import { protects } from '../spells/protection'
 import { SpellIds } from '../spells/SpellIds'
-import { BattleMgr } from './BattleMgr'
+import { BattleState } from './BattleState'
 import type { Card } from './Card'
 import { followsNumber } from './comboRule'
 import type { RoleData } from './RoleData'
@@ -11,16 +11,16 @@ import type { RoleData } from './RoleData'
 const { CardCategoryType, CardZoneType, ItemType } = gameconf
 
 export function getGamecardById(id: number): Card | undefined {
-  return BattleMgr.instance?.gamecards.get(id)
+  return BattleState.instance?.gamecards.get(id)
 }
 
 export function getZoneData(zoneId: number): logicmsg.CardZone | undefined {
-  return BattleMgr.instance?.cardZoneData.get(zoneId)
+  return BattleState.instance?.cardZoneData.get(zoneId)
 }
 
 /** For the zones that all share; of the others the first one is found. */
 export function getZoneByType(type: number): logicmsg.CardZone | undefined {
-  return [...(BattleMgr.instance?.cardZoneData.values() ?? [])].find(zone => zone.type === type)
+  return [...(BattleState.instance?.cardZoneData.values() ?? [])].find(zone => zone.type === type)
 }
 
 export function getRoleIdByZone(zoneId: number): number {
@@ -32,11 +32,11 @@ export function getZoneTypeById(zoneId: number): number {
 }
 
 export function getCardIdsByZone(zoneId: number): number[] | undefined {
-  return BattleMgr.instance?.cards.get(zoneId)
+  return BattleState.instance?.cards.get(zoneId)
 }
 
 export function getSelfCardIdsByZoneType(type: number): number[] | undefined {
-  return getCardIdsByZone(BattleMgr.selfRole?.getZoneIdByType(type) ?? 0)
+  return getCardIdsByZone(BattleState.selfRole?.getZoneIdByType(type) ?? 0)
 }
 
 function cardsOf(ids: readonly number[] | undefined): Card[] {
@@ -70,13 +70,12 @@ export function getRoleCardcountByZoneType(
   if (zoneType === CardZoneType.CZTHand) return isPublic ? role.pubCardCount : role.buildCardCount
   const ids = getCardIdsByZone(role.getZoneIdByType(zoneType))
   if (!cardType && !invalidBuffIds) return ids?.length ?? 0
-  const isProtected = (card: Card) =>
-    invalidBuffIds?.some(buff => role.hasBuff(buff) && buffIsEffectTarget(buff, card)) ?? false
+  const isProtected = (card: Card) => invalidBuffIds?.some(buff => role.hasBuff(buff) && protects(buff, card)) ?? false
   return cardsOf(ids).filter(card => !isProtected(card) && (!cardType || card.type === cardType)).length
 }
 
 export function hasComboCard(): boolean {
-  const combo = BattleMgr.selfRole?.comboData
+  const combo = BattleState.selfRole?.comboData
   if (!combo?.can_combo) return false
   return cardsOf(getSelfCardIdsByZoneType(CardZoneType.CZTHand)).some(
     card => card.category === CardCategoryType.CCATTPublic && followsNumber(combo, card.num),
@@ -85,7 +84,7 @@ export function hasComboCard(): boolean {
 
 /** For how many turns the player may not use the card. */
 export function getCardJinZhiBuffRemain(cardId: number): number {
-  const self = BattleMgr.selfRole
+  const self = BattleState.selfRole
   const bans = (self?.getBuff(SpellIds.BUFF_JINZHI) ?? []).map(id => self?.getBuffData(id))
   return bans.find(ban => ban?.data.includes(cardId))?.duration ?? 0
 }

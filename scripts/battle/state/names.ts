@@ -2,10 +2,11 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'
-import { BattleMgr } from './BattleMgr'
+import { BattleState } from './BattleState'
+import { getGamecardById } from './cardQueries'
 
 export function getRolesName(roleIds: readonly number[]): string {
-  return roleIds.map(id => BattleMgr.getRoleById(id)?.heroNameDesc ?? '').join(',')
+  return roleIds.map(id => BattleState.getRoleById(id)?.heroNameDesc ?? '').join(',')
 }
 
 export function getRolesName2(targets: readonly Pick<logicmsg.TargetData, 'target_id'>[]): string {
@@ -14,7 +15,7 @@ export function getRolesName2(targets: readonly Pick<logicmsg.TargetData, 'targe
 
 export function getCardDesc(cards: readonly { id: number }[]): string {
   return cards
-    .flatMap(({ id }) => BattleMgr.getGamecardById(id) ?? [])
+    .flatMap(({ id }) => getGamecardById(id) ?? [])
     .map(card => `【 ${CardDataMgr.getCardRichText(card)} 】`)
     .join('')
 }

@@ -1,4 +1,4 @@
-import { BattleMgr } from './BattleMgr'
+import { BattleState } from './BattleState'
 import type { RoleData } from './RoleData'
 
 const seats = 8
@@ -7,7 +7,7 @@ const seats = 8
 const beside = (seat: number, backwards: boolean) => (backwards ? ((seat + seats - 2) % seats) + 1 : (seat % seats) + 1)
 
 export function getRoleBySeat(seat: number): RoleData | undefined {
-  return BattleMgr.roles.find(role => role.seat === seat)
+  return BattleState.roles.find(role => role.seat === seat)
 }
 
 export function getNextSeat(seat: number, backwards = false, includeEmpty = false): number {
@@ -18,8 +18,8 @@ export function getNextSeat(seat: number, backwards = false, includeEmpty = fals
 
 /** On one side at least nobody who lives sits between them. */
 export function isNeighbor(a: number, b: number): boolean {
-  const from = BattleMgr.getRoleById(a)?.seat
-  const to = BattleMgr.getRoleById(b)?.seat
+  const from = BattleState.getRoleById(a)?.seat
+  const to = BattleState.getRoleById(b)?.seat
   if (!from || !to) return false
   return [false, true].some(backwards => {
     for (let seat = beside(from, backwards); seat !== to; seat = beside(seat, backwards)) {

@@ -1,6 +1,6 @@
 import { TargetSide, ZszbFigureType } from '#common/enums'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { BattleMgr } from './BattleMgr'
+import { BattleState } from './BattleState'
 import type { RoleData } from './RoleData'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
@@ -26,8 +26,8 @@ function isFoe(self: RoleData, role: RoleData): boolean {
 
 /** As the player sees it. */
 export function isTargetSide(side: TargetSide, roleId: number): boolean {
-  const self = BattleMgr.selfRole
-  const role = BattleMgr.getRoleById(roleId)
+  const self = BattleState.selfRole
+  const role = BattleState.getRoleById(roleId)
   if (!self || !role) return false
   if (side === TargetSide.self) return role === self
   return side === TargetSide.team ? isTeam(self, role) : isFoe(self, role)
@@ -40,8 +40,8 @@ export function isEnemy(roleId: number): boolean {
 /** Forces or identities of the others who still live; those that are unknown or stand alone count each by themselves. */
 export function getRoleCamps(): number[] {
   const camps: number[] = []
-  for (const role of BattleMgr.roles) {
-    if (BattleMgr.isSelf(role.id) || role.isDead || !role.userId) continue
+  for (const role of BattleState.roles) {
+    if (BattleState.isSelf(role.id) || role.isDead || !role.userId) continue
     const camp = TableDataMgr.isBattleBoss ? role.force : role.figure
     const standsAlone = camp === (TableDataMgr.isBattleBoss ? 0 : Abandon)
     if (standsAlone || !camps.includes(camp)) camps.push(camp)
@@ -50,7 +50,7 @@ export function getRoleCamps(): number[] {
 }
 
 export function getTeamerCount(camps: readonly number[]): number {
-  const self = BattleMgr.selfRole
+  const self = BattleState.selfRole
   if (!self || (!TableDataMgr.isBattleBoss && self.figure === Abandon)) return 0
   const own = TableDataMgr.isBattleBoss ? self.force : self.figure
   return camps.filter(camp => camp === own).length

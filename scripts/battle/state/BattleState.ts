@@ -1,0 +1,236 @@
+import { BattleOperateType } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import type { Node, Point } from '#engine'
+import { gameconf, type logicmsg } from '#schema/messages'
+import { calculateASpaceToBSpacePos } from '#ui/view/geometry'
+import type { Spell } from '../spells/Spell'
+import type { Battle } from './Battle'
+import { BattleHub } from './BattleHub'
+import type { BattleAnimations, GuidePrompts } from './battleViews'
+import type { CardMoveData } from './CardMoveData'
+import type { RoleData } from './RoleData'
+
+type TableUser = NonNullable<ReturnType<TableDataMgr['getTableUserInfo']>>
+
+/** What the server has told of the running battle, and what the player is doing in it. */
+export class BattleState extends BattleHub {
+  /** The round at which the main attributes awake. */
+  static readonly ATTRI_SPELL_ROUND = 3
+
+  // Set by the scene
+  static animateMgr: BattleAnimations | null = null
+  /** The layer across which cards fly. */
+  static cardMoveNode: Node | null = null
+  static guidePromptView: GuidePrompts | null = null
+
+  /** In the order in which they came. */
+  static readonly roleIds: number[] = []
+  static readonly roleMap = new Map<number, RoleData>()
+  /** The table's record of each player, by user id. */
+  static readonly userBattleInfo = new Map<number, TableUser>()
+
+  // Kept until the next turn, phase or wait
+  static lastUseCard: logicmsg.CNotifyUseCard | null = null
+  static lastUseSpell: logicmsg.CNotifyUseSpell | null = null
+
+  /** In seconds of the server's clock */
+  static startTime = 0
+  static gameRound = 0
+
+  // These two outlive a battle: a series has several.
+  static currentBest1v1BattleSeq = 0
+  static bestOfN1v1BattleResult: logicmsg.CNotifyBestOfN1v1BattleResult | null = null
+  static readonly bestOfN1v1BattleState = new Map<number, logicmsg.CNotifyBestOfN1v1BattleState>()
+  static readonly banHeroMap = new Map<number, logicmsg.CNotifyBanHeroList.Data>()
+  static readonly banHeroId = new Map<number, number[]>()
+
+  // What the player is doing
+
+  /** He may play what he likes. */
+  static get isActive(): boolean {
+    return BattleState.instance?.isActive ?? false
+  }
+  static set isActive(isActive: boolean) {
+    if (BattleState.instance) BattleState.instance.isActive = isActive
+  }
+
+  /** It decides what he may select. */
+  static get lastOperateSpell(): Spell | null {
+    return BattleState.instance?.lastOperateSpell ?? null
+  }
+
+  /** It asks for seats. */
+  static get roleSelectable(): boolean {
+    return (BattleState.lastOperateSpell?.roleFilter?.targetCntMin ?? 0) > 0
+  }
+
+  /** Offered to him; he has not decided yet. */
+  static get lastTriggerSpell(): Spell | null {
+    return BattleState.instance?.lastTriggerSpell ?? null
+  }
+  static set lastTriggerSpell(spell: Spell | null) {
+    if (BattleState.instance) BattleState.instance.lastTriggerSpell = spell
+  }
+
+  static operateType = BattleOperateType.none
+  /** Oldest first */
+  static readonly selectedCardIds: number[] = []
+  static readonly selectedRoleIds: number[] = []
+  /** How many cards, pieces of equipment and skills may be used now. */
+  static activeSpellCount = 0
+  /** The player wants to be asked only about cards that hit himself. */
+  static onlyCancelSelf = false
+  static enableCardPrompt = false
+
+  /** The step of a timing guide that is on screen. */
+  static currentTimingIndexId = 0
+  static readonly finishedTimingGuideIds = new Set<number>()
+
+  static init(): void {
+    BattleState.begin(TableDataMgr.instance.gameMode)
+    BattleState.currentTimingIndexId = 0
+  }
+
+  static clear(): void {
+    BattleState.animateMgr?.clear()
+    BattleState.animateMgr = null
+    BattleState.cardMoveNode = null
+    BattleState.guidePromptView = null
+    BattleState.startTime = 0
+    BattleState.clearLastUseData()
+    BattleState.operateType = BattleOperateType.none
+    BattleState.activeSpellCount = 0
+    BattleState.selectedCardIds.length = 0
+    BattleState.selectedRoleIds.length = 0
+    for (const map of [BattleState.userBattleInfo, BattleState.bestOfN1v1BattleState]) map.clear()
+    for (const map of [BattleState.banHeroMap, BattleState.banHeroId]) map.clear()
+    for (const role of BattleState.roleMap.values()) role.clear()
+    BattleState.roleIds.length = 0
+    BattleState.roleMap.clear()
+    BattleState.end()
+    BattleState.gameRound = 0
+    BattleState.onlyCancelSelf = false
+    BattleState.finishedTimingGuideIds.clear()
+    BattleState.enableCardPrompt = false
+  }
+
+  static clearLastUseData(): void {
+    BattleState.lastUseCard = null
+    BattleState.lastUseSpell = null
+  }
+
+  // Roles
+
+  static getRoleById(id: number): RoleData | undefined {
+    return BattleState.roleMap.get(id)
+  }
+
+  static get roles(): RoleData[] {
+    return BattleState.roleIds.map(id => BattleState.roleMap.get(id)!)
+  }
+
+  static addRole(role: RoleData): void {
+    BattleState.roleIds.push(role.id)
+    BattleState.roleMap.set(role.id, role)
+  }
+
+  static deleteRole(id: number): void {
+    const role = BattleState.roleMap.get(id)
+    if (!role) return
+    BattleState.roleIds.splice(BattleState.roleIds.indexOf(id), 1)
+    BattleState.roleMap.delete(id)
+    if (role.heroCardNode?.alive) role.heroCardNode.destroy()
+    role.clear()
+  }
+
+  static get selfRoleId(): number {
+    return BattleState.instance?.selfRoleId ?? 0
+  }
+  static set selfRoleId(id: number) {
+    if (BattleState.instance) BattleState.instance.selfRoleId = id
+  }
+
+  static isSelf(id: number): boolean {
+    return BattleState.instance?.selfRoleId === id
+  }
+
+  static get selfRole(): RoleData | null {
+    return BattleState.roleMap.get(BattleState.selfRoleId) ?? null
+  }
+
+  static get bossRole(): RoleData | undefined {
+    return BattleState.roles.find(role => role.isBoss)
+  }
+
+  static get aliveRoleCount(): number {
+    return BattleState.roles.filter(role => !role.isDead).length
+  }
+
+  static getRoleIdByViewSeat(viewSeat: number): number | undefined {
+    return BattleState.roles.find(role => role.fixedViewSeat === viewSeat)?.id
+  }
+
+  static getRoleByUid(userId: number): RoleData | undefined {
+    return BattleState.roles.find(role => role.userId === userId)
+  }
+
+  static getRoleByFigure(figure: number, useOriginal = false, includeSelf = true): RoleData | undefined {
+    return BattleState.roles.find(
+      role =>
+        (useOriginal ? role.originFigure : role.figure) === figure && (includeSelf || !BattleState.isSelf(role.id)),
+    )
+  }
+
+  static getRoleByFigureNoSelf(figure: number, useOriginal = false): RoleData | undefined {
+    return BattleState.getRoleByFigure(figure, useOriginal, false)
+  }
+
+  static getUserInfoByRole(roleId: number): TableUser | undefined {
+    return BattleState.userBattleInfo.get(BattleState.getRoleById(roleId)?.userId ?? 0)
+  }
+
+  static clearComboData(): void {
+    for (const role of BattleState.roles) role.clearComboData()
+  }
+
+  // The mode
+
+  static get TurnType(): number {
+    return ModeDataMgr.getModeByid(BattleState.instance?.gameMode ?? 0)?.TurnType ?? 0
+  }
+
+  /** Turns go from role to role, and fights are duels of attack and defence cards. */
+  static get isDuijue(): boolean {
+    return BattleState.TurnType === gameconf.GameTurnType.GTTRole
+  }
+
+  // Cards and zones; these four are there while a battle is
+
+  static get gamecards(): Battle['gamecards'] {
+    return BattleState.instance!.gamecards
+  }
+
+  static get cardZoneData(): Battle['cardZoneData'] {
+    return BattleState.instance!.cardZoneData
+  }
+
+  static get cards(): Battle['cards'] {
+    return BattleState.instance!.cards
+  }
+
+  static get cardsMoveFromPos(): CardMoveData[] {
+    return BattleState.instance!.cardsMoveFromPos
+  }
+  static set cardsMoveFromPos(moves: CardMoveData[]) {
+    BattleState.instance!.cardsMoveFromPos = moves
+  }
+
+  static posConvert2CardMove(node: Node, position: Point): Point {
+    return calculateASpaceToBSpacePos(node, BattleState.cardMoveNode!, position)
+  }
+
+  static posConvert2TargetNode(node: Node, position: Point): Point {
+    return calculateASpaceToBSpacePos(BattleState.cardMoveNode!, node, position)
+  }
+}
