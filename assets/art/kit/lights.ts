@@ -1,7 +1,7 @@
 // Pictures of light. They are white and get their colour from whoever shows them.
 import { alpha, around, disc, down, fill, stroke } from '../core/brush'
 import { random } from '../core/random'
-import { soft } from '../kit/nineSlice'
+import { soft } from './nineSlice'
 
 const white = '#FFFFFF'
 
