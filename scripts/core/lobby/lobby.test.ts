@@ -39,9 +39,9 @@ test.each([{ touch: false }, { touch: true }])('every button of the lobby answer
 })
 
 test('a new level is celebrated before the features that it opens', async () => {
-  const { world, server } = await startLobby({ user: { level: 9, guide_step: 9999 } })
+  const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
   world.advance(1)
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 10, total_exp: 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
   GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
   const seen: string[] = []
   for (world.advance(1); WinMgr.hasPopup && seen.length < 9; world.advance(1)) {
@@ -50,7 +50,7 @@ test('a new level is celebrated before the features that it opens', async () => 
   }
   const announced = UserConfMgr.getFuncIds().filter(id => {
     const row = UserConfMgr.getFunctionOpenById(id)
-    return row?.LevelOpen === 10 && row.isPopWin
+    return row?.LevelOpen === 20 && row.isPopWin
   })
   expect(seen).toEqual([WinMgr.levelUpgradeWin, ...announced.map(() => WinMgr.levelFuncOpenWin)])
   expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)

@@ -1,7 +1,7 @@
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { Clips, type Label } from '#engine'
+import { Clips, type Label, type Sprite } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -9,12 +9,15 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Names the function that the player's new level has opened. */
 export class LevelOpenFuncWin extends BaseWindow {
   functionName!: Label
+  /** What stands on the function's button in the lobby. */
+  sign!: Sprite
   spine!: RuntimeSpine
 
   override show(closed: HandlerData, functionId: number): void {
     super.show()
     this._cb = closed
     AudioMgr.inst.playUIEffect('open_function')
+    this.sign.picture = `lobby/ui/${functionId}`
     if (functionId > 0) this.nextFrame(() => this.present(UserConfMgr.getFunctionOpenById(functionId)?.Name))
     else this.present(words_ch.vip_activeInfo)
   }
