@@ -252,11 +252,11 @@ function chat() {
   return { root: edge('social', { left: 0, bottom: 0 }, root), newPrivateChat: unread }
 }
 
-/** What was just said, where everybody looks. */
+/** What was just said, beside the chat. */
 function ticker() {
   const text = richText('line', { size: 17 })
-  const line = sprite('ticker', { picture: 'kit/toast', w: 560, h: 34, x: -202, active: false }, text).node
-  line.add(Align, { bottom: 104 })
+  const line = sprite('ticker', { picture: 'kit/toast', w: 640, h: 34, active: false }, text).node
+  line.add(Align, { left: 470, bottom: 104 })
   return line.add(ChatTicker, { text })
 }
 

@@ -58,7 +58,7 @@ test.each([
   { code: 3009, keeps: false, opens: WinMgr.LoginPhoneWin },
   { code: 3025, keeps: false, opens: WinMgr.steamBindWin },
   { code: 4015, keeps: true, opens: WinMgr.authenWin },
-])('error $code of the account: token kept $keeps', async ({ code, keeps, opens }) => {
+] as const)('error $code of the account: token kept $keeps', async ({ code, keeps, opens }) => {
   const { world, server } = await startLogin()
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
   GameCore.loginType = gamedef.AccountLoginType.ALT_PHONE_SMS
@@ -76,7 +76,7 @@ test.each([
   const message = code === 4052 ? ProtoBufId.CMSG_CRESPLOGIN : ProtoBufId.CMSG_CRESPACCOUNTAUTH
   server.tell(message, { error_code: code })
   world.advance(0.5)
-  for (const window of [WinMgr.authenWin, WinMgr.LoginPhoneWin]) WinMgr.closeTargetWin(window)
+  for (const window of [WinMgr.authenWin, WinMgr.LoginPhoneWin] as const) WinMgr.closeTargetWin(window)
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
   LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, '13912345678')
   WebSocketMgr.instance.Connect()

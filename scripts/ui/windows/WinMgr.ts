@@ -235,12 +235,12 @@ export class WinMgr extends WindowKeys {
     for (const node of WinMgr._popups) node.active = false
   }
 
-  static closeTargetWin(key: string): void {
+  static closeTargetWin(key: WindowKey): void {
     WinMgr.getWin(key)?.handleClose(false)
   }
 
   /** Closes from the top down to the lowest window of that key; answers whether there is one. */
-  static closeAllToTarget(key: string, inclusive = true): boolean {
+  static closeAllToTarget(key: WindowKey, inclusive = true): boolean {
     const found = WinMgr._popups.findIndex(node => windowOf(node)?.prefabName === key)
     if (found < 0) return false
     for (const node of WinMgr._popups.slice(inclusive ? found : found + 1).reverse()) windowOf(node)?.handleClose(false)
@@ -348,11 +348,11 @@ export class WinMgr extends WindowKeys {
     return WinMgr.lastPopupWindow?.prefabName ?? ''
   }
 
-  static isPopWin(key: string): boolean {
+  static isPopWin(key: WindowKey): boolean {
     return WinMgr.lastPopupName === key
   }
 
-  static isPopWinShow(key: string): boolean {
+  static isPopWinShow(key: WindowKey): boolean {
     return WinMgr.getWin(key)?.node.active ?? false
   }
 
@@ -360,7 +360,7 @@ export class WinMgr extends WindowKeys {
     return WinMgr.getWin(WinMgr.GET_DRAWITEM) !== null
   }
 
-  static getWin<W extends BaseWindow = BaseWindow>(key: string): W | null {
+  static getWin<W extends BaseWindow = BaseWindow>(key: WindowKey): W | null {
     const node = WinMgr._popups.find(open => windowOf(open)?.prefabName === key)
     return windowOf(node) as W | null
   }
