@@ -1,6 +1,7 @@
-import { label, sprite } from '#engine'
+import { label, node, sprite } from '#engine'
 import { QuickBuyWin } from '#features/collection/bag/QuickBuyWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BuyRow } from '#ui/tiles/BuyRow'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { countSelect } from '../common/_controls'
 import { framed, titledDialog } from '../common/_frames'
@@ -12,10 +13,11 @@ export default () => {
   const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
   const prompt = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center', y: 10 } as const
   const promptLabel = label('prompt', prompt)
-  const countSelector = countSelect('countSelect', { y: -42 })
+  const picker = countSelect('countSelect', { y: -42 })
   const price = Object.assign(priceview(), { y: -98 })
-  const confirmBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
+  const buyBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -162 })
+  const buying = node('buying', {}, picker, price, buyBtn)
   const frame = titledDialog(
     'quickBuy',
     { title: '快捷购买', w: 720, h: 450 },
@@ -23,15 +25,13 @@ export default () => {
     icon,
     itemName,
     promptLabel,
-    countSelector,
-    price,
-    confirmBtn,
+    buying,
     cancel,
   )
-  const parts = { icon: icon.add(RuntimeImg), itemName, promptLabel, countSelector, confirmBtn }
-  const root = framed(frame, QuickBuyWin, { ...parts, priceView: price.need(PriceViewComp) })
+  const buyRow = buying.add(BuyRow, { countSelect: picker, priceview: price.need(PriceViewComp), buyBtn })
+  const root = framed(frame, QuickBuyWin, { icon: icon.add(RuntimeImg), itemName, promptLabel, buyRow })
   const window = root.need(QuickBuyWin)
-  confirmBtn.node.on('click', window.clickBuy, window)
+  buying.on('buy', window.clickBuy, window)
   cancel.node.on('click', window.onClose, window)
   return root
 }

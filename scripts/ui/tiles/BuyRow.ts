@@ -11,6 +11,8 @@ export interface Offer {
   /** Paid in this currency, or in this item. */
   currencyType?: gameconf.CurrencyType
   itemId?: number
+  /** Fewer are of no use; more than the player can pay are not asked of him. */
+  least?: number
   /** At once. */
   most?: number
   /** How many more the player may buy at all. */
@@ -41,14 +43,16 @@ export class BuyRow extends Component {
     return this.countSelect.num
   }
 
-  /** Starts over at one piece. */
+  /** Starts over at the least. */
   set offer(offer: Offer) {
     this.offered = offer
     const { priceview, countSelect } = this
     if (!offer.itemId) priceview.currencyType = offer.currencyType ?? 0
     priceview.itemId = offer.itemId ?? 0
+    countSelect.min = 1
     countSelect.num = 1
     this.updateView()
+    countSelect.num = countSelect.min
   }
 
   /** Something was bought meanwhile; the number stays, as far as it may. */
@@ -60,10 +64,12 @@ export class BuyRow extends Component {
   /** Who cannot pay is offered one piece all the same: the shop then tells where to get more. */
   updateView(): void {
     const { countSelect, buyBtn, priceview } = this
-    const { price, left = Number.POSITIVE_INFINITY } = this.offered
+    const { price, least = 1, left = Number.POSITIVE_INFINITY } = this.offered
     const most = this.offered.most || GameCore.MAX_COUNT_BUY
     const affordable = price > 0 ? Math.floor(priceview.owned / price) : 0
-    countSelect.max = Math.max(1, Math.min(most, affordable, left))
+    const possible = Math.max(1, Math.min(most, affordable, left))
+    countSelect.min = Math.min(least, possible)
+    countSelect.max = possible
     countSelect.showStep = most >= STEPS_FROM
     buyBtn.interactable = left > 0
     this.showTotal()

@@ -9,10 +9,8 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { CountSelect } from '#ui/controls/CountSelect'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import type { BuyRow } from '#ui/tiles/BuyRow'
 import { getCurrencyName } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -25,9 +23,7 @@ export class QuickBuyWin extends BaseWindow {
   icon!: RuntimeImg
   itemName!: Label
   promptLabel!: Label
-  countSelector!: CountSelect
-  priceView!: PriceViewComp
-  confirmBtn!: CommonBtn
+  buyRow!: BuyRow
   /** Set by the adventure map, whose supplies belong to one map. */
   mapId = 0
   private _shopItem: ShopItemConfRow | null = null
@@ -42,41 +38,23 @@ export class QuickBuyWin extends BaseWindow {
     this._shopItem = row
     this.promptLabel.text = prompt
     this.itemName.text = row?.Name ?? ''
-    this.confirmBtn.interactable = !!row
-    if (!row) return
+    if (!row) {
+      this.buyRow.buyBtn.interactable = false
+      return
+    }
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
-    this.priceView.currencyType = row.CurrencyType ?? 0
-    const picker = this.countSelector
-    const affordable = Math.floor(this.priceView.owned / this.unitPrice)
-    const most = Math.max(1, Math.min(row.MaxBuyCount || GameCore.MAX_COUNT_BUY, affordable))
-    const least = Math.min(count, most)
-    picker.min = least
-    picker.num = least
-    picker.max = most
-    this.showTotal()
-    // Who cannot pay even one is told so when he tries.
-    this.confirmBtn.interactable = true
-    picker.node.on('valueChanged', this.onCount, this)
+    this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
   }
 
   private get unitPrice(): number {
     return this._shopItem ? ShopDataMgr.getCurrentPrice(this._shopItem) : 0
   }
 
-  private showTotal(): void {
-    this.priceView.price = this.unitPrice * this.countSelector.num
-  }
-
-  private onCount(): void {
-    this.showTotal()
-    const { currencyType, isEnough } = this.priceView
-    this.confirmBtn.interactable = currencyType === CURTDiamond || isEnough
-  }
-
   clickBuy(): void {
     const row = this._shopItem
     if (!row) return
-    const { currencyType, isEnough } = this.priceView
+    const { buyRow, unitPrice, _buyParam, mapId } = this
+    const { currencyType, isEnough } = buyRow.priceview
     if (!isEnough) {
       this.tellShortage(currencyType)
       return
@@ -84,8 +62,7 @@ export class QuickBuyWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.off(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
-    const { countSelector, unitPrice, _buyParam, mapId } = this
-    socket.ReqBuy(row.Id, countSelector.num, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
+    socket.ReqBuy(row.Id, buyRow.count, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
   }
 
   private tellShortage(currency: gameconf.CurrencyType): void {
