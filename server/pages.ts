@@ -11,7 +11,7 @@ function page(title: string, body: string): string {
 <title>${title}</title>
 <style>
   @font-face { font-family: "Noto Sans SC"; src: local("Noto Sans SC"), url(/page/letters.woff2) }
-  body { margin: 0; background: #171b2b; color: #e9e2cf; font: 17px/1.8 "Noto Sans SC", "PingFang SC", sans-serif }
+  body { margin: 0; background: #111b40; color: #ece7d7; font: 17px/1.8 "Noto Sans SC", "PingFang SC", sans-serif }
   main { max-width: 42em; margin: 0 auto; padding: 2em 1.4em 4em }
   h1 { color: #f0cf84; font-size: 1.5em; text-align: center; letter-spacing: .1em }
   h2 { color: #f0cf84; font-size: 1.1em; margin: 1.8em 0 .3em }
