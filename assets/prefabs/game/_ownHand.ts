@@ -5,7 +5,7 @@ import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
 import { OperateArea } from '#battle/hand/OperateArea'
 import { SpellArea } from '#battle/hand/spells/SpellArea'
 import { TimeBar } from '#battle/hand/TimeBar'
-import { Align, Button, label, layout, node, richText, sprite } from '#engine'
+import { Align, label, layout, node, richText, sprite } from '#engine'
 import { checkBox, color, commonButton, roundButton } from '../common/_look'
 
 export function timeBar(name: string, w = 480): TimeBar {
@@ -34,8 +34,8 @@ function buttonbar(): ButtonbarArea {
     timebar,
     prompt,
     promptPlate,
-    confirm: confirm.node.need(Button),
-    cancel: cancel.node.need(Button),
+    confirm,
+    cancel,
     endTurnNode: endTurn.node,
     multiSelect,
     cancelBox,

@@ -7,9 +7,10 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { type Button, Component, type Node, type RichText, register } from '#engine'
+import { Component, type Node, type RichText, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { MultiSelectComp } from './MultiSelectComp'
@@ -26,8 +27,8 @@ function cardNumber(number: number): string {
 /** Tells what the player is asked for, and takes his answer. */
 export class ButtonbarArea extends Component {
   timebar!: TimeBar
-  confirm!: Button
-  cancel!: Button
+  confirm!: CommonBtn
+  cancel!: CommonBtn
   prompt!: RichText
   promptPlate!: Node
   multiSelect!: Node
