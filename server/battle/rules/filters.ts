@@ -6,6 +6,7 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
+import { ATTACK_RULE } from './spellIds'
 
 const { CZTHand } = gameconf.CardZoneType
 const { GTTRole } = gameconf.GameTurnType
@@ -45,9 +46,16 @@ function cardsIn(
   return cards.filter(card => !cardType || card.template.Type === cardType).length >= cardNum
 }
 
+/** The next living seats to both sides. */
+function areNeighbors(battle: Battle, one: Role, other: Role): boolean {
+  const others = battle.others(one)
+  return other === others[0] || other === others.at(-1)
+}
+
 /** Whether the spell of one role may choose another. */
 export function reaches(battle: Battle, by: Role, spell: number, target: Role): boolean {
   if (target.isDead || (target !== by && target.is('untouchable'))) return false
+  if (spell === ATTACK_RULE && by.is('onlyNeighbors') && !areNeighbors(battle, by, target)) return false
   const filter = roleFilter(battle, spell)
   if (!filter) return false
   const isFriend = battle.mode.areFriends(by, target)

@@ -13,17 +13,19 @@ const isAct = (act: unknown): act is Act => typeof act !== 'function'
 /** Lets every power react to a moment: first those that must, then those whose owner may decide. */
 export function* happens<M extends keyof Moments>(battle: Battle, moment: M, event: Moments[M]): Steps {
   if (!battle.roles.some(role => role.powers.at(moment))) return
+  // The dying are saved once.
+  const isOver = () => moment === 'dying' && event.role.hp > 0
   for (const role of battle.from(battle.turn)) {
     const offers: Offer<Moments[M]>[] = []
     for (const { use, reaction } of role.powers.at(moment) ?? []) {
       // What came before may have been the end of it.
-      if (role.isDead) break
+      if (role.isDead || isOver()) break
       const offer = { use: { ...use, targets: [], cards: [] }, reaction }
       if (!concerns(battle, role, offer, event)) continue
       if (reaction.may) offers.push(offer)
       else yield* react(offer, event)
     }
-    while (offers.length && !role.isDead) {
+    while (offers.length && !role.isDead && !isOver()) {
       const chosen = yield* chooseTrigger(battle, role, offers, event)
       if (!chosen) break
       offers.splice(offers.indexOf(chosen), 1)

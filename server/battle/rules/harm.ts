@@ -63,6 +63,7 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   if (target.hp <= 0) yield* dying(battle, target, by)
   if (by && !by.isDead) yield* happens(battle, 'dealt', { role: by, other: target, harm })
   if (!target.isDead) yield* happens(battle, 'taken', { role: target, other: by, harm })
+  yield* weakened(battle, target, by, amount)
   return amount
 }
 
@@ -71,6 +72,11 @@ export function* lose(battle: Battle, role: Role, amount: number, cause: HpCause
   if (role.isDead || amount <= 0) return
   changeHp(battle, role, -Math.min(amount, role.hp), cause)
   if (role.hp <= 0) yield* dying(battle, role, cause.by ?? null)
+  yield* weakened(battle, role, cause.by ?? null, amount)
+}
+
+function* weakened(battle: Battle, role: Role, other: Role | null, amount: number): Steps {
+  if (!role.isDead) yield* happens(battle, 'weakened', { role, other, amount })
 }
 
 export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause = {}): Steps<number> {

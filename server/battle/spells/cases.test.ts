@@ -5,7 +5,7 @@ import { createGame } from '../createGame'
 import type { Game } from '../Game'
 import type { Steps } from '../rules/asks'
 import { addBuff } from '../rules/buffs'
-import { hurt } from '../rules/harm'
+import { hurt, lose } from '../rules/harm'
 import { drop } from '../rules/moves'
 import { resolveCard } from '../rules/useCard'
 import type { Listener } from '../state/Battle'
@@ -14,6 +14,8 @@ import { blind } from '../table/blind'
 
 const { DTSpell } = gameconf.DamageType
 const LIGHTNING = 10
+const APPLE = 36
+const SCARAB = 307
 
 /** A battle of two in the first play phase: whose turn it is, and the other one. */
 function begin(skills: number[], hear?: Listener): { game: Game; own: Role; foe: Role } {
@@ -68,6 +70,28 @@ test('lightning passes by whoever it cannot harm', () => {
   const [lightning] = own.judge.cards
   for (let i = 0; i < 4; i++) endTurn(game)
   expect([...own.judge.cards, ...foe.judge.cards]).toEqual([lightning])
+})
+
+test('whoever was saved needs no second amulet', () => {
+  const { game, own, foe } = begin([])
+  const worn = [APPLE, SCARAB]
+  for (const id of worn) game.interject(resolveCard(game.battle, foe, game.battle.newCard(id), []))
+  game.interject(after(burnt(own, foe, foe.hp)))
+  expect([foe.hp, foe.equip.cards.map(({ template }) => template.Id)]).toEqual([1, [SCARAB]])
+})
+
+test('hit points that are lost weaken as much as damage does', () => {
+  const { game, own, foe } = begin([210322])
+  foe.hp = foe.maxHp / 2 + 1
+  game.interject(lose(game.battle, foe, 1))
+  expect([own.value('strength'), foe.value('strength')]).toEqual([7, 7])
+})
+
+test('a computer gives its cards for its life', () => {
+  const { game, own, foe } = begin([200034])
+  game.interject(after(burnt(own, foe, foe.hp)))
+  decide(game)
+  expect([foe.hp, foe.publicCards]).toEqual([1, []])
 })
 
 test('a spirit has one chance a turn', () => {

@@ -47,14 +47,20 @@ export const lose = (number: Amount): Deed => ({
   *do(use, target) {
     yield* harm.lose(use.battle, target, count(number, use, target), cause(use))
   },
-  good: (use, target) => -count(number, use, target) * (target.hp < 8 ? 1.5 : 0.8),
+  good: (use, target) => {
+    const amount = count(number, use, target)
+    return amount >= target.hp ? -amount - 10 : -amount * (target.hp < 8 ? 1.5 : 0.8)
+  },
 })
 
 export const heal = (number: Amount): Deed => ({
   *do(use, target) {
     yield* harm.heal(use.battle, target, count(number, use, target), cause(use))
   },
-  good: (use, target) => Math.min(count(number, use, target), target.maxHp - target.hp) * 0.9,
+  good: (use, target) => {
+    const gain = Math.min(count(number, use, target), target.maxHp - target.hp)
+    return gain > 0 && target.hp <= 0 ? gain + 10 : gain * 0.9
+  },
 })
 
 /** Heals up to a number of hit points. */

@@ -36,6 +36,8 @@ export interface Moments {
   taking: HarmEvent
   dealt: HarmEvent
   taken: HarmEvent
+  /** Hit points are gone, by damage or otherwise, and the role lives on. */
+  weakened: Event & { readonly amount: number }
   healed: Event & { readonly amount: number }
   attacking: AttackEvent
   attacked: AttackEvent

@@ -217,10 +217,10 @@ export const huaxia: Record<number, Power> = {
   200033: { perTurn: 1, act: both(self(lose(2)), shape), if: role => role.hp > 0 },
   210332: {
     when: {
-      taken: {
+      weakened: {
         whose: 'friends',
         may: true,
-        if: (_, { role, harm }) => role.hp < 5 && role.hp + harm.amount >= 5,
+        if: (_, { role, amount }) => role.hp <= 5 && role.hp + amount > 5,
         *act(use, { role }) {
           yield* pay(2).do(use, use.by) ?? []
           yield* shield(3).do(use, role) ?? []

@@ -121,7 +121,7 @@ export const north: Record<number, Power> = {
   210321: { perTurn: 1, act: target(lose(1), put(30)) },
   210322: {
     when: {
-      taken: { whose: 'all', if: (_, { role, harm }) => fallsToHalf(role, harm.amount), act: self(grow('all', 1)) },
+      weakened: { whose: 'all', if: (_, { role, amount }) => fallsToHalf(role, amount), act: self(grow('all', 1)) },
     },
   },
   // Heimdall

@@ -18,7 +18,7 @@ const perhaps = (percent: number, act: Act) => (use: Use) => {
 export const spirits: Record<number, Power> = {
   ...levels(401111, [2, 3, 4, 5, 6], count => ({ when: { battleStart: { act: self(shield(count), draw(1)) } } })),
   ...levels(401121, [1, 2, 3, 4, 5], amount => ({
-    when: { taken: { perBattle: 1, if: ({ by }) => by.hp * 2 < by.maxHp, act: self(boost('attack', amount)) } },
+    when: { weakened: { perBattle: 1, if: ({ by }) => by.hp * 2 < by.maxHp, act: self(boost('attack', amount)) } },
   })),
   ...levels(401131, [25, 35, 45, 60], percent => ({
     when: {
