@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { PhaseType } from '#common/enums'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { STEAL } from './rules/spellIds'
@@ -29,9 +30,21 @@ test.each(Object.entries(modes))('computers play mode %s to its end without losi
 })
 
 test('newcomers meet computers that can be beaten', () => {
-  const [novice, expert] = [{ user_id: 1, skill: 0.3 }, { user_id: 2 }]
+  const [novice, expert] = [{ user_id: 1, skill: 0.1 }, { user_id: 2 }]
   const games = Array.from({ length: 50 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
   expect(games.filter(({ winners }) => winners![0]!.user_id === novice.user_id).length).toBeLessThan(20)
+})
+
+test('even a beginner does something with a full hand', () => {
+  const hand = [55, 49, 71, 44, 50, 64, 280, 1007]
+  const seat = { skill: 0, fighter: { hero: 13, hand } }
+  for (let seed = 1; seed <= 20; seed++) {
+    const game = createGame({ mode: 3, seats: [1, 2].map(user_id => ({ user_id, ...seat })), seed })
+    game.start()
+    while (game.battle.phase !== PhaseType.PhaseTypePlay)
+      game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    expect(game.ask!.idea(game.waiting[0]!)).not.toBeNull()
+  }
 })
 
 test('the same seed and choices are the same battle', () => {

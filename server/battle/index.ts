@@ -30,15 +30,14 @@ const running = new WeakMap<Player, Running>()
 /** The battle that the player takes part in. */
 export const battleOf = (player: Player): Running | undefined => running.get(player)
 
-const NEWCOMER = 0.25
-const WEAKEST = 0.08
+const NEWCOMER = 0.2
 
 /** Computers play as well as the people whom they meet, who therefore win about half: each victory brings better ones. */
 function skillFor(players: readonly Player[]): number {
   const last = players.flatMap(({ state }) => state.records.slice(-10).map(({ result }) => result))
   const lead = last.filter(each => each === GRTWin).length - last.filter(each => each === GRTLose).length
-  const step = (lead > 0 ? 0.1 : 0.05) / Math.max(1, players.length)
-  return Math.min(1, Math.max(WEAKEST, NEWCOMER + step * lead))
+  const step = (lead > 0 ? 0.1 : 0.07) / Math.max(1, players.length)
+  return Math.min(1, Math.max(0, NEWCOMER + step * lead))
 }
 
 /** The player goes for good; a computer plays on in the same seat. */

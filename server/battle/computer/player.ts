@@ -3,7 +3,7 @@ import { continues } from '../rules/combo'
 import { choosableCards, choosableRoles, needsCards, roleFilter } from '../rules/filters'
 import { attackCards, canAttack, canPlay, canUse, isPlain } from '../rules/legal'
 import { ATTACK_RULE, DESTROY, DRAW_TWO, STEAL } from '../rules/spellIds'
-import { aimed } from '../rules/useCard'
+import { aimed, isImmune } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
@@ -21,15 +21,19 @@ export function play(battle: Battle, role: Role): Choice | null {
     ...role.hand.cards.filter(card => canPlay(battle, role, card)).flatMap(card => cardIdeas(battle, role, card)),
     ...usable(battle, role).flatMap(spell => skillIdeas(battle, role, spell)),
     ...(canAttack(role) ? attackIdeas(battle, role) : []),
-  ]
-  let best: Idea | undefined
-  for (const idea of ideas) {
-    // Beginners do not see everything that they could do.
-    if (role.skill < 1 && battle.chance.next() > role.skill) continue
-    if (idea.worth > (best?.worth ?? 0)) best = idea
+  ].filter(({ worth }) => worth > 0)
+  if (!ideas.length) return null
+  if (role.skill < 1) {
+    const { chance } = battle
+    if (role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + chance.next()) return null
+    if (chance.next() > role.skill) return chance.anyOf(ideas).choice
   }
-  return best?.choice ?? null
+  return ideas.reduce((best, idea) => (idea.worth > best.worth ? idea : best)).choice
 }
+
+/** Beginners do one useful thing or another, and soon have enough. */
+const MOVES_OF_BEGINNERS = 1
+const MOVES_LEARNT = 5
 
 const usable = (battle: Battle, role: Role) =>
   [...role.skills, ...role.equip.cards.map(card => card.spell)].filter(spell => canUse(battle, role, spell))
@@ -51,7 +55,8 @@ const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell
 export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   // A card that would go on with a combo waits for the attack.
   const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
-  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 100 : -waits
+  // Low cards first: higher ones can still follow.
+  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
   if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
   if (card.isEquip) {
     const worn = role.worn(card.template.Type)
@@ -62,7 +67,7 @@ export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
   return aims(battle, role, card.spell).flatMap(targets =>
     indexes.map(index => {
       const use = { ...role.use(card.spell, card), index }
-      use.targets = [...aimed(use, targets)]
+      use.targets = aimed(use, targets).filter(target => !isImmune(role, card.spell, target))
       const worth = (act?.worth(use) ?? 0) + goesOn - price(card) * 0.6
       return { choice: { card: card.id, targets: targets.map(({ id }) => id), index }, worth }
     }),

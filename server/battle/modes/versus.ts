@@ -19,7 +19,7 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
   return {
     conf,
     areFriends: (one, other) => side(one) === side(other),
-    toughness: () => (seats.length > 2 ? 1.3 : 1),
+    toughness: () => (seats.length > 2 ? 1.1 : 1),
     *play(battle: Battle) {
       // Of two pairs, one moves between the turns of the other.
       battle.firstSeat = battle.chance.anyOf(seats.length === 4 ? [2, 4] : battle.roles.map(({ seat }) => seat))

@@ -20,11 +20,14 @@ type Move = (() => Steps) | null
 
 /** The play phase: one card, skill or attack after the other, until the role has enough. */
 export function* playPhase(battle: Battle, role: Role): Steps {
+  role.moves = 0
   while (!role.isDead) {
     yield* battle.mode.relieve?.(battle) ?? []
     const next = yield* askMove(battle, role)
-    if (next) yield* next()
-    else if (!role.combo) return
+    if (next) {
+      role.moves++
+      yield* next()
+    } else if (!role.combo) return
     else {
       endCombo(battle, role)
       if (!canAttack(role)) return

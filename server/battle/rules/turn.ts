@@ -5,7 +5,7 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, type Steps } from './asks'
-import { age } from './buffs'
+import { addBuff, age } from './buffs'
 import { offerFaceUp } from './faceUp'
 import { happens } from './happens'
 import { lose } from './harm'
@@ -17,8 +17,12 @@ const { ROLE_TAG_DAMAGE_HP } = logicmsg.RoleTag
 const BUILD_CARDS_A_TURN = 1
 const DISCARD_SECONDS = 20
 const HAND_LIMIT_RULE = 10004
-/** From this round on everybody loses more and more hit points, so that every battle ends. */
-const LAST_CALM_ROUND = 12
+/** Afterwards everybody strikes harder and harder, so that a blow decides before anybody tires of the battle. */
+const CALM_ROUNDS = 6
+const FURY = 51
+const FURY_RULE = 900003
+/** Whoever still stands after it loses more and more hit points. */
+const LAST_ROUND = 15
 
 /** Seat after seat, round after round; it ends when the battle is decided. */
 export function* turns(battle: Battle): Steps {
@@ -26,6 +30,7 @@ export function* turns(battle: Battle): Steps {
   for (;;) {
     battle.round++
     battle.tell(logicmsg.CNotifyGameRound, { round: battle.round })
+    if (battle.round === CALM_ROUNDS + 1) battle.tell(logicmsg.CNotifyUseSpell, { spell_id: FURY_RULE })
     const { roles, firstSeat } = battle
     for (const role of [...roles.slice(firstSeat - 1), ...roles.slice(0, firstSeat - 1)]) {
       if (!role.isDead) yield* takeTurn(battle, role)
@@ -60,7 +65,10 @@ export function* startTurn(battle: Battle, role: Role): Steps {
   age(battle, buff => buff.untilCaster && buff.caster === role)
   yield* offerFaceUp(battle, role)
   yield* happens(battle, 'turnStart', { role })
-  yield* lose(battle, role, battle.round - LAST_CALM_ROUND)
+  if (battle.round <= CALM_ROUNDS) return
+  const stack = Math.ceil((battle.round - CALM_ROUNDS) / 3)
+  addBuff(battle, { conf: FURY, role, caster: role, spell: FURY_RULE, stack })
+  yield* lose(battle, role, battle.round - LAST_ROUND, { spell: FURY_RULE })
 }
 
 /** Public and build cards come in one go. */

@@ -53,10 +53,14 @@ export function* playAs(
   yield* happens(battle, 'played', { role: by, card, spell })
 }
 
-/** Whether a power of the target keeps the spell of somebody else away. */
+/** The power of the target that keeps the spell of somebody else away. */
+const shelter = (by: Role | null, spell: number, target: Role) =>
+  target === by ? undefined : target.powers.shunning.find(({ power, use }) => power.shuns?.(use, spell, by ?? target))
+
+export const isImmune = (by: Role, spell: number, target: Role) => shelter(by, spell, target) !== undefined
+
 export function shrugsOff(by: Role | null, spell: number, target: Role): boolean {
-  if (target === by) return false
-  const found = target.powers.shunning.find(({ power, use }) => power.shuns?.(use, spell, by ?? target))
+  const found = shelter(by, spell, target)
   if (found) announce(found.use)
   return found !== undefined
 }

@@ -21,8 +21,9 @@ import {
   SWEEP,
 } from '../rules/spellIds'
 import { shrugsOff } from '../rules/useCard'
+import { conf } from '../state/conf'
 import type { Act, Power, Use } from '../state/Power'
-import type { Stat } from '../state/Role'
+import { type Role, type Stat, stats } from '../state/Role'
 import { both, others, self, special, target } from './acts'
 import { boost, buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'
@@ -35,6 +36,12 @@ const sweepDamage = ({ by }: Use) => 1 + by.value('sweep')
 
 const attribute = (stat: Stat): Power => ({ act: raiseOrLower(stat) })
 
+/** Only its main attribute makes a hero stronger by itself. */
+function isMain({ hero }: Role, stat: Stat): boolean {
+  const { MainStat = 0, MainStatSpellId } = conf.heroes.get(hero) ?? {}
+  return !!MainStatSpellId && stats[MainStat] === stat
+}
+
 /** Raises an attribute by 2, lowers it by 1, or swaps the card for a new one. */
 function raiseOrLower(stat: Stat): Act {
   return special(
@@ -44,9 +51,12 @@ function raiseOrLower(stat: Stat): Act {
       for (const role of targets) battle.update(role)
     },
     ({ battle, by, targets, index }) => {
-      if (index === 2) return 0.9
-      const gain = targets.reduce((sum, role) => sum + (battle.mode.areFriends(by, role) ? 1 : -1), 0)
-      return gain * (index ? -0.4 : stat === 'strength' ? 1.2 : 1)
+      if (index === 2) return 1
+      const gain = targets.reduce((sum, role) => {
+        const worth = isMain(role, stat) ? (stat === 'speed' ? 1 : 2) : 0.2
+        return sum + (battle.mode.areFriends(by, role) ? worth : -worth)
+      }, 0)
+      return gain * (index ? -0.4 : 1)
     },
   )
 }

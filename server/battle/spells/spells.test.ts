@@ -102,7 +102,13 @@ function playWith(spell: number, seed: number, seen: Set<string>, isOwned = true
       : { skills: [spell, ...help], hand: plain }
     : { skills: help, hand: plain }
   const isPair = seed % 3 === 0
-  const foe = { hero: 100004, stats: [6, 4, 4], hp: isPair ? 4 : 24, cards: [1007, 1054, 1048], hand: plain }
+  const foe = {
+    hero: 100004,
+    stats: [6, isPair ? 7 : 4, 4],
+    hp: isPair ? 4 : 24,
+    cards: [1007, 1054, 1048],
+    hand: plain,
+  }
   const game = createGame({
     mode: isPair ? 7 : 3,
     seed,

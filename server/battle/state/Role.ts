@@ -72,9 +72,11 @@ export class Role {
   /** Turns that worn equipment still lasts, by card id. */
   readonly wear = new Map<Card, number>()
   combo: Combo | null = null
+  /** Made in the present play phase, or the last one. */
+  moves = 0
   /** What skills keep in mind until the turn ends, by spell. */
   readonly memory = new Map<number, number[]>()
-  /** How much of what it could do a computer in this seat sees: 1 is everything. */
+  /** How well a computer plays in this seat: 1 is as well as it can. */
   skill = 1
   /** Damage dealt in this turn. */
   damage = 0

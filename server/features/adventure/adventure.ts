@@ -16,7 +16,7 @@ import { battleAt, type Place, placeOf } from './places'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 /** How well monsters play. */
-const MONSTER_SKILL = 0.4
+const MONSTER_SKILL = 0.1
 
 /** The player's seat: he chooses among the heroes of the party who still stand, and they fight as they are. */
 function ownSeat(player: Player, { land, map_id }: Place, skills: readonly number[] = []): Contestant {
