@@ -4,7 +4,6 @@ import type { SpellPromptRow } from '#common/tables'
 import { logicmsg } from '#schema/messages'
 import { select, startBattle } from '#test/battle'
 import { BattleMgr } from '../state/BattleMgr'
-import { getBuffDescFunc } from './buffs'
 import { EquipSpell } from './EquipSpell'
 import { Spell } from './Spell'
 import { SpellMaps } from './SpellMaps'
@@ -153,7 +152,7 @@ test('every spell that differs has its class', async () => {
 
 test('buffs tell their strength', async () => {
   await startBattle()
-  const describe = (buff_id: number) => getBuffDescFunc(buff_id)?.({ buff_id, stack: 3, caster_id: 2 })
+  const describe = (buff_id: number) => SpellMaps.getBuffDescFunc(buff_id)?.({ buff_id, stack: 3, caster_id: 2 })
   expect([describe(SpellMaps.BUFF_MRXY), describe(SpellMaps.BUFF_SHIELDALL), describe(1)]).toEqual([
     expect.stringContaining('6'),
     expect.stringContaining('3'),

@@ -1,6 +1,7 @@
 import { ClientSpellType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { attackSpells } from './attack'
+import * as buffs from './buffs'
 import { cardSpells } from './cards'
 import { duelSpells } from './duel'
 import { EquipSpell } from './EquipSpell'
@@ -8,13 +9,15 @@ import { equipmentSpells } from './equipment'
 import { heroAnswers } from './heroAnswers'
 import { heroSpells } from './heroes'
 import { phaseSpells } from './phases'
+import { buffIsEffectTarget } from './protection'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
 import type { SpellClass, SpellTable } from './spellClass'
+import { createCardFilter, createRoleFilter } from './targetFilters'
 
 const families = [attackSpells, duelSpells, phaseSpells, cardSpells, equipmentSpells, heroSpells, heroAnswers]
 
-/** Finds the class of a spell. */
+/** Finds the class of a spell and what is special about a buff. */
 export class SpellMaps extends SpellIds {
   /** Spells without a class of their own go by the tables alone. */
   static readonly maps: SpellTable = Object.assign({}, ...families)
@@ -28,4 +31,13 @@ export class SpellMaps extends SpellIds {
     const plain = row?.SpellType === ClientSpellType.SpellTypeEquip ? EquipSpell : Spell
     return new (SpellMaps.maps[spellId] ?? plain)(row, roleId, cardId)
   }
+
+  static readonly createCardFilter = createCardFilter
+  static readonly createRoleFilter = createRoleFilter
+
+  static readonly getBuffDescFunc = buffs.getBuffDescFunc
+  static readonly getBuffIsEffectFunc = buffs.getBuffIsEffectFunc
+  static readonly buffIsEffectTarget = buffIsEffectTarget
+  static readonly handleAddBuff = buffs.handleAddBuff
+  static readonly handleRemoveBuff = buffs.handleRemoveBuff
 }

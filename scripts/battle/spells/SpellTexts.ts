@@ -34,7 +34,7 @@ export abstract class SpellTexts extends SpellConditions {
     if (!prompt) return ''
     const isAfterDuel = BattleMgr.operateType === BattleOperateType.afterDuel
     const text = isAfterDuel ? prompt.FinishAfterDuel : ownPart(prompt.Finish, prompt)
-    return StringUtils.Format(text, BattleMgr.getRolesName(BattleMgr.selectedRoleIds))
+    return StringUtils.Format(text, BattleMgr.selectedRolesname)
   }
 
   get promptTrigger(): string {

@@ -54,11 +54,7 @@ const stronger = (amount: (self: RoleData) => number) =>
   class extends Spell {
     override get promptFinish(): string {
       const self = BattleMgr.selfRole
-      return StringUtils.Format(
-        this._spellPromptData?.Finish,
-        BattleMgr.getRolesName(BattleMgr.selectedRoleIds),
-        self ? amount(self) : 0,
-      )
+      return StringUtils.Format(this._spellPromptData?.Finish, BattleMgr.selectedRolesname, self ? amount(self) : 0)
     }
   }
 

@@ -135,7 +135,7 @@ export class Spell_100034 extends EquipSpell {
   override get promptFinish(): string {
     const [first = '', later = first] = this._spellPromptData?.Finish?.split(';') ?? []
     const isFirst = this.timesUsed !== undefined && this.timesUsed <= 1
-    return StringUtils.Format(isFirst ? first : later, BattleMgr.getRolesName(BattleMgr.selectedRoleIds))
+    return StringUtils.Format(isFirst ? first : later, BattleMgr.selectedRolesname)
   }
 
   override getPromptSpellUsed({ src_role_id, targets }: logicmsg.CNotifyUseSpell): string {

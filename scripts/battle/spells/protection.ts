@@ -7,6 +7,6 @@ const protections: Readonly<Record<number, (card: Card) => boolean>> = {
 }
 
 /** The buff keeps others from taking or breaking the card. */
-export function protects(buffId: number, card: Card): boolean {
+export function buffIsEffectTarget(buffId: number, card: Card): boolean {
   return protections[buffId]?.(card) ?? false
 }

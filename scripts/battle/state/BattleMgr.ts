@@ -2,7 +2,7 @@ import { runningBattle } from '#core/runningBattle'
 import { connectClientState } from '#network/clientState'
 import { BattleState } from './BattleState'
 import * as cards from './cardQueries'
-import * as names from './names'
+import * as cardTexts from './cardTexts'
 import * as operation from './operation'
 import * as seating from './seating'
 import * as sides from './sides'
@@ -13,7 +13,7 @@ export const BattleMgr = Object.assign(BattleState, {
   ...seating,
   ...sides,
   ...cards,
-  ...names,
+  ...cardTexts,
   ...operation,
   ...guides,
 })

@@ -186,6 +186,18 @@ export class BattleState extends BattleHub {
     return BattleState.getRoleByFigure(figure, useOriginal, false)
   }
 
+  static getRolesName(roleIds: readonly number[]): string {
+    return roleIds.map(id => BattleState.getRoleById(id)?.heroNameDesc ?? '').join(',')
+  }
+
+  static getRolesName2(targets: readonly Pick<logicmsg.TargetData, 'target_id'>[]): string {
+    return BattleState.getRolesName(targets.map(({ target_id }) => target_id))
+  }
+
+  static get selectedRolesname(): string {
+    return BattleState.getRolesName(BattleState.selectedRoleIds)
+  }
+
   static getUserInfoByRole(roleId: number): TableUser | undefined {
     return BattleState.userBattleInfo.get(BattleState.getRoleById(roleId)?.userId ?? 0)
   }

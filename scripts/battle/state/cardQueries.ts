@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemConfRow } from '#common/tables'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { protects } from '../spells/protection'
+import { buffIsEffectTarget } from '../spells/protection'
 import { SpellIds } from '../spells/SpellIds'
 import { BattleState } from './BattleState'
 import type { Card } from './Card'
@@ -70,7 +70,8 @@ export function getRoleCardcountByZoneType(
   if (zoneType === CardZoneType.CZTHand) return isPublic ? role.pubCardCount : role.buildCardCount
   const ids = getCardIdsByZone(role.getZoneIdByType(zoneType))
   if (!cardType && !invalidBuffIds) return ids?.length ?? 0
-  const isProtected = (card: Card) => invalidBuffIds?.some(buff => role.hasBuff(buff) && protects(buff, card)) ?? false
+  const isProtected = (card: Card) =>
+    invalidBuffIds?.some(buff => role.hasBuff(buff) && buffIsEffectTarget(buff, card)) ?? false
   return cardsOf(ids).filter(card => !isProtected(card) && (!cardType || card.type === cardType)).length
 }
 

@@ -2,16 +2,7 @@ import { CardDataMgr } from '#common/CardDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import type { logicmsg } from '#schema/messages'
-import { BattleState } from './BattleState'
 import { getGamecardById } from './cardQueries'
-
-export function getRolesName(roleIds: readonly number[]): string {
-  return roleIds.map(id => BattleState.getRoleById(id)?.heroNameDesc ?? '').join(',')
-}
-
-export function getRolesName2(targets: readonly Pick<logicmsg.TargetData, 'target_id'>[]): string {
-  return getRolesName(targets.map(({ target_id }) => target_id))
-}
 
 export function getCardDesc(cards: readonly { id: number }[]): string {
   return cards
