@@ -2,7 +2,8 @@ import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { SeatTimeBar } from '#battle/state/battleViews'
 import { Node, type Timer } from '#engine'
-import type { logicmsg } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** Takes everything, and ends at once what somebody waits for. */
 const quiet: never = new Proxy(() => {}, {
@@ -44,9 +45,12 @@ export class QuietTable extends BattleHandlers {
     this.listen()
   }
 
-  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
-    super.onNotifyRoles(notice)
-    if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
+  protected override listen(): void {
+    super.listen()
+    const bindTimeBar = () => {
+      if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
+    }
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, bindTimeBar, this)
   }
 
   override playSpellAnimate(): void {}
