@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserLadderData } from './data/UserLadderData'
+import { UserPunishData } from './data/UserPunishData'
 import { UserTeamData } from './data/UserTeamData'
 import { ladderNotices } from './ladderNotices'
 import { teamNotices } from './teamNotices'
@@ -16,6 +17,7 @@ declare module '#core/UserDataMgr' {
   interface UserParts {
     ladderData: UserLadderData
     teamData: UserTeamData
+    punishData: UserPunishData
   }
 }
 
@@ -45,6 +47,7 @@ export default {
   parts: {
     ladderData: new UserLadderData(),
     teamData: new UserTeamData(),
+    punishData: new UserPunishData(),
   },
   sync: {
     [UserDataType.UDTLadder]: ({ ladder_datas }) => UserDataMgr.ladderData.init(ladder_datas),
