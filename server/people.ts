@@ -1,6 +1,8 @@
+import type { LadderSeasonConfRow } from '#common/tables'
 import { cmsg, type gameconf, gamedef } from '#schema/messages'
 import type { Player } from './Player'
 import { robot } from './robots'
+import { seasons } from './seasons'
 
 /** What everybody may see of a player, be it a person or the server. */
 export interface Person {
@@ -43,7 +45,9 @@ export function personOf({ state: { user, ladders, results }, account, status }:
     chat_bubble_item_id: user.chat_bubble_item_id,
     vip_level: user.vip_level,
     is_vip_active: user.is_vip_active,
-    ladder_info: current.map(({ ladder_type, rank }) => new gamedef.LadderSimpleInfo({ ladder_type, rank })),
+    ladder_info: current.map(
+      ({ ladder_type, rank, season_id }) => new gamedef.LadderSimpleInfo({ ladder_type, rank, season_id }),
+    ),
     rank: best?.rank ?? 1,
     ladder_score: (best?.star ?? 0) * 100,
     winning_streak: best?.winning_streak ?? 0,
@@ -60,9 +64,15 @@ export const hears = ({ state }: Player, user_id: number): boolean =>
 
 /** Anybody of this world. */
 export function person(asking: Player, user_id: number): Person | undefined {
-  const player = asking.server.player(user_id)
-  return player ? personOf(player) : robot(user_id, asking.server.now)
+  const { server } = asking
+  const player = server.player(user_id)
+  if (player) return personOf(player)
+  const found = robot(user_id, server.now)
+  return found && { ...found, ladder_info: seasons(server.now).map(season => inSeason(found, season)) }
 }
+
+const inSeason = ({ rank }: Person, { LadderType, SeasonId }: LadderSeasonConfRow) =>
+  new gamedef.LadderSimpleInfo({ ladder_type: LadderType, rank, season_id: SeasonId })
 
 const titleOf = ({ title_id }: Person) => (title_id ? { id: title_id } : null)
 

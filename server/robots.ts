@@ -11,6 +11,9 @@ const FIRST_RESIDENT = 200_001
 /** From here on the client takes a user for a computer: no profile, no friendship. */
 const FIRST_COMPUTER = 420_000_001
 
+/** Items that are titles */
+const TITLES = { newcomer: 90_001, winner: 90_002, builder: 90_003, peak: 90_005, heaven: 90_007, gods: 90_008 }
+
 const names = [
   '听风',
   '云中君',
@@ -39,20 +42,32 @@ const names = [
 ]
 const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 
+/** The best title that somebody could have earned by now. */
+function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'rank' | 'win' | 'level'>): number {
+  if (vip_level >= 12) return TITLES.gods
+  if (vip_level >= 10) return TITLES.heaven
+  if (rank >= 19) return TITLES.peak
+  if (level >= 45) return TITLES.builder
+  return win >= 100 ? TITLES.winner : TITLES.newcomer
+}
+
 function robotOf(user_id: number, nickname: string, i: number): Person {
   const heads = rows('item', 'ItemConf').filter(each => each.ItemType === gameconf.ItemType.ITAvatarHead)
-  const vip_level = i % 4 === 0 ? (i % 12) + 1 : 0
+  const vip_level = i % 5 === 0 ? ((i * 7) % 12) + 1 : 0
   const rank = 1 + ((i * 7) % 20)
+  const level = 8 + ((i * 13) % 50)
+  const win = 20 + i * 9
   return {
     user_id,
     nickname,
     gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
-    level: 8 + ((i * 13) % 50),
+    level,
     avatar_data: new gamedef.AvatarData({
       head_item_id: heads[i % Math.max(1, heads.length)]?.Id,
       head_border_item_id: firstItemOfType(gameconf.ItemType.ITAvatarBorder)?.Id,
     }),
-    title_id: 0,
+    // Not everybody shows off.
+    title_id: i % 6 === 3 ? 0 : titleFor({ vip_level, rank, win, level }),
     game_border_item_id: 0,
     chat_bubble_item_id: 0,
     vip_level,
@@ -63,7 +78,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
     rank,
     ladder_score: (starsOf(rank) + 1) * 100,
     winning_streak: i % 5,
-    win: 20 + i * 9,
+    win,
     lose: 15 + i * 8,
     user_status: USER_GAME_STATUS_FREE,
     last_offline_time: 0,
@@ -100,7 +115,7 @@ export const robots = (): readonly Person[] =>
 export const computers = (): readonly Person[] =>
   (machines ??= computerNames.map((name, i) => {
     const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
-    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 0, is_vip_active: false }
+    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), title_id: 0, vip_level: 0, is_vip_active: false }
   }))
 
 export function robot(user_id: number, now: number): Person | undefined {

@@ -4,13 +4,19 @@ import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { friendInfo, type Person, person, personOf } from '../people'
 import { robots } from '../robots'
-import { rows } from '../tables'
+import { row, rows } from '../tables'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 const ANSWER_TIME = 4000
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
-const friendLimit = () => conf()?.FriendLimit ?? 100
+/** Privileges make room for more. */
+function limitOf({ state: { user } }: Player, group: gamedef.FriendGroupType): number {
+  const privileges = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', user.vip_level) : undefined
+  return group === FRIEND_GROUP_TYPE_BLACKLIST
+    ? (conf()?.BlacklistLimit ?? 100) + (privileges?.BlackListLimit ?? 0)
+    : (conf()?.FriendLimit ?? 100) + (privileges?.FriendLimit ?? 0)
+}
 
 function entry(player: Player, user_id: number, group_type: gamedef.FriendGroupType) {
   const found = person(player, user_id)
@@ -36,8 +42,8 @@ function part(player: Player, user_id: number): void {
   if (wasFriend && other?.state.friends[player.id] === FRIEND_GROUP_TYPE_MY_FRIEND) remove(other, player.id)
 }
 
-const countOf = ({ state }: Player, group: gamedef.FriendGroupType) =>
-  Object.values(state.friends).filter(each => each === group).length
+const isFull = (player: Player, group: gamedef.FriendGroupType) =>
+  Object.values(player.state.friends).filter(each => each === group).length >= limitOf(player, group)
 
 function befriend(player: Player, user_id: number): void {
   remove(player, user_id)
@@ -48,7 +54,7 @@ function ask(player: Player, user_id: number): number {
   if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
   const { friends } = player.state
   if (friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) return errors.alreadyAsked
-  if (countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= friendLimit()) return errors.listFull
+  if (isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.listFull
   const other = player.server.player(user_id)
   if (!other) {
     // The server's own players like company.
@@ -107,7 +113,7 @@ export const friends: Feature = {
     CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
     CReqFriendRequestReply(player, { user_id, agree }) {
       if (player.state.friends[user_id] !== FRIEND_GROUP_TYPE_REQUEST) return errors.noPlayer
-      if (agree && countOf(player, FRIEND_GROUP_TYPE_MY_FRIEND) >= friendLimit()) return errors.listFull
+      if (agree && isFull(player, FRIEND_GROUP_TYPE_MY_FRIEND)) return errors.listFull
       remove(player, user_id)
       const other = player.server.player(user_id)
       other?.tell(cmsg.CNotifyFriendRequestReplyResult, { user_id: player.id, agree })
@@ -123,7 +129,7 @@ export const friends: Feature = {
     },
     CReqFriendBlacklistAdd(player, { user_id }) {
       if (!person(player, user_id) || user_id === player.id) return errors.noPlayer
-      if (countOf(player, FRIEND_GROUP_TYPE_BLACKLIST) >= (conf()?.BlacklistLimit ?? 100)) return errors.listFull
+      if (isFull(player, FRIEND_GROUP_TYPE_BLACKLIST)) return errors.listFull
       part(player, user_id)
       put(player, user_id, FRIEND_GROUP_TYPE_BLACKLIST)
     },

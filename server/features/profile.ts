@@ -4,7 +4,7 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { addExp, tellUser } from '../growth'
 import type { Player } from '../Player'
-import { friendInfo, person } from '../people'
+import { friendInfo, type Person, person } from '../people'
 import { hasNoRole } from '../prepared'
 import { row, rows } from '../tables'
 
@@ -47,21 +47,36 @@ function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Rec
   return counts
 }
 
-function details({ state }: Player) {
-  const heroes = Object.keys(state.heroes).map(id => row('heroes', 'HeroCardConf', 'Id', Number(id)))
-  const skins = Object.keys(state.skins).map(id => row('hero_skin', 'HeroSkinConf', 'Id', Number(id)))
-  const cards = Object.keys(state.buildCards).map(id => row('cards', 'BuildCardConf', 'Id', Number(id)))
+/** What somebody has collected. Whom the server plays has a part of everything, more with each level. */
+function collectionOf(asking: Player, { user_id, level }: Person) {
+  const state = asking.server.player(user_id)?.state
+  const part = <T extends { Id: number }>(all: readonly T[], owned: object | undefined, eachLevel: number) =>
+    all.filter(({ Id }, i) => (owned ? Id in owned : i < level * eachLevel))
   return {
+    heroes: part(rows('heroes', 'HeroCardConf'), state?.heroes, 1),
+    skins: part(rows('hero_skin', 'HeroSkinConf'), state?.skins, 0.5),
+    cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, 2),
+  }
+}
+
+function details(asking: Player, found: Person) {
+  const { heroes, skins, cards } = collectionOf(asking, found)
+  const state = asking.server.player(found.user_id)?.state
+  const ofPlayer = state && {
     info: state.user,
     ladder_datas: state.ladders,
     game_result_data: state.results,
-    hero_collection: countBy(heroes, each => (each?.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
-    skin_collection: countBy(skins, each => each?.Quality),
-    build_card_collection: countBy(cards, each => each?.Quality),
     game_records: state.records,
     titles: Object.values(state.titles),
-    vip_level: state.user.vip_level,
-    is_vip_active: state.user.is_vip_active,
+  }
+  return {
+    info: { ...found, show_deck_data: { hero: heroes[found.user_id % heroes.length]?.Id } },
+    ...ofPlayer,
+    hero_collection: countBy(heroes, each => (each.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
+    skin_collection: countBy(skins, each => each.Quality),
+    build_card_collection: countBy(cards, each => each.Quality),
+    vip_level: found.vip_level,
+    is_vip_active: found.is_vip_active,
   }
 }
 
@@ -106,24 +121,16 @@ export const profile: Feature = {
       tellUser(player)
     },
     CReqUserDetailInfo(player, { user_id }) {
-      const known = player.server.player(user_id)
-      if (known) return { info: details(known) }
       const found = person(player, user_id)
-      if (!found) return errors.noPlayer
-      const heroes = rows('heroes', 'HeroCardConf').filter(each => !each.HideInBook)
-      return {
-        info: {
-          info: { ...found, show_deck_data: { hero: heroes[user_id % Math.max(1, heroes.length)]?.Id } },
-          hero_collection: countBy(heroes.slice(0, found.level), each => each.Rarity),
-          vip_level: found.vip_level,
-          is_vip_active: found.is_vip_active,
-        },
-      }
+      return found ? { info: details(player, found) } : errors.noPlayer
     },
     CReqUserSimpleInfo(player, { user_id }) {
       const found = person(player, user_id)
       if (!found) return errors.noPlayer
-      return { info: friendInfo(found), user_status: found.user_status }
+      const { heroes, skins, cards } = collectionOf(player, found)
+      const counts = { hero_count: heroes.length, skin_count: skins.length, build_card_count: cards.length }
+      const { user_status } = found
+      return { info: { ...friendInfo(found), ...counts }, user_status, mode_id: player.server.player(user_id)?.mode_id }
     },
     CReqUserGameRecord: ({ state }) => ({ game_records: state.records }),
     CReqSetTitle(player, { title_id }) {

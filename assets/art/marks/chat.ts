@@ -80,7 +80,7 @@ family(/^(?:userTips\/(\d+)|popup\/bg_userinfo_card)$/, match => ({
   h: 430,
   slice: [60, 60, 60, 60],
   paint: (g, w, h) => {
-    const tone = match[1] ? (Number(match[1]) % 2 ? gold : purple) : blue
+    const tone = match[1] ? (Number(match[1]) % 2 ? purple : gold) : blue
     const shape = plate(4, 4, w - 8, h - 8, 18)
     fill(g, shape, across(g, 0, 0, w, h, [tone.dark, '#17244F', tone.deep]))
     inside(g, shape, () => {

@@ -74,7 +74,7 @@ rig(/^(skin|card)\/(\d+)(?:\/|$)/, match => {
 const decorations: [paths: RegExp, w: number, h: number, picture: string, y?: number][] = [
   [/^battle\/kapaikuang\/100138/, 264, 360, 'kit/quality_4'],
   [/^battle\/kapaikuang\/100139/, 255, 349, 'kit/quality_5'],
-  [/^UI\/vip_namecard\//, 954, 478, 'kit/panel'],
+  [/^UI\/vip_namecard\/vip_namecard_(\d)/, 954, 478, 'userTips/$1'],
   // Its words stand below the middle.
   [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon', -10],
   [/^UI\/vip_personalbg\//, 721, 400, 'kit/panel'],

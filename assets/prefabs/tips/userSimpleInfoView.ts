@@ -6,55 +6,58 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { color, commonButton } from '../common/_look'
 import userHead from '../common/userHead'
 
-const size = { w: 620, h: 400 }
+/** In the shape of the moving grounds */
+const size = { w: 720, h: 361 }
+const groundWidth = 954
 
 function ladder(name: string, text: string, x: number) {
-  const icon = sprite('icon', { w: 84, h: 84, y: 8 })
-  const rank = sprite('rank', { w: 110, h: 37, y: -48 })
-  const title = label('mode', { text, size: 15, color: color.label, y: 62 })
-  return { icon, rank, root: node(name, { x, y: -6 }, title, icon, rank) }
+  const icon = sprite('icon', { w: 84, h: 84 })
+  const rank = sprite('rank', { w: 110, h: 37, y: -58 })
+  const title = label('mode', { text, size: 15, color: color.label, y: 56 })
+  return { icon, rank, root: node(name, { x, y: 4 }, title, icon, rank) }
 }
 
 function count(name: string, text: string, x: number) {
-  const value = label('value', { size: 24, bold: true, y: 12 })
+  const value = label('value', { size: 24, bold: true, y: 14 })
   return {
     value,
-    root: node(name, { x, y: -92 }, value, label('text', { text, size: 15, color: color.label, y: -14 })),
+    root: node(name, { x, y: -48 }, value, label('text', { text, size: 15, color: color.label, y: -14 })),
   }
 }
 
 export default () => {
   const bg = sprite('ground', size).node
-  const vipBg = node('moving', size)
+  const vipBg = node('moving', { scale: size.w / groundWidth })
   vipBg.add(Skeleton)
-  const head = Object.assign(userHead(), { x: -224, y: 116 })
-  const levelLabel = label('level', { size: 16, bold: true, outline: 2, x: -224, y: 56 })
+  const head = Object.assign(userHead(), { x: -276, y: 84, scale: 0.9 })
+  const levelLabel = label('text', { size: 16, bold: true })
+  const level = sprite('level', { picture: 'kit/chip', w: 50, h: 26, x: -276, y: 26 }, levelLabel)
   const userNameLabel = label('name', { size: 26, bold: true, outline: 2 })
   const vip = sprite('vip', { w: 64, h: 25 }).node
-  const statuLabel = label('status', { size: 17, bold: true, x: 250, y: 146 })
-  const titleSp = sprite('title', { w: 165, h: 45, x: -66, y: 96 })
-  const one = ladder('ladder1', '单人排位', 66)
-  const two = ladder('ladder2', '双人排位', 206)
-  const heroes = count('heroes', '神灵', -216)
-  const skins = count('skins', '皮肤', -122)
-  const cards = count('cards', '构筑卡', -28)
+  const statuLabel = label('status', { size: 17, bold: true, anchorX: 1, x: 326, y: 138 })
+  const titleSp = sprite('title', { w: 165, h: 45, x: -106, y: 84 })
+  const one = ladder('ladder1', '单人排位', 100)
+  const two = ladder('ladder2', '双人排位', 250)
+  const heroes = count('heroes', '神灵', -276)
+  const skins = count('skins', '皮肤', -176)
+  const cards = count('cards', '构筑卡', -76)
   const small = { kind: 'second', w: 104, h: 46 } as const
+  const details = commonButton('details', { ...small, text: '资料' })
   const add = commonButton('add', { ...small, kind: 'primary', text: '加好友' })
   const remove = commonButton('delete', { ...small, text: '删好友' })
   const chat = commonButton('chat', { ...small, text: '私聊' })
   const block = commonButton('block', { ...small, text: '拉黑' })
   const report = commonButton('report', { ...small, text: '举报' })
   const kick = commonButton('kick', { ...small, kind: 'danger', text: '移出' })
-  const details = commonButton('details', { ...small, text: '资料', x: -122, y: -20 })
-  const social = layout('social', { gapX: 8, y: -158 }, add, remove, chat, block, report, kick).node
+  const social = layout('social', { gapX: 8 }, add, remove, chat, block, report, kick).node
   const body = node(
     'card',
     { ...size, x: size.w / 2, y: -size.h / 2 },
     bg,
     vipBg,
     head,
-    levelLabel,
-    layout('nameRow', { gapX: 10, anchorX: 0, x: -150, y: 146 }, userNameLabel, vip),
+    level,
+    layout('nameRow', { gapX: 10, anchorX: 0, x: -190, y: 138 }, userNameLabel, vip),
     statuLabel,
     titleSp,
     one.root,
@@ -62,8 +65,7 @@ export default () => {
     heroes.root,
     skins.root,
     cards.root,
-    details,
-    social,
+    layout('buttons', { gapX: 8, y: -136 }, details, social),
   )
   const root = node('userSimpleInfoView', { ...size, anchorX: 0, anchorY: 1 }, body)
   root.add(Opacity)

@@ -1,10 +1,11 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { type EditBox, Label, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
+import { type cmsg, gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -16,6 +17,7 @@ import { SocialItem } from './SocialItem'
 import { searchPlayer } from './searchPlayer'
 
 const { Friend, Recent, StrangerRecommon, All } = SocialDataType
+const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 
 /** The highest first, within those who are equally free. */
 const byLevel = (a: SocialEntry, b: SocialEntry) =>
@@ -27,6 +29,12 @@ export class FriendWin extends BaseWindow {
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
+  lbHeading!: Label
+  /** How many friends are there, busy and away */
+  states!: Node
+  lbFree!: Label
+  lbBusy!: Label
+  lbAway!: Label
   ctrl!: ListViewCtrl
   editNameOrId!: EditBox
   /** Box and button of the search */
@@ -47,9 +55,9 @@ export class FriendWin extends BaseWindow {
     social.updateRecordList()
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init([
-      { label: words_ch.social_title1, value: Friend },
-      { label: words_ch.social_title2, value: Recent },
-      { label: words_ch.social_title3, value: StrangerRecommon },
+      { label: words_ch.social_title1, value: Friend, sign: 'kit/glyph_three-friends' },
+      { label: words_ch.social_title2, value: Recent, sign: 'kit/glyph_hourglass' },
+      { label: words_ch.social_title3, value: StrangerRecommon, sign: 'kit/glyph_compass' },
     ])
   }
 
@@ -69,6 +77,7 @@ export class FriendWin extends BaseWindow {
   private updateView(rebuild = true): void {
     this.searchNode.active = this.tab !== Recent
     this.changNode.active = this.tab === StrangerRecommon
+    this.showCounts()
     if (!rebuild) {
       for (const row of this.rows) row.refreshUI()
       return
@@ -85,6 +94,25 @@ export class FriendWin extends BaseWindow {
     })
     this.noFlag.active = all.length === 0
     this.noFlag.getDeep(Label)!.text = this.tab === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3
+  }
+
+  private showCounts(): void {
+    const people = SocialDataMgr.instance.getSocialDataArr(this.tab)
+    const isFriends = this.tab === Friend
+    const heading = this.tabGroup.selectedLabel
+    this.lbHeading.text = isFriends ? `${heading} ${people.length} / ${this.friendLimit}` : heading
+    this.states.active = isFriends
+    const free = people.filter(({ onlineInfo }) => onlineInfo === USER_GAME_STATUS_FREE).length
+    const busy = people.filter(({ onlineInfo }) => onlineInfo === USER_GAME_STATUS_IN_GAME).length
+    this.lbFree.text = `${words_ch.user_statu_1} ${free}`
+    this.lbBusy.text = `${words_ch.user_statu_3} ${busy}`
+    this.lbAway.text = `${words_ch.user_statu_0} ${people.length - free - busy}`
+  }
+
+  private get friendLimit(): number {
+    const { vipData } = UserDataMgr
+    const more = vipData.isActiveVip ? vipData.getCurrentVipConfig()?.FriendLimit : 0
+    return GameCore.globalData.FriendLimit + (more ?? 0)
   }
 
   /** Whom the player met lately, as he is now. */

@@ -1,5 +1,6 @@
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type Node, register } from '#engine'
+import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { gamedef } from '#schema/messages'
 import { showPrivateChatWin, showRemoveFriendConfirm } from '#ui/view/confirms'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
@@ -15,8 +16,16 @@ const words = {
   ago: words_ch.SocialItem1,
 }
 
+/** The card is lit by what he is doing. */
+const grounds = new Map([
+  [gamedef.UserGameStatus.USER_GAME_STATUS_FREE, 'free'],
+  [gamedef.UserGameStatus.USER_GAME_STATUS_IN_GAME, 'playing'],
+])
+
 /** Somebody the player knows or could get to know. */
 export class SocialItem extends Component {
+  ground!: Sprite
+  light!: Sprite
   lbStatus!: Label
   social!: SocialUserItem
   /** Only friends can be written to and removed. */
@@ -37,7 +46,11 @@ export class SocialItem extends Component {
     const { entry } = this
     if (!entry) return
     this.social.setData(entry)
-    Object.assign(this.lbStatus, statusOf(entry, words))
+    const { text, color } = statusOf(entry, words)
+    this.lbStatus.text = text
+    this.lbStatus.color = color
+    this.light.color = color
+    this.ground.picture = `friends/card_${grounds.get(entry.onlineInfo ?? 0) ?? 'offline'}`
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     for (const button of this.friendButtons) button.active = isFriend
     this.addButton.node.active = !isFriend

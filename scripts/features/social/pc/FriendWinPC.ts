@@ -74,6 +74,16 @@ export class FriendWinPC extends BaseWindow {
   private rebuild(): void {
     this.fetch()
     this.build()
+    this.followSelected()
+  }
+
+  /** Who was a stranger may be a friend by now. Who is in no list any more takes the talk with him along. */
+  private followSelected(): void {
+    const { selected } = this
+    if (!selected) return
+    const known = [...this.people.values()].flat().find(({ userId }) => userId === selected.userId)
+    this.selected = known ?? null
+    if (!known && this.chatView.node.active) this.mainNode.active = false
   }
 
   /** From this group on; those above stay as they are. */
@@ -145,6 +155,12 @@ export class FriendWinPC extends BaseWindow {
       if (title) this.count(title)
       else row.get(SocialUserItemPC)?.refreshUI()
     }
+    this.nameTalk()
+  }
+
+  /** A stranger's name comes later than his first line. */
+  private nameTalk(): void {
+    if (this.selected && this.chatView.node.active) this.titleView.text = this.selected.userInfo.nickname
   }
 
   private refreshRow(type: SocialDataType, userId: number): void {
@@ -154,6 +170,7 @@ export class FriendWinPC extends BaseWindow {
   private onStranger(_type: number, userId: number): void {
     this.fetch([Stranger])
     this.refreshRow(Stranger, userId)
+    this.nameTalk()
   }
 
   private onSimpleInfo({ error_code, info, user_status }: cmsg.CRespUserSimpleInfo): void {

@@ -1,5 +1,7 @@
+import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register } from '#engine'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { SocialDataType } from '../data/SocialDataMgr'
 
 const { Friend, Recent, Stranger, Black } = SocialDataType
@@ -12,17 +14,26 @@ export const groupNames = new Map<SocialDataType, string>([
   [Black, words_ch.SocialTitleItemPC],
 ])
 
+/** Groups in which somebody may have written */
+const unread = new Map([
+  [Friend, WarningEvent.privatemessage],
+  [Stranger, WarningEvent.privateOthermessage],
+])
+
 /** The headline of a group; a touch opens or closes it. */
 export class SocialTitleItemPC extends Component {
   lbTitle!: Label
   num!: Label
   arrow!: Node
+  /** While the group is closed; in an open one it is at who wrote. */
+  unread!: WarningComponent
   type = SocialDataType.Friend
 
   init(type: SocialDataType, isOpen: boolean): void {
     this.type = type
     this.lbTitle.text = groupNames.get(type) ?? ''
     this.arrow.angle = isOpen ? 0 : 90
+    this.unread.setData(isOpen ? WarningEvent.None : (unread.get(type) ?? WarningEvent.None))
   }
 
   setData(online: number, total: number): void {

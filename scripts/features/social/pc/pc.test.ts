@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import { ChatViewPC } from './ChatViewPC'
@@ -166,4 +168,48 @@ test('friends lie in groups beside a talk; the right button has a menu, another 
   expect([window.targetNode.x, window.targetNode.y]).toEqual([60, y])
   WinMgr.showWin(WinMgr.BAG)
   expect(WinMgr.getWin(WinMgr.FRIEND_WIN_PC)).toBe(null)
+})
+
+test('the menu at the mouse has what can be done about a player, invitations only while there is room', async () => {
+  const { world } = await enter()
+  const menu = (userId: number) => {
+    TipsMgr.hideTip()
+    TipsMgr.showMousePCTips(userId)
+    return world.find('mouseView') && world.texts('mouseView')
+  }
+  expect(menu(own)).toBe(null)
+  expect(menu(5)).toEqual(['添加好友', '查看资料', '私聊信息', '移入黑名单'])
+  SocialDataMgr.instance.updateBlackData(first, null, free)
+  expect(menu(first)).toEqual(['查看资料', '私聊信息', '移出黑名单', '删除好友'])
+  const members = [own, second].map(user_id => ({ user: { user_id } }))
+  const team = (size: number) =>
+    UserDataMgr.teamData.initTeam(
+      new cmsg.CNotifyTeamJoin({ mode_id: 7, team_id: 5, leader_user_id: own, user_info: members.slice(0, size) }),
+    )
+  team(1)
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3, host_user_id: own })
+  expect(menu(first)?.slice(3)).toEqual(['队伍邀请', '房间邀请', '删除好友'])
+  team(2)
+  expect(menu(first)?.slice(3)).toEqual(['房间邀请', '删除好友'])
+})
+
+test('the talk with a stranger gets his name when it comes; with a friend who was removed it ends', async () => {
+  const { world, server, whisper } = await enter()
+  const stranger = 950
+  whisper(stranger, '你好')
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  const window = world.need('friendWinPC').need(FriendWinPC)
+  const row = (userId: number) =>
+    window.mainCtrl.items.find(each => each.get(SocialUserItemPC)?.data?.userId === userId)!
+  world.tap(window.mainCtrl.items[4]!)
+  world.tap(row(stranger))
+  expect(window.titleView.text).toBe('')
+  server.tell(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, { info: { user_id: stranger, nickname: '路人' } })
+  expect(window.titleView.text).toBe('路人')
+  world.tap(row(second))
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [first] })
+  expect(window.mainNode.active).toBe(true)
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [second] })
+  expect(window.mainNode.active).toBe(false)
 })

@@ -1,18 +1,30 @@
-import { node } from '#engine'
+import { WarningEvent } from '#common/enums'
+import { GameStyles } from '#common/GameStyles'
+import { Label, label, layout, node, sprite } from '#engine'
 import { FriendWin } from '#features/social/friends/FriendWin'
 import { GuildNames } from '#features/social/friends/GuildNames'
 import type { TabGroup } from '#ui/controls/TabGroup'
-import { framed, fullScreen, hold, listView, page, tabStrip } from '../../../common/_frames'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { framed, fullScreen, hold, listView, page, section, tabStrip } from '../../../common/_frames'
 import { inputField } from '../../../common/_inputField'
 import { commonButton } from '../../../common/_look'
 import noFlag from '../../../common/noFlag'
 
+const { text_green, text_red, text_gray } = GameStyles
+
 export default () => {
   const tabs = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }) as TabGroup
   const tile = { itemWidth: 212, itemHeight: 332, spacingx: 12, spacingy: 12 }
-  const ctrl = listView('people', { w: 1358, h: 790, x: 102, y: -48 }, tile)
+  const ctrl = listView('people', { w: 1358, h: 746, x: 102, y: -70 }, tile)
+  const heading = section('heading', '', { x: -577, y: 326 })
+  const count = () => label('count', { size: 17 })
+  const light = (color: number) => sprite('light', { picture: 'friends/light', w: 16, h: 16, color })
+  const [lbFree, lbBusy, lbAway] = [count(), count(), count()]
+  const counts = [light(text_green), lbFree, light(text_red), lbBusy, light(text_gray), lbAway]
+  const states = layout('states', { gapX: 10, anchorX: 1, x: 780, y: 326 }, ...counts)
   const empty = Object.assign(noFlag(), { x: 102 })
   const requests = commonButton('requests', { text: '申请列表', w: 180, h: 60, x: -686, y: -302 })
+  requests.node.add(WarningComponent, { warningType: WarningEvent.friend, offsetx: 82, offsety: 24 })
   const blocked = commonButton('blockList', { text: '黑名单', kind: 'second', w: 180, h: 60, x: -686, y: -376 })
   const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
   const { field, edit } = inputField('nameOrId', look)
@@ -26,6 +38,8 @@ export default () => {
     hold('left', tabs),
     hold('left', requests),
     hold('left', blocked),
+    hold('left', heading),
+    hold('right', states),
     hold('both', ctrl),
     empty,
     searchNode,
@@ -33,6 +47,11 @@ export default () => {
   )
   const root = framed(frame, FriendWin, {
     tabGroup: tabs,
+    lbHeading: heading.node.getDeep(Label)!,
+    states: states.node,
+    lbFree,
+    lbBusy,
+    lbAway,
     ctrl,
     editNameOrId: edit,
     searchNode,

@@ -11,15 +11,15 @@ export default () => {
   const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }), selectNode)
   const social = person(user, {
     head: [-128, 6, 0.48],
-    name: [-24, 26],
-    guild: [-24, 6],
-    title: [-24, -20],
-    vip: [62, 26],
-    width: 126,
+    name: [-24, 20],
+    guild: [112, -24],
+    title: [-24, -18],
+    vip: [66, 22],
+    width: 120,
   })
   social.hasMenu = true
-  const lbStatus = label('status', { size: 14, bold: true, x: 116, y: -6 })
-  const btnAdd = commonButton('add', { w: 76, h: 38, x: 116, y: -6, kind: 'second' })
+  const lbStatus = label('status', { size: 14, bold: true, x: 112, y: 0 })
+  const btnAdd = commonButton('add', { w: 76, h: 36, x: 120, y: 0, kind: 'second' })
   const root = node('socialitemPC', size, user, lbStatus, btnAdd)
   const unread = root.add(WarningComponent, { offsetx: 152, offsety: 30 })
   const view = root.add(SocialUserItemPC, { social, lbStatus, btnAdd, selectNode, unread })

@@ -1,5 +1,6 @@
 import { Button, label, sprite } from '#engine'
 import { SocialTitleItemPC } from '#features/social/pc/SocialTitleItemPC'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { color } from '../../../common/_look'
 
 const size = { w: 330, h: 42 }
@@ -10,6 +11,7 @@ export default () => {
   const arrow = sprite('arrow', { picture: 'kit/arrow_down', x: -144 }).node
   const root = sprite('socialtitlePC', { picture: 'kit/tab_off', ...size }, arrow, lbTitle, num).node
   root.add(Button, { zoom: 1 })
-  root.add(SocialTitleItemPC, { lbTitle, num, arrow })
+  const unread = root.add(WarningComponent, { offsetx: 158, offsety: 14 })
+  root.add(SocialTitleItemPC, { lbTitle, num, arrow, unread })
   return root
 }
