@@ -18,24 +18,24 @@ const boards: Record<string, Board> = {
     title: '双人排位',
     steps: [
       ['three-friends', '与队友并肩', '共享胜负'],
-      ['crossed-swords', '击败全部敌人', '先倒下的一方落败'],
+      ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
       ['round-star', '胜利得星', '连胜得星更多'],
     ],
   },
   'popup/playInstructions/best1v1_ladder0': {
-    title: '单人排位',
+    title: '巅峰对决',
     steps: [
-      ['spartan-helmet', '派出神灵', '一局一位'],
-      ['crossed-swords', '先胜两局', '胜者留在场上'],
-      ['round-star', '胜利得星', '向巅峰前进'],
+      ['cancel', '禁用神灵', '双方各禁对手一位'],
+      ['spartan-helmet', '每局换将', '用过的神灵不再上场'],
+      ['laurels-trophy', '三局两胜', '先胜两局者获胜'],
     ],
   },
   'popup/playInstructions/bg_bossStudy0': {
     title: '势力战',
     steps: [
-      ['duality-mask', '隐藏势力', '猜出谁是同伴'],
-      ['dragon-head', '进攻首领', '成功可得其构筑卡'],
-      ['laurels-trophy', '势力共胜', '同伴倒下也能获胜'],
+      ['duality-mask', '暗置神灵', '势力隐藏，技能不生效'],
+      ['three-friends', '找出同伴', '同一势力并肩作战'],
+      ['laurels-trophy', '击败其他势力', '同伴倒下也能获胜'],
     ],
   },
   'popup/playInstructions/mode_zszb0': {
@@ -57,16 +57,16 @@ const boards: Record<string, Board> = {
   'popup/playInstructions/bg_bossStudy1': {
     title: '首领',
     steps: [
-      ['rule-book', '翻看首领图鉴', '开战前先了解对手'],
-      ['poker-hand', '专属牌组', '每位首领各不相同'],
-      ['healing', '互相扶持', '活着的同伴越多越好'],
+      ['infinity', '无限血量', '没有谁能击败首领'],
+      ['dragon-head', '进攻首领', '成功可得其一张构筑卡'],
+      ['rule-book', '首领图鉴', '开战前先看它的牌组'],
     ],
   },
   'popup/playInstructions/mode_zszb1': {
     title: '身份',
     steps: [
       ['duality-mask', '隐藏身份', '只有两位王公开身份'],
-      ['shield', '护住你的王', '王倒下，阵营落败'],
+      ['shield', '护住你的王', '王倒下，护卫须立刻复仇'],
       ['eye-of-horus', '观察出牌', '从行动里认出同伴'],
     ],
   },
@@ -82,14 +82,14 @@ const boards: Record<string, Board> = {
     title: '双人对决',
     steps: [
       ['three-friends', '与队友并肩', '共享胜负'],
-      ['crossed-swords', '击败全部敌人', '先倒下的一方落败'],
+      ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
     ],
   },
   'prompt/prompt_battleboss': {
     title: '势力战',
     steps: [
-      ['duality-mask', '隐藏势力', '猜出谁是同伴'],
-      ['laurels-trophy', '击败其他势力', '同伴共胜'],
+      ['duality-mask', '猜出谁是同伴', '暗置的神灵隐藏势力'],
+      ['laurels-trophy', '击败其他势力', '首领血量无限，不必击败'],
     ],
   },
   'popup/treasury_intro': {

@@ -18,6 +18,8 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     areFriends: (one, other) => one === other || (!isHidden(one) && !isHidden(other) && one.force === other.force),
     // Who hides may be a friend.
     hostility: (_, foe) => (foe.isBoss ? 0 : isHidden(foe) ? 0.5 : 1),
+    // The boss harms everybody, too.
+    toughness: () => 1.8,
     *play(battle) {
       battle.firstSeat = battle.chance.between(1, seats.length)
       for (const role of battle.roles) role.isFaceDown = !role.isBoss

@@ -132,7 +132,7 @@ export class HeroPick implements Ask {
 
   /** Not taken by a teammate, unless nothing else is left. */
   private free(role: Role): readonly number[] {
-    const pool = this.pools.get(role)!
+    const pool = this.pools.get(role) ?? []
     const taken = this.battle.friends(role).map(each => each.hero)
     const free = pool.filter(hero => !taken.includes(hero))
     return free.length ? free : pool
