@@ -83,6 +83,11 @@ export class Table {
     return this.guests.size === 1
   }
 
+  /** Nobody but the asked may know of the question. */
+  get asksInSecret(): boolean {
+    return this.game.ask?.isSecret ?? false
+  }
+
   /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
   answer(role: Role, choice: Choice | null): boolean {
     this.missed.delete(role)

@@ -1,5 +1,6 @@
 import { cmsg, gamedef } from '#schema/messages'
 import { blind } from '../../battle/table/blind'
+import { veil } from '../../battle/table/veil'
 import type { Player } from '../../Player'
 import { personOf } from '../../people'
 import type { Room } from './Room'
@@ -58,7 +59,13 @@ export class Spectators {
     if (!table || !role) return
     this.all.get(player)!.stop?.()
     const spectate_type = this.rightOf(player, role.user_id)
-    const guest = spectate_type === SPECTATE_TYPE_BASIC ? blind(player, role) : player
+    const isOutsider = spectate_type === SPECTATE_TYPE_BASIC
+    const guest = isOutsider
+      ? blind(
+          veil(player, role, () => table.asksInSecret),
+          role,
+        )
+      : player
     this.all.set(player, { user_id: role.user_id, stop: () => table.unwatch(guest) })
     player.show(cmsg.CNotifyTableSpectateTarget, { user_id: role.user_id, spectate_type })
     player.show(cmsg.CNotifyTableGameDataRecoverStart)
@@ -71,11 +78,12 @@ export class Spectators {
     for (const player of this.players) this.leave(player, LEAVE_SPECTATE_REASON_SYS_KICK)
   }
 
-  /** Players decide in their settings who may see their hand; computers have nothing to hide. */
+  /** Players decide in their settings who may see their hand; computers have nothing to hide from each other. */
   private rightOf(player: Player, user_id: number): gamedef.SpectateType {
     if (judges.has(player)) return SPECTATE_TYPE_ALL
-    const watched = this.room.server.player(user_id)
-    const isOpen = !watched || watched.state.setting.is_hand_card_spectate_allowed
+    const { server, players } = this.room
+    const watched = server.player(user_id)
+    const isOpen = watched ? watched.state.setting.is_hand_card_spectate_allowed : !players.length
     return isOpen ? SPECTATE_TYPE_DEST_USER : SPECTATE_TYPE_BASIC
   }
 }

@@ -129,8 +129,9 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
     this.attachments.attach(role)
   }
 
+  /** Spectators who see no hand see no hidden hero either. */
   private get isOther(): boolean {
-    return this.role > 0 && !BattleMgr.isSelf(this.role)
+    return this.role > 0 && (!BattleMgr.isSelf(this.role) || TableDataMgr.isSpectatorNoCard)
   }
 
   get hero(): HeroItemRecord | null {

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { logicmsg, type MessageType } from '#schema/messages'
+import { createGame } from '../createGame'
+import { bossSeat } from '../modes/boss'
+import { playOut } from '../simulate'
+import type { Role } from '../state/Role'
+import { replay } from './replay'
+import { veil } from './veil'
+
+const [BOSS_BATTLE, PAIRS, IDENTITY] = [8, 7, 5]
+const { CNotifySetHero, CNotifyRoleFigure } = logicmsg
+
+/** What a spectator hears who watches the first seat and may not see its hand, beside what the last player hears. */
+function watch(mode: number, players: number, seed: number) {
+  const seats = Array.from({ length: players }, (_, i) => ({ user_id: i + 1 }))
+  const heard = { spectator: [] as string[], foe: [] as string[] }
+  const note = (to: string[]) => (type: MessageType, message: object) => {
+    const { id, role_id, hero_conf_id, figure } = message as Record<string, number>
+    if ((type as unknown) === CNotifySetHero && hero_conf_id) to.push(`${id} is ${hero_conf_id}`)
+    if ((type as unknown) === CNotifyRoleFigure) to.push(`${role_id} is ${figure}`)
+  }
+  const game = createGame({
+    mode,
+    seats: mode === BOSS_BATTLE ? [...seats, bossSeat(10002)] : seats,
+    seed,
+    hear(role: Role, type, message) {
+      if (role.seat === 1) guest.show(type, message)
+      else if (role.seat === players) note(heard.foe)(type, message)
+    },
+  })
+  const [watched] = game.battle.roles
+  const guest = veil({ show: note(heard.spectator) }, watched!, () => game.ask?.isSecret ?? false)
+  return { game, guest, watched: watched!, heard }
+}
+
+test.each([
+  [BOSS_BATTLE, 4],
+  [PAIRS, 4],
+  [IDENTITY, 8],
+])('a spectator learns who a seat is when its foes do (mode %i)', (mode, players) => {
+  for (let seed = 1; seed <= 5; seed++) {
+    const { game, watched, heard } = watch(mode, players, seed)
+    game.start()
+    while (!game.winners) {
+      const [role] = game.waiting
+      game.answer(role!, game.ask!.idea(role!))
+      const ownSecrets = new RegExp(`^${watched.id} `)
+      const known = heard.foe.filter(each => ownSecrets.test(each))
+      expect(heard.spectator.filter(each => ownSecrets.test(each) && !known.includes(each))).toEqual([])
+    }
+    expect(heard.spectator.filter(each => each.startsWith(`${watched.id} is ${watched.hero}`))).toHaveLength(
+      watched.isFaceDown ? 0 : 1,
+    )
+  }
+})
+
+test('who comes to watch a hidden hero sees that it is hurt, not how it is', () => {
+  const { game, watched } = watch(BOSS_BATTLE, 4, 1)
+  game.start()
+  while (!game.battle.isOpen) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  watched.hp -= 3
+  const told: object[] = []
+  const guest = veil({ show: (_, message) => void told.push(message) }, watched, () => false)
+  replay(game, watched, (type, message) => guest.show(type, message))
+  const own = told.filter(each => 'tag' in each && (each as logicmsg.CNotifyUpdateRoleTag).role_id === watched.id)
+  expect(own).toMatchObject([{ tag: logicmsg.RoleTag.ROLE_TAG_LOST_HP, data: { uValue: 3 } }])
+  playOut(game)
+})
