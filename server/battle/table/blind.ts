@@ -16,7 +16,7 @@ const masked = ({ id, template_id }: Card['face']) => ({
 })
 
 /** A spectator who sees how many cards of each kind the seat holds, but not which. */
-export function blind(guest: Guest, { battle }: Role): Guest {
+export function blind(guest: Guest, { battle, hand }: Role): Guest {
   const isSecret = (zone_id: number) => secret.has(battle.zones.get(zone_id)?.type ?? 0)
   return {
     show(type: MessageType, message: object) {
@@ -27,7 +27,7 @@ export function blind(guest: Guest, { battle }: Role): Guest {
   function hide(type: unknown, message: object): object {
     if (type === CNotifyCardZoneInfo) {
       const info = message as logicmsg.CNotifyCardZoneInfo
-      return isSecret(info.zone_id) ? { ...info, cards: info.cards.map(masked) } : info
+      return isSecret(info.zone_id) ? { ...info, cards: [] } : info
     }
     if (type === CAskChooseCard) {
       const ask = message as logicmsg.CAskChooseCard
@@ -39,6 +39,7 @@ export function blind(guest: Guest, { battle }: Role): Guest {
     const move = message as logicmsg.CNotifyMoveCard
     const { from_zone_id, to_zone_id, cards } = move.data!
     if (!cards || !isSecret(from_zone_id) || !isSecret(to_zone_id)) return move
-    return { ...move, data: { ...move.data, cards: cards.map(masked) } }
+    // Cards come face down. When they go, their kind tells which of them.
+    return { ...move, data: { ...move.data, cards: to_zone_id === hand.id ? [] : cards.map(masked) } }
   }
 }

@@ -5,6 +5,7 @@ import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { type Person, personOf, tableInfo } from '../../people'
 import { perServer } from '../../perServer'
+import { bossesOf } from '../match/meet'
 import { stopSearch } from '../match/searches'
 import { play } from './play'
 import { Spectators } from './Spectators'
@@ -44,6 +45,8 @@ export class Room {
   isLasting = false
   private readonly closed = new Set<number>()
   private stopWaiting: (() => void) | null = null
+  /** The boss of the next battle, in a mode that has one. */
+  private bosses: readonly number[]
 
   constructor(
     readonly server: GameServer,
@@ -51,6 +54,7 @@ export class Room {
     public host: Seat,
     public setting: gamedef.TableSetting,
   ) {
+    this.bosses = bossesOf(server, mode)
     const all = registers(server)
     this.id = Math.max(FIRST_ROOM - 1, ...all.keys()) + 1
     all.set(this.id, this)
@@ -87,6 +91,7 @@ export class Room {
       game_mode: this.mode.ModeId,
       host_user_id: this.host.user.user_id,
       setting: this.setting,
+      boss_list: [...this.bosses],
       user_info: [...this.seats].map(([seat, each]) => this.userAt(seat, each)),
       seat_info: Array.from({ length: this.mode.MaxPlayerCount }, (_, i) => {
         return { seat: i + 1, is_close: this.closed.has(i + 1) }
@@ -180,6 +185,7 @@ export class Room {
   gather(): void {
     const gone = this.table?.battle.roles.filter(role => this.table!.hasLeft(role)) ?? []
     this.table = null
+    this.bosses = bossesOf(this.server, this.mode)
     for (const { user_id } of gone) this.leave(user_id, LEAVE_TABLE_OFFLINE)
     for (const each of this.seats.values()) each.isReady = !each.player
     for (const each of this.everybody) {

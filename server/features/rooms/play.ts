@@ -3,7 +3,6 @@ import type { Table } from '../../battle/table/Table'
 import type { Contestant } from '../../Contest'
 import { computerPicks, picksOf } from '../../picks'
 import { playContest } from '../../playContest'
-import { bossesOf } from '../match/meet'
 import type { Room } from './Room'
 
 const { LEAVE_TABLE_REASON_SELF_REQ } = gamedef.LeaveTableReason
@@ -22,10 +21,9 @@ export function play(room: Room): Table {
       ...(player ? picksOf(player, mode) : computerPicks(server.chance, mode)),
     }),
   )
-  const table = { ...room.info, boss_list: bossesOf(server, mode) }
   return playContest(
     server,
-    { mode, contestants, table },
+    { mode, contestants, table: room.info },
     { left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ), over: () => room.gather() },
   )
 }

@@ -135,8 +135,7 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   const { table } = battleOf(server.game.player(idOf(host))!)!
   const { hand } = table.battle.roles.find(each => each.user_id === idOf(host))!
   const shown = guest.all(logicmsg.CNotifyCardZoneInfo).find(each => each.zone_id === hand.id)!
-  expect(shown.cards).toHaveLength(hand.cards.length)
-  expect(new Set(shown.cards.map(each => each.template_id)).size).toBeLessThanOrEqual(2)
+  expect([shown.count, shown.cards]).toEqual([hand.cards.length, []])
 })
 
 test('a broken line keeps the seat', async () => {

@@ -39,7 +39,7 @@ export default () => {
   const bossInfoNode = sprite(
     'bossInfo',
     { picture: 'kit/toast', w: 300, h: 44, x: -7, y: 250, active: false },
-    label('words', { text: '共同讨伐', font: 'serif', bold: true, size: 26, gradient: gold, outline: 2 }),
+    label('words', { text: '本局首领', font: 'serif', bold: true, size: 26, gradient: gold, outline: 2 }),
   ).node
   const title = label('words', { text: '诸 神 对 决', ...headline })
   const titleNode = sprite('title', { picture: 'kit/ribbon', w: 460, h: 76, y: 392 }, title).node
