@@ -1,4 +1,4 @@
-import { logicmsg } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
@@ -55,8 +55,10 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
     tellSkills(battle, role)
     showZone(battle, role.build)
   }
-  // Who moves first has one card less.
-  for (const role of battle.roles) dealFirst(battle, role, hands.get(role), Number(role.seat === battle.firstSeat))
+  // Who moves first has one card less, unless all play at the same time.
+  const isInTurn = battle.mode.conf.TurnType === gameconf.GameTurnType.GTTRole
+  const fewer = ({ seat }: Role) => Number(isInTurn && seat === battle.firstSeat)
+  for (const role of battle.roles) dealFirst(battle, role, hands.get(role), fewer(role))
 }
 
 function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], fewer = 0): void {
