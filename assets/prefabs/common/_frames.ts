@@ -136,7 +136,7 @@ export function listView(name: string, props: NodeProps, fields: Fields<ListView
   }
   const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
   const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
-  groove.node.add(Align, { right: -13 })
+  groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
   const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
   return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
 }

@@ -6,6 +6,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SpectatorItem } from './SpectatorItem'
 
@@ -21,6 +22,11 @@ export class SpectatorListView extends Component {
     this.build()
     GameCore.on(GameCore.UPDATE_SPECTTORLIST, this.onListChanged, this)
     this.updateBtnStatu()
+  }
+
+  /** A spectator's card closes with the list. */
+  override onDisable(): void {
+    TipsMgr.hideTip()
   }
 
   override onDestroy(): void {

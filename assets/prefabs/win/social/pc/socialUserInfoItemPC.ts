@@ -13,8 +13,8 @@ export default () => {
     head: [-336, 6, 0.56],
     name: [-190, 24],
     guild: [-190, -1],
-    title: [-6, 0],
-    rank: [112, 0],
+    title: [-22, 0],
+    rank: [92, 0],
     vip: [-190, -26],
   })
   social.greys = false
