@@ -23,6 +23,8 @@ export class GameEvents {
   static readonly NOTIFY_BACK_LOBBYSCENE = event('NOTIFY_BACK_LOBBYSCENE')
   static readonly CANVANS_CLICK = event('CANVANS_CLICK')
   static readonly CLOSE_CHATEMOJI = event('CLOSE_CHATEMOJI')
+  /** Something lies where the chat would reach at its higher steps. */
+  static readonly LOWER_CHAT = event('LOWER_CHAT')
   static readonly CLICK_FEEDBACK = event('CLICK_FEEDBACK')
   static readonly CHANGE_BG = event<[backgroundId: number]>('CHANGE_BG')
   static readonly UPDATE_SETTING = event('UPDATE_SETTING')

@@ -56,6 +56,7 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
     GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
+    GameCore.on(GameCore.LOWER_CHAT, this.lower, this)
     // A window that came and went takes no text with it.
     const { channel } = this
     const { text } = this.chatInput
@@ -177,6 +178,11 @@ export class ChatViewPC extends Component {
 
   resetListHeight(): void {
     this.step = (this.step + 1) % heights.length
+    this.layOut()
+  }
+
+  private lower(): void {
+    this.step = 0
     this.layOut()
   }
 
