@@ -6,7 +6,7 @@ const things: Record<string, string> = {
   射日弓: 'bow-arrow',
   猎户长弓: 'bow-arrow',
   霹雳权杖: 'lightning-storm',
-  永恒之枪: 'spear-hook',
+  永恒之枪: 'sun-spear',
   窃取之刃: 'cloak-dagger',
   复仇之刃: 'dripping-sword',
   雷神之锤: 'thor-hammer',
