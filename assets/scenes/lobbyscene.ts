@@ -2,25 +2,11 @@ import { FunctionId, WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { ActIconItem } from '#core/lobby/ActIconItem'
 import { ActivityIcons } from '#core/lobby/ActivityIcons'
-import { ChatTicker } from '#core/lobby/ChatTicker'
 import { FocusGuide } from '#core/lobby/FocusGuide'
 import { LobbyScene } from '#core/lobby/LobbyScene'
 import type { LobbyButtonName } from '#core/lobby/lobbyButtons'
 import { ModeEntryComp } from '#core/lobby/ModeEntryComp'
-import {
-  Align,
-  Button,
-  type Component,
-  type Kid,
-  label,
-  layout,
-  Node,
-  node,
-  progress,
-  richText,
-  Skeleton,
-  sprite,
-} from '#engine'
+import { Align, Button, type Component, type Kid, label, layout, Node, node, progress, Skeleton, sprite } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -246,18 +232,10 @@ function dock() {
 
 /** Lies over full-screen windows, so that a conversation can go on there. At the mouse it is written to at once. */
 function chat() {
-  if (!GameCore.isNative) return { root: edge('social', { left: 0, bottom: 0 }, chatPanel()), newPrivateChat: null }
-  const { root, box, unread } = chatStrip()
+  if (!GameCore.isNative) return { root: edge('social', { left: 0, bottom: 0 }, chatPanel()) }
+  const { root, box, unread, chatTicker } = chatStrip()
   wired(box, lobby => lobby.showChat())
-  return { root: edge('social', { left: 0, bottom: 0 }, root), newPrivateChat: unread }
-}
-
-/** What was just said, beside the chat. */
-function ticker() {
-  const text = richText('line', { size: 17 })
-  const line = sprite('ticker', { picture: 'kit/toast', w: 640, h: 34, active: false }, text).node
-  line.add(Align, { left: 470, bottom: 104 })
-  return line.add(ChatTicker, { text })
+  return { root: edge('social', { left: 0, bottom: 0 }, root), newPrivateChat: unread, chatTicker }
 }
 
 /** Currencies and the system buttons, in the corner above every window. */
@@ -313,7 +291,6 @@ export default () => {
   const { root: modesRoot, buttons: modeButtons, entryComp } = modes()
   const { roots: dockRoots, buttons: dockButtons, friendNode } = dock()
   const { root: social, ...chatParts } = chat()
-  const chatTicker = ticker()
   const { root: bannerRoot, moreIcon } = banner()
   const { root: moreRoot, buttons: moreButtons, ...moreParts } = moreMenu()
   const living = node('living', { x: -202, y: 98 })
@@ -322,16 +299,13 @@ export default () => {
     lobby.clickGift(),
   ).node
 
-  const root = canvas(
-    [living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, chatTicker, gift, moreRoot],
-    {
-      banner: bannerRoot,
-      social,
-      // Between the buttons of both sides
-      marqueeinfo: marquee(-66),
-      guide: guide(),
-    },
-  )
+  const root = canvas([living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, gift, moreRoot], {
+    banner: bannerRoot,
+    social,
+    // Between the buttons of both sides
+    marqueeinfo: marquee(-66),
+    guide: guide(),
+  })
   const focusGuide = root.add(FocusGuide, {
     newbeeNode: activityParts.xslcNode,
     newBeegiftNode: gift,
@@ -341,7 +315,6 @@ export default () => {
     ...playerParts,
     ...activityParts,
     ...chatParts,
-    chatTicker,
     ...moreParts,
     moreIcon,
     friendNode,

@@ -1,13 +1,14 @@
-import { Component, type RichText, type Timer } from '#engine'
+import { Component, type Node, type RichText, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 
 const maxChatCount = 25
 const secondsShown = 10
 
-/** What somebody just said, in one line; it goes when nobody speaks. */
+/** What somebody just said, from its beginning, in place of the last lines; it goes when nobody speaks. */
 export class ChatTicker extends Component {
   text!: RichText
+  lines!: Node
   private timer: Timer | null = null
 
   show(message: gamedef.ChatMessage): void {
@@ -20,11 +21,13 @@ export class ChatTicker extends Component {
     if (!line) return
     this.text.text = line
     this.node.active = true
+    this.lines.active = false
     this.timer?.stop()
     this.timer = this.after(secondsShown, () => this.hide())
   }
 
   hide(): void {
     this.node.active = false
+    this.lines.active = true
   }
 }

@@ -48,9 +48,9 @@ export class LobbyScene extends SceneBase {
   zslLabelNode!: Label
   blackSettingNode!: Node
   moreIcon!: Node
-  /** On the button of the chat; where the chat stays open there is none. */
+  // On the button of the chat; where the chat stays open there are none.
   newPrivateChat: Node | null = null
-  chatTicker!: ChatTicker
+  chatTicker: ChatTicker | null = null
   focusGuide!: FocusGuide
   entryComp!: ModeEntryComp
   buttons: BtnFunComp[] = []
@@ -143,7 +143,7 @@ export class LobbyScene extends SceneBase {
     GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
     this.press('showChat')
-    this.chatTicker.hide()
+    this.chatTicker?.hide()
     if (this.newPrivateChat) this.newPrivateChat.active = false
   }
 
@@ -272,7 +272,8 @@ export class LobbyScene extends SceneBase {
     const isPrivate = message.channel === gameconf.ChatChannelType.ChatChannelPrivate
     const isForPlayer = isPrivate && message.receiver?.user_id === userId
     if (this.newPrivateChat && isForPlayer && !WinMgr.isPopWin(WinMgr.CHAT)) this.newPrivateChat.active = true
-    if (!WinMgr.hasPopup) this.chatTicker.show(message)
+    if (WinMgr.hasPopup) this.chatTicker?.hide()
+    else this.chatTicker?.show(message)
   }
 
   override onDisable(): void {

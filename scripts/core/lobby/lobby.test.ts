@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Button, input, type Node, scenes } from '#engine'
+import { Button, input, type Node, RichText, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -78,4 +78,23 @@ test('announcements are new until they have been read', async () => {
   world.tap('announceWin/close')
   world.advance(0.5)
   expect(dot()).toBe(false)
+})
+
+test('what somebody just said is shown from its beginning for ten seconds, then the last lines again', async () => {
+  const { world, server } = await startLobby(everybody, { touch: true, width: 2000 })
+  world.advance(1)
+  WinMgr.clear()
+  const say = (length: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+      chat_message: { channel: 1, sender: { user_id: 5, nickname: '云' }, msg: '好'.repeat(length) },
+    })
+  const shown = () => ['news', 'lines'].filter(name => world.find(`social/chat/${name}`))
+  say(25)
+  world.advance(9)
+  say(26)
+  world.advance(9)
+  const text = world.need('social/chat/news').getDeep(RichText)!.plain
+  expect([text, shown()]).toEqual([`【世界】云：${'好'.repeat(25)}...`, ['news']])
+  world.advance(1.1)
+  expect(shown()).toEqual(['lines'])
 })

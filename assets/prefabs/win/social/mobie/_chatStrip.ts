@@ -1,6 +1,8 @@
-import { Button, label, node, scrollView, sprite } from '#engine'
+import { ChatTicker } from '#core/lobby/ChatTicker'
+import { Button, label, node, richText, scrollView, sprite } from '#engine'
 import { StickerTray } from '#features/social/stickers/StickerTray'
 import { ChatLobbyView } from '#features/social/strip/ChatLobbyView'
+import { RichtextComp } from '#ui/controls/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { color, roundButton, well } from '../../../common/_look'
 import { trumpetLine } from '../_trumpetLine'
@@ -9,6 +11,10 @@ import { trumpetLine } from '../_trumpetLine'
 export function chatStrip() {
   const lines = scrollView('lines', { w: 264, h: 50, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
+  const text = richText('text', { size: 16, lineHeight: 24, w: 306, anchorX: 0 })
+  text.node.add(RichtextComp)
+  const news = node('news', { x: -128, active: false }, text)
+  const chatTicker = news.add(ChatTicker, { text, lines: lines.node })
   const stickers = roundButton('stickers', 'drama-masks', { w: 46, x: 166 })
   const unread = sprite('unread', { picture: 'kit/dot', x: 190, y: 24, active: false }).node
   const box = well(
@@ -17,6 +23,7 @@ export function chatStrip() {
     sprite('icon', { picture: 'kit/glyph_chat-bubble', w: 32, h: 32, x: -168, y: 8 }),
     label('name', { text: '聊天', size: 13, bold: true, color: color.gold, x: -168, y: -16 }),
     ctrl,
+    news,
     stickers,
     unread,
   ).node
@@ -26,5 +33,5 @@ export function chatStrip() {
   root.add(ChatLobbyView, { ctrl, trumpetLobbyView: call })
   const tray = root.add(StickerTray, { button: stickers.node })
   stickers.node.on('click', tray.onClickEmojiDynamic, tray)
-  return { root, box, unread }
+  return { root, box, unread, chatTicker }
 }
