@@ -53,7 +53,8 @@ function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'r
 
 function robotOf(user_id: number, nickname: string, i: number): Person {
   const heads = rows('item', 'ItemConf').filter(each => each.ItemType === gameconf.ItemType.ITAvatarHead)
-  const vip_level = i % 5 === 0 ? ((i * 7) % 12) + 1 : 0
+  const isVip = i % 5 === 0
+  const vip_level = isVip ? ((i * 7) % 12) + 1 : 1
   const rank = 1 + ((i * 7) % 20)
   const level = 8 + ((i * 13) % 50)
   const win = 20 + i * 9
@@ -71,7 +72,7 @@ function robotOf(user_id: number, nickname: string, i: number): Person {
     game_border_item_id: 0,
     chat_bubble_item_id: 0,
     vip_level,
-    is_vip_active: vip_level > 0,
+    is_vip_active: isVip,
     ladder_info: [LT1V1, LT2V2, TTRTFactionBattle].map(
       ladder_type => new gamedef.LadderSimpleInfo({ ladder_type, rank }),
     ),
@@ -115,7 +116,7 @@ export const robots = (): readonly Person[] =>
 export const computers = (): readonly Person[] =>
   (machines ??= computerNames.map((name, i) => {
     const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
-    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), title_id: 0, vip_level: 0, is_vip_active: false }
+    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), title_id: 0, vip_level: 1, is_vip_active: false }
   }))
 
 export function robot(user_id: number, now: number): Person | undefined {

@@ -101,6 +101,7 @@ export const vip: Feature = {
   prepare(player) {
     startSeason(player)
     player.state.vip.level ||= 1
+    player.state.user.vip_level ||= player.state.vip.level
     endInTime(player)
   },
   renew(player, before) {
