@@ -90,6 +90,8 @@ export interface ChatStickerConfRow {
   Id: number
   Name: string
   VipLevelReq?: number
+  /** Who holds one of these items may send it, too. */
+  ItemReq?: number[]
   ResId: number
   ItemId?: number
 }

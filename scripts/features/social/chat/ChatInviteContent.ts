@@ -28,7 +28,6 @@ export class ChatInviteContent extends Component {
     this._chatMsg = line
     this.cardHeight ||= this.node.height
     const { param, sender } = line
-    this.iconLadder.node.active = this.isGuild
     if (this.isGuild) {
       this.rbTitle.text = playerText(param?.guild?.name)
       this.lbLadder.text = String(param?.guild?.level ?? '')

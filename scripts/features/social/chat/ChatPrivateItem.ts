@@ -18,6 +18,7 @@ const fullWidth = 780
 /** Texts of the narrow rows beside a list of partners, and of all others */
 const textWidth = { narrow: 300, wide: 550 }
 const gapBelow = 30
+const timeHeight = 26
 const headRoom = 92
 
 /** One line of a chat with who wrote it. Own lines lie the other way round. */
@@ -64,6 +65,8 @@ export class ChatPrivateItem extends Component {
     this.lbLevel.text = String(sender.level)
     this.vipLv.load(`vip/viplv/V${sender.vip_level}`)
     this.vipLv.gray = !sender.is_vip_active
+    // Invitations do not tell it.
+    this.vipLv.node.active = sender.vip_level > 0
   }
 
   private createContent(line: gamedef.ChatMessage, isSystem: boolean, isSelf: boolean) {
@@ -86,17 +89,18 @@ export class ChatPrivateItem extends Component {
   private arrange(isSelf: boolean, isSystem: boolean): void {
     const { chatContent: content, layout, userHead, bgLevel } = this
     if (!content) return
-    const height = content.getContentHeight() + gapBelow
+    const above = this.lbTime.node.active ? timeHeight : 0
+    const height = content.getContentHeight() + gapBelow + above
     this.node.height = height
     const side = isSelf ? -1 : 1
-    const [edge, top] = [(-this.width / 2) * side, height / 2]
+    const [edge, top] = [(-this.width / 2) * side, height / 2 - above]
     layout.reverse = isSelf
     Object.assign(layout.node, { anchorX: isSelf ? 1 : 0, x: edge + 104 * side, y: top - 15 })
     Object.assign(userHead.node, { x: edge + 46 * side, y: top - 48 })
     Object.assign(bgLevel, { x: edge + 46 * side, y: top - 88 })
-    this.lbTime.node.y = top - 10
+    this.lbTime.node.y = top + above / 2
     content.node.x = isSystem ? 0 : edge + (headRoom + content.node.width / 2) * side
-    content.node.y = isSystem ? 0 : -9
+    content.node.y = isSystem ? 0 : -9 - above / 2
   }
 
   /** Tells more of who wrote it. */

@@ -8,7 +8,7 @@ import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { ChatLoadingView } from './ChatLoadingView'
 import { ChatLobbytem } from './ChatLobbytem'
 import { ChatPrivateItem } from './ChatPrivateItem'
-import { addLine, followsEnd, layOutLines } from './chatList'
+import { followsEnd, layOutLines } from './chatList'
 
 /** Rows that are made within one frame; long histories take several. */
 const slice = 12
@@ -75,14 +75,16 @@ export class ChatPubilcView extends Component {
   private build(): void {
     for (const line of this.waiting.splice(0, slice)) this.addRow(line)
     layOutLines(this.ctrl, true)
-    if (!this.waiting.length) this.loading.hide()
+    const isDone = this.waiting.length === 0
+    this.ctrl.scrollView.view.active = isDone
+    if (isDone) this.loading.hide()
   }
 
   private addRow(line: gamedef.ChatMessage): void {
     const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
     if (!row) return
     row.setData(line)
-    addLine(this.ctrl, row.node)
+    this.ctrl.addItem(row.node, null, true)
   }
 
   /** A new line. It waits behind a history that is still being built. */

@@ -15,10 +15,10 @@ import { showTableRefusal } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import { sendOnce } from '../sendOnce'
 import type { ChatTrumpetView } from '../trumpet/ChatTrumpetView'
 import type { ChatFriend1v1View } from './ChatFriend1v1View'
 import type { ChatPubilcView } from './ChatPubilcView'
+import type { SentLine } from './SentLine'
 
 const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
   gameconf.ChatChannelType
@@ -31,22 +31,19 @@ export class ChatWin extends BaseWindow {
   chat1v1View!: ChatFriend1v1View
   chatPubilc!: ChatPubilcView
   editMessage!: EditBox
+  sentLine!: SentLine
   btnSend!: CommonBtn
   TrumpetView!: ChatTrumpetView
   private currentViewType: number = ChatViewType.Channel
   private channelIndex: number = ChatChannelNone
   private userId = 0
-  /** What waits for its answer; what was written since is not touched. */
-  private sent = ''
 
   override show(kind = 0, channel = 0, userId = 0): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.TRUMPET_MSG, this.onTrumpet, this)
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this)
-    socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.currentViewType = kind
     this.channelIndex = channel
     this.userId = userId
@@ -162,20 +159,13 @@ export class ChatWin extends BaseWindow {
   /** What was refused stays in the box. */
   onSendMessage(): void {
     const text = this.editMessage.text.trim()
-    if (!text) return
+    if (!text || this.sentLine.isOnItsWay) return
     const social = SocialDataMgr.instance
     const partner = this.chat1v1View.getSelectData()?.userId ?? 0
-    const isSent = this.isPrivate
+    const isOnItsWay = this.isPrivate
       ? partner > 0 && social.addPrivateChatData(partner, text)
       : social.sendMsg(this.channelIndex || ChatChannelWorld, text)
-    if (!isSent) return
-    this.sent = text
-    sendOnce(this.btnSend, () => this.updateInput())
-  }
-
-  private onSent({ error_code }: cmsg.CRespSendChatMessage): void {
-    if (!error_code && this.editMessage.text.trim() === this.sent) this.editMessage.text = ''
-    this.updateInput()
+    if (isOnItsWay) this.sentLine.wait()
   }
 
   onClickTrumpet(): void {

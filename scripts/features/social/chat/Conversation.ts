@@ -1,4 +1,3 @@
-import { GameCore } from '#core/GameCore'
 import { Component, type Node, register } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -16,10 +15,17 @@ export class Conversation extends Component {
   noFlag!: Node
   rowWidth = 780
   private partner = 0
+  /** When the last line was said */
+  private lastTime = 0
+
+  override onLoad(): void {
+    this.ctrl.scrollView.node.on('at-bottom', this.markRead, this)
+  }
 
   /** 0 is nobody. */
   show(partner: number): void {
     this.partner = partner
+    this.lastTime = 0
     this.ctrl.removeAllItems()
     this.add(SocialDataMgr.instance.getPrivateChatData(partner) ?? [], true)
   }
@@ -29,19 +35,22 @@ export class Conversation extends Component {
   }
 
   private add(lines: readonly gamedef.ChatMessage[], follows: boolean): void {
-    let before = GameCore.serverTimeStamp
-    for (const line of lines) {
+    for (const line of lines.slice(-SocialDataMgr.MAX_CHAT_COUNT)) {
       const row = createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.need(ChatPrivateItem)
       if (!row) continue
-      const gap = line.send_time - before
-      before = line.send_time
+      const gap = line.send_time - (this.lastTime || line.send_time)
+      this.lastTime = line.send_time
       row.setItemWidth(this.rowWidth)
       row.setData(line, gap < mingaptime ? 0 : gap)
       this.ctrl.addItem(row.node, null, true)
     }
     layOutLines(this.ctrl, follows)
     this.noFlag.active = this.ctrl.items.length === 0
-    if (follows && this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
+    if (follows) this.markRead()
+  }
+
+  private markRead(): void {
+    if (this.partner) SocialDataMgr.instance.clearUnRead(this.partner)
   }
 }
 register('Conversation', Conversation)

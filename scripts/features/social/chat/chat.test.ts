@@ -25,6 +25,7 @@ const say = (chat_message: Init<gamedef.ChatMessage>) =>
 async function open(...args: Parameters<ChatWin['show']>) {
   const world = await startWidgets()
   clock('2026-01-05 12:00')
+  SocialDataMgr.instance.clear()
   SocialDataMgr.instance.updateSocialDataByID(friend, { nickname: '云' }, 1)
   const window = scenes.root.addChild(chatWin()).need(ChatWin)
   const start = () => {
@@ -73,4 +74,31 @@ test('a talk with a friend goes to him; the text stays until it was said', async
   expect(window.editMessage.text).toBe(' 在 ')
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE)
   expect(window.editMessage.text).toBe('')
+})
+
+test('who reads further up stays there while old lines go, and has read a talk once he is back at its end', async () => {
+  const { world, start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
+  const whisper = (msg: string) => say({ channel: ChatChannelPrivate, sender: { user_id: friend }, msg })
+  for (let i = 0; i < 100; i++) whisper(String(i))
+  const { ctrl } = start().chat1v1View.talk
+  const { scrollView, items } = ctrl
+  const unread = () => SocialDataMgr.instance.getUnReadPrivateNum(friend, true)
+  scrollView.scrollTo({ y: 0.5 })
+  const place = () => scrollView.view.pointFrom(items[50]!, 0, 0).y
+  const before = place()
+  whisper('新')
+  world.steps(2)
+  expect([ctrl.items.length, place(), unread()]).toEqual([100, before, 1])
+  scrollView.scrollTo({ y: 0 })
+  expect(unread()).toBe(0)
+})
+
+test('a line after a long silence says when it was written', async () => {
+  const { start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
+  const at = (send_time: number) => say({ channel: ChatChannelPrivate, sender: { user_id: friend }, send_time })
+  at(1000)
+  const { ctrl } = start().chat1v1View.talk
+  at(1299)
+  at(1599)
+  expect(ctrl.items.map(row => row.need(ChatPrivateItem).lbTime.node.active)).toEqual([false, false, true])
 })

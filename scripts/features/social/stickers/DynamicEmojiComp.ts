@@ -40,7 +40,8 @@ export class DynamicEmojiComp extends Component {
   get isCanSend(): boolean {
     const { row } = this
     if (!row) return false
-    return UserDataMgr.vipData.isVip(row.VipLevelReq ?? 0) || (!!row.ItemId && UserDataMgr.getItemCount(row.ItemId) > 0)
+    const items = [row.ItemId ?? 0, ...(row.ItemReq ?? [])]
+    return UserDataMgr.vipData.isVip(row.VipLevelReq ?? 0) || items.some(id => UserDataMgr.getItemCount(id) > 0)
   }
 
   tweenAnimation(): void {

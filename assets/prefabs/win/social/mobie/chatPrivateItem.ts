@@ -26,6 +26,6 @@ export default () => {
     layout: name,
     vipLv: vip.add(RuntimeImg),
   })
-  head.on('touch-end', view.onClickUserInfo, view)
+  for (const about of [head, lbNickName.node]) about.on('touch-end', view.onClickUserInfo, view)
   return root
 }

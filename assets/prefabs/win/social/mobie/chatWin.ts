@@ -4,6 +4,7 @@ import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
 import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
 import { ChatWin } from '#features/social/chat/ChatWin'
 import { Conversation } from '#features/social/chat/Conversation'
+import { SentLine } from '#features/social/chat/SentLine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -116,6 +117,7 @@ export default () => {
     chat1v1View: talks,
     chatPubilc: channelList,
     editMessage: edit,
+    sentLine: edit.node.add(SentLine, { edit }),
     btnSend,
     TrumpetView: trumpetView,
   })
