@@ -4,11 +4,13 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { color } from '../common/_look'
 
 export default () => {
-  const ground = sprite('ground', { w: 300, h: 100 }).node
+  // It grows downwards.
+  const ground = sprite('ground', { w: 300, h: 100, anchorY: 1 }).node
   const chatLabel = label('words', { size: 19, lineHeight: 26, color: color.text, maxWidth: 230, align: 'left' })
-  const sideSp = sprite('side', { w: 30, h: 30, x: 120 })
+  const sideSp = sprite('side', { w: 30, h: 30 })
   const stickerPlace = node('sticker', { x: -93, y: -62 })
-  const root = node('chatBubbleView', { w: 300, h: 100 }, ground, chatLabel, sideSp, stickerPlace)
+  const bubble = node('bubble', { y: 50 }, ground, chatLabel, sideSp)
+  const root = node('chatBubbleView', { w: 300, h: 100 }, bubble, stickerPlace)
   root.add(ChatBubbleView, { bgImg: ground.add(RuntimeImg), chatLabel, sideSp, stickerPlace })
   return root
 }

@@ -4,13 +4,15 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox, scenes } from '#engine'
+import { EditBox, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { logicmsg } from '#schema/messages'
-import { startGame } from '#test/tableGame'
+import { gameconf, logicmsg } from '#schema/messages'
+import { player, startGame } from '#test/tableGame'
 import { GameDebugTool } from './GameDebugTool'
 
 const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
+
+const { ChatChannelTable } = gameconf.ChatChannelType
 
 const placeOf = (seat: number) => {
   const { x, y } = BattleMgr.getRoleBySeat(seat)!.heroCard!.node.toWorld(0, 0)
@@ -38,6 +40,25 @@ test('eight players see everybody, each at his own place', async () => {
   const places = BattleMgr.roles.map(({ seat }) => placeOf(seat))
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(8)
   expect(BattleMgr.roles.every(({ heroCard }) => heroCard!.node.shown)).toBe(true)
+})
+
+test('what anybody says is read whole, and is gone after three seconds', async () => {
+  const { pickHeroes, server, world } = await startGame(5, 8)
+  pickHeroes()
+  world.advance(5)
+  for (let user_id = player; user_id < player + 8; user_id++) {
+    const chat_message = { channel: ChatChannelTable, sender: { user_id }, msg: '一二三四五六七八九十'.repeat(3) }
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, { chat_message })
+  }
+  const bubbles = () => scenes.root.find('battleInfo')!.children.filter(({ name }) => name === 'chatBubbleView')
+  const hidden = bubbles().filter(bubble => {
+    const ground = bubble.find('ground')!
+    const { x } = bubble.toWorld(0, 0)
+    return Math.abs(x) + ground.width / 2 > view.width / 2 || ground.toWorld(0, 0).y > view.height / 2
+  })
+  expect([bubbles().length, hidden.length]).toEqual([8, 0])
+  world.advance(3.1)
+  expect(bubbles()).toEqual([])
 })
 
 test('duels have their place where everybody plays at once; explanations follow the setting', async () => {

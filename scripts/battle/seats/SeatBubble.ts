@@ -1,6 +1,6 @@
 import { TargetSide } from '#common/enums'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Node } from '#engine'
+import { type Node, view } from '#engine'
 import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import type { gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -21,13 +21,15 @@ export class SeatBubble {
     this.view = made as ChatBubbleView
     const bubble = this.view.node
     parent.addChild(bubble)
-    bubble.x = node.x + (isLeftDir ? bubble.width / 2 : -bubble.width / 2)
+    // The own seat looks to the edge of the screen, where there is no room.
+    const isOnRight = isLeftDir || node.x - bubble.width < -view.width / 2
+    bubble.x = node.x + (isOnRight ? bubble.width / 2 : -bubble.width / 2)
     bubble.y = node.y + HEIGHT
     const isSelf = BattleMgr.isSelf(roleId)
     const showsSide = !isSelf && (TableDataMgr.is1v1 || TableDataMgr.is2v2)
     const side = BattleMgr.isEnemy(roleId) ? TargetSide.enemy : TargetSide.team
     const place = isSelf ? { x: bubble.x, y: bubble.y } : { x: node.x, y: node.y + STICKER_HEIGHT }
-    this.view.setData(message, showsSide ? side : 0, !isLeftDir, place)
+    this.view.setData(message, showsSide ? side : 0, !isOnRight, place)
   }
 
   clear(): void {

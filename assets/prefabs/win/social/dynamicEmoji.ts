@@ -5,7 +5,7 @@ import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 const size = { w: 126, h: 126 }
 
 export default () => {
-  const figure = node('figure', size)
+  const figure = node('figure', { ...size, scale: 1.25 })
   figure.add(Skeleton)
   const lockNode = sprite('lock', { picture: 'base/baseui/lock', scale: 0.5, x: 44, y: 44, active: false }).node
   const lockPrompt = richText('words', { size: 18 })

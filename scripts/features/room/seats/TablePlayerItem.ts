@@ -186,8 +186,8 @@ export class TablePlayerItem extends Component {
     if (this._isLock ? !TableDataMgr.instance.selfIsHost : this._isHost) return
     const { menu, seat } = this
     if (!menu) return
-    // Seats that come later must not cover it.
-    this.node.index = (this.node.parent?.children.length ?? 1) - 1
+    // Seats that come later must not cover it; what is said may.
+    if (this.bubbleLayer) this.node.index = this.bubbleLayer.index - 1
     if (!menu.node.active) menu.showTableMenuView({ userid: this.userId, seat, isLock: this._isLock })
     GameCore.emit(GameCore.TABLEMENUCHANGE, seat)
   }

@@ -9,7 +9,7 @@ import { SocialDataMgr } from '../data/SocialDataMgr'
 const seconds = 3
 /** What the bubble has round its text */
 const margin = 80
-const sideMarkTop = 40
+const sideMark = { x: 134, y: 40 }
 
 /** One line that somebody said, next to him for a moment; or his sticker. */
 export class ChatBubbleView extends Component {
@@ -69,9 +69,11 @@ export class ChatBubbleView extends Component {
 
   resizeContent(): void {
     const { node } = this.bgImg
+    const away = this._isRight ? -1 : 1
     node.height = this.chatLabel.node.height + margin
-    node.scaleX = this._isRight ? -1 : 1
-    this.sideSp.node.y = sideMarkTop - node.height
+    node.scaleX = away
+    this.chatLabel.node.y = -node.height / 2
+    Object.assign(this.sideSp.node, { x: sideMark.x * away, y: sideMark.y - node.height })
   }
 
   private playSticker(line: gamedef.ChatMessage): void {

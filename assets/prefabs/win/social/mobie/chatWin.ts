@@ -1,3 +1,4 @@
+import { GameCore } from '#core/GameCore'
 import { Button, label, node, opacity, sprite } from '#engine'
 import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
 import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
@@ -122,6 +123,8 @@ export default () => {
     TrumpetView: trumpetView,
   })
   btnSend.node.on('click', window.onSendMessage, window)
+  // On a phone this key only puts the keyboard away.
+  if (!GameCore.isNative) edit.node.on('entered', window.onSendMessage, window)
   trumpet.node.on('click', window.onClickTrumpet, window)
   close.node.on('click', window.onClose, window)
   return root
