@@ -45,7 +45,10 @@ export class FriendChatItem extends Component {
   refreshUI(): void {
     const entry = this.mData
     if (!entry) return
+    this.updateUnReadNum()
     const { userInfo: user } = entry
+    // Nothing is known of a stranger until the server answers.
+    if (!user.nickname) return
     this.userHead.avatar = user.avatar_data
     this.lbNickName.text = user.nickname
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
@@ -57,7 +60,6 @@ export class FriendChatItem extends Component {
     this.vipLv.gray = !user.is_vip_active
     Object.assign(this.lbStatus, statusOf(entry, words))
     greyRow(this.node, this.userHead.node, entry.onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
-    this.updateUnReadNum()
   }
 
   updateUnReadNum(): void {

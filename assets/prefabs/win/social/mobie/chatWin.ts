@@ -9,6 +9,7 @@ import { SentLine } from '#features/social/chat/SentLine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
 import { hold, listView, tabStrip } from '../../../common/_frames'
 import { inputField } from '../../../common/_inputField'
 import { closeButton, commonButton, gold, panel, rule, scrim, well, windowRoot } from '../../../common/_look'
@@ -47,7 +48,7 @@ function privateView() {
   return root.add(ChatFriend1v1View, { talk, ctrlFriendChat: partners })
 }
 
-function trumpetBanner() {
+function trumpetBanner(notch: number) {
   const head = Object.assign(userHead(), { x: -446, scale: 0.54 })
   const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: -388, y: 19 })
   const lblevel = label('level', { size: 14, bold: true, outline: 2, x: -446, y: -26 })
@@ -63,7 +64,7 @@ function trumpetBanner() {
     fit: 'shrink',
     align: 'left',
   })
-  const bg = sprite('ground', { w: 1008, h: 76 })
+  const bg = sprite('ground', { w: size.w + notch, h: 76, x: notch / 2 })
   const light = opacity('trumpet', { active: false }, bg, head, lbName, lblevel, lbText)
   return light.node.add(ChatTrumpetView, {
     lbText,
@@ -76,11 +77,13 @@ function trumpetBanner() {
 }
 
 export default () => {
+  // The panel reaches below it, all else begins beside it.
+  const notch = isNotchScreen() ? convertionNotchScreen(80) : 0
   const selectTab = tabStrip('views', { w: 140, h: 48, x: -262, y: 370, across: true }) as TabGroup
   const channels = tabStrip('channelTabs', { w: 140, h: 60, x: -480, y: 296 }) as TabGroup
   const channelList = channelView()
   const talks = privateView()
-  const trumpetView = trumpetBanner()
+  const trumpetView = trumpetBanner(notch)
   const { field, edit } = inputField('message', { max: 30, w: 560, h: 64, x: -48, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
   const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
@@ -97,8 +100,8 @@ export default () => {
   const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
   const box = node(
     'window',
-    { ...size, x: -280, y: -40 },
-    panel('panel', size),
+    { ...size, x: notch - 280, y: -40 },
+    panel('panel', { ...size, w: size.w + notch, x: -notch / 2 }),
     title,
     rule('line', { w: 960, y: 306 }),
     selectTab,
