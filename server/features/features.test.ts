@@ -89,6 +89,14 @@ test('after ten draws a god comes whom the player did not have', async () => {
   expect(stateOf().quests[375]).toBeDefined()
 })
 
+test('a friend whom the server plays answers a letter', async () => {
+  const friend = Number(Object.keys(stateOf().friends)[0])
+  await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, { receiver_id: friend, content: '在吗', send_type: 1 })
+  client.forget(cmsg.CNotifyMailNew)
+  const { mail_id } = await client.next(cmsg.CNotifyMailNew)
+  expect(stateOf().mails[mail_id]).toMatchObject({ mail_type: 2, sender: { user_id: friend } })
+})
+
 test('an attachment is taken once, and a deleted mail stays away', async () => {
   server.console(`mail 补偿 "两行 正文" ${GOLD} 5`)
   const { mail_id } = await client.next(cmsg.CNotifyMailNew).then(() => client.next(cmsg.CNotifyMailNew))

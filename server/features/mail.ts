@@ -5,8 +5,9 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import type { Person } from '../people'
-import { robots } from '../robots'
+import { robot, robots } from '../robots'
 import { rows } from '../tables'
+import { writeBack } from './replies'
 
 const { MailType, ItemChangeReason } = gamedef
 const { LOAD_OK, SERVER } = cmsg.CNotifyMailNew.NtfType
@@ -82,7 +83,10 @@ function samples(player: Player): undefined {
   })
   sendMail(player, letter(MailType.MAIL_TYPE_USER, people[0]!, '今晚一起打双人吗？'))
   sendMail(player, letter(MailType.MAIL_TYPE_USER, people.at(-1)!, '刚才那局打得真好，交个朋友吧。'))
-  sendMail(player, letter(MailType.MAIL_TYPE_GUILD, people[1]!, '各位，本周公会任务记得完成。'))
+  sendMail(player, {
+    ...letter(MailType.MAIL_TYPE_GUILD, people[1]!, '各位，本周公会任务记得完成。'),
+    subject: '公会通知',
+  })
 }
 
 const senderOf = (one: { user_id: number; nickname: string; avatar_data: gamedef.AvatarData | null }) =>
@@ -97,12 +101,18 @@ function write(player: Player, { receiver_id, subject, content, send_type }: cms
   const text = content.trim()
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
   const { server, state } = player
-  const isFriend = state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
-  if (send_type === FRIEND && !isFriend) return errors.notFriend
+  const isFriend = () => state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
+  if (send_type === FRIEND && !isFriend()) return errors.notFriend
   if (send_type === GUILD && !state.guildId) return errors.notInGuild
   const cost = conf()?.SendMailConsumeItem
   const error = cost ? take(player, [cost]) : 0
   if (error) return error
+  const friend = send_type === FRIEND ? robot(receiver_id, server.now) : undefined
+  if (friend) {
+    writeBack(player, receiver_id, text, answer => {
+      if (isFriend()) sendMail(player, letter(MailType.MAIL_TYPE_USER, friend, answer))
+    })
+  }
   const receivers =
     send_type === FRIEND
       ? [server.player(receiver_id)]

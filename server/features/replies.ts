@@ -22,6 +22,9 @@ const ANSWERED: Record<number, number> = {
   [ChatChannelWorld]: 40,
 }
 
+/** Milliseconds until a letter is read and answered, or until it is looked for again. */
+const LETTERS = 10_000
+
 /** Dice of their own: what is said must not change how battles fall. */
 const diceOf = perServer(({ now }) => new Chance(now))
 
@@ -65,4 +68,14 @@ export function reply(player: Player, line: cmsg.CReqSendChatMessage, heard: rea
   server.later(dice.between(1000, 2000), () =>
     say(server, sender, { channel, msg: answer, content_type, receiver }, heard),
   )
+}
+
+/** Somebody whom the server plays writes back, once he is there. */
+export function writeBack(player: Player, partner: number, letter: string, send: (answer: string) => void): void {
+  const { server } = player
+  server.later(LETTERS, () => {
+    const isAway = robot(partner, server.now)?.user_status === USER_GAME_STATUS_OFFLINE
+    if (isAway) writeBack(player, partner, letter, send)
+    else send(answerTo(letter, diceOf(server)))
+  })
 }

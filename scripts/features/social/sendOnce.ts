@@ -7,7 +7,7 @@ export const patience = 3
  * Keeps a second tap from sending, and paying, twice. The answer ends the rest of the button; `wake` does so when none
  * comes.
  */
-export function sendOnce(button: CommonBtn, wake: () => void): void {
+export function sendOnce(button: CommonBtn, wake: () => void, seconds = patience): void {
   button.interactable = false
-  button.after(patience, wake)
+  button.after(seconds, wake)
 }

@@ -12,18 +12,13 @@ export default () => {
   const lbNickName = label('nickname', { size: 20, bold: true })
   const vip = sprite('vip', { w: 56, h: 28 }).node
   const title = node('title', { w: 132, h: 36, x: -38, y: -20 })
-  const root = sprite(
-    'mailFriendItemView',
-    { picture: 'kit/row', ...rowSize },
-    selectedNode,
-    head,
-    layout('name', { gapX: 8, anchorX: 0, x: -104, y: 18 }, lbNickName, vip),
-    title,
-  ).node
+  const nameRow = layout('name', { gapX: 8, anchorX: 0, x: -104 }, lbNickName, vip).node
+  const root = sprite('mailFriendItemView', { picture: 'kit/row', ...rowSize }, selectedNode, head, nameRow, title).node
   root.add(MailFriendItemComp, {
     selectedNode,
     userHead: head.need(UserHeadComp),
     lbNickName,
+    nameRow,
     runSpineNode: title.add(RuntimeNode),
     vipLv: vip.add(RuntimeImg),
   })

@@ -38,8 +38,12 @@ function letter() {
   const targetLabel = label('greeting', greeting)
   const contentText = richText('content', { size: 20, lineHeight: 37, maxWidth: 482, anchorX: 0, anchorY: 1, x: -241 })
   const text: ScrollView = scrollView('text', { w: 482, h: 325, x: left + 241 }, contentText.node)
-  const rewardContainer = layout('attachments', { gapX: 4, anchorX: 0, x: left, y: -291 }).node
-  const rewardNode = node('rewards', {}, sprite('tray', { picture: 'mail/tray', y: -293 }), rewardContainer)
+  const rewards = listView(
+    'attachments',
+    { w: 552, h: 116, x: left + 276, y: -293 },
+    { raw: 1, itemWidth: 108, itemHeight: 116 },
+  )
+  const rewardNode = node('rewards', {}, sprite('tray', { picture: 'mail/tray', y: -293 }), rewards)
   const get = commonButton('get', { text: '领取', w: 156, h: 66, x: 356, y: -291 })
   const remove = commonButton('delete', { text: '删除', kind: 'second', w: 124, h: 66, x: 204, y: -291 })
   const reply = commonButton('reply', { text: '回复', w: 156, h: 66, x: 356, y: -291 })
@@ -65,8 +69,9 @@ function letter() {
     receveTimeLabel,
     mailUserRemainLab,
     rewardNode,
-    rewardContainer,
+    rewards,
     getRewardBtn: get,
+    replyBtn: reply.node,
   })
   return { view, get, remove, reply }
 }
@@ -151,6 +156,7 @@ export default () => {
     getAllBtn,
     mailListContentSp: listGround,
     btnRecive: reply.node,
+    btnDelete: remove,
     mailWriteContent: write,
   })
   const window = root.need(MailWin)

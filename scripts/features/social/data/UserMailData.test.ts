@@ -48,6 +48,18 @@ test('announced mail is asked for after the last one known', () => {
   expect(mailData.hasNewMail).toBe(false)
 })
 
+test('mail that expired before it was asked for leaves no red dot', () => {
+  const { mailData } = UserDataMgr
+  mailData.handleMailNew(6, SERVER)
+  mailData.reqMailList()
+  mailData.handleMailNew(7, SERVER)
+  deliver({ mail_id: 6, expire_time: now })
+  expect(mailData.hasNewMail).toBe(true)
+  mailData.reqMailList()
+  deliver()
+  expect(mailData.needWarning).toBe(false)
+})
+
 test('expired mail disappears, all of it in the same second', () => {
   const { mailData } = UserDataMgr
   const expires = [now, now + 1, now + 1, 0]

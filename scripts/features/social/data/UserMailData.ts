@@ -16,6 +16,8 @@ export class UserMailData {
   /** The server has the mailbox ready. */
   loadOk = false
   private announcedId = 0
+  /** Up to here was asked for. What expired since then does not come any more. */
+  private askedId = 0
   private announcedType = NtfType.NONE
 
   // From the server
@@ -26,6 +28,7 @@ export class UserMailData {
 
   reqMailList(): void {
     this.announcedType = NtfType.NONE
+    this.askedId = this.announcedId
     WebSocketMgr.instance.ReqMail(this.maxMailId)
   }
 
@@ -47,7 +50,7 @@ export class UserMailData {
       }
       this.maxMailId = Math.max(this.maxMailId, mail.mail_id)
     }
-    if (this.announcedId <= this.maxMailId) this.announcedId = 0
+    if (this.announcedId <= Math.max(this.maxMailId, this.askedId)) this.announcedId = 0
     GameCore.emit(GameCore.NOTIFY_UPDATEMAIL, 0, fresh)
     this.warn()
   }
@@ -131,6 +134,7 @@ export class UserMailData {
 
   forgetPlayer(): void {
     this.announcedId = 0
+    this.askedId = 0
     this.announcedType = NtfType.NONE
   }
 }

@@ -7,11 +7,14 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import type { SocialEntry } from '../data/SocialEntry'
 import { greyRow } from '../greyRow'
 
+const aboveTitle = 18
+
 /** A friend to write to. */
 export class MailFriendItemComp extends Component {
   selectedNode!: Node
   userHead!: UserHeadComp
   lbNickName!: Label
+  nameRow!: Node
   runSpineNode!: RuntimeNode
   vipLv!: RuntimeImg
   mid = 0
@@ -24,6 +27,7 @@ export class MailFriendItemComp extends Component {
     this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(userInfo.gender))
     const title = userInfo.show_title?.id ?? 0
     this.runSpineNode.node.active = title > 0
+    this.nameRow.y = title ? aboveTitle : 0
     if (title) this.runSpineNode.showVipEff(title, gameconf.ItemType.ITTitle)
     this.vipLv.load(`vip/viplv/V${userInfo.vip_level}`)
     this.vipLv.gray = !userInfo.is_vip_active

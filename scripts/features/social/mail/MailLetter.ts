@@ -7,14 +7,17 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type RichText, register, type ScrollView } from '#engine'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { hasGift, lifetimeOf } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType
-/** Letters of players have no attachments below them. */
+/** Letters of players go on where others have their attachments. */
 const heights = { tall: 504, short: 325 }
+/** With attachments the answer makes room for taking them. */
+const replyPlace = { below: -291, above: -160 }
 const textTop = 180
 
 /** The opened mail: what it says and what came with it. */
@@ -27,8 +30,9 @@ export class MailLetter extends Component {
   receveTimeLabel!: Label
   mailUserRemainLab!: Label
   rewardNode!: Node
-  rewardContainer!: Node
+  rewards!: ListViewCtrl
   getRewardBtn!: CommonBtn
+  replyBtn!: Node
   private rewardAniNode: Node | null = null
 
   show(mail: gamedef.Mail): void {
@@ -41,7 +45,7 @@ export class MailLetter extends Component {
     this.receveTimeLabel.text = DateUtils.formatDateStringFull(mail.send_time)
     this.showGifts(mail)
     this.onTick(mail)
-    this.fitText(mail.mail_type === MAIL_TYPE_USER ? heights.tall : heights.short)
+    this.fitText(mail.mail_type === MAIL_TYPE_USER && !mail.items.length ? heights.tall : heights.short)
   }
 
   onTick(mail: gamedef.Mail): void {
@@ -49,10 +53,11 @@ export class MailLetter extends Component {
   }
 
   private showGifts(mail: gamedef.Mail): void {
-    this.rewardContainer.destroyChildren()
+    this.rewards.removeAllItems()
     const hasItems = mail.items.length > 0
     this.rewardNode.active = hasItems
     this.getRewardBtn.node.active = hasItems
+    this.replyBtn.y = hasItems ? replyPlace.above : replyPlace.below
     for (const pair of mail.items) {
       const item = createItem()
       if (!item) continue
@@ -61,8 +66,14 @@ export class MailLetter extends Component {
       view.isRewarded = mail.is_get_item
       view.enableTips = true
       item.scale = 0.8
-      this.rewardContainer.addChild(item)
+      this.rewards.addItem(item)
     }
+    this.rewards.resizeContent()
+    this.showClaim(mail)
+  }
+
+  /** Whether there is something to take. */
+  showClaim(mail: gamedef.Mail): void {
     const canGet = hasGift(mail)
     this.getRewardBtn.interactable = canGet
     if (!canGet) this.stopShine()

@@ -17,6 +17,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
+import { patience, sendOnce } from '../sendOnce'
 import { MailItemComp } from './MailItemComp'
 import type { MailLetter } from './MailLetter'
 import { MailTabType } from './MailTabType'
@@ -25,6 +26,8 @@ import { hasGift } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const stamp = 10019
+/** Seconds in which a double tap does not also delete the mail that comes after. */
+const deletionRest = 0.4
 
 /** The player's mails by who sends them, and a sheet for his own. */
 export class MailWin extends BaseWindow {
@@ -43,11 +46,14 @@ export class MailWin extends BaseWindow {
   getAllBtn!: CommonBtn
   mailListContentSp!: Sprite
   btnRecive!: Node
+  btnDelete!: CommonBtn
   mailWriteContent!: MailWriteContent
   private readonly _mailCompMap = new Map<number, MailItemComp>()
   private _selectedMailComp: MailItemComp | null = null
   private getAllBtnAni: Node | null = null
   private _isDirty = false
+  /** Whose deletion is on its way. */
+  private readonly leaving = new Set<number>()
 
   override show(): void {
     super.show()
@@ -62,11 +68,12 @@ export class MailWin extends BaseWindow {
     socket.on(ProtoBufId.CMSG_CRESPMAILDELETE, this.onDeleteMailResp, this)
     socket.on(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, this.ongetReward, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.node.on('touch-end', this.backToMails, this)
     this.tabGroup.init([
-      { label: words_ch.mailtype_0, value: MAIL_TYPE_SYS, needWarning: true },
-      { label: words_ch.mailtype_1, value: MAIL_TYPE_USER, needWarning: true },
-      { label: words_ch.mailtype_3, value: MAIL_TYPE_GUILD, needWarning: true },
-      { label: words_ch.mailtype_2, value: MAIL_TYPE_WRITE },
+      { label: words_ch.mailtype_0, value: MAIL_TYPE_SYS, sign: 'kit/glyph_envelope', needWarning: true },
+      { label: words_ch.mailtype_1, value: MAIL_TYPE_USER, sign: 'kit/glyph_person', needWarning: true },
+      { label: words_ch.mailtype_3, value: MAIL_TYPE_GUILD, sign: 'kit/glyph_greek-temple', needWarning: true },
+      { label: words_ch.mailtype_2, value: MAIL_TYPE_WRITE, sign: 'kit/glyph_quill-ink' },
     ])
     this.updateBadge()
   }
@@ -88,6 +95,13 @@ export class MailWin extends BaseWindow {
   private onTabChanged(tab: number): void {
     this.forgetSelection()
     this.selectView(tab)
+  }
+
+  /** While the player answers a mail, its tab stays chosen: a touch on it leads back. */
+  private backToMails(): void {
+    if (this.tab === MAIL_TYPE_WRITE || !this.mailWriteContent.node.active) return
+    this.mailWriteContent.hide()
+    this._isDirty = true
   }
 
   private selectView(tab: number, userId = 0): void {
@@ -148,9 +162,12 @@ export class MailWin extends BaseWindow {
     this._selectedMailComp = null
   }
 
+  /** Not what is just being deleted: that cannot be read any more. */
   private selectTop(): void {
-    const top = this.ctrl.items[0]
-    if (!this._selectedMailComp && top) this.select(top.need(MailItemComp))
+    if (this._selectedMailComp) return
+    const rows = this.ctrl.items.map(row => row.need(MailItemComp))
+    const top = rows.find(({ mailId }) => !this.leaving.has(mailId))
+    if (top) this.select(top)
   }
 
   private updateMailView(): void {
@@ -171,6 +188,7 @@ export class MailWin extends BaseWindow {
   }
 
   private onDeleteMail(mailId: number): void {
+    this.leaving.delete(mailId)
     const row = this._mailCompMap.get(mailId)
     if (row) {
       if (row === this._selectedMailComp) this._selectedMailComp = null
@@ -235,15 +253,25 @@ export class MailWin extends BaseWindow {
 
   clickGetReward(): void {
     const mail = this.selectedMail
-    if (mail) WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
+    if (!mail) return
+    WebSocketMgr.instance.ReqMailGetReward(mail.mail_id)
+    sendOnce(this.letter.getRewardBtn, () => this.updateClaims())
   }
 
   clickGetAllReward(): void {
-    this.store.getAllRewardByType(this.tab)
+    if (this.store.getAllRewardByType(this.tab)) sendOnce(this.getAllBtn, () => this.updateClaims())
+  }
+
+  private updateClaims(): void {
+    const mail = this.selectedMail
+    if (mail) this.letter.showClaim(mail)
+    this.updateClaimAll()
   }
 
   private ongetReward({ error_code }: cmsg.CRespMailGetAttachment): void {
-    if (error_code) GameCore.addActionInfo(words_ch.MailWin + error_code)
+    if (!error_code) return
+    GameCore.addActionInfo(words_ch.MailWin + error_code)
+    this.updateClaims()
   }
 
   // Deleting
@@ -251,15 +279,15 @@ export class MailWin extends BaseWindow {
   clickDelete(): void {
     const mail = this.selectedMail
     if (!mail) return
-    const remove = () => WebSocketMgr.instance.ReqDeleteMail(mail.mail_id)
+    const remove = () => this.remove([mail])
     if (mail.mail_type !== MAIL_TYPE_USER && hasGift(mail)) this.ask(words_ch.mail_delete_confirm, remove)
     else remove()
   }
 
+  /** Not what comes while the player is asked. */
   clickDeleteAll(): void {
-    const remove = () => {
-      for (const { mail_id } of this.store.getMailByType(this.tab)) WebSocketMgr.instance.ReqDeleteMail(mail_id)
-    }
+    const mails = this.store.getMailByType(this.tab)
+    const remove = () => this.remove(mails)
     const { unRewardCount, unReadCount } = this.store
     const loss = unRewardCount > 0 ? words_ch.mail_unreward : unReadCount > 0 ? words_ch.mail_unread : ''
     if (loss) this.ask(StringUtils.Format(words_ch.mail_deleteall_confirm, loss), remove)
@@ -270,9 +298,27 @@ export class MailWin extends BaseWindow {
     WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback }, { btnName: words_ch.cancel })
   }
 
+  private remove(mails: readonly gamedef.Mail[]): void {
+    for (const { mail_id } of mails) {
+      if (this.leaving.has(mail_id) || !this.store.getMail(mail_id)) continue
+      this.leaving.add(mail_id)
+      WebSocketMgr.instance.ReqDeleteMail(mail_id)
+    }
+    this.after(patience, () => this.stay())
+    sendOnce(this.btnDelete, () => (this.btnDelete.interactable = true), deletionRest)
+  }
+
+  /** What could not be deleted can be chosen again. */
+  private stay(): void {
+    this.leaving.clear()
+    this._isDirty = true
+  }
+
   private onDeleteMailResp({ error_code, mail_id }: cmsg.CRespMailDelete): void {
-    if (error_code) GameCore.addActionInfo(words_ch.MailWin1 + error_code)
-    else this.store.deleteMail(Number(mail_id))
+    if (error_code) {
+      GameCore.addActionInfo(words_ch.MailWin1 + error_code)
+      this.stay()
+    } else this.store.deleteMail(Number(mail_id))
   }
 
   // Writing

@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef, type Init } from '#schema/messages'
+import { cmsg, gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -66,6 +66,51 @@ test('a gift is asked for before it is thrown away', async () => {
   asked.mockRestore()
 })
 
+test('a double tap takes and deletes one mail only', async () => {
+  const { world, requests } = await open(
+    { mail_id: 1, send_time: 1, is_read: true },
+    { mail_id: 2, send_time: 2, is_read: true, items: gift },
+  )
+  world.tap('get')
+  expect(() => world.tap('get')).toThrow('off')
+  UserDataMgr.mailData.updateMailState(
+    new cmsg.CNotifyMailUpdateState({ mail_id: 2, is_read: true, is_get_item: true }),
+  )
+  world.tap('delete')
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILDELETE, { mail_id: 2 })
+  world.steps(1)
+  expect(() => world.tap('delete')).toThrow('off')
+  expect(requests()).toEqual([
+    ['CReqMailGetAttachment', 2],
+    ['CReqMailDelete', 2],
+  ])
+})
+
+test('all mails of a tab go; none of them is opened meanwhile, and what came after the question stays', async () => {
+  const asked = vi.spyOn(WinMgr, 'showConfirm').mockReturnValue(null)
+  const { world, window, deliver, rows, requests } = await open(
+    { mail_id: 2, send_time: 2 },
+    { mail_id: 1, send_time: 1 },
+  )
+  world.tap(window.ctrl.items[1]!)
+  requests()
+  window.clickDeleteAll()
+  deliver({ mail_id: 3, send_time: 3, is_read: true })
+  asked.mock.lastCall![1]!.callback!()
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILDELETE, { mail_id: 1 })
+  world.steps(2)
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILDELETE, { mail_id: 2 })
+  world.steps(2)
+  expect([rows(), requests()]).toEqual([
+    [3],
+    [
+      ['CReqMailDelete', 1],
+      ['CReqMailDelete', 2],
+    ],
+  ])
+  asked.mockRestore()
+})
+
 test('what a player wrote is shown as he wrote it', async () => {
   const evil = '<color=#ff0000 click="joinHander">{0}</color>'
   const { window } = await open({ mail_id: 1, mail_type: MAIL_TYPE_USER, content: evil, is_read: true })
@@ -98,6 +143,10 @@ test('an answer goes to the writer, and stays written until it was sent', async 
   window.tabGroup.selectTabByIndex(1)
   window.clickRecive()
   const sheet = window.mailWriteContent
+  world.tap('tab_2')
+  world.steps(1)
+  expect([sheet.node.active, window.contentNode.active]).toEqual([false, true])
+  window.clickRecive()
   expect([sheet.node.active, window.tabGroup.selectedValue]).toEqual([true, MAIL_TYPE_USER])
   sheet.editMessage.text = ' 你好 '
   sheet.onTextChange()
