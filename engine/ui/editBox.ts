@@ -128,6 +128,8 @@ export class EditBox
     label.node.height = lines ? Math.max(0, node.height - MARGIN) : Math.min(node.height, label.lineHeight)
     label.node.x = (0.5 - node.anchorX) * node.width
     label.node.y = (0.5 - node.anchorY) * node.height
+    // Several lines begin at the upper edge.
+    if (lines) label.node.y += label.textY
   }
 }
 

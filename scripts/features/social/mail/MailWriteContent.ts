@@ -57,6 +57,7 @@ export class MailWriteContent extends Component {
       if (userId ? entry.userId === userId : !this.chosen) this.select(row)
     }
     this.ctrl.resizeContent()
+    if (this.chosen) this.ctrl.scrollToItem(this.chosen.node)
     this.updateMailContent()
     const hasFriends = this.ctrl.items.length > 0
     this.editMessage.readOnly = !hasFriends
