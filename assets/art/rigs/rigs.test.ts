@@ -6,6 +6,8 @@ import '../index'
 const wanted: Record<string, string[]> = {
   'battle/card_prompt/card_prompt': ['card', 'hero', 'skill', 'skill2'],
   'UI/ydts/ydts': ['animation', 'animation2'],
+  'UI/xitongbobao/guangbo/guangbo': ['animation'],
+  'UI/xitongbobao/laba/laba': ['animation'],
   'battle/xzmb/xzmb': ['enable', 'selected'],
   'battle/jgmb/jgmb': ['enable', 'selected'],
   'battle/jnzt/jnzt_zd': ['enable', 'selected'],

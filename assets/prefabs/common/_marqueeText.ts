@@ -1,5 +1,12 @@
-import { Mask, node, richText } from '#engine'
+import { Mask, node, richText, Skeleton } from '#engine'
 import { RichtextComp } from '#ui/controls/RichtextComp'
+
+/** Swings while somebody speaks to everybody. */
+export function marqueeSign(name: string, x: number) {
+  const sign = node('sign', { x })
+  sign.add(Skeleton, { path: `UI/xitongbobao/${name}/${name}` }).play('animation', { loop: true })
+  return sign
+}
 
 /** A window for a line that is longer than itself. */
 export function marqueeText(w: number) {
