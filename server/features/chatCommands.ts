@@ -13,7 +13,6 @@ const {
   ChatMsgRecruitBuildCard,
   ChatMsgRankUserOnline,
   ChatMsgStopServer,
-  ChatMsgSystem,
 } = gameconf.ChatMsgType
 const VIP_WITH_A_CARD = [8, 12]
 
@@ -38,14 +37,9 @@ export const commands: Record<string, Command> = {
     },
   },
   marquee: {
-    usage: '[内容]',
-    help: '跑马灯；不带内容时播报招募到的神灵与构筑卡',
-    run({ server }, words) {
+    help: '跑马灯：播报招募到的神灵与构筑卡',
+    run({ server }) {
       const line = { channel: ChatChannelSystem, is_marquee: true }
-      if (words.length) {
-        say(server, null, { ...line, msg: words.join(' '), msg_type: ChatMsgSystem })
-        return
-      }
       const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === 2)
       const build_cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === 4)
       say(server, speaker(2), { ...line, msg_type: ChatMsgRecruitHero, param: { heroes: idsOf(heroes, 3) } })
