@@ -9,7 +9,7 @@ import { trumpetLine } from '../_trumpetLine'
 
 /** The last lines of the chat; a touch opens the chat. Its place is the lower left corner of the screen. */
 export function chatStrip() {
-  const lines = scrollView('lines', { w: 264, h: 50, x: 4 }, node('content'))
+  const lines = scrollView('lines', { w: 264, h: 54, x: 4 }, node('content'))
   const ctrl = lines.node.add(ListViewCtrl, { scrollView: lines, spacingy: 2 })
   const text = richText('text', { size: 16, lineHeight: 24, w: 306, anchorX: 0 })
   text.node.add(RichtextComp)
