@@ -3,14 +3,14 @@ import { MarqueeSystemInfoItem } from '#features/social/marquee/MarqueeSystemInf
 import { marqueeSign, marqueeText } from './_marqueeText'
 
 export default () => {
-  const { mask, content } = marqueeText(590)
+  const { mask, content } = marqueeText(520)
   const root = sprite(
     'marqueeSystem',
     { picture: 'lobby/marqueeSystem', w: 670, h: 44 },
-    marqueeSign('guangbo', -306),
+    marqueeSign('guangbo', -262),
     mask,
   ).node
-  mask.x = -280
+  mask.x = -236
   root.add(MarqueeSystemInfoItem, { mask, content })
   return root
 }
