@@ -38,12 +38,12 @@ function letter() {
   const targetLabel = label('greeting', greeting)
   const contentText = richText('content', { size: 20, lineHeight: 37, maxWidth: 482, anchorX: 0, anchorY: 1, x: -241 })
   const text: ScrollView = scrollView('text', { w: 482, h: 325, x: left + 241 }, contentText.node)
-  const rewards = listView(
+  const rewardContainer = listView(
     'attachments',
     { w: 552, h: 116, x: left + 276, y: -293 },
     { raw: 1, itemWidth: 108, itemHeight: 116 },
   )
-  const rewardNode = node('rewards', {}, sprite('tray', { picture: 'mail/tray', y: -293 }), rewards)
+  const rewardNode = node('rewards', {}, sprite('tray', { picture: 'mail/tray', y: -293 }), rewardContainer)
   const get = commonButton('get', { text: '领取', w: 156, h: 66, x: 356, y: -291 })
   const remove = commonButton('delete', { text: '删除', kind: 'second', w: 124, h: 66, x: 204, y: -291 })
   const reply = commonButton('reply', { text: '回复', w: 156, h: 66, x: 356, y: -291 })
@@ -69,7 +69,7 @@ function letter() {
     receveTimeLabel,
     mailUserRemainLab,
     rewardNode,
-    rewards,
+    rewardContainer,
     getRewardBtn: get,
     replyBtn: reply.node,
   })

@@ -30,7 +30,7 @@ export class MailLetter extends Component {
   receveTimeLabel!: Label
   mailUserRemainLab!: Label
   rewardNode!: Node
-  rewards!: ListViewCtrl
+  rewardContainer!: ListViewCtrl
   getRewardBtn!: CommonBtn
   replyBtn!: Node
   private rewardAniNode: Node | null = null
@@ -53,7 +53,7 @@ export class MailLetter extends Component {
   }
 
   private showGifts(mail: gamedef.Mail): void {
-    this.rewards.removeAllItems()
+    this.rewardContainer.removeAllItems()
     const hasItems = mail.items.length > 0
     this.rewardNode.active = hasItems
     this.getRewardBtn.node.active = hasItems
@@ -66,9 +66,9 @@ export class MailLetter extends Component {
       view.isRewarded = mail.is_get_item
       view.enableTips = true
       item.scale = 0.8
-      this.rewards.addItem(item)
+      this.rewardContainer.addItem(item)
     }
-    this.rewards.resizeContent()
+    this.rewardContainer.resizeContent()
     this.showClaim(mail)
   }
 
