@@ -83,7 +83,7 @@ export default () => {
     skinCountLabel: skins.value,
     cardCountLabel: cards.value,
     btnSocial: social,
-    btnChat: chat.node,
+    icon_chat: chat.node,
     btnAdd: add.node,
     btnDelete: remove.node,
     btnKick: kick.node,

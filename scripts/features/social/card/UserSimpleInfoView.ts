@@ -49,7 +49,7 @@ export class UserSimpleInfoView extends Component {
   skinCountLabel!: Label
   cardCountLabel!: Label
   btnSocial!: Node
-  btnChat!: Node
+  icon_chat!: Node
   btnAdd!: Node
   btnDelete!: Node
   btnKick!: Node
@@ -170,7 +170,7 @@ export class UserSimpleInfoView extends Component {
     this.btnUserInfo.active = this._isCheck
     this.btnSocial.active = !isOwn
     // Beside a mouse the menu of the right button has it.
-    this.btnChat.active = GameCore.isNative
+    this.icon_chat.active = GameCore.isNative
     this.btnAdd.active = !isFriend
     this.btnDelete.active = isFriend
     this.btnKick.active = !isOwn && table.selfIsHost && !!spectator && !spectator.is_judge

@@ -20,7 +20,7 @@ import type { ChatPartners } from './ChatPartners'
 
 const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
   gameconf.ChatChannelType
-const heights = [160, 330, 680]
+const targetHeight = [160, 330, 680]
 const partnersAbove = 30
 
 /** The chat at the mouse: it stays in the screen, one channel at a time. */
@@ -39,7 +39,7 @@ export class ChatViewPC extends Component {
   trumpetLobbyView!: ChatTrumpetLobbyView
   private channel: number = ChatChannelNone
   private channels: readonly number[] = []
-  private step = 0
+  private _currentHeightIndex = 0
 
   override onLoad(): void {
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this)
@@ -177,20 +177,20 @@ export class ChatViewPC extends Component {
   // The panel
 
   resetListHeight(): void {
-    this.step = (this.step + 1) % heights.length
+    this._currentHeightIndex = (this._currentHeightIndex + 1) % targetHeight.length
     this.layOut()
   }
 
   private lower(): void {
-    this.step = 0
+    this._currentHeightIndex = 0
     this.layOut()
   }
 
   private layOut(): void {
     const { contentBg, ctrl, arrowNode, arrowBtn, partners } = this
-    const height = heights[this.step]!
+    const height = targetHeight[this._currentHeightIndex]!
     contentBg.height = height
-    arrowNode.scaleY = this.step === heights.length - 1 ? -1 : 1
+    arrowNode.scaleY = this._currentHeightIndex === targetHeight.length - 1 ? -1 : 1
     arrowBtn.y = contentBg.y + height
     partners.node.y = contentBg.y + height + partnersAbove
     ctrl.node.height = height - 14

@@ -37,11 +37,11 @@ export class FriendWinPC extends BaseWindow {
   search!: SearchContentCtrl
   drap!: Node
   targetNode!: Node
-  private readonly opened = new Set([Friend])
-  private readonly people = new Map<SocialDataType, SocialEntry[]>()
+  private readonly checkedTitle = new Set([Friend])
+  private readonly socialData = new Map<SocialDataType, SocialEntry[]>()
   /** One position for all groups */
-  private selectedIndex = 0
-  private selected: SocialEntry | null = null
+  private curSelectindex = 0
+  private selectData: SocialEntry | null = null
 
   override show(userId = 0): void {
     super.show()
@@ -56,21 +56,21 @@ export class FriendWinPC extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     SocialDataMgr.instance.updateRecordList()
     this.fetch()
-    const friends = this.people.get(Friend)!
-    this.selectedIndex = Math.max(
+    const friends = this.socialData.get(Friend)!
+    this.curSelectindex = Math.max(
       0,
       friends.findIndex(each => each.userId === userId),
     )
     this.build()
-    this.selected = friends[this.selectedIndex] ?? null
-    if (this.selected) this.updateChatView()
+    this.selectData = friends[this.curSelectindex] ?? null
+    if (this.selectData) this.updateChatView()
     else this.mainNode.active = false
   }
 
   // The groups
 
   private fetch(types: readonly SocialDataType[] = groups): void {
-    for (const type of types) this.people.set(type, SocialDataMgr.instance.getSocialDataArr(type))
+    for (const type of types) this.socialData.set(type, SocialDataMgr.instance.getSocialDataArr(type))
   }
 
   private rebuild(): void {
@@ -81,10 +81,10 @@ export class FriendWinPC extends BaseWindow {
 
   /** Who was a stranger may be a friend by now. Who is in no list any more takes the talk with him along. */
   private followSelected(): void {
-    const { selected } = this
-    if (!selected) return
-    const known = [...this.people.values()].flat().find(({ userId }) => userId === selected.userId)
-    this.selected = known ?? null
+    const { selectData } = this
+    if (!selectData) return
+    const known = [...this.socialData.values()].flat().find(({ userId }) => userId === selectData.userId)
+    this.selectData = known ?? null
     if (!known && this.chatView.node.active) this.mainNode.active = false
   }
 
@@ -99,7 +99,7 @@ export class FriendWinPC extends BaseWindow {
   }
 
   private buildGroup(type: SocialDataType): void {
-    const isOpen = this.opened.has(type)
+    const isOpen = this.checkedTitle.has(type)
     const title = createPrefabNode('prefabs/win/social/pc/socialtitlePC')?.need(SocialTitleItemPC)
     if (!title) return
     title.init(type, isOpen)
@@ -107,24 +107,31 @@ export class FriendWinPC extends BaseWindow {
     title.node.on('click', () => this.toggle(type), this)
     this.mainCtrl.addItem(title.node, null, true)
     if (!isOpen) return
-    this.people.get(type)!.forEach((entry, index) => {
+    this.socialData.get(type)!.forEach((entry, index) => {
       const row = createPrefabNode('prefabs/win/social/pc/socialitemPC')?.need(SocialUserItemPC)
       if (!row) return
       row.setData(entry, index, type)
-      row.selectedIndex = this.selectedIndex
+      row.selectedIndex = this.curSelectindex
       row.node.on('touch-start', touch => this.onPress(row, touch), this)
       this.mainCtrl.addItem(row.node, null, true)
     })
   }
 
   private count(title: SocialTitleItemPC): void {
-    const entries = this.people.get(title.type)!
-    title.setData(SocialDataMgr.instance.getSocialOnlineFreeCount(entries), entries.length)
+    title.setData(this.getOnlineCount(title.type), this.getTotalCount(title.type))
+  }
+
+  getOnlineCount(type: SocialDataType): number {
+    return SocialDataMgr.instance.getSocialOnlineFreeCount(this.socialData.get(type) ?? [])
+  }
+
+  getTotalCount(type: SocialDataType): number {
+    return this.socialData.get(type)?.length ?? 0
   }
 
   private toggle(type: SocialDataType): void {
     AudioMgr.inst.playClick()
-    if (!this.opened.delete(type)) this.opened.add(type)
+    if (!this.checkedTitle.delete(type)) this.checkedTitle.add(type)
     this.fetch()
     this.build(type)
   }
@@ -137,9 +144,9 @@ export class FriendWinPC extends BaseWindow {
     const { data } = pressed
     if (!data) return
     if (touch.button === rightButton) TipsMgr.showMousePCTips(data.userId, touch)
-    this.selectedIndex = pressed.index
+    this.curSelectindex = pressed.index
     for (const row of this.rows) if (row.type === pressed.type) row.selectedIndex = pressed.index
-    this.selected = data
+    this.selectData = data
     this.updateChatView()
   }
 
@@ -162,7 +169,7 @@ export class FriendWinPC extends BaseWindow {
 
   /** A stranger's name comes later than his first line. */
   private nameTalk(): void {
-    if (this.selected && this.chatView.node.active) this.titleView.text = this.selected.userInfo.nickname
+    if (this.selectData && this.chatView.node.active) this.titleView.text = this.selectData.userInfo.nickname
   }
 
   private refreshRow(type: SocialDataType, userId: number): void {
@@ -191,9 +198,9 @@ export class FriendWinPC extends BaseWindow {
   }
 
   private updateChatView(): void {
-    if (!this.selected) return
-    this.chatView.setSelectData(this.selected)
-    this.showPane(this.chatView, this.selected.userInfo.nickname)
+    if (!this.selectData) return
+    this.chatView.setSelectData(this.selectData)
+    this.showPane(this.chatView, this.selectData.userInfo.nickname)
   }
 
   onClickAcceptList(): void {
@@ -206,7 +213,7 @@ export class FriendWinPC extends BaseWindow {
 
   onClickMainView(): void {
     if (this.mainNode.active) this.mainNode.active = false
-    else if (this.selected) this.updateChatView()
+    else if (this.selectData) this.updateChatView()
     else this.onClickAddFriend()
   }
 
