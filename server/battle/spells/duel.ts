@@ -1,5 +1,5 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { cheapest } from '../computer/price'
+import { price } from '../computer/price'
 import type { Steps } from '../rules/asks'
 import { hurt } from '../rules/harm'
 import { drop } from '../rules/moves'
@@ -34,13 +34,16 @@ export const duel = hostile(function* (use) {
   yield* hurt(battle, { target: loser, by: winner, amount: 1, type: DTPhysical, kind: 'spell', spell, card })
 }, 0.3)
 
+/** High, unless the card is worth more than a hit point. */
+const strongest = (cards: readonly Card[]) =>
+  cards.reduce((best, card) => (card.num / 6 - price(card) > best.num / 6 - price(best) ? card : best))
+
 function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): Steps<ReadonlyMap<Role, Card>> {
   const answers = yield {
     roles,
     seconds: SECONDS,
     read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.[0]),
-    // A card that is worth nothing else may still be high.
-    idea: role => ({ numbers: cheapest(role.publicCards, 1).map(card => card.id) }),
+    idea: role => ({ numbers: [strongest(role.publicCards).id] }),
     answered: (role, card) => tellLaid(battle, role, card as Card, spell),
     tell(to) {
       const message = {
