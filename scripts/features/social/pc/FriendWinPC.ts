@@ -75,8 +75,8 @@ export class FriendWinPC extends BaseWindow {
 
   private rebuild(): void {
     this.fetch()
-    this.build()
     this.followSelected()
+    this.build()
   }
 
   /** Who was a stranger may be a friend by now. Who is in no list any more takes the talk with him along. */
@@ -85,7 +85,9 @@ export class FriendWinPC extends BaseWindow {
     if (!selectData) return
     const known = [...this.socialData.values()].flat().find(({ userId }) => userId === selectData.userId)
     this.selectData = known ?? null
-    if (!known && this.chatView.node.active) this.mainNode.active = false
+    if (known) return
+    this.curSelectindex = -1
+    if (this.chatView.node.active) this.mainNode.active = false
   }
 
   /** From this group on; those above stay as they are. */

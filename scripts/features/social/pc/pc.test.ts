@@ -211,5 +211,5 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [first] })
   expect(window.mainNode.active).toBe(true)
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [second] })
-  expect(window.mainNode.active).toBe(false)
+  expect([window.mainNode.active, row(stranger).need(SocialUserItemPC).selectNode.active]).toEqual([false, false])
 })
