@@ -43,10 +43,11 @@ export default () => {
     'tableWin',
     '',
     sprite('floor', { picture: 'kit/floor', w: 2100, h: 184, y: -358 }),
-    viewContent,
     deck.root,
     hold('right', entry),
     hold('right', layout('mode', { dir: 'column', gapY: 16, x: right, y: 6 }, poster, robots)),
+    // Menus and words of the last seat reach over the poster.
+    viewContent,
     hold('right', noDeck),
     hold('right', start),
     hold(
