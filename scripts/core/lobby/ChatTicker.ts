@@ -1,6 +1,7 @@
 import { Component, type Node, type RichText, type Timer } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const maxChatCount = 25
 const secondsShown = 10
@@ -24,6 +25,11 @@ export class ChatTicker extends Component {
     this.lines.active = false
     this.timer?.stop()
     this.timer = this.after(secondsShown, () => this.hide())
+  }
+
+  /** Windows need the place for the button of the stickers. */
+  override update(): void {
+    if (WinMgr.hasPopup) this.hide()
   }
 
   hide(): void {

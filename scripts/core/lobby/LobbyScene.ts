@@ -272,8 +272,7 @@ export class LobbyScene extends SceneBase {
     const isPrivate = message.channel === gameconf.ChatChannelType.ChatChannelPrivate
     const isForPlayer = isPrivate && message.receiver?.user_id === userId
     if (this.newPrivateChat && isForPlayer && !WinMgr.isPopWin(WinMgr.CHAT)) this.newPrivateChat.active = true
-    if (WinMgr.hasPopup) this.chatTicker?.hide()
-    else this.chatTicker?.show(message)
+    if (!WinMgr.hasPopup) this.chatTicker?.show(message)
   }
 
   override onDisable(): void {
