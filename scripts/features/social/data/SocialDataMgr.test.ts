@@ -17,6 +17,7 @@ beforeEach(async () => {
   await newDevice()
   clock('2026-01-05 12:00')
   social.clear()
+  social.forgetPlayer()
   logIn({ user: { user_id: ME, level: 30 } })
 })
 
@@ -55,6 +56,18 @@ test('what a stranger wrote waits at the friend he became, and for nobody once h
   say(from(30))
   put(30, blocked)
   expect(unread()).toEqual([false, false])
+})
+
+test('what was said outlives a lost connection, but is not for somebody else', () => {
+  vi.spyOn(WebSocketMgr.instance, 'ReqUserSimpleInfo').mockReturnValue()
+  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
+  for (const sender of [20, 30]) say(from(sender))
+  const unread = () => [social.getUnReadPrivateNum(20, true), social.getUnReadPrivateNum(30, false)]
+  social.clear()
+  social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
+  expect([unread(), social.getPrivateChatData(20)?.length, social.getChatDatas()?.length]).toEqual([[1, 1], 1, 2])
+  social.forgetPlayer()
+  expect([unread(), social.getPrivateChatData(20), social.getChatDatas()]).toEqual([[0, 0], undefined, []])
 })
 
 test('after a line of his own a player waits before the next one', () => {

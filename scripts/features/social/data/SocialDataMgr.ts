@@ -98,14 +98,20 @@ export class SocialDataMgr {
     })
   }
 
+  /** What was said outlives a lost connection, and with it the strangers who said it: the server tells neither again. */
   clear(): void {
-    for (const list of this.lists.values()) list.clear()
-    this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-    const records = [this.channels, this.conversations, this.unread, this.muted, this.sendInterval]
-    for (const record of [...records, this.newAcceptFriend, this.sendAddFriend]) record.clear()
+    const told = [Friend, StrangerRecommon, Nearby, Black, Accept].map(type => this.list(type))
+    for (const record of [...told, this.newAcceptFriend, this.sendAddFriend, this.sendInterval]) record.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
     this.nextGetInfoDate = 0
+  }
+
+  /** Somebody else logged in on this device. */
+  forgetPlayer(): void {
+    this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
+    const kept = [this.list(Recent), this.list(Stranger), this.channels, this.conversations, this.unread, this.muted]
+    for (const record of kept) record.clear()
   }
 
   // What the server tells of other players
@@ -370,7 +376,8 @@ export class SocialDataMgr {
   }
 
   getChatRedPointData(ofFriends: boolean): Map<number, number> {
-    return new Map([...this.unread].filter(([partner]) => this.isFriend(partner) === ofFriends))
+    const partners = this.list(ofFriends ? Friend : Stranger)
+    return new Map([...this.unread].filter(([partner]) => partners.has(partner)))
   }
 
   getUnReadPrivateNum(partner: number, isFriend: boolean): number {
