@@ -3,6 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
 
 const pause = 10
@@ -14,8 +15,11 @@ export class AskButton extends Component {
   words = ''
   private entry: SocialEntry | null = null
 
+  /** Nobody asks a friend, or himself. */
   setData(entry: SocialEntry): void {
+    const { userId } = entry
     this.entry = entry
+    this.node.active = userId !== GameCore.myUserData.userId && !SocialDataMgr.instance.isFriend(userId)
     this.rest(Math.min(pause, entry.nextAcceptTime - GameCore.serverTimeStamp))
   }
 

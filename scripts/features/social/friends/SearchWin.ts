@@ -1,4 +1,5 @@
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { SocialEntry } from '../data/SocialEntry'
@@ -12,6 +13,8 @@ export class SearchWin extends BaseWindow {
   override show({ user_id, user_base_info: info }: cmsg.CRespFriendSearch): void {
     super.show()
     AudioMgr.inst.playUIOpen()
+    // Whoever was asked here may agree at once.
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, () => this.found.refreshUI(), this)
     this.found.setData(new SocialEntry(user_id, info, info?.user_status))
   }
 }

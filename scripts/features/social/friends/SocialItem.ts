@@ -53,7 +53,6 @@ export class SocialItem extends Component {
     this.ground.picture = `friends/card_${grounds.get(entry.onlineInfo ?? 0) ?? 'offline'}`
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     for (const button of this.friendButtons) button.active = isFriend
-    this.addButton.node.active = !isFriend
     this.addButton.setData(entry)
   }
 

@@ -8,7 +8,7 @@ import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { SocialEntry } from '../data/SocialEntry'
 import { searchPlayer } from '../friends/searchPlayer'
 import { listPeople } from './listPeople'
-import type { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
+import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
 
 const { Stranger, StrangerRecommon } = SocialDataType
 
@@ -25,7 +25,7 @@ export class SearchContentCtrl extends Component {
 
   override onEnable(): void {
     const socket = WebSocketMgr.instance
-    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.refreshRecommon, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)
     socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
     if (SocialDataMgr.instance.isCanRecommon(false)) socket.ReqFriendRecommendList()
     this.refreshRecommon(StrangerRecommon)
@@ -36,6 +36,14 @@ export class SearchContentCtrl extends Component {
   override onDisable(): void {
     GameCore.removeAll(this)
     WebSocketMgr.instance.removeAll(this)
+  }
+
+  private onList(type?: SocialDataType): void {
+    this.refreshRecommon(type)
+    if (type === StrangerRecommon) return
+    // Whoever was asked here may be a friend by now.
+    const rows = this.ctrl.items.map(row => row.need(SocialUserInfoItemPC))
+    for (const row of [this.resultItem, ...rows]) row.refreshUI()
   }
 
   /** In the server's order, with those who are friends already. */

@@ -1,7 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+import { SocialDataType } from '../data/SocialDataMgr'
 import type { SocialEntry } from '../data/SocialEntry'
 import type { AskButton } from '../friends/AskButton'
 import type { SocialUserItem } from '../friends/SocialUserItem'
@@ -12,21 +12,28 @@ export class SocialUserInfoItemPC extends Component {
   btnAdd!: AskButton
   btnAgree!: Node
   btnJect!: Node
-  private userId = 0
+  private entry: SocialEntry | null = null
+  private type = SocialDataType.Accept
 
   setData(entry: SocialEntry, type: SocialDataType): void {
-    this.userId = entry.userId
-    this.social.setData(entry)
-    const isRequest = type === SocialDataType.Accept
+    this.entry = entry
+    this.type = type
+    this.refreshUI()
+  }
+
+  refreshUI(): void {
+    if (!this.entry) return
+    this.social.setData(this.entry)
+    const isRequest = this.type === SocialDataType.Accept
     this.btnAgree.active = isRequest
     this.btnJect.active = isRequest
-    this.btnAdd.node.active = !isRequest && !SocialDataMgr.instance.isFriend(entry.userId)
-    this.btnAdd.setData(entry)
+    if (isRequest) this.btnAdd.node.active = false
+    else this.btnAdd.setData(this.entry)
   }
 
   private answer(agree: boolean): void {
     AudioMgr.inst.playClick()
-    WebSocketMgr.instance.ReqFriendApplyOpt(agree, this.userId)
+    if (this.entry) WebSocketMgr.instance.ReqFriendApplyOpt(agree, this.entry.userId)
   }
 
   onClickAgree(): void {

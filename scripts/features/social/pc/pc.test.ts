@@ -213,3 +213,18 @@ test('the talk with a stranger gets his name when it comes; with a friend who wa
   server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [second] })
   expect([window.mainNode.active, row(stranger).need(SocialUserItemPC).selectNode.active]).toEqual([false, false])
 })
+
+test('who was found can be asked, except oneself, until he is a friend', async () => {
+  const { world, server } = await enter()
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  world.tap('friendWinPC/addFriend')
+  const find = (user_id: number) => {
+    server.tell(ProtoBufId.CMSG_CRESPFRIENDSEARCH, { user_id, user_base_info: { nickname: '九尾' } })
+    return !!world.find('searching/socialUserInfoItemPC/add')
+  }
+  expect([find(own), find(950)]).toEqual([false, true])
+  const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: { nickname: '九尾' } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
+  expect(world.find('searching/socialUserInfoItemPC/add')).toBe(null)
+})
