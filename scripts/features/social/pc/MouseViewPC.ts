@@ -4,6 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { register, stopTweens } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import {
@@ -18,6 +19,24 @@ import { MouseMenu, type MouseMenuEntry } from './MouseMenu'
 
 /** What one can do about another player, as a list at the mouse. */
 export class MouseViewPC extends MouseMenu {
+  /** Who was invited from here; the menu is closed when the answer comes. */
+  private invited = 0
+
+  override onLoad(): void {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, this.onInvited, this)
+    socket.on(ProtoBufId.CMSG_CRESPTABLESENDINVITE, this.onInvited, this)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  private onInvited({ error_code, dest_user_id }: { error_code: number; dest_user_id: number }): void {
+    if (!error_code && dest_user_id === this.invited) GameCore.addActionInfo(words_ch.LadderInviteWin4)
+    this.invited = 0
+  }
+
   show(userId: number): void {
     this.fill(this.entriesFor(userId))
   }
@@ -46,10 +65,14 @@ export class MouseViewPC extends MouseMenu {
     const socket = WebSocketMgr.instance
     const leadsTeam = teamData.isInAnyTeam && teamData.isLeader(GameCore.myUserData.userId) && !teamData.teamIsfull
     const canSeat = table.isInTable && table.selfIsHost && !table.getTableUserInfo(userId)
-    const toTeam = () => socket.ReqTeamInvite(userId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, teamData.modeId)
+    const toTeam = () => {
+      this.invited = userId
+      socket.ReqTeamInvite(userId, cmsg.CReqTeamSendInvite.InviteType.USER_ID, teamData.modeId)
+    }
     const toTable = () => {
       const mode = ModeDataMgr.getModeByid(table.gameMode)
       if (!table.isInTable || !mode) return
+      this.invited = userId
       socket.ReqTableInvite(userId, cmsg.CReqTableSendInvite.InviteType.USER_ID, mode.ModeId)
     }
     return [

@@ -171,7 +171,7 @@ test('friends lie in groups beside a talk; the right button has a menu, another 
 })
 
 test('the menu at the mouse has what can be done about a player, invitations only while there is room', async () => {
-  const { world } = await enter()
+  const { world, server } = await enter()
   const menu = (userId: number) => {
     TipsMgr.hideTip()
     TipsMgr.showMousePCTips(userId)
@@ -189,6 +189,12 @@ test('the menu at the mouse has what can be done about a player, invitations onl
   team(1)
   TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3, host_user_id: own })
   expect(menu(first)?.slice(3)).toEqual(['队伍邀请', '房间邀请', '删除好友'])
+  world.steps(1)
+  world.tap(world.need('mouseView/entries').children[3]!)
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqTeamSendInvite', message: { mode_id: 7 } })
+  server.tell(ProtoBufId.CMSG_CRESPTEAMSENDINVITE, { dest_user_id: first })
+  world.steps(2)
+  expect(world.texts()).toContain('已邀请')
   team(2)
   expect(menu(first)?.slice(3)).toEqual(['房间邀请', '删除好友'])
 })
