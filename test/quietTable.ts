@@ -2,8 +2,7 @@ import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { SeatTimeBar } from '#battle/state/battleViews'
 import { Node, type Timer } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { logicmsg } from '#schema/messages'
 
 /** Takes everything, and ends at once what somebody waits for. */
 const quiet: never = new Proxy(() => {}, {
@@ -45,12 +44,9 @@ export class QuietTable extends BattleHandlers {
     this.listen()
   }
 
-  protected override listen(): void {
-    super.listen()
-    const bindTimeBar = () => {
-      if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
-    }
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, bindTimeBar, this)
+  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    super.onNotifyRoles(notice)
+    if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
   }
 
   override playSpellAnimate(): void {}

@@ -16,10 +16,13 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { logicmsg } from '#schema/messages'
+import type { cmsg, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
 
-/** Passes every notice of the server on to the notices of its kind. The two kinds of table listen to some of them, too. */
+/**
+ * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
+ * kinds of table add to some of them.
+ */
 export abstract class BattleHandlers extends SceneBase implements BattleTable {
   cardMove!: Node
   gameInfo!: GameInfo
@@ -57,91 +60,315 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     BattleMgr.emit('NOTIFY_SETHEROFinished')
   }
 
-  /** What the server tells in a battle, and who takes it. */
   protected listen(): void {
-    const { births, moves, turns, asks, uses, results, picks, gameOver } = this
-    const on: typeof WebSocketMgr.instance.on = (id, take) => WebSocketMgr.instance.on(id, take, this)
-
-    // Seats and zones
-    on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, told => seats.gameData(this, told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYROLES, told => {
-      for (const role of told.role) seats.createRole(role)
-    })
-    on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, told => {
-      if (told.role) seats.createRole(told.role)
-    })
-    on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEROLE, told => BattleMgr.deleteRole(told.id))
-    on(ProtoBufId.LOGICMSG_CNOTIFYCREATECARDZONE, told => seats.createZone(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYREMOVECARDZONE, told => {
-      BattleMgr.cardZoneData.delete(told.id)
-    })
-    on(ProtoBufId.LOGICMSG_CNOTIFYFIRSTTURN, told => seats.firstTurn(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYALIVESTATE, told => seats.aliveState(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYPLAYERSTATE, told => seats.playerState(this, told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, told => BattleMgr.getRoleById(told.role_id)?.updateSpirit(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYSETSPELL, told => seats.addSpells(this, told, true))
-    on(ProtoBufId.LOGICMSG_CNOTIFYADDSPELL, told => seats.addSpells(this, told, false))
-    on(ProtoBufId.LOGICMSG_CNOTIFYREMOVESPELL, told => seats.removeSpells(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATESPELLDATA, told => seats.spellData(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL, told => seats.previewSpells(told, true))
-    on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEPREVIEWSPELL, told => seats.previewSpells(told, false))
-    on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, told => BattleMgr.getRoleById(told.role_id)?.updateBuff(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAG, told => seats.tag(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAGS, told => seats.tags(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYREMOVETIMEBAR, told => seats.removeTimeBars(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATENEEDCARD, told => seats.neededCards(this, told))
-
-    // Heroes
-    on(ProtoBufId.LOGICMSG_CASKSELECTHERO, told => picks.ask(told))
-    on(ProtoBufId.LOGICMSG_CASKBANHERO, told => picks.askBan(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYROLESELECTHEROLIST, told => picks.lists(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, told => picks.preSelected(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYBANHEROLIST, told => picks.banLists(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULT, told => picks.banned(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULTLIST, told => picks.allBanned(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, told => picks.seriesState(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLERESULT, told => picks.seriesResult(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, told => births.set(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, told => births.figure(told))
-
-    // Turns and asks
-    on(ProtoBufId.LOGICMSG_CNOTIFYTURN, told => turns.turn(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, told => turns.phase(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, told => turns.subPhase(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYGAMEROUND, told => turns.round(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, told => turns.wait(told))
-    on(ProtoBufId.LOGICMSG_CASKOPERATE, told => asks.operate(told))
-    on(ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, told => asks.useDuelCard(told))
-    on(ProtoBufId.LOGICMSG_CASKCHOOSECARD, told => asks.chooseCard(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL, told => asks.trigger(told))
-    on(ProtoBufId.LOGICMSG_CASKDYINGHELP, told => asks.dyingHelp(told))
-    on(ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT, told => asks.cancelCard(told))
-
-    // Moves, uses and what comes of them
-    on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, told => moves.move(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYCARDZONEINFO, told => moves.content(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUSECARD, told => uses.card(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, told => uses.spell(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYCARDEFFECTRESOLVESTEP, told => uses.resolve(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, told => uses.result(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, told => results.hp(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, told => results.attack(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, told => results.duel(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYJUDGECARD, told => {
-      if (told.card) updateGameCard(told.card)
-    })
-    on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, told => results.judge(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYSHOWCARD, told => results.showCards(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, told => results.dead(told))
-    on(ProtoBufId.LOGICMSG_CNOTIFYCANCELDYINGHELP, told => results.helpRefused(told))
-
-    // The end
-    on(ProtoBufId.CMSG_CNOTIFYGAMEOVER, told => gameOver.end(told))
-    on(ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD, told => gameOver.reward(told))
-
-    // What the model tells
-    BattleMgr.on('ROLE_COMBODATA_CHANGED', role => results.combo(role), this)
-    BattleMgr.on('ROLE_ATTRICHANGED', (...change) => results.attribute(...change), this)
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.onNotifyGameData, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onNotifyRoles, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, this.onCreateRole, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEROLE, this.onRemoveRole, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATECARDZONE, this.onCreateCardzone, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVECARDZONE, this.onNotifyRemoveCardzone, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYFIRSTTURN, this.onNotifyFirstTurn, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYALIVESTATE, this.onAliveState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPLAYERSTATE, this.onNotifyPlayerState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, this.onNotifySpirit, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETSPELL, this.onSetSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYADDSPELL, this.onAddSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVESPELL, this.onRemoveSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATESPELLDATA, this.onUpdateSpellData, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL, this.onNotifyPreviewSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVEPREVIEWSPELL, this.onNotifyRemovePreviewSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, this.onNotifyRoleBuff, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAG, this.onNotifyUpdateRoleTag, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAGS, this.onNotifyUpdateRoleTags, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVETIMEBAR, this.onRemoveTimebar, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATENEEDCARD, this.onNeedCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.onAskSelectHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKBANHERO, this.onAskBan, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLESELECTHEROLIST, this.onRoleSelectHeroList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onPreSelectHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHEROLIST, this.onRoleBanHeroList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULT, this.onNotifyBanResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBANHERORESULTLIST, this.onNotifyBanResultList, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLESTATE, this.onCNotifyBestOfN1v1BattleState, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYBESTOFN1V1BATTLERESULT, this.onCNotifyBestOfN1v1BattleResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, this.onNotifyRoleFigure, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYTURN, this.onNofityTurn, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, this.onNotifyphase, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, this.onNotifySubPhase, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEROUND, this.onNotifyGameRound, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, this.onNotifyphasewait, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskOperate, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, this.onAskChooseUseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCHOOSECARD, this.onAskChooseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL, this.onNotifyTriggerSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKDYINGHELP, this.onDyinghelp, this)
+    socket.on(ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT, this.onAskCancelCardEffect, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYMOVECARD, this.onNotifyMovecard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCARDZONEINFO, this.onCardZoneInfo, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSECARD, this.onNotifyUseCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, this.onNotifyUseSpell, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCARDEFFECTRESOLVESTEP, this.onCardEffectResolve, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, this.onNotifyOperateResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, this.onUpdateHp, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYUPDATEPKRESULTDATA, this.onNotifyPkResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, this.onShowResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGECARD, this.onNotifyJudgecard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, this.onNotifyJudgeResult, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSHOWCARD, this.onShowCard, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, this.onNotifyDead, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCANCELDYINGHELP, this.onNotifyCancelHelp, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYGAMEOVER, this.onGameover, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD, this.onGameOverReward, this)
+    BattleMgr.on('ROLE_COMBODATA_CHANGED', role => this.results.combo(role), this)
+    BattleMgr.on('ROLE_ATTRICHANGED', (...change) => this.results.attribute(...change), this)
     BattleMgr.on('DAMAGE_UPDATE', () => this.battleInfo.updateDamageView(), this)
+  }
+
+  // Seats and zones
+
+  onNotifyGameData(notice: logicmsg.CNotifyGameData): void {
+    seats.gameData(this, notice)
+  }
+
+  onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    for (const role of notice.role) seats.createRole(role)
+  }
+
+  onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
+    if (notice.role) seats.createRole(notice.role)
+  }
+
+  onRemoveRole(notice: logicmsg.CNotifyRemoveRole): void {
+    BattleMgr.deleteRole(notice.id)
+  }
+
+  onCreateCardzone(notice: logicmsg.CNotifyCreateCardZone): void {
+    seats.createZone(notice)
+  }
+
+  onNotifyRemoveCardzone(notice: logicmsg.CNotifyRemoveCardZone): void {
+    BattleMgr.cardZoneData.delete(notice.id)
+  }
+
+  onNotifyFirstTurn(notice: logicmsg.CNotifyFirstTurn): void {
+    seats.firstTurn(notice)
+  }
+
+  onAliveState(notice: logicmsg.CNotifyAliveState): void {
+    seats.aliveState(notice)
+  }
+
+  onNotifyPlayerState(notice: logicmsg.CNotifyPlayerState): void {
+    seats.playerState(this, notice)
+  }
+
+  onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+    BattleMgr.getRoleById(notice.role_id)?.updateSpirit(notice)
+  }
+
+  onSetSpell(notice: logicmsg.CNotifySetSpell): void {
+    seats.addSpells(this, notice, true)
+  }
+
+  onAddSpell(notice: logicmsg.CNotifyAddSpell): void {
+    seats.addSpells(this, notice, false)
+  }
+
+  onRemoveSpell(notice: logicmsg.CNotifyRemoveSpell): void {
+    seats.removeSpells(notice)
+  }
+
+  onUpdateSpellData(notice: logicmsg.CNotifyUpdateSpellData): void {
+    seats.spellData(notice)
+  }
+
+  onNotifyPreviewSpell(notice: logicmsg.CNotifyPreviewSpell): void {
+    seats.previewSpells(notice, true)
+  }
+
+  onNotifyRemovePreviewSpell(notice: logicmsg.CNotifyRemovePreviewSpell): void {
+    seats.previewSpells(notice, false)
+  }
+
+  onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
+    BattleMgr.getRoleById(notice.role_id)?.updateBuff(notice)
+  }
+
+  onNotifyUpdateRoleTag(notice: logicmsg.CNotifyUpdateRoleTag): void {
+    seats.tag(notice)
+  }
+
+  onNotifyUpdateRoleTags(notice: logicmsg.CNotifyUpdateRoleTags): void {
+    seats.tags(notice)
+  }
+
+  onRemoveTimebar(notice: logicmsg.CNotifyRemoveTimeBar): void {
+    seats.removeTimeBars(notice)
+  }
+
+  onNeedCard(notice: logicmsg.CNotifyUpdateNeedCard): void {
+    seats.neededCards(this, notice)
+  }
+
+  // Heroes
+
+  onAskSelectHero(notice: logicmsg.CAskSelectHero): void {
+    this.picks.ask(notice)
+  }
+
+  onAskBan(notice: logicmsg.CAskBanHero): void {
+    this.picks.askBan(notice)
+  }
+
+  onRoleSelectHeroList(notice: logicmsg.CNotifyRoleSelectHeroList): void {
+    this.picks.lists(notice)
+  }
+
+  onPreSelectHero(notice: logicmsg.CNotifyPreSelectHero): void {
+    this.picks.preSelected(notice)
+  }
+
+  onRoleBanHeroList(notice: logicmsg.CNotifyBanHeroList): void {
+    this.picks.banLists(notice)
+  }
+
+  onNotifyBanResult(notice: logicmsg.CNotifyBanHeroResult): void {
+    this.picks.banned(notice)
+  }
+
+  onNotifyBanResultList(notice: logicmsg.CNotifyBanHeroResultList): void {
+    this.picks.allBanned(notice)
+  }
+
+  onCNotifyBestOfN1v1BattleState(notice: logicmsg.CNotifyBestOfN1v1BattleState): void {
+    this.picks.seriesState(notice)
+  }
+
+  onCNotifyBestOfN1v1BattleResult(notice: logicmsg.CNotifyBestOfN1v1BattleResult): void {
+    this.picks.seriesResult(notice)
+  }
+
+  onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
+    this.births.set(notice)
+  }
+
+  onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
+    this.births.figure(notice)
+  }
+
+  // Turns and asks
+
+  onNofityTurn(notice: logicmsg.CNotifyTurn): void {
+    this.turns.turn(notice)
+  }
+
+  onNotifyphase(notice: logicmsg.CNotifyPhase): void {
+    this.turns.phase(notice)
+  }
+
+  onNotifySubPhase(notice: logicmsg.CNotifySubPhase): void {
+    this.turns.subPhase(notice)
+  }
+
+  onNotifyGameRound(notice: logicmsg.CNotifyGameRound): void {
+    this.turns.round(notice)
+  }
+
+  onNotifyphasewait(notice: logicmsg.CNotifyPhaseWait): void {
+    this.turns.wait(notice)
+  }
+
+  onAskOperate(notice: logicmsg.CAskOperate): void {
+    this.asks.operate(notice)
+  }
+
+  onAskChooseUseCard(notice: logicmsg.CAskChooseUseCard): void {
+    this.asks.useDuelCard(notice)
+  }
+
+  onAskChooseCard(notice: logicmsg.CAskChooseCard): void {
+    this.asks.chooseCard(notice)
+  }
+
+  onNotifyTriggerSpell(notice: logicmsg.CNotifyTriggerSpell): void {
+    this.asks.trigger(notice)
+  }
+
+  onDyinghelp(notice: logicmsg.CAskDyingHelp): void {
+    this.asks.dyingHelp(notice)
+  }
+
+  onAskCancelCardEffect(notice: logicmsg.CAskCancelCardEffect): void {
+    this.asks.cancelCard(notice)
+  }
+
+  // Moves, uses and what comes of them
+
+  onNotifyMovecard(notice: logicmsg.CNotifyMoveCard): void {
+    this.moves.move(notice)
+  }
+
+  onCardZoneInfo(notice: logicmsg.CNotifyCardZoneInfo): void {
+    this.moves.content(notice)
+  }
+
+  onNotifyUseCard(notice: logicmsg.CNotifyUseCard): void {
+    this.uses.card(notice)
+  }
+
+  onNotifyUseSpell(notice: logicmsg.CNotifyUseSpell): void {
+    this.uses.spell(notice)
+  }
+
+  onCardEffectResolve(notice: logicmsg.CNotifyCardEffectResolveStep): void {
+    this.uses.resolve(notice)
+  }
+
+  onNotifyOperateResult(notice: logicmsg.CNotifyOperateResult): void {
+    this.uses.result(notice)
+  }
+
+  onUpdateHp(notice: logicmsg.CNotifyUpdateHp): void {
+    this.results.hp(notice)
+  }
+
+  onNotifyPkResult(notice: logicmsg.CNotifyUpdatePKResultData): void {
+    this.results.attack(notice)
+  }
+
+  onShowResult(notice: logicmsg.CNotifyDuelResult): void {
+    this.results.duel(notice)
+  }
+
+  onNotifyJudgecard(notice: logicmsg.CNotifyJudgeCard): void {
+    if (notice.card) updateGameCard(notice.card)
+  }
+
+  onNotifyJudgeResult(notice: logicmsg.CNotifyJudgeResult): void {
+    this.results.judge(notice)
+  }
+
+  onShowCard(notice: logicmsg.CNotifyShowCard): void {
+    this.results.showCards(notice)
+  }
+
+  onNotifyDead(notice: logicmsg.CNotifyDead): void {
+    this.results.dead(notice)
+  }
+
+  onNotifyCancelHelp(notice: logicmsg.CNotifyCancelDyingHelp): void {
+    this.results.helpRefused(notice)
+  }
+
+  // The end
+
+  onGameover(notice: cmsg.CNotifyGameOver): void {
+    this.gameOver.end(notice)
+  }
+
+  onGameOverReward(notice: cmsg.CNotifyUserPersonalGameReward): void {
+    this.gameOver.reward(notice)
   }
 }

@@ -4,9 +4,7 @@ import type { DuelCardArea } from '#battle/table/DuelCardArea'
 import type { MainAttriView } from '#battle/table/info/MainAttriView'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
+import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleSceneBase } from './BattleSceneBase'
 
 /** The table of two players. */
@@ -20,13 +18,8 @@ export class BattleScene1V1 extends BattleSceneBase {
     GameCore.on(GameCore.UPDATE_SETTING, this.onUpdateSetting, this)
   }
 
-  protected override listen(): void {
-    super.listen()
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.bindSeats, this)
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA, this.layDuelArea, this)
-  }
-
-  private bindSeats(): void {
+  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    super.onNotifyRoles(notice)
     for (const role of BattleMgr.roles) {
       if (role.isSelf) this.bindOwnSeat(role)
       else role.heroCard = this.heroEnemy
@@ -34,7 +27,8 @@ export class BattleScene1V1 extends BattleSceneBase {
   }
 
   /** Where turns go by seat there are no duels. */
-  private layDuelArea(): void {
+  override onNotifyGameData(notice: logicmsg.CNotifyGameData): void {
+    super.onNotifyGameData(notice)
     this.duelArea.node.active = !BattleMgr.isDuijue
     const zone = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)
     if (zone && !BattleMgr.isDuijue) this.duelArea.initZoneEvent(zone.id)

@@ -6,8 +6,6 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Align, type Fields, type Node } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -28,18 +26,8 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   private figureInfo: FigureInfoView | null = null
   declare spirit: HeroSpiritComp | null
 
-  protected override listen(): void {
-    super.listen()
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, this.onRoles, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE, this.onCreateRole, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEHEROSPIRIT, this.onSpirit, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYROLEFIGURE, this.onRoleFigure, this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASE, notice => this.prompts.onPhase(notice), this)
-    socket.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, notice => this.prompts.onSetHero(notice), this)
-  }
-
-  private onRoles(): void {
+  override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
+    super.onNotifyRoles(notice)
     const { selfRole } = BattleMgr
     if (!selfRole) return
     this.bindOwnSeat(selfRole)
@@ -150,14 +138,16 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     return card
   }
 
-  private onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
+  override onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
+    super.onCreateRole(notice)
     const role = BattleMgr.getRoleById(notice.role?.id ?? 0)
     if (role) this.createAtPlace(role)
   }
 
   // What single modes add
 
-  private onSpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+  override onNotifySpirit(notice: logicmsg.CNotifyRoleHeroSpirit): void {
+    super.onNotifySpirit(notice)
     if (!BattleMgr.isSelf(notice.role_id)) return
     if (!this.spirit) {
       const node = createPrefabNode('prefabs/game/heroSpirit')
@@ -174,7 +164,8 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     this.spirit?.addSpell(spellId)
   }
 
-  private onRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
+  override onNotifyRoleFigure(notice: logicmsg.CNotifyRoleFigure): void {
+    super.onNotifyRoleFigure(notice)
     const { selfRole } = BattleMgr
     if (!TableDataMgr.isZSZB || !selfRole || selfRole.id !== notice.role_id) return
     if (!this.figureInfo) {
@@ -187,5 +178,15 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   override handleRevenge({ revenge_data }: logicmsg.CNotifyOperateResult): void {
     if (revenge_data) this.figureInfo?.setRevengeData(revenge_data.figure)
+  }
+
+  override onNotifyphase(notice: logicmsg.CNotifyPhase): void {
+    super.onNotifyphase(notice)
+    this.prompts.onPhase(notice)
+  }
+
+  override onNotifySetHero(notice: logicmsg.CNotifySetHero): void {
+    super.onNotifySetHero(notice)
+    this.prompts.onSetHero(notice)
   }
 }

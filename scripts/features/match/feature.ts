@@ -6,7 +6,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserLadderData } from './data/UserLadderData'
-import { UserPunishData } from './data/UserPunishData'
 import { UserTeamData } from './data/UserTeamData'
 import { ladderNotices } from './ladderNotices'
 import { teamNotices } from './teamNotices'
@@ -17,7 +16,6 @@ declare module '#core/UserDataMgr' {
   interface UserParts {
     ladderData: UserLadderData
     teamData: UserTeamData
-    punishData: UserPunishData
   }
 }
 
@@ -47,7 +45,6 @@ export default {
   parts: {
     ladderData: new UserLadderData(),
     teamData: new UserTeamData(),
-    punishData: new UserPunishData(),
   },
   sync: {
     [UserDataType.UDTLadder]: ({ ladder_datas }) => UserDataMgr.ladderData.init(ladder_datas),

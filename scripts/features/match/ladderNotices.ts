@@ -36,7 +36,7 @@ function onEditLadderDeck(reply: cmsg.CRespLadderEditDeck): void {
 /** The ladders of the season, and the punishment for refused matches. */
 export const ladderNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYMATCHCANCELPUNISHINFO]: ({ total_cancel_count, punish_end_time }) =>
-    UserDataMgr.punishData.updatePunishData(total_cancel_count, punish_end_time),
+    UserDataMgr.instance.updatePunishData(total_cancel_count, punish_end_time),
   [ProtoBufId.CMSG_CNOTIFYUPDATESETTING]: ({ setting }) =>
     UserDataMgr.ladderData.settingLadderData(setting?.open_ladder_score_protect),
   [ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA]: onNotifyLadderData,

@@ -5,8 +5,6 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { UserRecruitData } from './data/UserRecruitData'
-import { UserShopData } from './data/UserShopData'
 import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
 
@@ -14,8 +12,6 @@ const { UserDataType } = gamedef
 
 declare module '#core/UserDataMgr' {
   interface UserParts {
-    shopData: UserShopData
-    recruitData: UserRecruitData
     vipData: UserVipData
   }
 }
@@ -28,18 +24,13 @@ function vipRewardWaits(level: number): boolean {
 
 export default {
   parts: {
-    shopData: new UserShopData(),
-    recruitData: new UserRecruitData(),
     vipData: new UserVipData(),
   },
   sync: {
-    [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) => UserDataMgr.shopData.initLimits(shop_item_limits),
     [UserDataType.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
   },
   notices: shopNotices,
   warnings: {
-    [WarningEvent.recruit]: () => UserDataMgr.recruitData.freeRecruitCount > 0,
-    [WarningEvent.heroSpiritRecruit]: () => UserDataMgr.recruitData.freeSpiritRecruitCount > 0,
     [WarningEvent.vipReward]: vipRewardWaits,
   },
   listen() {

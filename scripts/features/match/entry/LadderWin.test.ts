@@ -53,11 +53,11 @@ test('a beginner plays his first matches against a teacher', async () => {
 
 test('who refused a match waits, and sees how long', async () => {
   const { world, started } = await open(3)
-  UserDataMgr.punishData.updatePunishData(1, GameCore.serverTimeStamp + 125)
+  UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp + 125)
   expect(world.texts('punished')).toContain('02:05')
   world.tap('startRow/start')
   expect(started()).toEqual([])
-  UserDataMgr.punishData.updatePunishData(1, GameCore.serverTimeStamp)
+  UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp)
   world.tap('startRow/start')
   expect(started()).toEqual([3])
 })

@@ -11,7 +11,7 @@ export class PunishTip extends Component {
   countdown!: Label
 
   static get isPunished(): boolean {
-    return UserDataMgr.punishData.punishRemain > 0
+    return UserDataMgr.instance.punishRemain > 0
   }
 
   updateView(): void {
@@ -20,7 +20,7 @@ export class PunishTip extends Component {
     this.startBtn.labelActive = !isPunished
     if (!isPunished) return
     this.text.text = words_ch.ladder_punish_tips
-    this.countdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.punishData.punishRemain, false)
+    this.countdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.instance.punishRemain, false)
   }
 }
 register('PunishTip', PunishTip)

@@ -45,7 +45,7 @@ test.each([
   { refused: 7, seconds: 600 },
 ])('refusing again after $refused times costs $seconds seconds', async ({ refused, seconds }) => {
   const { world, server, find } = await search()
-  UserDataMgr.punishData.updatePunishData(refused, 0)
+  UserDataMgr.instance.updatePunishData(refused, 0)
   find()
   world.tap('ready/reject')
   world.advance(0.4)

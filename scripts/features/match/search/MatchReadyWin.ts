@@ -107,7 +107,7 @@ export class MatchReadyWin extends BaseWindow {
 
   /** Whoever would have to wait for it is asked again. */
   reject(): void {
-    const seconds = UserDataMgr.punishData.getNextPunishTime()
+    const seconds = UserDataMgr.instance.getNextPunishTime()
     if (seconds <= 0) {
       this.onCancel()
       return

@@ -59,11 +59,11 @@ test('a card rewards once per local day and counts whole days', () => {
   const expire_time = now - 60 + 2.5 * DAY
   const dot = (last_get_reward_time: number) => {
     logIn({ week_card: { active_time: 1, expire_time, last_get_reward_time } })
-    return UserDataMgr.instance.userDataNeedwarning(WarningEvent.actWeekCard)
+    return UserDataMgr.instance.actWeekRewardWarning()
   }
   expect([dot(0), dot(now - 120), dot(now - 30)]).toEqual([true, true, false])
   expect([activityData.getRemainWeekDay(), activityData.getRemainMonthDay()]).toEqual([2, 0])
-  expect(UserDataMgr.instance.userDataNeedwarning(WarningEvent.actMonthCard)).toBe(false)
+  expect(UserDataMgr.instance.actMonthRewardWarning()).toBe(false)
 })
 
 test('the chance gift is the first one left, for players who may recharge', () => {

@@ -1,14 +1,7 @@
-import { WarningEvent } from '#common/enums'
 import type { ItemPair } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-
-/** One of the cards has something for today. */
-export function dailyCardWaits(): boolean {
-  const player = UserDataMgr.instance
-  return player.userDataNeedwarning(WarningEvent.actWeekCard) || player.userDataNeedwarning(WarningEvent.actMonthCard)
-}
 
 /** A card that brings something on each day for which it was bought. */
 export interface DailyCard {

@@ -1,13 +1,13 @@
 import { WarningEvent } from '#common/enums'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 import type { ActPasscardView } from '../cards/ActPasscardView'
-import { dailyCardWaits } from '../cards/dailyCards'
 import { ANY_VIP_LEVEL } from '../data/UserVipData'
 import type { VipCtrl } from '../vip/VipCtrl'
 import type { RechargeCtrl } from './RechargeCtrl'
@@ -66,7 +66,9 @@ export class RechargeWin extends BaseWindow {
   }
 
   private updateCardWarning(): void {
-    this.tabGroup.setWarningActive(RechargeTab.CARDS, getWarningType(dailyCardWaits(), false))
+    const player = UserDataMgr.instance
+    const isWaiting = player.actWeekRewardWarning() || player.actMonthRewardWarning()
+    this.tabGroup.setWarningActive(RechargeTab.CARDS, getWarningType(isWaiting, false))
   }
 
   /** Dots elsewhere stand for all levels, while this window asked for single ones. */

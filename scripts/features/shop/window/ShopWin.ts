@@ -8,7 +8,6 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { dailyCardWaits } from '../cards/dailyCards'
 import { goodsOnTab } from '../data/goodsOnTab'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { ShopFlashPage } from '../deals/ShopFlashPage'
@@ -64,14 +63,14 @@ const tabs: ShopTab[] = [
     glyph: 'present',
     page: 'daily',
     isOpen: () => isFunctionOpen(FunctionId.DAILY_DEALS) && sells(dailyspecial)(),
-    waits: () => UserDataMgr.instance.userDataNeedwarning(WarningEvent.shopDailySign),
+    waits: () => UserDataMgr.instance.shopSignReward(),
   },
   {
     value: monthCard,
     label: words_ch.shoptab_9,
     glyph: 'calendar',
     page: 'cards',
-    waits: dailyCardWaits,
+    waits: () => UserDataMgr.instance.actWeekRewardWarning() || UserDataMgr.instance.actMonthRewardWarning(),
   },
   { value: secKill, label: words_ch.shoptab_6, glyph: 'hourglass', page: 'flash', isOpen: sells(secKill) },
 ]
@@ -126,7 +125,7 @@ export class ShopWin extends BaseWindow {
   private onSecond(): void {
     this.page?.onSecond()
     this.tickFlashSales()
-    UserDataMgr.shopData.shopLimitDataTick()
+    UserDataMgr.instance.shopLimitDataTick()
   }
 
   private tickFlashSales(): void {

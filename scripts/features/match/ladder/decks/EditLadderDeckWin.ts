@@ -27,7 +27,7 @@ export class EditLadderDeckWin extends EditDeckWin {
 
   protected override get usedHeroes(): readonly number[] {
     const record = UserDataMgr.ladderData.getLadderData(this._seasonId, this._ladderType)
-    return record?.used_decks.map(deck => deck.hero_id) ?? []
+    return record ? UserDataMgr.instance.getUsedHeroInLadder(record) : []
   }
 
   protected override save(deck: PlayedDeck): void {
