@@ -55,3 +55,12 @@ export function addFinishTimingGuide(guideId: number): void {
   BattleState.finishedTimingGuideIds.add(guideId)
   BattleState.currentTimingIndexId = 0
 }
+
+/** The step goes on when its view comes back. */
+export function hideTimingGuide(): void {
+  BattleState.guidePromptView?.hideTimingGuide()
+}
+
+export function hideTimingGuide2(): void {
+  if (BattleState.guidePromptView) BattleState.guidePromptView.node.active = false
+}

@@ -5,7 +5,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
-import { handleRecharge } from '../recharge'
+import { handleRecharge } from './handleRecharge'
 
 /** Tells the desktop host whom to call back. */
 export function registerDesktopCallbacks(): void {

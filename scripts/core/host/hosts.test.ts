@@ -7,7 +7,7 @@ import { TestDesktop, TestPhone } from '#test/hosts'
 import { startLobby, startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
-import { handleRecharge } from '../recharge'
+import { handleRecharge } from './handleRecharge'
 import { NativePhoneApi } from './NativePhoneApi'
 
 const { AccountLoginType, PayChannelType } = gamedef

@@ -2,11 +2,11 @@ import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { startRecharge } from '#core/recharge'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { getCurrencyName } from '#ui/view/paths'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { startRecharge } from './recharge/startRecharge'
 
 const { CURTDiamond } = gameconf.CurrencyType
 

@@ -4,12 +4,12 @@ import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { createOrder, rechargePrice } from '#core/recharge'
 import type { Label, Sprite } from '#engine'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { moneyText } from '../money'
+import { createOrder, rechargePrice } from './startRecharge'
 
 const tick = (isChosen: boolean) => `login/loginUI/btn_duigou_0${isChosen ? 1 : 2}`
 const ground = (isChosen: boolean) => (isChosen ? 'kit/row_ready' : 'kit/row')

@@ -4,7 +4,6 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { startRecharge } from '#core/recharge'
 import type { Node } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { fadeIn } from '#ui/view/tweens'
@@ -13,6 +12,7 @@ import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import { RechargeItemComp } from './RechargeItemComp'
+import { startRecharge } from './startRecharge'
 
 /** A row for some channel is offered there only. */
 const isOffered = ({ ChannelLimit }: ShopItemConfRow) =>

@@ -1,12 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { ChannelType } from '#common/enums'
-import { cmsg, gamedef } from '#schema/messages'
-import { TestDesktop, TestPhone } from '#test/hosts'
+import { gamedef } from '#schema/messages'
+import { TestPhone } from '#test/hosts'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { GameCore } from './GameCore'
-import { handleRecharge, startRecharge } from './recharge'
+import { startRecharge } from './startRecharge'
 
 const { PayChannelType } = gamedef
 const goods = {
@@ -48,22 +47,4 @@ test.each([
   startRecharge(goods as never)
   const order = server.sent.find(({ name }) => name === 'CReqPayCreateOrder')?.message as { extra_data: string }
   expect(JSON.parse(order.extra_data)).toMatchObject({ open_id: 'me', ...expected })
-})
-
-test.each([
-  {
-    pay: 'PAY_CT_WECHATPAY',
-    result: '{"code_url":"weixin://x?a=1&b"}',
-    opens: /code=weixin%3A%2F%2Fx%3Fa%3D1%26b\?tradeId=no1\?cur=6\.5$/,
-  },
-  { pay: 'PAY_CT_WECHATPAY', result: 'broken', opens: null },
-  { pay: 'PAY_CT_ALIPAY', result: 'https://pay.example/1', opens: /^https:\/\/pay\.example\/1$/ },
-  { pay: 'PAY_CT_ALIPAY', result: 'javascript:alert(1)', opens: null },
-] as const)('on a desktop $pay with $result opens $opens', async ({ pay, result, opens }) => {
-  await startLobby()
-  new TestDesktop(ChannelType.official)
-  const opened = vi.spyOn(GameCore.currentScene!, 'openWeb').mockReturnValue()
-  const order = { order_no: 'no1', price: 650, pay_channel: PayChannelType[pay], result }
-  handleRecharge(new cmsg.CRespPayCreateOrder(order))
-  expect(opened.mock.calls).toEqual(opens ? [[expect.stringMatching(opens), 'no1']] : [])
 })

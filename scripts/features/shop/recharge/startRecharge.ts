@@ -1,0 +1,62 @@
+import { ChannelType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { channels } from '#core/channels'
+import { GameCore } from '#core/GameCore'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { ShopDataMgr } from '../data/ShopDataMgr'
+
+export function rechargePrice(row: ShopItemConfRow): number {
+  return (ShopDataMgr.isInSpecialDuration(row) && row.SpecialPrice) || (row.Price ?? 0)
+}
+
+/** Every purchase with real money begins here; the goods arrive later, by the server's notices. */
+export function startRecharge(row: ShopItemConfRow | null | undefined): void {
+  if (!row) {
+    GameCore.addActionInfo(words_ch.rechargeNoItem)
+    return
+  }
+  const channel = channels[GameCore.platform]
+  if (!channel.pay) {
+    WinMgr.showWin(WinMgr.rechargeChannelWin, WinMgr.None, row)
+    return
+  }
+  createOrder(row, channel.pay, 0, orderExtra())
+}
+
+/** Orders one of the goods at today's price. The trade type is 1 where a web page takes the payment. */
+export function createOrder(
+  row: ShopItemConfRow,
+  channel: gamedef.PayChannelType,
+  tradeType: number,
+  extra = '',
+): void {
+  GameCore.showLoading(false, false, words_ch.orderCreating)
+  const price = rechargePrice(row)
+  WebSocketMgr.instance.ReqPayCreateOrder(row.Id, 1, price, price, channel, tradeType, 0, 0, extra)
+}
+
+/** Who pays, in the words of the platform. */
+function orderExtra(): string {
+  switch (GameCore.platform) {
+    case ChannelType.steam:
+      return JSON.stringify({ steam_id: GameCore.pcPlatformOpenId })
+    case ChannelType.wegame:
+      return JSON.stringify({ rail_id: GameCore.pcPlatformOpenId })
+    case ChannelType.yingyongbao: {
+      const user = GameCore.nativeAPI.getUserInfo?.() ?? {}
+      const isWechat = Number(user.login_type) === 1
+      return JSON.stringify({
+        login_type: isWechat ? 'wx' : 'qq',
+        open_id: user.open_id,
+        open_key: isWechat ? user.accessToken : user.paytoken,
+        pf: user.pf,
+        pfkey: user.pf_key,
+      })
+    }
+    default:
+      return ''
+  }
+}
