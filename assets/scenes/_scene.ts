@@ -1,9 +1,9 @@
 // What every scene has: its camera and the layers that windows, tips and prompt lines live on.
-import { Align, Blocker, Camera, type Kid, type Node, node, Sprite, sprite } from '#engine'
+import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
 import { MarqueeInfoCtrl } from '#features/social/marquee/MarqueeInfoCtrl'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { backdrop } from '../prefabs/common/_look'
 
 const winLayer = 1 << 19
 
@@ -15,9 +15,8 @@ export function layer(name: string, ...kids: Kid[]): Node {
 }
 
 export function background(): Node {
-  const bg = sprite('bg', { w: 2000, h: 900 }).node
+  const bg = backdrop('bg')
   bg.add(RuntimeImg)
-  bg.add(Cover)
   return bg
 }
 

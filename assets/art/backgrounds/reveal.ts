@@ -17,7 +17,7 @@ fixed('popup/bg_newget', 2000, 900, (g, w, h) => {
 })
 
 /** Before whatever stands there. */
-fixed('popup/newget_clouds', 2000, 360, (g, w, h) => {
+fixed('popup/newget_clouds', 2000, 440, (g, w, h) => {
   paintClouds(g, w, h, { y: 120, colors: ['#E8744A', '#8A2234', '#2A0A1C'], size: 1.15, seed: 31 })
   paintClouds(g, w, h, { y: 200, colors: ['#8A2A38', '#3A0E24', '#14060F'], size: 1.2, seed: 6 })
 })

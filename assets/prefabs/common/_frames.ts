@@ -36,15 +36,25 @@ export interface Frame {
 /** Below the bar of a full screen, in the design's 1600 x 900. Longer screens are wider: see `hold`. */
 export const page = { top: 350, height: 790, width: 1552, side: 24 }
 
+/** Grounds and whoever stands on the lower edge: screens that are less wide than the design are higher. */
+export const fullHeight = { top: 0, bottom: 0 }
+export const grounded = { bottom: 0 }
+/** The middle of the bar at the upper edge. */
+export const inBar = { top: 43 }
+
 /**
  * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
  * or right edge, or to both and grows; what is not held stays around the middle. Lists that grow get more columns.
  */
-export function hold<P extends Node | Component>(side: 'left' | 'right' | 'both', part: P): P {
+export function hold<P extends Node | Component>(
+  side: 'left' | 'right' | 'both',
+  part: P,
+  upright: Pick<Partial<Align>, 'top' | 'bottom'> = {},
+): P {
   const held: Node = part instanceof Component ? part.node : (part as Node)
   const left = DESIGN_WIDTH / 2 + held.x - held.anchorX * held.width
   const right = DESIGN_WIDTH - left - held.width
-  held.add(Align, { ...(side !== 'right' && { left }), ...(side !== 'left' && { right }) })
+  held.add(Align, { ...(side !== 'right' && { left }), ...(side !== 'left' && { right }), ...upright })
   return part
 }
 

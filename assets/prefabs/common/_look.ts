@@ -21,6 +21,7 @@ import {
 import { CheckBox } from '#ui/controls/CheckBox'
 import { CommonBtn } from '#ui/controls/CommonBtn'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { Cover } from '#ui/scene/Cover'
 
 export const gold = [0xfff7dc, 0xffd88c, 0xe0a44c]
 export const color = {
@@ -174,6 +175,13 @@ export function rule(name: string, props: NodeProps) {
 /** Pictures are painted when they are first asked for. Those of the next screen, kept here, are there when it opens. */
 export function reserve(...pictures: string[]): Opacity {
   return opacity('reserve', { value: 0 }, ...pictures.map(picture => sprite(picture, { picture })))
+}
+
+/** The ground of a screen: wider than the design, and grown until it covers a window of any shape. */
+export function backdrop(name: string, picture = ''): Node {
+  const made = sprite(name, { picture, w: 2000, h: 900 }).node
+  made.add(Cover)
+  return made
 }
 
 /** Darkens what lies behind a dialog, and keeps touches from it; larger than any screen. */

@@ -6,7 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { section } from '../common/_frames'
-import { color, commonButton, panel, well } from '../common/_look'
+import { backdrop, color, commonButton, panel, well } from '../common/_look'
 import runtimespine from '../common/runtimespine'
 import userHead from '../common/userHead'
 
@@ -91,10 +91,10 @@ export default () => {
   const again = commonButton('again', { text: '再来一局', w: 290, h: 78, size: 30, x: 90 })
   const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
   const behind = [
-    sprite('ground', { picture: 'popup/gameresult_bg', w: 2000, h: 900 }),
-    sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }),
-    sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }),
-  ].map(({ node: part }) => part)
+    backdrop('ground', 'popup/gameresult_bg'),
+    sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }).node,
+    sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }).node,
+  ]
   const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -398 }).node
   for (const part of [...behind, god, clouds, result, card.node, buttons]) root.addChild(part)
   const window = root.add(GameResultWin, {

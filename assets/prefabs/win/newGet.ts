@@ -20,9 +20,8 @@ import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
-import { color, commonButton, gold, well } from '../common/_look'
+import { backdrop, color, commonButton, gold, well } from '../common/_look'
 import buildBigCard from '../common/buildBigCard'
 import guideOperateDialogView from './guide/guideOperateDialogView'
 
@@ -78,7 +77,7 @@ function heroPanel(): HeroNewInfo {
     'hero',
     {},
     itemImg,
-    sprite('clouds', { picture: 'popup/newget_clouds', y: -350 }),
+    sprite('clouds', { picture: 'popup/newget_clouds', y: -390 }),
     sideShade(),
     itemName,
     forceIcon,
@@ -198,8 +197,7 @@ function screen(name: string, ...kids: Kid[]): Node {
 }
 
 export default () => {
-  const picture = sprite('bg', { w: 2000, h: 900 }).node
-  picture.add(Cover)
+  const picture = backdrop('bg')
   const jumpNode = screen('next')
   const heroCardInfo = heroPanel()
   const buildCardInfo = cardPanel()

@@ -4,9 +4,8 @@ import { ArenaDeckRow } from '#features/arena/picks/ArenaDeckRow'
 import { ArenaOffers } from '#features/arena/picks/ArenaOffers'
 import { deskAnimation } from '#features/arena/picks/deskAnimation'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
 import { fullScreen, hold } from '../../common/_frames'
-import { color, commonButton, gold } from '../../common/_look'
+import { backdrop, color, commonButton, gold } from '../../common/_look'
 import { heroTile } from './_heroTile'
 
 const card = { w: 154, h: 210 }
@@ -30,8 +29,7 @@ function gathering() {
 }
 
 export default () => {
-  const bg = sprite('background', { w: 2000, h: 900 }).node
-  bg.add(Cover)
+  const bg = backdrop('background')
   const row = layout('offered')
   const offers = node('offers', { y: 62, scale: 1.4 }, row).add(ArenaOffers, { row })
   const slots = layout('slots', { gapX: 6 })

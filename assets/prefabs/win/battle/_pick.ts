@@ -3,14 +3,12 @@ import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
-import { countdownDigits, digits, gold, reserve, titlePlate } from '../../common/_look'
+import { backdrop, countdownDigits, digits, gold, reserve, titlePlate } from '../../common/_look'
 import { enlarge } from '../../tips/_tip'
 
 /** A screen of its own: what is asked, and the seconds that are left. */
 export function pickScreen(name: string) {
-  const ground = sprite('ground', { w: 2000, h: 900 }).node
-  ground.add(Cover)
+  const ground = backdrop('ground')
   const titleLabel = label('title', {
     size: 38,
     font: 'serif',

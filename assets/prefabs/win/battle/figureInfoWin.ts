@@ -3,7 +3,7 @@ import { MyFigureComp } from '#battle/windows/figures/MyFigureComp'
 import { Align, Button, label, layout, node, richText, sprite } from '#engine'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { color, countdownDigits, panel, tileName } from '../../common/_look'
+import { backdrop, color, countdownDigits, panel, tileName } from '../../common/_look'
 import myFigureView from './myFigureView'
 
 const art = { w: 315, h: 420, y: 60 }
@@ -39,7 +39,7 @@ function identityBox(figure: number): CheckBox {
 }
 
 export default () => {
-  const ground = sprite('ground', { w: 2000, h: 900 }).node
+  const ground = backdrop('ground')
   const countdownLabel = countdownDigits('countdown', { y: 372 })
   const title = label('title', { text: '神王与魔王正在选择神灵', size: 24, bold: true, outline: 2, y: 300 })
   const god = king('shenwang', 1, -600)

@@ -2,7 +2,7 @@ import { MvpWin } from '#battle/windows/result/MvpWin'
 import { Align, label, layout, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { color, commonButton, gold } from '../../common/_look'
+import { backdrop, color, commonButton, gold } from '../../common/_look'
 import userHead from '../../common/userHead'
 import { mvpInfo } from '../gameResult'
 
@@ -14,7 +14,7 @@ const godX = -300
 export default () => {
   const root = node('mvpWin')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const ground = sprite('ground', { w: 2000, h: 900 }).node
+  const ground = backdrop('ground')
   const god = sprite('god', { x: godX, y: -52, scale: 1.26 }).node
   const quality = node('quality', { x: godX, y: 60 })
   const mvpEff = node('effect', { x: godX, y: 60 })

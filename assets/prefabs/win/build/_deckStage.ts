@@ -2,6 +2,7 @@
 import { Button, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { DeckHero } from '#features/collection/deck/DeckHero'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { color, tileName } from '../../common/_look'
 
 /** Cards on the altar are a little smaller than elsewhere. */
@@ -10,6 +11,7 @@ const slotScale = 0.85
 /** The land and its god around `x`; his name and attributes stand at `lineX`, in front of all. */
 export function deckHero(x: number, lineX: number, rise = 0) {
   const land = sprite('sky', { picture: 'deck/land_neutral', x })
+  land.node.add(Cover, { w: Number.POSITIVE_INFINITY })
   const god = sprite('god', { w: 399, h: 532, x, y: 116 + rise }).node
   god.add(Button, { zoom: 1 })
   const everyone = sprite('everyone', { picture: 'popup/buildwin/common_hero', w: 250, h: 250, x, y: 176 + rise }).node

@@ -3,7 +3,7 @@ import { BuildWin } from '#features/collection/deck/BuildWin'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
 import { forceToggles } from '../../common/_controls'
-import { framed, fullScreen, hold, listView } from '../../common/_frames'
+import { framed, fullHeight, fullScreen, hold, inBar, listView } from '../../common/_frames'
 import { checkBox, color, commonButton, roundButton } from '../../common/_look'
 import { altar, deckHero, roundAction } from './_deckStage'
 import deckTab from './deckTab'
@@ -32,7 +32,7 @@ export default () => {
   const recommend = roundAction('recommend', 'kit/round_rule-book', '推荐卡组', { x: altarX + 287, y: 312 })
   const clear = roundAction('clear', 'kit/round_trash-can', '删除卡组', { x: altarX + 287, y: 208 })
   const editBtn = commonButton('edit', { text: '编辑卡组', w: 300, h: 66, x: altarX, y: -398 })
-  const deckCountLabel = label('deckCount', { size: 20, bold: true, color: color.ice, anchorX: 1, x: 760, y: 407 })
+  const deckCountLabel = label('deckCount', { size: 20, bold: true, color: color.ice, anchorX: 1 })
   const frame = fullScreen(
     'buildWin',
     '构筑',
@@ -48,9 +48,9 @@ export default () => {
     hold('right', table.root),
     hold('right', btnModifyName),
     hold('right', editBtn),
-    hold('right', deckCountLabel),
+    hold('right', node('inBar', { x: 760 }, deckCountLabel), inBar),
   )
-  frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', x: -478, scaleX: -1 })).node, 0)
+  frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', x: -478, scaleX: -1 }), fullHeight).node, 0)
   frame.root.addChild(hold('right', ground), 0)
   const root = framed(frame, BuildWin, {
     ctrl,

@@ -3,7 +3,7 @@ import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { CardGrid, gridTypes } from '#features/collection/deck/edit/CardGrid'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
 import { comboBox } from '../../common/_controls'
-import { framed, fullScreen, hold, listView } from '../../common/_frames'
+import { framed, fullHeight, fullScreen, hold, inBar, listView } from '../../common/_frames'
 import { commonButton } from '../../common/_look'
 import { altar, deckHero, roundAction } from './_deckStage'
 
@@ -36,7 +36,7 @@ function filters() {
   })
   const tagBox = comboBox('tagBox', { w: 156 })
   const qualityBox = comboBox('qualityBox', { w: 156 })
-  const row = layout('filters', { gapX: 8, anchorX: 1, x: 760, y: 407 }, toggles, tagBox, qualityBox)
+  const row = layout('filters', { gapX: 8, anchorX: 1 }, toggles, tagBox, qualityBox)
   return { row, toggles, tagBox, qualityBox }
 }
 
@@ -60,11 +60,11 @@ export default () => {
     hold('left', fill.icon),
     hold('left', table),
     hold('left', saveBtn),
-    hold('right', row),
+    hold('right', node('inBar', { x: 760 }, row), inBar),
     air,
   )
   // Behind the bar.
-  frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', anchorX: 0, x: -82 })).node, 0)
+  frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', anchorX: 0, x: -82 }), fullHeight).node, 0)
   frame.root.addChild(hold('left', ground), 0)
   const root = framed(frame, EditBuildWin, {
     grid: ctrl.node.add(CardGrid, { ctrl, toggles, tagBox, qualityBox }),

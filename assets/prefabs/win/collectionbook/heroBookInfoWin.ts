@@ -1,8 +1,8 @@
-import { label, node, sprite } from '#engine'
+import { Align, label, node, sprite } from '#engine'
 import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
 import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { framed, fullScreen, hold, listView, section } from '../../common/_frames'
+import { framed, fullHeight, fullScreen, hold, listView, section } from '../../common/_frames'
 import { color, digits, tileName } from '../../common/_look'
 import { composeView } from '../illustratedbook/_composeView'
 import { collectionChests } from './_chests'
@@ -20,7 +20,8 @@ function attribute(name: string, place: number) {
 
 export default () => {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
-  const art = sprite('god', { w: 570, h: 760, x: godX, y: -10 }).node
+  const art = sprite('god', { w: 570, h: 760, x: godX }).node
+  art.add(Align, { bottom: 60 })
   const rareNode = node('rare', { x: x + 26, y: 306, scale: 0.3 })
   const forceIcon = sprite('force', { w: 48, h: 48, x: x + 26, y: 306 })
   const heroName = tileName('name', { w: 320, size: 38, align: 'left', anchorX: 0, x: x + 60, y: 306 })
@@ -31,7 +32,8 @@ export default () => {
   const spellContainer = listView('skills', { w: 520, h: 430, x: x + 266, y: -80 }, { spacingx: 8, spacingy: 10 })
   const heading = section('title', '技能', { w: 720, x, y: 168 })
   const composeComp = composeView({ scale: 0.78, active: false })
-  const heroSlider = node('heads', { x: godX, y: -374 }).add(HeroSlideComp, { spacingx: 4 })
+  const heroSlider = node('heads', { x: godX }).add(HeroSlideComp, { spacingx: 4 })
+  heroSlider.node.add(Align, { bottom: 76 })
   const questRewards = collectionChests(-646, 270)
   const frame = fullScreen(
     'heroBookInfoWin',
@@ -42,7 +44,7 @@ export default () => {
     ...[hpLabel, atkLabel, heading, spellContainer].map(part => hold('right', part)),
     hold('right', node('craft', { x: x + 264, y: -378 }, composeComp)),
   )
-  frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 })).node, 0)
+  frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
   return framed(frame, HeroBookInfoWin, {

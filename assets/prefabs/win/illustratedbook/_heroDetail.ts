@@ -1,9 +1,9 @@
-import { label, type Node, node, sprite, type Type } from '#engine'
+import { Align, label, type Node, node, sprite, type Type } from '#engine'
 import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { cover, framed, fullScreen, hold, tabStrip } from '../../common/_frames'
+import { cover, framed, fullHeight, fullScreen, grounded, hold, tabStrip } from '../../common/_frames'
 import { color, namedButton } from '../../common/_look'
 import { composeView } from './_composeView'
 
@@ -18,7 +18,8 @@ const widePage = 2
 /** A god before his land, with pages about him on the right. */
 export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
-  const art = sprite('god', { w: 860, h: 860, x: godX, y: -20 }).node
+  const art = sprite('god', { w: 860, h: 860, x: godX }).node
+  art.add(Align, grounded)
   const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 262, y: 346 })
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
   const controllers = pages.map((name, i) =>
@@ -44,7 +45,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     hold('right', node('craft', { x: pageX, y: -396 }, composeComp)),
   )
   cover(frame, controllers[widePage]!.node)
-  frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 })).node, 0)
+  frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
   frame.root.addChild(art, 0)
   frame.root.addChild(land.node, 0)
   const root = framed(frame, type, {

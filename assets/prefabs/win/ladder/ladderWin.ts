@@ -10,11 +10,11 @@ import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { Cover } from '#ui/scene/Cover'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { cover, framed, fullScreen, hold, section } from '../../common/_frames'
 import {
+  backdrop,
   checkBox,
   color,
   commonButton,
@@ -211,8 +211,7 @@ function challenge(): Node {
 }
 
 export default () => {
-  const bg = sprite('background', { w: 2000, h: 900 }).node
-  bg.add(Cover)
+  const bg = backdrop('background')
   const flag = node('flag', { x: centre, y: 92 })
   flag.add(Skeleton)
   const rank = rankPanel()

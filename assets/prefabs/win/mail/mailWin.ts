@@ -5,7 +5,7 @@ import { MailWriteContent } from '#features/social/mail/MailWriteContent'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { framed, fullScreen, hold, listView, page, tabStrip } from '../../common/_frames'
-import { color, commonButton, gold, rule, well } from '../../common/_look'
+import { backdrop, color, commonButton, gold, rule, well } from '../../common/_look'
 import noFlag from '../../common/noFlag'
 import { rowSize } from './_mailRow'
 
@@ -121,7 +121,7 @@ function writePanel() {
 }
 
 export default () => {
-  const bg = sprite('bg', { w: 2000, h: 900 }).node
+  const bg = backdrop('bg')
   const tabs = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }) as TabGroup
   const mailCountLabel = label('count', { font: 'serif', size: 20, bold: true, color: color.gold })
   const unreadLabel = label('unread', { font: 'serif', size: 20, bold: true, color: color.gold })

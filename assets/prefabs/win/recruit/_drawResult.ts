@@ -1,10 +1,10 @@
 // What both windows of results lie on: the land of the pool, the scene whose sun opens, the table, the way out.
-import { type Kid, type Node, node, opacity, Skeleton, sprite } from '#engine'
+import { type Kid, type Node, node, opacity, Skeleton } from '#engine'
 import { DrawResultWin } from '#features/shop/recruit/result/DrawResultWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/scene/Cover'
-import { commonButton, windowRoot } from '../../common/_look'
+import { backdrop, commonButton, windowRoot } from '../../common/_look'
 import runtimespine from '../../common/runtimespine'
 
 const buttonY = -367
@@ -18,10 +18,10 @@ export function spine(name: string): Node {
 
 /** The root of the window, to which its class is added with these parts and its own. */
 export function drawResult(name: string, [backX, againX]: [number, number], ...kids: Kid[]) {
-  const bg = sprite('bg', { w: 2000, h: 900 }).node
+  const bg = backdrop('bg')
   const stage = spine('stage')
   const ground = node('ground', { y: 30 }).add(Skeleton)
-  for (const land of [bg, stage, ground.node]) land.add(Cover)
+  for (const land of [stage, ground.node]) land.add(Cover)
   const mask = opacity('mask', { value: 0 }, ground)
   const back = commonButton('back', { kind: 'second', w: 240, h: 70, x: backX, y: buttonY })
   const again = commonButton('again', { w: 280, h: 76, size: 30, x: againX, y: buttonY })

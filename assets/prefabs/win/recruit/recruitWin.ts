@@ -6,7 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/scene/Cover'
 import { cover, framed, fullScreen, hold } from '../../common/_frames'
-import { commonButton, gold, panel, reserve, rule } from '../../common/_look'
+import { backdrop, commonButton, gold, panel, reserve, rule } from '../../common/_look'
 import runtimespine from '../../common/runtimespine'
 
 /** What the opening of the sun and the turning of the cards are made of. */
@@ -62,11 +62,11 @@ function rarestFinds() {
 }
 
 export default () => {
-  const background = sprite('bg', { w: 2000, h: 900 }).node
+  const background = backdrop('bg')
   const scene = runtimespine()
   scene.need(RuntimeSpine).isNextFramePlay = false
   Object.assign(scene, { x: middle, y: 30 })
-  for (const land of [background, scene]) land.add(Cover)
+  scene.add(Cover)
   const sky = node('sky', {}, background, scene)
 
   const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })

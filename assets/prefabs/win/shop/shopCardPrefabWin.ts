@@ -4,7 +4,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { framed, fullScreen, hold, listView, page, section, tabStrip } from '../../common/_frames'
-import { color, commonButton, panel } from '../../common/_look'
+import { backdrop, color, commonButton, panel } from '../../common/_look'
 import buildBigCard from '../../common/buildBigCard'
 import priceview from '../../common/priceview'
 import { oldPrice } from './_price'
@@ -68,7 +68,7 @@ export default () => {
     cards.listDescView,
     hold('right', offer),
   )
-  frame.root.addChild(sprite('background', { picture: 'popup/bg_shopFirst', w: 2000, h: 900 }).node, 0)
+  frame.root.addChild(backdrop('background', 'popup/bg_shopFirst'), 0)
   const root = framed(frame, ShopCardPrefabWin, {
     tabGroup,
     logo: logo.add(RuntimeImg),

@@ -4,7 +4,7 @@ import { gotoCharge } from '#features/shop/startBuy'
 import { ShopCardsPage } from '#features/shop/window/ShopCardsPage'
 import { ShopWin } from '#features/shop/window/ShopWin'
 import { cover, framed, fullScreen, hold, page, tabStrip } from '../../common/_frames'
-import { tileName } from '../../common/_look'
+import { backdrop, tileName } from '../../common/_look'
 import { dailyPage, flashPage, specialPage } from './_deals'
 import { goodsPage } from './_shelves'
 
@@ -38,7 +38,7 @@ export default () => {
   const all = Object.values(pages).map(each => each.node)
   const frame = fullScreen('shopWin', '商城', hold('left', tabGroup), hold('left', recharge), ...all)
   cover(frame, ...all)
-  frame.root.addChild(sprite('background', { picture: 'popup/bg_shop', w: 2000, h: 900 }).node, 0)
+  frame.root.addChild(backdrop('background', 'popup/bg_shop'), 0)
   const root = framed(frame, ShopWin, { tabGroup, pages })
   recharge.on('click', () => gotoCharge())
   return root

@@ -3,17 +3,15 @@ import { label, layout, type Node, node, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import { TableWin } from '#features/room/window/TableWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { Cover } from '#ui/scene/Cover'
 import { fullScreen, hold } from '../../common/_frames'
-import { color, commonButton, namedButton } from '../../common/_look'
+import { backdrop, color, commonButton, namedButton } from '../../common/_look'
 import { deckStrip } from '../ladder/_deckStrip'
 import spectatorEnterView from './spectatorEnterView'
 
 const right = 620
 
 export default () => {
-  const bg = sprite('background', { w: 2000, h: 900 }).node
-  bg.add(Cover)
+  const bg = backdrop('background')
   // At the mouse the chat needs more room below.
   const viewContent = node('seats', { x: -158, y: GameCore.isNative ? 32 : 56 })
   const entry = Object.assign(spectatorEnterView(), { x: right, y: 300 })
