@@ -1,6 +1,7 @@
 import { MoveCardType } from '#common/enums'
 import { logicmsg } from '#schema/messages'
 import { type Ask, type Choice, Decided, type Steps } from './rules/asks'
+import { fall } from './rules/dying'
 import { move } from './rules/moves'
 import type { Battle } from './state/Battle'
 import type { Role } from './state/Role'
@@ -61,11 +62,9 @@ export class Game {
     const { battle } = this
     if (this.winners || role.isDead) return
     battle.tell(logicmsg.CNotifySurrender, { role_id: role.id })
-    role.isDead = true
     role.hp = 0
-    role.changed()
+    fall(battle, role)
     move(battle, [...role.hand.cards, ...role.equip.cards], battle.discard, MoveCardType.MoveCardTypeDiscard)
-    battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
     this.winners = battle.mode.winners(battle) ?? null
     if (this.winners) this.ask = null
     else if (this.waiting.includes(role)) this.pass(role)

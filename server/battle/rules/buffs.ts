@@ -4,6 +4,8 @@ import type { Role } from '../state/Role'
 
 export const SHIELD = 26
 export const ARMOR = 36
+/** Ends with whoever inspires it. */
+export const AWE = 18
 
 interface NewBuff {
   conf: number

@@ -3,7 +3,7 @@ import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { ask, Decided, type Steps } from './asks'
-import { removeBuff } from './buffs'
+import { AWE, removeBuff } from './buffs'
 import { faceUp } from './faceUp'
 import { happens } from './happens'
 import { drop } from './moves'
@@ -65,15 +65,23 @@ function askForHelp(
   })
 }
 
-export function* die(battle: Battle, role: Role, by: Role | null): Steps {
-  if (role.isBoss) return
-  faceUp(battle, role)
+/** The role is out, and what it had put on others by its mere presence ends. */
+export function fall(battle: Battle, role: Role): void {
   role.isDead = true
-  if (by && by !== role) by.tally.kills++
   role.combo = null
   role.changed()
   battle.tell(logicmsg.CNotifyDead, { role_id: role.id })
-  for (const buff of [...role.buffs]) removeBuff(battle, buff)
+  const inspired = battle.living.flatMap(({ buffs }) =>
+    buffs.filter(({ conf, caster }) => conf === AWE && caster === role),
+  )
+  for (const buff of [...role.buffs, ...inspired]) removeBuff(battle, buff)
+}
+
+export function* die(battle: Battle, role: Role, by: Role | null): Steps {
+  if (role.isBoss) return
+  faceUp(battle, role)
+  if (by && by !== role) by.tally.kills++
+  fall(battle, role)
   const winners = battle.mode.winners(battle)
   if (winners) throw new Decided(winners)
   yield* happens(battle, 'died', { role, other: by })

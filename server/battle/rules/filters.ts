@@ -41,7 +41,6 @@ function cardsIn(
   { zoneType, cardNum, isPub = 1, cardType = 0 }: NonNullable<RoleFilterData['requestRoleCard']>[number],
 ) {
   const isHand = zoneType === CZTHand
-  if (!isHand && role.is('safeEquipment')) return false
   const cards = isHand ? (isPub ? role.publicCards : role.buildCards) : role.equip.cards
   return cards.filter(card => !cardType || card.template.Type === cardType).length >= cardNum
 }

@@ -14,8 +14,7 @@ export const buffs: Record<number, Power> = {
   4: { gives: { attack: use => -stack(use) } },
   18: {
     gives: {
-      cannotUseSkillCards: ({ by, buff }) =>
-        Number(!!buff && !buff.caster.isDead && buff.caster.value('intellect') > by.value('intellect')),
+      cannotUseSkillCards: ({ by, buff }) => Number(!!buff && buff.caster.value('intellect') > by.value('intellect')),
     },
   },
   25: { gives: { cannotWearArmor: 1, attack: 1 } },

@@ -102,10 +102,12 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
 })
 
 export type Held = (role: Role) => readonly Card[]
-/** What may be destroyed or taken: public cards in hand and equipment. */
-export const loose: Held = role => [...role.publicCards, ...worn(role)]
-export const worn: Held = role =>
-  role.is('safeEquipment') ? [] : role.equip.cards.filter(card => card.spell !== UNMOVABLE)
+export const worn: Held = role => [...role.equip.cards]
+/** What thieves and breakers find: public cards in hand, and equipment that nothing protects from them. */
+export const loose: Held = role => [
+  ...role.publicCards,
+  ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== UNMOVABLE)),
+]
 export const publicCards: Held = role => role.publicCards
 export const buildCards: Held = role => role.buildCards
 export const ofSpells =

@@ -38,8 +38,6 @@ const WOUND = 100185
 const CHANGES = 200098
 
 const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
-/** What protects a weapon from others does not bind its owner. */
-const ownWeapon: typeof worn = role => role.equip.cards.filter(card => card.template.Type === CTWeapon)
 const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
 
 /** Damage that comes back as twice the life. */
@@ -187,8 +185,8 @@ const changeAgain: Deed = {
 export const skillCards: Record<number, Power> = {
   100037: {
     act: both(
-      target(strike(use => use.by.value('strength') / 2 + (ownWeapon(use.by).length ? 2 : 0))),
-      self(discard(1, ownWeapon)),
+      target(strike(use => use.by.value('strength') / 2 + (weaponOf(use.by).length ? 2 : 0))),
+      self(discard(1, weaponOf)),
     ),
   },
   100038: { act: others(burn((use, role) => 2 + Number(role.value('intellect') < use.by.value('intellect')))) },
