@@ -5,6 +5,8 @@ interface Place {
   x: number
   y: number
   width: number
+  /** The middle of the list that has to scroll before the node can be touched. */
+  list: { x: number; y: number } | null
 }
 
 interface EngineWindow {
@@ -36,7 +38,7 @@ export class Player {
   /** Where the node is in the window; null while it cannot be seen. A name in quotes is a text that is shown, ^name lies around it. */
   private place(path: string): Promise<Place | null> {
     return this.page.evaluate(names => {
-      const { scenes, view, Label } = (window as unknown as EngineWindow).engine
+      const { scenes, view, Label, ScrollView } = (window as unknown as EngineWindow).engine
       // The last scene stays on the screen until the next one is painted.
       if (document.querySelector('canvas')?.dataset.scene !== scenes.name) return null
       const found = names.reduce<import('#engine').Node | null>((at, name) => {
@@ -54,14 +56,19 @@ export class Player {
         return null
       }, scenes.root)
       if (!found?.shown || (found.width === 0 && found.components.length === 0)) return null
-      const centre = { x: (0.5 - found.anchorX) * found.width, y: (0.5 - found.anchorY) * found.height }
-      const world = found.toWorld(centre.x, centre.y)
-      const at = scenes.camera.toView(world.x, world.y)
-      return {
-        x: view.frameWidth / 2 + at.x * view.scale,
-        y: view.frameHeight / 2 - at.y * view.scale,
-        width: found.width * view.scale,
+      const world = found.toWorld((0.5 - found.anchorX) * found.width, (0.5 - found.anchorY) * found.height)
+      let list = found.parent
+      for (; list; list = list.parent) {
+        const { x, y } = list.toLocal(world.x, world.y)
+        if (list.get(ScrollView) && list.components.some(each => each.enabled && each.lets?.(x, y) === false)) break
       }
+      const [at, listAt] = [found, list].map(node => {
+        if (!node) return null
+        const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+        const seen = scenes.camera.toView(x, y)
+        return { x: view.frameWidth / 2 + seen.x * view.scale, y: view.frameHeight / 2 - seen.y * view.scale }
+      })
+      return { ...at!, width: found.width * view.scale, list: listAt ?? null }
     }, path.split('/'))
   }
 
@@ -98,9 +105,24 @@ export class Player {
 
   /** In its middle, or at another share of its width. */
   async tap(path: string, share = 0.5): Promise<void> {
-    const { x, y, width } = await this.atRest(path)
+    let place = await this.atRest(path)
+    for (let i = 0; i < 5 && place.list; i++) {
+      await this.page.mouse.move(place.list.x, place.list.y)
+      await this.page.mouse.wheel(0, place.y - place.list.y)
+      place = await this.atRest(path)
+    }
+    const { x, y, width } = place
     await this.page.mouse.click(x + (share - 0.5) * width, y)
     await this.page.waitForTimeout(60)
+  }
+
+  /** What lies far below in a list is there only once the list has come to it. */
+  async scrollTo(path: string, list: string): Promise<void> {
+    for (let i = 0; i < 10 && !(await this.shows(path)); i++) {
+      const { x, y } = await this.atRest(list)
+      await this.page.mouse.move(x, y)
+      await this.page.mouse.wheel(0, 150)
+    }
   }
 
   async write(path: string, text: string): Promise<void> {

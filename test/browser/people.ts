@@ -36,10 +36,12 @@ export const people: Record<string, Check> = {
     await phone.sees(`friendWin/"${atDesk}"`)
     await close(phone, 'friendWin')
 
+    await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
     await desk.tap(`friendWinPC/list/"${onPhone}"`)
     await desk.write('friendWinPC/talk/message', '在吗')
     await phone.tap('social/chat', 0.2)
     await phone.tap('chatWin/views/tab_1')
+    await phone.scrollTo(`chatWin/"${atDesk}"`, 'chatWin/partners')
     await phone.tap(`chatWin/"${atDesk}"`)
     await phone.reads('在吗')
     await close(phone, 'chatWin')
@@ -47,6 +49,7 @@ export const people: Record<string, Check> = {
 
     await phone.tap('mail')
     await phone.tap('mailWin/tab_999999')
+    await phone.scrollTo(`mailWin/"${atDesk}"`, 'mailWin/friends')
     await phone.tap(`mailWin/"${atDesk}"`)
     await phone.write('mailWin/write/text', '明天见')
     await phone.tap('mailWin/write/send')
@@ -60,6 +63,7 @@ export const people: Record<string, Check> = {
     await phone.tap('modes/match')
     await phone.tap('ladderWin/startArea/team')
     await phone.tap('team2V2MatchView/member')
+    await phone.scrollTo(`ladderInviteWin/"${atDesk}"`, 'ladderInviteWin/friends')
     await phone.tap(`ladderInviteWin/"${atDesk}"/^ladderInviteItem/invite`)
     await desk.tap('tableInviteWin/accept')
     await desk.sees(`team2V2MatchView/"${onPhone}"`)
