@@ -118,11 +118,15 @@ export class Player {
 
   /** What lies far below in a list is there only once the list has come to it. */
   async scrollTo(path: string, list: string): Promise<void> {
-    for (let i = 0; i < 10 && !(await this.shows(path)); i++) {
-      const { x, y } = await this.atRest(list)
-      await this.page.mouse.move(x, y)
-      await this.page.mouse.wheel(0, 150)
-    }
+    for (let i = 0; i < 10 && !(await this.shows(path)); i++) await this.scroll(list, 150)
+  }
+
+  /** Turns the wheel over the middle of a list. */
+  async scroll(list: string, way: number): Promise<void> {
+    const { x, y } = await this.atRest(list)
+    await this.page.mouse.move(x, y)
+    await this.page.mouse.wheel(0, way)
+    await this.page.waitForTimeout(60)
   }
 
   async write(path: string, text: string): Promise<void> {

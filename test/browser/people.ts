@@ -36,8 +36,11 @@ export const people: Record<string, Check> = {
     await phone.sees(`friendWin/"${atDesk}"`)
     await close(phone, 'friendWin')
 
-    await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
-    await desk.tap(`friendWinPC/list/"${onPhone}"`)
+    // The server's players come and go: how far down he stands is chance.
+    for (let i = 0; i < 5 && !(await desk.shows('friendWinPC/talk/message')); i++) {
+      await desk.scroll('friendWinPC/list/people', 200)
+      await desk.tap(`friendWinPC/list/"${onPhone}"`)
+    }
     await desk.write('friendWinPC/talk/message', '在吗')
     await phone.tap('social/chat', 0.2)
     await phone.tap('chatWin/views/tab_1')
