@@ -1,3 +1,4 @@
+import { openGraphics } from '#engine/render/graphics'
 import { PaintWorkers } from '#engine/render/paintWorkers'
 
 // Everything here is on its way at once; workers come first, because they take as long to start as the game.
@@ -8,6 +9,10 @@ const painters = new PaintWorkers(
     await Promise.all([lessons.first(), lessons.rest()])
   },
 )
-const stage = import('./openStage').then(({ openStage }) => openStage(painters))
-const { launch } = await import('./launch')
+const openingStage = import('./openStage')
+const game = import('./launch')
+// The graphics card gets ready while the code comes.
+const graphics = openGraphics(document.querySelector<HTMLElement>('#game')!)
+const stage = openingStage.then(({ openStage }) => openStage(painters, graphics))
+const { launch } = await game
 launch(await stage)

@@ -1,14 +1,17 @@
 import './assets/art/launch'
-import { scenes } from '#engine'
+import { loop, node, scenes, sprite } from '#engine'
+import type { Graphics } from '#engine/render/graphics'
 import type { PaintWorkers } from '#engine/render/paintWorkers'
 import { Stage } from '#engine/render/stage'
 import { titleArt } from './assets/scenes/_titleArt'
 import { fonts } from './bundles/fonts'
 
 /** Gets graphics and letters ready, and the pictures of the first scenes, while the game itself still loads. */
-export async function openStage(painters: PaintWorkers): Promise<Stage> {
-  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, { fonts, painters })
+export async function openStage(painters: PaintWorkers, graphics: Graphics): Promise<Stage> {
+  const stage = new Stage(document.querySelector<HTMLElement>('#game')!, { fonts, painters, graphics })
   await stage.start()
-  scenes.show('', titleArt)
+  scenes.show('', () => node('rehearsal', {}, sprite('sky', { picture: 'bg/sky' }), titleArt()))
+  // Painters begin now, not after the game's code has been read.
+  loop.show()
   return stage
 }

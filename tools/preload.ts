@@ -6,21 +6,42 @@ import { launchTables } from '../scripts/common/tables.ts'
 const root = fileURLToPath(new URL('..', import.meta.url))
 const game = join(root, 'index.html')
 
-/** What the launch imports on its way to the login, in this order. */
-const launch = [
-  'openStage.ts',
-  'launch.ts',
-  'scripts/hotUpdate/InitRes.ts',
-  'assets/scenes/main.ts',
-  'assets/scenes/loginscene.ts',
-  'bundles/login.ts',
-  ...launchTables.map(name => `assets/config/${name}.json`),
-]
+/**
+ * The files of the launch, in the order in which they are needed, and the modules that they are made of. Each brings all
+ * that its modules import and no earlier file has: a hundred small ones would cost a request and a task each.
+ */
+const files = {
+  stage: ['openStage.ts'],
+  schema: ['schema/messages.ts'],
+  launch: [
+    'launch.ts',
+    'scripts/hotUpdate/InitRes.ts',
+    'assets/scenes/main.ts',
+    'assets/scenes/loginscene.ts',
+    'bundles/login.ts',
+  ],
+}
+const tables = launchTables.map(name => `assets/config/${name}.json`)
+const parts = Object.entries(files)
+/** What the first script imports: the workers start before anything else has come. */
+const start = { name: 'start', test: /vite.preload-helper|render.graphics\.ts$/, priority: parts.length + 1 }
 
 /** The built page names these files at once, so that they come side by side with the first one. */
 export const preloadLaunch: Plugin = {
   name: 'preload-launch',
   apply: 'build',
+  config() {
+    const groups = parts.map(([name, modules], i) => {
+      const ids = modules.map(file => join(root, file))
+      return { name, test: (id: string) => ids.includes(id), priority: parts.length - i }
+    })
+    return {
+      build: {
+        modulePreload: { polyfill: false },
+        rolldownOptions: { output: { codeSplitting: { groups: [start, ...groups] } } },
+      },
+    }
+  },
   transformIndexHtml: {
     order: 'post',
     handler(_html, { bundle = {}, filename }) {
@@ -32,9 +53,9 @@ export const preloadLaunch: Plugin = {
         needed.add(file)
         chunk.imports.forEach(need)
       }
-      for (const name of launch) {
-        const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
-        need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))!.fileName)
+      const chunks = Object.values(bundle).filter(chunk => chunk.type === 'chunk')
+      for (const name of [...Object.values(files).flat(), ...tables]) {
+        need(chunks.find(({ facadeModuleId }) => facadeModuleId === join(root, name))?.fileName ?? '')
       }
       const link = (file: string, attrs: object) => ({
         tag: 'link',

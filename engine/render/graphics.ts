@@ -1,9 +1,39 @@
 import type { WebGLRenderer } from 'pixi.js'
 
 const SOFTWARE = /swiftshader|llvmpipe|software|basic render/i
+const SHARPEST = 2
 
-/** Whether the processor has to do the work of a graphics card. Throws where a page cannot draw at all. */
-export function drawnBySoftware(): boolean {
+/** What the game is drawn on. It can be opened before the code that draws has come. */
+export interface Graphics {
+  canvas: HTMLCanvasElement
+  gl: WebGL2RenderingContext
+  /** The processor has to do the work of a graphics card. */
+  bySoftware: boolean
+}
+
+/** Real pixels of a window pixel. */
+export const resolution = () => Math.min(devicePixelRatio, SHARPEST)
+
+/** A canvas as large as its parent. Throws where a page cannot draw at all. */
+export function openGraphics(parent: HTMLElement): Graphics {
+  const bySoftware = drawnBySoftware()
+  const canvas = document.createElement('canvas')
+  canvas.className = 'stage'
+  // Another size later would wait for the graphics card.
+  canvas.width = (parent.clientWidth || 1) * resolution()
+  canvas.height = (parent.clientHeight || 1) * resolution()
+  parent.append(canvas)
+  const gl = canvas.getContext('webgl2', {
+    alpha: false,
+    antialias: !bySoftware && devicePixelRatio < SHARPEST,
+    stencil: true,
+    powerPreference: 'high-performance',
+  })
+  if (!gl) throw new Error('WebGL 2 is not available')
+  return { canvas, gl, bySoftware }
+}
+
+function drawnBySoftware(): boolean {
   const gl = document.createElement('canvas').getContext('webgl2')
   if (!gl) throw new Error('WebGL 2 is not available')
   const names = gl.getExtension('WEBGL_debug_renderer_info')

@@ -62,6 +62,8 @@ export class Pictures {
   private readonly spare = new Set<Baked>()
   private sparePixels = 0
   private given: Baked | null = null
+  /** Nobody sees any of them before all are there: then no large one may be left for the end. */
+  largestFirst = false
 
   constructor(
     private readonly pages: Pages,
@@ -147,10 +149,11 @@ export class Pictures {
     }
   }
 
-  /** What is seen comes before what is not, and buttons before tiles before large art. */
+  /** What is seen comes before what is not, and buttons before tiles before large art; in a rehearsal the other way round. */
   private inOrder(): Baked[] {
     const rank = (baked: Baked) => baked.w * baked.h + (baked.isSeen ? 0 : UNSEEN)
-    return [...this.queue].sort((a, b) => rank(a) - rank(b))
+    const turn = this.largestFirst ? -1 : 1
+    return [...this.queue].sort((a, b) => turn * (rank(a) - rank(b)))
   }
 
   private take(baked: Baked, painted: Painted | null, lost: boolean): void {

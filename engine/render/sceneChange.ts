@@ -30,6 +30,7 @@ export class SceneChange {
       this.since = now
       this.isHeld = true
     }
+    this.pictures.largestFirst = !scenes.name
     if (!scenes.name) return true
     if (!this.isHeld) return false
     const patience = this.pictures.awaitsButtons() ? LONG : SHORT

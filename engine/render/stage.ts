@@ -6,7 +6,7 @@ import { app } from '../events'
 import { loop } from '../loop'
 import { scenes, view } from '../scenes'
 import { type FontFile, loadFonts } from './fonts'
-import { drawnBySoftware, easeShaders } from './graphics'
+import { easeShaders, type Graphics, openGraphics, resolution } from './graphics'
 import { Looks } from './looks'
 import { Mirror } from './mirror'
 import { startOverlay } from './overlay'
@@ -18,7 +18,6 @@ import { SceneChange } from './sceneChange'
 import { blurredPicture } from './snapshot'
 import { startSound } from './sound'
 
-const SHARPEST = 2
 /** A window that is being dragged is painted anew when it rests. */
 const RESTS = 200
 /** Frames between two looks for things that came to rest in another size. */
@@ -31,6 +30,8 @@ export interface Studio {
   fonts?: FontFile[]
   /** Without them pictures are painted in the page. */
   painters?: PaintWorkers
+  /** Opened before; else the stage opens them. */
+  graphics?: Graphics
 }
 
 /**
@@ -39,7 +40,8 @@ export interface Studio {
  * The canvas tells tools what it shows: `data-scene`, and `data-painted` once no picture is missing.
  */
 export class Stage {
-  readonly canvas = document.createElement('canvas')
+  readonly canvas: HTMLCanvasElement
+  private readonly graphics: Graphics
   private readonly renderer = new WebGLRenderer()
   private readonly root = new Container()
   private readonly pages = new Pages(this.renderer)
@@ -64,6 +66,8 @@ export class Stage {
     private readonly parent: HTMLElement,
     private readonly studio: Studio = {},
   ) {
+    this.graphics = studio.graphics ?? openGraphics(parent)
+    this.canvas = this.graphics.canvas
     this.workers = studio.painters ?? null
     this.looks = new Looks(this.pages, this.workers)
     this.mirror = new Mirror(this.looks)
@@ -76,26 +80,23 @@ export class Stage {
       this.looks.texts.repaint()
       this.resized = true
     })
-    const software = drawnBySoftware()
-    this.canvas.className = 'stage'
-    this.parent.append(this.canvas)
-    // Another size later would wait for the graphics card.
+    const { gl, bySoftware } = this.graphics
     await this.renderer.init({
       canvas: this.canvas,
+      context: gl,
       width: this.parent.clientWidth || 1,
       height: this.parent.clientHeight || 1,
-      resolution: Math.min(devicePixelRatio, SHARPEST),
+      resolution: resolution(),
       autoDensity: true,
-      antialias: !software && devicePixelRatio < SHARPEST,
+      antialias: gl.getContextAttributes()?.antialias,
       backgroundColor: 0x070b1a,
-      powerPreference: 'high-performance',
       skipExtensionImports: true,
       gcActive: false,
     })
-    if (software) easeShaders(this.renderer)
-    this.pace = new Pace(this.renderer.gl as WebGL2RenderingContext)
+    if (bySoftware) easeShaders(this.renderer)
+    this.pace = new Pace(gl)
     this.canvas.addEventListener('webglcontextrestored', () => {
-      if (software) easeShaders(this.renderer)
+      if (bySoftware) easeShaders(this.renderer)
       this.looks.repaint()
       this.resized = true
     })
@@ -127,15 +128,15 @@ export class Stage {
     const { clientWidth, clientHeight } = this.parent
     if (!clientWidth || !clientHeight) return
     this.ratio = devicePixelRatio
-    const resolution = Math.min(this.ratio, SHARPEST)
-    this.renderer.resize(clientWidth, clientHeight, resolution)
+    const pixels = resolution()
+    this.renderer.resize(clientWidth, clientHeight, pixels)
     view.fit(clientWidth, clientHeight)
     this.root.position.set(clientWidth / 2, clientHeight / 2)
     this.root.scale.set(view.scale)
     this.resized = true
     clearTimeout(this.settle)
     const sharpen = () => {
-      const scale = view.scale * resolution
+      const scale = view.scale * pixels
       if (scale === this.looks.scale) return
       this.looks.scale = scale
       this.mirror.refresh()

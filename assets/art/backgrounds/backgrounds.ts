@@ -14,6 +14,8 @@ import {
   paintSky,
   paintStars,
   paintSun,
+  paintSunDisc,
+  paintSunlight,
   paintVignette,
 } from './scenery'
 
@@ -61,10 +63,11 @@ fixed('bg/sky', w, h, g => {
   paintShade(g, w, 130, 0, 0.8)
 })
 
-soft('bg/sun', 1000, 1000, (g, size) => {
-  const c = size / 2
-  paintSun(g, c, c, 206, ['#FFF9E4', '#FFDF9C', '#E9A055'])
-})
+const sun: [string, string, string] = ['#FFF9E4', '#FFDF9C', '#E9A055']
+soft('bg/sun', 1000, 1000, (g, size) => paintSun(g, size / 2, size / 2, 206, sun))
+/** The title's sun in two pictures: its light has no edges, so few pixels are enough. */
+soft('bg/sunlight', 1140, 1140, (g, size) => paintSunlight(g, size / 2, size / 2, 235, sun), 0.25)
+fixed('bg/sun_disc', 480, 480, (g, size) => paintSunDisc(g, size / 2, size / 2, 235, sun))
 soft(
   'bg/rays',
   1600,

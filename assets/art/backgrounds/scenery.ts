@@ -75,14 +75,21 @@ export function paintRays(
   g.restore()
 }
 
-export function paintSun(g: Pen, x: number, y: number, r: number, [top, middle, low]: [string, string, string]): void {
+type SunColors = [top: string, middle: string, low: string]
+
+export function paintSun(g: Pen, x: number, y: number, r: number, colors: SunColors): void {
+  paintSunlight(g, x, y, r, colors)
+  paintSunDisc(g, x, y, r, colors)
+}
+
+/** The light around a sun. */
+export function paintSunlight(g: Pen, x: number, y: number, r: number, [, middle, low]: SunColors): void {
   g.fillStyle = around(g, x, y, r * 0.6, r * 2.4, [
     [0, alpha(middle, 0.65)],
     [0.4, alpha(low, 0.28)],
     [1, alpha(low, 0)],
   ])
   g.fillRect(x - r * 2.5, y - r * 2.5, r * 5, r * 5)
-  paintSunDisc(g, x, y, r, [top, middle, low])
 }
 
 /** A sun without its light. */
