@@ -518,8 +518,9 @@ export class GameCore extends GameEvents {
     return GameCore.res.get('base/baseui/icon_new')
   }
 
-  static getTitleIcon(id: number): Picture | null {
-    return GameCore.res.get(`base/title/${id}`)
+  /** Who wears no title has number 0. */
+  static getTitleIcon(id = 0): Picture | null {
+    return id ? GameCore.res.get(`base/title/${id}`) : null
   }
 
   static getRankIcon(rank: number): Picture | null {

@@ -50,8 +50,7 @@ export class BattlingUserView extends Component {
     if (!user) return
     this.nickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.userHeadComp.avatar = user.avatar_data
-    const title = user.show_title?.id
-    this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''
+    this.titleIcon.picture = GameCore.getTitleIcon(user.show_title?.id)?.path ?? ''
     this.rankImg.picture = this.rankIconOf(role.isSelf ? this.ownRank : user.rank)
     this.vip.load(`vip/viplv2/V${user.vip_level}`)
     this.vip.gray = !user.is_vip_active

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import mvpWin from '#assets/prefabs/win/battle/mvpWin'
 import gameResult from '#assets/prefabs/win/gameResult'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
@@ -12,6 +13,7 @@ import { startWidgets } from '#test/widgets'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { GameResultWin } from './GameResultWin'
 import { levelSegments } from './LevelBar'
+import { MvpWin } from './MvpWin'
 
 const startOf = (level: number) => UserConfMgr.getExpByLevel(level)
 const gain = (from: number, to: number) =>
@@ -62,4 +64,17 @@ test('the lesson that ends the tutorial still shows what it gives', async () => 
   const window = scenes.root.addChild(gameResult()).need(GameResultWin)
   window.show(null, null, 1, [{ Id: 100101, Count: 200 }])
   expect(window.rewardContainer.children.map(cell => cell.need(ItemComp).itemId)).toEqual([100101])
+})
+
+test('the best player shows the title that he wears, if any', async () => {
+  await startWidgets()
+  await startBattle()
+  const window = scenes.root.addChild(mvpWin()).need(MvpWin)
+  const own = GameCore.myUserData.baseInfo!
+  const titles = [900501, 0].map(title_id => {
+    own.title_id = title_id
+    window.show(new cmsg.CNotifyGameOver.Result({ seat_id: 1 }), 3)
+    return window.titleIcon.picture
+  })
+  expect(titles).toEqual(['base/title/900501', ''])
 })

@@ -29,7 +29,7 @@ export class CasualPanel extends Component {
     this.normalUserName.text = user.nickname
     this.normalUserHeadComp.avatar = user.avatar_data
     this.god.load(`hero_transparent/${ItemDataMgr.getItemEffectId(this.normalUserHeadComp.headId)}`)
-    this.titleImg.picture = (user.title_id && GameCore.getTitleIcon(user.title_id)?.path) || ''
+    this.titleImg.picture = GameCore.getTitleIcon(user.title_id)?.path ?? ''
     this.titleImg.node.active = this.titleImg.picture !== ''
     this.showRank(mode?.ShowLadderType ?? 0)
   }

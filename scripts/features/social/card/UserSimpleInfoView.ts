@@ -131,7 +131,7 @@ export class UserSimpleInfoView extends Component {
   private showTitle(id: number): void {
     this.titleSp.node.destroyChildren()
     const effect = this.isOwn ? undefined : UserDataMgr.vipData.getEffPath(id)
-    const icon = (id && GameCore.getTitleIcon(id)?.path) || 'base/userinfo/bg_zanwuchenghao'
+    const icon = GameCore.getTitleIcon(id)?.path ?? 'base/userinfo/bg_zanwuchenghao'
     this.titleSp.picture = effect ? '' : icon
     if (effect) EfeMgr.playRuntimeSpine(this.titleSp.node, effect.path, true, 0.35)
   }

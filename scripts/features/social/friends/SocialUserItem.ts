@@ -37,8 +37,7 @@ export class SocialUserItem extends Component {
     const rank = ladder && ModeDataMgr.getLadderScoreByRank(ladder.rank)
     if (rank) this.rankRuntime?.load(getLadderRankIconPath(rank.MainRank))
     else this.rankRuntime?.unLoad()
-    const title = user.show_title?.id
-    this.titleIcon.picture = (title && GameCore.getTitleIcon(title)?.path) || ''
+    this.titleIcon.picture = GameCore.getTitleIcon(user.show_title?.id)?.path ?? ''
     this.vipLv.load(`vip/viplv/V${user.vip_level}`)
     const isOffline = this.greys && onlineInfo === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE
     greyRow(this.node, this.node, isOffline)
