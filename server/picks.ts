@@ -40,7 +40,7 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   const { arena, competition, decks } = player.state
   if (mode.ArenaType) {
     const { hero = 0, build_cards = [] } = arena?.base_data ?? {}
-    return ofSet([{ hero_id: hero, cards: build_cards }])
+    return ofSet(hero ? [{ hero_id: hero, cards: build_cards }] : [])
   }
   if (mode.ModeGameType === gameconf.ModeGameType.MGTCompetition) return ofSet(competition?.used_decks ?? [])
   if (mode.LadderType) return ofSet(ladderOf(player, mode.LadderType)?.used_decks ?? [])

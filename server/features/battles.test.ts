@@ -46,6 +46,12 @@ test('a player attacks, and is asked again after a move that is not possible', a
     })
   expect((await attack([99_999])).error_code).toBe(errors.badMove)
   await untilAsked()
+  const forFoe = { src_role_id: foe.id }
+  expect((await client.ask(logicmsg.CReqCancel, logicmsg.CRespCancel, forFoe)).error_code).toBe(errors.badMove)
+  await untilAsked()
+  const ofNobody = { user_id: 1, hero_id: 1 }
+  expect((await client.ask(logicmsg.CReqBanHero, logicmsg.CRespBanHero, ofNobody)).error_code).toBe(errors.badMove)
+  await untilAsked()
 
   const { GET_CARD } = logicmsg.CReqDebugCommand.CMDType
   const command = { id: GET_CARD, dest_id: role.id, params: [ATTACK_CARD] }

@@ -23,11 +23,24 @@ function placeOf(player: Player) {
   return table && role && { table, role }
 }
 
-/** A choice that is not possible changes nothing; the player reads why and is asked again. */
-function choose(player: Player, choice: Choice | null): number {
+/** The seat for which the player chooses; without it his own is meant. */
+interface Named {
+  src_role_id?: number
+  role_id?: number
+}
+
+/**
+ * A choice that is not possible changes nothing, and neither does one for somebody else; the player reads why and is
+ * asked again.
+ */
+function choose(player: Player, { src_role_id, role_id }: Named, choice: Choice | null): number {
   const place = placeOf(player)
   if (!place) return errors.badMove
-  return place.table.answer(place.role, choice) ? 0 : errors.badMove
+  const { table, role } = place
+  const isOwn = (src_role_id || role_id || role.id) === role.id
+  if (isOwn && table.answer(role, choice)) return 0
+  if (!isOwn) table.askAgain(role)
+  return errors.badMove
 }
 
 /** Nobody gives up too early, or while a teammate still fights. */
@@ -52,12 +65,13 @@ export const battles: Feature = {
     place?.table.leave(place.role)
   },
   requests: {
-    CReqSelectHero(player, { hero_id, deck_id }) {
+    CReqSelectHero(player, request) {
+      const { hero_id, deck_id } = request
       const place = placeOf(player)
       if (!place) return errors.badMove
       // The time may run out while the choice is on its way.
       if (place.role.hero) return { hero_id: place.role.hero }
-      return { error_code: choose(player, { hero: hero_id, deck: deck_id }), hero_id }
+      return { error_code: choose(player, request, { hero: hero_id, deck: deck_id }), hero_id }
     },
     CReqPreSelectHero(player, { hero_id, deck_id }) {
       const place = placeOf(player)
@@ -69,17 +83,17 @@ export const battles: Feature = {
       if (!place) return errors.badMove
       place.table.advise(place.role, dest_role_id, hero_id)
     },
-    CReqBanHero(player, { user_id, hero_id }) {
-      const owner = placeOf(player)?.table.battle.roles.find(each => each.user_id === user_id)
-      return owner ? choose(player, { hero: hero_id, targets: [owner.id] }) : errors.badMove
+    CReqBanHero(player, request) {
+      const owner = placeOf(player)?.table.battle.roles.find(each => each.user_id === request.user_id)
+      return choose(player, request, { hero: request.hero_id, targets: owner && [owner.id] })
     },
-    CReqUseCard: (player, request) => choose(player, choices.CReqUseCard(request)),
-    CReqUseSpell: (player, request) => choose(player, choices.CReqUseSpell(request)),
-    CReqChooseTriggerSpell: (player, request) => choose(player, choices.CReqChooseTriggerSpell(request)),
-    CReqOperate: (player, request) => choose(player, choices.CReqOperate(request)),
-    CReqChooseCard: (player, request) => choose(player, choices.CReqChooseCard(request)),
-    CReqCancel: player => choose(player, choices.CReqCancel()),
-    CReqFaceUpHero: player => choose(player, choices.CReqFaceUpHero()),
+    CReqUseCard: (player, request) => choose(player, request, choices.CReqUseCard(request)),
+    CReqUseSpell: (player, request) => choose(player, request, choices.CReqUseSpell(request)),
+    CReqChooseTriggerSpell: (player, request) => choose(player, request, choices.CReqChooseTriggerSpell(request)),
+    CReqOperate: (player, request) => choose(player, request, choices.CReqOperate(request)),
+    CReqChooseCard: (player, request) => choose(player, request, choices.CReqChooseCard(request)),
+    CReqCancel: (player, request) => choose(player, request, choices.CReqCancel()),
+    CReqFaceUpHero: (player, request) => choose(player, request, choices.CReqFaceUpHero()),
     CReqChangePlayerState(player, { state }) {
       const place = placeOf(player)
       if (!place) return errors.badMove

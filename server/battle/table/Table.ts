@@ -94,12 +94,17 @@ export class Table {
     if (!this.game.waiting.includes(role)) return true
     const isFine = this.game.answer(role, choice)
     if (isFine) this.goOn()
-    else
-      this.battle.aside(
-        (...told) => this.hear(role, ...this.timed(...told)),
-        () => this.game.ask?.tell([role]),
-      )
+    else this.askAgain(role)
     return isFine
+  }
+
+  /** Shows the seat the question that waits for it, if one does. */
+  askAgain(role: Role): void {
+    if (!this.game.waiting.includes(role)) return
+    this.battle.aside(
+      (...told) => this.hear(role, ...this.timed(...told)),
+      () => this.game.ask?.tell([role]),
+    )
   }
 
   /** The seat lets its friends know what it is about to answer, or what they should. */
