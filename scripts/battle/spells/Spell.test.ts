@@ -153,8 +153,9 @@ test('every spell that differs has its class', async () => {
 test('buffs tell their strength', async () => {
   await startBattle()
   const describe = (buff_id: number) => SpellMaps.getBuffDescFunc(buff_id)?.({ buff_id, stack: 3, caster_id: 2 })
-  expect([describe(SpellMaps.BUFF_MRXY), describe(SpellMaps.BUFF_SHIELDALL), describe(1)]).toEqual([
+  expect([describe(SpellMaps.BUFF_MRXY), describe(150), describe(SpellMaps.BUFF_SHIELDALL), describe(1)]).toEqual([
     expect.stringContaining('6'),
+    '攻击力+3',
     expect.stringContaining('3'),
     undefined,
   ])

@@ -10,6 +10,9 @@ type DescribeBuff = (buff: Buff) => string
 /** The card whose looping effect the buff shows. */
 const MWWG_TEMPLATE = 40
 
+/** More attack, strength, intellect and speed */
+const STRONGER = [150, 151, 152, 153]
+
 const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
   return buff => StringUtils.Format(SpellDataMgr.getBuff(buff.buff_id)?.Desc, value(buff))
 }
@@ -21,6 +24,7 @@ const descriptions: Readonly<Record<number, DescribeBuff>> = {
   [SpellIds.BUFF_HUDUN]: byStack,
   [SpellIds.BUFF_FBTT]: byStack,
   [SpellIds.BUFF_MRXY]: filled(buff => 2 * buff.stack),
+  ...Object.fromEntries(STRONGER.map(id => [id, byStack])),
   [SpellIds.BUFF_ZSLR]: filled(buff => BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc ?? ''),
 }
 

@@ -88,7 +88,7 @@ export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
   }
   if (!as) return act ? aims(battle, role, spell).map(targets => idea(spell, cards, targets)) : []
   return usable.flatMap(card => {
-    const used = as([card])
+    const used = as([card], role)
     return used ? aims(battle, role, used).map(targets => idea(used, [card], targets)) : []
   })
 }

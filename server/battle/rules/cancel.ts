@@ -2,6 +2,7 @@ import { MoveCardType } from '#common/enums'
 import { gameconf, logicmsg } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
 import { move } from './moves'
@@ -20,7 +21,8 @@ const isPossible = ({ living, pile }: Battle) =>
 
 /** Asks the other side whether it cancels what a public card does to a target. */
 export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number, target: Role): Steps<boolean> {
-  if (card.template.Type !== CTMagic || spell === BAN || !card.isPublic || !isPossible(battle)) return false
+  const { Id, Type } = card.spell === spell ? card.template : conf.templateOf.get(spell)!
+  if (Type !== CTMagic || spell === BAN || !card.isPublic || !isPossible(battle)) return false
   const roles = battle.foes(by).filter(role => role.publicCards.length)
   if (!roles.length) return false
   const answers = yield {
@@ -39,7 +41,7 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
         target_id: target.id,
         wait_time: CANCEL_SECONDS,
         caster_id: by.id,
-        card_template_id: card.template.Id,
+        card_template_id: Id,
       }
       battle.tell(logicmsg.CAskCancelCardEffect, message, to)
     },
@@ -47,7 +49,7 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
   }
   const [role, ban] = ([...answers] as [Role, Card | null][]).find(([, answer]) => answer) ?? []
   if (!role || !ban) return false
-  const target_card_data = { caster_id: by.id, card_template_id: card.template.Id }
+  const target_card_data = { caster_id: by.id, card_template_id: Id }
   const targets = [{ target_id: by.id }]
   battle.tell(logicmsg.CNotifyUseCard, {
     src_role_id: role.id,

@@ -6,6 +6,7 @@ import { ask, Decided, type Steps } from './asks'
 import { AWE, removeBuff } from './buffs'
 import { faceUp } from './faceUp'
 import { happens } from './happens'
+import { isFree } from './legal'
 import { drop } from './moves'
 import { resolveCard } from './useCard'
 
@@ -29,7 +30,7 @@ function* callForHelp(battle: Battle, role: Role): Steps {
   let isFirst = true
   for (const helper of battle.friends(role)) {
     while (role.hp <= 0) {
-      const cards = helper.hand.cards.filter(card => spells[card.spell]?.saves)
+      const cards = helper.hand.cards.filter(card => spells[card.spell]?.saves && isFree(helper, card))
       if (!cards.length) break
       const card = yield* askForHelp(battle, helper, role, cards, isFirst)
       isFirst = false

@@ -13,8 +13,8 @@ const isAct = (act: unknown): act is Act => typeof act !== 'function'
 /** Lets every power react to a moment: first those that must, then those whose owner may decide. */
 export function* happens<M extends keyof Moments>(battle: Battle, moment: M, event: Moments[M]): Steps {
   if (!battle.roles.some(role => role.powers.at(moment))) return
-  // The dying are saved once.
-  const isOver = () => moment === 'dying' && event.role.hp > 0
+  // The dying are saved once, and nobody pays to prevent what has been prevented.
+  const isOver = () => (moment === 'dying' ? event.role.hp > 0 : 'harm' in event && event.harm.amount <= 0)
   for (const role of battle.from(battle.turn)) {
     const offers: Offer<Moments[M]>[] = []
     for (const { use, reaction } of role.powers.at(moment) ?? []) {
@@ -40,7 +40,7 @@ function concerns<E extends Moments[keyof Moments]>(
   { use, reaction }: Offer<E>,
   event: E,
 ): boolean {
-  const { whose, may, perTurn, perBattle } = reaction
+  const { whose, may, perTurn, perBattle, act } = reaction
   if (may && !use.card && !use.buff && role.is('cannotUseSkills')) return false
   const isOwn = event.role === role
   const isWanted =
@@ -48,6 +48,7 @@ function concerns<E extends Moments[keyof Moments]>(
   if (!isWanted || !hasUsesLeft(role, use.spell, perTurn, perBattle)) return false
   const other = isOwn ? event.other : event.role
   if (other && !other.isDead) use.targets = [other]
+  else if (isAct(act) && act.isAimed) return false
   return !reaction.if || reaction.if(use, event)
 }
 

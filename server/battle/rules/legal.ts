@@ -47,6 +47,16 @@ export const canAttack = (role: Role) =>
   usesOf(role, ATTACK_RULE).turn < role.value('attacks') &&
   attackCards(role).length > 0
 
+/** Whether attributes and buffs let the role use the card at all. */
+export function isFree(role: Role, card: Card): boolean {
+  const { StatReq, Type } = card.template
+  if (!card.isPublic) {
+    if (role.is('cannotBuild') || role.buff(BANNED_CARDS)?.data.includes(card.id)) return false
+    if (Type === CTSkill && role.is('cannotUseSkillCards')) return false
+  }
+  return meets(role, StatReq)
+}
+
 /** Whether the role may play the card now, in its own play phase. */
 export function canPlay(battle: Battle, role: Role, card: Card): boolean {
   const { Type } = card.template
@@ -54,11 +64,7 @@ export function canPlay(battle: Battle, role: Role, card: Card): boolean {
   if (card.isPublic && role.combo && role.is('cannotCombo')) return false
   if (isPlain(card)) return role.combo !== null && role.is('comboBasics')
   if (!power || (Type === CTDuel && !role.combo)) return false
-  if (!card.isPublic) {
-    if (role.is('cannotBuild') || role.buff(BANNED_CARDS)?.data.includes(card.id)) return false
-    if (Type === CTSkill && role.is('cannotUseSkillCards')) return false
-  }
-  if (!meets(role, card.template.StatReq)) return false
+  if (!isFree(role, card)) return false
   if (card.isEquip) return Type !== CTArmor || !role.is('cannotWearArmor')
   return (
     (!power.inCombo || role.combo !== null) &&

@@ -6,6 +6,7 @@ import type { Card, Zone } from '../state/Card'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
 import { happens } from './happens'
+import { WOUND } from './spellIds'
 
 const { CZTPile, CZTHand, CZTBuild, CZTDuel, CZTEquip, CZTJudge } = gameconf.CardZoneType
 
@@ -94,7 +95,7 @@ export function showZone(battle: Battle, zone: Zone, to: readonly Role[] = battl
 /** The discarded cards become a new pile, and nobody knows them any more. */
 export function refill(battle: Battle): void {
   const { discard, pile } = battle
-  const cards = discard.cards.filter(card => card.isPublic)
+  const cards = discard.cards.filter(card => card.isPublic && card.spell !== WOUND)
   if (!cards.length) return
   move(battle, cards, pile, SHUFFLE)
   shufflePile(battle, cards)
@@ -110,6 +111,12 @@ export function shufflePile({ pile, chance, newId }: Battle, returned: readonly 
 export function top(battle: Battle, count: number): Card[] {
   if (battle.pile.cards.length < count) refill(battle)
   return battle.pile.cards.slice(0, count)
+}
+
+/** Cards of the public pile that suit; what was discarded comes back when none does. */
+export function inPile(battle: Battle, suits: (card: Card) => boolean): Card[] {
+  if (!battle.pile.cards.some(suits)) refill(battle)
+  return battle.pile.cards.filter(suits)
 }
 
 export function draw(battle: Battle, role: Role, count: number, cause?: Cause, type = MoveCardType.MoveCardTypeDeal) {

@@ -69,7 +69,7 @@ function read(battle: Battle, role: Role, choice: Choice): Move | undefined {
   if (spell === undefined || !canUse(battle, role, spell)) return undefined
   const paid = cardsOf(role, spell, cards)
   if (!paid) return undefined
-  const chosen = targetsOf(battle, role, battle.book.spells[spell]?.as?.(paid) ?? spell, targets)
+  const chosen = targetsOf(battle, role, battle.book.spells[spell]?.as?.(paid, role) ?? spell, targets)
   return chosen && (() => useSkill(battle, role, spell, paid, chosen))
 }
 
@@ -107,8 +107,10 @@ function* useSkill(battle: Battle, role: Role, spell: number, cards: readonly Ca
   const [card] = cards
   if (power.as && card) {
     yield* power.act?.do(use) ?? []
+    // Its price may have been the life of its user, or the card has saved him.
+    if (role.isDead || card.zone !== role.hand) return
     const isNext = continues(role, card)
-    yield* playAs(battle, role, card, power.as(cards), spell, chosen)
+    yield* playAs(battle, role, card, power.as(cards, role), spell, chosen)
     if (isNext) yield* goOn(battle, role, card)
     return
   }

@@ -19,7 +19,7 @@ const DISCARD_SECONDS = 20
 const HAND_LIMIT_RULE = 10004
 /** Afterwards everybody strikes harder and harder, so that a blow decides before anybody tires of the battle. */
 const CALM_ROUNDS = 6
-const FURY = 51
+const FURY = 150
 const FURY_RULE = 900003
 /** Whoever still stands after it loses more and more hit points. */
 const LAST_ROUND = 15

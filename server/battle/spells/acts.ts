@@ -28,41 +28,46 @@ const on = (whom: (use: Use) => readonly Role[], deeds: readonly Deed[], reach?:
 })
 
 const reaching =
-  (reach: (battle: Battle, by: Role) => Role[]) =>
+  (reach: (battle: Battle, by: Role) => Role[], choose = (roles: Role[]) => roles) =>
   (...deeds: Deed[]) =>
     on(
       use => use.targets,
       deeds,
-      use => reach(use.battle, use.by).filter(role => role === use.by || !role.is('untouchable')),
+      use => choose(reach(use.battle, use.by).filter(role => role === use.by || !role.is('untouchable'))),
     )
 
+const least = (value: (role: Role) => number) => (roles: Role[]) =>
+  roles.sort((a, b) => value(a) - value(b)).slice(0, 1)
+
 /** The deeds happen to whoever was chosen, or whom the moment concerns. */
-export const target = (...deeds: Deed[]): Act => on(use => use.targets, deeds)
+export const target = (...deeds: Deed[]): Act => ({ ...on(use => use.targets, deeds), isAimed: true })
 export const self = (...deeds: Deed[]): Act => on(use => [use.by], deeds)
 export const others = reaching((battle, by) => battle.others(by))
 export const everybody = reaching((battle, by) => battle.from(by))
 export const friends = reaching((battle, by) => battle.friends(by))
 
+const foes = (battle: Battle, by: Role) => battle.foes(by)
 /** The foe with the fewest hit points. */
-export const weakestFoe = reaching((battle, by) =>
-  battle
-    .foes(by)
-    .sort((a, b) => a.hp - b.hp)
-    .slice(0, 1),
+export const weakestFoe = reaching(
+  foes,
+  least(role => role.hp),
+)
+export const strongestFoe = reaching(
+  foes,
+  least(role => -role.hp),
 )
 
 /** Whoever else has least of an attribute. */
 export const lowest = (stat: Stat, ...deeds: Deed[]): Act =>
-  reaching((battle, by) =>
-    battle
-      .others(by)
-      .sort((a, b) => a.value(stat) - b.value(stat))
-      .slice(0, 1),
+  reaching(
+    (battle, by) => battle.others(by),
+    least(role => role.value(stat)),
   )(...deeds)
 
 /** One after the other; those that reach many come with their own targets. */
 export const both = (...acts: Act[]): Act => ({
   reach: acts.find(act => act.reach)?.reach,
+  isAimed: acts.some(act => act.isAimed),
   *do(use) {
     for (const act of acts) {
       if (use.by.isDead) return

@@ -21,7 +21,7 @@ export const buffs: Record<number, Power> = {
   29: { gives: { cannotUseSkillCards: 1 } },
   30: { gives: { cannotUseSkills: 1 } },
   40: { gives: { cannotBuild: 1 } },
-  51: { gives: { attack: stack } },
+  51: { gives: { attack: use => 2 * stack(use) } },
   64: { gives: { safeEquipment: 1 } },
   67: {
     when: {
@@ -56,6 +56,7 @@ export const buffs: Record<number, Power> = {
   108: { gives: { defenceAttacks: 1 } },
   138: { gives: { cannotBuild: 1 } },
   154: { gives: { strength: -1, intellect: -1, speed: -1 } },
+  150: { gives: { attack: stack } },
   151: { gives: { strength: stack } },
   152: { gives: { intellect: stack } },
   153: { gives: { speed: stack } },

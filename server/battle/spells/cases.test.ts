@@ -6,9 +6,10 @@ import type { Game } from '../Game'
 import type { Steps } from '../rules/asks'
 import { addBuff } from '../rules/buffs'
 import { hurt, lose } from '../rules/harm'
-import { drop } from '../rules/moves'
+import { drop, take } from '../rules/moves'
 import { resolveCard } from '../rules/useCard'
 import type { Listener } from '../state/Battle'
+import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
 import { blind } from '../table/blind'
 
@@ -16,6 +17,9 @@ const { DTSpell } = gameconf.DamageType
 const LIGHTNING = 10
 const APPLE = 36
 const SCARAB = 307
+const GODDESS_SHIELD = 305
+const HEALING = 13
+const PHOENIX = 312
 
 /** A battle of two in the first play phase: whose turn it is, and the other one. */
 function begin(skills: number[], hear?: Listener): { game: Game; own: Role; foe: Role } {
@@ -37,6 +41,11 @@ function endTurn(game: Game): void {
 
 const burnt = (by: Role, target: Role, amount = 1): Steps<number> =>
   hurt(by.battle, { target, by, amount, type: DTSpell, kind: 'spell', spell: 100039 })
+
+// biome-ignore lint/correctness/useYield: nothing is asked
+function* move(role: Role, card: Card): Steps {
+  take(role.battle, role, [card])
+}
 
 function* after(steps: Steps<unknown>): Steps {
   yield* steps
@@ -62,6 +71,47 @@ test('who cannot use skills is not offered them either', () => {
   addBuff(game.battle, { conf: 30, role: foe, caster: own, spell: 210321, turns: 1 })
   game.interject(after(burnt(own, foe)))
   expect(game.waiting).toEqual([own])
+})
+
+test.each([
+  ['has no card to pay with', 200041, 0],
+  ['is not harmed any more', 200111, GODDESS_SHIELD],
+])('nobody is offered a skill who %s', (_, skill, worn) => {
+  const { game, own, foe } = begin([skill])
+  if (worn) game.interject(resolveCard(game.battle, foe, game.battle.newCard(worn), []))
+  else game.interject(drop(game.battle, foe.publicCards))
+  game.interject(after(burnt(own, foe)))
+  expect(game.waiting).toEqual([own])
+  endTurn(game)
+  expect(game.battle.phase).toBe(PhaseType.PhaseTypePlay)
+})
+
+test('a card that saves whoever changes it is gone and changes no more', () => {
+  const { game, own, foe } = begin([200098])
+  const card = game.battle.newCard(HEALING)
+  game.interject(move(own, card))
+  own.hp = 1
+  const held = own.hand.cards.length
+  game.answer(own, { spell: 200098, cards: [card.id] })
+  game.answer(own, { card: card.id })
+  while (game.waiting[0] === foe) game.answer(foe, null)
+  expect([own.hp, own.hand.cards.length]).toEqual([4, held - 1])
+})
+
+test('who is not clever enough for a card cannot be saved by it either', () => {
+  const { game, own, foe } = begin([])
+  game.interject(move(foe, game.battle.newCard(PHOENIX)))
+  foe.base.intellect = 2
+  game.interject(after(burnt(own, foe, foe.hp)))
+  expect(game.winners).toEqual([own])
+})
+
+test('whoever shows herself later awes the others from then on', () => {
+  const { game, own, foe } = begin([])
+  foe.skills.push(210042)
+  foe.changed()
+  endTurn(game)
+  expect([own.buff(18), foe.buff(18)]).toMatchObject([{ caster: foe }, undefined])
 })
 
 test('lightning passes by whoever it cannot harm', () => {

@@ -76,6 +76,12 @@ export const drawBuild = (number: Amount): Deed => ({
   good: (use, target) => Math.min(count(number, use, target), target.build.cards.length) * 1.2,
 })
 
+/** A build card, or a public one when there are no more. */
+export const drawEither: Deed = {
+  do: (use, target) => (target.build.cards.length ? drawBuild(1) : draw(1)).do(use, target),
+  good: (_, target) => (target.build.cards.length ? 1.2 : 0.9),
+}
+
 /** The target chooses cards of its own and discards them. */
 export const discard = (number: Amount, held = (role: Role): readonly Card[] => role.publicCards): Deed => ({
   *do(use, target) {
@@ -144,12 +150,10 @@ export const shield = (number: Amount, conf = SHIELD): Deed => ({
 })
 export const armor = (number: Amount) => shield(number, ARMOR)
 
-const stacks = (role: Role, conf_id: number) =>
-  role.buffs.reduce((sum, buff) => sum + (buff.conf === conf_id ? buff.stack : 0), 0)
-export const shieldCount = (role: Role) => stacks(role, SHIELD)
-export const armorCount = (role: Role) => stacks(role, ARMOR)
+export const shieldCount = (role: Role) =>
+  role.buffs.reduce((sum, buff) => sum + (buff.conf === SHIELD ? buff.stack : 0), 0)
 
-const BOONS: Record<Stat, number> = { attack: 51, strength: 151, intellect: 152, speed: 153 }
+const BOONS: Record<Stat, number> = { attack: 150, strength: 151, intellect: 152, speed: 153 }
 
 /** Changes an attribute for good. */
 export const grow = (stat: Stat | 'all', number: number): Deed => ({
@@ -173,6 +177,12 @@ export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
 
 const isInTurn = ({ mode, turn }: Battle, role: Role) => turn === role || mode.conf.TurnType !== GTTRole
 
+/** Raises the attack until the next turn of the target is over; the one that it is in does not count. */
+export const rouse = (number: Amount): Deed => ({
+  do: (use, target) => boost('attack', number, 1 + Number(isInTurn(use.battle, target))).do(use, target),
+  good: boost('attack', number).good,
+})
+
 /**
  * Puts a state on the target; what it means stands in the table of buffs. Others carry it for whole turns: the one
  * that they are in does not count, unless the state acts at its end.
@@ -192,7 +202,7 @@ export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_i
 
 export const cleanse = (which: (conf_id: number) => boolean, number = 99): Deed => ({
   do(use, target) {
-    const found = target.buffs.filter(each => !each.isAura && which(each.conf))
+    const found = target.buffs.filter(each => !each.isAura && !conf.buffs.get(each.conf)?.IsStatic && which(each.conf))
     for (const buff of found.slice(0, number)) removeBuff(use.battle, buff)
   },
   good: (_, target) =>

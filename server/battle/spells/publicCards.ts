@@ -17,6 +17,7 @@ import {
   LIGHTNING,
   PUNISH,
   STEAL,
+  STONE_SWEEP,
   STONES,
   SWEEP,
 } from '../rules/spellIds'
@@ -25,7 +26,7 @@ import { conf } from '../state/conf'
 import type { Act, Power, Use } from '../state/Power'
 import { type Role, type Stat, stats } from '../state/Role'
 import { both, others, self, special, target } from './acts'
-import { boost, buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, steal, strike } from './deeds'
+import { buildCards, burn, destroy, draw, heal, loose, lose, ofSpells, put, steal, strike } from './deeds'
 import { giveUpOrTake } from './demands'
 import { duel } from './duel'
 
@@ -101,7 +102,7 @@ export const publicCards: Record<number, Power> = {
   100004: attribute('intellect'),
   100005: attribute('speed'),
   [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
-  100007: { act: both(self(lose(6), boost('attack', 2)), target(strike(3))) },
+  100007: { act: both(self(lose(6), put(51)), target(strike(3))) },
   100008: { act: seal },
   [LIGHTNING]: lightning,
   [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
@@ -110,6 +111,6 @@ export const publicCards: Record<number, Power> = {
   100039: { act: target(burn(3)) },
   [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
   [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },
-  100203: { act: others(giveUpOrTake({ held: ofSpells(...STONES) }, DTPhysical, sweepDamage)) },
+  [STONE_SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(...STONES) }, DTPhysical, sweepDamage)) },
   [PUNISH]: { act: others(giveUpOrTake({ held: buildCards }, DTSpell, 2)) },
 }

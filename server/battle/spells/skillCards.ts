@@ -4,13 +4,12 @@ import { ARMOR, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs, demand, isAccepted } from '../rules/choose'
 import * as harm from '../rules/harm'
 import * as moves from '../rules/moves'
-import { ATTACK_RULE } from '../rules/spellIds'
+import { ATTACK_RULE, WOUND } from '../rules/spellIds'
 import { tellUses, usesOf } from '../rules/uses'
 import type { Power, Use } from '../state/Power'
 import { stats } from '../state/Role'
 import { both, either, everybody, hostile, others, self, special, target } from './acts'
 import {
-  armorCount,
   boost,
   burn,
   cleanse,
@@ -34,10 +33,12 @@ import {
 
 const { CTWeapon } = gameconf.CardType
 const { DTSpell } = gameconf.DamageType
-const WOUND = 100185
 const CHANGES = 200098
+/** Remembers the suits that were changed. */
+const SUITS_USED = 143
 
 const weaponOf: typeof worn = role => worn(role).filter(card => card.template.Type === CTWeapon)
+const halfIntellect = ({ by }: Use) => by.value('intellect') / 2
 const isAbove = (stat: 'strength' | 'intellect', number: number) => (use: Use) => use.by.value(stat) > number
 
 /** Damage that comes back as twice the life. */
@@ -47,7 +48,7 @@ const drain = hostile(function* ({ battle, by, targets: [foe], spell, card }) {
   yield* harm.heal(battle, by, dealt * 2, { by, spell })
 }, 2.2)
 
-/** Looks at a hand and swaps one card for an own one. */
+/** Takes a card out of an open hand and gives one back, if need be the same. */
 const swap = hostile(function* (use) {
   const {
     battle,
@@ -56,12 +57,11 @@ const swap = hostile(function* (use) {
     spell,
   } = use
   if (!foe) return
-  const [theirs] = yield* chooseTheirs(use, foe.publicCards, 1, true)
-  const [own] = yield* chooseOwn(use, by, { from: by.publicCards, min: 1 })
-  if (!theirs || !own) return
   const cause = { spell, caster: by }
-  moves.move(battle, [theirs], by.hand, MoveCardType.MoveCardTypeSwap, cause)
-  moves.move(battle, [own], foe.hand, MoveCardType.MoveCardTypeSwap, cause)
+  const taken = yield* chooseTheirs(use, foe.publicCards, 1, true)
+  moves.move(battle, taken, by.hand, MoveCardType.MoveCardTypeSwap, cause)
+  const given = taken.length ? yield* chooseOwn(use, by, { from: by.publicCards, min: 1 }) : []
+  moves.move(battle, given, foe.hand, MoveCardType.MoveCardTypeSwap, cause)
 }, 0.8)
 
 /** Breaks all equipment, and every piece hurts. */
@@ -94,7 +94,7 @@ const reveal = special(function* (use) {
 /** Three different cards of the pile, of which its user takes one. */
 const search = special(function* (use) {
   const { battle, by, spell } = use
-  const kinds = new Map(battle.pile.cards.map(card => [card.spell, card]))
+  const kinds = new Map(moves.inPile(battle, () => true).map(card => [card.spell, card]))
   const found = battle.chance.some([...kinds.values()], 3)
   moves.take(battle, by, yield* chooseTheirs(use, found, 1, true), { spell, caster: by })
 }, 1.5)
@@ -102,11 +102,12 @@ const search = special(function* (use) {
 const explode = special(
   function* (use) {
     const { battle, by } = use
-    const count = shieldCount(by) + armorCount(by)
-    for (const buff of by.buffs.filter(({ conf }) => conf === SHIELD || conf === ARMOR)) removeBuff(battle, buff)
-    yield* others(burn(Math.min(3, count))).do({ ...use, targets: battle.others(by) }) ?? []
+    const count = shieldCount(by)
+    for (const buff of by.buffs.filter(({ conf }) => conf === SHIELD)) removeBuff(battle, buff)
+    yield* target(burn(Math.min(3, count))).do(use) ?? []
   },
   ({ by }) => Math.min(3, shieldCount(by)) * 0.4,
+  others().reach,
 )
 
 const bracing = special(function* (use) {
@@ -173,6 +174,8 @@ const dilemma = target({
 /** The changes of this turn are forgotten. */
 const changeAgain: Deed = {
   do({ battle }, role) {
+    const suits = role.buff(SUITS_USED)
+    if (suits) removeBuff(battle, suits)
     const uses = role.uses.get(CHANGES)
     if (uses) uses.turn = 0
     tellUses(battle, role, CHANGES)
@@ -201,7 +204,10 @@ export const skillCards: Record<number, Power> = {
   100048: { act: drain },
   100049: { act: self(put(2, { good: 1.5 })), if: role => role.worn(CTWeapon) !== undefined },
   100051: { act: melt },
-  100069: { act: self(draw(use => use.by.value('intellect') / 2)), without: 'roles' },
+  100069: {
+    act: either(({ targets }) => targets.length > 0, target(draw(halfIntellect)), self(draw(halfIntellect))),
+    without: 'roles',
+  },
   100081: {
     act: either(isAbove('strength', 8), both(target(strike(6)), self(lose(2))), both(target(strike(4)), self(lose(2)))),
   },
@@ -237,10 +243,6 @@ export const skillCards: Record<number, Power> = {
   100328: { act: target(strike((use, role) => 2 + Number(role.value('speed') < use.by.value('speed')))) },
   100316: { act: target(heal(2)), saves: true },
   100321: {
-    act: self(
-      lose(1),
-      cleanse(id => id === 143),
-      changeAgain,
-    ),
+    act: self(lose(1), changeAgain),
   },
 }

@@ -64,14 +64,16 @@ const fortune = special(function* (use) {
 
 const openBox = special(
   function* (use) {
-    const { battle, by } = use
-    for (const role of battle.others(by)) {
+    const { by } = use
+    for (const role of use.targets) {
+      if (by.isDead) return
       const isBlack = judge(use, black)
       const steps = isBlack ? burn(1).do(use, role) : draw(1).do(use, by)
       if (steps) yield* steps
     }
   },
-  ({ battle, by }) => battle.others(by).length * 0.9,
+  ({ targets }) => targets.length * 0.9,
+  others().reach,
 )
 
 /** How far the antlers have sped their owner up. */
@@ -123,7 +125,7 @@ export const treasures: Record<number, Power> = {
     },
   },
   100205: { perTurn: 1, act: both(self(pay()), judged(red, self(boost('speed', 3)))) },
-  100310: { lasts: 2, gives: { draw: 1 } },
+  100310: { lasts: 3, gives: { draw: 1 } },
   100322: { when: { won: { act: target(grow('speed', -1)) } } },
   100323: { aura: { buff: 108 } },
   100327: {

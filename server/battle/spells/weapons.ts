@@ -1,7 +1,7 @@
 import { SWEEPS } from '../rules/spellIds'
 import type { Power } from '../state/Power'
 import { both, self, target } from './acts'
-import { boost, burn, heal, lose, pay, publicCards, steal, strike } from './deeds'
+import { burn, heal, lose, pay, publicCards, rouse, steal, strike } from './deeds'
 
 const slower = (by: { value(stat: 'speed'): number }, other?: { value(stat: 'speed'): number } | null) =>
   !!other && other.value('speed') < by.value('speed')
@@ -15,7 +15,7 @@ export const weapons: Record<number, Power> = {
       won: { may: true, if: ({ targets }) => !!targets[0]?.publicCards.length, act: target(steal(1, publicCards)) },
     },
   },
-  100059: { lasts: 3, when: { taken: { act: self(boost('attack', 1)) } } },
+  100059: { lasts: 3, when: { taken: { act: self(rouse(1)) } } },
   100077: { gives: { attack: 1 }, aura: { buff: 22 } },
   100134: {
     when: {

@@ -62,6 +62,8 @@ export type Amount = number | ((use: Use, target: Role) => number)
 export interface Act {
   /** Whom it concerns when nobody has been chosen. */
   reach?(use: Use): Role[]
+  /** Pointless without a living target. */
+  isAimed?: boolean
   do(use: Use): Steps | undefined
   /** How much better off its user is afterwards, in hit points; computers choose by it. */
   worth(use: Use): number
@@ -101,7 +103,7 @@ export interface Power {
   /** Which of the cards that the tables allow can really be chosen. */
   takes?(card: Card, by: Role): boolean
   /** The spell that the chosen cards stand for. */
-  as?(cards: readonly Card[]): number
+  as?(cards: readonly Card[], by: Role): number
   /** Its user chooses no cards although the tables name them: they are for those who answer. Roles only in turns. */
   without?: 'cards' | 'roles'
   /** A buff that its owner carries as long as the power is at work, and when. */

@@ -4,6 +4,8 @@ import { rows } from '../../tables'
 /** The tables that the rules read, by id. */
 export const conf = {
   templates: indexBy(rows('cards', 'CardTemplate'), row => row.Id),
+  /** The card that a spell belongs to. */
+  templateOf: indexBy(rows('cards', 'CardTemplate'), row => row.SpellId),
   publicCards: indexBy(rows('cards', 'Card'), row => row.Id),
   buildCards: indexBy(rows('cards', 'BuildCardConf'), row => row.Id),
   heroes: indexBy(rows('heroes', 'HeroCardConf'), row => row.Id),

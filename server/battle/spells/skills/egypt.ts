@@ -2,10 +2,10 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { chooseTheirs, demand } from '../../rules/choose'
 import { hurt } from '../../rules/harm'
 import { judge } from '../../rules/judge'
-import { drop, take } from '../../rules/moves'
+import { drop, inPile, take } from '../../rules/moves'
+import type { Card } from '../../state/Card'
 import type { Power } from '../../state/Power'
-import type { Role } from '../../state/Role'
-import { both, hostile, judged, others, self, special, target } from '../acts'
+import { both, hostile, judged, others, self, special, strongestFoe, target } from '../acts'
 import {
   armor,
   boost,
@@ -14,7 +14,7 @@ import {
   destroy,
   discard,
   draw,
-  drawBuild,
+  drawEither,
   grow,
   heal,
   healTo,
@@ -49,32 +49,24 @@ const doom = hostile(function* (use) {
   else yield* hurt(battle, { target: role, by, amount, type: DTSpell, kind: 'spell', spell })
 }, 1.8)
 
-/** A magic card out of the pile. */
+const hasEffect = ({ template: { Type } }: Card) => Type === CTMagic || Type === CTJudge
+
+/** An effect card out of the pile. */
 const evolve = special(({ battle, by, spell }) => {
-  take(
-    battle,
-    by,
-    battle.chance.some(
-      battle.pile.cards.filter(card => card.template.Type === CTMagic),
-      1,
-    ),
-    { spell, caster: by },
-  )
+  take(battle, by, battle.chance.some(inPile(battle, hasEffect), 1), { spell, caster: by })
   return undefined
 }, 1.2)
 
-/** A build card that somebody has discarded. */
+/** A build card that somebody has discarded; public ones if nobody has. */
 const recover = special(
   function* (use) {
     const { battle, by, spell } = use
     const from = battle.discard.cards.filter(card => !card.isPublic)
+    if (!from.length) draw(2).do(use, by)
     take(battle, by, yield* chooseTheirs(use, from, 1, true), { spell, caster: by })
   },
-  ({ battle }) => (battle.discard.cards.some(card => !card.isPublic) ? 2.4 : 0),
+  ({ battle }) => (battle.discard.cards.some(card => !card.isPublic) ? 2.4 : 1.8),
 )
-
-const most = (roles: readonly Role[], value: (role: Role) => number) =>
-  [...roles].sort((a, b) => value(b) - value(a)).slice(0, 1)
 
 export const egypt: Record<number, Power> = {
   // Pharaoh
@@ -115,7 +107,7 @@ export const egypt: Record<number, Power> = {
     when: { dying: { may: true, perBattle: 1, act: judged(red, self(healTo(3))) } },
   },
   // Thoth
-  210341: { perTurn: 1, act: self(pay(), drawBuild(1)) },
+  210341: { perTurn: 1, act: self(pay(), drawEither) },
   210342: {
     gives: {
       handLimit: ({ by }) => Number(by.value('intellect') >= 8),
@@ -135,7 +127,7 @@ export const egypt: Record<number, Power> = {
   // Maat
   200072: {
     perTurn: 1,
-    if: role => !role.hand.cards.some(({ template: { Type } }) => Type === CTMagic || Type === CTJudge),
+    if: role => !role.hand.cards.some(hasEffect),
     act: evolve,
   },
   210412: {
@@ -162,15 +154,7 @@ export const egypt: Record<number, Power> = {
   },
   210442: { when: { turnStart: { if: ({ by }) => !by.worn(CTArmor), act: self(armor(2)) } } },
   // Ra
-  200076: {
-    when: {
-      turnStart: {
-        *act(use) {
-          for (const role of most(use.battle.foes(use.by), each => each.hp)) yield* burn(1).do(use, role) ?? []
-        },
-      },
-    },
-  },
+  200076: { when: { turnStart: { act: strongestFoe(burn(1)) } } },
   200068: {
     perBattle: 1,
     if: ({ base }) => base.strength >= 4 && base.speed >= 4,

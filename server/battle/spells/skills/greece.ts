@@ -1,7 +1,9 @@
 import { gameconf } from '#schema/messages'
+import type { Steps } from '../../rules/asks'
+import { AWE } from '../../rules/buffs'
 import { take } from '../../rules/moves'
 import { STEAL } from '../../rules/spellIds'
-import type { Power } from '../../state/Power'
+import type { Power, Use } from '../../state/Power'
 import { both, friends, judged, others, self, special, target, weakestFoe } from '../acts'
 import {
   armor,
@@ -36,6 +38,13 @@ const forge = special(
   ({ by }) => (by.build.cards.length ? 1.6 : 0),
 )
 
+/** Also awes whoever came later, or while she hid. */
+function* inspire(use: Use): Steps {
+  for (const role of use.battle.others(use.by)) {
+    if (!role.buff(AWE)) yield* put(AWE, { turns: 0 }).do(use, role) ?? []
+  }
+}
+
 export const greece: Record<number, Power> = {
   // Hermes
   200081: { perTurn: 1, act: self(grow('speed', -1), draw(2)), if: role => role.value('speed') > 0 },
@@ -54,12 +63,12 @@ export const greece: Record<number, Power> = {
       },
     },
   },
-  210042: { when: { battleStart: { act: others(put(18, { turns: 0 })) } } },
+  210042: { when: { turnStart: { whose: 'all', act: inspire } } },
   // Poseidon
   210051: { perTurn: 1, act: both(self(pay()), others(burn(2))) },
   210052: { gives: { strength: ({ by }) => (by.hp <= 12 ? 4 : 0) } },
   // Hera
-  210091: { when: { taken: { may: true, if: (_, { other }) => !!other, act: target(put(154)) } } },
+  210091: { when: { taken: { may: true, act: target(put(154)) } } },
   210092: { perTurn: 1, act: target(put(93, { turns: 1, untilCaster: true })) },
   // Apollo
   210171: { perTurn: 1, act: both(self(pay()), friends(heal(3))) },

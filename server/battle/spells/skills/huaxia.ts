@@ -3,7 +3,7 @@ import { ask } from '../../rules/asks'
 import { addBuff } from '../../rules/buffs'
 import { chooseTheirs } from '../../rules/choose'
 import { lose as loseHp } from '../../rules/harm'
-import { take } from '../../rules/moves'
+import { inPile, take } from '../../rules/moves'
 import {
   ATTACK,
   DEFENCE,
@@ -15,11 +15,13 @@ import {
   PUNISH,
   SEAL,
   STEAL,
+  STONE_SWEEP,
   STONES,
   SWEEP,
 } from '../../rules/spellIds'
 import type { Card } from '../../state/Card'
 import type { Power, Use } from '../../state/Power'
+import type { Role } from '../../state/Role'
 import { both, friends, hostile, self, special, target } from '../acts'
 import {
   burn,
@@ -39,6 +41,7 @@ import {
 import { giveUpOr } from '../demands'
 
 const { DTSpell } = gameconf.DamageType
+const { GTTRole } = gameconf.GameTurnType
 const { CSTNone, CSTHeart, CSTDiamond, CSTSpade, CSTClub } = gameconf.CardSuitType
 /** The buff that remembers which suits were used. */
 const SUITS_USED = 143
@@ -49,8 +52,10 @@ const changes: Record<number, number> = {
   [CSTHeart]: HEAL,
   [CSTDiamond]: STEAL,
   [CSTSpade]: PUNISH,
-  [CSTClub]: SWEEP,
 }
+
+/** Each kind of duel has its own cards to answer with. */
+const sweepOf = ({ battle }: Role) => (battle.mode.conf.TurnType === GTTRole ? SWEEP : STONE_SWEEP)
 
 const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit: number) =>
   use.buff(SUITS_USED)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
@@ -58,7 +63,7 @@ const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit:
 /** An attack or a defence card out of the pile, as its user likes. */
 const shape = special(function* (use) {
   const { battle, by, spell } = use
-  const kinds = [ATTACK, DEFENCE].flatMap(kind => battle.pile.cards.find(card => card.spell === kind) ?? [])
+  const kinds = [ATTACK, DEFENCE].flatMap(kind => inPile(battle, card => card.spell === kind).slice(0, 1))
   take(battle, by, yield* chooseTheirs(use, kinds, 1, true), { spell, caster: by })
 }, 1.1)
 
@@ -119,7 +124,7 @@ export const huaxia: Record<number, Power> = {
   // Chang'e
   210031: { perTurn: 1, act: target(heal(2)) },
   210032: {
-    when: { taken: { may: true, if: (_, { harm, other }) => !!other && harm.type === DTSpell, act: target(put(1)) } },
+    when: { taken: { may: true, if: (_, { harm }) => harm.type === DTSpell, act: target(put(1)) } },
   },
   // Zhong Kui
   210071: {
@@ -204,7 +209,7 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Dragon King
-  200122: { perTurn: 1, as: () => SWEEP },
+  200122: { perTurn: 1, as: (_, by) => sweepOf(by) },
   200121: {
     perTurn: 1,
     without: 'cards',
@@ -236,7 +241,7 @@ export const huaxia: Record<number, Power> = {
   200098: {
     perTurn: 1,
     takes: (card, by) => !isUsed(by, card.suit),
-    as: ([card]) => changes[card!.suit] ?? 0,
+    as: ([card], by) => (card!.suit === CSTClub ? sweepOf(by) : (changes[card!.suit] ?? 0)),
     act: special(function* ({ battle, by, spell, cards: [card] }) {
       const data = [card!.suit, 1]
       addBuff(battle, { conf: SUITS_USED, role: by, caster: by, spell, turns: 1, data })

@@ -2,7 +2,7 @@ import { chooseTheirs } from '../../rules/choose'
 import { take, top } from '../../rules/moves'
 import { ATTACK, DEFENCE, STEAL, STONES } from '../../rules/spellIds'
 import type { Power } from '../../state/Power'
-import { both, either, others, self, special, target } from '../acts'
+import { both, others, self, special, target } from '../acts'
 import { BELT } from '../armors'
 import {
   boost,
@@ -10,7 +10,7 @@ import {
   cleanse,
   discard,
   draw,
-  drawBuild,
+  drawEither,
   grow,
   heal,
   healTo,
@@ -39,7 +39,9 @@ export const north: Record<number, Power> = {
   },
   2100004: { perTurn: 1, act: both(self(grow('speed', -1)), target(strike(2))), if: role => role.base.speed > 0 },
   // Norn
-  200041: { when: { turnStart: { may: true, act: both(self(pay()), foresee) } } },
+  200041: {
+    when: { turnStart: { may: true, if: ({ by }) => by.publicCards.length > 0, act: both(self(pay()), foresee) } },
+  },
   210062: { perBattle: 1, act: target(put(29, { turns: 2, good: -2 })) },
   // Brynhild
   210101: { perTurn: 1, act: self(pay(), boost('attack', 1)) },
@@ -55,10 +57,7 @@ export const north: Record<number, Power> = {
   200031: {
     perTurn: 2,
     if: role => role.hp > 0,
-    act: both(
-      self(lose(1)),
-      either(({ by }) => by.build.cards.length > 0, self(drawBuild(1)), self(draw(1))),
-    ),
+    act: self(lose(1), drawEither),
   },
   210142: {
     when: {

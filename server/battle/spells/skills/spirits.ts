@@ -1,7 +1,7 @@
 import { announce } from '../../rules/happens'
 import type { Act, Power, Use } from '../../state/Power'
 import { self, target, weakestFoe } from '../acts'
-import { armor, boost, burn, draw, heal, put, shield } from '../deeds'
+import { armor, boost, burn, draw, heal, put, rouse, shield } from '../deeds'
 
 /** The same skill at each level of its spirit, from the first id on. */
 const levels = (first: number, numbers: readonly number[], power: (number: number) => Power): Record<number, Power> =>
@@ -18,7 +18,7 @@ const perhaps = (percent: number, act: Act) => (use: Use) => {
 export const spirits: Record<number, Power> = {
   ...levels(401111, [2, 3, 4, 5, 6], count => ({ when: { battleStart: { act: self(shield(count), draw(1)) } } })),
   ...levels(401121, [1, 2, 3, 4, 5], amount => ({
-    when: { weakened: { perBattle: 1, if: ({ by }) => by.hp * 2 < by.maxHp, act: self(boost('attack', amount)) } },
+    when: { weakened: { perBattle: 1, if: ({ by }) => by.hp * 2 < by.maxHp, act: self(rouse(amount)) } },
   })),
   ...levels(401131, [25, 35, 45, 60], percent => ({
     when: {
