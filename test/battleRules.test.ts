@@ -9,6 +9,7 @@ import { createGame } from '#server/battle/createGame'
 import type { Game } from '#server/battle/Game'
 import type { Choice } from '#server/battle/rules/asks'
 import { preview } from '#server/battle/rules/faceUp'
+import { choosableCards, choosableRoles, needsCards, needsRoles } from '#server/battle/rules/filters'
 import { canPlay, canUse } from '#server/battle/rules/legal'
 import { conf } from '#server/battle/state/conf'
 import type { Role } from '#server/battle/state/Role'
@@ -67,16 +68,33 @@ function compareNumbers({ battle }: Game, report: Report): void {
   }
 }
 
+/** Each card and skill that the rules let the role use, on each of its targets. */
+function* moves({ battle, ask }: Game, role: Role): Generator<Choice> {
+  const aims = (spell: number) =>
+    needsRoles(battle, spell) ? choosableRoles(battle, role, spell).map(({ id }) => [id]) : [[]]
+  for (const { id, spell, isEquip } of role.hand.cards.filter(card => canPlay(battle, role, card))) {
+    for (const targets of isEquip ? [[]] : aims(spell)) yield { card: id, targets }
+  }
+  const worn = role.equip.cards.map(card => card.spell)
+  for (const spell of [...role.skills, ...worn].filter(one => canUse(battle, role, one))) {
+    const [usable, count] = [choosableCards(role, spell), needsCards(battle, spell)]
+    for (const cards of count === 1 ? usable.map(card => [card]) : [usable.slice(0, count)]) {
+      for (const targets of aims(battle.book.spells[spell]!.as?.(cards, role) ?? spell)) {
+        const choice = { spell, cards: cards.map(({ id }) => id), targets }
+        if (ask!.read(role, choice) !== undefined) yield choice
+      }
+    }
+  }
+}
+
 /** Whatever the rules allow, and whatever a computer would choose, the client must let the player do. */
-function checkIsOffered({ battle }: Game, self: Role, client: ClientSeat, idea: Choice | null, report: Report): void {
+function checkIsOffered(game: Game, self: Role, client: ClientSeat, idea: Choice | null, report: Report): void {
   if (!idea?.isFaceUp && !client.allows(idea)) report('not offered', idea)
   if (!BattleMgr.isActive) return
-  const card = self.hand.cards.find(one => canPlay(battle, self, one) && !client.canPlay(one.id))
-  if (card) report('card not offered', card.template)
-  // Whether something can be converted depends on what it becomes.
-  const isPlain = (spell: number) => !battle.book.spells[spell]?.as
-  const skill = self.skills.find(one => isPlain(one) && canUse(battle, self, one) && !client.canUse(one))
-  if (skill) report('skill not offered', skill)
+  for (const choice of moves(game, self)) {
+    const { template } = self.hand.cards.find(({ id }) => id === choice.card) ?? {}
+    if (!client.allows(choice)) report(`not offered: ${template?.Name ?? choice.spell}`, choice)
+  }
 }
 
 /** A question without words leaves the player guessing. */

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PhaseType } from '#common/enums'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
+import { drop } from './rules/moves'
 import { STEAL } from './rules/spellIds'
 import { playOut, simulate } from './simulate'
 import type { Battle } from './state/Battle'
@@ -27,6 +28,18 @@ test.each(Object.entries(modes))('computers play mode %s to its end without losi
       where,
     ).toEqual([])
   }
+})
+
+test('in a battle of stones, whoever has no card left to lay is struck', () => {
+  const game = createGame({ mode: 1, seats, seed: 3 })
+  game.start()
+  const loser = game.battle.roles[1]!
+  while (!game.winners && game.battle.round < 30) {
+    loser.base.draw = 0
+    if (game.battle.phase === PhaseType.PhaseTypePlay) game.interject(drop(game.battle, loser.publicCards))
+    game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  }
+  expect(game.winners).toEqual([game.battle.roles[0]])
 })
 
 test('newcomers meet computers that can be beaten', () => {

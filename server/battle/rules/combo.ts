@@ -25,7 +25,7 @@ export function tellCombo(battle: Battle, role: Role, to?: readonly Role[]): voi
 /** After a won attack, higher public cards hurt the target too. */
 export function beginCombo(battle: Battle, role: Role, target: Role, cards: readonly Card[]): void {
   if (target.isDead) return
-  role.combo = { target, num: Math.max(...cards.map(card => card.num)), cards: [cards[0]!.id] }
+  role.combo = { target, num: Math.max(0, ...cards.map(card => card.num)), cards: [cards[0]?.id ?? 0] }
   battle.tell(logicmsg.CNotifySubPhase, { role_id: role.id, type: Type.BEGIN, sub_phase: SubPhase.COMBO })
   tellCombo(battle, role)
 }

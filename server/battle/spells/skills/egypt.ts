@@ -132,14 +132,11 @@ export const egypt: Record<number, Power> = {
   },
   210412: {
     when: {
-      taken: {
+      dealt: {
         whose: 'all',
         may: true,
-        if: ({ by }, { harm, other }) => harm.amount >= 3 && !!other && other !== by && other.publicCards.length > 0,
-        worth: ({ battle, by }, { other }) => (battle.mode.areFriends(by, other!) ? 0 : 1),
-        *act(use, { other }) {
-          yield* discard(1).do(use, other!) ?? []
-        },
+        if: ({ by }, { harm, role }) => harm.amount >= 3 && role !== by && role.publicCards.length > 0,
+        act: target(discard(1)),
       },
     },
   },
