@@ -33,8 +33,7 @@ export class Game {
   interject(steps: Steps): void {
     if (this.winners) return
     this.held.push({ steps: this.steps, ask: this.ask, answers: [...this.answers] })
-    if (this.ask) this.removeTime(this.ask)
-    this.ask = null
+    this.stopAsking()
     this.answers.clear()
     this.steps = steps
     this.go()
@@ -66,7 +65,7 @@ export class Game {
     fall(battle, role)
     move(battle, [...role.hand.cards, ...role.equip.cards], battle.discard, MoveCardType.MoveCardTypeDiscard)
     this.winners = battle.mode.winners(battle) ?? null
-    if (this.winners) this.ask = null
+    if (this.winners) this.stopAsking()
     else if (this.waiting.includes(role)) this.pass(role)
     // Somebody waits to take the seat; until then nobody is there to fight against.
     const relief = battle.friends(role).length ? undefined : battle.mode.relieve?.(battle)
@@ -74,9 +73,8 @@ export class Game {
   }
 
   private go(): void {
-    const { ask, answers } = this
-    this.ask = null
-    if (ask) this.removeTime(ask)
+    const { answers } = this
+    this.stopAsking()
     try {
       const next = this.steps.next(new Map(answers))
       answers.clear()
@@ -114,6 +112,11 @@ export class Game {
   /** Declines, or chooses anything if something must be chosen. */
   private pass(role: Role): void {
     if (!this.answer(role, null)) this.answer(role, this.ask!.idea(role))
+  }
+
+  private stopAsking(): void {
+    if (this.ask) this.removeTime(this.ask)
+    this.ask = null
   }
 
   private removeTime({ roles: asked, isSecret }: Ask, roles = asked): void {

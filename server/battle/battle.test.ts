@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/enums'
+import { logicmsg } from '#schema/messages'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { drop } from './rules/moves'
@@ -156,4 +157,15 @@ test('nobody waits for whoever gave up, whenever that was', () => {
     game.surrender(game.waiting[0]!)
     playOut(game)
   }
+})
+
+test('the countdown ends with a battle that was given up', () => {
+  const told: unknown[] = []
+  const game = createGame({ mode: 3, seats, seed: 1, hear: (_, type) => told.push(type) })
+  game.start()
+  while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  told.length = 0
+  game.surrender(game.waiting[0]!)
+  expect(game.winners).toHaveLength(1)
+  expect(told).toContain(logicmsg.CNotifyRemoveTimeBar)
 })
