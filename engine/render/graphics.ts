@@ -16,7 +16,15 @@ export const resolution = () => Math.min(devicePixelRatio, SHARPEST)
 
 /** A canvas as large as its parent. Throws where a page cannot draw at all. */
 export function openGraphics(parent: HTMLElement): Graphics {
-  const bySoftware = drawnBySoftware()
+  // Smooth edges are too much for a processor, and only open graphics tell who draws. A card opens them again at once.
+  const plain = open(parent, false)
+  if (plain.bySoftware || devicePixelRatio >= SHARPEST) return plain
+  plain.gl.getExtension('WEBGL_lose_context')?.loseContext()
+  plain.canvas.remove()
+  return open(parent, true)
+}
+
+function open(parent: HTMLElement, antialias: boolean): Graphics {
   const canvas = document.createElement('canvas')
   canvas.className = 'stage'
   // Another size later would wait for the graphics card.
@@ -25,21 +33,17 @@ export function openGraphics(parent: HTMLElement): Graphics {
   parent.append(canvas)
   const gl = canvas.getContext('webgl2', {
     alpha: false,
-    antialias: !bySoftware && devicePixelRatio < SHARPEST,
+    antialias,
     stencil: true,
     powerPreference: 'high-performance',
   })
   if (!gl) throw new Error('WebGL 2 is not available')
-  return { canvas, gl, bySoftware }
+  return { canvas, gl, bySoftware: isSoftware(gl) }
 }
 
-function drawnBySoftware(): boolean {
-  const gl = document.createElement('canvas').getContext('webgl2')
-  if (!gl) throw new Error('WebGL 2 is not available')
+function isSoftware(gl: WebGL2RenderingContext): boolean {
   const names = gl.getExtension('WEBGL_debug_renderer_info')
-  const name = String(gl.getParameter(names ? names.UNMASKED_RENDERER_WEBGL : gl.RENDERER))
-  gl.getExtension('WEBGL_lose_context')?.loseContext()
-  return SOFTWARE.test(name)
+  return SOFTWARE.test(String(gl.getParameter(names ? names.UNMASKED_RENDERER_WEBGL : gl.RENDERER)))
 }
 
 /** A processor reads every texture that a pixel might come from; with one for each draw call it is three times as fast. */

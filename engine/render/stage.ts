@@ -7,6 +7,7 @@ import { loop } from '../loop'
 import { scenes, view } from '../scenes'
 import { type FontFile, loadFonts } from './fonts'
 import { easeShaders, type Graphics, openGraphics, resolution } from './graphics'
+import { lendGraphics } from './lendGraphics'
 import { Looks } from './looks'
 import { Mirror } from './mirror'
 import { startOverlay } from './overlay'
@@ -81,6 +82,7 @@ export class Stage {
       this.resized = true
     })
     const { gl, bySoftware } = this.graphics
+    lendGraphics(gl)
     await this.renderer.init({
       canvas: this.canvas,
       context: gl,
