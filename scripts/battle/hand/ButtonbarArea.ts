@@ -49,6 +49,7 @@ export class ButtonbarArea extends Component {
     this.endTurnNode.on('click', () => this.onEndTurn(), this)
     this.cancelBox.node.on('click', () => this.clickCancelBox(), this)
     this.endTurnNode.active = false
+    this.cancelBox.node.active = false
   }
 
   override onDestroy(): void {
