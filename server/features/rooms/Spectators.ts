@@ -40,6 +40,19 @@ export class Spectators {
     this.room.tell(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
   }
 
+  /** The player lost the line, and with it everything he knew. */
+  back(player: Player): void {
+    player.show(cmsg.CNotifyTableSpectatorEnter, { spectator: infoOf(player) })
+    this.show(player)
+  }
+
+  /** The room as it stands, and its battle from where the player watches. */
+  show(player: Player): void {
+    player.show(cmsg.CNotifyTableInfo, this.room.info)
+    this.tellList(player)
+    this.watch(player)
+  }
+
   tellList(player: Player): void {
     player.show(cmsg.CNotifyTableSpectatorsList, { table_id: this.room.id, spectators: this.players.map(infoOf) })
   }

@@ -87,9 +87,7 @@ function spectate(player: Player, { table_id, table_pwd, is_switch }: cmsg.CReqT
   if (!is_switch) {
     if (player.isBusy) return errors.atTable
     room.spectators.enter(player)
-    player.show(cmsg.CNotifyTableInfo, room.info)
-    room.spectators.tellList(player)
-    room.spectators.watch(player)
+    room.spectators.show(player)
     room.waitForHost()
     return 0
   }
@@ -156,9 +154,10 @@ function start(player: Player): number {
 export const rooms: Feature = {
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
-    // A battle comes back by itself, and brings its table along.
     const room = roomOf(player)
-    if (room && !room.table) player.show(cmsg.CNotifyTableInfo, room.info)
+    if (room?.spectators.has(player)) room.spectators.back(player)
+    // The own battle comes back by itself, and brings its table along.
+    else if (room && !room.table) player.show(cmsg.CNotifyTableInfo, room.info)
   },
   leave(player) {
     // Until the battle is over the player may come back to it, and then to the room.
