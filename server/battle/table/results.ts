@@ -12,7 +12,8 @@ const score = ({ tally }: Role) =>
 /** How the battle ended for every player of it. */
 export function resultsOf(battle: Battle, winners: readonly Role[]): cmsg.CNotifyGameOver.Result[] {
   const players = battle.roles.filter(role => role.user_id)
-  const best = winners.filter(role => role.user_id).sort((a, b) => score(b) - score(a))[0]
+  // Who gives up early may leave a winner without a hero.
+  const best = winners.filter(role => role.user_id && role.hero).sort((a, b) => score(b) - score(a))[0]
   return players.map(role => {
     const { tally } = role
     return new cmsg.CNotifyGameOver.Result({

@@ -72,10 +72,10 @@ export class GameSettingWin extends BaseWindow {
   private updateCommonButton(tab: number): void {
     const { isInGame } = GameCore
     const self = BattleMgr.selfRole
-    const maySurrender = isInGame && !!TableDataMgr.gameModeData?.IsOpenSurrender && !!self && !self.isDead
+    const isPlaying = isInGame && !TableDataMgr.isSpectator && !!self && !self.isDead
     this.quitNode.node.active = this.isTaught && tab !== Tab.cdkey
     this.quitNode.label = isInGame ? words_ch.quit_game : words_ch.logout
-    this.surrenderNode.node.active = maySurrender
+    this.surrenderNode.node.active = isPlaying && !!TableDataMgr.gameModeData?.IsOpenSurrender
     this.privacy_node.active = !isInGame && this.isTaught
   }
 
