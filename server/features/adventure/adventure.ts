@@ -11,6 +11,7 @@ import { ofSet, usualDeck } from '../../picks'
 import { playContest, toLobby } from '../../playContest'
 import { computers } from '../../robots'
 import { row, rows } from '../../tables'
+import { isSearching } from '../match/searches'
 import { blessingsOf, hpAfter, recruit } from './party'
 import { battleAt, type Place, placeOf } from './places'
 
@@ -126,7 +127,7 @@ export const adventure: Feature = {
       run(player, [stage = '112', heroes = '']) {
         const place = placeOf(Number(stage))
         if (!place) return `没有关卡 ${stage}。`
-        if (player.isBusy) return '该玩家正在对局中。'
+        if (player.isBusy || isSearching(player)) return '该玩家正在对局或匹配中。'
         const chosen = heroes
           .split(',')
           .map(Number)
