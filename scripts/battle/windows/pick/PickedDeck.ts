@@ -1,4 +1,5 @@
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Node, type Opacity, register, type Touch, type Tween, tween } from '#engine'
 import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
 import type { gamedef } from '#schema/messages'
@@ -50,7 +51,8 @@ export class PickedDeck extends Component {
   reset(heroId: number): void {
     this.heroId = heroId
     if (!heroId) return
-    this.changeDeckNode.active = this.decksOf(heroId).length > 0
+    // In the adventure every hero has the one deck that he set out with.
+    this.changeDeckNode.active = this.decksOf(heroId).length > 0 && !TableDataMgr.isWSQZ
     this.use(this.decks.firstFor(heroId))
   }
 

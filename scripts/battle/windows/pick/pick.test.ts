@@ -15,9 +15,9 @@ import { SelectHeroWin } from './SelectHeroWin'
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
 const common = { id: 9, is_common: true, cards: [1] }
 
-async function startPick(ask: Init<logicmsg.CAskSelectHero>) {
+async function startPick(ask: Init<logicmsg.CAskSelectHero>, mode = 3) {
   const world = await startWidgets()
-  const battle = await startBattle()
+  const battle = await startBattle({ mode })
   for (const role of BattleMgr.roles) role.hero_id = 0
   const window = scenes.root.addChild(selectHeroWin()).need(SelectHeroWin)
   const heroes = [1, 2, 3].map(id => ({ id }))
@@ -59,6 +59,14 @@ test('on the common tab a hero keeps his own deck; the others can be taken inste
   window.deck.changeDeckNode.emit('click')
   const offered = opened.mock.calls[0]![4] as { id: number }[]
   expect(offered.map(({ id }) => id)).toEqual([9, 6])
+})
+
+test.each([
+  [3, true],
+  [9, false],
+])('in mode %i another deck can be taken: %s', async (mode, expected) => {
+  const { window } = await startPick({ decks: [own(5, 2)] }, mode)
+  expect(window.deck.changeDeckNode.active).toBe(expected)
 })
 
 test('who has a hero already only waits', async () => {
