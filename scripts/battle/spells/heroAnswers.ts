@@ -161,8 +161,20 @@ export class Spell_200087 extends Spell {
 /** Black, red, none */
 const colors = [2, 1, 0]
 
+const suitsOf: Readonly<Record<number, readonly number[]>> = {
+  0: [CardSuitType.CSTNone],
+  1: [CardSuitType.CSTHeart, CardSuitType.CSTDiamond],
+  2: [CardSuitType.CSTSpade, CardSuitType.CSTClub],
+}
+
 /** Damage can be prevented with a card of a colour that was not given yet. */
 export class Spell_200120 extends Spell {
+  override parseTriggerData(trigger: logicmsg.CNotifyTriggerSpell.Data): void {
+    super.parseTriggerData(trigger)
+    const left = colors.filter(color => !trigger.params.includes(color))
+    if (this._cardFilter) this._cardFilter.suits = left.flatMap(color => suitsOf[color] ?? [])
+  }
+
   override get promptOperating(): string {
     const text = super.promptOperating
     if (!text || !this._lastTriggerData) return text

@@ -76,7 +76,9 @@ const lightning: Power = {
           yield* hurt(battle, { target: by, by: null, amount: 3, type: DTSpell, kind: 'spell', spell, card })
           return
         }
-        const next = battle.others(by).find(role => !role.judge.cards.some(each => each.spell === LIGHTNING))
+        const next = battle
+          .others(by)
+          .find(role => !role.is('untouchable') && !role.judge.cards.some(each => each.spell === LIGHTNING))
         if (next) move(battle, [card], next.judge, MoveCardType.MoveCardTypeUseCard, { spell })
       },
     },

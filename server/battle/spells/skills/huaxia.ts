@@ -19,8 +19,7 @@ import {
   STONES,
   SWEEP,
 } from '../../rules/spellIds'
-import type { Card } from '../../state/Card'
-import type { Power, Use } from '../../state/Power'
+import type { Power } from '../../state/Power'
 import type { Role } from '../../state/Role'
 import { both, friends, hostile, self, special, target } from '../acts'
 import {
@@ -102,9 +101,9 @@ const guess = hostile(function* (use) {
   take(battle, by, found, { spell, caster: by })
 }, 1.2)
 
+const MARVEL = 200120
 /** Colours that were given up this turn. */
-const given = ({ by, spell }: Use) => by.memory.get(spell) ?? []
-const isOtherColor = (use: Use) => (card: Card) => !given(use).includes(card.color)
+const given = (by: Role) => by.memory.get(MARVEL) ?? []
 
 /** The target may give an attack card for more life. */
 const blessing: Deed = {
@@ -180,20 +179,17 @@ export const huaxia: Record<number, Power> = {
     takes: card => [ATTACK, DEFENCE, DUEL].includes(card.spell),
     act: both(self(pay()), target(burn(2))),
   },
-  200120: {
+  [MARVEL]: {
+    takes: (card, by) => !given(by).includes(card.color),
     when: {
       taking: {
         may: true,
-        if: use => use.by.publicCards.some(isOtherColor(use)),
-        params: given,
+        params: ({ by }) => given(by),
         worth: () => 1.2,
         *act(use, { harm }) {
-          const [card] = use.cards
-          const isFine = card !== undefined && isOtherColor(use)(card)
-          yield* pay().do(use, use.by) ?? []
-          if (!isFine) return
-          use.by.memory.set(use.spell, [...given(use), card.color])
+          use.by.memory.set(MARVEL, [...given(use.by), ...use.cards.map(card => card.color)])
           harm.amount = 0
+          yield* pay().do(use, use.by) ?? []
         },
       },
     },
