@@ -293,6 +293,14 @@ rule('what is told of the battle pass and the shop as ways to get something is t
   }
 })
 
+rule('a spirit promises what it does in battle', function* () {
+  const told = new Map(rows('spell', 'SpellPrompt').map(([, row]) => [row.SpellId, row.Desc]))
+  for (const [where, { GameSpellId, Desc = '' }] of rows('herospirit', 'HeroSpiritSpellConf')) {
+    const text = Desc.replace(/<[^>]+>/g, '')
+    if (GameSpellId && told.get(GameSpellId) !== text) yield `${where}: "${text}", not "${told.get(GameSpellId)}"`
+  }
+})
+
 rule('cards of the tutorial and of decks can be played', function* () {
   const cards = new Set([...idsOf(card), ...idsOf(buildCard)])
   for (const [where, row] of rows('guide', 'GuideConf')) {
