@@ -164,10 +164,14 @@ function compare(one: Card, other: Card): -1 | 0 | 1 {
 
 /** The winner of the duel hits, and may go on with more cards. */
 function* strike(battle: Battle, by: Role, target: Role, cards: readonly Card[]): Steps<Role> {
+  if (by.is('cannotAttack')) return by
   by.tally.attacksWon++
-  const harm = { target, by, amount: by.value('attack'), type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
+  const attack = { target, need: 0, damage: by.value('attack'), cards }
+  yield* happens(battle, 'attacking', { role: by, other: target, attack })
+  yield* happens(battle, 'attacked', { role: target, other: by, attack })
+  const harm = { target, by, amount: attack.damage, type: DTPhysical, kind: 'attack', spell: HIT_RULE } as const
   yield* hurt(battle, { ...harm })
-  yield* happens(battle, 'won', { role: by, other: target, attack: { target, need: 0, damage: harm.amount, cards } })
+  yield* happens(battle, 'won', { role: by, other: target, attack })
   beginCombo(battle, by, target, cards)
   return by
 }
