@@ -17,13 +17,15 @@ interface NewBuff {
   data?: number[]
   untilCaster?: boolean
   isAura?: boolean
+  /** Has its own time and data, whatever others of its kind there are. */
+  isApart?: boolean
 }
 
 /** Puts a buff on a role; the same one again adds its stacks and starts its turns anew. */
 export function addBuff(battle: Battle, made: NewBuff): void {
   const { conf, role, caster, spell, turns = 0, stack = 1, data = [], untilCaster = false, isAura = false } = made
   if (role.isDead) return
-  let buff = role.buffs.find(each => each.conf === conf && each.spell === spell)
+  let buff = made.isApart ? undefined : role.buffs.find(each => each.conf === conf && each.spell === spell)
   if (buff) {
     buff.stack += stack
     buff.turns = Math.max(buff.turns, turns)

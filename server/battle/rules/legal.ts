@@ -21,7 +21,7 @@ import { hasUsesLeft, usesOf } from './uses'
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
 const { SpellTagActive } = gameconf.SpellTagType
 const { SpellTypeHero } = gameconf.SpellType
-/** The buff that bans single cards; its data names them. */
+/** The buff that bans a single card; its data names it. */
 export const BANNED_CARDS = 103
 
 const meets = (role: Role, requirements: readonly StatReq[] = []) =>
@@ -51,7 +51,8 @@ export const canAttack = (role: Role) =>
 export function isFree(role: Role, card: Card): boolean {
   const { StatReq, Type } = card.template
   if (!card.isPublic) {
-    if (role.is('cannotBuild') || role.buff(BANNED_CARDS)?.data.includes(card.id)) return false
+    if (role.is('cannotBuild')) return false
+    if (role.buffs.some(({ conf, data }) => conf === BANNED_CARDS && data.includes(card.id))) return false
     if (Type === CTSkill && role.is('cannotUseSkillCards')) return false
   }
   return meets(role, StatReq)

@@ -90,7 +90,8 @@ const seal: Act = target({
   *do(use, role) {
     const [card] = yield* chooseTheirs(use, role.buildCards, 1)
     if (!card) return
-    addBuff(use.battle, { conf: BANNED_CARDS, role, caster: use.by, spell: use.spell, turns: 2, data: [card.id] })
+    const ban = { conf: BANNED_CARDS, role, caster: use.by, spell: use.spell, turns: 2, data: [card.id] }
+    addBuff(use.battle, { ...ban, isApart: true })
   },
   good: (_, role) => (role.buildCards.length ? -1 : 0),
 })
