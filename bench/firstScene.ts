@@ -5,6 +5,8 @@ interface Launch {
   scene: string
   /** until none of its pictures is missing */
   seconds: number
+  /** of them the page stood still until the graphics had answered: long where the processor draws */
+  waiting: number
   /** of all files that were asked for until then, by name */
   kilobytes: Map<string, number>
 }
@@ -13,6 +15,7 @@ interface Complete {
   scene: string
   at: number
   seconds: number
+  waiting: number
 }
 
 const DONE = 'complete '
@@ -20,11 +23,25 @@ const weightOf = (url: string, body: Buffer) => (url.endsWith('.woff2') ? body.l
 
 /** Tells when the first scene is complete, by the page's own clock; asking for it again and again would slow the page. */
 const watch = `
+  let waiting = 0
+  const measure = (type, name) => {
+    const call = type.prototype[name]
+    type.prototype[name] = function (...values) {
+      const start = performance.now()
+      try {
+        return call.apply(this, values)
+      } finally {
+        waiting += (performance.now() - start) / 1000
+      }
+    }
+  }
+  measure(HTMLCanvasElement, 'getContext')
+  for (const name of ['getExtension', 'getProgramParameter', 'texSubImage2D']) measure(WebGL2RenderingContext, name)
   new MutationObserver((_, observer) => {
     const { scene, painted } = document.querySelector('canvas')?.dataset ?? {}
     if (!scene || painted !== 'true') return
     observer.disconnect()
-    console.log('${DONE}' + JSON.stringify({ scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000 }))
+    console.log('${DONE}' + JSON.stringify({ scene, at: performance.timeOrigin + performance.now(), seconds: performance.now() / 1000, waiting }))
   }).observe(document, { subtree: true, childList: true, attributes: true })
 `
 
@@ -37,7 +54,7 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
   await page.addInitScript(watch)
   const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(DONE), timeout: 60_000 })
   await page.goto(address, { waitUntil: 'commit' })
-  const { scene, at, seconds } = JSON.parse((await complete).text().slice(DONE.length)) as Complete
+  const { scene, at, seconds, waiting } = JSON.parse((await complete).text().slice(DONE.length)) as Complete
   const kilobytes = new Map<string, number>()
   for (const [url, request] of requests) {
     if (request.timing().startTime > at) continue
@@ -46,7 +63,7 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
     if (response?.ok()) kilobytes.set(new URL(url).pathname, weightOf(url, await response.body()))
   }
   await context.close()
-  return { scene, seconds, kilobytes }
+  return { scene, seconds, waiting, kilobytes }
 }
 
 /** How soon the first complete scene stands, whichever it is, and what has to be loaded for it. */
@@ -54,12 +71,13 @@ export async function benchFirstScene(browser: Browser, address: string, times =
   const launches: Launch[] = []
   for (let i = 0; i < times; i++) launches.push(await launch(browser, address))
   launches.sort((a, b) => a.seconds - b.seconds)
-  const { scene, seconds, kilobytes } = launches[times >> 1]!
+  const { scene, seconds, waiting, kilobytes } = launches[times >> 1]!
   const sum = (ending: string) => {
     let total = 0
     for (const [name, size] of kilobytes) if (name.endsWith(ending)) total += size
     return Math.round(total)
   }
   console.log(`first complete scene: ${scene}, ${seconds.toFixed(2)} s (fastest ${launches[0]!.seconds.toFixed(2)} s)`)
+  console.log(`of that the page waited for the graphics: ${waiting.toFixed(2)} s`)
   console.log(`first load, compressed: ${sum('')} KB, of that scripts ${sum('.js')} KB, fonts ${sum('.woff2')} KB`)
 }
