@@ -32,6 +32,7 @@ export class Bans {
     this.tell()
     for (let i = 0; i < count; i++) {
       for (const role of battle.roles) {
+        if (!bannable(battle, role, left).length) continue
         const { owner, hero } = yield* askBan(battle, role, left)
         left.set(
           owner,
@@ -61,19 +62,21 @@ export class Bans {
   }
 }
 
+/** Foes who keep a hero to fight with if they lose one. */
+const bannable = (battle: Battle, role: Role, pools: Pools) =>
+  battle.foes(role).filter(each => pools.get(each)!.length > 1)
+
 function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
   return ask<Ban>({
     roles: [role],
     seconds: BAN_SECONDS,
     read(_, choice) {
-      const owner = battle.foes(role).find(each => each.id === choice?.targets?.[0])
+      const owner = bannable(battle, role, pools).find(each => each.id === choice?.targets?.[0])
       const hero = choice?.hero ?? 0
-      // Somebody must be left to fight with.
-      const isPossible = owner && pools.get(owner)!.length > 1 && pools.get(owner)!.includes(hero)
-      return isPossible ? { owner, hero } : undefined
+      return owner && pools.get(owner)!.includes(hero) ? { owner, hero } : undefined
     },
     idea() {
-      const owner = battle.chance.anyOf(battle.foes(role).filter(each => pools.get(each)!.length > 1))
+      const owner = battle.chance.anyOf(bannable(battle, role, pools))
       return { targets: [owner.id], hero: battle.chance.anyOf(pools.get(owner)!) }
     },
     tell(to) {

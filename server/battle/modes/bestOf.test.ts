@@ -34,6 +34,14 @@ test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game 
   expect(new Set(cards).size).toBe(cards.length)
 })
 
+test('nobody loses his only hero to a ban', () => {
+  const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes: [user_id] }))
+  for (const size of [2, 4]) {
+    const mode = size === 2 ? BEST_OF : 16
+    expect(playOut(createGame({ mode, seats: seats.slice(0, size), seed: 1 })).winners).not.toEqual([])
+  }
+})
+
 test('two against two with bans: everybody sees each seat choose in its turn', () => {
   const asked: number[][] = []
   const seats = [1, 2, 3, 4].map(user_id => ({ user_id, heroes }))
