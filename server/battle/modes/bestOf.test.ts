@@ -3,6 +3,7 @@ import { logicmsg, type Message } from '#schema/messages'
 import { createGame } from '../createGame'
 import { playOut } from '../simulate'
 import { replay } from '../table/replay'
+import { resultsOf } from '../table/results'
 
 const BEST_OF = 11
 const heroes = [1, 2, 3, 4, 5]
@@ -40,6 +41,17 @@ test('nobody loses his only hero to a ban', () => {
     const mode = size === 2 ? BEST_OF : 16
     expect(playOut(createGame({ mode, seats: seats.slice(0, size), seed: 1 })).winners).not.toEqual([])
   }
+})
+
+test('a series that is given up before the first hero stands has a winner, but nobody was the best', () => {
+  const game = createGame({ mode: BEST_OF, seats: [1, 2].map(user_id => ({ user_id, heroes })), seed: 1 })
+  game.start()
+  game.surrender(game.battle.roles[0]!)
+  const results = resultsOf(game.battle, game.winners!)
+  expect(results.map(({ result, is_mvp }) => [result, is_mvp])).toEqual([
+    [2, false],
+    [1, false],
+  ])
 })
 
 test('two against two with bans: everybody sees each seat choose in its turn', () => {

@@ -37,3 +37,10 @@ export function tellFigure(battle: Battle, role: Role, to: readonly Role[] = bat
   const knowing = role.isKnown ? to : to.filter(each => each === role)
   battle.tell(logicmsg.CNotifyRoleFigure, notice, knowing)
 }
+
+/** Everybody may know now who the role is. */
+export function unmask(battle: Battle, role: Role): void {
+  if (role.isKnown || !role.figure) return
+  role.isKnown = true
+  tellFigure(battle, role)
+}

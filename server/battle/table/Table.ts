@@ -2,6 +2,7 @@ import { PhaseType } from '#common/enums'
 import { cmsg, logicmsg, type MessageType } from '#schema/messages'
 import { Chance } from '../../Chance'
 import type { Game } from '../Game'
+import { unmask } from '../modes/figures'
 import type { Ask, Choice, Steps } from '../rules/asks'
 import { faceUp } from '../rules/faceUp'
 import type { Battle, Listener } from '../state/Battle'
@@ -269,7 +270,10 @@ export class Table {
   }
 
   private finish(winners: readonly Role[]): void {
-    for (const role of this.battle.roles) faceUp(this.battle, role)
+    for (const role of this.battle.roles) {
+      faceUp(this.battle, role)
+      unmask(this.battle, role)
+    }
     this.over(resultsOf(this.battle, winners))
   }
 }

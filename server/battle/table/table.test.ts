@@ -134,3 +134,14 @@ test('an item buys new first cards, three times at most', () => {
   expect(game.waiting).toEqual([role])
   table.close()
 })
+
+test('in the end everybody learns who the others were', () => {
+  vi.useFakeTimers()
+  const { game, table, role, hear, over } = sit(5, 8)
+  while (!game.battle.isOpen) vi.advanceTimersByTime(1000)
+  for (const foe of game.battle.foes(role)) table.surrender(foe)
+  expect(over).toHaveBeenCalledOnce()
+  const known = new Set(hear(logicmsg.CNotifyRoleFigure).map(each => each.role_id))
+  expect(known.size).toBe(8)
+  vi.useRealTimers()
+})

@@ -79,6 +79,7 @@ test('the way out of a battle asks first, but not those who only watch', async (
     world.advance(0.5)
   }
   show()
+  expect(world.find('surrenderNode')).not.toBeNull()
   world.tap('gameSettingWin/quitNode')
   world.advance(0.4)
   expect(world.texts('confirmWin')).toContain(words_ch.escape_prompt)
@@ -89,6 +90,7 @@ test('the way out of a battle asks first, but not those who only watch', async (
     user_id: GameCore.myUserData.userId,
   })
   show()
+  expect(world.find('surrenderNode')).toBeNull()
   world.tap('gameSettingWin/quitNode')
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqTableSpectateLeave' })
 })
