@@ -79,6 +79,7 @@ export class Team {
     if (!next) this.close()
     else if (gone === this.leader) {
       this.leader = next
+      next.isReady = false
       this.tell(next.player!)
     }
   }
