@@ -199,3 +199,15 @@ test('the fallen may go: they share the victory of their side', async () => {
   const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
   expect(game_records).toMatchObject([{ is_escape: false, result: gameconf.GameResultType.GRTWin }])
 })
+
+test('who takes over a team is its leader, no longer a member who is ready', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await other.next(cmsg.CNotifyTeamJoin)
+  await client.ask(cmsg.CReqTeamLeave, cmsg.CRespTeamLeave)
+  const { leader_user_id, user_info } = await other.next(cmsg.CNotifyTeamJoin)
+  expect(leader_user_id).toBe(playerOf(other).id)
+  expect(user_info.map(each => each.is_prepare)).toEqual([false])
+})
