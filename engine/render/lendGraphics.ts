@@ -1,8 +1,8 @@
 import { DOMAdapter, getMaxFragmentPrecision, type ICanvas } from 'pixi.js'
 
 /**
- * PixiJS would open graphics of its own only to ask how precisely shaders compute: a tenth of the launch where no graphics
- * card helps. Those that are open tell it.
+ * PixiJS would open graphics of its own only to ask how precisely shaders compute, and where the processor draws, the
+ * launch would stand still meanwhile. Those that are open tell it.
  */
 export function lendGraphics(gl: WebGL2RenderingContext): void {
   const adapter = DOMAdapter.get()
