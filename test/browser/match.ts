@@ -21,7 +21,6 @@ export const matches: Record<string, Check> = {
     await player.tap('ladderWin/startRow/start')
     await intoBattle(player)
     server.console('win')
-    await player.tap('mvpWin/continue')
     await player.tap('gameResult/again')
     await player.reaches('lobbyscene')
     await player.sees('matchReadyWin')

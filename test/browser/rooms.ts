@@ -26,7 +26,6 @@ export const rooms: Record<string, Check> = {
     for (const player of [host, guest]) await player.reaches('battlescene1v1', 30_000)
     game.server.console('win')
     for (const player of [host, guest]) {
-      await player.tap('mvpWin/continue')
       await player.tap('gameResult/back')
       await player.reaches('lobbyscene', 30_000)
       await player.sees('tableWin/seat2')
