@@ -8,7 +8,7 @@ import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
-import { campOf, dealFigures, isGuard, isKing, kingOf, tellFigure } from './figures'
+import { campOf, dealFigures, isGuard, isKing, kingOf, tellFigure, unmask } from './figures'
 import type { Mode } from './Mode'
 import { pickHeroes, type Seats } from './pick'
 import { rewardKiller } from './reward'
@@ -51,8 +51,7 @@ export function identity(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     },
     *died(battle, role, by) {
       const figure = role.figure
-      role.isKnown = true
-      tellFigure(battle, role)
+      unmask(battle, role)
       if (!isKing(role)) return
       if (by && by !== role) yield* rewardKiller(battle, by)
       if (by && !by.isDead && by.buff(REVENGE)) inherit(battle, by, kingOf(by.figure))

@@ -5,7 +5,7 @@ import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { Draft } from './bans'
-import { tellFigure } from './figures'
+import { unmask } from './figures'
 import type { Mode } from './Mode'
 import { exchangesOf, pickHeroes } from './pick'
 import type { Seat } from './Seat'
@@ -59,7 +59,6 @@ export function versus(conf: ModeConfRow, seats: readonly Seat[]): Mode {
 export function tellSides(battle: Battle, side: (role: Role) => number): void {
   for (const role of battle.roles) {
     role.firstFigure = role.figure = side(role) + 1
-    role.isKnown = true
-    tellFigure(battle, role)
+    unmask(battle, role)
   }
 }
