@@ -36,6 +36,8 @@ const expected: [what: string, x: number, y: number, color: string][] = [
 async function checkColors(page: Page, when: string): Promise<void> {
   await page.waitForSelector('canvas[data-painted=true]')
   await page.waitForTimeout(100)
+  // A new scene fades in.
+  await page.waitForFunction('document.getAnimations().length === 0')
   for (const [what, x, y, color] of expected) {
     const seen = (await colorAt(page, x, y)).join()
     if (seen !== color) throw new Error(`${what} ${when}: ${seen} instead of ${color}`)
