@@ -72,13 +72,24 @@ describe('way of a touch', () => {
     input.down(0, 0, 0, 1) // a second finger
     input.move(500, 0, 1)
     input.move(300, 20)
-    input.up(300, 25)
+    input.up(40, 25)
     expect(said).toEqual(['a start', 'a move', 'a end'])
     expect(points).toEqual([
       [10, 20, 0, 0, 10, 20],
       [300, 20, 290, 0, 10, 20],
-      [300, 25, 0, 5, 10, 20],
+      [40, 25, -260, 5, 10, 20],
     ])
+  })
+
+  test('whoever slides off a node does not mean it; one that moves away from the finger was meant', () => {
+    const [a] = put(ear('a', all(press)))
+    input.down(0, 0)
+    input.up(60, 0)
+    expect(said.splice(0)).toEqual(['a start', 'a cancel'])
+    input.down(0, 0)
+    a!.x = 300
+    input.up(3, 0)
+    expect(said).toEqual(['a start', 'a end'])
   })
 })
 

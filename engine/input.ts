@@ -2,6 +2,8 @@ import type { Node, Point } from './node'
 import { SCENE_LAYER } from './node'
 import { scenes } from './scenes'
 
+/** A finger never rests; one that went less far ends where it began, even if the node was moving. */
+const STILL = 10
 const TOUCHES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']
 const HEARD = [...TOUCHES, 'mouse-enter', 'mouse-move', 'mouse-leave', 'wheel'].flatMap(t => [t, `capture:${t}`])
 
@@ -193,6 +195,16 @@ function sendAll(active: Touch, type: string): void {
   settle(active)
 }
 
+/** Whoever slides off what he pressed has changed his mind. */
+function isTap({ x, y, startX, startY, usedUp }: Touch): boolean {
+  if (usedUp) return false
+  if (Math.hypot(x - startX, y - startY) < STILL) return true
+  return targets.every(node => {
+    const end = node.toLocal(x, y)
+    return !node.shown || node.contains(end.x, end.y)
+  })
+}
+
 /** Turns what the pointer does into node events, at once. All points are in the view. */
 export const input = {
   /** Whether the player touches the screen rather than pointing with a mouse. */
@@ -233,7 +245,7 @@ export const input = {
     const active = touch
     active.moveTo(toWorld(x, y))
     touch = null
-    sendAll(active, active.usedUp ? 'touch-cancel' : 'touch-end')
+    sendAll(active, isTap(active) ? 'touch-end' : 'touch-cancel')
     targets = []
   },
 

@@ -86,8 +86,7 @@ export class Button extends Component {
     if (!this.pressed) return
     touch.stop()
     this.letGo()
-    const { x, y } = this.node.toLocal(touch.x, touch.y)
-    if (this.node.contains(x, y)) this.clicked(touch)
+    this.clicked(touch)
   }
 
   private letGo(): void {

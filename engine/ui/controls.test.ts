@@ -51,7 +51,9 @@ test('a button gives way under the finger and clicks when released on it', () =>
   expect(ok.node.scaleX).toBeGreaterThan(2)
   g.steps(10)
   expect([ok.node.scaleX, clicks.length]).toEqual([2, 0])
-  g.tap('ok')
+  input.down(178, 0) // at its edge, which gives way too
+  g.steps(10)
+  input.up(178, 0)
   expect([clicks.length, behind.length]).toEqual([1, 0])
 })
 

@@ -30,6 +30,7 @@ export class Slider extends Component {
     this.node.on('touch-start', this.slide, this)
     this.node.on('touch-move', this.slide, this)
     this.node.on('touch-end', this.slide, this)
+    this.node.on('touch-cancel', this.slide, this)
     this.place()
   }
 

@@ -34,7 +34,7 @@ export class BaseComponent extends Component {
     if (GameCore.isNative) {
       const on = name !== null && this.nativeEnableTips
       listen(on, 'touch-start', this.onTouchStart)
-      listen(on, 'touch-end', this.onTouchEnd)
+      for (const end of ['touch-end', 'touch-cancel']) listen(on, end, this.onTouchEnd)
     } else {
       const on = name !== null
       listen(on, 'mouse-enter', this.onMouseEnter)

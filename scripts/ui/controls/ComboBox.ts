@@ -84,10 +84,11 @@ export class ComboBox extends Component {
   set open(open: boolean) {
     this.isOpen = open
     this.box.active = open
-    if (open) {
-      this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
-      scenes.root.on('capture:touch-end', this.onTouch, this)
-    } else scenes.root.off('capture:touch-end', this.onTouch, this)
+    if (open) this.highlight(this.rowNodes[this.getIndexBySelectedValue(this.value)])
+    for (const end of ['capture:touch-end', 'capture:touch-cancel']) {
+      if (open) scenes.root.on(end, this.onTouch, this)
+      else scenes.root.off(end, this.onTouch, this)
+    }
   }
 
   onTitleClick(touch: Touch): void {

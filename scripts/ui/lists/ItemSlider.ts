@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
-import { Component, type Node, Opacity, register, type Touch } from '#engine'
+import { Component, type Node, Opacity, register } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 
@@ -44,7 +44,7 @@ export class ItemSlider extends Component {
       node.x = width * node.anchorX + this.stepWidth * k
       this.itemContent.addChild(node)
       this.itemContent.width = this.stepWidth * k + width
-      node.on('touch-end', (touch: Touch) => this.onTouch(tile, touch))
+      node.on('touch-end', () => this.onTouch(tile))
       if (k === selectedIndex) this.select(tile)
     })
     const needsArrows = items.length > this.maxCount
@@ -52,9 +52,8 @@ export class ItemSlider extends Component {
     this.prevVisible = needsArrows
   }
 
-  private onTouch(tile: ItemComp, touch: Touch): void {
-    const { x, y } = tile.node.toLocal(touch.x, touch.y)
-    if (tile === this.selected || !tile.node.contains(x, y)) return
+  private onTouch(tile: ItemComp): void {
+    if (tile === this.selected) return
     AudioMgr.inst.playClick()
     this.select(tile)
     this.node.emit(ItemSlider.selectChanged, tile.itemId)
