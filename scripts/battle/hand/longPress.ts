@@ -12,7 +12,10 @@ export function onLongPress(view: Component, pressed: (touch: Touch) => void): v
   view.node.on('capture:touch-start', (touch: Touch) => {
     stop()
     timer = view.after(held, () => {
-      if (view.alive && view.node.shown) pressed(touch)
+      if (!view.node.shown) return
+      // Its release uses nothing.
+      touch.useUp()
+      pressed(touch)
     })
   })
   view.node.on('capture:touch-end', stop)
