@@ -10,8 +10,7 @@ import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
 const { None, Hide } = WinMgr
-/** Windows that are told whom to call when they have closed. */
-type ClosingKey = { [Key in WindowKey]: [HandlerData] extends ArgsOf<Key> ? Key : never }[WindowKey]
+const alone = (closed: HandlerData): [HandlerData] => [closed]
 /** Smaller numbers come first. */
 const priority = { first: 0, level: 1, feature: 100, offer: 1000 }
 const secondsForNextDayReward = 1800
@@ -19,29 +18,45 @@ const secondsForNextDayReward = 1800
 /** What the lobby has to tell a player who comes in, one window after another. */
 export class EntryPopups {
   private readonly queue = new TaskQueue()
+  /** Waiting or open; the lobby may come to tell of them again meanwhile. */
+  private readonly told = new Set<WindowKey>()
 
   constructor(private readonly lobby: { showsNextDayReward: boolean; functionBtnOpen(id: number): void }) {}
 
   fill(): void {
     this.pushOffer()
     this.pushFeatures()
-    if (GameCore.myUserData.levelUpgradeInfo) this.push(priority.level, WinMgr.levelUpgradeWin, None)
-    if (UserDataMgr.guildData.isJoin) this.push(priority.first, WinMgr.GuildJoinWin, None)
+    if (GameCore.myUserData.levelUpgradeInfo) this.push(priority.level, WinMgr.levelUpgradeWin, None, alone)
+    if (UserDataMgr.guildData.isJoin) this.push(priority.first, WinMgr.GuildJoinWin, None, alone)
     if (UserDataMgr.competitionData.promptNeedShow) {
-      this.queue.pushTask(done => this.open(WinMgr.competitionPromptWin, None, [true, new HandlerData(done)], done))
+      this.push(priority.first, WinMgr.competitionPromptWin, None, closed => [true, closed])
     }
     this.pushWegame()
     this.pushNextDayReward()
-    assets.loadDir('prefabs', () => this.queue.AutoExecuteNextTask())
+    assets.loadDir('prefabs', () => this.queue.executeNextTask())
   }
 
   /** The player went somewhere himself. */
   clear(): void {
     this.queue.clearTask()
+    this.told.clear()
   }
 
-  private push(order: number, key: ClosingKey, flag: number): void {
-    this.queue.pushTask(done => this.open(key, flag, [new HandlerData(done)], done), order)
+  private push<Key extends WindowKey>(
+    order: number,
+    key: Key,
+    flag: number,
+    args: (closed: HandlerData) => ArgsOf<Key>,
+  ): void {
+    if (this.told.has(key)) return
+    this.told.add(key)
+    this.queue.pushTask(done => {
+      const closed = () => {
+        this.told.delete(key)
+        done()
+      }
+      this.open(key, flag, args(new HandlerData(closed)), closed)
+    }, order)
   }
 
   /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
@@ -53,7 +68,7 @@ export class EntryPopups {
     const offer = UserDataMgr.activityData.hasTiggerGift()
     if (offer <= 0 || LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true) === offer) return
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, offer, true)
-    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide)
+    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide, alone)
   }
 
   private pushFeatures(): void {
@@ -88,12 +103,12 @@ export class EntryPopups {
     }
     if (LocalDataMgr.getStorageValue(LocalDataMgr.Wegame, true) === 1) return
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 1, true)
-    this.push(priority.first, WinMgr.wegame, Hide)
+    this.push(priority.first, WinMgr.wegame, Hide, alone)
   }
 
   private pushNextDayReward(): void {
     const shown = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.mrfl_shown, true)
     if (!this.lobby.showsNextDayReward || shown || GameCore.onlineSecond <= secondsForNextDayReward) return
-    this.push(priority.first, WinMgr.RewardTomorrowWin, None)
+    this.push(priority.first, WinMgr.RewardTomorrowWin, None, alone)
   }
 }

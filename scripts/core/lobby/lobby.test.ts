@@ -42,7 +42,11 @@ test('a new level is celebrated before the features that it opens', async () => 
   const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
   world.advance(1)
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
-  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  // However often the lobby looks for news meanwhile.
+  for (let i = 0; i < 3; i++) {
+    GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+    world.advance(0.3)
+  }
   const seen: string[] = []
   for (world.advance(1); WinMgr.hasPopup && seen.length < 9; world.advance(1)) {
     seen.push(WinMgr.lastPopupName)
