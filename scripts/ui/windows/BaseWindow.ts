@@ -40,6 +40,8 @@ export abstract class BaseWindow extends Component {
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
+  /** On its way out: whoever asks for such a window gets a new one. */
+  isClosing = false
   protected _showChat = false
   /** Runs once, after the window has left. */
   protected _cb: HandlerData | null = null
@@ -86,11 +88,10 @@ export abstract class BaseWindow extends Component {
       // A second tap would answer once more.
       this.node.on('capture:touch-start', stopTouch)
       this.node.on('capture:touch-end', stopTouch)
-      clips.play(exit, {
-        done: () => {
-          if (this.alive) this.handleClose()
-        },
-      })
+      this.isClosing = true
+      clips.play(exit)
+      // Late data may make it play something else; it leaves all the same.
+      this.after(clips.seconds(exit), () => this.handleClose())
     } else this.handleClose()
     if (!touch) return
     if (this.isFullScreen) AudioMgr.inst.playUIEffect('ui_close')
@@ -99,12 +100,14 @@ export abstract class BaseWindow extends Component {
 
   /** The close of code. */
   handleClose(_byUser = true): void {
+    if (!this.alive) return
     const scene = GameCore.currentScene
     if (this.stack?.hasOneFullPop) {
       // The scene behind it needs one frame to be drawn again. The window may be hidden by then, so the clock is the loop's.
+      this.isClosing = true
       this.nextFrame(() => {
         this.destoryNode()
-        scene?.backScene(true)
+        if (!this.stack?.hasPopup) scene?.backScene(true)
       })
       return
     }

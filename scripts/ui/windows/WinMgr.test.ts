@@ -8,6 +8,7 @@ import { type Node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/scenes'
+import type { WindowKey } from './WindowKeys'
 import { WinMgr } from './WinMgr'
 
 const button = (callback: () => void) => ({ btnName: '好', callback })
@@ -89,6 +90,32 @@ test('the scene hears once that all windows have closed', async () => {
   expect(back).toHaveBeenCalledTimes(1)
 })
 
+test.each<WindowKey>([WinMgr.BAG, WinMgr.AnnounceWin])(
+  '%s opens anew when it is asked for while it closes',
+  async key => {
+    const { world } = await startLobby()
+    WinMgr.showWin(key)
+    world.advance(0.5)
+    const first = WinMgr.lastPopup
+    WinMgr.lastPopupWindow?.onClose()
+    WinMgr.showWin(key)
+    world.advance(0.5)
+    expect([first?.alive, WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([false, key, true])
+  },
+)
+
+test('a late answer that closes a closed window opens nothing that waits', async () => {
+  const { world } = await startLobby()
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  WinMgr.showWinInQueue(WinMgr.bindDescWin)
+  WinMgr.showWinInQueue(WinMgr.AnnounceWin)
+  const first = WinMgr.lastPopupWindow
+  first?.handleClose()
+  first?.handleClose()
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([WinMgr.bindDescWin, true])
+})
+
 test('a window that cannot show itself leaves, and those behind it come', async () => {
   await startLobby()
   const broken = vi.spyOn(AnnounceWin.prototype, 'show').mockImplementationOnce(() => {
@@ -127,6 +154,7 @@ test('a thousand windows leave nothing behind', async () => {
 
 test('the scene is back behind a dialog that follows a full-screen window', async () => {
   const { world } = await startLobby()
+  const back = vi.spyOn(GameCore.currentScene!, 'backScene')
   const hidden = () => (scenes.camera.mask & scenes.root.find('bg')!.layer) === 0
   WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, [{ Id: 1, Count: 1 }])
   WinMgr.showWinInQueue(WinMgr.AnnounceWin)
@@ -135,6 +163,8 @@ test('the scene is back behind a dialog that follows a full-screen window', asyn
   WinMgr.lastPopupWindow?.handleClose()
   world.advance(0.5)
   expect([WinMgr.lastPopupName, hidden()]).toEqual([WinMgr.AnnounceWin, false])
+  // Its own windows wait until this one has closed, too.
+  expect(back).not.toHaveBeenCalled()
 })
 
 test('the next duel takes the place of the decided one', async () => {

@@ -349,7 +349,7 @@ export class WinMgr extends WindowKeys {
   }
 
   static isPopWin(key: WindowKey): boolean {
-    return WinMgr.lastPopupName === key
+    return WinMgr.lastPopupName === key && !WinMgr.lastPopupWindow?.isClosing
   }
 
   static isPopWinShow(key: WindowKey): boolean {
