@@ -167,9 +167,10 @@ export class GameServer {
 
   close(): void {
     clearInterval(this.ticking)
+    for (const { session } of this.online) this.left(session!, true)
     for (const timer of this.timers) clearTimeout(timer)
     for (const socket of this.sockets.clients) socket.terminate()
     this.sockets.close()
-    this.store.save()
+    this.store.close()
   }
 }

@@ -10,12 +10,14 @@ interface Saved {
   saves: number
   accounts: Account[]
   guilds: Record<number, Guild>
+  lastUser?: number
 }
 
 /** A line of the file beside the accounts: what may not wait for the next save. */
 interface Since {
   saves: number
-  account: Account
+  account?: Account
+  guilds?: Record<number, Guild>
 }
 
 /** All accounts, in memory and in a file that a restart reads again. */
@@ -28,13 +30,16 @@ export class Store {
   /** Accounts as they stand in the file; only those that changed are written out anew. */
   private readonly texts = new Map<Account, string>()
   private readonly urgent = new Set<Account>()
+  /** The guilds as they were written last. */
+  private guildsText = ''
   private saves = 0
 
   /** Without a file nothing outlives the process. */
-  constructor(private readonly file?: string) {
+  constructor(private file?: string) {
     if (!file) return
     if (existsSync(file)) this.read(file)
     if (existsSync(this.sinceFile)) this.readSince()
+    this.seatMembers()
   }
 
   private read(file: string): void {
@@ -43,6 +48,7 @@ export class Store {
       for (const account of saved.accounts) this.enter(account)
       this.guilds = saved.guilds ?? {}
       this.saves = saved.saves ?? 0
+      this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
     } catch {
       const kept = `${file}.${Date.now()}.broken`
       renameSync(file, kept)
@@ -57,11 +63,21 @@ export class Store {
   private readSince(): void {
     for (const line of readFileSync(this.sinceFile, 'utf8').split('\n')) {
       try {
-        const { saves, account } = JSON.parse(line, revive) as Since
-        if (saves === this.saves) this.enter(account)
+        const { saves, account, guilds } = JSON.parse(line, revive) as Since
+        if (saves !== this.saves) continue
+        if (account) this.enter(account)
+        if (guilds) this.guilds = guilds
       } catch {
-        // The last line may be cut off.
+        // A line may be cut off.
       }
+    }
+  }
+
+  /** An account may be older than the guild that it joined or left. */
+  private seatMembers(): void {
+    const guilds = Object.values(this.guilds)
+    for (const { user_id, state } of this.accounts) {
+      state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
     }
   }
 
@@ -130,9 +146,23 @@ export class Store {
   /** Writes down what was to be kept. Runs before anybody hears of it. */
   settle(): void {
     if (!this.urgent.size) return
-    const lines = [...this.urgent].map(each => `{"saves":${this.saves},"account":${this.textOf(each)}}\n`)
+    const parts = [...this.urgent].map(each => `"account":${this.textOf(each)}`)
     this.urgent.clear()
-    this.write(() => appendFileSync(this.sinceFile, lines.join(''), { mode: 0o600 }))
+    const guilds = JSON.stringify(this.guilds)
+    if (guilds !== this.guildsText) parts.push(`"guilds":${guilds}`)
+    // The line before may have been cut off.
+    const lines = parts.map(part => `\n{"saves":${this.saves},${part}}`)
+    this.write(() => {
+      appendFileSync(this.sinceFile, lines.join(''), { mode: 0o600 })
+      this.guildsText = guilds
+    })
+  }
+
+  /** Saves for the last time: another server may use the file from now on. */
+  close(): void {
+    this.save()
+    clearTimeout(this.timer)
+    this.file = undefined
   }
 
   save(): void {
@@ -142,12 +172,14 @@ export class Store {
     if (!file) return
     const accounts = [...this.byId.values()].map(account => this.textOf(account))
     const guilds = JSON.stringify(this.guilds)
-    const text = `{"saves":${this.saves + 1},"guilds":${guilds},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
+    const counts = `"saves":${this.saves + 1},"lastUser":${this.lastUser}`
+    const text = `{${counts},"guilds":${guilds},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
     this.write(() => {
       // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
       writeFileSync(`${file}.new`, text, { mode: 0o600 })
       renameSync(`${file}.new`, file)
       this.saves++
+      this.guildsText = guilds
       rmSync(this.sinceFile, { force: true })
     })
   }
@@ -158,13 +190,14 @@ export class Store {
     return text
   }
 
-  /** A full disk does not end the game: the next change tries again. */
+  /** A full disk does not end the game: everything is saved once there is room. */
   private write(run: () => void): void {
     try {
       mkdirSync(dirname(this.file!), { recursive: true })
       run()
     } catch (error) {
       console.error('The accounts cannot be saved:', error)
+      this.timer ??= setTimeout(() => this.save(), SAVE_DELAY)
     }
   }
 }

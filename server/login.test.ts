@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { appendFileSync, cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -159,6 +159,32 @@ test('what was granted outlives a kill, and a full disk stops nobody', async () 
     expect(told).toHaveBeenCalled()
   } finally {
     told.mockRestore()
+    rmSync(folder, { recursive: true })
+  }
+})
+
+test('a new guild and what was granted behind a torn line outlive a kill', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
+  const start = (name: string) =>
+    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.json') })
+  const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
+  try {
+    const first = await start('first')
+    const founder = await TestClient.login(first.port)
+    const { error_code, info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '不周山' })
+    expect(error_code).toBe(0)
+    cpSync(join(folder, 'first'), join(folder, 'second'), { recursive: true })
+    appendFileSync(join(folder, 'second', 'accounts.json.since'), '\n{"saves":0,"acc')
+
+    const second = await start('second')
+    const back = await TestClient.login(second.port)
+    expect((await back.next(cmsg.CNotifyGuildData)).info).toMatchObject({ guild_id: info!.guild_id, name: '不周山' })
+    second.console('grant 100099 500')
+    cpSync(join(folder, 'second'), join(folder, 'third'), { recursive: true })
+    const third = await start('third')
+    expect(gold(await TestClient.login(third.port))).toBe(gold(back) + 500)
+    await Promise.all([first.close(), second.close(), third.close()])
+  } finally {
     rmSync(folder, { recursive: true })
   }
 })
