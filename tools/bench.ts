@@ -23,7 +23,6 @@ const ROUNDS = 3
 const SWITCHES = 50
 
 const root = fileURLToPath(new URL('..', import.meta.url))
-const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
 const middle = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!
 
 async function open(browser: Browser, address: string, slowness = 1): Promise<Page> {
@@ -70,9 +69,11 @@ function messages(): void {
   console.log(`messages a second: ${thousands(whole)}, codec alone ${thousands(codec)}: ${ratio.toFixed(2)}`)
 }
 
-const parts = {
-  messages: async () => messages(),
-  battles: async () => benchBattles(Number(process.argv[3]) || undefined),
+const calculations = {
+  messages,
+  battles: () => benchBattles(Number(process.argv[3]) || undefined),
+}
+const visits = {
   frames: async ({ browser, address }: Site) => {
     console.log(`busy frame: ${await frameCost(browser, address, 1)}`)
     console.log(`busy frame, CPU 4 times slower: ${await frameCost(browser, address, 4)}`)
@@ -81,21 +82,30 @@ const parts = {
   start: ({ browser, address }: Site) => benchFirstScene(browser, address),
   login: ({ browser, address, game }: Site) => benchLogin(browser, address, game),
 }
-const wanted = process.argv[2]
 
-const game = await startServer({ port: 0, quiet: true })
-process.env.VITE_SERVER_PORT = String(game.port)
-const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))
-await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
-const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
-const browser = await startChromium()
-try {
-  for (const [name, run] of Object.entries(parts)) {
-    if (!wanted || name === wanted) await run({ browser, address: server.resolvedUrls!.local[0]!, game })
+/** Builds the page and opens a browser. */
+async function visit(runs: readonly ((site: Site) => Promise<void>)[]): Promise<void> {
+  const outDir = mkdtempSync(join(tmpdir(), 'bench-'))
+  const game = await startServer({ port: 0, quiet: true })
+  process.env.VITE_SERVER_PORT = String(game.port)
+  const input = ['index.html', 'bench/engine.html', 'bench/bare.html', 'bench/game.html'].map(file => join(root, file))
+  await build({ root, logLevel: 'error', build: { outDir, sourcemap: false, rolldownOptions: { input } } })
+  const server = await preview({ root, logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
+  const browser = await startChromium()
+  try {
+    for (const run of runs) await run({ browser, address: server.resolvedUrls!.local[0]!, game })
+  } finally {
+    await browser.close()
+    await server.close()
+    await game.close()
+    rmSync(outDir, { recursive: true })
   }
-} finally {
-  await browser.close()
-  await server.close()
-  await game.close()
-  rmSync(outDir, { recursive: true })
 }
+
+const wanted = process.argv[2]
+const chosen = <T>(parts: Readonly<Record<string, T>>): T[] =>
+  Object.entries(parts).flatMap(([name, run]) => (!wanted || name === wanted ? run : []))
+
+for (const calculate of chosen(calculations)) calculate()
+const runs = chosen(visits)
+if (runs.length) await visit(runs)
