@@ -1,16 +1,23 @@
 import { CardFilter } from '#battle/spells/CardFilter'
 import { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+
+class AskDyingHelpFilter extends CardFilter {
+  override isAllow(card: Card): boolean {
+    return !card.banRemain && super.isAllow(card)
+  }
+}
 
 /** The player may save somebody who is dying. */
 export class AskDyingHelp extends Spell {
   private targetId = 0
 
   protected override init(): void {
-    this._cardFilter = new CardFilter(this)
+    this._cardFilter = new AskDyingHelpFilter(this)
     this._cardFilter.targetCntMin = 1
     this._cardFilter.targetCntMax = 1
   }

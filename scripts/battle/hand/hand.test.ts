@@ -7,6 +7,7 @@ import { Align, input, Node, scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
+import { AskDyingHelp } from './AskDyingHelp'
 
 const { CZTEquip } = gameconf.CardZoneType
 /** Templates of the card table */
@@ -14,6 +15,7 @@ const attack = 78
 const defence = 79
 const destroy = 7
 const bow = 14
+const dew = 316
 
 async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
@@ -142,6 +144,16 @@ test('who is attacked finds his defence cards selected, if he has enough', async
   expect(chosen.map(({ card }) => card!.id)).toEqual(BattleMgr.selectedCardIds)
   world.tap(chosen[0]!.node)
   expect([BattleMgr.selectedCardIds, buttonbarArea.confirm.interactable]).toEqual([[chosen[1]!.card!.id], false])
+})
+
+test('of two equal cards that save the dying, a sealed one cannot be tapped', async () => {
+  const { deal, draw, self } = await startHand()
+  const [sealed, free] = draw(deal(dew), deal(dew))
+  sealed!.banRemain = 1
+  const help = new AskDyingHelp(null, self.id)
+  help.parseAskData([free!.spellId], 2)
+  BattleMgr.startSpellOperate(help)
+  expect([sealed!.activated, free!.activated]).toEqual([false, true])
 })
 
 test.each([
