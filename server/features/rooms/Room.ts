@@ -28,6 +28,8 @@ export interface Seat {
 }
 
 const registers = perServer(() => new Map<number, Room>())
+/** Old invitations never lead into somebody else's room. */
+const lastIds = perServer(() => ({ id: FIRST_ROOM - 1 }))
 const rooms = new WeakMap<Player, Room>()
 
 /** The room where the player sits or watches. */
@@ -55,9 +57,8 @@ export class Room {
     public setting: gamedef.TableSetting,
   ) {
     this.bosses = bossesOf(server, mode)
-    const all = registers(server)
-    this.id = Math.max(FIRST_ROOM - 1, ...all.keys()) + 1
-    all.set(this.id, this)
+    this.id = ++lastIds(server).id
+    registers(server).set(this.id, this)
     this.seat(host)
   }
 

@@ -39,6 +39,13 @@ test('a room asks for its password, tells when it is full, and whether it can be
   expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
 })
 
+test('the number of a room that is gone leads nowhere', async () => {
+  const { table_id } = await open()
+  await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  await open()
+  expect((await join(table_id)).error_code).toBe(30000)
+})
+
 test('the host starts when everybody is ready, and the room is there again after the battle', async () => {
   const { table_id } = await open()
   await join(table_id)
