@@ -87,6 +87,8 @@ export class GameServer {
   enter(session: Session, account: Account): Player {
     const player = this.playerOf(account)
     if (session.player && session.player !== player) this.left(session, true)
+    // Whoever comes back on another line left the old one, as if it had broken.
+    if (player.session) this.left(player.session, false)
     this.awaited.get(player)?.()
     this.awaited.delete(player)
     session.player = player

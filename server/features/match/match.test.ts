@@ -133,8 +133,29 @@ test('a friend who invites starts the search when the player is ready', async ()
   expect((await client.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })).error_code).toBe(0)
   expect((await client.next(cmsg.CNotifyTeamJoin)).leader_user_id).toBe(inviter_info!.user_id)
   expect(await start(CASUAL_2V2)).toBe(20007)
-  await client.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
-  await client.next(cmsg.CNotifyMatchSuccess)
+  for (const is_prepare of [true, false, true]) {
+    await client.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare })
+  }
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  expect(new Set(datas.map(each => each.user_id)).size).toBe(4)
+})
+
+test('nobody is matched who sits in a room, was sent away, or came back on another line', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await other.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM })
+  expect(await start(CASUAL_2V2)).toBe(20006)
+  await other.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  expect(await start(CASUAL_2V2)).toBe(0)
+  const dest_user_id = playerOf(other).id
+  await client.ask(cmsg.CReqTeamKickUser, cmsg.CRespTeamKickUser, { dest_user_id })
+  await other.next(cmsg.CNotifyLeaveMatch)
+  expect(await start(CASUAL_2V2)).toBe(0)
+  const again = await TestClient.login(server.port)
+  await again.next(cmsg.CNotifyLeaveMatch)
+  expect(playerOf(again).status).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
 })
 
 test('inviting everybody costs a trumpet', async () => {

@@ -26,7 +26,6 @@ function start(player: Player, mode_id: number): number {
   const mode = targetMode(player, mode_id)
   if (!mode) return errors.badRequest
   if (isSearching(player)) return 0
-  if (player.isBusy) return errors.isPlaying
   const team = teamOf(player)
   if (team && team.mode_id !== mode_id) return errors.badRequest
   if (team && team.leader.player !== player) return errors.notTeamLeader
@@ -34,6 +33,7 @@ function start(player: Player, mode_id: number): number {
   const members = team?.members ?? [{ user: personOf(player), player }]
   for (const { player: member } of members) {
     if (!member) continue
+    if (member.isBusy) return member === player ? errors.isPlaying : errors.teamNotReady
     const error = isPunished(member) ? errors.punished : matchRefusal(member, mode)
     if (error) return error
   }

@@ -4,7 +4,7 @@ import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
 import { say } from '../../say'
-import { search } from '../match/searches'
+import { isSearching, search } from '../match/searches'
 import { Team, type TeamMember } from './Team'
 
 const { ChatChannelWorld } = gameconf.ChatChannelType
@@ -51,6 +51,7 @@ export function startWhenReady(player: Player, team: Team): void {
   if (team.leader.player || !team.isFull || !team.isReady) return
   player.server.later(STARTS, () => {
     const mode = modeOf(team.mode_id)
-    if (mode && team.isFull && team.isReady) search(player.server, { mode, members: team.members })
+    const isFree = !isSearching(player) && !player.isBusy
+    if (mode && team.isFull && team.isReady && isFree) search(player.server, { mode, members: team.members })
   })
 }

@@ -82,6 +82,7 @@ export const teams: Feature = {
     CReqTeamKickUser(player, { dest_user_id }) {
       const team = teamOf(player)
       if (team?.leader.player !== player || dest_user_id === player.id) return errors.notTeamLeader
+      stopSearch(player, LeaveMatchReasonTeamMemberLeave)
       team.leave(dest_user_id)
     },
     CReqTeamPrepare(player, { is_prepare }) {
