@@ -35,7 +35,7 @@ class Watch extends Component {
 
 /**
  * Moves its content behind a window. On its node it emits 'scroll' with every movement, 'ended' when it comes to rest,
- * and 'at-top', 'at-bottom', 'at-right' when it gets there.
+ * and 'at-top', 'at-bottom' when it gets there.
  */
 export class ScrollView extends Component {
   horizontal = false
@@ -271,7 +271,6 @@ export class ScrollView extends Component {
     node.emit('scroll', this)
     if (y <= 0 && before.y > 0) node.emit('at-top', this)
     if (y >= max.y && before.y < max.y) node.emit('at-bottom', this)
-    if (x >= max.x && before.x < max.x) node.emit('at-right', this)
   }
 
   private place(): void {

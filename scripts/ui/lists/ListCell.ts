@@ -1,6 +1,8 @@
-import { type Node, Opacity, stopTweens, tween } from '#engine'
+import { type Node, Opacity, type Tween, tween } from '#engine'
 
 const LIFT = 16
+/** Moves the item from one height below its place to another. */
+type Lift = (from: number, to: number) => (share: number) => void
 
 /** The place of one item in a list, and the item itself once it is needed. */
 export class ListCell {
@@ -12,6 +14,7 @@ export class ListCell {
   visible = false
   /** How far below its place it still is while the list comes in. */
   private rise = 0
+  private entry: Tween<object>[] = []
 
   constructor(
     public node: Node | null,
@@ -41,32 +44,39 @@ export class ListCell {
 
   /** Rises the last bit of its way, after the ones before it. */
   appear(delay: number): void {
-    const { node } = this
-    if (!node) return
-    const opacity = node.get(Opacity) ?? node.add(Opacity)
-    const lift = (share: number) => {
-      this.rise = LIFT * (1 - share)
-      this.settle()
-    }
-    opacity.value = 0
-    lift(0)
-    tween(opacity).wait(delay).to(0.2, { value: 255 }).start()
-    tween(node).wait(delay).run(0.24, lift, 'sineOut').start()
+    this.comeIn(LIFT, (node, opacity, lift) => [
+      tween(opacity).wait(delay).to(0.2, { value: 255 }),
+      tween(node).wait(delay).run(0.24, lift(LIFT, 0), 'sineOut'),
+    ])
   }
 
   /** Comes up from below; its place may change meanwhile. */
   enter(seconds: number, fadeSeconds: number): void {
+    this.comeIn(800, (node, opacity, lift) => [
+      tween(opacity).to(fadeSeconds, { value: 255 }),
+      tween(node).run(seconds, lift(800, -2)).run(0.2, lift(-2, 0)),
+    ])
+  }
+
+  /** The item is wanted elsewhere: nothing of this list moves it any more. */
+  leave(): void {
+    if (!this.node || !this.entry.some(({ running }) => running)) return
+    for (const motion of this.entry) motion.stop()
+    this.node.need(Opacity).value = 255
+  }
+
+  private comeIn(rise: number, motions: (node: Node, opacity: Opacity, lift: Lift) => Tween<object>[]): void {
     const { node } = this
     if (!node) return
-    const opacity = node.get(Opacity) ?? node.add(Opacity)
-    for (const target of [node, opacity]) stopTweens(target)
-    opacity.value = 0
-    tween(opacity).to(fadeSeconds, { value: 255 }).start()
-    const from = (start: number, end: number) => (share: number) => {
-      this.rise = start + (end - start) * share
+    this.leave()
+    const lift: Lift = (from, to) => share => {
+      this.rise = from + (to - from) * share
       this.settle()
     }
-    from(800, 800)(0)
-    tween(node).run(seconds, from(800, -2)).run(0.2, from(-2, 0)).start()
+    lift(rise, rise)(0)
+    const opacity = node.get(Opacity) ?? node.add(Opacity)
+    opacity.value = 0
+    this.entry = motions(node, opacity, lift)
+    for (const motion of this.entry) motion.start()
   }
 }

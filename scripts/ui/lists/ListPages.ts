@@ -6,11 +6,11 @@ export class ListPages {
   /** How many items there were when the last page was asked for. */
   private before = 0
 
-  start(count: number, ask: () => void): void {
+  start(count: number, items: number, ask: () => void): void {
     this.index = 0
     this.count = count
     this.ask = ask
-    this.before = 0
+    this.before = items
     ask()
   }
 
@@ -19,15 +19,11 @@ export class ListPages {
     this.ask = null
   }
 
+  /** Each page waits until the one before it has come. */
   next(items: number): void {
+    if (!this.ask || this.index + 1 >= this.count || items <= this.before) return
     this.index++
-    if (this.index >= this.count) return
     this.before = items
-    this.ask?.()
-  }
-
-  /** The last page that was asked for has come, and it is not the last of all. */
-  hasMore(items: number): boolean {
-    return this.ask !== null && this.index + 1 < this.count && items > this.before
+    this.ask()
   }
 }

@@ -115,6 +115,35 @@ test('pages that do not fill the view go on, each once the one before has come',
   expect(asked).toBe(3)
 })
 
+test('no page overtakes one that is late', async () => {
+  const { control, world } = await list({ w: 100, h: 200 }, { itemHeight: 100, numPage: 10 })
+  const asked: number[] = []
+  control.initPageList(50, () => asked.push(control.pageIndex))
+  fill(control, 10)
+  for (let i = 0; i < 3; i++) {
+    control.scrollToBottom()
+    world.steps(2)
+    control.scrollToTop()
+    world.steps(2)
+  }
+  expect(asked).toEqual([0, 1])
+})
+
+test('items that are used again while the list comes in stand still', async () => {
+  const { control, world } = await list({ w: 100, h: 500 }, { itemHeight: 100 })
+  for (let i = 0; i < 3; i++) control.addItem(row(i), Row, false, true)
+  const { items } = control
+  world.steps(5)
+  control.recoverAllItem()
+  for (const item of items.reverse()) control.addItem(item, Row)
+  world.steps(5)
+  expect(control.items.map(({ name, y }) => [name, y])).toEqual([
+    ['2', -50],
+    ['1', -150],
+    ['0', -250],
+  ])
+})
+
 test('a row that goes while the list comes in leaves no gap', async () => {
   const { control, world } = await list({ w: 100, h: 500 }, { itemHeight: 100 })
   for (let i = 0; i < 3; i++) control.addItem(row(i), Row, false, true)

@@ -53,8 +53,6 @@ export class ListViewCtrl extends Component {
   override onLoad(): void {
     const { node, bar } = this.scrollView
     node.on('scroll', () => (this.moved = true), this)
-    node.on('at-bottom', this.nextPage, this)
-    node.on('at-right', this.nextPage, this)
     if (bar) dragByBar(this.scrollView, bar)
   }
 
@@ -184,6 +182,7 @@ export class ListViewCtrl extends Component {
     if (!cell) return null
     this.layoutDirty = true
     if (keep) {
+      cell.leave()
       cell.node?.detach()
       return cell.node
     }
@@ -222,6 +221,7 @@ export class ListViewCtrl extends Component {
 
   private takeAll(): Node[] {
     const all = this.items.reverse()
+    for (const cell of this.cells) cell.leave()
     this.cells = []
     return all
   }
@@ -322,24 +322,20 @@ export class ListViewCtrl extends Component {
       for (const cell of this.cells) this.check(cell, false)
     }
     if (this.round > 0 && this.round++ > ROUND) this.refreshViewRect()
-    if (this.hasRoom) this.nextPage()
+    if (this.isAtEnd) this.pages.next(this.cells.length)
   }
 
   // Pages
 
   /** `onNextPage` adds the items of `pageIndex`: at once for the first page, then whenever the end is reached. */
   initPageList(total: number, onNextPage: () => void, thisArg?: unknown): void {
-    this.pages.start(Math.ceil(total / this.numPage), onNextPage.bind(thisArg))
+    this.pages.start(Math.ceil(total / this.numPage), this.cells.length, onNextPage.bind(thisArg))
   }
 
-  private nextPage(): void {
-    this.pages.next(this.cells.length)
-  }
-
-  /** A list that does not fill its view has no end to be reached. */
-  private get hasRoom(): boolean {
-    const { x, y } = this.scrollView.max
-    return x === 0 && y === 0 && this.pages.hasMore(this.cells.length)
+  /** Also while the list does not fill its view, or has lost its last rows. */
+  private get isAtEnd(): boolean {
+    const { max, offset } = this.scrollView
+    return offset.x >= max.x && offset.y >= max.y
   }
 
   // Scrolling
