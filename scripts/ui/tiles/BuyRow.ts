@@ -52,7 +52,6 @@ export class BuyRow extends Component {
     countSelect.min = 1
     countSelect.num = 1
     this.updateView()
-    countSelect.num = countSelect.min
   }
 
   /** Something was bought meanwhile; the number stays, as far as it may. */
@@ -70,6 +69,7 @@ export class BuyRow extends Component {
     const possible = Math.max(1, Math.min(most, affordable, left))
     countSelect.min = Math.min(least, possible)
     countSelect.max = possible
+    if (this.count < countSelect.min) countSelect.num = countSelect.min
     countSelect.showStep = most >= STEPS_FROM
     buyBtn.interactable = left > 0
     this.showTotal()
