@@ -56,6 +56,18 @@ test('cards changed while a save is on its way are still to be saved', async () 
   expect(() => world.tap('editBuildWin/save')).toThrow('is off')
 })
 
+test('a save whose answer was lost with the connection is not taken for the next one', async () => {
+  const { world, server, change } = await edit(seven)
+  change(1000, true)
+  world.tap('editBuildWin/save')
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  change(1000, false)
+  change(1009, true)
+  world.tap('editBuildWin/save')
+  server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { deck_id: 2 })
+  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([...seven, 1009])
+})
+
 test('a card that is taken out and put back leaves nothing to save', async () => {
   const { world, change } = await edit(full)
   change(1007, false)

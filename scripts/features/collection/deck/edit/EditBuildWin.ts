@@ -1,7 +1,6 @@
 import { CardDataMgr } from '#common/CardDataMgr'
 import { GuideStepId } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
-
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -60,6 +59,8 @@ export class EditBuildWin extends BaseWindow {
     this.btnRecommend.active = heroId > 0 && recommended.length > 0
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onSaved, this)
+    // Answers that were on their way are lost.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.sent.splice(0), this)
     for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
     if (this.isLesson) {
       this.grid.firstCard = CardDataMgr.ENZE
