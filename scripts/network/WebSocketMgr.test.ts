@@ -207,14 +207,30 @@ describe('a lost connection', () => {
   })
 
   it.each([
-    ['closed by the client', () => mgr.Close()],
-    ['outside a login', () => Object.assign(state, { login: false })],
-    ['in the tutorial', () => Object.assign(state, { tutorial: false })],
-    ['when a minor has to stop', () => Object.assign(state, { minor: true })],
-  ])('ends the login at once %s', (_, prepare) => {
+    ['closed by the client', () => mgr.Close(), ['logout']],
+    ['outside a login', () => Object.assign(state, { login: false }), ['logout', words_ch.socket_error]],
+    ['in the tutorial', () => Object.assign(state, { tutorial: false }), ['logout', words_ch.socket_error]],
+    ['when a minor has to stop', () => Object.assign(state, { minor: true }), ['logout']],
+  ])('ends the login at once %s', (_, prepare, expected) => {
     prepare()
     if (mgr.IsConnected) GameSocket.last.drop()
-    expect(told).toEqual(['logout'])
+    expect(told).toEqual(expected)
+  })
+
+  it('is noticed while a login waits for its first answers', () => {
+    state.login = false
+    mgr.Connect()
+    vi.advanceTimersByTime(15_000)
+    expect(told, 'a line that does not open').toEqual(['logout', words_ch.socket_error])
+    mgr.Connect(false, () => mgr.ReqLogin(1))
+    GameSocket.last.accept()
+    vi.advanceTimersByTime(14_000)
+    GameSocket.last.tell(ProtoBufId.CMSG_CRESPLOGIN)
+    vi.advanceTimersByTime(60_000)
+    expect(told, 'the player takes his time').toHaveLength(2)
+    mgr.ReqServerTime()
+    vi.advanceTimersByTime(15_000)
+    expect(told, 'a request that nobody answers').toHaveLength(4)
   })
 
   it('in the background waits for the player to come back', () => {

@@ -26,6 +26,8 @@ const PROLONGED = 20
 const MOST_HELD = 20_000
 const RETRY_DELAY = 800
 const RETRIES = 3
+/** How long a login waits for any answer. Later the heart beats tell whether somebody is there. */
+const ANSWER_LIMIT = 15_000
 /** Heart beats in a row that a server may leave unanswered. */
 const MOST_UNANSWERED = 3
 const MOST_WARNINGS = 50
@@ -72,6 +74,8 @@ export class WebSocketMgr extends AdventureRequests {
   private isReconnect = false
   private closeBySelf = false
   private needsReconnect = false
+  private answerTimer: ReturnType<typeof setTimeout> | undefined
+  private beats = false
   private unanswered = 0
 
   private holding = false
@@ -133,6 +137,7 @@ export class WebSocketMgr extends AdventureRequests {
     else {
       clearTimeout(this.retryTimer)
       this.retries = 0
+      this.closeBySelf = false
     }
     this.client?.destroySelf()
     if (!ProtoBufId.ProtocolDict) ProtoBufId.Init()
@@ -146,7 +151,9 @@ export class WebSocketMgr extends AdventureRequests {
     this.whenConnected = onConnected ?? null
     this.connecting = true
     this.warnings = 0
+    this.beats = false
     this.unanswered = 0
+    this.awaitAnswer()
     client.Connect()
   }
 
@@ -167,16 +174,17 @@ export class WebSocketMgr extends AdventureRequests {
   handleReconnect(): void {
     this.needsReconnect = false
     if (this.closeBySelf || !clientState.isLogin() || !clientState.tutorialFinished()) {
-      this.giveUp(this.isReconnect)
+      // A reconnection that fails counts as closed by the client too.
+      this.giveUp(this.isReconnect ? words_ch.reconnect_fail : this.closeBySelf ? '' : words_ch.socket_error)
       return
     }
     console.log('try reconnect')
     if (clientState.stoppedAsMinor()) {
-      this.giveUp(false)
+      this.giveUp('')
       return
     }
     if (!this.retry()) {
-      this.giveUp(true)
+      this.giveUp(words_ch.reconnect_fail)
       return
     }
     this.isReconnect = true
@@ -184,9 +192,9 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   /** The login scene comes; it says why when the player was not asked. */
-  private giveUp(unexpected: boolean): void {
+  private giveUp(why: string): void {
     clientState.logout()
-    if (unexpected) clientState.prompt(words_ch.reconnect_fail)
+    if (why) clientState.prompt(why)
   }
 
   private retry(): boolean {
@@ -200,6 +208,7 @@ export class WebSocketMgr extends AdventureRequests {
   private onOpen(event: unknown): void {
     this.closeBySelf = false
     this.connecting = false
+    clearTimeout(this.answerTimer)
     const connected = this.whenConnected
     this.whenConnected = null
     connected?.()
@@ -208,29 +217,39 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   private onError(event: unknown): void {
-    const failedToOpen = this.connecting && !this.isReconnect
     this.connecting = false
     this.whenConnected = null
     this.events.emit('error', event)
     console.log(words_ch.socket_error, JSON.stringify(event))
-    if (failedToOpen) clientState.prompt(words_ch.socket_error)
   }
 
   private onClose(event: unknown): void {
     this.connecting = false
+    clearTimeout(this.answerTimer)
     this.events.emit('close', event)
     this.held = []
     this.needsReconnect = true
     if (!clientState.isHidden()) this.handleReconnect()
   }
 
-  /** Lines can stand for minutes although nobody is at their other end any more. */
+  // Lines can stand for minutes although nobody is at their other end any more
+
   override ReqHeartBeat(): void {
-    if (this.unanswered < MOST_UNANSWERED) {
-      this.unanswered++
-      super.ReqHeartBeat()
+    this.beats = true
+    if (this.unanswered === MOST_UNANSWERED) {
+      this.onSilence()
       return
     }
+    this.unanswered++
+    super.ReqHeartBeat()
+  }
+
+  private awaitAnswer(): void {
+    clearTimeout(this.answerTimer)
+    this.answerTimer = setTimeout(() => this.onSilence(), ANSWER_LIMIT)
+  }
+
+  private onSilence(): void {
     console.warn('the server is silent')
     this.client?.destroySelf()
     this.onClose({ type: 'silent' })
@@ -242,11 +261,13 @@ export class WebSocketMgr extends AdventureRequests {
     const type = ProtoBufId.GetProto(id)
     this.log('send', id, type?.typeName, message)
     const body = message && type?.encode(message)
+    if (!this.beats && this.IsConnected) this.awaitAnswer()
     if (this.client) this.client.Send(id, body)
     else console.log('socket 连接不存在或已断开')
   }
 
   private onData(id: number, body: Uint8Array): void {
+    clearTimeout(this.answerTimer)
     if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
     const type = ProtoBufId.GetProto(id)
     if (!type) {
