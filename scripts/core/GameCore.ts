@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { ActionInfoSource, ChannelType } from '#common/enums'
+import { ActionInfoSource, ChannelType, type WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
@@ -120,15 +120,15 @@ export class GameCore extends GameEvents {
 
   // Families of events: a base and a number. What they carry is as in Told
 
-  static emitWarning(kind: number, ...told: Told): void {
+  static emitWarning(kind: WarningEvent, ...told: Told): void {
     GameCore.emit(event<Told>(GameCore.NOTIFY_WARNING_ + kind), ...told)
   }
 
-  static onWarning(kind: number, handler: (...told: Told) => void, target?: unknown): void {
+  static onWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
     GameCore.on(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
   }
 
-  static offWarning(kind: number, handler: (...told: Told) => void, target?: unknown): void {
+  static offWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
     GameCore.off(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
   }
 

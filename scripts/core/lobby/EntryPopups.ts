@@ -5,7 +5,7 @@ import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
-import { WinMgr } from '#ui/windows/WinMgr'
+import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
@@ -45,7 +45,7 @@ export class EntryPopups {
   private push<Key extends WindowKey>(
     order: number,
     key: Key,
-    flag: number,
+    flag: OpenFlag,
     args: (closed: HandlerData) => ArgsOf<Key>,
   ): void {
     if (this.told.has(key)) return
@@ -60,7 +60,7 @@ export class EntryPopups {
   }
 
   /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
-  private open<Key extends WindowKey>(key: Key, flag: number, args: ArgsOf<Key>, done: () => void): void {
+  private open<Key extends WindowKey>(key: Key, flag: OpenFlag, args: ArgsOf<Key>, done: () => void): void {
     if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
   }
 

@@ -2,7 +2,7 @@ import { ModeFilterType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import settings from '#settings'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
-import { WinMgr } from '#ui/windows/WinMgr'
+import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
 
@@ -16,7 +16,7 @@ interface LobbyButton {
   keepsPopups?: boolean
 }
 
-const opens = <Key extends WindowKey>(key: Key, flag: number = None, ...args: ArgsOf<Key>): LobbyButton => ({
+const opens = <Key extends WindowKey>(key: Key, flag: OpenFlag = None, ...args: ArgsOf<Key>): LobbyButton => ({
   press: () => {
     WinMgr.showWin(key, flag, ...args)
   },

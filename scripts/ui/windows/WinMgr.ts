@@ -9,9 +9,12 @@ import { createPrefabNode } from './createPrefabNode'
 import { lateWindows } from './lateWindows'
 import { type ArgsOf, type WindowArgs, type WindowKey, WindowKeys } from './WindowKeys'
 
+/** What becomes of the windows that are open. */
+export type OpenFlag = typeof WinMgr.None | typeof WinMgr.Hide
+
 interface Request {
   name: WindowKey
-  openFlag: number
+  openFlag: OpenFlag
   args: unknown[]
 }
 
@@ -38,13 +41,13 @@ export class WinMgr extends WindowKeys {
 
   static showWin<Key extends WindowKey>(
     key: Key,
-    openFlag: number = WinMgr.None,
+    openFlag: OpenFlag = WinMgr.None,
     ...args: ArgsOf<Key>
   ): BaseWindow | null {
     return WinMgr.open({ name: key, openFlag, args }, false)
   }
 
-  static showWinInQueue<Key extends WindowKey>(key: Key, openFlag: number = WinMgr.None, ...args: ArgsOf<Key>): void {
+  static showWinInQueue<Key extends WindowKey>(key: Key, openFlag: OpenFlag = WinMgr.None, ...args: ArgsOf<Key>): void {
     if (!WinMgr.layer) return
     const request = { name: key, openFlag, args }
     if (!WinMgr.winQueueFlag) {
