@@ -14,6 +14,7 @@ import { startGame } from './tableGame'
 
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
+const timeout = battles * 60_000
 /** Looks at the table until something must have been offered. */
 const patience = 60
 
@@ -61,7 +62,7 @@ test.each([
   [8, 4],
   [5, 8],
   [9, 4],
-])('a battle of mode %i with %i players is played with taps to its end', { timeout: 600_000 }, async (mode, count) => {
+])('a battle of mode %i with %i players is played with taps to its end', { timeout }, async (mode, count) => {
   for (let seed = 1; seed <= battles; seed++) {
     const { server, world, game, self, pickHeroes } = await startGame(mode, count, { seed })
     const finger = new Finger(world)
