@@ -73,14 +73,6 @@ export class Events {
     if (--line.emitting === 0 && line.holes) this.tidy(type, line)
   }
 
-  /** Forgets the listeners of all other targets. */
-  keepListenersOf(targets: readonly unknown[]): void {
-    if (!this.lines) return
-    for (const [type, line] of this.lines) {
-      for (const entry of [...line.entries]) if (!targets.includes(entry.target)) this.remove(type, line, entry)
-    }
-  }
-
   /** Forgets every listener. */
   dropListeners(): void {
     if (!this.lines) return

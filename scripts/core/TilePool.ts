@@ -29,7 +29,10 @@ export class TilePool {
       return
     }
     node.detach()
-    node.keepListenersOf(node.components)
+    // The tile listens anew as soon as it shows something.
+    node.dropListeners()
+    // Lists hide what is out of view, and owners shrink what they show.
+    Object.assign(node, { active: true, x: 0, y: 0, angle: 0, scale: 1 })
     tile.clear()
     this.nodes.push(node)
   }

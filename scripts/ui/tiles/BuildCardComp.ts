@@ -43,7 +43,8 @@ export class BuildCardComp extends BuildCardView {
   }
 
   onUpdateBuildcard(): void {
-    if (this.node.active && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
+    // Lists hide cards that are out of view; those that were put away have no parent.
+    if (this.node.parent && this.showOwnstatu) this.isOwn = UserDataMgr.buildCardData.hasCard(this.card)
     else GameCore.removeAll(this)
   }
 
@@ -105,10 +106,6 @@ export class BuildCardComp extends BuildCardView {
     }
     this.cardViewInited = false
     this.img.color = 0xffffff
-    this.node.active = true
-    this.node.scale = 1
-    this.node.x = 0
-    this.node.y = 0
     this.enableTip = true
     this.expiredTime = 0
     this.isNew = false

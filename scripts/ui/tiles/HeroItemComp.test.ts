@@ -52,13 +52,16 @@ test('a tile that is used again shows nothing of its earlier hero, and the same 
   shown.setMask(true)
   shown.setWarningType(WarningType.New, true)
   shown.node.on('touch-end', () => taps++)
+  shown.node.on('touch-end', () => taps++, shown)
+  shown.node.active = false // out of its list's view
+  shown.node.scale = 0.5
   HeroItemComp.returnNode(shown.node)
   HeroItemComp.returnNode(shown.node)
   const again = tile()
   expect(again).toBe(shown)
   expect(tile()).not.toBe(shown)
   again.node.emit('touch-end')
-  expect(taps).toBe(0)
+  expect([taps, again.node.active, again.node.scale]).toEqual([0, true, 1])
   expect(marks(again)).toEqual(['', '', '', '', ''])
   expect([again.info.active, again.selected, again.isNew, again.expiredTime]).toEqual([false, false, false, 0])
   expect(again.node.find('notOwned')?.active).toBe(false)
