@@ -9,6 +9,8 @@ export interface Tile extends Component {
 /** Large tiles that lists hand back for reuse. */
 export class TilePool {
   private readonly nodes: Node[] = []
+  /** Components of a new node. */
+  private parts = 0
 
   /** `tileOf` finds the tile on a node, `make` a new node. */
   constructor(
@@ -17,14 +19,16 @@ export class TilePool {
   ) {}
 
   take(forceNew = false): Node | null {
-    return (forceNew ? undefined : this.nodes.pop()) ?? this.make()
+    const node = (forceNew ? undefined : this.nodes.pop()) ?? this.make()
+    this.parts = node?.components.length ?? 0
+    return node
   }
 
   giveBack(node: Node): void {
     if (!node.alive || this.nodes.includes(node)) return
     const tile = this.tileOf(node)
     // A tile that its owner made into a button cannot be anybody else's.
-    if (!tile || node.components.some(part => part !== tile)) {
+    if (!tile || node.components.length !== this.parts) {
       node.destroy()
       return
     }

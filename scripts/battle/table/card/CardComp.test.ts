@@ -5,7 +5,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Clips, input, Skeleton, scenes } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { CardAttributeComp } from '#ui/tiles/CardAttributeComp'
-import { createCard } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { CardComp } from './CardComp'
 
@@ -13,7 +12,7 @@ import { CardComp } from './CardComp'
 const bow = 14
 
 function shown(template: number, more: Partial<Card> = {}): CardComp {
-  const view = scenes.root.addChild(createCard()!).need(CardComp)
+  const view = scenes.root.addChild(CardComp.createNode()!).need(CardComp)
   view.init(template ? Object.assign(Card.create(12, template), more) : null)
   return view
 }
@@ -118,9 +117,9 @@ test('a card for reuse forgets whose it was', async () => {
   const { node, card } = shown(78)
   const view = node.need(CardComp)
   card!.activated = false
-  CardComp.returnNode(node)
+  for (let i = 0; i < 2; i++) CardComp.returnNode(node)
   card!.selected = true
-  expect(CardComp.createNode()).toBe(node)
+  expect([CardComp.createNode(), CardComp.createNode()].indexOf(node)).toBe(0)
   expect([view.activated, view.selected, view.cardId, view.mask.node.active]).toEqual([true, false, 0, false])
   expect(node.need(Clips).playing).toBe('')
   CardComp.clearPool()

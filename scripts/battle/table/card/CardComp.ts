@@ -1,6 +1,7 @@
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import type { Card } from '#battle/state/Card'
 import { AudioMgr } from '#core/AudioMgr'
+import { TilePool } from '#core/TilePool'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Clips, type Node, Opacity, register, type Sprite, sprite, type Touch } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -19,7 +20,7 @@ import { maskClip } from './maskClip'
 
 /** A card on the battle's table, with all marks that the game puts on it. */
 export class CardComp extends CardFace {
-  private static readonly nodePool: Node[] = []
+  private static readonly nodePool = new TilePool(createCard, node => node.get(CardComp))
 
   mask!: Sprite
   /** A glow behind the card. */
@@ -51,18 +52,16 @@ export class CardComp extends CardFace {
   // Nodes for reuse
 
   static createNode(): Node | null {
-    return CardComp.nodePool.pop() ?? createCard()
+    return CardComp.nodePool.take()
   }
 
   static returnNode(card: Node): void {
-    card.need(CardComp).clear()
     Object.assign(card, CardComp.size)
-    card.detach()
-    CardComp.nodePool.push(card)
+    CardComp.nodePool.giveBack(card)
   }
 
   static clearPool(): void {
-    for (const card of CardComp.nodePool.splice(0)) card.destroy()
+    CardComp.nodePool.clear()
   }
 
   // The card
