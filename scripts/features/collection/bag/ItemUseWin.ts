@@ -11,6 +11,7 @@ import type { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttonSkin'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { CountSelect } from '#ui/controls/CountSelect'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { itemLook } from '#ui/tiles/itemLook'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -71,16 +72,23 @@ export class ItemUseWin extends BaseWindow {
     const count = this.countSelect.num
     if (this._isSold) WebSocketMgr.instance.ReqSell(item_id, count)
     else WebSocketMgr.instance.ReqUseItem(item_id, count)
+    sendOnce(this.confirmBtn, () => this.wake())
+  }
+
+  private wake(): void {
+    this.confirmBtn.interactable = true
   }
 
   private onSold({ error_code }: cmsg.CRespSellItem): void {
     GameCore.addActionInfo(error_code ? words_ch.ItemUseWin + error_code : words_ch.sell_success)
-    if (!error_code) this.onClose()
+    if (error_code) this.wake()
+    else this.onClose()
   }
 
   private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem): void {
     if (error_code) {
       GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code)
+      this.wake()
       return
     }
     GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, ...named(item_id), count))

@@ -9,6 +9,7 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuyRow } from '#ui/tiles/BuyRow'
 import { getCurrencyName } from '#ui/view/paths'
@@ -63,6 +64,7 @@ export class QuickBuyWin extends BaseWindow {
     socket.off(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.ReqBuy(row.Id, buyRow.count, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
+    sendOnce(buyRow.buyBtn, () => buyRow.updateView())
   }
 
   private tellShortage(currency: gameconf.CurrencyType): void {
@@ -84,7 +86,9 @@ export class QuickBuyWin extends BaseWindow {
   }
 
   private onBought({ shop_id, error_code }: cmsg.CRespBuyShopItem): void {
-    if (shop_id === this._shopItem?.Id && !error_code) this.onClose()
+    if (shop_id !== this._shopItem?.Id) return
+    if (error_code) this.buyRow.updateView()
+    else this.onClose()
   }
 }
 

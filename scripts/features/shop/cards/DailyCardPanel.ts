@@ -7,6 +7,7 @@ import { Component, type Label, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { ShopDataMgr } from '../data/ShopDataMgr'
@@ -90,10 +91,12 @@ export class DailyCardPanel extends Component {
   }
 
   press(): void {
-    const { card, row } = this
+    const { card, row, btn } = this
     if (card.isRunning && !card.isClaimedToday) card.claim()
     else if (row?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) startRecharge(row)
-    else if (row)
+    else if (row) {
       WebSocketMgr.instance.ReqBuy(row.Id, 1, row.Price ?? 0, row.ShopBuyPriceType ?? 0, row.CurrencyType ?? 0)
+      sendOnce(btn, () => this.updateView())
+    }
   }
 }

@@ -2,7 +2,7 @@ import { Component, type EditBox, register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
-import { patience } from '../sendOnce'
+import { patience } from '#ui/controls/sendOnce'
 
 /** A line stays in its box until the server took it. What was written since stays, and so does all when others speak. */
 export class SentLine extends Component {

@@ -8,12 +8,12 @@ import { Component, type EditBox, type Label, type Node, register } from '#engin
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import { sendOnce } from '../sendOnce'
 import { MailFriendItemComp } from './MailFriendItemComp'
 
 /** Where the player writes to a friend. A letter costs an item. */

@@ -10,10 +10,10 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import { sendOnce } from '../sendOnce'
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType
 const kinds = [ChatMsgSpeaker, ChatMsgLittleSpeaker]

@@ -1,4 +1,4 @@
-import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { CommonBtn } from './CommonBtn'
 
 /** Seconds after which an answer counts as lost */
 export const patience = 3
