@@ -14,8 +14,15 @@ export function listenToPointer(canvas: HTMLCanvasElement): void {
     return [(clientX - left) / view.scale - view.width / 2, view.height / 2 - (clientY - top) / view.scale]
   }
 
+  /** The first finger, or the mouse. */
+  let first = 0
   canvas.addEventListener('pointerdown', event => {
     input.touchDevice = event.pointerType === 'touch'
+    if (event.isPrimary) {
+      // A dialog of the system may have taken the end of the last press; nothing could be touched any more.
+      input.cancel(first)
+      first = event.pointerId
+    }
     ;(document.activeElement as HTMLElement | null)?.blur()
     // Moves outside the window still belong to this press.
     canvas.setPointerCapture(event.pointerId)
