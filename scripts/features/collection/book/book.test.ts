@@ -167,6 +167,19 @@ test('from a collection the way leads to where a god puts his skins on, and on t
   expect(chosen()).not.toBe(before)
 })
 
+test('the skin that a god has just put on is seen large, and for how long he has it', async () => {
+  const skin = { skin_id: 10002001, expire_time: clock('2026-01-05 13:00:00') }
+  const { world, server } = await begin({ heros: [{ hero_id: 2 }], skins: [skin] })
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1, skin.skin_id)
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD, { hero: [{ hero_id: 2, skin_id: skin.skin_id }] })
+  world.tap('heroDetailWin/tab_0')
+  expect(world.texts('heroDetailWin').join()).toContain('剩余时间')
+  world.tap('heroDetailWin/look')
+  world.advance(0.5)
+  expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectedId).toBe(skin.skin_id)
+})
+
 test('the first look of a god is worn by wearing none', async () => {
   const { world, last } = await begin({ heros: [{ hero_id: 2, skin_id: 10002001 }], skins: [{ skin_id: 10002001 }] })
   WinMgr.showWin(WinMgr.HeroDetail, WinMgr.Hide, 2, 1)

@@ -172,7 +172,7 @@ export class HeroDetailWin extends BaseWindow {
   private onNotifyHero(): void {
     this.pages[this.tab]?.updateView()
     this.updateCompose()
-    if (this.tab === HeroTab.INFO) this.updateHeroSkinStatu()
+    this.updateHeroSkinStatu()
   }
 
   private onNotifySkin(): void {
