@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gamedef, type Init } from '#schema/messages'
+import { openOrder } from './features/shop/payment'
 import { type RunningServer, startServer } from './index'
 import { TestClient } from './testClient'
 
@@ -163,7 +164,7 @@ test('what was granted outlives a kill, and a full disk stops nobody', async () 
   }
 })
 
-test('a new guild and what was granted behind a torn line outlive a kill', async () => {
+test('a new guild, an open order and what was granted behind a torn line outlive a kill', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   const start = (name: string) =>
     startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.json') })
@@ -173,10 +174,13 @@ test('a new guild and what was granted behind a torn line outlive a kill', async
     const founder = await TestClient.login(first.port)
     const { error_code, info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '不周山' })
     expect(error_code).toBe(0)
+    const goods = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
+    const { order_no } = await founder.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, goods)
     cpSync(join(folder, 'first'), join(folder, 'second'), { recursive: true })
     appendFileSync(join(folder, 'second', 'accounts.json.since'), '\n{"saves":0,"acc')
 
     const second = await start('second')
+    expect(openOrder(second.game, order_no)).toMatchObject({ price: 600 })
     const back = await TestClient.login(second.port)
     expect((await back.next(cmsg.CNotifyGuildData)).info).toMatchObject({ guild_id: info!.guild_id, name: '不周山' })
     second.console('grant 100099 500')

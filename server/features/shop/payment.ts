@@ -63,6 +63,7 @@ function order(player: Player, request: cmsg.CReqPayCreateOrder) {
   const order_no = `${server.now}${randomInt(1e9, 1e10)}`
   const own: Order = { shop_item_id, count, price: price * count, pay_channel, isPaid: false }
   state.orders[order_no] = own
+  server.store.keep(player.account)
   if (!hasPage(pay_channel)) server.later(PAYS_ITSELF, () => settle(server, order_no, 'paid'))
   return {
     pay_channel,
