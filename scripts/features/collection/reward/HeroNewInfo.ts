@@ -43,6 +43,7 @@ export class HeroNewInfo extends Component {
   showSkin(skin: HeroSkinConfRow): void {
     this.clear()
     this.attriNode.active = false
+    this.spellContainer.active = false
     this.setName(skin.Name)
     this.setForce(0)
     this.qualityIcon.picture =
@@ -55,6 +56,7 @@ export class HeroNewInfo extends Component {
   showHero(hero: HeroCardConfRow): void {
     this.clear()
     this.attriNode.active = true
+    this.spellContainer.active = true
     this.setName(hero.Name)
     this.setForce(hero.Force ?? 0)
     this.qualityIcon.picture = ''
