@@ -1,4 +1,4 @@
-import { insertByPriority, type QueueTask, type Task, warnFinishedTwice } from './TaskQueue'
+import { begin, insertByPriority, type QueueTask, type Task, warnFinishedTwice } from './TaskQueue'
 
 /** Starts each task as soon as the one before is done, the first one with its push. */
 export class SerialTaskQueue {
@@ -15,7 +15,8 @@ export class SerialTaskQueue {
     if (this.mPauseTask) return
     const record = this._taskQueue.shift() ?? null
     this._curTask = record
-    record?.task(() => {
+    if (!record) return
+    begin(record.task, () => {
       if (record === this._curTask) this.executeNextTask()
       else warnFinishedTwice()
     })

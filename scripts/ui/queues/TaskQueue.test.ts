@@ -59,6 +59,18 @@ describe('task queues', () => {
     expect(queue.executeNextTask()).toBe(false)
   })
 
+  test.each([new TaskQueue(), new SerialTaskQueue()])('a task that fails holds nobody', queue => {
+    const failed = vi.spyOn(console, 'error').mockReturnValue()
+    const { ran, task } = recorder()
+    queue.pushTask(() => {
+      throw new Error('broken')
+    })
+    queue.pushTask(task('b'))
+    queue.executeNextTask()
+    expect([failed.mock.calls.length, ran]).toEqual([1, ['b']])
+    failed.mockRestore()
+  })
+
   test('a serial queue starts inside the push and keeps collecting while paused', () => {
     const { ran, task, finish } = recorder()
     const queue = new SerialTaskQueue()

@@ -1,3 +1,5 @@
+import { report } from '#engine'
+
 /** Work that ends when it calls back, at once or much later. */
 export type Task = (done: () => void) => void
 
@@ -6,6 +8,16 @@ export interface QueueTask {
   priority: number
   taskDesc?: string
   isFinshed: boolean
+}
+
+/** A task that fails is over: it must not hold those behind it. */
+export function begin(task: Task, done: () => void): void {
+  try {
+    task(done)
+  } catch (error) {
+    report(error)
+    done()
+  }
 }
 
 /** Lower priorities first, equal ones in the order in which they came. */
@@ -42,12 +54,13 @@ export class TaskQueue {
   private runNext(): boolean {
     const record = this._taskQueue.shift() ?? null
     this._curTask = record
-    record?.task(() => {
+    if (!record) return false
+    begin(record.task, () => {
       record.isFinshed = true
       if (record === this._curTask) this.AutoExecuteNextTask()
       else warnFinishedTwice()
     })
-    return record !== null
+    return true
   }
 
   setAutoState(auto: boolean): void {
