@@ -33,9 +33,12 @@ test('a scene that is not there leads to the lobby, or leaves the player in it',
   GameCore.isLogin = true
   world.advance(1)
   WinMgr.clear()
+  WinMgr.showWin(WinMgr.AnnounceWin)
   GameCore.loadScene('lostscene')
+  WinMgr.closeWin() // meanwhile
   world.advance(0.5)
   expect([scenes.name, GameCore.currentSceneName]).toEqual(['lobbyscene', 'lobbyscene'])
+  expect(scenes.root.find('popup')?.active).toBe(false)
   expect(world.texts('actionInfo')).toEqual([words_ch.lockUnOpen])
   WinMgr.showWin(WinMgr.AnnounceWin)
   expect(WinMgr.hasPopup).toBe(true)

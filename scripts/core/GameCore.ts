@@ -194,6 +194,7 @@ export class GameCore extends GameEvents {
 
   /** The scene did not load, or its feature is still to come: the lobby is always there. */
   private static missScene(): void {
+    GameCore.currentScene?.stay()
     GameCore.hideLoading()
     WebSocketMgr.instance.isCaching = false
     // A lobby that came up while the other scene was wanted never began.

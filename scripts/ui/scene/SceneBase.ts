@@ -79,6 +79,11 @@ export class SceneBase extends Component {
   backScene(_fromFullScreen = true): void {}
   playAnimationComplete(): void {}
 
+  /** The scene that was to follow did not load. */
+  stay(): void {
+    WinMgr.goOn()
+  }
+
   override onLoad(): void {
     if (!this.isTargetScene) return
     GameCore.currentScene = this

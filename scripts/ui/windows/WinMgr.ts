@@ -74,7 +74,7 @@ export class WinMgr extends WindowKeys {
       return null
     }
     if (assets.awaits(name)) {
-      lateWindows.ask(name, come => {
+      lateWindows.ask(name, !fromQueue, come => {
         if (come) WinMgr.open(request, fromQueue)
         else WinMgr.miss(fromQueue, words_ch.socket_error)
       })
@@ -198,6 +198,11 @@ export class WinMgr extends WindowKeys {
     }
     const scene = GameCore.currentScene
     if (scene && top) scene.chatVisible = windowOf(top)?.showChat ?? false
+  }
+
+  /** The scene stays after all, and windows may have closed while it was to go. */
+  static goOn(): void {
+    WinMgr.moveOn(WinMgr.hasPopup)
   }
 
   private static backToScene(): void {

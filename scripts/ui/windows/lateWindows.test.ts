@@ -1,13 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { words_ch } from '#common/words_ch'
 import { assets } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/scenes'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from './WinMgr'
 
 /** From now on the bundle of every window is on its way. */
 function delayWindows() {
-  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => path.endsWith('Win'))
+  const awaits = vi.spyOn(assets, 'awaits').mockImplementation(path => path.startsWith('prefabs/win/'))
   const load = vi.spyOn(assets, 'load')
   const end = (ok: boolean) => {
     if (ok) awaits.mockRestore()
@@ -38,6 +39,21 @@ test('windows whose bundle is still on its way open when it has come, in order, 
   WinMgr.closeWin()
   expect(WinMgr.lastPopupName).toBe(WinMgr.AnnounceWin)
   WinMgr.closeWin()
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('each reward is shown, though their window was still on its way', async () => {
+  const { world, server } = await startLobby()
+  const { end } = delayWindows()
+  for (const Id of [100088, 100099]) {
+    server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id, Count: 1 }] })
+  }
+  end(true)
+  for (let i = 0; i < 2; i++) {
+    expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+    WinMgr.lastPopupWindow?.handleClose()
+    world.advance(0.1)
+  }
   expect(WinMgr.hasPopup).toBe(false)
 })
 

@@ -26,10 +26,11 @@ function bring(key: string): void {
   })
 }
 
-/** Windows whose bundle is still on its way: they open in the order in which they were asked for, each once. */
+/** Windows whose bundle is still on its way: they open in the order in which they were asked for. */
 export const lateWindows = {
-  ask(key: string, open: Request['open']): void {
-    if (waiting.some(request => request.key === key)) return
+  /** Impatient players tap again for the same window; each reward has one of its own. */
+  ask(key: string, isTap: boolean, open: Request['open']): void {
+    if (isTap && waiting.some(request => request.key === key)) return
     waiting.push({ key, open })
     if (waiting.length === 1) bring(key)
   },
