@@ -68,8 +68,12 @@ export abstract class BaseWindow extends Component {
 
   /** Takes the opener's arguments: four one by one, further ones as a list. */
   show(..._args: unknown[]): void {
-    if (this.resPath) GameCore.res.loadDir(`popup/${this.resPath}`, () => this.init())
-    else this.init()
+    if (!this.resPath) this.init()
+    else {
+      GameCore.res.loadDir(`popup/${this.resPath}`, () => {
+        if (this.alive) this.init()
+      })
+    }
   }
 
   init(): void {}

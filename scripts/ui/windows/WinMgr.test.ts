@@ -4,10 +4,11 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
 import { AnnounceWin } from '#core/announce/AnnounceWin'
 import { GameCore } from '#core/GameCore'
-import { type Node, scenes } from '#engine'
+import { type Node, node, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { startLobby } from '#test/scenes'
+import { BaseWindow } from './BaseWindow'
 import type { WindowKey } from './WindowKeys'
 import { WinMgr } from './WinMgr'
 
@@ -103,6 +104,19 @@ test.each<WindowKey>([WinMgr.BAG, WinMgr.AnnounceWin])(
     expect([first?.alive, WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([false, key, true])
   },
 )
+
+test('a window that closed before its pictures came does not begin', async () => {
+  const { world } = await startLobby()
+  const init = vi.spyOn(BaseWindow.prototype, 'init')
+  class Album extends BaseWindow {
+    override resPath = 'album'
+  }
+  const album = scenes.root.addChild(node('album')).add(Album)
+  album.show()
+  album.handleClose()
+  world.advance(0.5)
+  expect(init).not.toHaveBeenCalled()
+})
 
 test('a late answer that closes a closed window opens nothing that waits', async () => {
   const { world } = await startLobby()
