@@ -40,8 +40,9 @@ const toBytes = (text: string) => Uint8Array.from(atob(text), c => c.charCodeAt(
 
 /** Nothing where the browser offers no cryptography or database, as on pages without TLS. */
 export async function deviceSealer(): Promise<Sealer | null> {
-  if (typeof indexedDB === 'undefined' || !globalThis.crypto?.subtle) return null
   try {
+    // Where pages may store nothing, merely asking for the database can fail.
+    if (typeof indexedDB === 'undefined' || !globalThis.crypto?.subtle) return null
     const key = await Promise.race([deviceKey(), patience()])
     return {
       async seal(text) {
