@@ -56,6 +56,16 @@ export class Game {
     return true
   }
 
+  /** The computer answers. If it fails to, nobody wins. */
+  decide(role: Role): boolean {
+    try {
+      return this.answer(role, this.ask!.idea(role))
+    } catch (error) {
+      this.winners ??= []
+      throw error
+    }
+  }
+
   /** The role is out at once; the battle ends if nobody is left to fight against. */
   surrender(role: Role): void {
     const { battle } = this
@@ -74,8 +84,8 @@ export class Game {
 
   private go(): void {
     const { answers } = this
-    this.stopAsking()
     try {
+      this.stopAsking()
       const next = this.steps.next(new Map(answers))
       answers.clear()
       if (next.done) this.resume()
@@ -85,8 +95,9 @@ export class Game {
         this.passFallen()
       }
     } catch (error) {
+      // After a fault in the rules nothing goes on, and nobody wins.
+      this.winners = error instanceof Decided ? error.winners : []
       if (!(error instanceof Decided)) throw error
-      this.winners = error.winners
     }
   }
 

@@ -71,8 +71,7 @@ export class Table {
   }
 
   start(): void {
-    this.game.start()
-    this.goOn()
+    this.step(() => this.game.start())
   }
 
   roleOf(guest: Guest): Role | undefined {
@@ -93,9 +92,8 @@ export class Table {
   answer(role: Role, choice: Choice | null): boolean {
     this.missed.delete(role)
     if (!this.game.waiting.includes(role)) return true
-    const isFine = this.game.answer(role, choice)
-    if (isFine) this.goOn()
-    else this.askAgain(role)
+    const isFine = this.step(() => this.game.answer(role, choice))
+    if (!isFine) this.askAgain(role)
     return isFine
   }
 
@@ -176,8 +174,7 @@ export class Table {
   }
 
   surrender(role: Role): void {
-    this.game.surrender(role)
-    this.goOn()
+    this.step(() => this.game.surrender(role))
   }
 
   /** Somebody watches the battle from behind a seat. */
@@ -214,6 +211,15 @@ export class Table {
     return [type, withTimeLeft(message, this.secondsLeft)]
   }
 
+  /** A fault is told, but leaves nobody behind at a table that stands still. */
+  private step<T>(act: () => T): T {
+    try {
+      return act()
+    } finally {
+      this.goOn()
+    }
+  }
+
   private goOn(): void {
     if (this.isOver) return
     if (this.game.winners) {
@@ -242,7 +248,7 @@ export class Table {
       role,
       this.clock.later(delay, () => {
         if (isAsked) this.miss(role)
-        if (this.game.ask === ask && this.game.answer(role, ask.idea(role))) this.goOn()
+        if (this.game.ask === ask) this.step(() => this.game.decide(role))
       }),
     )
   }

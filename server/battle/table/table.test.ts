@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { logicmsg, type Message } from '#schema/messages'
+import { gameconf, logicmsg, type Message } from '#schema/messages'
 import { createGame } from '../createGame'
 import type { Exchange } from '../rules/exchange'
 import { handOfPartner, wish } from './partners'
 import { type Guest, Table } from './Table'
 
+const { GRTDraw } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
 /** A table in fast motion, with a person in the first seat who only listens. */
@@ -143,5 +144,24 @@ test('in the end everybody learns who the others were', () => {
   expect(over).toHaveBeenCalledOnce()
   const known = new Set(hear(logicmsg.CNotifyRoleFigure).map(each => each.role_id))
   expect(known.size).toBe(8)
+  vi.useRealTimers()
+})
+
+test('a rule or a computer that fails ends the battle, and nobody wins', () => {
+  vi.useFakeTimers()
+  const fail = () => {
+    throw new Error('a fault')
+  }
+  const ruled = sit(3, 2)
+  untilTurn(ruled)
+  vi.spyOn(ruled.game.battle, 'tell').mockImplementationOnce(fail)
+  expect(() => ruled.table.answer(ruled.role, null)).toThrow('a fault')
+  const played = sit(3, 2)
+  untilTurn(played)
+  vi.spyOn(played.game.ask!, 'idea').mockImplementation(fail)
+  expect(() => vi.runAllTimers()).toThrow('a fault')
+  for (const { over } of [ruled, played]) {
+    expect(over.mock.calls).toMatchObject([[[{ result: GRTDraw }, { result: GRTDraw }]]])
+  }
   vi.useRealTimers()
 })
