@@ -30,6 +30,8 @@ export interface Feature {
   away?(player: Player): void
   /** The player logged out, or did not come back in time. */
   leave?(player: Player): void
+  /** The player gives the account up for good. */
+  cancel?(player: Player): void
   /** A battle of the player ended. Runs in the order of the features. */
   played?(player: Player, battle: Played): void
   /** The player got something that counts for more than the bag, as the guild's experience does. */

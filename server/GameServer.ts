@@ -130,6 +130,11 @@ export class GameServer {
     else this.awaited.set(player, this.later(PATIENCE, leave))
   }
 
+  cancel(player: Player): void {
+    for (const feature of features) this.guard('a cancelled account', () => feature.cancel?.(player))
+    this.store.remove(player.account)
+  }
+
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
     for (const feature of features) this.guard('the end of a battle', () => feature.played?.(player, battle))

@@ -144,8 +144,10 @@ export const account: Feature = {
       session.account.state.user.age = ageOf(id_num, session.server.now)
     },
     CReqLogin(session, { user_id }) {
-      const { account, server } = session
-      if (!account || account.user_id !== user_id) return errors.notAuthenticated
+      const { server } = session
+      // It may have been cancelled since on another line.
+      const account = server.store.account(user_id)
+      if (!account || account !== session.account) return errors.notAuthenticated
       if (isMinor(account)) {
         session.close()
         return MINOR
@@ -166,7 +168,7 @@ export const account: Feature = {
       account.password = passwordHash(new_pwd)
     },
     CReqCancelAccount(player) {
-      player.server.store.remove(player.account)
+      player.server.cancel(player)
       logOut(player.session!, errors.loggedOut)
     },
   },

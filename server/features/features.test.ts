@@ -129,6 +129,10 @@ test('players meet: chat, friends and a guild', async () => {
   expect((await client.next(cmsg.CNotifyGuildOtherMemberJoin)).member).toMatchObject({ user_id: theirs })
   const rename = await other.ask(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' })
   expect(rename.error_code).toBe(60012)
+
+  await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
+  expect(await other.next(cmsg.CNotifyGuildLeaderChange)).toMatchObject({ new_leader_user_id: theirs })
+  expect(server.game.store.guilds[guild_id]!.members).toEqual({ [theirs]: gameconf.GuildRoleType.GuildRoleLeader })
 })
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType

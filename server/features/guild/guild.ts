@@ -4,6 +4,7 @@ import { take } from '../../bag'
 import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { hears, type Person, person, personOf } from '../../people'
 import { say } from '../../say'
@@ -120,6 +121,19 @@ function advertise(player: Player, guild: Guild): void {
   })
 }
 
+/** There is one leader: who was it before is a member again. */
+function appoint(server: GameServer, own: Guild, user_id: number, role_type: gameconf.GuildRoleType): void {
+  if (role_type === GuildRoleLeader) {
+    const change = { old_leader_user_id: own.info.leader_id, new_leader_user_id: user_id }
+    own.members[own.info.leader_id] = GuildRoleMember
+    own.info.leader_id = user_id
+    for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
+  }
+  own.members[user_id] = role_type
+  for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
+  log(server, own, GuildLogType.GuildLogSetRoleType, user_id, role_type)
+}
+
 export const guild: Feature = {
   greet(player) {
     const own = guildOf(player)
@@ -131,6 +145,16 @@ export const guild: Feature = {
   away(player) {
     const own = guildOf(player)
     if (own) tellMember(player, own)
+  },
+  cancel(player) {
+    const { server, id } = player
+    const own = guildOf(player)
+    if (!own) return
+    const [heir] = ids(own)
+      .filter(each => each !== id)
+      .sort((a, b) => own.members[a]! - own.members[b]!)
+    if (heir && own.info.leader_id === id) appoint(server, own, heir, GuildRoleLeader)
+    leave(server, own, id, LEAVE_GUILD_REASON_SELF_REQ)
   },
   credited: contribute,
   requests: {
@@ -225,18 +249,8 @@ export const guild: Feature = {
       if (typeof own === 'number') return own
       if (!own.members[user_id] || user_id === player.id || !(role_type in gameconf.GuildRoleType))
         return errors.badRequest
-      if (role_type === GuildRoleLeader) {
-        if (own.members[player.id] !== GuildRoleLeader) return errors.noGuildRight
-        own.members[player.id] = GuildRoleMember
-        own.info.leader_id = user_id
-        const change = { old_leader_user_id: player.id, new_leader_user_id: user_id }
-        for (const each of others(player.server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
-      }
-      own.members[user_id] = role_type
-      for (const each of others(player.server, own)) {
-        each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
-      }
-      log(player.server, own, GuildLogType.GuildLogSetRoleType, user_id, role_type)
+      if (role_type === GuildRoleLeader && own.members[player.id] !== GuildRoleLeader) return errors.noGuildRight
+      appoint(player.server, own, user_id, role_type)
     },
     CReqGuildModifyBaseInfo(player, { flag_id, emblem_id, join_policy_type }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsModifyEmblem)
