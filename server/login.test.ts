@@ -123,7 +123,14 @@ test('a login as somebody else on the same line says goodbye first', async () =>
   expect(first!.isOnline).toBe(false)
 })
 
-test('a fault in something put off is reported and ends nothing', async () => {
+test('nobody logs in to an account that was cancelled on another line', async () => {
+  const client = await TestClient.login(server.port)
+  const [other, { user_id }] = await byPhone('13912345678')
+  await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
+  expect((await other.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4004)
+})
+
+test('a fault in something put off or in a command is reported and ends nothing', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   server.game.later(0, () => {
     throw new Error('a fault')
@@ -131,8 +138,9 @@ test('a fault in something put off is reported and ends nothing', async () => {
   const cancel = server.game.later(0, () => expect.unreachable())
   cancel()
   await vi.waitFor(() => expect(told).toHaveBeenCalledOnce())
-  told.mockRestore()
   await TestClient.login(server.port)
+  expect(server.console('scene constructor')).toBe('命令执行失败。')
+  told.mockRestore()
 })
 
 test('what was granted outlives a kill, and a full disk stops nobody', async () => {
