@@ -35,6 +35,8 @@ export class ButtonbarArea extends Component {
   endTurnNode!: Node
   cancelBox!: CheckBox
   private _multiSpells: MultiSelectComp[] = []
+  /** The server has been told. What else is tapped before it goes on would count for its next question. */
+  private hasAnswered = false
 
   override onLoad(): void {
     this.timebar.node.on('show', (autoSkip: boolean) => this.ontimebarShow(autoSkip), this)
@@ -59,6 +61,7 @@ export class ButtonbarArea extends Component {
   }
 
   updateButton(): void {
+    this.hasAnswered = false
     this.multiSelect.active = false
     this.showButtons(true)
     this.cancelBox.node.active = false
@@ -117,6 +120,7 @@ export class ButtonbarArea extends Component {
   // Options
 
   private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string): void {
+    this.hasAnswered = false
     this.node.active = true
     for (const option of this._multiSpells) option.node.destroy()
     this._multiSpells = []
@@ -156,7 +160,7 @@ export class ButtonbarArea extends Component {
     } else if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data ?? 0])
+    } else this.answerOnce(() => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data ?? 0]))
   }
 
   // Buttons
@@ -167,11 +171,17 @@ export class ButtonbarArea extends Component {
     GameCore.emit(GameCore.CLOSE_CHATEMOJI)
   }
 
+  private answerOnce(answer: () => void): void {
+    if (this.hasAnswered) return
+    this.hasAnswered = true
+    answer()
+  }
+
   onConfirm(): void {
     this.click()
     const { lastOperateSpell, lastTriggerSpell } = BattleMgr
-    if (lastOperateSpell) lastOperateSpell.use()
-    else if (lastTriggerSpell?.selectComplete) lastTriggerSpell.use()
+    if (lastOperateSpell) this.answerOnce(() => lastOperateSpell.use())
+    else if (lastTriggerSpell?.selectComplete) this.answerOnce(() => lastTriggerSpell.use())
     else if (lastTriggerSpell) BattleMgr.startSpellOperate(lastTriggerSpell)
   }
 
@@ -180,7 +190,7 @@ export class ButtonbarArea extends Component {
     if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else decline()
+    } else this.answerOnce(decline)
   }
 
   onEndCombo(): void {
@@ -204,6 +214,7 @@ export class ButtonbarArea extends Component {
   // The time runs
 
   private ontimebarShow(autoSkip: boolean): void {
+    this.hasAnswered = false
     this.node.active = true
     if (!autoSkip) return
     this.showButtons(false)

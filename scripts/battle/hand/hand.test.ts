@@ -116,6 +116,24 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
 })
 
+test.each(['confirm', 'cancel'] as const)('two quick taps on %s are one answer', async button => {
+  const { buttonbarArea, self, sent, world } = await startHand()
+  const ask = () => {
+    const giveCards = self.getSpell(100092)!
+    giveCards.canCancel = true
+    giveCards.parseAskData()
+    buttonbarArea.timebar.showCountDown(9)
+    BattleMgr.startSpellOperate(giveCards)
+    world.tap(buttonbarArea[button].node)
+    world.tap(buttonbarArea[button].node)
+  }
+  sent.length = 0
+  ask()
+  expect(sent).toHaveLength(1)
+  ask()
+  expect(sent).toHaveLength(2)
+})
+
 test('one card too many gives up the one selected first', async () => {
   const { deal, draw, hand, self, world } = await startHand()
   const [a, b, c] = draw(deal(defence), deal(defence), deal(defence))
