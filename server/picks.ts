@@ -56,12 +56,17 @@ export function usualDeck(hero: number): number[] {
   return own.length ? own.map(({ CardId }) => CardId) : recommended
 }
 
+/** A tournament wants the same number of everybody. */
+const heroCountOf = ({ ModeId, LadderType }: ModeConfRow) =>
+  rows('mode', 'CompetitionConf').find(each => each.ModeId === ModeId)?.DeckCount ??
+  (LadderType ? LADDER_HEROES : COMPUTER_HEROES)
+
 /** What a computer brings: some heroes, each with the deck that the game recommends for it. */
 export function computerPicks(chance: Chance, mode: ModeConfRow): Picks {
   const recommended = rows('cards', 'DeckRecommend')
   const able = playable().filter(({ Id }) => recommended.some(each => each.HeroId === Id))
   return ofSet(
-    chance.some(able, mode.LadderType ? LADDER_HEROES : COMPUTER_HEROES).map(({ Id }) => ({
+    chance.some(able, heroCountOf(mode)).map(({ Id }) => ({
       hero_id: Id,
       cards: chance.anyOf(recommended.filter(each => each.HeroId === Id)).CardIds,
     })),

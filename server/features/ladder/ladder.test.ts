@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { type RunningServer, startServer } from '../../index'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
+import { computerPicks } from '../../picks'
 import { ladderOf } from '../../seasons'
 import { TestClient } from '../../testClient'
 
@@ -120,4 +121,8 @@ test('the tournament record comes before the reply to the sign-up; every battle 
   expect(player.state.competition).toMatchObject({ battle_ticket: 4, win_count: 1 })
   const { data } = await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, own)
   expect(data).toMatchObject({ score: 1, rank: expect.any(Number) })
+})
+
+test('whoever meets a player in the tournament brings as many gods as he', () => {
+  expect(computerPicks(server.game.chance, modeOf(TOURNAMENT)!).heroes).toHaveLength(6)
 })
