@@ -1,6 +1,7 @@
 import { type Build, make, type NodeProps } from '../build'
 import { Component } from '../component'
 import type { Touch } from '../input'
+import type { Timer } from '../loop'
 import type { Point } from '../node'
 import { type Tween, tween } from '../tween'
 import { label } from './label'
@@ -13,6 +14,8 @@ const RELEASE = 0.16
 export class Button extends Component {
   /** the scale while it is pressed */
   zoom = 0.95
+  /** Seconds in which a second tap counts as part of the first: nobody wants to pay or claim twice. */
+  pause = 0
   private _interactable = true
   private _greyWhenOff = true
   private _pictures: [normal: string, pressed: string, off: string] | null = null
@@ -20,6 +23,7 @@ export class Button extends Component {
   /** the scale to go back to */
   private rest: Point | null = null
   private motion: Tween<object> | null = null
+  private pausing: Timer | null = null
 
   get interactable(): boolean {
     return this._interactable
@@ -62,6 +66,8 @@ export class Button extends Component {
 
   override onDisable(): void {
     this.pressed = false
+    this.pausing?.stop()
+    this.pausing = null
     this.dim()
     this.motion?.stop()
     this.settle()
@@ -86,6 +92,12 @@ export class Button extends Component {
     if (!this.pressed) return
     touch.stop()
     this.letGo()
+    if (this.pausing) return
+    if (this.pause > 0) {
+      this.pausing = this.after(this.pause, () => {
+        this.pausing = null
+      })
+    }
     this.clicked(touch)
   }
 

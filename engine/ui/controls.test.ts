@@ -57,6 +57,22 @@ test('a button gives way under the finger and clicks when released on it', () =>
   expect([clicks.length, behind.length]).toEqual([1, 0])
 })
 
+test('a button that pays hears a double tap once', () => {
+  const pay = show(button('pay', { w: 180, h: 64, pause: 0.3 }))
+  const clicks = log(pay.node, 'click')
+  const tap = () => {
+    input.down(0, 0)
+    input.up(0, 0)
+  }
+  tap()
+  g.advance(0.2)
+  tap()
+  expect(clicks).toHaveLength(1)
+  g.advance(0.2)
+  tap()
+  expect(clicks).toHaveLength(2)
+})
+
 test('a button that is off is grey and dead', () => {
   const ok = show(button('ok', { w: 100, h: 50, interactable: false }))
   const face = ok.node.need(Sprite)

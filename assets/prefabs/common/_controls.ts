@@ -35,6 +35,7 @@ export function countSelect(name: string, { w = 610, ...props }: NodeProps = {})
   const button = (id: string, text: string, x: number, w = 52) => {
     const made = commonButton(id, { text, kind: 'second', w, h: 46, x })
     made.isPlayClick = false // the picker does
+    made.node.need(Button).pause = 0
     return made.node
   }
   const parts = {

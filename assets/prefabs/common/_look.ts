@@ -43,6 +43,9 @@ const buttonText: Record<ButtonKind, number> = {
   special: 0xfff3ff,
 }
 
+/** Seconds; a slow double tap takes no longer. */
+const DOUBLE_TAP = 0.3
+
 export interface ButtonLook extends NodeProps {
   text?: string
   kind?: ButtonKind
@@ -74,7 +77,7 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
   const made = node(name, { ...props, w, h }, words, ...kids)
   const picture = `kit/button_${kind}`
   made.add(Sprite, { picture })
-  made.add(Button, { pictures: [picture, picture, 'kit/button_off'] })
+  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: DOUBLE_TAP })
   if (click) made.on('click', click)
   return made.add(CommonBtn, { labelNode: words })
 }

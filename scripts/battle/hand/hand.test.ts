@@ -130,6 +130,7 @@ test.each(['confirm', 'cancel'] as const)('two quick taps on %s are one answer',
   sent.length = 0
   ask()
   expect(sent).toHaveLength(1)
+  world.advance(0.5)
   ask()
   expect(sent).toHaveLength(2)
 })

@@ -67,6 +67,7 @@ test('the host starts as soon as all are there and ready; a guest gets ready', a
   expect(sent(cmsg.CReqTableStart)).toHaveLength(1)
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEHOST, { host_user_id: other })
   expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
+  world.advance(0.5)
   world.tap('tableWin/start')
   expect(sent(cmsg.CReqTableReady)).toMatchObject([{ is_ready: true }])
 })

@@ -58,6 +58,7 @@ test('who refused a match waits, and sees how long', async () => {
   world.tap('startRow/start')
   expect(started()).toEqual([])
   UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp)
+  world.advance(0.5)
   world.tap('startRow/start')
   expect(started()).toEqual([3])
 })
@@ -128,6 +129,7 @@ test('a member says that he is ready, and takes it back', async () => {
     const { is_prepare } = server.sent.at(-1)!.message as cmsg.CReqTeamPrepare
     said.push(is_prepare)
     server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 7, is_prepare }] })
+    world.advance(0.5)
   }
   expect(said).toEqual([true, false])
 })

@@ -47,6 +47,7 @@ test('a code for a gift is sent without its blanks, and the answer is told', asy
   code.text = ' abc '
   world.tap('cdKeyNode/take')
   expect(server.sent).toHaveLength(sent)
+  world.advance(0.5)
   code.text = ' abcd '
   world.tap('cdKeyNode/take')
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGetGift', message: { gift_code: 'abcd' } })

@@ -31,6 +31,7 @@ test('a call costs its trumpet once; who has none can buy it and keeps the text'
   expect(sent).toMatchObject([{ message: { msg_type: 2, channel: 1, msg: '三缺一', is_free: false } }])
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, { error_code: 10821 })
   world.tap('小喇叭')
+  world.advance(0.5)
   world.tap('send')
   expect(bought.mock.lastCall).toEqual([WinMgr.QUICKBUY, WinMgr.None, 1, small, 1])
   expect([sent.length, window.editMessage.text]).toEqual([1, '三缺一'])
