@@ -58,15 +58,22 @@ test.each([
   expect(said).toEqual([ok])
 })
 
-test('a load that fails or hangs is answered once, and may succeed later', async () => {
+test('a load that fails or hangs is answered once, after further attempts, and may succeed later', async () => {
   assets.load('test-broken/a', say('broken'))
+  for (const pause of [1, 3]) {
+    await settle()
+    expect(said).toEqual([])
+    g.advance(pause)
+  }
   await new Promise(resolve => setImmediate(resolve))
   expect(() => g.steps(1)).toThrow('no network')
   assets.loadDir('test-stuck', say('stuck'))
   g.advance(9)
   expect(said.splice(0)).toEqual(['broken false', 'stuck false'])
-  luck = true
   assets.load('test-broken/a', say('broken'))
+  await settle()
+  luck = true
+  g.advance(1)
   await settle()
   expect(said).toEqual(['broken true'])
 })

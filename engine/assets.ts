@@ -18,6 +18,8 @@ export interface Library {
 
 /** A load that takes longer counts as failed. */
 const PATIENCE = 8
+/** Seconds before each further attempt of a load that failed: most lines are back soon. */
+const PAUSES = [1, 3]
 
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
@@ -164,8 +166,14 @@ class Assets {
     return job
   }
 
-  private async bring(name: string): Promise<void> {
-    await this.sources.get(name)!()
+  private async bring(name: string, [pause, ...pauses] = PAUSES): Promise<void> {
+    try {
+      await this.sources.get(name)!()
+    } catch (error) {
+      if (pause === undefined) throw error
+      await new Promise<void>(next => loop.after(pause, next))
+      return this.bring(name, pauses)
+    }
     this.ready.add(name)
   }
 

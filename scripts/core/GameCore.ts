@@ -5,7 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { Events, type Node, type Picture, scenes } from '#engine'
+import { assets, Events, type Node, type Picture, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
@@ -188,19 +188,19 @@ export class GameCore extends GameEvents {
       if (!ok) Object.assign(GameCore, { popupLayer, actionInfo, currentSceneName: scenes.name })
       if (next) GameCore.loadScene(next)
       else if (ok) scenes.run(name)
-      else GameCore.missScene()
+      else GameCore.missScene(name)
     })
   }
 
   /** The scene did not load, or its feature is still to come: the lobby is always there. */
-  private static missScene(): void {
+  private static missScene(name: string): void {
     GameCore.currentScene?.stay()
     GameCore.hideLoading()
     WebSocketMgr.instance.isCaching = false
     // A lobby that came up while the other scene was wanted never began.
     const isDead = GameCore.currentScene === null
     if (GameCore.isLogin && (isDead || !GameCore.currentSceneIsLobby)) GameCore.gotoLobby()
-    else GameCore.addActionInfo(words_ch.lockUnOpen)
+    GameCore.addActionInfo(assets.awaits(`scenes/${name}`) ? words_ch.socket_error : words_ch.lockUnOpen)
   }
 
   static gotoLobby(): void {
