@@ -2,6 +2,8 @@
 const AHEAD = 3
 /** Milliseconds for one frame that no graphics card needs: the processor draws, and others need it too. */
 const SLOW = 100
+/** A page in the background gets no frames: the last one then seems to have taken minutes. */
+const SLOWEST = 1000
 
 interface Frame {
   drawn: WebGLSync
@@ -23,7 +25,7 @@ export class Pace {
       const { drawn, since } = frames.shift()!
       gl.deleteSync(drawn)
       this.isSlow = now - since > SLOW
-      if (this.isSlow) this.restsUntil = now + (now - since) / 2
+      if (this.isSlow) this.restsUntil = now + Math.min(now - since, SLOWEST) / 2
     }
     return frames.length < (this.isSlow ? 1 : AHEAD) && now >= this.restsUntil
   }
