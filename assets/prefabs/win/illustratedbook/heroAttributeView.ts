@@ -21,7 +21,7 @@ export default () => {
   const attriInfoNode = node('values', {}, ...rows, attriSpellLabel)
   const notOwnNode = sprite(
     'notOwned',
-    { picture: 'kit/chip', w: 110, h: 36, x: -88, y: 298 },
+    { picture: 'kit/chip', w: 96, h: 36, x: -81, y: 298 },
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
