@@ -336,6 +336,13 @@ rule('every quest can be finished, every option of the workshop leads somewhere'
   }
 })
 
+rule('skins that move have movements to show', function* () {
+  const shown = idsOf('hero_skin/HeroSkinAnimate/SkinId')
+  for (const [where, row] of rows('hero_skin', 'HeroSkinConf')) {
+    if (row.IsDynamic && !shown.has(row.Id)) yield `${where}: none`
+  }
+})
+
 rule('each zone of the adventure leads from its entrance to its exit', function* () {
   const { OGExpelStageTypeEnter: ENTER, OGExpelStageTypeExit: EXIT } = gameconf.OuterGodsExpelStageType
   const stages = rows('wsqz', 'OuterGodsExpelStageConf').map(([, row]) => row)

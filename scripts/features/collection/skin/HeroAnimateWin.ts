@@ -6,6 +6,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import type { TabData, TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { addNoFlag } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { SpellDesc } from './SpellDesc'
 
@@ -38,7 +39,10 @@ export class HeroAnimateWin extends BaseWindow {
     this.titleLabel.text = StringUtils.Format(words_ch.heroanimate_title, HeroDataMgr.getHeroCard(heroId)?.Name ?? '')
     this.tabGroup.node.on('onTabChanged', this.play, this)
     const moves = HeroDataMgr.getSkinAnimate(UserDataMgr.heroData.getHeroSkinId(heroId))
-    if (!moves) return
+    if (!moves) {
+      addNoFlag(words_ch.guildListEmpty, this.node)
+      return
+    }
     const { Start, Atk, Hurt, Spell } = HeroAnimateType
     const tabs: TabData[] = []
     if (moves.born) tabs.push({ label: words_ch.heroanimate_1, value: Start })
