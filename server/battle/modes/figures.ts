@@ -40,6 +40,7 @@ export function tellFigure(battle: Battle, role: Role, to: readonly Role[] = bat
 
 /** Everybody may know now who the role is. */
 export function unmask(battle: Battle, role: Role): void {
+  if (role.isKnown) return
   role.isKnown = true
   tellFigure(battle, role)
 }

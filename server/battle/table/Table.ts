@@ -278,7 +278,7 @@ export class Table {
   private finish(winners: readonly Role[]): void {
     for (const role of this.battle.roles) {
       faceUp(this.battle, role)
-      if (role.figure && !role.isKnown) unmask(this.battle, role)
+      if (role.figure) unmask(this.battle, role)
     }
     this.over(resultsOf(this.battle, winners))
   }
