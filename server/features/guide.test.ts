@@ -28,7 +28,7 @@ test('each guide gives its reward once', async () => {
     [2, 0],
     [3, 200],
   ])
-  expect((await save(0, [101])).client_step).toBe(3)
+  expect((await save(0, [101, 9999])).client_step).toBe(3)
   expect(state.user.finished_option_guild_step).toEqual([101])
 })
 

@@ -37,12 +37,13 @@ export const guide: Feature = {
   requests: {
     CReqSaveGuideStep(player, { step, finished_option_step }) {
       const { user } = player.state
+      const options = finished_option_step.filter(id => rows('guide', 'GuideConf').some(each => each.guideId === id))
       const finished = Math.min(step, lastGuide())
       const rewards = steps()
         .filter(({ guideId }) => guideId > user.guide_step && guideId <= finished)
         .flatMap(({ Reward }) => Reward ?? [])
       user.guide_step = Math.max(user.guide_step, finished)
-      user.finished_option_guild_step = [...new Set([...user.finished_option_guild_step, ...finished_option_step])]
+      user.finished_option_guild_step = [...new Set([...user.finished_option_guild_step, ...options])]
       if (rewards.length) give(player, rewards, ICR_GUIDE_REWARD)
       return { client_step: user.guide_step }
     },
