@@ -122,6 +122,9 @@ test('players meet: chat, friends and a guild', async () => {
   await other.ask(cmsg.CReqFriendRequestReply, cmsg.CRespFriendRequestReply, { user_id: own, agree: true })
   expect((await client.next(cmsg.CNotifyAddFriendData)).datas[0]).toMatchObject({ user_id: theirs, group_type: 1 })
 
+  const asked = await other.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: own })
+  expect(asked.info!.info).toMatchObject({ user_id: own, age: 0, currency: {}, pay_record: null })
+
   const guild = { name: '四海', emblem_id: 1, flag_id: 1 }
   const { info } = await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, guild)
   const { guild_id } = info!

@@ -63,7 +63,8 @@ function details(asking: Player, found: Person) {
   const { heroes, skins, cards } = collectionOf(asking, found)
   const state = asking.server.player(found.user_id)?.state
   const ofPlayer = state && {
-    info: state.user,
+    // Age and money are nobody else's business.
+    info: { ...state.user, age: 0, currency: {}, pay_record: null },
     ladder_datas: state.ladders,
     game_result_data: state.results,
     game_records: state.records,
