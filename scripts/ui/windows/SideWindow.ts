@@ -19,6 +19,7 @@ export abstract class SideWindow extends BaseWindow {
   }
 
   hideDeck(): void {
+    this.isClosing = true
     stopTweens(this.content)
     tween(this.content)
       .to(slide, { x: Math.trunc(view.width / 2) }, 'sineOut')

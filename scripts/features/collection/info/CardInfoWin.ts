@@ -128,6 +128,7 @@ export class CardInfoWin extends BaseWindow {
       this.handleClose()
       return
     }
+    this.isClosing = true
     this.notOwnNode.active = false
     this.composeView.node.active = false
     this.btn.node.active = false
