@@ -170,6 +170,15 @@ test('what the last game changed is shown when the window opens, from the old ra
   expect(UserDataMgr.ladderData.getLadderDataCurrentSeason(LT1V1)!.rank).toBe(10)
 })
 
+test('a season that begins while the window is open shows its dates and the rank in it', async () => {
+  const { world, server } = await open(2, { ladder_datas: [record({ rank: 10, star: 25 })] })
+  clock('2027-01-01 00:00:01')
+  GameCore.emit(GameCore.SECOND_TICK)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA, { ladder_data: record({ season_id: 4, rank: 7, star: 15 }) })
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(world.texts('ladderUser').join()).toMatch(/中级1.*2027\/01\/01/)
+})
+
 test.each([
   { rank: 20, star: 70, shown: 'x3' },
   { rank: 21, star: 85, shown: 'x18' },

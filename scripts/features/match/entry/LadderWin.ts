@@ -64,6 +64,8 @@ export class LadderWin extends BaseWindow {
   casual!: CasualPanel
   startArea!: StartArea
   private choice = new ModeChoice()
+  /** Of the record that is shown. */
+  private season: number | undefined
   private lastselectedTab: ModeTab | null = null
   private arenaMatchView: ModePanel | null = null
   private caiquanMatchView: ModePanel | null = null
@@ -185,6 +187,7 @@ export class LadderWin extends BaseWindow {
   private selectMode(): void {
     const { choice, ladder } = this
     const { modeId, competitionId, mode, season } = choice
+    this.season = choice.record?.season_id
     this.hidePanels()
     this.hints.update(choice, {
       start: this.startArea.startMatchBtn.node,
@@ -413,6 +416,8 @@ export class LadderWin extends BaseWindow {
   // What happens meanwhile
 
   private onSecond(): void {
+    // A season may end, and the record of the next one comes a little later.
+    if (this.choice.record?.season_id !== this.season) this.selectMode()
     this.updateStart()
     this.tickPanels()
   }
