@@ -54,6 +54,16 @@ test.each([
   expect([...started, ...(awakes ? ['awakes'] : [])]).toEqual(expected)
 })
 
+test('another hero in the seat begins with his own numbers', async () => {
+  const { role, card, started } = await startTable()
+  role(2).strength = 9
+  role(2).hero_id = 2
+  expect(card(2).strengthLabel!.num).toBeNaN()
+  started.length = 0
+  role(2).strength = 4
+  expect(started).toEqual([])
+})
+
 test.each([
   ['may be chosen', true, false, 0, 'xzmb enable'],
   ['is chosen', true, true, 0, 'xzmb selected'],

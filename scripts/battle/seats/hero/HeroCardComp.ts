@@ -143,6 +143,8 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   }
 
   init(hero: HeroItemRecord, skinId = 0): void {
+    // Another hero's are not known yet, and did not rise or fall.
+    if (hero.Id !== this.heroId) this.initAttribute(Number.NaN, Number.NaN, Number.NaN)
     this._hero = hero
     this.skinId = skinId
     if (this.hpLabel) this.hpLabel.num = hero.Hp
