@@ -251,19 +251,21 @@ test('everybody hears when somebody famous comes', async () => {
 test('names hide nothing', async () => {
   const found = (name: string) =>
     client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name, emblem_id: 1, flag_id: 1 })
-  for (const hidden of ['\u200b', '\u3164', '\u202e', ' ', '<', '\n']) {
+  for (const hidden of ['\u200b', '\u2800', '\u3164', '\u202e', ' ', '<', '\n']) {
     expect((await found(`四${hidden}海`)).error_code, JSON.stringify(hidden)).toBe(10050)
   }
 })
 
-test('a new day renews quests, limits of the day and free draws', async () => {
+test('a new day renews quests, limits of the day, free draws and the season', async () => {
   const state = stateOf()
   const daily = rows('quest', 'QuestConf').find(each => each.ResetType === 1)!.QuestId
   state.rewardedQuests[daily] = new gamedef.RewardedQuest({ quest_id: daily })
   delete state.quests[daily]
   state.freeRecruits[1] = new cmsg.CNotifyRecruitFreeData.FreeData({ category: 1, total_times: 1, used_times: 1 })
   state.counters[3] = 50
+  state.battlePass.season_id = 1
   client.forget(cmsg.CNotifyUpdateUserCounter)
+  client.forget(cmsg.CNotifyUserData)
   state.day -= 86_400
   const { quests } = await client.next(cmsg.CNotifyRemoveQuest)
   expect(new Set(quests).size).toBe(quests.length)
@@ -271,4 +273,7 @@ test('a new day renews quests, limits of the day and free draws', async () => {
   expect(state.quests[daily]).toBeTruthy()
   expect(state.rewardedQuests[daily]).toBeUndefined()
   expect(state.freeRecruits).toEqual({})
+  const { season_id, level } = state.battlePass
+  expect((await client.next(cmsg.CNotifyUserData)).battle_pass).toMatchObject({ season_id, level })
+  expect(season_id).toBeGreaterThan(1)
 })

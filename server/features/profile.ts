@@ -16,7 +16,7 @@ const STARTING_LEVEL = 15
 /** No blanks, no markup and nothing invisible. */
 export const isName = (name: string, longest: number) => {
   const length = [...name].length
-  return length > 0 && length <= longest && !/[\s<>{}\p{C}\p{Default_Ignorable_Code_Point}]/u.test(name)
+  return length > 0 && length <= longest && !/[\s\u2800<>{}\p{C}\p{Default_Ignorable_Code_Point}]/u.test(name)
 }
 
 function rename({ state, server }: Player, nickname: string): number {

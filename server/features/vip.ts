@@ -11,7 +11,8 @@ const { ItemChangeReason, UserCounterType, UserDataType } = gamedef
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
 /** The pass of the running season; a new season begins anew. */
-function startSeason({ state, server }: Player): void {
+function startSeason(player: Player): void {
+  const { state, server } = player
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
   if (!season || season.SeasonId === state.battlePass.season_id) return
   // A few levels are reached already, with their rewards to take.
@@ -23,6 +24,7 @@ function startSeason({ state, server }: Player): void {
     exp: start?.TotalExp ?? 0,
     week_exp: {},
   })
+  player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTBattlePass], battle_pass: state.battlePass })
 }
 
 function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
