@@ -140,10 +140,13 @@ test('a friend who invites starts the search when the player is ready', async ()
   expect(new Set(datas.map(each => each.user_id)).size).toBe(4)
 })
 
-test('nobody is matched who sits in a room, was sent away, or came back on another line', async () => {
+test('nobody is matched who has just joined, sits in a room, was sent away, or came back on another line', async () => {
   const other = await TestClient.login(server.port, '13900000002')
   const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await start(CASUAL_2V2)
   await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await client.next(cmsg.CNotifyLeaveMatch)
+  expect(await start(CASUAL_2V2)).toBe(20006)
   await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
   await other.ask(cmsg.CReqTableCreate, cmsg.CRespTableCreate, { game_mode: ROOM })
   expect(await start(CASUAL_2V2)).toBe(20006)
