@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { type RunningServer, startServer } from '../../index'
@@ -96,6 +96,21 @@ test('refusing costs time, each time more, and a new day forgives', async () => 
   playerOf(client).state.day -= 86_400
   expect(await client.next(cmsg.CNotifyMatchCancelPunishInfo)).toMatchObject({ total_cancel_count: 0 })
   expect(await start(CASUAL_1V1)).toBe(0)
+})
+
+test('who loses the line while accepting learns that it is over, and the partner does not search on', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const third = await TestClient.login(server.port, '13900000003')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await Promise.all([start(CASUAL_2V2), start(CASUAL_2V2, third)])
+  await Promise.all([client, other, third].map(each => each.next(cmsg.CNotifyMatchSuccess)))
+  other.socket.terminate()
+  await vi.waitFor(() => expect(playerOf(other).isOnline).toBe(false))
+  await confirm(false, third)
+  await client.next(cmsg.CNotifyLeaveMatch)
+  await (await TestClient.login(server.port, '13900000002')).next(cmsg.CNotifyLeaveMatch)
 })
 
 test('the ladder is played in the mode of the rank, and only with enough decks', async () => {

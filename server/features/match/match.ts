@@ -51,18 +51,19 @@ function finish(player: Player, isWon: boolean): string | undefined {
   return undefined
 }
 
-/** Whose search ended because the line broke. */
+/** Whose line broke while they were looking for a game or accepting one. */
 const interrupted = new WeakSet<Player>()
 
 /** Finding opponents. */
 export const match: Feature = {
   greet(player) {
-    if (interrupted.delete(player)) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
+    if (interrupted.delete(player) && !checkOf(player))
+      player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
     tellPenalty(player)
   },
   renew: forgive,
   away(player) {
-    if (isSearching(player)) interrupted.add(player)
+    if (isSearching(player) || checkOf(player)) interrupted.add(player)
     stopSearch(player, LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave)
   },
   requests: {

@@ -8,6 +8,7 @@ import { type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
 
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
+const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 /** So long, in milliseconds, other players may turn up before computers take their seats. */
 const SHORTEST = 2000
 const LONGEST = 4500
@@ -47,10 +48,12 @@ export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, others
   const own = searchOf(player)
   if (!own) return
   drop(player.server, own)
-  for (const each of playersOf(own.members)) {
-    each.turnTo()
-    each.show(cmsg.CNotifyLeaveMatch, { reason: each === player ? reason : othersReason })
-  }
+  for (const each of playersOf(own.members)) dismiss(each, each === player ? reason : othersReason)
+}
+
+function dismiss(player: Player, reason: cmsg.LeaveMatchReason): void {
+  player.turnTo()
+  player.show(cmsg.CNotifyLeaveMatch, { reason })
 }
 
 function drop(server: GameServer, one: Search): void {
@@ -90,8 +93,8 @@ function find(server: GameServer, first: Search): void {
       ),
     lookAgain(party) {
       const players = playersOf(party.members)
-      if (players.some(each => each.isOnline)) search(server, party, PAUSE)
-      else for (const player of players) player.turnTo()
+      if (players.every(each => each.isOnline)) search(server, party, PAUSE)
+      else for (const player of players) dismiss(player, LeaveMatchReasonTeamMemberLeave)
     },
   })
 }
