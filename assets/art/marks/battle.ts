@@ -143,10 +143,9 @@ numbered('battle/ui/hurt_type_', 40, 40, {
   3: sign('healing', green),
 })
 numbered('battle/equip/equiptype_', 44, 44, {
-  0: hint('broadsword'),
-  1: hint('broadsword'),
-  2: hint('breastplate'),
-  3: hint('gem-pendant'),
+  5: hint('broadsword'),
+  6: hint('breastplate'),
+  7: hint('gem-pendant'),
 })
 /** On tips, and under the short name between the words of a text. */
 for (const path of ['tips/cardtips/cardtype_', 'cardtype_']) {
