@@ -1,4 +1,4 @@
-// Pictures of the named screens in shots/: npm run tour [-- --phone part of a name ...]
+// Pictures of the named screens in shots/: npm run tour [-- --phone or --tablet, parts of names ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Player } from '../test/browser/Player'
@@ -9,8 +9,10 @@ import { type Stop, stops } from '../test/browser/stops'
 const LONGEST = 60
 const SHUTTER = 20
 
-/** Every stop as a long phone shows it. */
-const allOnPhone = process.argv.includes('--phone')
+/** A window of the design's own shape, a long phone, and a tablet. */
+const widths = { desktop: 1600, phone: 2000, tablet: 1200 }
+/** Shows every stop as one of them does. */
+const device = (['phone', 'tablet'] as const).find(name => process.argv.includes(`--${name}`))
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 
 /** What hangs is given up, so that the tour always ends. */
@@ -23,17 +25,16 @@ function within<T>(seconds: number, work: Promise<T>): Promise<T> {
 }
 
 async function photograph({ name, prepare, visit, ...stop }: Stop, game: RunningGame): Promise<boolean> {
-  const phone = allOnPhone || stop.phone
-  const file = `${name}${allOnPhone ? '_phone' : ''}.png`
-  // A long phone, or a window of the design's own shape.
-  const context = await game.browser.newContext({ viewport: { width: phone ? 2000 : 1600, height: 900 } })
+  const shape = device ?? (stop.phone ? 'phone' : 'desktop')
+  const file = `${name}${device ? `_${device}` : ''}.png`
+  const context = await game.browser.newContext({ viewport: { width: widths[shape], height: 900 } })
   const player = new Player(await context.newPage(), game.address)
   const faults: unknown[] = []
   const attempt = (seconds: number, work: () => Promise<unknown>) =>
     within(seconds, work()).catch(error => faults.push(error))
   await attempt(LONGEST, async () => {
     await prepare?.(player)
-    await player.open(`?native=${phone ? 1 : 0}`)
+    await player.open(`?native=${shape === 'desktop' ? 0 : 1}`)
     await visit(player, game)
     await player.page.waitForTimeout(700)
     await player.page.waitForSelector('canvas[data-painted=true]')
@@ -46,7 +47,7 @@ async function photograph({ name, prepare, visit, ...stop }: Stop, game: Running
 }
 
 mkdirSync(folder, { recursive: true })
-const wanted = process.argv.slice(2).filter(word => word !== '--phone')
+const wanted = process.argv.slice(2).filter(word => !word.startsWith('--'))
 const chosen = stops.filter(({ name }) => wanted.length === 0 || wanted.some(part => name.includes(part)))
 if (chosen.length === 0) console.error(`There is no such stop among: ${stops.map(({ name }) => name).join(', ')}`)
 let missed = chosen.length === 0 ? 1 : 0
