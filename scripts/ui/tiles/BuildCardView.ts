@@ -14,6 +14,12 @@ import { openCardInfo } from '#ui/view/openCardInfo'
 import { type CardModel, cardOfTemplate } from './cardModel'
 import { showRequirements } from './requirementBadges'
 
+const letters = 20
+/** Four of these are as wide as a card. */
+const largestLetters = 40
+/** On the screen. */
+const smallestLetters = 13
+
 /** What the small and the large view of a deck's card share. */
 export abstract class BuildCardView extends BaseComponent {
   cardImg!: RuntimeImg
@@ -162,6 +168,13 @@ export abstract class BuildCardView extends BaseComponent {
   set selected(selected: boolean) {
     this.chosen = selected
     if (this.selectedable || !selected) this.selectedNode.active = selected
+  }
+
+  /** How small the row is in which the card lies: its name stays readable, or goes where there is no room for it. */
+  set seenAt(scale: number) {
+    const size = smallestLetters / scale
+    this.cardName.size = Math.max(letters, size)
+    this.cardName.node.active = size <= largestLetters
   }
 
   setScale(scale: number): void {

@@ -8,7 +8,7 @@ export function showDeck(row: Node, cards: readonly number[] = []): BuildCardCom
   return cards.flatMap(cardId => {
     const view = createBuildcard()?.need(BuildCardComp)
     if (!view) return []
-    Object.assign(view, { enableTip: true, showOwnstatu: false, cardId })
+    Object.assign(view, { enableTip: true, showOwnstatu: false, cardId, seenAt: row.scale })
     row.addChild(view.node)
     return view
   })

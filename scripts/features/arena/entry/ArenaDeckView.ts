@@ -50,6 +50,7 @@ export class ArenaDeckView extends Component {
     const card = node.need(BuildCardComp)
     card.showOwnstatu = false
     card.cardId = id
+    card.seenAt = this.cardNode.scale
     this.cardNode.addChild(node)
     if (GameCore.isNative) node.on('touch-end', () => card.showCardInfoWin(), this)
   }

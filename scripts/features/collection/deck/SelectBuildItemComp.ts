@@ -74,6 +74,7 @@ export class SelectBuildItemComp extends Component {
       view.cardId = id
       // A new card has its own size again.
       node.scale = cardHeight / node.height
+      view.seenAt = node.scale * this.node.scale
       node.x = (i + 0.5) * node.width * node.scale
       view.isPlayAnimation = isDeck
       if (isDeck && GameCore.isNative) {

@@ -52,6 +52,7 @@ export class DeckStrip extends Component {
       return card
     })
     this.fill(tiles, cards.length, GameCore.globalData.MaxDecksCount)
+    for (const card of tiles) if (card) card.need(BuildCardComp).seenAt = this.row.node.scale
   }
 
   private fill(tiles: (Node | null)[], count: number, needed: number): void {

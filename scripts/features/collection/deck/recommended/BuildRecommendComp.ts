@@ -43,6 +43,7 @@ export class BuildRecommendComp extends Component {
     if (!card) return
     const view = card.need(BuildCardComp)
     view.cardId = cardId
+    view.seenAt = this.buildDesk.scale
     card.on('touch-end', () => view.showCardInfoWin(), this)
     this.buildDesk.addChild(card)
   }

@@ -27,7 +27,8 @@ export class LadderSelectDeckItemComp extends Component {
     for (const cardId of deck.cards) {
       const card = createBuildcard()
       if (!card) return
-      Object.assign(card.need(BuildCardComp), { showOwnstatu: false, enableTip: true, cardId })
+      const seenAt = this.cardContainer.scale
+      Object.assign(card.need(BuildCardComp), { showOwnstatu: false, enableTip: true, cardId, seenAt })
       this.cardContainer.addChild(card)
     }
   }

@@ -15,7 +15,7 @@ export function showDeckCards(row: Node, cards: readonly number[]): void {
     const node = createBuildcard()
     if (!node) return
     const view = node.need(BuildCardComp)
-    Object.assign(view, { showOwnstatu: false, cardId })
+    Object.assign(view, { showOwnstatu: false, cardId, seenAt: scale })
     node.on('touch-end', () => {
       AudioMgr.inst.playClick()
       const { x, y, parent, width } = node
