@@ -5,7 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node, register, view } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
@@ -24,6 +24,9 @@ const {
   ChatMsgVipUserOnline,
 } = gameconf.ChatMsgType
 
+/** From the middle of a line to the end of its text. */
+const halfWidth = 290
+
 type Play = (line: Node, done: () => void) => void
 
 /** Lines over every window: what the server tells, what players call out, and which high VIP came online. */
@@ -35,12 +38,20 @@ export class MarqueeInfoCtrl extends Component {
   /** What the player has drawn himself stays a secret until the cards are turned. */
   private ownFinds: cmsg.CNotifyChatMessage[] = []
 
+  private ownX = 0
+
   override onLoad(): void {
+    this.ownX = this.node.x
     GameCore.on(GameCore.DRAW_AGAINST, this.tellOwnFinds, this)
   }
 
   override onDestroy(): void {
     GameCore.removeAll(this)
+  }
+
+  /** The chat lies at the left and is to be read. */
+  override update(): void {
+    this.node.x = WinMgr.isPopWinShow(WinMgr.CHAT) ? view.width / 2 - halfWidth : this.ownX
   }
 
   private tellOwnFinds(): void {
