@@ -5,6 +5,7 @@ import {
   Clips,
   Component,
   clip,
+  DESIGN_HEIGHT,
   DESIGN_WIDTH,
   type Fields,
   type Kid,
@@ -24,6 +25,7 @@ import { TabGroup } from '#ui/controls/TabGroup'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { ReachDown } from '#ui/scene/ReachDown'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { closeButton, color, dialog, gold, roundButton, rule, titlePlate, well } from './_look'
 
@@ -42,6 +44,9 @@ export const grounded = { bottom: 0 }
 /** The middle of the bar at the upper edge. */
 export const inBar = { top: 43 }
 
+/** What is wide and ends below this goes on to the lower edge of higher screens. */
+const lowest = 10 - DESIGN_HEIGHT / 2
+
 /**
  * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
  * or right edge, or to both and grows; what is not held stays around the middle. Lists that grow get more columns.
@@ -55,6 +60,8 @@ export function hold<P extends Node | Component>(
   const left = DESIGN_WIDTH / 2 + held.x - held.anchorX * held.width
   const right = DESIGN_WIDTH - left - held.width
   held.add(Align, { ...(side !== 'right' && { left }), ...(side !== 'left' && { right }), ...upright })
+  const lower = held.y - held.anchorY * held.height
+  if (side === 'both' && upright.bottom === undefined && lower < lowest) held.add(ReachDown)
   return part
 }
 
@@ -107,6 +114,19 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
 export function cover({ root }: Frame, ...parts: Node[]): void {
   for (const part of parts) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.need(NotchScreenAdapter).notChangeNode.push(...parts)
+}
+
+/** A view that comes into a full screen that is open already: it covers it, and its parts lie as those around it. */
+export function coverLater(view: Node): void {
+  view.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  view.add(NotchScreenAdapter, { notChangeNode: [view], isDeep: false })
+}
+
+/** What the foot of a full screen stands on. */
+export function floor(h: number) {
+  const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - DESIGN_HEIGHT) / 2 })
+  made.node.add(ReachDown)
+  return made
 }
 
 /** Gives a frame its window; the frame's button closes it. */

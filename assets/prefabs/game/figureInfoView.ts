@@ -1,6 +1,7 @@
 import { FigureInfoView } from '#battle/scenes/modes/FigureInfoView'
 import { Align, Button, label, node, Opacity, richText, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { coverLater } from '../common/_frames'
 import { color } from '../common/_look'
 
 /** Under the round, in the upper left corner; the notice of a revenge crosses the table. */
@@ -52,7 +53,7 @@ export default () => {
   const revegePrompt = node('revenge', { y: 60, active: false }, revengeBigSp.node, figureRevengeBig)
 
   const root = node('figureInfoView', {}, revegePrompt, panel)
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  coverLater(root)
   const view = root.add(FigureInfoView, {
     figurePromptSp,
     figureSp,

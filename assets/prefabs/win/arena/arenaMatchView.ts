@@ -1,4 +1,4 @@
-import { Align, Button, type Kid, label, layout, node, richText, Skeleton, sprite } from '#engine'
+import { Button, type Kid, label, layout, node, richText, Skeleton, sprite } from '#engine'
 import { ArenaDeckView } from '#features/arena/entry/ArenaDeckView'
 import { ArenaMatchView } from '#features/arena/entry/ArenaMatchView'
 import { CupLadder } from '#features/arena/entry/CupLadder'
@@ -6,7 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import { hold } from '../../common/_frames'
+import { coverLater, hold } from '../../common/_frames'
 import { closeButton, commonButton, panel, titlePlate } from '../../common/_look'
 import priceview from '../../common/priceview'
 import userHead from '../../common/userHead'
@@ -104,7 +104,7 @@ export default () => {
     view.deck,
     ...atRight,
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  coverLater(root)
   const [hp1, hp2, hp3] = battle.lives
   const arena = root.add(ArenaMatchView, {
     yuanAni: ring.add(RuntimeSpine),

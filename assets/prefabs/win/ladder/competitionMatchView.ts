@@ -1,6 +1,6 @@
-import { Align, label, layout, node, richText, sprite } from '#engine'
+import { label, layout, node, richText, sprite } from '#engine'
 import { CompetitionMatchView } from '#features/tournament/entry/CompetitionMatchView'
-import { hold } from '../../common/_frames'
+import { coverLater, hold } from '../../common/_frames'
 import { color, commonButton, panel, titlePlate, well } from '../../common/_look'
 import { deckStrip } from './_deckStrip'
 
@@ -52,7 +52,7 @@ export default () => {
     hold('right', node('ticketPlace', { x: right, y: -250 }, ticketLabel)),
     hold('right', resultNode),
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  coverLater(root)
   const view = root.add(CompetitionMatchView, {
     durationLabel: duration.value,
     openTimeLabel: hours.value,
