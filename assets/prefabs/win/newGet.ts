@@ -20,6 +20,7 @@ import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
 import { backdrop, color, commonButton, gold, well } from '../common/_look'
 import buildBigCard from '../common/buildBigCard'
@@ -77,7 +78,7 @@ function heroPanel(): HeroNewInfo {
     'hero',
     {},
     itemImg,
-    sprite('clouds', { picture: 'popup/newget_clouds', y: -390 }),
+    clouds(),
     sideShade(),
     itemName,
     forceIcon,
@@ -103,6 +104,8 @@ function heroPanel(): HeroNewInfo {
     hpLabel,
   })
 }
+
+const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
 
 function sideShade(): Node {
   const shade = sprite('side', { picture: 'popup/newget_side', w: 820 }).node
@@ -168,7 +171,7 @@ function cardPanel(): BuildCardNewInfo {
   const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
   const hint = guideOperateDialogView()
   const guideNode = node('hint', { x: side - 196, y: -144, scale: 0.52, active: false }, hint)
-  const root = node('card', {}, glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
+  const root = node('card', {}, clouds(), glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
   const panel = root.add(BuildCardNewInfo, {
     cardType,
     card: art.need(BuildBigCardComp),
@@ -198,6 +201,8 @@ function screen(name: string, ...kids: Kid[]): Node {
 
 export default () => {
   const picture = backdrop('bg')
+  // Its sun stays behind what is shown.
+  picture.need(Cover).focusX = middle
   const jumpNode = screen('next')
   const heroCardInfo = heroPanel()
   const buildCardInfo = cardPanel()

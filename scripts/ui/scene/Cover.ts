@@ -5,6 +5,8 @@ export class Cover extends Component {
   /** What is painted; the design's height and more than its width. */
   w = 2000
   h = 900
+  /** What lies there stays there. */
+  focusX = 0
 
   override onLoad(): void {
     view.on('resize', this.fit, this)
@@ -16,6 +18,8 @@ export class Cover extends Component {
   }
 
   private fit(): void {
-    this.node.scale = Math.max(1, view.width / this.w, view.height / this.h)
+    const scale = Math.max(1, view.width / this.w, view.height / this.h)
+    this.node.scale = scale
+    if (this.focusX) this.node.x = this.focusX * (1 - scale)
   }
 }

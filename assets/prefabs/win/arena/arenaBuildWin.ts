@@ -4,7 +4,7 @@ import { ArenaDeckRow } from '#features/arena/picks/ArenaDeckRow'
 import { ArenaOffers } from '#features/arena/picks/ArenaOffers'
 import { deskAnimation } from '#features/arena/picks/deskAnimation'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { fullScreen, hold } from '../../common/_frames'
+import { floor, fullScreen, hold } from '../../common/_frames'
 import { backdrop, color, commonButton, gold } from '../../common/_look'
 import { heroTile } from './_heroTile'
 
@@ -44,7 +44,7 @@ export default () => {
     'arenaBuildWin',
     '竞技场',
     offers,
-    sprite('shelf', { picture: 'kit/floor', w: 2100, h: 214, y: -344 }),
+    floor(214),
     hold('left', god),
     deck,
     deskAniNode,

@@ -90,7 +90,9 @@ function heroPanel() {
     y: 280,
   }).node
   const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
-  const root = node('panel', {}, art, plate, values, heroBg, texts)
+  // Screens that are less wide see more below him.
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -477 })
+  const root = node('panel', {}, art, clouds, plate, values, heroBg, texts)
   return root.add(HeroPanel, {
     heroImg: art.add(RuntimeImg),
     heroName,

@@ -10,6 +10,7 @@ import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { cover, framed, fullScreen, hold, section } from '../../common/_frames'
@@ -229,11 +230,13 @@ export default () => {
     ladderWinStreak: rank.streak,
   })
   const start = startArea(ladder, commonDeck.error, ladderDecks.error)
+  const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -406 })
+  clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
   const matchContent = node(
     'matchContent',
     {},
     casual,
-    sprite('clouds', { picture: 'bg/clouds_1', y: -406 }),
+    clouds,
     rank.root,
     hold('right', seasonPanel.root),
     hold('right', lessons),

@@ -1,5 +1,6 @@
-import { Align, Clips, clip, drawing, label, layout, node, opacity, sprite, track } from '#engine'
+import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
+import { Cover } from '#ui/scene/Cover'
 import { color, gold } from '../../common/_look'
 
 /** From back to front: the half of the world, its gods, the clouds before them. */
@@ -12,6 +13,13 @@ function half(side: 'left' | 'right') {
     /** Out of sight. */
     away: side === 'left' ? -1300 : 1300,
   }
+}
+
+/** Higher screens see more of the sky, not of the gods. */
+function sky(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Cover, { w: Number.POSITIVE_INFINITY })
+  return made
 }
 
 function progress() {
@@ -56,15 +64,11 @@ export default () => {
     'matchStartInfoWin',
     {},
     night,
-    left.world,
-    right.world,
-    light,
+    sky('worlds', left.world, right.world, light),
     left.gods,
     right.gods,
-    left.clouds,
-    right.clouds,
-    bolt,
-    shards,
+    sky('clouds', left.clouds, right.clouds),
+    sky('crack', bolt, shards),
     userContent,
     duel,
     bossContent,

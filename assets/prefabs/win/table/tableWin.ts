@@ -3,7 +3,7 @@ import { label, layout, type Node, node, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import { TableWin } from '#features/room/window/TableWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { fullScreen, hold } from '../../common/_frames'
+import { floor, fullScreen, hold } from '../../common/_frames'
 import { backdrop, color, commonButton, namedButton } from '../../common/_look'
 import { deckStrip } from '../ladder/_deckStrip'
 import spectatorEnterView from './spectatorEnterView'
@@ -40,7 +40,7 @@ export default () => {
   const frame = fullScreen(
     'tableWin',
     '',
-    sprite('floor', { picture: 'kit/floor', w: 2100, h: 184, y: -358 }),
+    floor(184),
     deck.root,
     hold('right', entry),
     hold('right', layout('mode', { dir: 'column', gapY: 16, x: right, y: 6 }, poster, robots)),
