@@ -22,6 +22,7 @@ import { inPickOrder } from './pickOrder'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
 
+const speakerWidth = 120
 /** The only hero whom the lesson on a new hero offers. */
 const lessonHero = 1
 
@@ -57,7 +58,11 @@ export class SelectHeroWin extends PickWindow {
     this.selectFirstTab()
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
     if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
-    if (TableDataMgr.isTimingGuideMode) this.modeView.showTimingGuide()
+    if (TableDataMgr.isTimingGuideMode) {
+      this.modeView.showTimingGuide()
+      // Beside the head of whoever speaks.
+      this.titleLabel.node.x += speakerWidth
+    }
     const picked = BattleMgr.selfRole?.hero_id
     if (picked) this.gotoWaiting(picked)
   }
