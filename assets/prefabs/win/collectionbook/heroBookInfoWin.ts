@@ -2,7 +2,7 @@ import { Align, label, node, sprite } from '#engine'
 import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
 import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { framed, fullHeight, fullScreen, hold, listView, section } from '../../common/_frames'
+import { framed, fullHeight, fullScreen, grounded, hold, listView, section } from '../../common/_frames'
 import { color, digits, tileName } from '../../common/_look'
 import { composeView } from '../illustratedbook/_composeView'
 import { collectionChests } from './_chests'
@@ -20,8 +20,8 @@ function attribute(name: string, place: number) {
 
 export default () => {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
-  const art = sprite('god', { w: 570, h: 760, x: godX }).node
-  art.add(Align, { bottom: 60 })
+  const art = sprite('god', { w: 615, h: 820, x: godX }).node
+  art.add(Align, grounded)
   const rareNode = node('rare', { x: x + 26, y: 306, scale: 0.3 })
   const forceIcon = sprite('force', { w: 48, h: 48, x: x + 26, y: 306 })
   const heroName = tileName('name', { w: 320, size: 38, align: 'left', anchorX: 0, x: x + 60, y: 306 })
