@@ -1,12 +1,17 @@
-import { label, layout, node, sprite } from '#engine'
+import { label, layout, mask, node, sprite } from '#engine'
 import { CompetitionPromptWin } from '#features/tournament/announcement/CompetitionPromptWin'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { framed, titledDialog } from '../../common/_frames'
 import { checkBox, color, commonButton } from '../../common/_look'
 
+const view = { w: 1088, h: 650, y: -18 }
+/** So far the picture reaches under its frame. */
+const rim = 6
+
 export default () => {
   const picture = (name: string, w: number, h: number, y: number) => sprite(name, { w, h, y }).node
-  const bg = picture('ground', 1096, 650, -26)
+  const bg = picture('ground', 1460, 657, 0)
+  const framedBg = mask('view', { ...view, w: view.w - 2 * rim, h: view.h - 2 * rim }, bg)
   const logo = picture('logo', 420, 120, 262)
   const logo2 = picture('prizeLogo', 420, 120, 262)
   const intro = sprite('intro', { scale: 0.72, y: -30 }).node
@@ -19,7 +24,8 @@ export default () => {
   const frame = titledDialog(
     'competitionPromptWin',
     { title: '赛事', w: 1120, h: 720 },
-    bg,
+    framedBg,
+    sprite('frame', { picture: 'kit/quality_4', ...view }),
     layout(
       'time',
       { gapX: 8, y: 186 },
