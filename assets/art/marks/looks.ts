@@ -51,7 +51,9 @@ export function sign(name: string, { light, main, deep }: Tone, share = 0.9): Lo
 export function medal(content: string, tone: Tone, words = false): Look {
   return (g, w, h) => {
     const [x, y] = [w / 2, h / 2]
-    const r = Math.min(w, h) / 2 - 2.5
+    const half = Math.min(w, h) / 2
+    // The outline lies half outside.
+    const r = Math.min(half - 2.5, half / 1.08)
     const shape = disc(x, y, r)
     fill(g, shape, around(g, x, y - r * 0.6, 0, r * 1.7, [tone.main, tone.dark, tone.deep]))
     stroke(g, shape, outline.tile, r * 0.14)
