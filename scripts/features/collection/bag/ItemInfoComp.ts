@@ -10,6 +10,8 @@ import { itemLook } from '#ui/tiles/itemLook'
 import { chestContents } from './chestContents'
 
 const day = 86_400
+/** The panel's room for what a chest holds. */
+const contentsWidth = 400
 
 /** The chosen item of the bag, with what can be done with it. */
 export class ItemInfoComp extends Component {
@@ -64,6 +66,7 @@ export class ItemInfoComp extends Component {
     const tiles = this.row ? chestContents(this.row) : []
     this.contentsNode.active = tiles.length > 0
     for (const tile of tiles) this.contents.addChild(tile)
+    this.contents.scale = Math.min(1, contentsWidth / Math.max(1, this.contents.width))
   }
 
   updateCountdown(): void {
