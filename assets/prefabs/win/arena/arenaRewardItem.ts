@@ -15,7 +15,7 @@ export default () => {
     x: -266,
     y: 18,
   })
-  const conditionLabel = label('condition', { size: 19, color: color.label, anchorX: 0, x: -266, y: -20 })
+  const conditionLabel = label('condition', { size: 19, color: color.ice, anchorX: 0, x: -266, y: -20 })
   const btnLabel = label('text', { size: 21, bold: true })
   const btnNode = sprite('button', { picture: 'kit/chip', w: 150, h: 46, x: 290 }, btnLabel).node
   const root = sprite('arenaRewardItem', { w: 770, h: 108 }, cup, cupName, conditionLabel, btnNode).node

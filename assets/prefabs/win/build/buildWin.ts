@@ -40,7 +40,7 @@ export default () => {
     hold('right', ownBox),
     hold('right', allBox),
     hold('both', ctrl),
-    hold('both', sprite('sink', { picture: 'deck/sink', w: 850, h: 90, x: heroesX, y: -405 })),
+    hold('both', sprite('sink', { picture: 'deck/sink', w: 922, h: 90, x: heroesX - 36, y: -405 })),
     hold('right', line),
     hold('right', recommend.icon),
     hold('right', clear.icon),

@@ -54,7 +54,7 @@ export default () => {
     'editBuildWin',
     '编辑卡组',
     hold('both', ctrl),
-    hold('both', sprite('sink', { picture: 'deck/sink', w: 860, h: 90, x: cardsX + 21, y: -405 })),
+    hold('both', sprite('sink', { picture: 'deck/sink', w: 920, h: 90, x: cardsX + 51, y: -405 })),
     hold('left', line),
     hold('left', recommend.icon),
     hold('left', fill.icon),

@@ -10,7 +10,7 @@ export default () => {
   const mask = sprite('shade', { picture: 'battle/select2v2/mask', ...size, active: false }).node
   const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
   const frame = sprite('frame', { picture: 'kit/skin_1', ...size })
-  const root = node('heroSkinInfoItem', size, picture, frame, mask, rareNode, selectedNode)
+  const root = node('heroSkinInfoItem', size, picture, frame, mask, selectedNode, rareNode)
   root.add(Button, { zoom: 0.96 })
   root.add(HeroSkinInfoItem, { headImg: picture.add(RuntimeImg), rareNode, selectedNode, mask })
   return root

@@ -78,8 +78,8 @@ function letter() {
 
 function writePanel() {
   const ctrl = listView('friends', { w: rowSize.w, h: 720, x: listX, y: -40 }, { spacingy: 10 })
-  const edit = editBox('text', { w: 512, h: 470, x: -150, y: 36, size: 21, mode: 'lines' })
-  const lbRemainWord = label('remaining', { size: 17, color: color.label, anchorX: 1, x: 116, y: -234 })
+  const edit = editBox('text', { w: 444, h: 470, x: -184, y: 36, size: 21, mode: 'lines' })
+  const lbRemainWord = label('remaining', { size: 17, color: color.label, anchorX: 1, x: 48, y: -234 })
   const icon = sprite('stamp', { w: 52, h: 52 }).node
   const lbConsume = label('price', { size: 22, bold: true })
   const send = commonButton('send', { text: '发送', w: 190, h: 66, x: 320, y: -291 })
@@ -99,7 +99,7 @@ function writePanel() {
       x: left,
       y: 326,
     }),
-    well('frame', { w: 544, h: 500, x: -148, y: 36 }),
+    well('frame', { w: 476, h: 500, x: -182, y: 36 }),
     edit,
     lbRemainWord,
     layout('cost', { gapX: 10, anchorX: 0, x: left, y: -291 }, icon, lbConsume),

@@ -50,7 +50,7 @@ export default () => {
   const cards = fan()
   const listCtrl = listView(
     'packs',
-    { w: 336, h: 366, x: 628, y: 166 },
+    { w: 384, h: 366, x: 640, y: 166 },
     { itemWidth: 300, itemHeight: 104, spacingx: 18, spacingy: 12 },
   )
   const packName = label('packName', { font: 'serif', bold: true, size: 26, gradient: gold, outline: 2, y: 164 })

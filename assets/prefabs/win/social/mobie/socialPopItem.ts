@@ -9,10 +9,10 @@ export default () => {
   const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }))
   const social = person(user, {
     head: [-330, 4, 0.64],
-    name: [-168, 24],
-    title: [-168, -16],
+    name: [-168, 33],
+    title: [-168, 0],
     rank: [-24, 0],
-    vip: [-250, -40],
+    vip: [-168, -35],
   })
   const lbStatus = label('status', { size: 16, bold: true, x: 62 })
   const refuse = commonButton('refuse', { kind: 'second', w: 110, h: 52, x: 190 })
