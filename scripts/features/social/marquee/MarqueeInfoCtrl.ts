@@ -5,7 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, view } from '#engine'
+import { Component, type Node, register } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
@@ -24,8 +24,8 @@ const {
   ChatMsgVipUserOnline,
 } = gameconf.ChatMsgType
 
-/** From the middle of a line to the end of its text. */
-const halfWidth = 290
+/** The middle between the open chat and the right edge of the screen, whatever its width. */
+const besideChat = 520
 
 type Play = (line: Node, done: () => void) => void
 
@@ -51,7 +51,7 @@ export class MarqueeInfoCtrl extends Component {
 
   /** The chat lies at the left and is to be read. */
   override update(): void {
-    this.node.x = WinMgr.isPopWinShow(WinMgr.CHAT) ? view.width / 2 - halfWidth : this.ownX
+    this.node.x = WinMgr.isPopWinShow(WinMgr.CHAT) ? besideChat : this.ownX
   }
 
   private tellOwnFinds(): void {
