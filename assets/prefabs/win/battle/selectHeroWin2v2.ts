@@ -3,7 +3,7 @@ import { PartnerHeroes } from '#battle/windows/pick/pairs/PartnerHeroes'
 import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleComp'
 import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
 import { DirectionType } from '#common/enums'
-import { Button, label, layout, node, sprite } from '#engine'
+import { Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { forceToggles } from '../../common/_controls'
@@ -17,6 +17,8 @@ const sides = {
   mate: { title: '队友的神灵', hint: '点击神灵，推荐给队友', light: 'pick2v2/moon', place: 1 },
 }
 type Side = keyof typeof sides
+/** Of a headline over its panel. */
+const overhang = 24
 
 function heroes(side: Side): PartnerHeroes {
   const { title, hint, place } = sides[side]
@@ -140,14 +142,20 @@ function choice(side: Side) {
   return { view, god }
 }
 
+/** Marks a panel and the headline that reaches over its upper edge. */
+function explain(panel: Node, prompt: Fields<GuidePromptComp>): void {
+  const marked = node('marked', { w: panel.width, h: panel.height + overhang, y: overhang / 2 })
+  panel.addChild(marked, 0)
+  marked.add(GuidePromptComp, { focusType: 2, arrowDirection: DirectionType.left, ...prompt })
+}
+
 export default () => {
   const { root, parts } = pickScreen('selectHeroWin2v2')
   const own = heroes('own')
   const teamer = heroes('mate')
   const [self, mate] = [choice('own'), choice('mate')]
-  own.node.add(GuidePromptComp, { pid: 10001, focusType: 2, arrowDirection: DirectionType.left })
-  const plate = self.view.heroInfoNode.parent!
-  plate.add(GuidePromptComp, { pid: 10002, isFinished: true, focusType: 2, arrowDirection: DirectionType.left })
+  explain(own.node, { pid: 10001 })
+  explain(self.view.heroInfoNode.parent!, { pid: 10002, isFinished: true })
   const toggles = forceToggles('forces', { x: 564, y: 396 })
   const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
   const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })

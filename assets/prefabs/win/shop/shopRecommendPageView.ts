@@ -50,8 +50,9 @@ export default () => {
   const cards = fan()
   const listCtrl = listView(
     'packs',
-    { w: 384, h: 366, x: 640, y: 166 },
-    { itemWidth: 300, itemHeight: 104, spacingx: 18, spacingy: 12 },
+    // The chosen pack steps out to the left.
+    { w: 360, h: 366, x: 616, y: 166 },
+    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12 },
   )
   const packName = label('packName', { font: 'serif', bold: true, size: 26, gradient: gold, outline: 2, y: 164 })
   const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
