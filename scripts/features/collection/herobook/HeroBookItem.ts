@@ -45,8 +45,8 @@ export class HeroBookItem extends Component {
     this.playIdle()
   }
 
-  private play(animation: string, loop = true): void {
-    this.icon.loadAndPlay(`UI/heroCollection/heroCollection_${this._bookId}`, animation, loop, null, false)
+  private play(animation: string, done: (() => void) | null = null): void {
+    this.icon.loadAndPlay(`UI/heroCollection/heroCollection_${this._bookId}`, animation, !done, done, false)
   }
 
   private playIdle(): void {
@@ -66,7 +66,7 @@ export class HeroBookItem extends Component {
 
   /** The window goes on to the collection. */
   playClick(): void {
-    if (this._isActive) this.play('click', false)
+    if (this._isActive) this.play('click', () => this.playIdle())
   }
 }
 register('HeroBookItem', HeroBookItem)

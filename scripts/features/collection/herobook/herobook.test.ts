@@ -3,6 +3,7 @@ import { type Node, node } from '#engine'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { drawBookLines } from './bookLines'
+import { HeroBookItem } from './HeroBookItem'
 import { HeroSlideComp } from './HeroSlideComp'
 
 test('complete collections are joined in the order in which they were completed', () => {
@@ -14,6 +15,21 @@ test('complete collections are joined in the order in which they were completed'
     [100, 150, 0],
     [250, 250, 180],
   ])
+})
+
+test('a complete collection shines again after a visit', async () => {
+  const heros = [9, 61, 4].map(hero_id => ({ hero_id }))
+  const { world } = await startLobby({ user: { level: 30, guide_step: 9999 }, heros })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.HEROBOOKWIN, WinMgr.Hide)
+  world.advance(0.5)
+  const { icon } = world.need('heroBookWin/book_2').need(HeroBookItem)
+  expect(icon.animationName).toBe('loop')
+  world.tap('heroBookWin/book_2')
+  world.advance(0.5)
+  world.tap('heroBookInfoWin/close')
+  world.advance(2)
+  expect(icon.animationName).toBe('loop')
 })
 
 test('the ring of a collection turns to the god that was tapped', async () => {
