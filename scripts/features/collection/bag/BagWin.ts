@@ -39,6 +39,7 @@ export class BagWin extends BaseWindow {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.markDirty, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.markDirty, this)
     this.tabGroup.node.on('onTabChanged', this.list, this)
     this.tabGroup.init(
       allTabs.map(value => ({ label: word(`bag_tabname_${value}`) ?? '', value, needWarning: true })),

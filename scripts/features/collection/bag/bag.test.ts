@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
@@ -38,6 +39,18 @@ test('the bag sorts its things, and tells which are there for a time', async () 
   world.advance(0.1)
   expect(world.texts('bagWin/noFlag')).toEqual(['暂无物品'])
   expect(world.find('itemInfo')).toBeNull()
+})
+
+test('the bag goes on counting after the connection was lost', async () => {
+  const { world } = await begin([{ item_id: chest, count: 12 }])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  const count = (count: number) => new gamedef.Item({ item_id: chest, count })
+  UserDataMgr.itemData.addItem(count(12))
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.1)
+  UserDataMgr.itemData.updateItem([count(9)])
+  expect(world.texts('itemInfo')).toContain('拥有：9')
 })
 
 test('news of the bag are over when it closes', async () => {
