@@ -158,6 +158,24 @@ test('a recommended deck that the server refuses is taken back', async () => {
   expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([])
 })
 
+test('a card that a recommended deck lacks can be made where it is looked at', async () => {
+  const { world, server } = await begin([deck(2, 2, full)])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  world.tap('buildWin/recommend')
+  world.advance(0.5)
+  const cards = world.need('buildRecommonItem/cards').children
+  world.tap(cards.find(card => !card.need(BuildCardComp).isOwn)!)
+  world.advance(1)
+  const { cardId: card_id } = cards.map(card => card.need(BuildCardComp)).find(view => !view.isOwn)!
+  expect(world.texts('cardInfo')).toContain('未拥有')
+  server.tell(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, { card_id })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD, { build_cards: [{ card_id, count: 1 }] })
+  WinMgr.closeTargetWin(WinMgr.GET_ITEM)
+  world.advance(0.5)
+  expect(world.texts('cardInfo')).not.toContain('未拥有')
+})
+
 test('the editor does not take the answer to a recommended deck for its own', async () => {
   const { world, server } = await begin([deck(2, 2, [])])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)

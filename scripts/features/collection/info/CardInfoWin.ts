@@ -8,7 +8,6 @@ import { GameCore } from '#core/GameCore'
 import { runningBattle } from '#core/runningBattle'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, type Opacity, type Point, type Sprite, type Tween, tween } from '#engine'
-import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import { setButtonSkin } from '#ui/controls/buttonSkin'
@@ -65,7 +64,7 @@ export class CardInfoWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     TipsMgr.hideTip()
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPOSEBUILDCARD, this.onComposeResp, this)
+    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateCompseView, this)
     Object.assign(this, { param, deck: deck ?? [], isDeckMode, arenaType })
     const { guideData } = UserDataMgr
     if (guideData.isTargetGuide(GuideStepId.eb_1)) {
@@ -163,10 +162,6 @@ export class CardInfoWin extends BaseWindow {
     this.notOwnNode.active = isMissing
     this.composeView.node.active = isMissing
     if (isMissing) this.composeView.showBuildcardCompose(plain.Id)
-  }
-
-  private onComposeResp({ error_code }: cmsg.CRespComposeBuildCard): void {
-    if (!error_code) this.updateCompseView()
   }
 
   onBtnClick(): void {
