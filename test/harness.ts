@@ -158,8 +158,15 @@ function isWithin(node: Node, whole: Node): boolean {
   return false
 }
 
-/** Loads in real time what scenes and windows take for loaded. */
-async function load(): Promise<void> {
+let loaded: Promise<void> | null = null
+
+/** Loads in real time what scenes and windows take for loaded. It stays loaded. */
+export function load(): Promise<void> {
+  loaded ??= loadAll()
+  return loaded
+}
+
+async function loadAll(): Promise<void> {
   await import('../bundles/index')
   let left = SHELVES.length
   const failed: string[] = []

@@ -8,7 +8,7 @@ import { indexTables } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, Init } from '#schema/messages'
 import type { GameSocket } from './gameSocket'
-import { type StartOptions, start, type World } from './harness'
+import { load, type StartOptions, start, type World } from './harness'
 import { logIn, newDevice } from './player'
 import { shipTables } from './tables'
 
@@ -24,6 +24,8 @@ export function hearServer(): void {
 }
 
 async function prepare(scene: string, options?: StartOptions): Promise<GameSocket> {
+  // On a busy machine it takes so long that a connected client would miss the server's answer.
+  await load()
   shipTables()
   indexTables()
   const server = await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
