@@ -82,6 +82,17 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
   expect(player.state.items[CARD_PIECES]!.count).toBeGreaterThan(before)
 })
 
+test('a chest holds one of its prizes, a gift all of them', async () => {
+  const open = async (item_id: number) => {
+    client.forget(cmsg.CNotifyGetItems)
+    server.console(`grant ${item_id} 1`)
+    await client.next(cmsg.CNotifyGetItems)
+    await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id, count: 1 })
+    return (await client.next(cmsg.CNotifyGetItems)).get_items.length
+  }
+  expect([await open(700_001), await open(10_090)]).toEqual([1, 2])
+})
+
 test('of several alike heroes one stays, and the others turn into pieces', () => {
   const hero = rows('heroes', 'HeroCardConf').find(
     each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),

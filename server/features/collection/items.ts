@@ -83,11 +83,15 @@ function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], 
     return spirit ? [{ Id: spirit, Count: count }] : errors.cannotUse
   }
   if (!ShowItems.length) return errors.cannotUse
-  return ShowItems.map(({ Id, Count }, i) => {
-    let all = 0
-    for (let n = 0; n < count; n++) all += drawn(chance, ItemRandomCount[i], Count)
-    return { Id, Count: all }
-  })
+  const prizes = ShowItems.map(({ Id, Count }, i) => ({ Id, draw: () => drawn(chance, ItemRandomCount[i], Count) }))
+  const found = new Map<number, number>()
+  for (let n = 0; n < count; n++) {
+    // A chest holds one of them, a gift all.
+    for (const { Id, draw } of type === ItemType.ITChest ? [chance.anyOf(prizes)] : prizes) {
+      found.set(Id, (found.get(Id) ?? 0) + draw())
+    }
+  }
+  return [...found].map(([Id, Count]) => ({ Id, Count }))
 }
 
 /** Using and selling what lies in the bag. */
