@@ -52,6 +52,8 @@ export class PlayerState {
 
   mails: Record<number, gamedef.Mail> = {}
   isWelcomed = false
+  /** Free letters to the guild in the week that began at this midnight. */
+  guildMails = { week: 0, sent: 0 }
   /** Friends, blocked players and requests, by the group. */
   friends: Record<number, gamedef.FriendGroupType> = {}
   guildId = 0

@@ -209,6 +209,21 @@ test('people whom the server plays talk, come and go, invite, and follow invitat
   }
 })
 
+test('officers write to their guild: once a week for nothing, then for a stamp', async () => {
+  const write = async () => {
+    const letter = { subject: '周末', content: '一起远征', send_type: 2 }
+    return (await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code
+  }
+  expect(await write()).toBe(60004)
+  await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '四海' })
+  const { items } = stateOf()
+  const before = JSON.stringify(items)
+  expect([await write(), JSON.stringify(items)]).toEqual([0, before])
+  expect(await write()).toBe(10000)
+  server.console('grant 10033 1')
+  expect([await write(), items[10_033]]).toEqual([0, undefined])
+})
+
 test('a guild has tasks for its members, and grows by them', async () => {
   const daily = rows('quest', 'QuestConf').filter(each => each.QuestType === gameconf.QuestType.QTGuildDaily)
   const state = stateOf()

@@ -1,17 +1,19 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give, take } from '../bag'
-import { inDays } from '../dates'
+import { inDays, monday } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import type { Person } from '../people'
 import { robot, robots } from '../robots'
 import { rows } from '../tables'
+import { governed, conf as guildConf } from './guild/guilds'
 import { writeBack } from './replies'
 
 const { MailType, ItemChangeReason } = gamedef
 const { LOAD_OK, SERVER } = cmsg.CNotifyMailNew.NtfType
 const { FRIEND, GUILD } = cmsg.CReqMailSend.SendType
+const { GuildRoleRightsSendMail } = gameconf.GuildRoleRightsType
 const MAIL_DAYS = 30
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
@@ -97,15 +99,27 @@ const senderOf = (one: { user_id: number; nickname: string; avatar_data: gamedef
     border: one.avatar_data?.head_border_item_id,
   })
 
+/** Pays for a letter, or tells why it cannot be sent. Officers write to their guild, at first for nothing. */
+function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
+  const { state, server } = player
+  if (send_type !== GUILD) return take(player, conf() ? [conf()!.SendMailConsumeItem] : [])
+  const guild = governed(player, GuildRoleRightsSendMail)
+  if (typeof guild === 'number') return guild
+  const { SendMailFreeTimes = 0, SendMailConsumeItem } = guildConf()!
+  const week = monday(server.now)
+  const sent = state.guildMails.week === week ? state.guildMails.sent : 0
+  const error = sent < SendMailFreeTimes ? 0 : take(player, [SendMailConsumeItem])
+  if (!error) state.guildMails = { week, sent: sent + 1 }
+  return error
+}
+
 function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {
   const text = content.trim()
   if (!text || text.length > (conf()?.MailContentMaxLength ?? 300) || subject.length > 20) return errors.chatTooLong
   const { server, state } = player
   const isFriend = () => state.friends[receiver_id] === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND
   if (send_type === FRIEND && !isFriend()) return errors.notFriend
-  if (send_type === GUILD && !state.guildId) return errors.notInGuild
-  const cost = conf()?.SendMailConsumeItem
-  const error = cost ? take(player, [cost]) : 0
+  const error = frank(player, send_type)
   if (error) return error
   const friend = send_type === FRIEND ? robot(receiver_id, server.now) : undefined
   if (friend) {
