@@ -238,10 +238,10 @@ export const quests: Feature = {
     quests: Object.values(state.quests),
     rewarded_quests: Object.values(state.rewardedQuests),
   }),
-  played(player, { mode, result, isWon, isEscaped }) {
+  played(player, { result, isWon, isEscaped }) {
     if (isEscaped) return
-    advance(player, QuestConditionType.QCTPlayGame, 1, mode.ModeId)
-    if (isWon) advance(player, QuestConditionType.QCTWinGame, 1, mode.ModeId)
+    advance(player, QuestConditionType.QCTPlayGame, 1, result.hero_id)
+    if (isWon) advance(player, QuestConditionType.QCTWinGame, 1, result.hero_id)
     const duels = result.statistics_datas[gameconf.GameStatisticsDataType.GSDTPKWin]
     if (duels) advance(player, QuestConditionType.QCTDuelWin, Number(duels))
   },

@@ -115,6 +115,8 @@ test('decks are built for the heroes whom the gods lend, as long as they do', as
 
 test('refining moves free attributes a little, and every tenth time one surely rises', async () => {
   const hero = Object.values(player.state.heroes)[0]!
+  const [daily] = rows('quest', 'QuestConditionConf').filter(each => each.Param?.includes(10_017))
+  player.state.quests[daily!.QuestId] = new gamedef.QuestData({ progress: [{ id: daily!.ConditionId }] })
   server.console('grant 10017 99')
   server.console(`grant ${HERO_PIECES} 9999`)
   server.console('grant 100099 99999')

@@ -4,6 +4,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
+import { advance } from '../quests'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 const fields = { [HSTStrength]: 'strength', [HSTIntellect]: 'intellect', [HSTSpeed]: 'speed' } as const
@@ -41,6 +42,7 @@ function refine(player: Player, { hero_id, lock_stats, save }: cmsg.CReqRefineHe
   const { RefineReqItem = [], RefineReqCoin = 0 } = hero_conf
   const error = take(player, [...RefineReqItem, ...locks, { Id: GOLD, Count: RefineReqCoin }])
   if (error) return error
+  for (const { Id } of RefineReqItem) advance(player, gameconf.QuestConditionType.QCTUseItem, 1, Id)
   const total_times = (hero.refine?.total_times ?? 0) + 1
   const drawn = changes(player, hero, locked, total_times)
   hero.refine = new gamedef.HeroCard.Refine({ stats: drawn, total_times })

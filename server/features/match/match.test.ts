@@ -215,6 +215,15 @@ test('after the battle: rewards of this game, records, and a table without a num
   expect(await client.next(cmsg.CNotifyTableLeave)).toMatchObject({ table_id: 0, mode_id: 3, is_match_table: true })
 })
 
+test('a victory counts for the quests of the hero who won it', async () => {
+  const wins = (quest: number) => playerOf(client).state.quests[quest]!.progress.at(-1)!.count
+  server.console(`battle ${CASUAL_1V1} 4 16`)
+  await client.next(cmsg.CNotifyTableStart)
+  server.console('win')
+  await client.next(cmsg.CNotifyUpdateGameRecord)
+  expect([wins(542), wins(545)]).toEqual([1, 0])
+})
+
 test('running away is a loss at once, and the player is free for the next battle', async () => {
   server.console('stars 40 1')
   server.console(`battle ${LADDER_1V1}`)
