@@ -132,9 +132,11 @@ class Gains {
     switch (conf?.ItemType) {
       case ItemType.ITCardHero: {
         const known = state.heroes[id]
-        if (known && !known.expire_time)
-          return this.double(row('heroes', 'HeroCardConf', 'Id', id)?.ComposeReqItem, Count)
+        const { ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
+        if (known && !known.expire_time) return this.double(ComposeReqItem, Count)
         this.heroes.add((state.heroes[id] = newHero(id, time)))
+        // What comes along with who is here to stay, once.
+        if (!time.expire_time) for (const each of GiveItems) if (!(each.Id in state.items)) this.put(each)
         return
       }
       case ItemType.ITSkinHero: {

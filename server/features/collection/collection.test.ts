@@ -93,13 +93,14 @@ test('a chest holds one of its prizes, a gift all of them', async () => {
   expect([await open(700_001), await open(10_090)]).toEqual([1, 2])
 })
 
-test('of several alike heroes one stays, and the others turn into pieces', () => {
+test('of several alike heroes one stays with his portrait, and the others turn into pieces', () => {
   const hero = rows('heroes', 'HeroCardConf').find(
     each => each.ComposeReqItem?.length && !each.HideInBook && !(each.Id in player.state.heroes),
   )!
   const pieces = () => player.state.items[HERO_PIECES]?.count ?? 0
   const before = pieces()
   server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero.Id)} 3`)
+  expect(player.state.items[hero.AvatarHeadId!]!.count).toBe(1)
   expect(pieces()).toBe(before + (2 * hero.ComposeReqItem![0]!.Count) / 10)
 })
 
