@@ -6,6 +6,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { HeroSkinSlideComp } from '../skin/HeroSkinSlideComp'
 
@@ -145,7 +146,10 @@ test('a skin that the player has made is revealed over the collection in which h
   const { world, server } = await begin({ heros: [{ hero_id: 52 }] })
   WinMgr.showWin(WinMgr.BOOKSKINDETAILWIN, WinMgr.Hide, 1, 10052001)
   world.advance(0.5)
+  const tile = () => world.need('skinListItem/skins').children.map(one => one.need(HeroSkinComp))[0]!
+  expect([tile().skinId, tile().notOwnActive]).toEqual([10052001, true])
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATESKIN, { skins: [{ skin_id: 10052001 }] })
+  expect(tile().notOwnActive).toBe(false)
   server.tell(ProtoBufId.CMSG_CRESPCOMPOSEHEROSKIN, { skin_id: 10052001 })
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.NEWGET)

@@ -36,7 +36,9 @@ export class BookSkinDetailInfoWin extends BaseWindow {
   override show(bookId: number, skinId: number): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    GameCore.on(GameCore.NOTIFY_UPDATESKIN, this.updateCompose, this)
+    for (const changed of [GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEHERO]) {
+      GameCore.on(changed, this.updateOwned, this)
+    }
     this._skinId = skinId
     this.bookName.text = HeroDataMgr.getSkinCollectionData(bookId)?.Name ?? ''
     const skin = HeroDataMgr.getHeroSkinData(skinId)
@@ -46,7 +48,6 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     this.qualityIcon.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
     this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(skin.HeroId)?.Force}`
     this.stroyLabel.text = skin.Story ?? ''
-    this.showWardrobe(skin.HeroId)
     for (const line of dubLinesOf(skinId, true)) {
       const item = createPrefabNode('prefabs/win/illustratedbook/dubItem')
       if (!item) break
@@ -55,10 +56,16 @@ export class BookSkinDetailInfoWin extends BaseWindow {
     }
     this.dubNode.resizeContent()
     this.select(this.tabStory)
+    this.updateOwned()
+  }
+
+  private updateOwned(): void {
+    this.showWardrobe(HeroDataMgr.getSkinFirstHero(this._skinId) ?? 0)
     this.updateCompose()
   }
 
   private showWardrobe(heroId: number): void {
+    this.wardrobe.removeAllItems()
     const block = createPrefabNode('prefabs/win/illustratedbook/skinListItem')
     if (!block) return
     block.need(SkinListItem).showHeroSkins(heroId, skinsOf(heroId))
