@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Effect } from '#engine'
+import { Effect, input, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { cmsg, gamedef, Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -114,6 +114,29 @@ test('a ladder deck is only saved with all of its cards, and left without a ques
   expect(last()).toMatchObject({ ...season, src_hero_id: 2, deck: { hero_id: 2, cards: [...full.slice(1), 1009] } })
   world.advance(0.5)
   expect(world.find('editBuildWin')).toBeNull()
+})
+
+test('newcomers are led to put their new card into a deck', async () => {
+  const gift = 1128
+  const { world, last } = await begin([], { build_cards: [...full, gift].map(card_id => ({ card_id, count: 1 })) })
+  WinMgr.showWin(WinMgr.BUILDWIN)
+  world.advance(1)
+  /** The lesson lies above everything that is not lifted out of it. */
+  const press = (node: Node) => {
+    const { x, y } = node.toWorld(0, 0)
+    input.down(x, y)
+    world.steps(3)
+    input.up(x, y)
+    world.advance(1.5)
+  }
+  press(world.need('guide/edit'))
+  press(world.need('place7/buildcardview'))
+  press(world.need('guide/action'))
+  press(world.need('cards/content').children[0]!)
+  press(world.need('guide/action'))
+  press(world.need('guide/save'))
+  expect(last()).toMatchObject({ deck_id: 1, cards: [...seven, gift] })
+  expect(world.find('guide')).toBeNull()
 })
 
 test('a new deck is made in the next free place and opens in the editor', async () => {
