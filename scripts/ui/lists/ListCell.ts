@@ -25,9 +25,10 @@ export class ListCell {
 
   /** The item, made now if it was not needed before. */
   fill(content: Node): Node | null {
-    if (this.make) {
-      this.node = this.make()
-      this.make = null
+    const { make } = this
+    if (make) {
+      this.make = null // also when it fails: once is enough
+      this.node = make()
       if (this.node) content.addChild(this.node)
       this.settle()
     }

@@ -117,18 +117,16 @@ export class ListViewCtrl extends Component {
     make: (data: Data, index: number) => Node | null,
     itemComp: ItemClass | null = null,
   ): void {
-    const [first] = list
-    const sample = first === undefined ? null : make(first, 0)
-    if (!sample) {
-      this.resizeContent()
-      return
-    }
-    this.addItem(sample, itemComp)
+    let sample: Node | null = null
     list.forEach((data, index) => {
-      if (index === 0) return
-      const cell = new ListCell(null, false, () => make(data, index))
-      this.cells.push(cell)
-      this.place(cell, this.cells.length - 1, sample)
+      if (sample) {
+        const cell = new ListCell(null, false, () => make(data, index))
+        this.cells.push(cell)
+        this.place(cell, this.cells.length - 1, sample)
+        return
+      }
+      sample = make(data, index)
+      if (sample) this.addItem(sample, itemComp)
     })
     this.resizeContent()
   }
