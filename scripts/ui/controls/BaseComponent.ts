@@ -27,7 +27,9 @@ export class BaseComponent extends Component {
 
   /** The name of the tip, or null for none. */
   set toolTip(name: TipName | null) {
-    this.clearcountDown()
+    // Without one nobody hears any more that the pointer leaves.
+    if (name) this.clearcountDown()
+    else this.hideTips()
     this._tips = name
     const listen = (on: boolean, type: string, handler: (touch: Touch) => void) =>
       on ? this.node.on(type, handler, this) : this.node.off(type, handler, this)

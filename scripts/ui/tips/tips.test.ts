@@ -7,7 +7,9 @@ import { gameconf } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { EfeMgr } from '#ui/scene/EfeMgr'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { createBuildcard } from '#ui/view/widgetFactories'
 import type { HeroSeat } from './HeroTips'
 import { TipsMgr } from './TipsMgr'
 
@@ -35,6 +37,16 @@ test('the tip of an item counts what the player has, and forgets the item before
   expect(world.texts('ItemNativeTips')).toContain('剩余有效时间：29秒 ')
   expect(texts(10017).join()).not.toContain('剩余')
   expect(texts(5).join()).not.toContain('精炼石')
+})
+
+test('the tip goes with the card that is taken away under the pointer', async () => {
+  const world = await startWidgets()
+  const card = scenes.root.addChild(createBuildcard()!).need(BuildCardComp)
+  card.cardId = 1007
+  world.hover(card.node)
+  expect(TipsMgr.currentTip).not.toBeNull()
+  card.cardId = 0
+  expect(TipsMgr.currentTip).toBeNull()
 })
 
 test('the tip of a seat tells the present numbers and how often a skill is left', async () => {
