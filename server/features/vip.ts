@@ -27,12 +27,15 @@ function startSeason(player: Player): void {
   player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTBattlePass], battle_pass: state.battlePass })
 }
 
+export function hasAdvancedPass({ state }: Player): boolean {
+  return (firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0) in state.items
+}
+
 function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
-  const { battlePass, items } = player.state
+  const { battlePass } = player.state
   const season = row('user', 'BattlePassSeasonConf', 'SeasonId', battlePass.season_id)
-  const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)
   const { now } = player.server
-  const isAdvanced = !!pass && pass.Id in items
+  const isAdvanced = hasAdvancedPass(player)
   const rewards: Record<number, gamedef.BattlePass.Reward> = {}
   const packs = rows('user', 'BattlePassLevelConf')
     .filter(each => each.GroupId === season?.LevelGroupId && each.Level <= battlePass.level)

@@ -6,6 +6,7 @@ import { errors } from '../../errors'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { advance } from '../quests'
+import { hasAdvancedPass } from '../vip'
 
 const { ShopType, BuyLimitType, ItemType, QuestConditionType } = gameconf
 const MOST_AT_ONCE = 99
@@ -96,6 +97,7 @@ export function refusal(player: Player, goods: ShopItemConfRow | undefined, coun
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
   if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
   if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
+  if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.notOwned
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
   const taken = count + dueOf(player, goods.Id)
   if (goods.BuyLimitCount && boughtOf(player, goods.Id) + taken > goods.BuyLimitCount) return errors.limitReached

@@ -57,6 +57,16 @@ test('what the player has for good is not sold to him again', async () => {
   expect(reply.error_code).toBe(10101)
 })
 
+test('some goods are only for those with the advanced pass', async () => {
+  const { Id, Price, MinBattlePassLevelReq } = rows('shop', 'ShopItemConf').find(each => each.BattlePassAdvanceReq)!
+  stateOf().battlePass.level = MinBattlePassLevelReq!
+  server.console('grant 10014 9999')
+  const buy = () => client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, { shop_id: Id, count: 1, price: Price })
+  expect((await buy()).error_code).toBe(10100)
+  server.console('grant 10016 1')
+  expect((await buy()).error_code).toBe(0)
+})
+
 test('a payment is confirmed a moment after its order', async () => {
   const { order_no } = await order(WEEK_CARD, PayChannelType.PAY_CT_VIVO)
   expect((await client.next(cmsg.CNotifyOrderPaySuccess)).order_no).toBe(order_no)
