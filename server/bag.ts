@@ -4,6 +4,7 @@ import { inDays, secondsOf, today } from './dates'
 import { errors } from './errors'
 import { addBattlePassExp, addExp, addVipExp, tellUser } from './growth'
 import type { Player } from './Player'
+import { type Bonus, withBonus } from './privileges'
 import { row, rows } from './tables'
 
 const { ItemType, CurrencyType } = gameconf
@@ -133,7 +134,7 @@ class Gains {
       case ItemType.ITCardHero: {
         const known = state.heroes[id]
         const { ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
-        if (known && !known.expire_time) return this.double(ComposeReqItem, Count)
+        if (known && !known.expire_time) return this.double(ComposeReqItem, Count, 'HeroReturnBonus')
         this.heroes.add((state.heroes[id] = newHero(id, time)))
         // What comes along with who is here to stay, once.
         if (!time.expire_time) for (const each of GiveItems) if (!(each.Id in state.items)) this.put(each)
@@ -142,14 +143,14 @@ class Gains {
       case ItemType.ITSkinHero: {
         const known = state.skins[id]
         if (known && !known.expire_time)
-          return this.double(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem, Count)
+          return this.double(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem, Count, 'SkinReturnBonus')
         this.skins.add((state.skins[id] = new gamedef.Skin({ skin_id: id, ...time })))
         return
       }
       case ItemType.ITCardBuild: {
         const known = state.buildCards[id]
         if (known && !known.expire_time)
-          return this.double(row('cards', 'BuildCardConf', 'Id', id)?.ComposeReqItem, Count)
+          return this.double(row('cards', 'BuildCardConf', 'Id', id)?.ComposeReqItem, Count, 'BuildCardReturnBonus')
         this.buildCards.add((state.buildCards[id] = new gamedef.BuildCard({ card_id: id, count: 1, ...time })))
         return
       }
@@ -222,11 +223,10 @@ class Gains {
   }
 
   /** A tenth of the pieces that composing the card takes, or gold. */
-  private double(pieces: readonly ItemPair[] | undefined, count: number): ItemPair {
+  private double(pieces: readonly ItemPair[] | undefined, times: number, bonus: Bonus): ItemPair {
     const piece = pieces?.[0]
-    const instead = piece
-      ? { Id: piece.Id, Count: Math.max(1, Math.floor(piece.Count / 10)) * count }
-      : { Id: GOLD, Count: GOLD_FOR_DOUBLE * count }
+    const count = piece ? Math.max(1, Math.floor(piece.Count / 10)) : GOLD_FOR_DOUBLE
+    const instead = { Id: piece?.Id ?? GOLD, Count: withBonus(this.player, bonus, count * times) }
     this.put(instead)
     return instead
   }

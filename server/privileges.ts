@@ -11,6 +11,14 @@ export function freeTimes({ state }: Player, privilege: Privilege, counter: game
   return Math.max(0, times - (counters[counter] ?? 0))
 }
 
+export type Bonus = 'SignInBonus' | 'SkinReturnBonus' | 'BuildCardReturnBonus' | 'HeroReturnBonus'
+
+/** So much of something, and what the privileges add to it. */
+export function withBonus({ state: { vip } }: Player, bonus: Bonus, count: number): number {
+  const percent = vip.active_time ? (row('user', 'VipLevelConf', 'Level', vip.level)?.[bonus] ?? 0) : 0
+  return count + Math.floor((count * percent) / 100)
+}
+
 /** Uses one of these times up, if there is one. */
 export function takeFreeTime(player: Player, privilege: Privilege, counter: gamedef.UserCounterType): boolean {
   if (!freeTimes(player, privilege, counter)) return false

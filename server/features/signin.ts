@@ -4,6 +4,7 @@ import { today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
+import { withBonus } from '../privileges'
 import { rows } from '../tables'
 
 const { SIGN_IN_TYPE_SIGN, SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
@@ -70,7 +71,8 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
     consecutive_sign_in_days: state.signIn.consecutive_sign_in_days,
     data: signed,
   })
-  give(player, rewardOf(day), ItemChangeReason.ICR_SIGN_IN)
+  const reward = rewardOf(day).map(({ Id, Count }) => ({ Id, Count: withBonus(player, 'SignInBonus', Count) }))
+  give(player, reward, ItemChangeReason.ICR_SIGN_IN)
   return 0
 }
 

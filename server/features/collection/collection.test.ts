@@ -101,7 +101,11 @@ test('of several alike heroes one stays with his portrait, and the others turn i
   const before = pieces()
   server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero.Id)} 3`)
   expect(player.state.items[hero.AvatarHeadId!]!.count).toBe(1)
-  expect(pieces()).toBe(before + (2 * hero.ComposeReqItem![0]!.Count) / 10)
+  const each = hero.ComposeReqItem![0]!.Count / 10
+  expect(pieces()).toBe(before + 2 * each)
+  Object.assign(player.state.vip, { level: 5, active_time: 1 })
+  server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero.Id)} 1`)
+  expect(pieces()).toBe(before + 2 * each + each * 1.1)
 })
 
 test('decks are built for the heroes whom the gods lend, as long as they do', async () => {

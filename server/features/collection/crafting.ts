@@ -4,6 +4,7 @@ import { give, stock, take } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
+import { withBonus } from '../../privileges'
 import { row, rows } from '../../tables'
 import { grantingItem } from './grants'
 
@@ -39,7 +40,11 @@ function decompose(player: Player, card_id: number): number {
   const changed = Object.values(decks).filter(each => each.cards.includes(card_id))
   for (const deck of changed) deck.cards = deck.cards.map(id => (id === card_id ? animated.Id : id))
   if (changed.length) player.tell(cmsg.CNotifyUpdateDeck, { decks: changed })
-  give(player, card.DecomposeGetItem, gamedef.ItemChangeReason.ICR_BUILD_CARD_DECOMPOSE)
+  const pieces = card.DecomposeGetItem.map(({ Id, Count }) => ({
+    Id,
+    Count: withBonus(player, 'BuildCardReturnBonus', Count),
+  }))
+  give(player, pieces, gamedef.ItemChangeReason.ICR_BUILD_CARD_DECOMPOSE)
   return 0
 }
 
