@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import { FunctionId } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import type { QuestConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -23,6 +23,7 @@ export class UserActivityData {
   tiggerGiftShop: gamedef.PersonalShop | null = null
   private sevenDays = new Map<number, QuestConfRow[]>()
   private sevenScoreQuestIds: number[] = []
+  private midnight = 0
 
   init(): void {
     this.sevenDays = new Map()
@@ -81,6 +82,15 @@ export class UserActivityData {
   private claimedToday(card: Card | null): boolean {
     const last = card?.last_get_reward_time
     return !!last && DateUtils.getDateZero(last) >= DateUtils.getDateZero(GameCore.serverTimeStamp)
+  }
+
+  /** The server tells of a new day when its own begins, which may be a second before this one. */
+  onTick(): void {
+    const midnight = DateUtils.getDateZero(GameCore.serverTimeStamp)
+    if (midnight === this.midnight) return
+    this.midnight = midnight
+    GameCore.emitWarning(WarningEvent.actWeekCard)
+    GameCore.emitWarning(WarningEvent.actMonthCard)
   }
 
   // First recharge and the gift that comes up by chance

@@ -50,6 +50,7 @@ export class DailyCardPanel extends Component {
   /** For players who have never paid. */
   firstHint!: Node
   btn!: CommonBtn
+  private isClaimed = false
 
   private get row() {
     return ShopDataMgr.getShopDataById(this.card.shopId)
@@ -67,6 +68,7 @@ export class DailyCardPanel extends Component {
 
   updateView(): void {
     const { card, btn } = this
+    this.isClaimed = card.isClaimedToday
     this.firstHint.active = !UserDataMgr.activityData.isActiveFirstCharge
     if (!card.isRunning) {
       this.showPrice()
@@ -85,9 +87,10 @@ export class DailyCardPanel extends Component {
     this.btn.interactable = true
   }
 
-  /** What has run out is offered again, before the server has told so. */
+  /** What has run out is offered again, before the server has told so; a new day may begin here after it has. */
   onTick(): void {
     if (this.card.expires < GameCore.serverTimeStamp) this.showPrice()
+    else if (this.card.isClaimedToday !== this.isClaimed) this.updateView()
   }
 
   press(): void {

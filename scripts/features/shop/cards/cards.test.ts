@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { gamedef, Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -64,12 +65,16 @@ test.each([
   expect(server.sent.some(({ name }) => name === 'CReqGetWeekCardReward')).toBe(does === 'claims')
 })
 
-test('what was claimed yesterday can be claimed after midnight', async () => {
+test.each([-1, 1])('what was claimed yesterday can be claimed after midnight, told at %i', async told => {
   const card = { active_time: 1, expire_time: lasts(6), last_get_reward_time: noon }
   const { world, server } = await begin(card)
-  GameCore.serverTimeStamp = midnight + DAY + 1
+  GameCore.serverTimeStamp = midnight + DAY + told
   server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: card })
+  GameCore.serverTimeStamp = midnight + DAY + 1
+  UserDataMgr.activityData.onTick()
+  GameCore.emit(GameCore.SECOND_TICK)
   world.advance(0.1)
+  expect(world.find('tab_3/warning')).not.toBeNull()
   expect(world.texts('week/buy')).toEqual([words_ch.btl_get])
   world.tap('week/buy')
   expect(server.sent.at(-1)!.name).toBe('CReqGetWeekCardReward')
