@@ -22,6 +22,8 @@ export class Button extends Component {
   private pressed = false
   /** the scale to go back to */
   private rest: Point | null = null
+  /** The scale that the button has given; with any other one the owner has decided. */
+  private given = 0
   private motion: Tween<object> | null = null
   private pausing: Timer | null = null
 
@@ -84,7 +86,9 @@ export class Button extends Component {
     this.pressed = true
     this.showState()
     const { node, zoom } = this
+    if (!this.isScaled) this.rest = null
     const rest = (this.rest ??= { x: node.scaleX, y: node.scaleY })
+    this.given = node.scaleX
     this.scaleTo(PRESS, rest.x * zoom, rest.y * zoom)
   }
 
@@ -113,8 +117,10 @@ export class Button extends Component {
     const { node } = this
     const from = { x: node.scaleX, y: node.scaleY }
     const move = (share: number) => {
+      if (!this.isScaled) return
       node.scaleX = from.x + (scaleX - from.x) * share
       node.scaleY = from.y + (scaleY - from.y) * share
+      this.given = node.scaleX
     }
     // A tween of the button, not of its node: whoever stops the node's tweens must not leave it half pressed.
     this.motion = tween(this as object)
@@ -125,8 +131,12 @@ export class Button extends Component {
       .start()
   }
 
+  private get isScaled(): boolean {
+    return this.rest !== null && this.node.scaleX === this.given
+  }
+
   private settle(): void {
-    if (this.rest) {
+    if (this.rest && this.isScaled) {
       this.node.scaleX = this.rest.x
       this.node.scaleY = this.rest.y
     }

@@ -73,6 +73,16 @@ test('a button that pays hears a double tap once', () => {
   expect(clicks).toHaveLength(2)
 })
 
+test('what a tap makes larger stays so', () => {
+  const ok = show(button('ok', { w: 100, h: 50, scale: 0.8 }))
+  ok.node.on('click', () => {
+    ok.node.scale = 1
+  })
+  g.tap('ok')
+  g.steps(20)
+  expect(ok.node.scaleX).toBe(1)
+})
+
 test('a button that is off is grey and dead', () => {
   const ok = show(button('ok', { w: 100, h: 50, interactable: false }))
   const face = ok.node.need(Sprite)
