@@ -62,13 +62,14 @@ test.each([
   [8, 4],
   [5, 8],
   [9, 4],
+  [11, 2],
 ])('a battle of mode %i with %i players is played with taps to its end', { timeout }, async (mode, count) => {
   for (let seed = 1; seed <= battles; seed++) {
     const { server, world, game, self, pickHeroes } = await startGame(mode, count, { seed })
     const finger = new Finger(world)
-    pickHeroes()
     let looks = 0
     while (!game.winners) {
+      pickHeroes()
       for (const role of game.waiting) if (role !== self) game.answer(role, game.ask?.idea(role) ?? null)
       world.advance(0.3)
       finger.tap()

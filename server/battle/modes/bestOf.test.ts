@@ -5,6 +5,7 @@ import { playOut } from '../simulate'
 import { replay } from '../table/replay'
 import { resultsOf } from '../table/results'
 
+const { SubPhase } = logicmsg.CNotifySubPhase
 const BEST_OF = 11
 const heroes = [1, 2, 3, 4, 5]
 
@@ -17,6 +18,10 @@ test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game 
   const { winners, battle } = playOut(createGame({ mode: BEST_OF, seats, seed, hear: hear as never }))
   const of = <T extends Message>(type: abstract new (...args: never) => T) =>
     told.flatMap(each => (each instanceof type ? [each] : []))
+
+  // Whoever wins in the middle of a combo begins the next game without it.
+  const combos = of(logicmsg.CNotifySubPhase).filter(each => each.sub_phase === SubPhase.COMBO)
+  expect(combos.filter(({ type }, i) => type === combos[i + 1]?.type)).toEqual([])
 
   const bans = of(logicmsg.CNotifyBanHeroResult).map(each => each.data!)
   expect(bans.map(each => [each.op_user_id, each.user_id])).toEqual([

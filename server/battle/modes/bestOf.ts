@@ -3,6 +3,7 @@ import type { ModeConfRow } from '#common/tables'
 import { logicmsg } from '#schema/messages'
 import { Decided, type Steps } from '../rules/asks'
 import { removeBuff } from '../rules/buffs'
+import { endCombo } from '../rules/combo'
 import { move, showZone } from '../rules/moves'
 import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
@@ -82,7 +83,7 @@ function clearSeat(battle: Battle, role: Role): void {
   role.build.cards.length = 0
   role.skills.length = 0
   role.uses.clear()
-  role.combo = null
+  if (role.combo) endCombo(battle, role)
   role.hero = 0
   role.isDead = role.isDying = false
   role.changed()
