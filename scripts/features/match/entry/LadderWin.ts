@@ -65,7 +65,7 @@ export class LadderWin extends BaseWindow {
   startArea!: StartArea
   private choice = new ModeChoice()
   /** Of the record that is shown. */
-  private season: number | undefined
+  private season = 0
   private lastselectedTab: ModeTab | null = null
   private arenaMatchView: ModePanel | null = null
   private caiquanMatchView: ModePanel | null = null
@@ -187,7 +187,7 @@ export class LadderWin extends BaseWindow {
   private selectMode(): void {
     const { choice, ladder } = this
     const { modeId, competitionId, mode, season } = choice
-    this.season = choice.record?.season_id
+    this.season = choice.record?.season_id ?? 0
     this.hidePanels()
     this.hints.update(choice, {
       start: this.startArea.startMatchBtn.node,
@@ -417,7 +417,7 @@ export class LadderWin extends BaseWindow {
 
   private onSecond(): void {
     // A season may end, and the record of the next one comes a little later.
-    if (this.choice.record?.season_id !== this.season) this.selectMode()
+    if ((this.choice.record?.season_id ?? 0) !== this.season) this.selectMode()
     this.updateStart()
     this.tickPanels()
   }
