@@ -10,6 +10,8 @@ export class Align extends Component {
   bottom: number | null = null
   centerX: number | null = null
   centerY: number | null = null
+  /** The left or the right distance is that of the node's own point: its width may follow its text. */
+  byPoint = false
 
   /** All that is aligned somewhere below a node, from the outside in. */
   static applyBelow(node: Node): void {
@@ -31,7 +33,7 @@ export class Align extends Component {
 
   /** Both sides given: the node is stretched. */
   apply(): void {
-    const { node, left, right, top, bottom, centerX, centerY } = this
+    const { node, left, right, top, bottom, centerX, centerY, byPoint } = this
     const { parent } = node
     if (!parent) return
     const { width, height } = parent
@@ -42,7 +44,7 @@ export class Align extends Component {
     if (isWide) node.width = width - left - right
     if (isHigh) node.height = height - top - bottom
     // Windows are stretched while they grow in: their place is that of the full size.
-    const w = node.width * (isWide ? 1 : Math.abs(node.scaleX))
+    const w = byPoint ? 0 : node.width * (isWide ? 1 : Math.abs(node.scaleX))
     const h = node.height * (isHigh ? 1 : Math.abs(node.scaleY))
     if (left !== null) node.x = parentLeft + left + node.anchorX * w
     else if (right !== null) node.x = parentLeft + width - right - (1 - node.anchorX) * w

@@ -57,9 +57,11 @@ export function hold<P extends Node | Component>(
   upright: Pick<Partial<Align>, 'top' | 'bottom'> = {},
 ): P {
   const held: Node = part instanceof Component ? part.node : (part as Node)
-  const left = DESIGN_WIDTH / 2 + held.x - held.anchorX * held.width
-  const right = DESIGN_WIDTH - left - held.width
-  held.add(Align, { ...(side !== 'right' && { left }), ...(side !== 'left' && { right }), ...upright })
+  const point = DESIGN_WIDTH / 2 + held.x
+  if (side === 'both') {
+    const left = point - held.anchorX * held.width
+    held.add(Align, { left, right: DESIGN_WIDTH - left - held.width, ...upright })
+  } else held.add(Align, { [side]: side === 'left' ? point : DESIGN_WIDTH - point, byPoint: true, ...upright })
   const lower = held.y - held.anchorY * held.height
   if (side === 'both' && upright.bottom === undefined && lower < lowest) held.add(ReachDown)
   return part

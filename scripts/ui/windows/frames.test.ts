@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { framed, fullScreen, hold, listView, tabStrip, titledDialog } from '#assets/prefabs/common/_frames'
 import { WarningType } from '#common/enums'
-import { Button, input, node, scenes } from '#engine'
+import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
 import { BaseWindow } from './BaseWindow'
 
@@ -45,6 +45,16 @@ test('a list that is held on both sides has more columns on a long phone', async
     columns.push(list.column)
   }
   expect(columns).toEqual([11, 15])
+})
+
+test('a text that is held on the right begins at the same place, however long it grows', async () => {
+  const world = await startWidgets()
+  const text = label('text', { anchorX: 0, x: 300 })
+  scenes.root.addChild(fullScreen('win', '图鉴', hold('right', text)).root)
+  world.steps(2)
+  text.text = '血量：43'
+  view.fit(2000, 900)
+  expect(text.node.x).toBe(500)
 })
 
 test('plates of tabs are behind their names, also of tabs that come later', async () => {
