@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import type { Label, Layout, Node, RichText } from '#engine'
+import { type Label, type Layout, type Node, type RichText, report } from '#engine'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from './BaseWindow'
 import type { ConfirmBtnData } from './ConfirmBtnData'
@@ -36,7 +36,11 @@ export abstract class QuestionWin extends BaseWindow {
   protected answer(chosen: ConfirmBtnData | null): void {
     this.confirmData = null
     this.cancelData = null
-    chosen?.callback?.call(chosen.thisArg)
+    try {
+      chosen?.callback?.call(chosen.thisArg)
+    } catch (error) {
+      report(error) // the dialog closes all the same
+    }
   }
 
   abstract onConfirm(): void

@@ -60,6 +60,20 @@ test('a dialog answers once, even when the answer closes every window', async ()
   expect(answers).toEqual(['yes', 'no'])
 })
 
+test('a dialog closes although its answer fails', async () => {
+  const { world } = await startLobby()
+  WinMgr.showConfirm(
+    '?',
+    button(() => {
+      throw new Error('broken')
+    }),
+  )
+  world.advance(0.5)
+  expect(() => world.tap('confirmWin/ok')).toThrow('broken')
+  world.advance(0.5)
+  expect(WinMgr.hasPopup).toBe(false)
+})
+
 test('a window takes the touches that miss its parts', async () => {
   const { world } = await startLobby()
   WinMgr.showWin(WinMgr.AnnounceWin)
