@@ -18,10 +18,22 @@ export default defineConfig({
   worker: { format: 'es' },
   build: { target: 'es2022', sourcemap: true },
   test: {
-    include: ['**/*.test.ts'],
-    exclude: ['node_modules/**', 'dist/**'],
     testTimeout: 60_000,
     hookTimeout: 60_000,
     experimental: { fsModuleCache: true },
+    projects: [
+      // Loading the whole game takes longer than most tests of it, so a worker does that once.
+      {
+        extends: true,
+        test: {
+          name: 'game',
+          include: ['scripts/**/*.test.ts'],
+          isolate: false,
+          restoreMocks: true,
+          setupFiles: './test/freshGame.ts',
+        },
+      },
+      { extends: true, test: { name: 'parts', include: ['{assets,engine,schema,server,test}/**/*.test.ts'] } },
+    ],
   },
 })

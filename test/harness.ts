@@ -183,14 +183,20 @@ async function loadAll(): Promise<void> {
   if (failed.length > 0) throw new Error(`Could not load ${failed.join(', ')}`)
 }
 
-export async function start({ scene, touch = false, width = 1600, height = 900 }: StartOptions = {}): Promise<World> {
-  vi.useRealTimers()
+/** Nothing is shown or heard any more. */
+export function clearWorld(): void {
   app.dropListeners()
   scenes.reset()
   view.reset()
   input.reset()
   assets.reset()
   for (const reset of resets) reset()
+  loop.reset()
+}
+
+export async function start({ scene, touch = false, width = 1600, height = 900 }: StartOptions = {}): Promise<World> {
+  vi.useRealTimers()
+  clearWorld()
   if (scene) await load()
   loop.reset()
   input.touchDevice = touch

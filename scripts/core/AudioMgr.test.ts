@@ -30,6 +30,7 @@ const music = () => heard.filter(({ path }) => path.includes('music')).at(-1)!
 
 test('music comes up slowly; the slider ends that', async () => {
   const { world } = await startLobby()
+  UserDataMgr.settingData.musicVolume = 0.6
   AudioMgr.inst.play('resruntime/music/lobby')
   world.advance(3.1)
   const half = music().volume
