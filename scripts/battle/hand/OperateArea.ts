@@ -187,6 +187,7 @@ export class OperateArea extends HandRow {
 
   private clearRoleOperateStatu(): void {
     for (const role of BattleMgr.roles) role.clearOperateStat()
+    BattleMgr.selectedRoleIds.length = 0
   }
 
   /** When enough seats are chosen, the others no longer call for a tap. */

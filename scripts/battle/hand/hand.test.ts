@@ -10,6 +10,7 @@ import { startWidgets } from '#test/widgets'
 import { AskDyingHelp } from './AskDyingHelp'
 
 const { CZTEquip } = gameconf.CardZoneType
+const { CSTDiamond, CSTSpade } = gameconf.CardSuitType
 /** Templates of the card table */
 const attack = 78
 const defence = 79
@@ -114,6 +115,19 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect(buttonbarArea.confirm.interactable).toBe(true)
   world.tap(hand.cardComps[0]!.node)
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
+})
+
+test('a card that needs nobody takes the place of one that chose a seat', async () => {
+  const { deal, draw, hand, seatCard, self, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  const [steals, strikes] = draw(deal(defence, { suit: CSTDiamond }), deal(defence, { suit: CSTSpade }))
+  BattleMgr.startActive()
+  BattleMgr.startSpellOperate(self.getSpell(200098)!) // plays cards as their suits say
+  world.tap(hand.getCardById(steals!.id)!.node)
+  expect(BattleMgr.selectedRoleIds).toEqual([2])
+  world.tap(hand.getCardById(strikes!.id)!.node)
+  expect([BattleMgr.selectedCardIds, BattleMgr.selectedRoleIds]).toEqual([[strikes!.id], []])
 })
 
 test.each(['confirm', 'cancel'] as const)('two quick taps on %s are one answer', async button => {
