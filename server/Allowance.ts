@@ -1,7 +1,7 @@
 /** So many at once, and so many more each second. */
 export class Allowance {
   private left: number
-  private at = Date.now()
+  private at = performance.now()
 
   constructor(
     private readonly burst: number,
@@ -11,7 +11,7 @@ export class Allowance {
   }
 
   take(): boolean {
-    const now = Date.now()
+    const now = performance.now()
     this.left = Math.min(this.burst, this.left + ((now - this.at) / 1000) * this.steady)
     this.at = now
     if (this.left < 1) return false

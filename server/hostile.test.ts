@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { connect } from 'node:net'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { KeyStream, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -66,6 +66,11 @@ test('a flood that never reads its answers cannot pile them up', async () => {
   for (let i = 0; i < 50; i++) socket.send(heartBeats(100))
   await isWell()
   socket.terminate()
+})
+
+test('a clock that is set back locks nobody out', async () => {
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(0)
+  await isWell().finally(() => clock.mockRestore())
 })
 
 test('cut frames and half-open sockets wait without harm', async () => {

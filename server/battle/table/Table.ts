@@ -204,7 +204,9 @@ export class Table {
   }
 
   private get secondsLeft(): number {
-    return Math.max(1, (this.game.ask?.seconds ?? 0) - (this.clock.now - this.askedAt))
+    const { seconds = 0 } = this.game.ask ?? {}
+    // The clock may have been set back.
+    return Math.max(1, seconds - Math.max(0, this.clock.now - this.askedAt))
   }
 
   private timed(type: MessageType, message: object): [MessageType, object] {
