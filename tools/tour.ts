@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { Player } from '../test/browser/Player'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
-import { type Stop, stops } from '../test/browser/stops'
+import { findStops, type Stop } from '../test/browser/stops'
 
 /** Seconds for one stop, and for its picture. */
 const LONGEST = 60
@@ -47,6 +47,7 @@ async function photograph({ name, prepare, visit, ...stop }: Stop, game: Running
 }
 
 mkdirSync(folder, { recursive: true })
+const stops = await findStops()
 const wanted = process.argv.slice(2).filter(word => !word.startsWith('--'))
 const chosen = stops.filter(({ name }) => wanted.length === 0 || wanted.some(part => name.includes(part)))
 if (chosen.length === 0) console.error(`There is no such stop among: ${stops.map(({ name }) => name).join(', ')}`)
