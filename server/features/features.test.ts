@@ -4,6 +4,7 @@ import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema
 import { type RunningServer, startServer } from '../index'
 import { rows } from '../tables'
 import { TestClient } from '../testClient'
+import { features } from './index'
 
 const GOLD = 100_099
 
@@ -33,6 +34,13 @@ test('every request is answered, and every error has a text', async () => {
     expect(error_code, type.typeName).not.toBe(1000)
     if (error_code) expect(texts.get(error_code), `${type.typeName} ${error_code}`).toBeTruthy()
   }
+})
+
+test('no two services answer the same request or command', () => {
+  const names = features.flatMap(({ entry, requests, commands }) =>
+    [entry, requests, commands].flatMap(answers => Object.keys(answers ?? {})),
+  )
+  expect(names.filter((name, i) => names.indexOf(name) < i)).toEqual([])
 })
 
 test('a finished quest pays once', async () => {
