@@ -206,7 +206,8 @@ export default () => {
   const jumpNode = screen('next')
   const heroCardInfo = heroPanel()
   const buildCardInfo = cardPanel()
-  const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: 316 })
+  // At the top the news of all players run across.
+  const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: -374 })
   const body = opacity('body', {}, heroCardInfo, buildCardInfo)
   const root = screen(
     'newGet',
