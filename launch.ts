@@ -20,7 +20,10 @@ export async function launch(stage: Stage): Promise<void> {
       // While the player logs in, the lobby comes.
       stage.prepare()
       scenes.preload('lobbyscene')
-    } else if (scene === 'lobbyscene') assets.loadDir('prefabs', () => {}) // and then all windows
+    } else if (scene === 'lobbyscene') {
+      // And then all windows, and the battles.
+      for (const folder of ['prefabs', 'scenes']) assets.loadDir(folder, () => {})
+    }
   })
   GameCore.currentSceneName = 'main'
   scenes.run('main')

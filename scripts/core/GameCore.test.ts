@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
-import { node, scenes } from '#engine'
+import { assets, node, scenes } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import settings from '#settings'
 import type { World } from '#test/harness'
 import { clock, hear, newDevice } from '#test/player'
@@ -119,4 +120,25 @@ test('announcements are those of this channel and time, newest first', () => {
   })
   GameCore.initGlobalData([], [row(1), row(2), row(3, { channel: [99] }), row(4, { CloseTime: '2001-01-01' })] as never)
   expect(GameCore.getAnnounceArr().map(({ id }) => id)).toEqual([2, 1])
+})
+
+test('who waits for the scene of his battle sees so, and reconnects when it does not come', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  vi.mocked(GameCore.loadScene).mockRestore()
+  world.advance(1)
+  WinMgr.clear()
+  let arrive = () => {}
+  assets.serve({ folders: { 'scenes/slowscene': () => new Promise(done => (arrive = () => done({}))) } })
+  const close = vi.spyOn(WebSocketMgr.instance, 'Close').mockReturnValue()
+  GameCore.loadScene('slowscene')
+  WebSocketMgr.instance.cacheTimeoutEnable = false
+  WebSocketMgr.instance.isCaching = true
+  world.advance(2)
+  expect(world.find('loadingView')?.shown).toBe(true)
+  world.advance(7)
+  expect(close.mock.calls).toEqual([[true]])
+  expect([world.find('loadingView'), WebSocketMgr.instance.isCaching]).toEqual([null, false])
+  arrive()
+  WebSocketMgr.instance.cacheTimeoutEnable = true
+  close.mockRestore()
 })

@@ -5,7 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { assets, Events, type Node, type Picture, scenes } from '#engine'
+import { assets, Events, loop, type Node, type Picture, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
@@ -24,6 +24,9 @@ import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStat
 import { UserData } from './UserData'
 
 type Told = [a?: number, b?: number]
+
+/** A scene that comes sooner needs no sign that it is on its way. */
+const secondsUntilSign = 1
 
 /** Stores and pools of the logged-in player; each is emptied when the login ends. */
 interface SessionStore {
@@ -181,7 +184,9 @@ export class GameCore extends GameEvents {
       return
     }
     GameCore.isLoadingScene = true
+    const sign = loop.after(secondsUntilSign, () => GameCore.currentScene?.showComing())
     scenes.preload(name, ok => {
+      sign.stop()
       GameCore.isLoadingScene = false
       const next = GameCore.targetSceneName
       GameCore.targetSceneName = ''
@@ -194,13 +199,17 @@ export class GameCore extends GameEvents {
 
   /** The scene did not load, or its feature is still to come: the lobby is always there. */
   private static missScene(name: string): void {
+    const socket = WebSocketMgr.instance
+    const isOnItsWay = assets.awaits(`scenes/${name}`)
     GameCore.currentScene?.stay()
     GameCore.hideLoading()
-    WebSocketMgr.instance.isCaching = false
+    // A battle that waits for its scene must not go on without the player: who reconnects is led there again.
+    if (isOnItsWay && socket.isCaching) socket.Close(true)
+    socket.isCaching = false
     // A lobby that came up while the other scene was wanted never began.
     const isDead = GameCore.currentScene === null
+    GameCore.addActionInfo(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
     if (GameCore.isLogin && (isDead || !GameCore.currentSceneIsLobby)) GameCore.gotoLobby()
-    GameCore.addActionInfo(assets.awaits(`scenes/${name}`) ? words_ch.socket_error : words_ch.lockUnOpen)
   }
 
   static gotoLobby(): void {

@@ -79,6 +79,11 @@ export class SceneBase extends Component {
   backScene(_fromFullScreen = true): void {}
   playAnimationComplete(): void {}
 
+  /** The next scene takes its time. Windows and other signs of waiting say enough. */
+  showComing(): void {
+    if (!WinMgr.hasPopup && !this._loadingView?.node.parent) this.showLoading(false, false, '', true)
+  }
+
   /** The scene that was to follow did not load. */
   stay(): void {
     WinMgr.goOn()
