@@ -52,7 +52,7 @@ export class LoginHomeWin extends BaseWindow {
   override async show(): Promise<void> {
     super.show()
     this.switchAccNode.active = GameCore.needSwitchAccount
-    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || '未登录'
+    this.showAccount()
     this.tipLoginPhoneOK.node.active = false
     this.viewAgeClause.active = false
     if (!GameCore.serverIsStart) showServerNotOpen()
@@ -60,6 +60,10 @@ export class LoginHomeWin extends BaseWindow {
     if (!this.alive) return
     this.lbVersionDesc.text = version
     GameCore.needRestartForUpdate(version)
+  }
+
+  private showAccount(): void {
+    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || '未登录'
   }
 
   async onClickEntryGame(): Promise<void> {
@@ -165,6 +169,7 @@ export class LoginHomeWin extends BaseWindow {
 
   private onRespAuthLoginCode({ error_code, real_name_status }: cmsg.CRespAccountAuth): void {
     this.enableEntry()
+    this.showAccount()
     if (error_code || !real_name_status || GameCore.loginType !== gamedef.AccountLoginType.ALT_PHONE_SMS) return
     this.phoneNumber.text = `${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}, ${words_ch.LoginHomeWin}`
     this.tipLoginPhoneOK.node.active = true
