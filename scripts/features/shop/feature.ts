@@ -32,6 +32,8 @@ export default {
   notices: shopNotices,
   warnings: {
     [WarningEvent.vipReward]: vipRewardWaits,
+    [WarningEvent.shopDailySign]: () =>
+      UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),
   },
   listen() {
     GameCore.on(GameCore.VIP_LEVEL_ROSE, () => {

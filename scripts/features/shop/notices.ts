@@ -50,22 +50,6 @@ function onUpdatePersonShopItem({ shop_type, shop_items }: cmsg.CNotifyPersonalS
   if (shop_type === STTriggerGift && updated?.left_count === 0) GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, shop_type)
 }
 
-/** A refused claim brings no rewards; the window hears of it all the same. */
-function onUpdateBattlePass({ rewards, get_type }: cmsg.CRespBattlePassGetReward): void {
-  if (!UserDataMgr.bpData.data) return
-  Object.assign(UserDataMgr.bpData.data.rewards, rewards)
-  GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS, new Set(Object.keys(rewards).map(Number)))
-  GameCore.emitWarning(WarningEvent.pbpass)
-  UserDataMgr.bpData.getType = get_type
-}
-
-function onUpdateBattlePassLevel({ level, exp }: cmsg.CNotifyUpdateBattlePassLevelInfo): void {
-  if (!UserDataMgr.bpData.data) return
-  Object.assign(UserDataMgr.bpData.data, { level, exp })
-  GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS)
-  GameCore.emitWarning(WarningEvent.pbpass)
-}
-
 /** Only the two payment apps are stood in for by a page, which knows its order. */
 function onNotifyPaySuccess({ pay_channel, order_no }: cmsg.CNotifyOrderPaySuccess): void {
   const byWebPage = [ClientPayChannel.Wechatpay, ClientPayChannel.Alipay].includes(pay_channel as number)
@@ -93,7 +77,7 @@ function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
   GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
 }
 
-/** VIP level, recruiting, shops, cards, the battle pass and payment. */
+/** VIP level, recruiting, shops and payment. */
 export const shopNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: onUpdateVipInfo,
   [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => player.updateRecruitFreeData(notice),
@@ -103,14 +87,6 @@ export const shopNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) => player.updateShopItemBuyRecord(data),
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onUpdatePersonShopItem,
-  [ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE]: ({ week_card }) => UserDataMgr.activityData.updateWeekInfo(week_card),
-  [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: ({ month_card }) => UserDataMgr.activityData.updateMonthInfo(month_card),
-
-  [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: ({ data }) => {
-    if (data?.week_exp) UserDataMgr.bpData.updateWeekExp(data.week_exp.total_exp)
-  },
 
   [ProtoBufId.CMSG_CRESPPAYCREATEORDER]: reply => {
     GameCore.hideLoading()

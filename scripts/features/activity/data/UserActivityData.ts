@@ -3,8 +3,8 @@ import { FunctionId, WarningEvent } from '#common/enums'
 import type { QuestConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, type gamedef } from '#schema/messages'
-import { QuestDataMgr } from './QuestDataMgr'
 
 const { QuestType } = gameconf
 const DAY = 86_400

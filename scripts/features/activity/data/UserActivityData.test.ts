@@ -2,10 +2,10 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { FunctionId, WarningEvent } from '#common/enums'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import { clock, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
-import { QuestDataMgr } from './QuestDataMgr'
 
 const { QTFirstRecharge, QTNewbie } = gameconf.QuestType
 const DAY = 86_400
