@@ -159,6 +159,19 @@ test('old offers burn before new ones come, and the finished deck closes the win
   expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
 })
 
+test('a pick whose answer was lost with the connection leads to the next offers', async () => {
+  const base = { arena_type, status: ARENA_STATUS_SEL_BUILD_CARD, hero: 61, build_cards: cards.slice(0, 1) }
+  await begin(base)
+  offer(BUILD_CARD, [1016, 1024, 1050])
+  world.advance(0.6)
+  const run = { base_data: { ...base, build_cards: cards.slice(0, 2) }, wait_select_build_card: { card_ids: [1001] } }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, { data_types: [gamedef.UserDataType.UDTArena], arena_data: [run] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.advance(0.6)
+  expect(shownCards('arenaBuildWin/offered')).toEqual([1001])
+  expect(shownCards('arenaBuildWin/slots')).toHaveLength(2)
+})
+
 test('phones pick in the window of the card', async () => {
   await begin({ status: ARENA_STATUS_SEL_BUILD_CARD, hero: 61 }, {}, true)
   offer(BUILD_CARD, [1016])

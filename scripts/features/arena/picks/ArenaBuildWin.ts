@@ -57,6 +57,7 @@ export class ArenaBuildWin extends BaseWindow {
     this.offers.node.on('picked', this.onPicked, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, this.updateView, this)
     GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.comeBack, this)
     this.updateView()
   }
 
@@ -140,11 +141,21 @@ export class ArenaBuildWin extends BaseWindow {
     WinMgr.showConfirm(text, { btnName: words_ch.confirm, callback: confirm }, { btnName: words_ch.cancel })
   }
 
+  /** The last pick may have arrived while its answer was lost. */
+  private comeBack(): void {
+    if (this.isComplete) this.onArenaData()
+    else this.updateView()
+  }
+
   // The deck is complete
+
+  private get isComplete(): boolean {
+    return (this.run?.base_data?.status ?? 0) > ARENA_STATUS_SEL_BUILD_CARD
+  }
 
   private onArenaData(): void {
     const base = this.run?.base_data
-    if (!base || base.status <= ARENA_STATUS_SEL_BUILD_CARD) return
+    if (!base || !this.isComplete) return
     this.offers.shines = false
     this.confirmBtn.interactable = false
     this.showDeck(base)
