@@ -1,11 +1,8 @@
-import { mergeQuests } from '#common/mergeQuests'
-import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WSQZDataMgr } from './data/WSQZDataMgr'
 
-/** The adventure map and hero spirits. */
 export const adventureNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: ({ stage_id }) => {
     const zone = WSQZDataMgr.getZoneOfStage(stage_id)
@@ -31,19 +28,4 @@ export const adventureNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP]: ({ map_id, shop }) => UserDataMgr.wsqzData.updateMapShop(map_id, shop),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: notice => UserDataMgr.wsqzData.updateMapShopItemInfo(notice),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: notice => UserDataMgr.wsqzData.updateMapSpell(notice),
-
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
-    UserDataMgr.spiritData.spirit = spirits
-  },
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => {
-    for (const id of spirit_id) UserDataMgr.spiritData.deleteSpirit(id)
-  },
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
-    if (!UserDataMgr.spiritData.questData) return
-    mergeQuests(UserDataMgr.spiritData.questData, notice, ({ quest_id }) => quest_id)
-    GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
-  },
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {
-    UserDataMgr.spiritData.treasuryData = treasury
-  },
 }

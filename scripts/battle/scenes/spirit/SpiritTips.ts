@@ -2,7 +2,7 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type RichText, register } from '#engine'
-import { HeroSpiritDataMgr } from '#features/adventure/data/HeroSpiritDataMgr'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export interface SpiritOfSeat {

@@ -3,8 +3,8 @@ import { AvatarType, DirectionType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { WsqzDialogRow, WsqzStoryRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { getSkinResId } from '#ui/view/paths'
-import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
 export interface Speaker {
   name: string
