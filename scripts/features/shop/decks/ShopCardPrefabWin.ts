@@ -59,6 +59,7 @@ export class ShopCardPrefabWin extends BaseWindow {
   override show(): void {
     super.show()
     GameCore.on(GameCore.GET_ITEM, this.updateView, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.updateView, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateState, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateState, this)
     GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateState, this)

@@ -87,7 +87,10 @@ export class ShopWin extends BaseWindow {
     super.show()
     const { tabGroup, pages } = this
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, () => this.page?.updateLimits(), this)
+    // What was bought last may be known only after a reconnection.
+    for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_RECONNECTINFO] as const) {
+      GameCore.on(event, () => this.page?.updateLimits(), this)
+    }
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateTabBtn, this)
     for (const dot of [WarningEvent.shopDailySign, WarningEvent.actWeekCard, WarningEvent.actMonthCard]) {
       GameCore.onWarning(dot, this.updateTabBtn, this)

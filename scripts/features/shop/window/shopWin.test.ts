@@ -5,7 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gameconf } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { putTable } from '#test/tables'
@@ -154,6 +154,19 @@ test('prices and goods change by themselves when their time is over', async () =
   tick('12:20:01')
   expect(world.find('good_1')).toBeNull()
   expect(world.texts('shopItemInfo').join(' ')).toContain('good 2')
+})
+
+test('a purchase whose answer was lost with the connection is seen after it', async () => {
+  const { world, server, choose } = await open([good(1, { BuyLimitType: 1, BuyLimitCount: 1 })])
+  choose(tag.diamond)
+  const shop_item_limits = [{ data: { shop_item_id: 1, buy_count: 1 } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, {
+    data_types: [gamedef.UserDataType.UDTShopItemLimit],
+    shop_item_limits,
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  world.advance(0.1)
+  expect(world.find('good_1/buySold')).not.toBeNull()
 })
 
 test('a pack that was bought stands last, and the cards of the chosen one are laid out', async () => {
