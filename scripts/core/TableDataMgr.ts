@@ -90,6 +90,8 @@ export class TableDataMgr {
       join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH &&
       UserDataMgr.instance.guideData.isFinishAll
     ) {
+      // After a login the lobby opens the room, as after a battle.
+      if (!GameCore.currentSceneIsLobby) this.isFromGameExit = true
       GameCore.emit(GameCore.TABLE_JOINED)
       GameCore.emit(GameCore.UPDATE_TABLE_DATA)
     }

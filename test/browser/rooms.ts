@@ -32,6 +32,23 @@ export const rooms: Record<string, Check> = {
     }
     await context.close()
   },
+  async 'a seat in a room outlives a reload and a lost connection'(host, { server }) {
+    await enterLobby(host)
+    await host.tap('modes/activity')
+    await host.tap('modeSelectWin/create')
+    await host.tap('createTableWin/"单人对决"')
+    await host.tap('createTableWin/confirm')
+    await host.sees('tableWin/seat1')
+    await host.open()
+    await host.tap('homeWin/entry')
+    await host.sees('tableWin/seat1')
+    server.console('drop')
+    await host.sees('loadingView')
+    await host.misses('loadingView')
+    // A window that left the room as it closed would have done so by now.
+    await host.page.waitForTimeout(1000)
+    await host.sees('tableWin/seat1')
+  },
   async 'a run of the arena is picked and played'(player, { server }) {
     await enterLobby(player)
     await player.tap('modes/activity')

@@ -72,6 +72,16 @@ test('the host starts as soon as all are there and ready; a guest gets ready', a
   expect(sent(cmsg.CReqTableReady)).toMatchObject([{ is_ready: true }])
 })
 
+test('a room that the server tells again after a lost connection is not left', async () => {
+  await begin()
+  info({ user_info: [user(self, 1)] })
+  TableDataMgr.instance.clear()
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  info({ user_info: [user(self, 1)] })
+  expect(sent(cmsg.CReqTableLeave)).toEqual([])
+  expect(world.texts('tableWin')).toContain(`ID:${room}`)
+})
+
 test('a guest whose deck is not complete any more is not ready either', async () => {
   await begin(full.slice(1))
   info({ host_user_id: other, user_info: [user(other, 1), user(self, 2, true)] })

@@ -33,6 +33,7 @@ const seatViews: Record<number, string> = {
 /** The room where the player waits for others, or for the host to start. */
 export class TableWin extends BaseWindow {
   override isFullScreen = true
+  private holdsRoom = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
   protected override _showChat = true
@@ -99,8 +100,14 @@ export class TableWin extends BaseWindow {
     GameCore.on(GameCore.UPDATA_TABLE_LOCKSEAT, this.onLockSeat, this)
     GameCore.on(GameCore.UPDATE_SPECTATORINFO, this.onSpectatorInfo, this)
     GameCore.on(GameCore.UPDATA_TABLE_VIEW, this.onTableView, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     this.node.on('capture:touch-end', this.onTouch, this)
+  }
+
+  /** The server tells of the room anew, if it still keeps the seat, and that opens a new window. */
+  private onReconnected(): void {
+    this.holdsRoom = TableDataMgr.instance.isInTable
+    this.handleClose()
   }
 
   private get view(): TableBaseView {
@@ -293,7 +300,8 @@ export class TableWin extends BaseWindow {
   }
 
   protected override destoryNode(): void {
-    if (TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveTable()
+    if (this.holdsRoom && TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator)
+      WebSocketMgr.instance.ReqLeaveTable()
     super.destoryNode()
   }
 }
