@@ -58,10 +58,6 @@ export function takeChanges(visit: (node: Node, bits: number) => void): void {
   list.length = 0
 }
 
-export function anyChanges(): boolean {
-  return nodes.length > 0
-}
-
 /** Layouts whose children changed: they arrange them before the next drawing at the latest. */
 const unarranged = new Set<{ apply(): void }>()
 

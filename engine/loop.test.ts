@@ -118,15 +118,6 @@ test.each([
   else expect(seen.reduce((a, b) => a + b)).toBe(60)
 })
 
-test('atMost runs once, called or not', () => {
-  const called = loop.atMost(1, say('called'))
-  called()
-  called()
-  loop.atMost(1, say('by itself'))
-  g.advance(2)
-  expect(said).toEqual(['called', 'by itself'])
-})
-
 test('sliced work keeps to its share of the frame and can be stopped', () => {
   function* work() {
     for (let i = 0; i < 10; i++) {

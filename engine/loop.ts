@@ -131,19 +131,6 @@ export const loop = {
     return { stop: () => spreads.delete(slice) }
   },
 
-  /** Runs `fn` once: when the answer is called, or by itself after that time. */
-  atMost(seconds: number, fn: () => void): () => void {
-    const once = () => {
-      if (done) return
-      done = true
-      timer.stop()
-      fn()
-    }
-    let done = false
-    const timer = loop.after(seconds, once)
-    return once
-  },
-
   step(): void {
     loop.frame++
     loop.time = loop.frame * STEP
