@@ -248,6 +248,8 @@ test('only the own rank of the tournament belongs to it', async () => {
   server.tell(ProtoBufId.CMSG_CRESPUSERRANK, { ...rank, user_id: 7 })
   expect(UserDataMgr.competitionData.myRankData?.rank).toBe(9)
   expect(world.texts('ladderWin/titleText')).toEqual(['全民智斗赛'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, {})
+  expect(server.sent.at(-1)!.name, 'it is lost with the connection').toBe('CReqUserRank')
 })
 
 test('a hint for beginners stays away once it was followed', async () => {

@@ -173,7 +173,7 @@ export class LadderWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateView, this)
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.selectMode, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.comeBack, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.onUpdateLadderDeck, this)
     const socket = WebSocketMgr.instance
@@ -182,6 +182,12 @@ export class LadderWin extends BaseWindow {
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.onTeamPrepare, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
+  }
+
+  /** The rank in a tournament does not come with the player's other data. */
+  private comeBack(): void {
+    this.selectMode()
+    if (this.choice.competitionId) UserDataMgr.competitionData.getMyRank()
   }
 
   private selectMode(): void {
