@@ -49,6 +49,15 @@ export const rooms: Record<string, Check> = {
     await host.page.waitForTimeout(1000)
     await host.sees('tableWin/seat1')
   },
+  async 'who joined a team finds it again after a reload'(player, { server }) {
+    await enterLobby(player)
+    server.console('teaminvite')
+    await player.tap('tableInviteWin/accept')
+    await player.reads('离开组队')
+    await player.open()
+    await player.tap('homeWin/entry')
+    await player.reads('离开组队')
+  },
   async 'a run of the arena is picked and played'(player, { server }) {
     await enterLobby(player)
     await player.tap('modes/activity')

@@ -59,6 +59,8 @@ export default {
   },
   listen() {
     GameCore.on(GameCore.TEAM_JOINED, modeId => {
+      // After a login the lobby opens it, as after a battle.
+      if (!GameCore.currentSceneIsLobby) GameCore.lastMatchModeId = modeId
       WinMgr.clear()
       WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
     })
