@@ -37,7 +37,7 @@ export abstract class Component {
   /** Once, in the step after it was first enabled; children first. */
   start(): void {}
   onDisable(): void {}
-  /** At the end of the step in which its node was destroyed, children first; only after `onLoad`. */
+  /** At the end of the step in which its node was destroyed, children first; also when it was filled but never shown. */
   onDestroy(): void {}
   update?(dt: number): void
   /** Sets the node's size from the content; called when somebody reads a size that is stale. */

@@ -51,7 +51,7 @@ export class Lifecycle {
   }
 
   end(): void {
-    if (this.loaded) this.run('onDestroy')
+    this.run('onDestroy')
   }
 
   private mayWake(): boolean {

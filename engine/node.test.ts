@@ -72,7 +72,7 @@ describe('life', () => {
     expect([a.alive, a.children[0]!.alive, a.parent, a.shown]).toEqual([false, false, null, false])
     expect(a.need(Speaker).node.children).toHaveLength(1)
     a.destroy()
-    expect(during(() => g.steps(2))).toEqual(['b destroy', 'a destroy'])
+    expect(during(() => g.steps(2))).toEqual(['never destroy', 'b destroy', 'a destroy'])
   })
 
   test('a pool may take its nodes back while their window closes', () => {
