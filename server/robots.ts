@@ -12,7 +12,7 @@ const FIRST_RESIDENT = 200_001
 const FIRST_COMPUTER = 420_000_001
 
 /** Items that are titles */
-const TITLES = { newcomer: 90_001, winner: 90_002, builder: 90_003, peak: 90_005, heaven: 90_007, gods: 90_008 }
+export const TITLES = { newcomer: 90_001, winner: 90_002, builder: 90_003, peak: 90_005, heaven: 90_007, gods: 90_008 }
 
 const names = [
   '听风',
@@ -46,7 +46,7 @@ const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔
 function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'rank' | 'win' | 'level'>): number {
   if (vip_level >= 12) return TITLES.gods
   if (vip_level >= 10) return TITLES.heaven
-  if (rank >= 19) return TITLES.peak
+  if (rank >= 20) return TITLES.peak
   if (level >= 45) return TITLES.builder
   return win >= 100 ? TITLES.winner : TITLES.newcomer
 }

@@ -14,7 +14,7 @@ const { ICR_GUIDE_REWARD, ICR_OTHER } = gamedef.ItemChangeReason
 
 /** Steps of the guides that are played in order. */
 const steps = () => rows('guide', 'GuideConf').filter(({ guideId }) => guideId < TIMING_GUIDE)
-const lastGuide = () => Math.max(...steps().map(({ guideId }) => guideId))
+export const lastGuide = () => Math.max(...steps().map(({ guideId }) => guideId))
 
 /** The player owns the card of the lesson, and his deck for all heroes has another one in its place. */
 function prepareDeckLesson(player: Player): void {

@@ -31,6 +31,7 @@ import { payment } from './shop/payment'
 import { shop } from './shop/shop'
 import { signin } from './signin'
 import { teams } from './teams/teams'
+import { titles } from './titles'
 import { vip } from './vip'
 
 /** All services. Their data and greetings go out in this order; the first greeting ends a reconnection. */
@@ -60,6 +61,7 @@ export const features: readonly Feature[] = [
   match,
   rooms,
   results,
+  titles,
   battles,
   journeys,
   guide,

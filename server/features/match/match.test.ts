@@ -224,6 +224,17 @@ test('a victory counts for the quests of the hero who won it', async () => {
   expect([wins(542), wins(545)]).toEqual([1, 0])
 })
 
+test('the hundredth victory earns a title', async () => {
+  const { state } = playerOf(client)
+  const wins = new gamedef.GameResultData.RuleRecord({ win_count: 99 })
+  state.results.rule_record[gameconf.GameRuleType.GRT1v1] = wins
+  await play(CASUAL_1V1, 'lose')
+  expect(state.titles[90_002]).toBeUndefined()
+  await client.next(cmsg.CNotifyTableLeave)
+  await play(CASUAL_1V1, 'win')
+  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: 90_002 }])
+})
+
 test('running away is a loss at once, and the player is free for the next battle', async () => {
   server.console('stars 40 1')
   server.console(`battle ${LADDER_1V1}`)

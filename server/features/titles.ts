@@ -1,0 +1,29 @@
+import { stock } from '../bag'
+import type { Feature } from '../Feature'
+import type { Player } from '../Player'
+import { TITLES } from '../robots'
+import { lastGuide } from './guide'
+
+const MANY_WINS = 100
+const MANY_CARDS = 50
+const PEAK = 20
+
+/** What earns a title. Others come with VIP levels and tournaments. */
+const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
+  [TITLES.newcomer, ({ state }) => state.user.guide_step >= lastGuide()],
+  [
+    TITLES.winner,
+    ({ state }) => Object.values(state.results.rule_record).reduce((sum, each) => sum + each.win_count, 0) >= MANY_WINS,
+  ],
+  [TITLES.builder, ({ state }) => Object.keys(state.buildCards).length >= MANY_CARDS],
+  [TITLES.peak, ({ state }) => state.ladders.some(each => each.rank >= PEAK)],
+]
+
+function honour(player: Player): void {
+  const earned = deeds.filter(([title, isDone]) => !player.state.titles[title] && isDone(player))
+  const packs = earned.map(([Id]) => ({ Id, Count: 1 }))
+  if (packs.length) stock(player, packs)
+}
+
+/** Titles for what players have reached. */
+export const titles: Feature = { prepare: honour, played: honour }
