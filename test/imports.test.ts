@@ -59,11 +59,21 @@ test('no two files need each other while they load', () => {
   expect(knots.map(knot => knot.map(file => file.slice(root.length)).join(' -> ')).slice(0, 3)).toEqual([])
 })
 
-test('nobody waits for battles before the login', () => {
-  const first = /assets\/(scenes\/(main|loginscene)|prefabs\/win\/login\/\w+)\.ts$|hotUpdate\/InitRes\.ts$/
-  const needed = new Set(files.filter(file => first.test(file)))
+/** All that loads with the files of that pattern. */
+function neededBy(pattern: RegExp): string[] {
+  const needed = new Set(files.filter(file => pattern.test(file)))
   for (const file of needed) for (const next of graph.get(file) ?? []) needed.add(next)
-  expect([...needed].map(file => file.slice(root.length)).filter(file => file.startsWith('scripts/battle/'))).toEqual(
-    [],
-  )
+  return [...needed].map(file => file.slice(root.length))
+}
+
+test('nobody waits for battles before the login', () => {
+  const first =
+    /assets\/(scenes\/(main|loginscene)|prefabs\/win\/login\/\w+)\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
+  expect(neededBy(first).filter(file => file.startsWith('scripts/battle/'))).toEqual([])
+})
+
+test('what features keep of the player loads before the login, their windows do not', () => {
+  const isWindow = (file: string) =>
+    /^export class \w+ extends (Base|Side)Window\b/m.test(readFileSync(join(root, file), 'utf8'))
+  expect(neededBy(/\/feature\.ts$/).filter(isWindow)).toEqual([])
 })
