@@ -40,5 +40,7 @@ export interface Feature {
   renew?(player: Player, before: number): void
   /** Runs each second. */
   tick?(server: GameServer): void
+  /** Runs each second for everybody who is online. */
+  tickFor?(player: Player): void
   commands?: Record<string, Command>
 }

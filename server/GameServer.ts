@@ -60,7 +60,11 @@ export class GameServer {
     )
     this.ticking = setInterval(() => {
       for (const player of this.online) this.guard(`the day of ${player.id}`, () => this.renew(player))
-      for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
+      for (const feature of features) {
+        this.guard('a tick', () => feature.tick?.(this))
+        if (!feature.tickFor) continue
+        for (const player of this.online) this.guard(`a tick of ${player.id}`, () => feature.tickFor!(player))
+      }
     }, 1000)
   }
 

@@ -130,6 +130,18 @@ test('nobody logs in to an account that was cancelled on another line', async ()
   expect((await other.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4004)
 })
 
+test('a fault with one player leaves the seconds of the others alone', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  await TestClient.login(server.port)
+  const other = await TestClient.login(server.port, '13900000002')
+  const [first, second] = server.game.online
+  Object.assign(first!.state, { items: null, quests: null })
+  second!.state.items[1] = new gamedef.Item({ item_id: 1, count: 1, expire_time: 1 })
+  expect((await other.next(cmsg.CNotifyDeleteItem)).item_id).toEqual([1])
+  expect(told).toHaveBeenCalled()
+  told.mockRestore()
+})
+
 test('a fault in something put off or in a command is reported and ends nothing', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   server.game.later(0, () => {

@@ -92,9 +92,7 @@ function tellStatus(player: Player): void {
 /** Friends, blocked players, requests, and finding others. */
 export const friends: Feature = {
   away: tellStatus,
-  tick(server) {
-    for (const player of server.online) tellStatus(player)
-  },
+  tickFor: tellStatus,
   prepare({ state }) {
     if (Object.keys(state.friends).length) return
     robots().forEach(({ user_id }, i) => {

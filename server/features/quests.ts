@@ -245,11 +245,9 @@ export const quests: Feature = {
     const duels = result.statistics_datas[gameconf.GameStatisticsDataType.GSDTPKWin]
     if (duels) advance(player, QuestConditionType.QCTDuelWin, Number(duels))
   },
-  tick(server) {
-    for (const player of server.online) {
-      advance(player, QuestConditionType.QCTTodayOnlineTime)
-      for (const quest of Object.values(player.state.quests)) measure(player, quest, true)
-    }
+  tickFor(player) {
+    advance(player, QuestConditionType.QCTTodayOnlineTime)
+    for (const quest of Object.values(player.state.quests)) measure(player, quest, true)
   },
   requests: {
     CReqQuestReward: (player, { quest_id }) => ({ error_code: claim(player, quest_id), quest_id }),

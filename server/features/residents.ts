@@ -71,10 +71,10 @@ function inviteIdle(player: Player): void {
 
 /** People whom the server plays go about their day. */
 export const residents: Feature = {
+  tickFor: inviteIdle,
   tick(server) {
     const life = lifeOf(server)
     tellStatus(server)
-    for (const player of server.online) inviteIdle(player)
     if (server.now >= life.remark) {
       life.remark = server.now + REMARKS
       const line = { channel: gameconf.ChatChannelType.ChatChannelWorld, msg: life.chance.anyOf(remarks) }

@@ -118,9 +118,7 @@ export const vip: Feature = {
     // They can be claimed again.
     tellCards(player)
   },
-  tick(server) {
-    for (const player of server.online) endInTime(player)
-  },
+  tickFor: endInTime,
   data: ({ state }) => ({
     data_types: [UserDataType.UDTVip, UserDataType.UDTBattlePass, UserDataType.UDTWeekCard, UserDataType.UDTMonthCard],
     vip_info: state.vip,

@@ -54,9 +54,7 @@ export const collection: Feature = {
     }
   },
 
-  tick(server) {
-    for (const player of server.online) expire(player)
-  },
+  tickFor: expire,
 
   requests: {
     CReqSetHeroSkin(player, { hero_id, skin_id }) {
