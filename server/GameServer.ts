@@ -59,7 +59,7 @@ export class GameServer {
       (socket: WebSocket, { headers }: IncomingMessage) => new Session(this, socket, `http://${headers.host}`),
     )
     this.ticking = setInterval(() => {
-      for (const player of this.online) this.guard(`the day of ${player.id}`, () => this.renew(player))
+      for (const player of this.online) this.renew(player)
       for (const feature of features) {
         this.guard('a tick', () => feature.tick?.(this))
         if (!feature.tickFor) continue
@@ -98,7 +98,7 @@ export class GameServer {
     session.player = player
     session.synced = false
     player.session = session
-    for (const feature of features) feature.prepare?.(player)
+    for (const feature of features) this.guard('preparing a player', () => feature.prepare?.(player))
     this.renew(player)
     return player
   }
@@ -106,7 +106,8 @@ export class GameServer {
   private renew(player: Player): void {
     const before = player.state.day
     player.state.day = today(this.now)
-    if (before !== player.state.day) for (const feature of features) feature.renew?.(player, before)
+    if (before === player.state.day) return
+    for (const feature of features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
   }
 
   /** The player's whole data, in parts, and then what only notices carry. */
@@ -115,7 +116,7 @@ export class GameServer {
     session.synced = true
     const parts = features.flatMap(feature => feature.data?.(player) ?? [])
     parts.forEach((part, i) => session.tell(cmsg.CNotifyUserData, { ...part, is_finished: i === parts.length - 1 }))
-    for (const feature of features) feature.greet?.(player)
+    for (const feature of features) this.guard('a greeting', () => feature.greet?.(player))
   }
 
   /** Whoever did not log out may come back, and finds the old place. */
