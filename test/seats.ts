@@ -11,7 +11,7 @@ interface Options extends NonNullable<Parameters<typeof startBattle>[0]> {
 }
 
 /** A battle whose heroes sit at the table, side by side. */
-export async function startTable({ touch = false, ...options }: Options = {}) {
+export async function startSeats({ touch = false, ...options }: Options = {}) {
   const world = await startWidgets(undefined, { touch })
   const battle = await startBattle(options)
   const layer = scenes.root.addChild(node('cardMove'))

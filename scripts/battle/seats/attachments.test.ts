@@ -8,7 +8,7 @@ import { node, Sprite, scenes } from '#engine'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
-import { startTable } from '#test/seats'
+import { startSeats } from '#test/seats'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { HandCardRefereeView } from './attachments/HandCardRefereeView'
 import type { TimeBarSmall } from './attachments/TimeBarSmall'
@@ -20,7 +20,7 @@ const { CZTEquip } = gameconf.CardZoneType
 const [lightning, bow, spear, mirror, box] = [10, 14, 16, 23, 28]
 
 test('a countdown shrinks evenly and hides itself', async () => {
-  const { role, world } = await startTable()
+  const { role, world } = await startSeats()
   const bar = role(2).timebar as TimeBarSmall
   const { width } = bar.progress
   bar.showCountDown(10)
@@ -31,7 +31,7 @@ test('a countdown shrinks evenly and hides itself', async () => {
 })
 
 test('equipment is listed by its kind; cards fly to the seat and from it', async () => {
-  const table = await startTable()
+  const table = await startSeats()
   const { deal, role, card, move, layer } = table
   BattleMgr.cardsMoveFromPos = [CardMoveData.create()]
   const zone = role(2).getZoneIdByType(CZTEquip)
@@ -64,7 +64,7 @@ test.each([
   ['breaks in two turns', { cd: 0, existRemainTurn: 2 }, [false, '0', true]],
   ['is plain', { cd: 0, existRemainTurn: -1 }, [false, '0', false]],
 ])('equipment that %s', async (_, spell, expected) => {
-  const { deal } = await startTable()
+  const { deal } = await startSeats()
   const entry = createPrefabNode('prefabs/game/equipCardOther')!.need(EquipCardOtherComp)
   const card = deal(bow, { role: 2, zone: CZTEquip })
   for (const [name, value] of Object.entries(spell)) Object.defineProperty(card.spell, name, { value })
@@ -73,7 +73,7 @@ test.each([
 })
 
 test('the judge card that came last stands first, and all fly from the row', async () => {
-  const table = await startTable()
+  const table = await startSeats()
   const { deal, role, card, move, layer } = table
   const row = card(2).node.find('buffArea')!
   const [first, second] = [deal(lightning), deal(bow)]
@@ -86,7 +86,7 @@ test('the judge card that came last stands first, and all fly from the row', asy
 })
 
 test('a buff keeps its icon while its number changes, and waits in grey', async () => {
-  const { buff, card } = await startTable()
+  const { buff, card } = await startSeats()
   const icons = () =>
     card(2)
       .node.find('buffArea')!
@@ -104,7 +104,7 @@ test.each([
   ['after that', 1, false, false],
   ['on a phone', 0, true, false],
 ])('a buff is explained or not %s', async (_, read, isNative, expected) => {
-  const { buff, card } = await startTable()
+  const { buff, card } = await startSeats()
   vi.spyOn(LocalDataMgr, 'getStorageValue').mockReturnValue(read)
   vi.spyOn(GameCore, 'isNative', 'get').mockReturnValue(isNative)
   buff(44, { id: 5, role_id: 2 })
@@ -113,7 +113,7 @@ test.each([
 })
 
 test('a buff that only harms the less clever hides while it has no effect', async () => {
-  const { buff, card, role } = await startTable()
+  const { buff, card, role } = await startSeats()
   role(1).intellect = 5
   role(2).intellect = 7
   buff(18, { id: 5, role_id: 2, caster_id: 1 })
@@ -129,7 +129,7 @@ test.each([
   [{ buff_id: 1, mark: 1 << logicmsg.CNotifyRoleBuffEffect.Mark.MARK_DURATION, duration: 2 }, '剩余回合：2'],
   [{ buff_id: 1, caster_id: 2 }, '来源：'],
 ])('the tip of buff %o tells "%s"', async (buff, text) => {
-  await startTable()
+  await startSeats()
   const tip = scenes.root.addChild(createPrefabNode('prefabs/tips/BuffTips')!).need(BuffTips)
   tip.show(new logicmsg.CNotifyRoleBuffEffect(buff))
   expect(tip.desc.plain).toContain(text)
@@ -137,7 +137,7 @@ test.each([
 })
 
 test('the judge sees a hand from the seat outwards; the pointed card takes its full width', async () => {
-  const { role, deal, world } = await startTable()
+  const { role, deal, world } = await startSeats()
   const view = scenes.root.addChild(node('hand', { w: 300 })).add(HandCardRefereeView)
   role(2).handCardIds.push(...[78, 79, 78, 79].map(template => deal(template, { role: 2 }).id))
   view.role = role(2)
@@ -155,7 +155,7 @@ test('the judge sees a hand from the seat outwards; the pointed card takes its f
 })
 
 test('forces are noted for each hidden seat; the touch that opens the bar does not close it', async () => {
-  const { role, card, world } = await startTable({ mode: modes.boss, seats: 3, heroId: 0 })
+  const { role, card, world } = await startSeats({ mode: modes.boss, seats: 3, heroId: 0 })
   const marks = (id: number) => card(id).node.find('forceFilter')!
   world.tap(marks(2))
   world.tap('guess_4')
@@ -169,7 +169,7 @@ test('forces are noted for each hidden seat; the touch that opens the bar does n
 })
 
 test('an identity is guessed until it is known', async () => {
-  const { role, card, world } = await startTable({ mode: modes.identity, seats: 3 })
+  const { role, card, world } = await startSeats({ mode: modes.identity, seats: 3 })
   const picture = () => card(2).figureNode!.need(Sprite).picture
   world.tap(card(2).figureNode!)
   world.tap('guess_4')

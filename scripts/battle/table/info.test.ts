@@ -5,13 +5,13 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
-import { startTable } from '#test/seats'
+import { startSeats } from '#test/seats'
 import { BattleInfo } from './info/BattleInfo'
 import { RecordHeroComp } from './record/RecordHeroComp'
 import { RecordWordsComp } from './record/RecordWordsComp'
 
-async function startInfo(options?: Parameters<typeof startTable>[0]) {
-  const table = await startTable(options)
+async function startInfo(options?: Parameters<typeof startSeats>[0]) {
+  const table = await startSeats(options)
   const info = scenes.root.addChild(battleInfo({ explains: true })).need(BattleInfo)
   const { recordView } = info
   return {

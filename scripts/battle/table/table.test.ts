@@ -8,7 +8,7 @@ import { GameCore } from '#core/GameCore'
 import { Effect, node, Opacity, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
-import { startTable } from '#test/seats'
+import { startSeats } from '#test/seats'
 import { CardComp } from './card/CardComp'
 import { DuelCardArea } from './DuelCardArea'
 import { DuelGroup } from './DuelGroup'
@@ -19,7 +19,7 @@ const [attack, defence] = [78, 79]
 const [pile, discard, stack, removed, duel] = [901, 902, 903, 904, 905]
 
 async function startMiddle() {
-  const table = await startTable()
+  const table = await startSeats()
   const { CZTPile } = gameconf.CardZoneType
   BattleMgr.cardZoneData.set(pile, new logicmsg.CardZone({ id: pile, type: CZTPile }))
   const area = scenes.root.addChild(node('middle', { w: 760, h: 210 })).add(StackCardArea)
@@ -100,7 +100,7 @@ test('a judged card tells how it went; the end of a combo sweeps the table', asy
 })
 
 test('duel cards wait face down, turn over, lie in pairs and burn when the next duel begins', async () => {
-  const { deal, move, world } = await startTable()
+  const { deal, move, world } = await startSeats()
   const area = scenes.root.addChild(duelArea()).need(DuelCardArea)
   area.initZoneEvent(duel)
   for (const src_role_id of [2, 1]) move('to', duel, { cards: [], total_card_count: 1, src_role_id })
@@ -137,7 +137,7 @@ test.each([
   [3, 3, 158],
   [4, 3, 158],
 ])('round %i shows %i stars', async (turn, stars, height) => {
-  const { world } = await startTable()
+  const { world } = await startSeats()
   const hud = scenes.root.addChild(gameInfo()).need(GameInfoView)
   expect(hud.node.active).toBe(false)
   hud.turn = turn
@@ -146,7 +146,7 @@ test.each([
 })
 
 test('the clock and the pile count on', async () => {
-  await startTable()
+  await startSeats()
   const hud = gameInfo().need(GameInfoView)
   GameCore.serverTimeStamp = 10_000
   hud.startTime = 10_000 - 3725

@@ -5,7 +5,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Mesh, type Node, Skeleton, Sprite } from '#engine'
 import { modes } from '#test/battle'
-import { startTable } from '#test/seats'
+import { startSeats } from '#test/seats'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The effects that are to be seen in a tree, as "name state". */
@@ -26,7 +26,7 @@ function askForSeat(spellId = 0): void {
 }
 
 test('hit points leap when they rise, and the bar is red when few are left', async () => {
-  const { role, card, world } = await startTable()
+  const { role, card, world } = await startSeats()
   const { hpLabel, hpBar } = card(2)
   const leaps = (hp: number) => {
     role(2).hp = hp
@@ -45,7 +45,7 @@ test.each([
   ['passes ten', [9, 10], ['playShuxing', 'awakes']],
   ['stays above ten', [10, 12], ['playShuxing']],
 ])('strength that %s', async (_, [before, after], expected) => {
-  const { role, card, started } = await startTable()
+  const { role, card, started } = await startSeats()
   role(2).mainStat = 0
   role(2).strength = before!
   started.length = 0
@@ -55,7 +55,7 @@ test.each([
 })
 
 test('another hero in the seat begins with his own numbers', async () => {
-  const { role, card, started } = await startTable()
+  const { role, card, started } = await startSeats()
   role(2).strength = 9
   role(2).hero_id = 2
   expect(card(2).strengthLabel!.num).toBeNaN()
@@ -70,7 +70,7 @@ test.each([
   ['may be attacked', true, false, SpellIds.JINGONG_SCENE, 'jgmb enable'],
   ['is no target', false, false, 0, undefined],
 ])('a seat that %s', async (_, activate, selected, spell, mark) => {
-  const { role, card, world } = await startTable()
+  const { role, card, world } = await startSeats()
   askForSeat(spell)
   role(2).activate = activate
   role(2).setSelected(selected)
@@ -81,7 +81,7 @@ test.each([
 })
 
 test('a tap chooses a seat that is asked for, and else tells about it', async () => {
-  const { role, card, world } = await startTable()
+  const { role, card, world } = await startSeats()
   const tell = vi.spyOn(WinMgr, 'showBattleinfoNatvie').mockImplementation(() => {})
   world.tap(card(2).node)
   expect(tell).toHaveBeenCalledWith(2, 1)
@@ -94,7 +94,7 @@ test('a tap chooses a seat that is asked for, and else tells about it', async ()
 })
 
 test('of two shields the total one is seen, and the other one when it breaks', async () => {
-  const { card, buff, world } = await startTable()
+  const { card, buff, world } = await startSeats()
   const shield = (buff_id: number, stack: number) => buff(buff_id, { id: buff_id, role_id: 2, stack })
   const domes = () => playing(card(2).node).filter(effect => effect.startsWith('shield'))
   shield(SpellIds.BUFF_SHIELPHYCS, 2)
@@ -112,7 +112,7 @@ test('of two shields the total one is seen, and the other one when it breaks', a
 })
 
 test('a fallen hero cracks, breaks and leaves a grey picture', async () => {
-  const { role, card, world } = await startTable()
+  const { role, card, world } = await startSeats()
   const { img, splitNode, defeatedNode } = card(2)
   role(2).isDead = true
   expect(playing(card(2).node)).toContain('broken animation')
@@ -126,7 +126,7 @@ test('a fallen hero cracks, breaks and leaves a grey picture', async () => {
 })
 
 test('who is revived in time does not break', async () => {
-  const { role, card, world } = await startTable()
+  const { role, card, world } = await startSeats()
   const { x, y } = card(2).img.node
   role(2).isDead = true
   world.advance(0.5)
@@ -137,7 +137,7 @@ test('who is revived in time does not break', async () => {
 })
 
 test('a battle that is told again shows the fallen without their fall', async () => {
-  const { role, card } = await startTable()
+  const { role, card } = await startSeats()
   TableDataMgr.gameIsReconnect = true
   role(2).isDead = true
   TableDataMgr.gameIsReconnect = false
@@ -146,7 +146,7 @@ test('a battle that is told again shows the fallen without their fall', async ()
 })
 
 test('a hidden enemy shows what he lost; his forces are guessed until he is known', async () => {
-  const { role, card } = await startTable({ mode: modes.boss, seats: 3, heroId: 0 })
+  const { role, card } = await startSeats({ mode: modes.boss, seats: 3, heroId: 0 })
   const marks = () => card(2).node.find('forceFilter')
   role(2).isFaceDown = true
   role(2).hpLost = 3
@@ -157,7 +157,7 @@ test('a hidden enemy shows what he lost; his forces are guessed until he is know
 })
 
 test('teammates look at each other’s cards as long as both live', async () => {
-  const { role, card, world } = await startTable({ mode: modes.twoAgainstTwo, seats: 4 })
+  const { role, card, world } = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
   const open = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
   const button = card(2).node.find('lookAtHand')!
   expect(card(3).node.find('lookAtHand')).toBeNull()
