@@ -32,6 +32,7 @@ export class VipCtrl extends TabPageView {
     AudioMgr.inst.playUIEffect('ui_open')
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onUpdateVipExp, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuestReward, this)
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, questId => this.page.updateGift(questId), this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGETVIPREWARD, this.onCRespGetVipReward, this)
     const { vipMaxLv } = UserConfMgr
     this.prevNode.node.active = this.nextNode.node.active = vipMaxLv > 1

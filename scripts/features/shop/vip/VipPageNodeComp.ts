@@ -41,6 +41,12 @@ export class VipPageNodeComp extends Component {
     this.updateVipInfo()
   }
 
+  /** The gift of a level is told after the level itself, and a new week brings it back. */
+  updateGift(questId: number): void {
+    const gift = UserDataMgr.vipData.getQuestConfig(this.level)?.QuestId
+    if (questId === gift) this.compWeekReward.init(Week, this.level)
+  }
+
   updateVipInfo(): void {
     const { vipData } = UserDataMgr
     this.viplv.picture = `vip/viplv/V${Math.max(1, vipData.level)}`

@@ -63,6 +63,14 @@ test('a level lists only what is new, and what it gives once and every week', as
   expect(server.sent.at(-1)!.message).toMatchObject({ quest_ids: [95, 96, 97] })
 })
 
+test('a risen level offers its gift as soon as that is told', async () => {
+  const { world, server } = await open({ level: 1, active_time: 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 60, active_time: 1 })
+  expect(world.find('weekly/btnGet')).toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 96, status: QUEST_STATUS_COMPLETE })
+  expect(world.find('weekly/btnGet')).not.toBeNull()
+})
+
 test('without VIP nothing is given once, and higher levels give nothing at all', async () => {
   const { world } = await open({ level: 2, exp: 100 })
   expect(world.find('exclusive/btnGet')).toBeNull()
