@@ -1,6 +1,6 @@
-// Light round the collections of the illustrated book, once they are complete.
+// Light round the collections of the illustrated book: once they are complete, and round the plates that lead there.
 import { rig } from '#engine'
-import { figure, flash, halo, ring } from './pieces'
+import { breath, edge, figure, flash, halo, ring, runners } from './pieces'
 import { tones } from './tones'
 
 const { gold, cream } = tones
@@ -12,4 +12,8 @@ rig(/^UI\/heroCollection\/heroCollection_\d+$/, () =>
     hover: [halo(gold, 250, 1.2, 0.6, 1), ring(cream, 180, { seconds: 1.2 })],
     click: [flash(cream, 240)],
   }),
+)
+
+rig(/^UI\/collectionPlate$/, () =>
+  figure({ animation: [edge(gold, 440, 660, breath(3.2, 0.5, 0.9)), runners(cream, 440, 660, 4, 3.2)] }),
 )

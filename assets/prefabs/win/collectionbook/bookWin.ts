@@ -1,18 +1,15 @@
-import { Button, type Node, node, sprite } from '#engine'
+import { type Node, sprite } from '#engine'
 import { BookWin } from '#features/collection/herobook/BookWin'
 import { framed, fullScreen } from '../../common/_frames'
-import { panel, tileName } from '../../common/_look'
-
-const size = { w: 460, h: 620 }
+import { tileName } from '../../common/_look'
+import { collectionPlate } from '../illustratedbook/_plate'
 
 function book(name: string, text: string, skinId: number, x: number): Node {
-  const title = tileName('title', { w: 400, size: 42, y: -240 })
+  const title = tileName('title', { w: 400, size: 42, y: -256 })
   title.text = text
-  const art = sprite('art', { picture: `hero_big/${skinId}`, w: 360, h: 480, y: 44 })
-  const frame = sprite('frame', { picture: 'kit/quality_4', w: 360, h: 480, y: 44 })
-  const root = node(name, { ...size, x, y: -40 }, panel('plate', size), art, frame, title)
-  root.add(Button, { zoom: 0.98 })
-  return root
+  const art = sprite('art', { picture: `hero_big/${skinId}`, w: 378, h: 504, y: 44 })
+  const frame = sprite('frame', { picture: 'kit/quality_4', w: 378, h: 504, y: 44 })
+  return collectionPlate(name, x, art, frame, title)
 }
 
 export default () => {

@@ -1,4 +1,4 @@
-import { Button, type Node, node, richText, sprite } from '#engine'
+import { type Node, node, richText, sprite } from '#engine'
 import { BuildCardListView } from '#features/collection/book/BuildCardListView'
 import { OwnFilterType } from '#features/collection/book/CollectionList'
 import { HeroListView } from '#features/collection/book/HeroListView'
@@ -7,10 +7,10 @@ import { MainWin } from '#features/collection/book/MainWin'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '../../common/_controls'
 import { cover, framed, fullScreen, hold, listView, tabStrip } from '../../common/_frames'
-import { checkBox, namedButton, panel, tileName } from '../../common/_look'
+import { checkBox, namedButton, tileName } from '../../common/_look'
+import { collectionPlate } from './_plate'
 
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
-const entrySize = { w: 440, h: 660 }
 
 /** A part of the collection, by a picture of what it holds. */
 function entry(name: string, category: number, text: string, x: number, ...pictures: Node[]) {
@@ -18,9 +18,7 @@ function entry(name: string, category: number, text: string, x: number, ...pictu
   const warning = sprite('mark', { picture: 'base/baseui/icon_warning', x: 208, y: 318, active: false })
   const title = tileName('title', { w: 380, size: 46, y: -236 })
   title.text = text
-  const plate = panel('plate', entrySize)
-  const root = node(name, { ...entrySize, x, y: -44 }, plate, ...pictures, title, progress, warning)
-  root.add(Button, { zoom: 0.98 })
+  const root = collectionPlate(name, x, ...pictures, title, progress, warning)
   return { root, progress, warning, category }
 }
 

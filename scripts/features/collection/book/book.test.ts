@@ -38,6 +38,16 @@ test('the book lists what the player has, and once more what he lacks', async ()
   expect(world.texts('mainWin/titleText')).toEqual(['收藏图鉴'])
 })
 
+test('the parts of the collection shine under the pointer', async () => {
+  const { world } = await begin({})
+  WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK)
+  world.advance(0.6)
+  world.hover('mainWin/skins')
+  expect(world.find('skins/light')).not.toBeNull()
+  world.hover('mainWin/cards')
+  expect([world.find('skins/light'), world.find('cards/light')]).toEqual([null, expect.anything()])
+})
+
 test('only what was seen in the list is no longer new', async () => {
   const { world } = await begin({ build_cards: [{ card_id: 1023, count: 1 }] })
   const { buildCardData } = UserDataMgr
