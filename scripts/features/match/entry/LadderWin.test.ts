@@ -179,6 +179,19 @@ test('a season that begins while the window is open shows its dates and the rank
   expect(world.texts('ladderUser').join()).toMatch(/中级1.*2027\/01\/01/)
 })
 
+test('a new day brings other gods while the window is open', async () => {
+  const quest = (hero_id: number) => ({ hero_id, rewards: [{ Id: 100_099, Count: 800 }] })
+  const { world, server } = await open(2, {
+    ladder_datas: [record({ rank: 1 })],
+    ladder_hero_daily_quest_data: [{ ladder_type: LT1V1, quests: [quest(4)] }],
+  })
+  const shown = () => world.texts('ladderWin/season').join()
+  expect(shown()).toContain('雅典娜')
+  const news = { ladder_type: LT1V1, is_update_all: true, quests: [quest(62)] }
+  server.tell(ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE, news)
+  expect(shown()).toContain('宙斯')
+})
+
 test.each([
   { rank: 20, star: 70, shown: 'x3' },
   { rank: 21, star: 85, shown: 'x18' },

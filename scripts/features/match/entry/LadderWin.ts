@@ -176,6 +176,7 @@ export class LadderWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.comeBack, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.onUpdateLadderDeck, this)
+    GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.showPossessions, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onNotifyStartMatch, this)
@@ -440,7 +441,7 @@ export class LadderWin extends BaseWindow {
   private applyLadderNews(): void {
     if (!this.ladder.onUpdateLadder(this.choice)) return
     this.startArea.checkDeckIsSatisfy()
-    this.lastselectedTab?.updateNote()
+    this.showPossessions()
   }
 
   private onUpdateLadderDeck(ladderType: number, seasonId: number): void {
