@@ -1,0 +1,51 @@
+import { onTestFinished, vi } from 'vitest'
+import { WebSocket } from 'ws'
+import { GameCore } from '#core/GameCore'
+import { startCore } from '#core/start'
+import { clientState, connectClientState } from '#network/clientState'
+import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '#server/index'
+import { newDevice } from './player'
+import { shipTables } from './tables'
+
+const client = WebSocketMgr.instance
+const view = {}
+
+export const next = <Id extends MessageId>(id: Id) =>
+  new Promise<MessageOf<Id>>(resolve => client.on<MessageId>(id, told => resolve(told as MessageOf<Id>), view))
+
+/** The server and the client's core, as players have them, until the test ends. */
+export async function startLive(): Promise<RunningServer> {
+  shipTables()
+  await newDevice()
+  vi.stubGlobal('WebSocket', WebSocket)
+  vi.stubGlobal('location', { search: '' })
+  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  const { Host, Port } = client
+  const before = { ...clientState }
+  await startCore()
+  onTestFinished(async () => {
+    for (const hearer of [GameCore.gameDataListner, view]) client.removeAll(hearer)
+    connectClientState(before)
+    client.Close()
+    Object.assign(client, { Host, Port })
+    await server.close()
+  })
+  Object.assign(client, { Host: '127.0.0.1', Port: server.port })
+  return server
+}
+
+/** Somebody whom the server does not know yet logs in; answers his id. */
+export async function enter(phone: string): Promise<number> {
+  const login_type = gamedef.AccountLoginType.ALT_PHONE_SMS
+  client.Connect(false, () => client.ReqAccountAuth({ account: phone, login_type, token: '123456' }))
+  const { user_id } = await next(ProtoBufId.CMSG_CRESPACCOUNTAUTH)
+  const synced = next(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  client.ReqLogin(user_id)
+  await next(ProtoBufId.CMSG_CRESPLOGIN)
+  client.ReqServerTime()
+  await synced
+  return user_id
+}
