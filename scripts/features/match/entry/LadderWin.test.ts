@@ -71,9 +71,11 @@ test.each([
 ])('a mode with daily hours at $time', async ({ time, isOpen }) => {
   const { world } = await open(3)
   Object.assign(ModeDataMgr.getModeByid(16)!, { DurationStart: '20:00:00', DurationEnd: '22:00:00' })
-  clock(`2026-01-05 ${time}`)
   WinMgr.clear()
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 16)
+  expect(world.find('startRow')).toBeNull()
+  clock(`2026-01-05 ${time}`)
+  GameCore.emit(GameCore.SECOND_TICK)
   expect([!!world.find('startRow'), !!world.find('closed')]).toEqual([isOpen, !isOpen])
 })
 

@@ -425,6 +425,7 @@ export class LadderWin extends BaseWindow {
   private onSecond(): void {
     // A season may end, and the record of the next one comes a little later.
     if ((this.choice.record?.season_id ?? 0) !== this.season) this.selectMode()
+    this.startArea.updateGate()
     this.updateStart()
     this.tickPanels()
   }
