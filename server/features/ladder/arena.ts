@@ -7,6 +7,7 @@ import { row, rows } from '../../tables'
 import { advance } from '../quests'
 
 const { GAT1v1 } = gameconf.GameArenaType
+const { GRTDraw } = gameconf.GameResultType
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
 const {
   ARENA_STATUS_NONE,
@@ -107,9 +108,9 @@ export const arena: Feature = {
     data_types: [gamedef.UserDataType.UDTArena],
     arena_data: state.arena ? [state.arena] : [],
   }),
-  played(player, { mode, isWon }) {
+  played(player, { mode, isWon, result }) {
     const data = player.state.arena?.base_data
-    if (!mode.ArenaType || data?.status !== ARENA_STATUS_CHALLENGE) return
+    if (!mode.ArenaType || data?.status !== ARENA_STATUS_CHALLENGE || result.result === GRTDraw) return
     const win_count = data.win_count + (isWon ? 1 : 0)
     const lose_count = data.lose_count + (isWon ? 0 : 1)
     const isOver = lose_count >= LIVES || win_count >= (conf()?.MaxWin ?? 12)

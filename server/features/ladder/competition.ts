@@ -43,9 +43,10 @@ export const competition: Feature = {
     data_types: [gamedef.UserDataType.UDTCompetition],
     competition_data: state.competition ? [state.competition] : [],
   }),
-  played(player, { mode, isWon }) {
+  played(player, { mode, isWon, result }) {
     const own = player.state.competition
-    if (!own || mode.ModeGameType !== gameconf.ModeGameType.MGTCompetition) return
+    const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
+    if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
     own.battle_ticket = Math.max(0, own.battle_ticket - 1)
     if (isWon) own.win_count++
     player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
