@@ -33,7 +33,10 @@ export default defineConfig({
           setupFiles: './test/freshGame.ts',
         },
       },
-      { extends: true, test: { name: 'parts', include: ['{assets,engine,schema,server,test}/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: { name: 'parts', include: ['**/*.test.ts'], exclude: ['scripts/**', 'node_modules/**', 'dist/**'] },
+      },
     ],
   },
 })
