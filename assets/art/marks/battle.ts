@@ -53,7 +53,6 @@ pictures({
   'battle/battlingInfo/combo_disable': [64, 64, medal('broken-shield', grey)],
   'battle/equip/empty_bg': [58, 58, slot(false)],
   'battle/equip/equiped_bg': [58, 58, slot(true)],
-  'battle/operate/btn_recast': [56, 56, medal('recycle', blue)],
   'battle/operate/icon_usecount': [16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, '#FFD88C')],
   'battle/operate/bg_mingzhi_01': [72, 32, tag('明置', grey)],
   'battle/operate/bg_mingzhi_02': [72, 32, tag('明置', green)],

@@ -5,7 +5,7 @@ const names: Record<string, string[]> = {
   button_primary: ['button/primary', 'base/baseui/btn_02', 'base/baseui/btn_05', 'battle/selectbest2v2/btn_qd'],
   button_second: ['button/secondary', 'base/baseui/btn_01', 'base/baseui/btn_03', 'base/baseui/btn_07'],
   button_danger: ['button/danger', 'base/baseui/btn_04', 'battle/selectbest2v2/btn_jy'],
-  button_special: ['button/special'],
+  button_special: ['button/special', 'battle/operate/btn_recast'],
   button_off: ['button/disabled'],
   tab_on: ['battle/selectwin/bg_diban_xuanzhong'],
   tab_selected: [
