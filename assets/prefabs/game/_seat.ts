@@ -50,10 +50,10 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
   const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -83 }, hpBar, hp, sign).node
   const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -83 }, 19, -4)
-  const strength = value('strength', 'battle/hero/stength', { x: -42 }, 16, -4)
-  const intellect = value('intellect', 'battle/hero/intellect', { x: 2 }, 16, -4)
-  const speed = value('speed', 'battle/hero/speed', { x: 46 }, 16, -4)
-  const secAttriNode = node('attributes', { y: -113 }, strength.root, intellect.root, speed.root)
+  const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
+  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
+  const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
+  const secAttriNode = node('attributes', { y: -111 }, strength.root, intellect.root, speed.root)
   const attriNode = node('numbers', {}, hpBg, attack.root, secAttriNode)
 
   const pubCardLabel = label('shared', { ...small, text: '0' })
@@ -67,7 +67,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     label('and', { ...small, text: '·' }),
     buildCardLabel,
   )
-  const countArea = sprite('cards', { picture: 'kit/chip', w: 66, h: 26, x: 38, y: 115 }, counts).node
+  const countArea = sprite('cards', { picture: 'kit/chip', w: 72, h: 26, x: 32, y: 110 }, counts).node
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 66 }).node

@@ -3,9 +3,11 @@ import { label, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export default () => {
-  const head = sprite('head', { w: 58, h: 58 }).node
-  const tabLabel = label('seat', { size: 20, bold: true, outline: 2, y: -24 })
-  const root = sprite('recordheroItem', { picture: 'battle/ui/bg_db_02', w: 72, h: 72 }, head, tabLabel).node
+  const head = sprite('head', { w: 52, h: 52, y: 8 }).node
+  const tabLabel = label('seat', { size: 18, bold: true, outline: 2 })
+  // A single stroke is a number only where it has a ground of its own.
+  const plate = sprite('plate', { picture: 'kit/chip', w: 46, h: 22, y: -25 }, tabLabel)
+  const root = sprite('recordheroItem', { picture: 'battle/ui/bg_db_02', w: 72, h: 72 }, head, plate).node
   root.add(RecordHeroComp, { tabLabel, headImg: head.add(RuntimeImg) })
   return root
 }

@@ -46,7 +46,7 @@ export default () => {
   timebar.node.active = false
   const field = node(
     'field',
-    { y: 40 },
+    { y: 43 },
     sprite('shade', { picture: 'duel/shade', w: 2200, h: 400 }),
     sprite('leftGround', { picture: 'duel/left', x: -480 }),
     sprite('rightGround', { picture: 'duel/right', x: 480 }),
