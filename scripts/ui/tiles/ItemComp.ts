@@ -20,6 +20,9 @@ const bonuses: Record<gamedef.GameOver.DetailType, string> = {
 }
 /** Wider marks of the upper right corner are shown smaller. */
 const statusWidth = 62
+const letters = 19
+/** On the screen. */
+const smallestLetters = 13
 
 /** The square tile of an item. Set its switches first, then give it the item. */
 export class ItemComp extends LayoutItemComp<ItemRecord> {
@@ -108,6 +111,14 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     const expiry = this.enableLimit ? Number(this.record?.expire_time ?? 0) : 0
     const left = Math.max(0, expiry - GameCore.serverTimeStamp)
     this.countdownLabel.text = expiry ? DateUtils.timeRemainDesc(left, false) : ''
+  }
+
+  /** How small the row is in which the item lies: its count stays readable. */
+  set seenAt(scale: number) {
+    const { node } = this.countLabel
+    const size = Math.max(letters, smallestLetters / scale)
+    node.y += (size - this.countLabel.size) / 2
+    this.countLabel.size = size
   }
 
   updateCountview(): void {

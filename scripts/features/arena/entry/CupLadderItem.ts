@@ -5,6 +5,7 @@ import { words_ch } from '#common/words_ch'
 import { Component, type Label, register, type Sprite } from '#engine'
 import type { LayoutComp } from '#ui/lists/LayoutComp'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ItemComp } from '#ui/tiles/ItemComp'
 
 const itemsShown = 3
 
@@ -23,6 +24,8 @@ export class CupLadderItem extends Component {
     this.conditionLabel.text = StringUtils.Format(words_ch.arena_reward_conditon, TotalWin)
     if (isReached) this.conditionLabel.color = GameStyles.color_yellow
     this.rewards.initLayout(Reward.slice(0, itemsShown).map(({ Id, Count }) => ({ item_id: Id, count: Count })))
+    const row = this.rewards.node
+    for (const item of row.children) item.need(ItemComp).seenAt = row.scale
   }
 }
 register('CupLadderItem', CupLadderItem)
