@@ -45,7 +45,7 @@ function heroList() {
 function attribute(name: string, x: number) {
   const icon = sprite('icon', { w: 26, h: 26, x: -16 })
   const value = digits('value', 20, -3, { x: 16 })
-  const root = sprite(name, { picture: 'kit/chip', w: 72, h: 46, x }, icon, value).node
+  const root = sprite(name, { picture: 'kit/chip', w: 66, h: 46, x }, icon, value).node
   return { icon, value, root }
 }
 
@@ -54,14 +54,14 @@ function heroPanel() {
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
   const plate = sprite('plate', { picture: 'kit/title', w: 300, h: 56, x: godX, y: -232 }, force, heroName)
-  const [strength, intellect, speed] = [-117, -39, 39].map((x, i) => attribute(`attribute_${i}`, x)) as [
+  const [strength, intellect, speed] = [-120, -50, 20].map((x, i) => attribute(`attribute_${i}`, x)) as [
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, outline: 2 }
-  const hpLabel = label('hp', { ...line, x: 113, y: 11 })
-  const atkLabel = label('attack', { ...line, x: 113, y: -11 })
+  const line = { size: 17, bold: true, outline: 2, anchorX: 0, x: 65 }
+  const hpLabel = label('hp', { ...line, y: 12 })
+  const atkLabel = label('attack', { ...line, y: -12 })
   const values = node(
     'attributes',
     { x: skills.x, y: 312 },
@@ -114,15 +114,11 @@ function pickedDeck(window: Node) {
     fit: 'shrink',
     align: 'center',
   })
-  const deckNameNode = sprite(
-    'deck',
-    { picture: 'kit/chip', w: 300, h: 52, x: godX - 70, y: -302 },
-    selectedDeckName,
-  ).node
-  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: godX + 156, y: -302 })
+  const deckNameNode = sprite('deck', { picture: 'kit/chip', w: 300, h: 52 }, selectedDeckName).node
+  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48 })
   const row = selectBuildItem({ scale: 0.8 })
   const preview = opacity('preview', { x: 190, y: -210 }, row)
-  const root = node('decks', {}, deckNameNode, change)
+  const root = layout('decks', { gapX: 11, x: godX, y: -302 }, deckNameNode, change).node
   const deck = root.add(PickedDeck, {
     deckNameNode,
     selectedDeckName,
