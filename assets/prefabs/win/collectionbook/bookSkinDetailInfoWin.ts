@@ -1,8 +1,8 @@
-import { Button, label, node, sprite } from '#engine'
+import { Align, Button, label, node, sprite } from '#engine'
 import { BookSkinDetailInfoWin } from '#features/collection/skinbook/BookSkinDetailInfoWin'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { framed, fullScreen, listView } from '../../common/_frames'
+import { framed, fullScreen, grounded, listView } from '../../common/_frames'
 import { color, tileName } from '../../common/_look'
 import { composeView } from '../illustratedbook/_composeView'
 
@@ -21,6 +21,7 @@ function tab(name: string, text: string, place: number): CheckBox {
 export default () => {
   const sun = sprite('sun', { picture: 'card/halo_4', x: -260 })
   const art = sprite('god', { w: 860, h: 860, x: -260, y: -20 }).node
+  art.add(Align, grounded)
   const forceIcon = sprite('force', { w: 48, h: 48, x: -724, y: 306 })
   const skinName = tileName('name', { w: 240, size: 34, x: -640, y: 200 })
   const qualityIcon = sprite('quality', { x: -640, y: 306 })

@@ -1,13 +1,15 @@
-import { node, sprite } from '#engine'
+import { Align, node, sprite } from '#engine'
 import { HeroFullSkinWin } from '#features/collection/skin/HeroFullSkinWin'
 import { HeroSkinSlideComp } from '#features/collection/skin/HeroSkinSlideComp'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { framed, fullScreen } from '../../common/_frames'
+import { framed, fullScreen, grounded } from '../../common/_frames'
 
 export default () => {
   const art = sprite('god', { w: 900, h: 900 }).node
+  art.add(Align, grounded)
   const sun = sprite('sun', { picture: 'card/halo_4' })
   const skins = node('skins', { y: -350 }).add(HeroSkinSlideComp, { spacingx: 10 })
+  skins.node.add(Align, { bottom: 100 })
   const parts = { skinImg: art.add(RuntimeImg), skins }
   return framed(fullScreen('heroFullSkinWin', '', sun, art, skins), HeroFullSkinWin, parts)
 }

@@ -9,6 +9,8 @@ export function sidePanel(name: string, title: string, w: number, ...kids: Kid[]
   const ground = panel('ground', { w: w + 40, h: 930, x: 20 })
   const middle = node('middle', { x: w / 2 }, ground, titleLabel, close, ...kids)
   const content = node('content', { w, h: 900, anchorX: 0, x: 3000 }, middle)
+  for (const part of [content, middle]) part.add(Align, { top: 0, bottom: 0 })
+  ground.node.add(Align, { top: -15, bottom: -15 })
   const shade = scrim()
   const root = node(name, {}, shade, content)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
