@@ -22,8 +22,8 @@ function vipStrip() {
 function rechargePage(): RechargeCtrl {
   const ctrl = listView(
     'ctrl',
-    { w: 1114, h: 726, x: 232, y: -87 },
-    { itemWidth: 355, itemHeight: 344, spacingx: 12, spacingy: 12 },
+    { w: 1100, h: 726, x: 226, y: -87 },
+    { itemWidth: 355, itemHeight: 344, spacingx: 8, spacingy: 12 },
   )
   return node('recharge', { active: false }, hold('left', vipStrip()), ctrl).add(RechargeCtrl, { ctrl })
 }

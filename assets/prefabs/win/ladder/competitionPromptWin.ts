@@ -12,8 +12,8 @@ export default () => {
   const picture = (name: string, w: number, h: number, y: number) => sprite(name, { w, h, y }).node
   const bg = picture('ground', 1460, 657, 0)
   const framedBg = mask('view', { ...view, w: view.w - 2 * rim, h: view.h - 2 * rim }, bg)
-  const logo = picture('logo', 420, 120, 262)
-  const logo2 = picture('prizeLogo', 420, 120, 262)
+  const logo = picture('logo', 350, 100, 246)
+  const logo2 = picture('prizeLogo', 350, 100, 246)
   const intro = sprite('intro', { scale: 0.72, y: -30 }).node
   const duration = label('duration', { size: 20, bold: true, color: color.gold, outline: 2 })
   const go = commonButton('go', { text: '前往参赛', w: 280, h: 76, size: 30, y: -262 })
