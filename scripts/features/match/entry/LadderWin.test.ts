@@ -226,6 +226,19 @@ test.each([
   expect(world.need('protection').need(LadderProtectComp).interactable).toBe(canUse)
 })
 
+test('a refused protection is not shown as on', async () => {
+  const { world, server } = await open(2, {
+    ladder_datas: [record({ total_score: 1300 })],
+    items: [{ item_id: 10052, count: 2 }],
+  })
+  const { chectBox } = world.need('protection').need(LadderProtectComp)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, {})
+  world.tap('protection/box')
+  expect(chectBox.selected).toBe(true)
+  server.tell(ProtoBufId.CMSG_CRESPOPENLADDERSCOREPROTECT, { error_code: 1001 })
+  expect(chectBox.selected).toBe(false)
+})
+
 test('what saved a star is told once', async () => {
   const said = vi.spyOn(GameCore, 'addActionInfo')
   const { world } = await open(3, { ladder_datas: [record({})] })

@@ -3,8 +3,9 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gameconf } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -25,7 +26,8 @@ export class LadderProtectComp extends Component {
       this.itemCount.text = String(this.count)
     }
     this.chectBox.node.on('click', this.onCheck, this)
-    this.updateBtnProtect(UserDataMgr.ladderData.isUseProtect(ladderType) ?? false)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOPENLADDERSCOREPROTECT, this.onReply, this)
+    this.showSetting()
     this.node.active = false
   }
 
@@ -50,6 +52,15 @@ export class LadderProtectComp extends Component {
     this.chectBox.selected = on
   }
 
+  private showSetting(): void {
+    this.updateBtnProtect(UserDataMgr.ladderData.isUseProtect(this.ladderType) ?? false)
+  }
+
+  /** Nobody may believe himself protected when the server has refused it. */
+  private onReply({ error_code }: cmsg.CRespOpenLadderScoreProtect): void {
+    if (error_code) this.showSetting()
+  }
+
   private onCheck(): void {
     const { selected } = this.chectBox
     if (this.isInteractable) {
@@ -60,6 +71,10 @@ export class LadderProtectComp extends Component {
     if (this.count > 0) GameCore.addActionInfo(words_ch.ladderscore_not_protected_prompt)
     // The mark goes when the server has heard it.
     if (selected) WebSocketMgr.instance.ReqLadderChangeSetting(false, this.ladderType)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
   }
 }
 register('LadderProtectComp', LadderProtectComp)
