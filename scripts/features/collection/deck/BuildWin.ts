@@ -70,7 +70,7 @@ export class BuildWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREMOVEDECK, this.onRemoved, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onDeckSaved, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onCreated, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onCreated, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     this.slots.node.on('card', this.showCardInfo, this)
     this.setOnlyOwn(true)
     this.showDeckCount()
@@ -281,9 +281,15 @@ export class BuildWin extends BaseWindow {
     this.updateDeckInfo()
   }
 
-  /** The server has answered, or never will. */
   private onCreated(): void {
     this.isCreating = false
+  }
+
+  /** Answers that were on their way never come, and the decks are those that the server has. */
+  private onReconnected(): void {
+    this.isCreating = false
+    this.replaced = null
+    this.updateDeckInfo()
   }
 
   private onUpdateDeck(decks: gamedef.Deck[], isCreated: boolean): void {

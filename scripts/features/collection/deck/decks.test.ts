@@ -168,7 +168,10 @@ test('without a free place one is offered for diamonds', async () => {
   expect(last()).toMatchObject({ shop_id: 106, count: 1, price: 100, buy_param: 5 })
 })
 
-test('a recommended deck that the server refuses is taken back', async () => {
+test.each([
+  { name: 'a recommended deck that the server refuses is taken back', isLost: false, left: [] },
+  { name: 'what was refused after a lost connection was another deck', isLost: true, left: [1009, 1048] },
+])('$name', async ({ isLost, left }) => {
   const { world, server } = await begin([deck(2, 2, [])])
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
   world.advance(0.5)
@@ -177,8 +180,9 @@ test('a recommended deck that the server refuses is taken back', async () => {
   world.tap('buildRecommonItem/use')
   world.advance(0.5)
   expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([1009, 1048])
+  if (isLost) GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
   server.tell(ProtoBufId.CMSG_CRESPUPDATEDECK, { error_code: 10200 })
-  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual([])
+  expect(UserDataMgr.deckData.getDeck(2)!.cards).toEqual(left)
 })
 
 test('a card that a recommended deck lacks can be made where it is looked at', async () => {
