@@ -147,5 +147,9 @@ export function startOverlay(parent: HTMLElement): void {
       if (!watching) placeAll()
     },
     close,
+    write(part, text) {
+      const field = elements.get(part) as HTMLInputElement | undefined
+      if (field && field.value !== text) field.value = text
+    },
   })
 }

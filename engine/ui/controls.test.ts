@@ -161,7 +161,7 @@ test('an edit box takes what fits', () => {
 
 test('a touch focuses an edit box at once, hiding it lets go', () => {
   const open: Overlaid[] = []
-  useOverlay({ open: part => open.push(part), close: part => open.splice(open.indexOf(part), 1) })
+  useOverlay({ open: part => open.push(part), close: part => open.splice(open.indexOf(part), 1), write() {} })
   const box = show(editBox('name', { w: 300, h: 50 }))
   input.down(0, 0)
   input.up(0, 0)

@@ -105,6 +105,7 @@ export class EditBox
       this.text = text.slice(0, max).replace(/[\ud800-\udbff]$/, '') // never half a character
       return
     }
+    if (this._focused) overlay.write(this, text)
     if (this.node) this.write()
   }
 

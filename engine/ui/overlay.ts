@@ -11,11 +11,14 @@ export interface Overlaid {
 export interface Overlay {
   open(part: Overlaid): void
   close(part: Overlaid): void
+  /** The open text field holds this now. */
+  write(part: Overlaid, text: string): void
 }
 
 const none: Overlay = {
   open: part => loop.nextFrame(() => guard(() => part.unseen())),
   close() {},
+  write() {},
 }
 
 export let overlay = none

@@ -22,6 +22,7 @@ export const people: Record<string, Check> = {
     const [atDesk, onPhone] = [await nameOf(desk), await nameOf(phone)]
 
     await desk.write('chatPanel/message', '大家好')
+    await desk.page.waitForFunction(() => document.querySelector<HTMLInputElement>('input.overlay')?.value === '')
     await phone.reads('大家好')
 
     await phone.tap('friends')
