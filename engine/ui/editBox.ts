@@ -112,8 +112,7 @@ export class EditBox
   private touched(touch: Touch): void {
     if (!this.enabled || this.readOnly) return
     touch.stop()
-    const { x, y } = this.node.toLocal(touch.x, touch.y)
-    if (this.node.contains(x, y)) this.focus()
+    this.focus()
   }
 
   private write(): void {

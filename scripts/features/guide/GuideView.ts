@@ -104,7 +104,7 @@ export class GuideView extends Component {
     if (row.clickAreaType !== ClickAreaType.node || !target.parent) return
     this.lifted = new LiftedNode(target, target.parent, this.node, 1)
     // Before it does what it does, and perhaps is gone.
-    target.on('capture:touch-end', this.onLiftedTouched, this)
+    target.on('capture:touch-end', this.gotoNext, this)
   }
 
   override update(): void {
@@ -175,13 +175,6 @@ export class GuideView extends Component {
     } else if (row.clickAnimateType === ClickAnimateType.CIRCLE) this.pointer.insist()
   }
 
-  private onLiftedTouched(touch: Touch): void {
-    const { target } = this
-    if (!target) return
-    const { x, y } = target.toLocal(touch.x, touch.y)
-    if (target.contains(x, y)) this.gotoNext()
-  }
-
   // The end of a step
 
   gotoNext(): void {
@@ -215,7 +208,7 @@ export class GuideView extends Component {
     const { target, lifted } = this
     this.target = null
     this.lifted = null
-    target?.off('capture:touch-end', this.onLiftedTouched, this)
+    target?.off('capture:touch-end', this.gotoNext, this)
     lifted?.putBack()
     this.pointer.hide()
   }

@@ -99,10 +99,7 @@ export class ComboBox extends Component {
 
   /** Wherever a touch ends, the panel closes. */
   private onTouch(touch: Touch): void {
-    const chosen = this.rowNodes.findIndex(row => {
-      const { x, y } = row.toLocal(touch.x, touch.y)
-      return row === touch.target && row.contains(x, y)
-    })
+    const chosen = touch.type === 'touch-end' ? this.rowNodes.indexOf(touch.target) : -1
     this.closedBy = touch
     this.open = false
     if (chosen < 0) return

@@ -127,19 +127,14 @@ export class DrawSlot extends Component {
     tween(this.body).to(0.12, to, 'sineOut').start()
   }
 
-  private isOver({ x, y }: Touch): boolean {
+  private follow({ x, y }: Touch): void {
     const at = this.node.toLocal(x, y)
-    return this.node.contains(at.x, at.y)
-  }
-
-  private follow(touch: Touch): void {
-    if (this.isOver(touch)) this.look()
+    if (this.node.contains(at.x, at.y)) this.look()
     else this.leave()
   }
 
-  /** A finger that slides off leaves the card closed. */
-  private release(touch: Touch): void {
-    if (this.isWaiting && this.isOver(touch)) this.node.emit('taken')
+  private release(): void {
+    if (this.isWaiting) this.node.emit('taken')
     else this.leave()
   }
 
