@@ -113,6 +113,24 @@ test('who loses the line while accepting learns that it is over, and the partner
   await (await TestClient.login(server.port, '13900000002')).next(cmsg.CNotifyLeaveMatch)
 })
 
+test('who accepts and leaves the team still belongs to the battle', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  await other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await start(CASUAL_2V2)
+  const { datas } = await other.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true, other)
+  await other.ask(cmsg.CReqLogout, cmsg.CRespLogout)
+  await vi.waitFor(() => expect(playerOf(other).isOnline).toBe(false))
+  await confirm(true)
+  const { user_info } = await client.next(cmsg.CNotifyTableInfo)
+  expect(user_info.map(each => each.user_info!.user_id)).toEqual(datas.map(each => each.user_id))
+  const again = await TestClient.login(server.port, '13900000002')
+  await again.next(cmsg.CNotifyMatchCancelPunishInfo)
+  expect(again.all(cmsg.CNotifyLeaveMatch)).toEqual([])
+})
+
 test('the ladder is played in the mode of the rank, and only with enough decks', async () => {
   server.console('stars 15 1')
   expect(await start(LADDER_1V1)).toBe(20003)

@@ -57,8 +57,8 @@ const interrupted = new WeakSet<Player>()
 /** Finding opponents. */
 export const match: Feature = {
   greet(player) {
-    if (interrupted.delete(player) && !checkOf(player))
-      player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
+    const isOver = interrupted.delete(player) && !player.isBusy
+    if (isOver) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
     tellPenalty(player)
   },
   renew: forgive,

@@ -36,7 +36,8 @@ export function search(server: GameServer, party: Party, pause = 0): void {
     own.stop = server.later(server.chance.between(SHORTEST, LONGEST), () => find(server, own))
     for (const player of players) player.show(cmsg.CNotifyStartMatch, { mode_id })
   }
-  const own: Search = { ...party, isShown: false, stop: () => {} }
+  // Whoever joins or leaves the team meanwhile changes nothing here.
+  const own: Search = { ...party, members: [...party.members], isShown: false, stop: () => {} }
   searches(server).add(own)
   for (const player of players) player.turnTo(USER_GAME_STATUS_MATCH, mode_id)
   if (pause) own.stop = server.later(pause, begin)

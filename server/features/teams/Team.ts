@@ -1,6 +1,7 @@
 import { cmsg } from '#schema/messages'
 import type { Player } from '../../Player'
 import { type Person, personOf, teamInfo } from '../../people'
+import { stopSearch } from '../match/searches'
 
 export interface TeamMember {
   user: Person
@@ -9,6 +10,7 @@ export interface TeamMember {
   isReady: boolean
 }
 
+const { LeaveMatchReasonCancel } = cmsg.LeaveMatchReason
 const SIZE = 2
 const open = new Map<number, Team>()
 const teams = new WeakMap<Player, Team>()
@@ -45,6 +47,8 @@ export class Team {
   }
 
   join(member: TeamMember): void {
+    // The newcomer is not ready yet.
+    if (this.leader.player) stopSearch(this.leader.player, LeaveMatchReasonCancel)
     for (const each of this.players) each.show(cmsg.CNotifyTeamOtherJoin, { info: infoOf(member) })
     this.members.push(member)
     if (!member.player) return

@@ -12,7 +12,7 @@ import { comeAlong, inviteInto, startWhenReady } from './friends'
 import { memberOf, Team, teamById, teamOf } from './Team'
 
 const { ChatChannelType, ChatMsgType, GameRuleType } = gameconf
-const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
+const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 const CASUAL_2V2 = '7'
 
 /** Why the player may not be in a team of the mode, or 0. */
@@ -76,8 +76,6 @@ export const teams: Feature = {
       const error = refusal(player, team.mode_id)
       if (error) return error
       leave(player)
-      // The newcomer is not ready yet.
-      if (team.leader.player) stopSearch(team.leader.player, LeaveMatchReasonCancel)
       team.join(memberOf(player))
     },
     CReqTeamLeave: leave,
