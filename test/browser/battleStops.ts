@@ -28,6 +28,14 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
 /** The rest of the opening, and what the state shows first. */
 const settling = 4500
 
+async function won(player: Player, game: RunningGame): Promise<void> {
+  await start(player, game, 'battle 3 13 31')
+  await player.sees('buttonbar', 60_000)
+  game.server.console('win')
+  await player.sees('mvpWin', 20_000)
+  await player.page.waitForTimeout(settling)
+}
+
 const scene = (name: string): Stop => ({
   name: `scene_${name}`,
   async visit(player, game) {
@@ -67,6 +75,16 @@ export const battleStops: Stop[] = [
   { name: 'battle_boss', visit: (player, game) => ownTurn(player, game, 'battle 8 13 31 16 21') },
   { name: 'battle_eight', visit: (player, game) => ownTurn(player, game, eight) },
   { name: 'battle_eight_phone', phone: true, visit: (player, game) => ownTurn(player, game, eight) },
+  { name: 'battle_mvp', visit: won },
+  {
+    name: 'battle_result',
+    async visit(player, game) {
+      await won(player, game)
+      await player.tap('mvpWin/continue')
+      await player.sees('gameResult')
+      await player.page.waitForTimeout(settling)
+    },
+  },
   {
     name: 'battle_watched',
     async visit(player) {

@@ -33,8 +33,8 @@ fixed('popup/bg_mvp', 2000, 900, (g, w, h) => {
   paintShade(g, w, 120, 0, 0.5)
 })
 
-/** Before the god. */
-fixed('mvp/clouds', 2000, 360, (g, w, h) => {
+/** Before the god, and below him on screens that are higher. */
+fixed('mvp/clouds', 2000, 520, (g, w, h) => {
   paintClouds(g, w, h, { y: 120, colors: ['#C07CC8', '#5A2C8E', '#1C0E44'], size: 1.15, seed: 31 })
   paintClouds(g, w, h, { y: 210, colors: ['#6A3C9C', '#2A1660', '#0A0620'], size: 1.2, seed: 6 })
 })
@@ -100,21 +100,23 @@ fixed('mvp/gold', 1600, 900, (g, w, h) => {
 })
 
 /** The three letters, in gold, on the clouds. */
-fixed('mvp/emblem', 640, 250, (g, w, h) => {
-  const look = { size: 206, weight: 900, font: serif, align: 'center', spacing: 10 } as const
-  at(g, w / 2 + 5, h / 2, 1, () => {
-    withShadow(g, '#FFC860', 40, 0, () =>
-      letter(g, 'MVP', 0, 0, { ...look, color: '#2A0E2A', outline: '#2A0E2A', outlineWidth: 15 }),
-    )
-    letter(g, 'MVP', 0, 5, { ...look, color: '#7A4A20', outline: '#7A4A20', outlineWidth: 10 })
-    letter(g, 'MVP', 0, 0, { ...look, color: '#FFE9B4', outline: '#FFE9B4', outlineWidth: 8 })
-    letter(g, 'MVP', 0, 0, { ...look, color: '#4A1C1C', outline: '#4A1C1C', outlineWidth: 3.5 })
-    letter(g, 'MVP', 0, 0, {
-      ...look,
-      color: down(g, -76, 76, ['#FFFFFF', '#FFF0B8', '#FFC24A', '#D8782A', '#FFD070']),
+for (const text of 'MVP') {
+  fixed(`mvp/letter_${text}`, 290, 250, (g, w, h) => {
+    const look = { size: 206, weight: 900, font: serif, align: 'center' } as const
+    at(g, w / 2, h / 2, 1, () => {
+      withShadow(g, '#FFC860', 40, 0, () =>
+        letter(g, text, 0, 0, { ...look, color: '#2A0E2A', outline: '#2A0E2A', outlineWidth: 15 }),
+      )
+      letter(g, text, 0, 5, { ...look, color: '#7A4A20', outline: '#7A4A20', outlineWidth: 10 })
+      letter(g, text, 0, 0, { ...look, color: '#FFE9B4', outline: '#FFE9B4', outlineWidth: 8 })
+      letter(g, text, 0, 0, { ...look, color: '#4A1C1C', outline: '#4A1C1C', outlineWidth: 3.5 })
+      letter(g, text, 0, 0, {
+        ...look,
+        color: down(g, -76, 76, ['#FFFFFF', '#FFF0B8', '#FFC24A', '#D8782A', '#FFD070']),
+      })
     })
   })
-})
+}
 
 /** What is counted after a battle. */
 const signs = ['skull-crossed-bones', 'crossed-swords', 'healing', 'sword-clash', 'lightning-trio']

@@ -1,4 +1,4 @@
-// Who won: the word comes down with weight, before a flash.
+// Who won: the word comes down with weight, before a flash. The best player's three letters drop one by one.
 import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
 
 const words: Record<string, [text: string, letters: [number, number, number], light: number]> = {
@@ -16,7 +16,7 @@ rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
   const word = label('word', {
     text,
     font: 'brush',
-    size: 200,
+    size: 150,
     gradient,
     outline: 10,
     outlineColor: 0x3a1a0a,
@@ -32,5 +32,45 @@ rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
         track(light, 'scale', [0, 0.4], [landed, 0.4], [0.8, 1, 'sineOut']),
       ),
     },
+  }
+})
+
+const drop = 0.22
+
+rig(/^UI\/mvp\/mvpNode$/, () => {
+  const letters = Object.entries({ M: -162, V: 30, P: 200 }).map(([text, x]) => {
+    const { node: letter } = sprite(text, { picture: `mvp/letter_${text}`, x })
+    return { letter, ink: letter.add(Opacity, { value: 0 }) }
+  })
+  const falls = letters.flatMap(({ letter, ink }, i) => {
+    const start = 0.2 + i * 0.16
+    const end = start + drop
+    return [
+      track(ink, 'value', [0, 0], [start, 0], [end, 255]),
+      track(
+        letter,
+        'y',
+        [0, 220],
+        [start, 220],
+        [end, 0, 'sineIn'],
+        [end + 0.08, 16, 'sineOut'],
+        [end + 0.16, 0, 'sineIn'],
+      ),
+    ]
+  })
+  const breaths = letters.map(({ letter }, i) =>
+    track(
+      letter,
+      'scale',
+      [0, 1],
+      [i * 0.2, 1],
+      [i * 0.2 + 0.25, 1.05, 'sineOut'],
+      [i * 0.2 + 0.6, 1, 'sineIn'],
+      [3.6, 1],
+    ),
+  )
+  return {
+    root: node('mvp', {}, ...letters.map(({ letter }) => letter)),
+    clips: { animation: clip(...falls), loop: clip(...breaths) },
   }
 })

@@ -1,7 +1,6 @@
 import { GameResultWin } from '#battle/windows/result/GameResultWin'
 import { LevelBar } from '#battle/windows/result/LevelBar'
-import { MvpInfoView } from '#battle/windows/result/MvpInfoView'
-import { Align, type Kid, label, layout, node, sprite } from '#engine'
+import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -9,6 +8,7 @@ import { section } from '../common/_frames'
 import { backdrop, color, commonButton, panel, well } from '../common/_look'
 import runtimespine from '../common/runtimespine'
 import userHead from '../common/userHead'
+import { facts, mvpInfo } from './battle/_facts'
 
 const box = { x: 395, w: 750, h: 690 }
 const left = 30 - box.w / 2
@@ -25,42 +25,31 @@ function levelBar(): LevelBar {
   return root.add(LevelBar, { fill, progressLabel, levelLabel, levelExpLabel })
 }
 
-const facts: [caption: string, sign: string][] = [
-  ['击败', 'skull-crossed-bones'],
-  ['造成伤害', 'crossed-swords'],
-  ['回复生命', 'healing'],
-  ['决斗获胜', 'sword-clash'],
-  ['最高伤害', 'lightning-trio'],
-]
+const tile = { w: 277, h: 87 }
+const columns = 3
 
-/** The player's own figures of the battle, and three titles for them. */
-export function mvpInfo(width: number): MvpInfoView {
-  const cell = width / facts.length
-  const fact = ([caption, glyph]: (typeof facts)[number], i: number): Kid =>
-    node(
-      `fact_${i}`,
-      { x: (i + 0.5) * cell - width / 2 },
-      sprite('sign', { picture: `kit/hint_${glyph}`, w: 36, h: 36, y: 30 }),
-      label('caption', { text: caption, size: 15, color: color.label, y: 0 }),
-      label('value', { text: '0', font: 'serif', size: 30, bold: true, color: color.gold, y: -28 }),
+/** Plates in rows of three; the last row lies in the middle. */
+function figures(): Node {
+  const plates = facts.map(([caption, glyph], i) => {
+    const row = Math.floor(i / columns)
+    const inRow = Math.min(columns, facts.length - row * columns)
+    return well(
+      caption,
+      { ...tile, x: ((i % columns) - (inRow - 1) / 2) * (tile.w + 11), y: (0.5 - row) * (tile.h + 12) },
+      sprite('sign', { picture: `kit/hint_${glyph}`, w: 52, h: 52, x: -92 }),
+      label('caption', { text: caption, size: 19, color: color.label, anchorX: 0, x: -50, y: 17 }),
+      label('value', { text: '0', font: 'serif', size: 34, bold: true, color: color.gold, anchorX: 0, x: -50, y: -16 }),
     )
-  const figures = well('figures', { w: width, h: 108 }, ...facts.map(fact))
-  const titles = [0, 1, 2].map(i => {
-    const title = sprite(`title_${i}`, { w: 150, h: 48 }).node
-    title.add(RuntimeImg)
-    return title
   })
-  const mvpSpLayout = layout('titles', { gapX: 12, y: -84 }, ...titles).node
-  const root = node('mvpInfo', { w: width, h: 108 }, figures, mvpSpLayout)
-  return root.add(MvpInfoView, { mvpInfo: figures.node, mvpSpLayout })
+  return node('figures', {}, ...plates)
 }
 
 export default () => {
   const root = node('gameResult')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const god = sprite('god', { w: 590, h: 786, x: godX, y: -70 }).node
-  const result = Object.assign(runtimespine(), { x: godX, y: 300 })
-  const head = Object.assign(userHead(), { x: left + 50, y: 276, scale: 0.9 })
+  const result = Object.assign(runtimespine(), { x: godX, y: 354 })
+  const head = Object.assign(userHead(), { x: left + 50, y: 268, scale: 0.8 })
   const nickNameLabel = label('nickname', { size: 26, bold: true, anchorX: 0, x: left + 150, y: 316 })
   const genderSP = sprite('gender', { w: 30, h: 30, x: left + 122, y: 316 })
   const gained = { size: 20, bold: true, color: color.good, anchorX: 0, y: 274 }
@@ -68,9 +57,9 @@ export default () => {
   const addExpValue = label('addExp', { ...gained, text: '0', x: 240 })
   const words = { size: 17, color: color.label, anchorX: 1, y: 274 }
   const bar = levelBar()
-  const stats = mvpInfo(690)
-  Object.assign(stats.node, { y: 106, scale: 0.8 })
-  const rewardContainer = layout('rewards', { gapX: 10, y: -150, scale: 0.84 }).node
+  const stats = mvpInfo(figures(), { anchorX: 0, x: -426, y: -134 })
+  Object.assign(stats.node, { y: 84, scale: 0.8 })
+  const rewardContainer = layout('rewards', { gapX: 10, y: -162, scale: 0.86 }).node
   const card = panel(
     'panel',
     { w: box.w, h: box.h, x: box.x, y: 50 },
@@ -84,19 +73,20 @@ export default () => {
     addExpValue,
     section('facts', '本局战绩', { w: 690, x: left, y: 190 }),
     stats,
-    section('gains', '获得奖励', { w: 690, x: left, y: -56 }),
+    section('gains', '获得奖励', { w: 690, x: left, y: -76 }),
     rewardContainer,
   )
-  const back = commonButton('back', { kind: 'second', w: 250, h: 78, size: 30 })
-  const again = commonButton('again', { text: '再来一局', w: 290, h: 78, size: 30, x: 90 })
+  const back = commonButton('back', { kind: 'second', w: 340, h: 78, size: 30 })
+  const again = commonButton('again', { text: '再来一局', w: 340, h: 78, size: 30, x: 200 })
   const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
   const behind = [
     backdrop('ground', 'popup/gameresult_bg'),
     sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }).node,
     sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }).node,
   ]
-  const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -398 }).node
-  for (const part of [...behind, god, clouds, result, card.node, buttons]) root.addChild(part)
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
+  for (const part of [...behind, god, far, near, result, card.node, buttons]) root.addChild(part)
   const window = root.add(GameResultWin, {
     result: result.need(RuntimeSpine),
     heroImg: god.add(RuntimeImg),

@@ -1,10 +1,11 @@
 import { MvpWin } from '#battle/windows/result/MvpWin'
 import { Align, label, layout, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { backdrop, color, commonButton, gold } from '../../common/_look'
 import userHead from '../../common/userHead'
-import { mvpInfo } from '../gameResult'
+import { facts, mvpInfo } from './_facts'
 
 /** Everything that is written starts here. */
 const left = 238
@@ -15,9 +16,10 @@ export default () => {
   const root = node('mvpWin')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const ground = backdrop('ground')
+  ground.need(Cover).focusX = godX
   const god = sprite('god', { x: godX, y: -52, scale: 1.26 }).node
   const quality = node('quality', { x: godX, y: 60 })
-  const mvpEff = node('effect', { x: godX, y: 60 })
+  const mvpEff = node('effect', { x: godX, y: -246 })
   const ribbonText = label('text', {
     text: '全 场 最 佳',
     font: 'serif',
@@ -50,29 +52,48 @@ export default () => {
     maxWidth: width + 20,
   })
   const head = Object.assign(userHead(), { x: 66 })
-  const nickName = label('nickname', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0, x: 154, y: 10 })
+  const nickName = label('nickname', { size: 30, bold: true, color: 0xffcb5b, outline: 2 })
   const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
-  const levelLabel = label('level', { size: 18, bold: true, anchorX: 0, x: 186, y: 40 }, levelWord)
-  const titleIcon = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -32 })
+  const levelLabel = label('level', { size: 18, bold: true, anchorX: 0 }, levelWord)
+  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, levelLabel)
+  const titleIcon = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -26 })
   const rank = sprite('rank', { w: 112, h: 112, x: 436 }).node
   const titleBg = sprite('plate', { picture: 'mvp/plate', w: width, h: 132, anchorX: 0 }).node
   const holder = node(
     'player',
-    { w: 132, h: 132, anchorX: 0, x: left, y: 112 },
+    { w: width - 360, h: 132, anchorX: 0, x: left, y: 112 },
     titleBg,
     head,
-    nickName,
-    levelLabel,
+    names,
     titleIcon,
     rank,
   )
-  const info = mvpInfo(width + 20)
-  Object.assign(info.node, { x: left + width / 2, y: -80 })
+  const figures = facts.map(([caption, sign], i) =>
+    node(
+      caption,
+      { x: (width - 20) * ((i + 0.5) / facts.length - 0.5) },
+      sprite('sign', { picture: `mvp/${sign}`, y: 46 }),
+      label('caption', { text: caption, size: 17, color: 0xd6c8f4, y: -70 }),
+      label('value', {
+        text: '0',
+        font: 'serif',
+        bold: true,
+        size: 46,
+        gradient: gold,
+        outline: 3,
+        outlineColor: 0x1a0a40,
+        y: -28,
+      }),
+    ),
+  )
+  const well = sprite('figures', { picture: 'mvp/well', w: width, h: 196, y: -138 }, ...figures)
+  const info = mvpInfo(well.node, { y: 0 })
+  info.node.x = left + width / 2
   const go = commonButton('continue', { text: '继续', w: width, h: 84, size: 34, x: left + width / 2, y: -332 })
   const behind = [
     sprite('wreath', { picture: 'mvp/wreath', x: godX, y: 104 }),
-    sprite('clouds', { picture: 'mvp/clouds', y: -300 }),
-    sprite('side', { picture: 'mvp/side', w: 900, h: 900, x: 560 }),
+    sprite('clouds', { picture: 'mvp/clouds', y: -380 }),
+    sprite('side', { picture: 'mvp/side', w: 900, h: 1300, x: 560 }),
     sprite('gold', { picture: 'mvp/gold' }),
   ].map(({ node: part }) => part)
   for (const part of [ground, quality, god, ...behind, mvpEff, ribbon.node, nameLayout]) root.addChild(part)
