@@ -7,7 +7,8 @@ export const patience = 3
  * Keeps a second tap from sending, and paying, twice. The answer ends the rest of the button; `wake` does so when none
  * comes.
  */
-export function sendOnce(button: CommonBtn, wake: () => void, seconds = patience): void {
+export function sendOnce(button: CommonBtn, wake: () => void): void {
   button.interactable = false
-  button.after(seconds, wake)
+  button.stopTimers()
+  button.after(patience, wake)
 }

@@ -156,7 +156,6 @@ export default () => {
     getAllBtn,
     mailListContentSp: listGround,
     btnRecive: reply.node,
-    btnDelete: remove,
     mailWriteContent: write,
   })
   const window = root.need(MailWin)

@@ -26,8 +26,6 @@ import { hasGift } from './mailTexts'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const stamp = 10019
-/** Seconds in which a double tap does not also delete the mail that comes after. */
-const deletionRest = 0.4
 
 /** The player's mails by who sends them, and a sheet for his own. */
 export class MailWin extends BaseWindow {
@@ -46,7 +44,6 @@ export class MailWin extends BaseWindow {
   getAllBtn!: CommonBtn
   mailListContentSp!: Sprite
   btnRecive!: Node
-  btnDelete!: CommonBtn
   mailWriteContent!: MailWriteContent
   private readonly _mailCompMap = new Map<number, MailItemComp>()
   private _selectedMailComp: MailItemComp | null = null
@@ -305,7 +302,6 @@ export class MailWin extends BaseWindow {
       WebSocketMgr.instance.ReqDeleteMail(mail_id)
     }
     this.after(patience, () => this.stay())
-    sendOnce(this.btnDelete, () => (this.btnDelete.interactable = true), deletionRest)
   }
 
   /** What could not be deleted can be chosen again. */

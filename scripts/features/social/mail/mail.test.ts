@@ -79,11 +79,21 @@ test('a double tap takes and deletes one mail only', async () => {
   world.tap('delete')
   GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILDELETE, { mail_id: 2 })
   world.steps(1)
-  expect(() => world.tap('delete')).toThrow('off')
+  world.tap('delete')
   expect(requests()).toEqual([
     ['CReqMailGetAttachment', 2],
     ['CReqMailDelete', 2],
   ])
+})
+
+test('what is claimed again after a refusal waits for its own answer', async () => {
+  const { world } = await open({ mail_id: 1, send_time: 1, is_read: true, items: gift })
+  world.tap('get')
+  GameSocket.last.tell(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, { error_code: 1 })
+  world.advance(2)
+  world.tap('get')
+  world.advance(2)
+  expect(() => world.tap('get')).toThrow('off')
 })
 
 test('all mails of a tab go; none of them is opened meanwhile, and what came after the question stays', async () => {
