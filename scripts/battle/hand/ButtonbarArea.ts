@@ -11,6 +11,7 @@ import { Component, type Node, type RichText, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { patience } from '#ui/controls/sendOnce'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { MultiSelectComp } from './MultiSelectComp'
@@ -175,6 +176,9 @@ export class ButtonbarArea extends Component {
     if (this.hasAnswered) return
     this.hasAnswered = true
     answer()
+    // The server may have refused it.
+    this.stopTimers()
+    this.after(patience, () => (this.hasAnswered = false))
   }
 
   onConfirm(): void {

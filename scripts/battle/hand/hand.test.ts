@@ -130,24 +130,30 @@ test('a card that needs nobody takes the place of one that chose a seat', async 
   expect([BattleMgr.selectedCardIds, BattleMgr.selectedRoleIds]).toEqual([[strikes!.id], []])
 })
 
-test.each(['confirm', 'cancel'] as const)('two quick taps on %s are one answer', async button => {
-  const { buttonbarArea, self, sent, world } = await startHand()
-  const ask = () => {
-    const giveCards = self.getSpell(100092)!
-    giveCards.canCancel = true
-    giveCards.parseAskData()
-    buttonbarArea.timebar.showCountDown(9)
-    BattleMgr.startSpellOperate(giveCards)
+test.each(['confirm', 'cancel'] as const)(
+  'two quick taps on %s are one answer, unless nothing follows',
+  async button => {
+    const { buttonbarArea, self, sent, world } = await startHand()
+    const ask = () => {
+      const giveCards = self.getSpell(100092)!
+      giveCards.canCancel = true
+      giveCards.parseAskData()
+      buttonbarArea.timebar.showCountDown(9)
+      BattleMgr.startSpellOperate(giveCards)
+      world.tap(buttonbarArea[button].node)
+      world.tap(buttonbarArea[button].node)
+    }
+    sent.length = 0
+    ask()
+    expect(sent).toHaveLength(1)
+    world.advance(0.5)
+    ask()
+    expect(sent).toHaveLength(2)
+    world.advance(4)
     world.tap(buttonbarArea[button].node)
-    world.tap(buttonbarArea[button].node)
-  }
-  sent.length = 0
-  ask()
-  expect(sent).toHaveLength(1)
-  world.advance(0.5)
-  ask()
-  expect(sent).toHaveLength(2)
-})
+    expect(sent).toHaveLength(3)
+  },
+)
 
 test('one card too many gives up the one selected first', async () => {
   const { deal, draw, hand, self, world } = await startHand()
