@@ -137,9 +137,7 @@ export class MatchReadyWin extends BaseWindow {
       const { teamData } = UserDataMgr
       const isTeammate = teamData.isInAnyTeam && !!teamData.getMember(user_id)
       GameCore.addActionInfo(isTeammate ? words_ch.matchReject_2 : words_ch.matchReject_1)
-      // The next search begins at once; a window that still fades out would keep its own from opening.
-      AudioMgr.inst.stopEffect()
-      this.handleClose()
+      this.onClose()
     }
   }
 
