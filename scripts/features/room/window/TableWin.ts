@@ -33,7 +33,6 @@ const seatViews: Record<number, string> = {
 /** The room where the player waits for others, or for the host to start. */
 export class TableWin extends BaseWindow {
   override isFullScreen = true
-  private holdsRoom = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
   protected override _showChat = true
@@ -55,6 +54,8 @@ export class TableWin extends BaseWindow {
   private spectatorList: SpectatorListView | null = null
   /** The host has not been asked to start since he is host. */
   private isNeedDialog = true
+  /** Whoever closes the window gives up the seat. */
+  private holdsRoom = true
 
   override onLoad(): void {
     this.bgImg.load('popup/bg_match')
@@ -300,8 +301,8 @@ export class TableWin extends BaseWindow {
   }
 
   protected override destoryNode(): void {
-    if (this.holdsRoom && TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator)
-      WebSocketMgr.instance.ReqLeaveTable()
+    const isSeated = TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator
+    if (this.holdsRoom && isSeated) WebSocketMgr.instance.ReqLeaveTable()
     super.destoryNode()
   }
 }
