@@ -5,6 +5,7 @@ import gameResult from '#assets/prefabs/win/gameResult'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameResultWin } from '#battle/windows/result/GameResultWin'
 import { MvpWin } from '#battle/windows/result/MvpWin'
+import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
@@ -13,7 +14,6 @@ import { page } from '../page'
 import { startBattle } from './picks'
 
 const result = new cmsg.CNotifyGameOver.Result({
-  user_id: 0,
   seat_id: 1,
   hero_id: 10,
   result: 1,
@@ -25,9 +25,11 @@ const result = new cmsg.CNotifyGameOver.Result({
 function prepare(): void {
   startBattle(3)
   BattleMgr.selfRole!.hero_id = 10
-  const user_info = { user_id: 1, nickname: '观星者', gender: 1, level: 38, avatar_data: { head_item_id: 900061 } }
+  const user_id = GameCore.myUserData.userId
+  result.user_id = user_id
+  const user_info = { nickname: '观星者', gender: 1, level: 38, avatar_data: { head_item_id: 900061 } }
   TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({
-    user_info: [{ seat: 1, user_info: { ...user_info, user_id: 0 } }],
+    user_info: [{ seat: 1, user_info: { ...user_info, user_id } }],
   })
   UserDataMgr.guideData.isFinishAll = true
   const player = UserDataMgr.instance

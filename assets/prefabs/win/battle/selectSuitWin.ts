@@ -8,7 +8,9 @@ export default () => {
   const suits = [1, 2, 3, 4].map(suit => {
     const sign = sprite('suit', { picture: `suit_${suit}`, w: 84, h: 84 })
     const props = { picture: 'battle/selectwin/bg_diban_weixuanzhong', w: 150, h: 150, x: (suit - 2.5) * 180, y: -6 }
-    const plate = sprite(`suit_${suit}`, props, sign)
+    // Two of the suits are as dark as the plate.
+    const light = sprite('light', { picture: 'fx/glow', color: 0xfff3cf, w: 170, h: 170 })
+    const plate = sprite(`suit_${suit}`, props, light, sign)
     plate.node.add(Button)
     return plate
   })
