@@ -28,11 +28,11 @@ async function start(player: Player, game: RunningGame, battle: string): Promise
 /** The rest of the opening, and what the state shows first. */
 const settling = 4500
 
-async function won(player: Player, game: RunningGame): Promise<void> {
-  await start(player, game, 'battle 3 13 31')
-  await player.sees('buttonbar', 60_000)
+async function won(player: Player, game: RunningGame, battle = 'battle 3 13 31', window = 'mvpWin'): Promise<void> {
+  await start(player, game, battle)
+  await player.page.waitForTimeout(settling)
   game.server.console('win')
-  await player.sees('mvpWin', 20_000)
+  await player.sees(window, 20_000)
   await player.page.waitForTimeout(settling)
 }
 
@@ -75,7 +75,9 @@ export const battleStops: Stop[] = [
   { name: 'battle_boss', visit: (player, game) => ownTurn(player, game, 'battle 8 13 31 16 21') },
   { name: 'battle_eight', visit: (player, game) => ownTurn(player, game, eight) },
   { name: 'battle_eight_phone', phone: true, visit: (player, game) => ownTurn(player, game, eight) },
-  { name: 'battle_mvp', visit: won },
+  { name: 'battle_mvp', visit: (player, game) => won(player, game) },
+  { name: 'battle_winners', visit: (player, game) => won(player, game, 'battle 8 13 31 16 21', 'campWin') },
+  { name: 'battle_winners_of_eight', visit: (player, game) => won(player, game, eight, 'campZszbWin') },
   {
     name: 'battle_result',
     async visit(player, game) {

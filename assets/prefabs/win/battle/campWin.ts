@@ -13,8 +13,9 @@ export function campParts() {
 
 export default () => {
   const { title, userContent, go } = campParts()
+  userContent.y = 22
   const forceBg = sprite('ground', { w: 900, h: 600, y: 20 })
-  const forceAni = sprite('force', { w: 96, h: 96, y: 236 })
+  const forceAni = sprite('force', { w: 92, h: 92, y: 206 })
   const root = windowRoot('campWin', {}, scrim(), forceBg, forceAni, title, userContent, go)
   const window = root.add(CampWin, { titleIcon: title.add(RuntimeImg), userContent, forceAni, forceBg })
   go.node.on('click', window.onClose, window)
