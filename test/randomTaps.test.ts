@@ -9,8 +9,8 @@ import { enter, startLive } from './liveServer'
 /** More of them find what happens rarely. */
 const taps = Number(process.env.TAPS ?? 1000)
 const timeout = 60_000 + taps * 20
-/** Nothing that leaves the game. */
-const leaves = /logout|exit|quit|recharge|records/i
+/** What leaves the game or pays. */
+const leaves = /logout|exit|quit|recharge_|\/pay$|records/i
 
 /** The server answers meanwhile. */
 async function steps(count: number): Promise<void> {
@@ -37,7 +37,8 @@ function touchables(node: Node): Node[] {
   if (!node.shown) return []
   const { x, y } = middle(node)
   let hit: Node | null = node.get(Button)?.interactable || node.has('touch-end') ? input.at(x, y) : null
-  while (hit && hit !== node) hit = hit.parent
+  // The tutorial lies over everything and lets the finger through to what it means.
+  while (hit && hit !== node && hit.name !== 'guide') hit = hit.parent
   return [...(hit && !leaves.test(node.path) ? [node] : []), ...node.children.flatMap(touchables)]
 }
 
@@ -75,7 +76,7 @@ test.each([1, 2])('wherever it is tapped, the game goes on (%i)', { timeout }, a
       await steps(3)
       input.up(x, y)
     }
-    await steps(roll(25))
+    await steps(1 + roll(25))
     if (errors.length > 0) throw new Error(`after ${done.slice(-5).join(', ')}`, { cause: errors[0] })
     if (i % 50 === 0) expect(ghosts()).toEqual([])
   }
