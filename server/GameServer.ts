@@ -65,7 +65,7 @@ export class GameServer {
         if (!feature.tickFor) continue
         for (const player of this.online) this.guard(`a tick of ${player.id}`, () => feature.tickFor!(player))
       }
-    }, 1000)
+    }, 1000 * conditions.pace)
   }
 
   /** Whole seconds, as all times of the game. */
