@@ -50,6 +50,12 @@ export default [
     window.need(GameResultWin).show(result)
     return shown(window)
   }),
+  page('battle/lost', () => {
+    prepare()
+    const window = gameResult()
+    window.need(GameResultWin).show(new cmsg.CNotifyGameOver.Result({ ...result, result: 2 }))
+    return shown(window)
+  }),
   page('battle/mvp', () => {
     prepare()
     const window = mvpWin()

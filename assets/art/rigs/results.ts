@@ -19,7 +19,7 @@ rig(/^UI\/gameresult\/(\d)\/gameresult\d$/, match => {
     size: 150,
     gradient,
     outline: 10,
-    outlineColor: 0x3a1a0a,
+    outlineColor: match[1] === '1' ? 0x3a1a0a : 0x121a40,
   }).node
   const ink = word.add(Opacity, { value: 0 })
   return {

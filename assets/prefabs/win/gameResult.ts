@@ -79,9 +79,10 @@ export default () => {
   const back = commonButton('back', { kind: 'second', w: 340, h: 78, size: 30 })
   const again = commonButton('again', { text: '再来一局', w: 340, h: 78, size: 30, x: 200 })
   const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
+  const rays = sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }).node
   const behind = [
     backdrop('ground', 'popup/gameresult_bg'),
-    sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }).node,
+    rays,
     sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }).node,
   ]
   const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
@@ -89,6 +90,7 @@ export default () => {
   for (const part of [...behind, god, far, near, result, card.node, buttons]) root.addChild(part)
   const window = root.add(GameResultWin, {
     result: result.need(RuntimeSpine),
+    rays,
     heroImg: god.add(RuntimeImg),
     userHead: head.need(UserHeadComp),
     nickNameLabel,

@@ -37,6 +37,8 @@ const inOrder = <T>(details: Detail<T>) =>
 export class GameResultWin extends BaseWindow {
   override isBlur = true
   result!: RuntimeSpine
+  /** Behind the hero; who lost stands in the dark. */
+  rays!: Node
   heroImg!: RuntimeImg
   userHead!: UserHeadComp
   nickNameLabel!: Label
@@ -59,6 +61,7 @@ export class GameResultWin extends BaseWindow {
     super.show()
     this._cb = closed
     this.resultAni = result?.result ?? kind
+    this.rays.active = this.resultAni !== GRTLose
     this.mvpInfo.node.active = false
     this.showPlayer(result)
     this.awaitExperience(result)
