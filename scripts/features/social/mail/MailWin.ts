@@ -174,13 +174,20 @@ export class MailWin extends BaseWindow {
 
   // What the mailbox tells
 
+  /** After a lost connection all mails come anew, except those that went meanwhile. */
   private onUpdateMail(mailId: number, freshIds: readonly number[] = []): void {
     if (this.tab === MAIL_TYPE_WRITE) return
-    const fresh = freshIds.flatMap(id => this.store.getMail(id) ?? []).filter(mail => mail.mail_type === this.tab)
-    this.addRows(fresh)
-    const row = this._mailCompMap.get(mailId)
-    if (row) row.mailId = mailId
-    if (mailId) this.updateMailView()
+    const rows = this._mailCompMap
+    for (const id of rows.keys()) if (!this.store.getMail(id)) this.onDeleteMail(id)
+    const told = [mailId, ...freshIds]
+    const mails = told.flatMap(id => this.store.getMail(id) ?? []).filter(mail => mail.mail_type === this.tab)
+    const added = mails.filter(({ mail_id }) => !rows.has(mail_id))
+    for (const { mail_id } of mails) {
+      const row = rows.get(mail_id)
+      if (row) row.mailId = mail_id
+    }
+    if (told.includes(this._selectedMailComp?.mailId ?? 0)) this.updateMailView()
+    this.addRows(added)
     this._isDirty = true
   }
 
