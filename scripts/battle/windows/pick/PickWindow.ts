@@ -16,6 +16,8 @@ export abstract class PickWindow extends BaseWindow {
   titleLabel!: Label
   countdownLabel!: NumLabel
   bgImg!: RuntimeImg
+  /** Further turns of the same choice open the window again. */
+  protected goesOn = false
   private _countdown = 0
   private ticks = 0
 
@@ -46,7 +48,7 @@ export abstract class PickWindow extends BaseWindow {
 
   /** The next choice begins with new offers. */
   override handleClose(byUser?: boolean): void {
-    BattleMgr.instance?.clearAskInfo()
+    if (!this.goesOn) BattleMgr.instance?.clearAskInfo()
     super.handleClose(byUser)
   }
 }

@@ -99,7 +99,9 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   }
 
   protected override timeIsUp(): void {
-    if (!this._isBan) this.onClose()
+    if (this._isBan) return
+    this.goesOn = true
+    this.onClose()
   }
 
   // Bans

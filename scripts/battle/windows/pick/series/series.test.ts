@@ -136,3 +136,16 @@ test('four players act in turn: nobody bans or chooses while another one is aske
   expect(heads(left.ctrl).map(({ isPreselect }) => isPreselect)).toEqual([true, false])
   expect(window.selectRoleItemArr[2]!.selectRoleAttr.active).toBe(true)
 })
+
+test('when a partner lets his turn pass, the next one still finds the heroes to choose from', async () => {
+  await startPick(twoAgainstTwo, 4)
+  BattleMgr.instance!.updateRoleHeroList(1, [1, 2], [])
+  const open = (roleId: number) => {
+    const window = scenes.root.addChild(selectHeroWinBest2v2()).need(SelectHeroWinBest2v2)
+    window.show(ask(roleId), null)
+    return window
+  }
+  const first = open(2)
+  tick(3)
+  expect([first.alive, heads(open(1).areas[0].ctrl).length]).toEqual([false, 2])
+})
