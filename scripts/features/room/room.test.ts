@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { LinkToType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -10,6 +11,7 @@ import type { GameSocket } from '#test/gameSocket'
 import type { World } from '#test/harness'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const SINGLE = 31
@@ -214,6 +216,17 @@ test('a spectator who is sent away sees the room close', async () => {
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, { table_id: room, user_id: self, reason })
   world.advance(0.4)
   expect(world.find('tableWin')).toBeNull()
+})
+
+test('a spectator who follows a link watches no more', async () => {
+  await begin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })
+  info({ host_user_id: other, user_info: [user(other, 1)] })
+  questLinkto([LinkToType.recruit])
+  world.advance(0.4)
+  world.tap('confirmWin/ok')
+  expect(sent(cmsg.CReqTableSpectateLeave)).toHaveLength(1)
+  expect(sent(cmsg.CReqTableLeave)).toEqual([])
 })
 
 // Opening, changing and finding rooms

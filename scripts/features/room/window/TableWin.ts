@@ -54,7 +54,7 @@ export class TableWin extends BaseWindow {
   private spectatorList: SpectatorListView | null = null
   /** The host has not been asked to start since he is host. */
   private isNeedDialog = true
-  /** Whoever closes the window gives up the seat. */
+  /** Whoever closes the window gives up the seat, or watches no more. */
   private holdsRoom = true
 
   override onLoad(): void {
@@ -295,14 +295,11 @@ export class TableWin extends BaseWindow {
     else this.onClose()
   }
 
-  override onClose(): void {
-    if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
-    super.onClose()
-  }
-
   protected override destoryNode(): void {
-    const isSeated = TableDataMgr.instance.isInTable && !TableDataMgr.isSpectator
-    if (this.holdsRoom && isSeated) WebSocketMgr.instance.ReqLeaveTable()
+    if (this.holdsRoom && TableDataMgr.instance.isInTable) {
+      if (TableDataMgr.isSpectator) WebSocketMgr.instance.ReqLeaveLookon()
+      else WebSocketMgr.instance.ReqLeaveTable()
+    }
     super.destoryNode()
   }
 }
