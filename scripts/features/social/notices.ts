@@ -17,7 +17,8 @@ const {
   ChatMsgGuildInvite,
 } = gameconf.ChatMsgType
 
-const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
+const everyGroup = [FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST]
 const { LOAD_OK } = cmsg.CNotifyMailNew.NtfType
 
 const social = SocialDataMgr.instance
@@ -110,7 +111,11 @@ function onNotifyMailNew({ ntf_type, mail_id }: cmsg.CNotifyMailNew): void {
 
 /** Friends, other players, chat and mail. */
 export const socialNotices: Notices = {
-  [ProtoBufId.CMSG_CNOTIFYFRIENDDATA]: notice => social.notifyData(notice),
+  // Windows that outlived a lost connection still show who went meanwhile.
+  [ProtoBufId.CMSG_CNOTIFYFRIENDDATA]: notice => {
+    social.notifyData(notice, everyGroup)
+    GameCore.emit(GameCore.NOTIFY_PC_SOCIALLIST, true)
+  },
   [ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA]: notice => {
     social.notifyData(notice)
     GameCore.emit(GameCore.NOTIFY_PC_SOCIALLIST, true)

@@ -98,9 +98,9 @@ export class SocialDataMgr {
     })
   }
 
-  /** What was said outlives a lost connection, and with it the strangers who said it: the server tells neither again. */
+  /** What was said outlives a lost connection, and with it all strangers: the server does not tell them again. */
   clear(): void {
-    const told = [Friend, StrangerRecommon, Nearby, Black, Accept].map(type => this.list(type))
+    const told = [Friend, Nearby, Black, Accept].map(type => this.list(type))
     for (const record of [...told, this.newAcceptFriend, this.sendAddFriend, this.sendInterval]) record.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
@@ -110,33 +110,36 @@ export class SocialDataMgr {
   /** Somebody else logged in on this device. */
   forgetPlayer(): void {
     this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
-    const kept = [this.list(Recent), this.list(Stranger), this.channels, this.conversations, this.unread, this.muted]
-    for (const record of kept) record.clear()
+    const people = [Recent, Stranger, StrangerRecommon].map(type => this.list(type))
+    for (const record of [...people, this.channels, this.conversations, this.unread, this.muted]) record.clear()
   }
 
   // What the server tells of other players
 
-  notifyData({ datas }: Pick<cmsg.CNotifyFriendData, 'datas'>): void {
+  /** `groups` are those that changed: of a whole list even the ones that nobody is in any more. */
+  notifyData({ datas }: Pick<cmsg.CNotifyFriendData, 'datas'>, groups = datas.map(each => each.group_type)): void {
     for (const { user_id, group_type, user_base_info: info } of datas) {
       const status = info?.user_status
       if (group_type === FRIEND_GROUP_TYPE_REQUEST) {
         this.updateAcceptData(user_id, info, status)
         this.newAcceptFriend.add(user_id)
-        GameCore.emitWarning(WarningEvent.friend)
-        GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST, true)
       } else if (group_type === FRIEND_GROUP_TYPE_BLACKLIST) {
         this.updateBlackData(user_id, info, status)
         this.list(Stranger).delete(user_id)
         this.list(StrangerRecommon).delete(user_id)
         this.clearUnRead(user_id)
-        GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
       } else if (group_type === FRIEND_GROUP_TYPE_MY_FRIEND) {
         this.updateSocialDataByID(user_id, info, status)
         this.list(Stranger).delete(user_id)
         this.tellUnread(user_id)
-        GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
       }
     }
+    if (groups.includes(FRIEND_GROUP_TYPE_REQUEST)) {
+      GameCore.emitWarning(WarningEvent.friend)
+      GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST, true)
+    }
+    if (groups.includes(FRIEND_GROUP_TYPE_BLACKLIST)) GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
+    if (groups.includes(FRIEND_GROUP_TYPE_MY_FRIEND)) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
   }
 
   notifyUpdateData({ datas }: cmsg.CNotifyUpdateFriendUserInfo): void {

@@ -170,6 +170,19 @@ test('friends lie in groups beside a talk; the right button has a menu, another 
   expect(WinMgr.getWin(WinMgr.FRIEND_WIN_PC)).toBe(null)
 })
 
+test('after a lost connection the friends are those whom the server names, and go on coming and going', async () => {
+  const { world, server } = await enter()
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  SocialDataMgr.instance.clear()
+  const datas = [{ user_id: first, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: { user_status: free } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, { datas })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS, { datas: [{ user_id: first, user_status: away }] })
+  const { mainCtrl } = world.need('friendWinPC').need(FriendWinPC)
+  const rows = mainCtrl.items.flatMap(row => row.get(SocialUserItemPC) ?? [])
+  expect(rows.map(({ data, lbStatus }) => [data?.userId, lbStatus.text])).toEqual([[first, '离线']])
+})
+
 test('the menu at the mouse has what can be done about a player, invitations only while there is room', async () => {
   const { world, server } = await enter()
   const menu = (userId: number) => {
