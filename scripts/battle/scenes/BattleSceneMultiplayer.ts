@@ -1,11 +1,10 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
 import { DirectionType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, type Fields, type Node } from '#engine'
+import { Align, type Fields, type Node, view } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -16,15 +15,28 @@ import { edgePlaces, fixedPlaces, type SeatPlace, topRow } from './seatPlaces'
 import { HeroSpiritComp } from './spirit/HeroSpiritComp'
 
 const { GameRuleType } = gameconf
+/** Its place in adventures is that of the player's spirit. */
+const SPIRIT_SEAT = 2
 
 /** The table of three to eight players, of adventures and of lessons: its seats are made when it is known who plays. */
 export class BattleSceneMultiplayer extends BattleSceneBase {
   roleArea!: Node
-  /** Adventures know a place for every seat, also for those that are still empty. */
-  private readonly places = new Map<number, SeatPlace>()
+  /** The seats that do not hold on to an edge. Adventures know a place for every one, also while it is empty. */
+  private measurePlaces = (): SeatPlace[] => []
+  private placedSeats: number[] = []
   private readonly prompts = new ModePrompts(() => this.battleInfo.node)
   private figureInfo: FigureInfoView | null = null
   declare spirit: HeroSpiritComp | null
+
+  override onLoad(): void {
+    super.onLoad()
+    view.on('resize', this.placeSeats, this)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    view.offAll(this)
+  }
 
   override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
     super.onNotifyRoles(notice)
@@ -81,26 +93,33 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     this.putOnEdge(right, 'right')
     if (left === right) return
     const last = this.putOnEdge(left, 'left')
-    let seat = right
-    for (const place of topRow(this.node.width, last?.node.width ?? 0, BattleMgr.roleIds.length - 3)) {
-      seat = BattleMgr.getNextSeat(seat)
-      this.put(seat, place)
-    }
+    this.placedSeats = seatsAfter(right, BattleMgr.roleIds.length - 3)
+    this.measurePlaces = () => topRow(this.node.width, last?.node.width ?? 0, this.placedSeats.length)
+    for (const each of this.placedSeats) this.createAtPlace(each)
   }
 
   private layoutByFixedPos(ownSeat: number): void {
-    let seat = ownSeat
-    for (const place of fixedPlaces(this.node.width, this.heroSelf.node.width)) {
-      seat = BattleMgr.getNextSeat(seat, false, true)
-      this.places.set(seat, place)
-    }
-    for (const role of BattleMgr.roles) if (!role.isSelf) this.createAtPlace(role)
+    this.measurePlaces = () => fixedPlaces(this.node.width, this.heroSelf.node.width)
+    this.placedSeats = seatsAfter(ownSeat, this.measurePlaces().length, true)
+    for (const role of BattleMgr.roles) if (!role.isSelf) this.createAtPlace(role.seat)
   }
 
-  private createAtPlace(role: RoleData): void {
-    const place = this.places.get(role.seat)
-    if (place) this.put(role.seat, place)
-    else this.createHero(role.seat)
+  private placeOf(seat: number): SeatPlace | undefined {
+    return this.measurePlaces()[this.placedSeats.indexOf(seat)]
+  }
+
+  private createAtPlace(seat: number): void {
+    const place = this.placeOf(seat)
+    if (place) this.put(seat, place)
+    else this.createHero(seat)
+  }
+
+  private placeSeats(): void {
+    for (const [i, { x }] of this.measurePlaces().entries()) {
+      const seat = BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.heroCardNode
+      if (seat) seat.x = x
+    }
+    this.placeSpirit()
   }
 
   private putOnEdge(seat: number, edge: keyof typeof edgePlaces): HeroCardComp | null {
@@ -141,7 +160,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   override onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
     super.onCreateRole(notice)
     const role = BattleMgr.getRoleById(notice.role?.id ?? 0)
-    if (role) this.createAtPlace(role)
+    if (role) this.createAtPlace(role.seat)
   }
 
   // What single modes add
@@ -153,11 +172,15 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       const node = createPrefabNode('prefabs/game/heroSpirit')
       if (!node) return
       this.spirit = this.roleArea.addChild(node).need(HeroSpiritComp)
-      const { x, y } = this.places.get(2) ?? node
-      Object.assign(node, { x, y })
+      this.placeSpirit()
       this.operateArea.spiritComp = this.spirit
     }
     this.spirit.roleId = notice.role_id
+  }
+
+  private placeSpirit(): void {
+    const place = TableDataMgr.isWSQZ && this.placeOf(SPIRIT_SEAT)
+    if (place && this.spirit) Object.assign(this.spirit.node, { x: place.x, y: place.y })
   }
 
   override addSpiritSpell(spellId: number): void {
@@ -189,4 +212,10 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     super.onNotifySetHero(notice)
     this.prompts.onSetHero(notice)
   }
+}
+
+function seatsAfter(first: number, count: number, includeEmpty = false): number[] {
+  const seats = [first]
+  while (seats.length <= count) seats.push(BattleMgr.getNextSeat(seats.at(-1)!, false, includeEmpty))
+  return seats.slice(1)
 }

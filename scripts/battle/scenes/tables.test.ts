@@ -42,6 +42,25 @@ test('eight players see everybody, each at his own place', async () => {
   expect(BattleMgr.roles.every(({ heroCard }) => heroCard!.node.shown)).toBe(true)
 })
 
+test.each([
+  [5, 8],
+  [9, 4],
+])('in mode %i a window that gets narrower moves the seats together', async (mode, seats) => {
+  const { pickHeroes, world } = await startGame(mode, seats, { width: 2000 })
+  pickHeroes()
+  world.advance(5)
+  const places = () => BattleMgr.roles.map(({ seat }) => placeOf(seat))
+  const wide = places()
+  view.fit(1600, 900)
+  const cards = places().sort((a, b) => a.x - b.x)
+  const { width } = scenes.root.find('heroSelf')!
+  expect(cards.filter(({ x }) => Math.abs(x) + width / 2 > view.width / 2)).toEqual([])
+  const others = cards.filter(({ y }) => y > 0)
+  expect(others.slice(1).filter(({ x }, i) => x - others[i]!.x < width)).toEqual([])
+  view.fit(2000, 900)
+  expect(places()).toEqual(wide)
+})
+
 test('what anybody says is read whole, and is gone after three seconds', async () => {
   const { pickHeroes, server, world } = await startGame(5, 8)
   pickHeroes()
