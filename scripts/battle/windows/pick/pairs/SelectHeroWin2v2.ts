@@ -158,9 +158,21 @@ export class SelectHeroWin2v2 extends PickWindow {
   private partnersChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
     const { teamer, teamerRoleComp } = this
     teamer.preSelected = is_confirmed ? 0 : hero_id
-    if (is_confirmed) teamer.confirmed = hero_id
+    if (is_confirmed) {
+      teamer.confirmed = hero_id
+      this.giveUp(hero_id)
+    }
     teamerRoleComp.heroId = hero_id
     teamerRoleComp.deck = teamer.decks.find(deck_id)
+  }
+
+  /** The player tapped him too late: what the server knows still holds. */
+  private giveUp(heroId: number): void {
+    const { own, selfRoleComp } = this
+    const known = BattleMgr.instance?.heroChoices.get(own.roleId)
+    if (selfRoleComp.heroId !== heroId || !known || known.hero_id === heroId) return
+    selfRoleComp.heroId = 0
+    this.ownChoice(known)
   }
 
   private onRecommendHero({ src_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {
