@@ -182,7 +182,7 @@ test('fixing the seats keeps the password of the room', async () => {
 
 test('a player goes to the spectators and back without leaving the room', async () => {
   await begin()
-  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2, true)] })
   const goes = { table_id: room, leave_user_id: self, why: LEAVE_TABLE_REASON_SPECTATE }
   world.tap('tableWin/spectatorEnterView')
   world.tap('tableWin/watch')
@@ -192,6 +192,7 @@ test('a player goes to the spectators and back without leaving the room', async 
   info({ host_user_id: other, user_info: [user(other, 1)], notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
   expect(world.texts('tableWin/seat2')).toContain('空位')
   expect([world.find('tableWin/start'), world.find('tableWin/watch')]).toEqual([null, null])
+  expect(TableDataMgr.instance.selfIsRead, 'who watches is not asked whether he may go').toBe(false)
 
   expect(menuOf(2)).toEqual(['坐下'])
   world.tap('tableWin/seat2')
