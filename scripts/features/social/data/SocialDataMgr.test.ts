@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { clock, hear, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { shipTables } from '#test/tables'
 import { SocialDataMgr, SocialDataType } from './SocialDataMgr'
 
@@ -114,6 +115,14 @@ test('who is blocked is no stranger any more, and the lists are told', () => {
     undefined,
     1,
   ])
+})
+
+test('a request that was taken back is no news any more', () => {
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST
+  social.notifyData(new cmsg.CNotifyFriendData({ datas: [{ user_id: 20, group_type }] }))
+  const told = hearWarning(WarningEvent.friend)
+  social.removeAccept(20)
+  expect([social.isAcceptFriend, told.length]).toEqual([false, 1])
 })
 
 test('friends can be searched again only after a while', () => {

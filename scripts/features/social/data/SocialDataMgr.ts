@@ -225,6 +225,7 @@ export class SocialDataMgr {
   }
 
   removeAccept(userId: number): SocialEntry | undefined {
+    if (this.newAcceptFriend.delete(userId)) GameCore.emitWarning(WarningEvent.friend)
     return this.removeSocialData(userId, Accept)
   }
 

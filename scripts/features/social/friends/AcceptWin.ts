@@ -17,9 +17,14 @@ export class AcceptWin extends PeopleWin {
 
   override show(): void {
     super.show()
+    GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this)
+  }
+
+  /** Who is listed here is no news any more. */
+  protected override refreshList(rebuild = false): void {
+    super.refreshList(rebuild)
     SocialDataMgr.instance.clearAcceptFriendFlag()
     GameCore.emitWarning(WarningEvent.friend)
-    GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this)
   }
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import acceptWin from '#assets/prefabs/win/social/mobie/acceptWin'
 import friendWin from '#assets/prefabs/win/social/mobie/friendWin'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
@@ -9,6 +10,7 @@ import { clock } from '#test/player'
 import { startWidgets } from '#test/widgets'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { SocialEntry } from '../data/SocialEntry'
+import { AcceptWin } from './AcceptWin'
 import { FriendWin } from './FriendWin'
 import { SocialItem } from './SocialItem'
 import { statusOf } from './status'
@@ -68,4 +70,14 @@ test.each([
   const now = clock('2026-01-05 12:00')
   const entry = new SocialEntry(1, { last_offline_time: seconds && now - seconds }, USER_GAME_STATUS_OFFLINE)
   expect(statusOf(entry, words).text).toBe(text)
+})
+
+test('who asks while the requests are open is no news', async () => {
+  const { world } = await open()
+  scenes.root.addChild(acceptWin()).need(AcceptWin).show()
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_REQUEST
+  const asks = { user_id: 66, group_type, user_base_info: { nickname: '问' } }
+  SocialDataMgr.instance.notifyData(new cmsg.CNotifyFriendData({ datas: [asks] }))
+  world.steps(2)
+  expect([world.texts('acceptWin').includes('问'), SocialDataMgr.instance.isAcceptFriend]).toEqual([true, false])
 })

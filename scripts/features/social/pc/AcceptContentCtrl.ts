@@ -13,8 +13,6 @@ export class AcceptContentCtrl extends Component {
 
   override onEnable(): void {
     GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this)
-    SocialDataMgr.instance.clearAcceptFriendFlag()
-    GameCore.emitWarning(WarningEvent.friend)
     this.refreshList()
   }
 
@@ -22,10 +20,13 @@ export class AcceptContentCtrl extends Component {
     GameCore.removeAll(this)
   }
 
+  /** Who is listed here is no news any more. */
   private refreshList(): void {
     const asking = SocialDataMgr.instance.getAcceptListDataArr()
     listPeople(this.ctrl, asking, SocialDataType.Accept)
     this.noFlag.active = asking.length === 0
+    SocialDataMgr.instance.clearAcceptFriendFlag()
+    GameCore.emitWarning(WarningEvent.friend)
   }
 }
 register('AcceptContentCtrl', AcceptContentCtrl)

@@ -17,7 +17,7 @@ import { SocialUserItemPC } from './SocialUserItemPC'
 const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
   gameconf.ChatChannelType
 const { USER_GAME_STATUS_FREE: free, USER_GAME_STATUS_OFFLINE: away } = gamedef.UserGameStatus
-const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 const own = 7
 const [first, second, blocked] = [901, 902, 903]
 
@@ -246,4 +246,14 @@ test('who was found can be asked, except oneself, until he is a friend', async (
   const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: { nickname: '九尾' } }]
   server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
   expect(world.find('searching/socialUserInfoItemPC/add')).toBe(null)
+})
+
+test('who asks while the requests are open is no news', async () => {
+  const { world, server } = await enter()
+  world.tap('chatPanel/people')
+  world.advance(0.5)
+  world.tap('friendWinPC/requests')
+  const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_REQUEST, user_base_info: { nickname: '九尾' } }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
+  expect([world.texts('friendWinPC').includes('九尾'), SocialDataMgr.instance.isAcceptFriend]).toEqual([true, false])
 })
