@@ -9,7 +9,7 @@ import { BuffUIHandleType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Point } from '#engine'
+import { Component, type Point, view as screen } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createCard } from '#ui/view/widgetFactories'
@@ -30,6 +30,10 @@ export abstract class HandRow extends Component {
 
   protected abstract onCardTapped(view: CardComp): void
 
+  override onLoad(): void {
+    screen.on('resize', () => (this.layoutmarkDirty = true), this)
+  }
+
   initEvent(role: RoleData): void {
     const { handZoneId } = role
     BattleMgr.on(`from${handZoneId}`, move => this.removeCards(move), this)
@@ -46,6 +50,7 @@ export abstract class HandRow extends Component {
 
   override onDestroy(): void {
     this.drag.forget()
+    screen.offAll(this)
     BattleMgr.removeAll(this)
     GameCore.removeAll(this)
     this.cardComps.length = 0

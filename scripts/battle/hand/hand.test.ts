@@ -3,7 +3,7 @@ import { ownHand } from '#assets/prefabs/game/_ownHand'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { CardComp } from '#battle/table/card/CardComp'
-import { Align, input, Node, scenes } from '#engine'
+import { Align, input, Node, scenes, view } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
@@ -59,6 +59,15 @@ test('cards lie side by side in the middle, and over each other when there are m
   expect(hand.cardComps[0]!.node.y).toBe(30)
   draw(...Array.from({ length: 7 }, () => deal(attack)))
   expect([xs(hand.cardComps).at(0), xs(hand.cardComps).at(-1)]).toEqual([-423, 423])
+})
+
+test('a full hand keeps to its room when the window changes', async () => {
+  const { hand, deal, draw, world } = await startHand()
+  draw(...Array.from({ length: 8 }, () => deal(attack)))
+  hand.node.width = 700
+  view.fit(1600, 1200)
+  world.steps(12)
+  expect([xs(hand.cardComps).at(0), xs(hand.cardComps).at(-1)]).toEqual([-273, 273])
 })
 
 test('public cards stay before build cards: the first ones each to the left, later ones behind the last', async () => {
