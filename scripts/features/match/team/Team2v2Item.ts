@@ -60,6 +60,7 @@ export class Team2v2Item extends Component {
     this.userhead.avatar = user.avatar_data
     this.god.load(`hero_big/${ItemDataMgr.getItemEffectId(this.userhead.headId)}`)
     if (user.title_data) this.titleImg.load(getTitleIconPath(user.title_data.id))
+    else this.titleImg.unLoad()
     const rank = ModeDataMgr.getLadderScoreByStar(Math.trunc(user.ladder_score / 100))
     if (rank) {
       this.rankIcon.picture = `popup/ladder/ladder_s_${rank.MainRank}`

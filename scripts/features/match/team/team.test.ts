@@ -104,3 +104,12 @@ test('a casual team shows no ranks, and a full one invites nobody', async () => 
   world.tap('team2V2MatchView/member')
   expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN)
 })
+
+test('whoever comes next does not wear the title of the one who left', async () => {
+  const { memberComp } = await team(7, 0)
+  const wears = (title_data?: { id: number }) => {
+    memberComp.initData(new cmsg.CNotifyTeamJoin.Member({ user: { user_id: 9, title_data } }))
+    return memberComp.titleImg.node.active
+  }
+  expect([wears({ id: 90_002 }), wears()]).toEqual([true, false])
+})
