@@ -90,7 +90,9 @@ export class HandcardInfoWin extends BaseWindow {
     for (const view of this.cardComps) this.nameNeed(view)
   }
 
-  private onFromHand({ cards }: logicmsg.MoveCard): void {
+  private onFromHand({ cards, total_card_count }: logicmsg.MoveCard): void {
+    // Cards that a foe takes are not named.
+    if (cards.length < total_card_count) this.look()
     const gone = new Set(cards.map(({ id }) => id))
     for (const { node, cardId } of this.cardComps) if (gone.has(cardId)) node.destroy()
     this.cardComps = this.cardComps.filter(({ node }) => node.alive)

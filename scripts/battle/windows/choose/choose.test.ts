@@ -1,12 +1,17 @@
 import { expect, test } from 'vitest'
+import handcardInfoWin from '#assets/prefabs/win/battle/handcardInfoWin'
 import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
 import selectSuitWin from '#assets/prefabs/win/battle/selectSuitWin'
 import { CardArea } from '#battle/hand/CardArea'
 import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
+import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
+import { HandcardInfoWin } from './HandcardInfoWin'
 import { SelectCardWindow } from './SelectCardWindow'
 import { SelectSuitWin } from './SelectSuitWin'
 
@@ -76,4 +81,21 @@ test('a suit has to be named before it is sent', async () => {
   window.selectSuit(3)
   window.onConfirm()
   expect(sent.at(-1)).toMatchObject({ name: 'CReqOperate', message: { datas: [3] } })
+})
+
+test("a card that a foe takes from the partner's hand leaves the window too", async () => {
+  await startWidgets()
+  const { role, sent } = await startBattle()
+  const window = scenes.root.addChild(handcardInfoWin()).need(HandcardInfoWin)
+  window.show(2)
+  const tell = (...ids: number[]) =>
+    GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPLOOKHANDCARD, { card: ids.map(id => ({ id, template_id: bow })) })
+  tell(1, 2, 3)
+  const leave = (move: Init<logicmsg.MoveCard>) =>
+    BattleMgr.emit(`from${role(2).handZoneId}`, new logicmsg.MoveCard({ total_card_count: 1, ...move }))
+  leave({ cards: [{ id: 1 }] })
+  expect(window.cardContainer.children.length).toBe(2)
+  sent.length = 0
+  leave({})
+  expect(sent).toMatchObject([{ name: 'CReqLookHandCard', message: { dest_role_id: 2 } }])
 })
