@@ -36,6 +36,8 @@ export class ChatFriend1v1View extends Component {
     const unread = this.isFriendView ? WarningEvent.privatemessage : WarningEvent.privateOthermessage
     GameCore.onWarning(unread, this.onUnread, this)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStranger, this)
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onPeople, this)
+    GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.onPeople, this)
     this.listPartners(userId)
     this.showTalk()
   }
@@ -113,6 +115,29 @@ export class ChatFriend1v1View extends Component {
     if (!row.ndUnRead.active) return
     this.ctrlFriendChat.switchNodeTo(row.node, 0)
     this.ctrlFriendChat.relayoutItems()
+  }
+
+  /** Who was removed or blocked leaves, and nobody takes his place: he would get what was written to the other. */
+  private onPeople(): void {
+    const social = SocialDataMgr.instance
+    for (const row of this.rows) {
+      const userId = row.data?.userId ?? 0
+      const entry = social.getSocialDataByType(userId) ?? social.getSocialDataByType(userId, SocialDataType.Stranger)
+      if (entry) row.setData(entry)
+      else this.removePartner(row)
+    }
+  }
+
+  private removePartner(row: FriendChatItem): void {
+    const { ctrlFriendChat: ctrl } = this
+    if (row === this.partner) {
+      this.select(null)
+      this.showTalk()
+      this.node.emit('partner')
+    }
+    ctrl.removeItem(row.node)
+    ctrl.relayoutItems()
+    ctrl.resizeContent()
   }
 
   private onStranger(_kind: number, userId: number): void {

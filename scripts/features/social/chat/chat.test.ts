@@ -1,16 +1,18 @@
 import { expect, test } from 'vitest'
 import chatWin from '#assets/prefabs/win/social/mobie/chatWin'
 import { ChatViewType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { clock } from '#test/player'
 import { startWidgets } from '#test/widgets'
-import { SocialDataMgr } from '../data/SocialDataMgr'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { ChatTextContent } from './ChatTextContent'
 import { ChatWin } from './ChatWin'
+import { FriendChatItem } from './FriendChatItem'
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
 const friend = 900
@@ -101,4 +103,20 @@ test('a line after a long silence says when it was written', async () => {
   at(1299)
   at(1599)
   expect(ctrl.items.map(row => row.need(ChatPrivateItem).lbTime.node.active)).toEqual([false, false, true])
+})
+
+test('a talk follows who comes and goes, and ends with a friend who is removed', async () => {
+  const social = SocialDataMgr.instance
+  const { start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
+  social.updateSocialDataByID(friend + 1, { nickname: '雨' }, 1)
+  const { chat1v1View: view, btnSend } = start()
+  const partners = () => view.ctrlFriendChat.items.map(row => row.need(FriendChatItem))
+  social.notifyUpdateGameStatusData(
+    new cmsg.CNotifyUpdateFriendGameStatus({ datas: [{ user_id: friend, user_status: 0 }] }),
+  )
+  expect([partners()[0]!.lbStatus.text, btnSend.interactable]).toEqual(['离线', true])
+  social.removeSocialData(friend)
+  GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
+  expect(partners().map(row => row.data?.userId)).toEqual([friend + 1])
+  expect([view.getSelectData(), btnSend.interactable]).toEqual([null, false])
 })
