@@ -6,7 +6,7 @@ import { GuideConf } from '#common/GuideConf'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Fields, node, scenes } from '#engine'
+import { type Fields, node, scenes, view as screen } from '#engine'
 import { startBattle } from '#test/battle'
 import type { World } from '#test/harness'
 import { putTable, shipTables } from '#test/tables'
@@ -40,6 +40,14 @@ test.each([
   ['on the other side at the right edge', 600, DirectionType.left, { right: 600 - 58 - 60 }],
 ])('what explains a node stands %s', (_, x, arrowDirection, place) => {
   expect(explain(x, { pid: 90001, arrowDirection })).toMatchObject(place)
+})
+
+test('what explains a node goes with it when the window changes', () => {
+  const { left } = explain(0, { pid: 90001 })
+  scenes.root.find('marked')!.x = 100
+  screen.fit(2000, 900)
+  world.steps(2)
+  expect(view.bubble.node.x).toBe(left + 100)
 })
 
 test('a group is explained one by one; its last prompt counts it as read', () => {

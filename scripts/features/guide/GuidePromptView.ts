@@ -29,23 +29,34 @@ export class GuidePromptView extends Component {
   bubble!: GuidePromptDialog
   pointer!: GuidePointer
   dialog!: GuideDialogView
-  private prompt: { pid: number; isFinished: boolean } | null = null
+  private prompt: GuidePromptComp | null = null
   private timingId = 0
   private row: GuideConfRow | null = null
   private target: GuideTarget | null = null
+
+  override onLoad(): void {
+    view.on('resize', this.layNext, this)
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
 
   // Prompts that are shown once
 
   show(marker: GuidePromptComp): void {
     if (TableDataMgr.isTimingGuideMode) return
-    const { pid, isFinished } = marker
     this.clearTiming()
-    this.prompt = { pid, isFinished }
+    this.prompt = marker
     this.listen(true)
     this.node.active = true
-    // By then what has just been laid out stands in its place.
+    this.layNext()
+  }
+
+  /** By then what has just been laid out stands in its place. */
+  private layNext(): void {
     this.nextFrame(() => {
-      if (marker.alive && this.prompt?.pid === pid) this.lay(marker)
+      if (this.prompt?.alive) this.lay(this.prompt)
     })
   }
 
