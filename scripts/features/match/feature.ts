@@ -3,6 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { UserLadderData } from './data/UserLadderData'
@@ -51,7 +52,14 @@ export default {
     [UserDataType.UDTLadderHeroDailyQuest]: ({ ladder_hero_daily_quest_data }) =>
       UserDataMgr.ladderData.setQusetData(ladder_hero_daily_quest_data),
   },
-  notices: { ...ladderNotices, ...teamNotices },
+  notices: {
+    ...ladderNotices,
+    ...teamNotices,
+    // Links close the match window, but the player still belongs to a team whose leader may start.
+    [ProtoBufId.CMSG_CNOTIFYSTARTMATCH]: ({ mode_id }) => {
+      WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
+    },
+  },
   warnings: {
     [WarningEvent.ladderReward]: rankRewardWaits,
     [WarningEvent.ladderTask]: heroQuestWaits,

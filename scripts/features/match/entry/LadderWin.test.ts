@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { LinkToType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -7,6 +8,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { linkTo } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderProtectComp } from '../ladder/LadderProtectComp'
 
@@ -152,6 +154,14 @@ test('a team member who joins while the leader looks elsewhere is there when he 
   WinMgr.clear()
   for (let i = 0; i < 2; i++) server.tell(ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN, { info: member(8) })
   expect(UserDataMgr.teamData.userInfos.map(({ user }) => user!.user_id)).toEqual([7, 8])
+})
+
+test('a member whom a link has led elsewhere still sees that his leader starts', async () => {
+  const { world, server } = await openTeam(8)
+  linkTo([LinkToType.recruit])
+  server.tell(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, { mode_id: 7 })
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MatchReadyWin)
 })
 
 // The rank

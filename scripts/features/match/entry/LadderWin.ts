@@ -179,7 +179,6 @@ export class LadderWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.showPossessions, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onNotifyStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.onTeamPrepare, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
@@ -473,10 +472,6 @@ export class LadderWin extends BaseWindow {
 
   private onStartMatch({ error_code }: cmsg.CRespStartMatch): void {
     if (!error_code) AudioMgr.inst.playUIEffect('ui_find')
-  }
-
-  private onNotifyStartMatch({ mode_id }: cmsg.CNotifyStartMatch): void {
-    WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
   }
 
   /** The tutorial asks again for the start. */
