@@ -1,6 +1,6 @@
 import { ChatViewType, WarningEvent, WarningType } from '#common/enums'
 import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -37,6 +37,7 @@ export class ChatWin extends BaseWindow {
   private currentViewType: number = ChatViewType.Channel
   private channelIndex: number = ChatChannelNone
   private userId = 0
+  private channels: readonly number[] = []
 
   override show(kind = 0, channel = 0, userId = 0): void {
     super.show()
@@ -55,20 +56,11 @@ export class ChatWin extends BaseWindow {
 
   override start(): void {
     this.TrumpetView.clear()
-    const isInTable = GameCore.isInGame || TableDataMgr.instance.isInTable
-    const { isInAnyTeam } = UserDataMgr.teamData
-    const tab = (value: number, label: string) => ({ value, label })
-    const tabs = [
-      tab(ChatChannelNone, words_ch.channel_0),
-      tab(ChatChannelWorld, words_ch.channel_1),
-      ...(isInTable ? [tab(ChatChannelTable, words_ch.channel_3)] : []),
-      ...(isInAnyTeam ? [tab(ChatChannelTeam, words_ch.channel_4)] : []),
-      tab(ChatChannelSystem, words_ch.channel_6),
-    ]
-    const wanted = isInAnyTeam ? ChatChannelTeam : isInTable ? ChatChannelTable : this.channelIndex
-    const first = tabs.findIndex(({ value }) => value === wanted)
     this.tabChannelGroup.node.on('onTabChanged', this.onChannel, this)
-    this.tabChannelGroup.init(tabs, Math.max(0, first))
+    const own = [ChatChannelTeam, ChatChannelTable].find(channel => this.offered.includes(channel))
+    this.listChannels(own ?? this.channelIndex)
+    GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
     this.selectTab.node.on('onTabChanged', this.onView, this)
     this.selectTab.init(
       [words_ch.FriendData, words_ch.FriendData1, words_ch.FriendData2].map((label, value) => ({
@@ -79,6 +71,32 @@ export class ChatWin extends BaseWindow {
       this.currentViewType,
     )
     this.updateBadges()
+  }
+
+  private get offered(): number[] {
+    const isAtTable = GameCore.isInGame || TableDataMgr.instance.isInTable
+    return [
+      ChatChannelNone,
+      ChatChannelWorld,
+      ...(isAtTable ? [ChatChannelTable] : []),
+      ...(UserDataMgr.teamData.isInAnyTeam ? [ChatChannelTeam] : []),
+      ChatChannelSystem,
+    ]
+  }
+
+  private listChannels(chosen: number): void {
+    this.channels = this.offered
+    const tabs = this.channels.map(value => ({ value, label: word(`channel_${value}`) ?? '' }))
+    this.tabChannelGroup.init(tabs, Math.max(0, this.channels.indexOf(chosen)))
+  }
+
+  /** Who loses his table or team is back among everybody; what he was writing there is not for them. */
+  private updateChannels(): void {
+    if (this.offered.join() === this.channels.join()) return
+    const chosen = this.tabChannelGroup.selectedValue
+    if (!this.isPrivate && !this.offered.includes(chosen)) this.editMessage.text = ''
+    this.tabChannelGroup.removeAll()
+    this.listChannels(chosen)
   }
 
   /** The window is open already and is asked for somebody. */

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import chatWin from '#assets/prefabs/win/social/mobie/chatWin'
 import { ChatViewType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
@@ -14,7 +15,8 @@ import { ChatTextContent } from './ChatTextContent'
 import { ChatWin } from './ChatWin'
 import { FriendChatItem } from './FriendChatItem'
 
-const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
+const { ChatChannelWorld, ChatChannelTable, ChatChannelTeam, ChatChannelPrivate, ChatChannelSystem } =
+  gameconf.ChatChannelType
 const friend = 900
 
 const say = (chat_message: Init<gamedef.ChatMessage>) =>
@@ -119,4 +121,17 @@ test('a talk follows who comes and goes, and ends with a friend who is removed',
   GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
   expect(partners().map(row => row.data?.userId)).toEqual([friend + 1])
   expect([view.getSelectData(), btnSend.interactable]).toEqual([null, false])
+})
+
+test('who loses his table while he writes to it says nothing to everybody', async () => {
+  const { start } = await open()
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3 })
+  const { tabChannelGroup, editMessage } = start()
+  expect(tabChannelGroup.selectedValue).toBe(ChatChannelTable)
+  editMessage.text = '准备'
+  TableDataMgr.instance.clear()
+  GameCore.emit(GameCore.UPDATE_TABLE_DATA)
+  expect([tabChannelGroup.selectedValue, editMessage.text]).toEqual([0, ''])
+  tabChannelGroup.selectTabByIndex(2)
+  expect(tabChannelGroup.selectedValue).toBe(ChatChannelSystem)
 })
