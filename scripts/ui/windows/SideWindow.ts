@@ -8,6 +8,19 @@ export abstract class SideWindow extends BaseWindow {
   /** The panel; its left edge is its place. */
   content!: Node
 
+  override onLoad(): void {
+    view.on('resize', this.keepToEdge, this)
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+    super.onDestroy()
+  }
+
+  private keepToEdge(): void {
+    if (!this.isClosing) this.slideIn(true)
+  }
+
   protected slideIn(instant = false, ease: Ease = 'linear'): void {
     stopTweens(this.content)
     const x = Math.trunc(view.width / 2) - this.content.width

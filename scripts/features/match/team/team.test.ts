@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Sprite } from '#engine'
+import { Sprite, view } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
@@ -71,6 +71,14 @@ test('asking everybody costs a trumpet, which can be bought', async () => {
   const opened = vi.spyOn(WinMgr, 'showWin')
   world.tap('ladderInviteWin/all')
   expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), trumpet, 1)
+})
+
+test('the panel keeps to the edge of the screen when its shape changes', async () => {
+  const { world } = await invite()
+  const gap = () => view.width / 2 - world.need('ladderInviteWin/content').x
+  const before = gap()
+  view.fit(2000, 900)
+  expect(gap()).toBe(before)
 })
 
 // The team in the match window

@@ -4,7 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Touch } from '#engine'
+import { Align, type Label, type Node, type Touch } from '#engine'
 import type { DeckStrip } from '#features/match/entry/DeckStrip'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -280,7 +280,7 @@ export class TableWin extends BaseWindow {
       const node = createPrefabNode('prefabs/win/table/spectatorListView')
       if (!node) return
       this.spectatorList = this.node.addChild(node).need(SpectatorListView)
-      node.x = this.spectatorView.node.x
+      node.add(Align, { right: 30 }).apply()
     }
     this.spectatorList.setActive(true)
   }
