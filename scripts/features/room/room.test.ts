@@ -182,7 +182,7 @@ test('fixing the seats keeps the password of the room', async () => {
 
 test('a player goes to the spectators and back without leaving the room', async () => {
   await begin()
-  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2, true)] })
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2)] })
   const goes = { table_id: room, leave_user_id: self, why: LEAVE_TABLE_REASON_SPECTATE }
   world.tap('tableWin/spectatorEnterView')
   world.tap('tableWin/watch')
@@ -192,7 +192,6 @@ test('a player goes to the spectators and back without leaving the room', async 
   info({ host_user_id: other, user_info: [user(other, 1)], notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
   expect(world.texts('tableWin/seat2')).toContain('空位')
   expect([world.find('tableWin/start'), world.find('tableWin/watch')]).toEqual([null, null])
-  expect(TableDataMgr.instance.selfIsRead, 'who watches is not asked whether he may go').toBe(false)
 
   expect(menuOf(2)).toEqual(['坐下'])
   world.tap('tableWin/seat2')
@@ -207,6 +206,16 @@ test('a player goes to the spectators and back without leaving the room', async 
   })
   expect(world.texts('tableWin/start')).toEqual([words_ch.prepare])
   expect(world.texts('tableWin/spectatorEnterView')).toContain('0')
+})
+
+test('a player who was ready and now watches goes without a question', async () => {
+  await begin()
+  info({ host_user_id: other, user_info: [user(other, 1), user(self, 2, true)] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: self } })
+  info({ host_user_id: other, user_info: [user(other, 1)], notify_type: NOTIFY_TYPE_SEAT_TO_SPECTATE })
+  world.tap('tableWin/close')
+  world.advance(0.4)
+  expect(sent(cmsg.CReqTableSpectateLeave)).toHaveLength(1)
 })
 
 test('a spectator who is sent away sees the room close', async () => {

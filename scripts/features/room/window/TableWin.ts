@@ -291,7 +291,7 @@ export class TableWin extends BaseWindow {
     AudioMgr.inst.playClick()
     const { selfIsHost, selfIsRead } = TableDataMgr.instance
     if (selfIsHost) this.ask(words_ch.exitRoom, () => this.onClose())
-    else if (selfIsRead) this.ask(words_ch.exitRoomReady, () => this.onClose())
+    else if (selfIsRead && !TableDataMgr.isSpectator) this.ask(words_ch.exitRoomReady, () => this.onClose())
     else this.onClose()
   }
 
