@@ -4,7 +4,7 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Button, Sprite } from '#engine'
+import { Button, Sprite, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
@@ -176,6 +176,10 @@ test('fixing the seats keeps the password of the room', async () => {
   world.tap('tableWin/switch')
   const changed = { pw: 'new', seat_mode: TSSMTFix, is_spectate_allowed: true }
   expect(sent(cmsg.CReqTableModifySetting)).toMatchObject([changed])
+  const isOn = () => world.need('tableWin/switch').need(Toggle).checked
+  expect(isOn()).toBe(true)
+  server.tell(ProtoBufId.CMSG_CRESPTABLEMODIFYSETTING, { error_code: 1001 })
+  expect(isOn(), 'the server has refused it').toBe(false)
 })
 
 // Spectators

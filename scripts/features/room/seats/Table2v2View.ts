@@ -1,7 +1,9 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, register, type Toggle } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TableBaseView } from './TableBaseView'
 
@@ -21,6 +23,16 @@ export class Table2v2View extends TableBaseView {
     this.runtimeRed.load('table/bg_duiwu_zhuangshi_01')
     this.lock.active = false
     this.toggle.setQuietly(false)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEMODIFYSETTING, this.onReply, this)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  /** The switch has turned already; what the server refuses turns it back. */
+  private onReply({ error_code }: cmsg.CRespTableModifySetting): void {
+    if (error_code) this.onSetting()
   }
 
   override updateView(): void {
