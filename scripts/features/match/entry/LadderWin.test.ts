@@ -100,6 +100,14 @@ test('too few decks keep the player from the ladder until one is added', async (
   expect(started()).toEqual([15])
 })
 
+test('a ladder that the player has not begun is not closed by what another one lacks', async () => {
+  const { world, started } = await open(2, { ladder_datas: [record({ rank: 7, used_decks: [] })] })
+  world.tap(world.need('ladderWin/modes').children[1]!)
+  world.advance(0.5)
+  world.tap('startRow/start')
+  expect(started()).toEqual([6])
+})
+
 // Teams
 
 const member = (user_id: number, is_prepare = false) => ({ user: { user_id, nickname: `${user_id}` }, is_prepare })

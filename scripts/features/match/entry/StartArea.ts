@@ -83,7 +83,7 @@ export class StartArea extends Component {
   }
 
   checkDeckIsSatisfy(): void {
-    const { competitionId, record, ladderType } = this.choice
+    const { competitionId, season, record, ladderType } = this.choice
     const protection = this.ladder.ladderProtect.node
     if (competitionId) {
       const needed = ModeDataMgr.competitionMap.get(competitionId)?.DeckCount
@@ -93,18 +93,19 @@ export class StartArea extends Component {
       protection.active = false
       return
     }
-    if (!record) {
+    if (!season) {
       protection.active = false
       return
     }
-    const needed = ModeDataMgr.getUnlockDeckCount(ladderType, record.rank)
-    this.judgeDecks(record.used_decks.length, needed, words_ch.ladderDeck_error)
+    // Before the first game there is no record, and nothing that keeps the player from it.
+    const needed = record ? ModeDataMgr.getUnlockDeckCount(ladderType, record.rank) : 0
+    this.judgeDecks(record?.used_decks.length ?? 0, needed, words_ch.ladderDeck_error)
     this.gotoTeamBtn.interactable = this.decksAreComplete
-    protection.active = this.decksAreComplete
+    protection.active = !!record && this.decksAreComplete
     this.conditionNode.y = !this.decksAreComplete && this.noCommonDeck.active ? 120 : 75
     if (!this.decksAreComplete) return
     this.updateStartMatchInTeam()
-    this.condition(this.ladder.updateLadderProtectView(record))
+    if (record) this.condition(this.ladder.updateLadderProtectView(record))
   }
 
   private judgeDecks(count: number, needed: number, error: string): void {
