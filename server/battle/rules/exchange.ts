@@ -22,7 +22,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
   const used = new Map<Role, number>()
   const roles = [...exchanges.keys()]
   if (!roles.length) return
-  const datas = (role: Role) => [exchanges.get(role)!.free(), MOST, 0, used.get(role) ?? 0]
+  const free = (role: Role) => exchanges.get(role)!.free()
   yield {
     roles,
     seconds: SECONDS,
@@ -38,7 +38,8 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
       used.set(role, (used.get(role) ?? 0) + 1)
       swap(battle, role)
       const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
-      battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas: datas(role) }, [role])
+      const datas = [free(role), MOST, 0, used.get(role)!]
+      battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, datas }, [role])
     },
     asksOn: (_, answer) => answer !== null,
     tell(to = battle.roles) {
@@ -49,7 +50,9 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
         can_cancel: true,
       }
       for (const role of roles.filter(each => to.includes(each))) {
-        battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas: datas(role) }, [role])
+        // Who comes back in between is asked for the rest.
+        const datas = [free(role), MOST - (used.get(role) ?? 0)]
+        battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas }, [role])
       }
     },
   }

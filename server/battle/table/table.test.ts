@@ -121,7 +121,7 @@ test('partners see each other’s hand and may wish for cards', () => {
 
 test('an item buys new first cards, three times at most', () => {
   const pay = vi.fn(() => true)
-  const { game, table, role } = sit(3, 2, { item: 5, free: () => 0, pay })
+  const { game, table, role, hear } = sit(3, 2, { item: 5, free: () => 0, pay })
   while (!game.battle.isOpen) table.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
   const swap = () => {
     const before = role.publicCards
@@ -129,7 +129,10 @@ test('an item buys new first cards, three times at most', () => {
     expect(role.publicCards).toHaveLength(before.length)
     return before.every(card => !role.hand.cards.includes(card))
   }
-  expect([swap(), swap(), swap(), swap()]).toEqual([true, true, true, false])
+  expect([swap(), swap()]).toEqual([true, true])
+  table.back(role)
+  expect(hear(logicmsg.CAskOperate).map(({ datas }) => datas[1])).toEqual([3, 1])
+  expect([swap(), swap()]).toEqual([true, false])
   expect(game.answer(role, { numbers: [6] })).toBe(false)
   expect(pay).toHaveBeenCalledTimes(3)
   expect(game.waiting).toEqual([role])
