@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, Sprite, Toggle } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import type { World } from '#test/harness'
@@ -326,6 +327,17 @@ test('a spectator who accepts goes from one room into the other', async () => {
   world.advance(1)
   expect(world.texts('tableWin')).toContain('ID:9')
   expect(sent(cmsg.CReqTableLeave)).toEqual([])
+})
+
+test('what a spectator accepted is forgotten with a lost connection', async () => {
+  await watch()
+  world.tap('tableInviteWin/accept')
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  info({ host_user_id: other, user_info: [user(other, 1)] })
+  WebSocketMgr.instance.isCaching = true
+  world.advance(0.1)
+  expect(WebSocketMgr.instance.isCaching, 'the next battle waits for its scene').toBe(true)
+  WebSocketMgr.instance.isCaching = false
 })
 
 test('a spectator who is sent away has accepted nothing', async () => {

@@ -39,6 +39,7 @@ export class TableBeInviteWin extends BaseWindow {
     socket.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableJoined, this)
     socket.on(ProtoBufId.CMSG_CRESPTEAMJOIN, this.onTeamJoined, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORLEAVE, this.onSpectatorLeave, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
     else this.teamId = invitation.team_id
     this.describe(invitation)
@@ -104,6 +105,11 @@ export class TableBeInviteWin extends BaseWindow {
     this.isLeaving = false
     this.timer?.stop()
     this.join()
+  }
+
+  /** The server may never have heard that the player leaves the other room. */
+  private onReconnected(): void {
+    if (this.isLeaving) this.onClose()
   }
 
   private onTableJoined({ error_code, table_id, is_spectate_allowed }: cmsg.CRespTableJoin): void {
