@@ -4,6 +4,9 @@ import { type Clip, clip, type Node, Opacity, track } from '#engine'
 
 const frame = 1 / 60
 
+/** Takes back what a gesture that was broken off has left of itself; what the new one moves comes after it. */
+const rest = (body: Node) => (['x', 'y', 'angle'] as const).map(field => track(body, field, [0, 0]))
+
 /** What a card does; `shadow` lies below the body and has an Opacity. */
 export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
   const dark = shadow.need(Opacity)
@@ -11,6 +14,7 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
   return {
     /** Ducks for two frames, shoots up, comes to rest a little larger. */
     lift: clip(
+      ...rest(body),
       track(body, 'scaleY', [0, 1], [2 * frame, 0.96], [0.09, 1.1, 'sineOut'], [0.16, 1.05], [0.2, 1.06]),
       track(body, 'scaleX', [0, 1], [2 * frame, 1.03], [0.09, 1.02], [0.16, 1.06]),
       track(body, 'y', [0, 0], [2 * frame, -5], [0.1, 10, 'sineOut'], [0.2, 0, 'sineInOut']),
@@ -19,9 +23,8 @@ export function cardGestures(body: Node, shadow: Node): Record<string, Clip> {
       ...raised(26),
     ),
     drop: clip(
+      ...rest(body),
       track(body, 'scale', [0, 1.06], [0.08, 0.98, 'sineIn'], [0.14, 1]),
-      track(body, 'y', [0, 0]),
-      track(body, 'angle', [0, 0]),
       track(dark, 'value', [0, 200], [0.1, 110]),
       track(shadow, 'y', [0, -24], [0.1, -6]),
     ),
@@ -107,11 +110,13 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
     hit: struck(12, 3 * frame, 0.3),
     heavy: struck(24, 5 * frame, 0.42),
     heal: clip(
+      ...rest(body),
       track(body, 'scale', [0, 1], [0.18, 1.045, 'sineOut'], [0.5, 1, 'sineInOut']),
       track(body, 'y', [0, 0], [0.2, 7, 'sineOut'], [0.5, 0, 'sineInOut']),
     ),
     /** Back, forward, home: the blow leaves at `strikes`. */
     strike: clip(
+      ...rest(body),
       track(
         body,
         'y',
@@ -124,9 +129,10 @@ export function seatGestures(body: Node, side: 1 | -1): Record<string, Clip> {
       track(body, 'scale', [0, 1], [0.1, 0.97], [0.16, 1.07, 'sineIn'], [0.36, 1]),
     ),
     /** Its turn begins. */
-    rise: clip(track(body, 'scale', [0, 1], [0.12, 1.06, 'sineOut'], [0.3, 1, 'sineInOut'])),
+    rise: clip(...rest(body), track(body, 'scale', [0, 1], [0.12, 1.06, 'sineOut'], [0.3, 1, 'sineInOut'])),
     /** Comes out of the light of its birth. */
     born: clip(
+      ...rest(body),
       track(body, 'scaleX', [0, 0], [0.16, 0], [0.26, 1.12, 'sineOut'], [0.4, 1]),
       track(body, 'scaleY', [0, 0], [0.16, 0.5], [0.26, 1.16, 'sineOut'], [0.4, 1]),
     ),

@@ -54,6 +54,18 @@ test.each([
   expect([...started, ...(awakes ? ['awakes'] : [])]).toEqual(expected)
 })
 
+test.each(['heal', 'strike', 'rise', 'born'] as const)(
+  'a hero who was just hit stands straight after "%s"',
+  async next => {
+    const { card, world } = await startSeats()
+    card(2).play('heavy')
+    world.advance(0.1)
+    card(2).play(next)
+    world.advance(1)
+    expect(card(2).node.find('body')).toMatchObject({ x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 })
+  },
+)
+
 test('another hero in the seat begins with his own numbers', async () => {
   const { role, card, started } = await startSeats()
   role(2).strength = 9
