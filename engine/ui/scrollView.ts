@@ -286,7 +286,7 @@ export class ScrollView extends Component {
     const { max, view } = this
     const upright = this.vertical
     const most = upright ? max.y : max.x
-    bar.active = most > 0
+    track.active = most > 0
     if (most <= 0) return
     const room = upright ? track.height : track.width
     const seen = upright ? view.height : view.width
