@@ -6,7 +6,8 @@ import { startTable } from './scenes'
 
 export const player = 7
 
-const idOf = (type: MessageType) => ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
+export const idOf = (type: MessageType) =>
+  ProtoBufId[`LOGICMSG_${type.typeName.toUpperCase()}` as 'LOGICMSG_CNOTIFYTURN']
 
 interface GameOptions extends StartOptions {
   seed?: number

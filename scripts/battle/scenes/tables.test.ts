@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
@@ -7,7 +7,9 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { EditBox, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
-import { player, startGame } from '#test/tableGame'
+import { replay } from '#server/battle/table/replay'
+import { idOf, player, startGame } from '#test/tableGame'
+import { NumLabel } from '#ui/controls/NumLabel'
 import { GameDebugTool } from './GameDebugTool'
 
 const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
@@ -59,6 +61,21 @@ test.each([
   expect(others.slice(1).filter(({ x }, i) => x - others[i]!.x < width)).toEqual([])
   view.fit(2000, 900)
   expect(places()).toEqual(wide)
+})
+
+test.each([1, 3])('who comes back to a battle of mode %i finds the round and his combo', async mode => {
+  const { game, pickHeroes, self, server, world } = await startGame(mode, 2)
+  pickHeroes()
+  world.advance(8)
+  const target = game.battle.roles.find(role => role !== self)!
+  self.combo = { target, num: 5, cards: [1, 2, 3] }
+  vi.mocked(GameCore.loadScene).mockRestore()
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART)
+  replay(game, self, (type, message) => server.tell(idOf(type), message as never))
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED)
+  world.advance(3)
+  expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
+  expect(world.find('battleInfo/combo')).not.toBeNull()
 })
 
 test('what anybody says is read whole, and is gone after three seconds', async () => {

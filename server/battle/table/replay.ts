@@ -18,6 +18,13 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
       if (each.figure) tellFigure(battle, each, to)
       if (each.hero && (!each.isSecret || battle.mode.areFriends(role, each))) tellHero(battle, each, to)
     }
+    if (battle.round) battle.tell(logicmsg.CNotifyGameRound, { round: battle.round }, to)
+    if (battle.turn) {
+      // Before the combos: a new turn ends what was one.
+      const role_id = battle.turn.id
+      battle.tell(logicmsg.CNotifyTurn, { role_id, type: logicmsg.CNotifyTurn.Type.BEGIN }, to)
+      battle.tell(logicmsg.CNotifyPhase, { role_id, phase: battle.phase }, to)
+    }
     for (const each of battle.roles.filter(({ hero }) => hero && battle.isOpen)) {
       battle.tags(each, to)
       tellSkills(battle, each, to)
@@ -26,12 +33,6 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
       for (const spell of new Set([...each.uses.keys(), ...worn])) tellUses(battle, each, spell, to)
       if (each.combo) tellCombo(battle, each, to)
       if (each.isDead) battle.tell(logicmsg.CNotifyAliveState, { id: each.id, is_alive: false }, to)
-    }
-    if (battle.turn) {
-      const role_id = battle.turn.id
-      battle.tell(logicmsg.CNotifyGameRound, { round: battle.round }, to)
-      battle.tell(logicmsg.CNotifyTurn, { role_id, type: logicmsg.CNotifyTurn.Type.BEGIN }, to)
-      battle.tell(logicmsg.CNotifyPhase, { role_id, phase: battle.phase }, to)
     }
     tellWishes(battle, role)
     const marked = { role_id: role.id, spell_ids: [...role.previews] }
