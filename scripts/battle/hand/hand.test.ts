@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ownHand } from '#assets/prefabs/game/_ownHand'
+import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { CardComp } from '#battle/table/card/CardComp'
@@ -68,6 +69,14 @@ test('a full hand keeps to its room when the window changes', async () => {
   view.fit(1600, 1200)
   world.steps(12)
   expect([xs(hand.cardComps).at(0), xs(hand.cardComps).at(-1)]).toEqual([-273, 273])
+})
+
+test('who hides cannot show himself before it is his turn', async () => {
+  const { self, spellArea } = await startHand()
+  self.isFaceDown = true
+  expect([spellArea.spells.length, spellArea.activatedSpell]).toEqual([1, null])
+  BattleMgr.startActive()
+  expect(spellArea.activatedSpell?.spellId).toBe(SpellMaps.FACEUP)
 })
 
 test('public cards stay before build cards: the first ones each to the left, later ones behind the last', async () => {

@@ -80,6 +80,7 @@ export class SpellArea extends Component implements SpellBar {
       const button = rule && this.newButton()
       if (button) {
         button.setRuleSpell(rule)
+        button.activated = false
         this.spells.unshift(button.node)
         this.layoutSpells()
       }
