@@ -11,11 +11,20 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class RoleInfoWin extends BaseWindow {
   heroCard!: HeroCardComp
   timebar!: TimeBar
+  /** An answer now would count for the next question. */
+  private isOver = false
 
   override show(seconds: number, heroId: number, datas: readonly number[] | null = null): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.timebar.showCountDown(seconds)
+    BattleMgr.onRemoveTime(
+      BattleMgr.selfRoleId,
+      () => {
+        this.isOver = true
+      },
+      this,
+    )
     this.heroCard.init(HeroDataMgr.createHeroItem(heroId), UserDataMgr.heroData.getHeroSkinId(heroId))
     if (!datas) return
     const [, , , atk = 0, strength = 0, intellect = 0, speed = 0, , isPositive = 0, hp = 0] = datas
@@ -23,8 +32,13 @@ export class RoleInfoWin extends BaseWindow {
   }
 
   override onClose(): void {
-    WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [])
+    if (!this.isOver) WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [])
     super.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    BattleMgr.removeAll(this)
   }
 }
 

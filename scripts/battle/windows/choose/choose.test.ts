@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import handcardInfoWin from '#assets/prefabs/win/battle/handcardInfoWin'
+import roleInfoWin from '#assets/prefabs/win/battle/roleInfoWin'
 import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
 import selectSuitWin from '#assets/prefabs/win/battle/selectSuitWin'
 import { CardArea } from '#battle/hand/CardArea'
+import { removeTimeBars } from '#battle/notices/seats'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { scenes } from '#engine'
@@ -12,6 +14,7 @@ import { startBattle } from '#test/battle'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { HandcardInfoWin } from './HandcardInfoWin'
+import { RoleInfoWin } from './RoleInfoWin'
 import { SelectCardWindow } from './SelectCardWindow'
 import { SelectSuitWin } from './SelectSuitWin'
 
@@ -98,4 +101,18 @@ test("a card that a foe takes from the partner's hand leaves the window too", as
   sent.length = 0
   leave({})
   expect(sent).toMatchObject([{ name: 'CReqLookHandCard', message: { dest_role_id: 2 } }])
+})
+
+test('a look at a hidden hero that the server has ended is answered no more', async () => {
+  await startWidgets()
+  const { sent } = await startBattle()
+  const close = (isOver: boolean) => {
+    const window = scenes.root.addChild(roleInfoWin()).need(RoleInfoWin)
+    window.show(15, 1)
+    sent.length = 0
+    if (isOver) removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+    window.onClose()
+    return sent.map(({ name }) => name)
+  }
+  expect([close(false), close(true)]).toEqual([['CReqOperate'], []])
 })
