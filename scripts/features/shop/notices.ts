@@ -15,7 +15,10 @@ const player = UserDataMgr.instance
 function onNotifyUpdatePersonShop({ shop }: cmsg.CNotifyPersonalShopUpdate): void {
   if (shop?.shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop.shop_items)
   if (shop?.shop_type === STDailySuperSpecialPrice) UserDataMgr.activityData.specialSuperDailyShop = shop
-  if (shop?.shop_type === STTriggerGift) UserDataMgr.activityData.tiggerGiftShop = shop
+  if (shop?.shop_type === STTriggerGift) {
+    UserDataMgr.activityData.tiggerGiftShop = shop
+    GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, STTriggerGift)
+  }
 }
 
 /** These shops sell one thing at a time: the first of those told is the one that was bought. */
