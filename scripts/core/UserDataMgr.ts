@@ -94,8 +94,10 @@ class PlayerStore {
     this.initFuncOpenMap()
     GameCore.initOhProducts()
     const user = GameCore.myUserData.baseInfo
-    if (WebSocketMgr.instance.IsReconnect) GameCore.hideLoading()
-    else if (!user?.complete_info_time || user.guide_step + 1 < GuideConf.lobbyStartGuideId) {
+    if (WebSocketMgr.instance.IsReconnect) {
+      GameCore.hideLoading()
+      GameCore.emitUserInfo()
+    } else if (!user?.complete_info_time || user.guide_step + 1 < GuideConf.lobbyStartGuideId) {
       GameCore.loadScene('guidescene')
     } else GameCore.gotoLobby()
   }

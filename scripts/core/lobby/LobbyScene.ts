@@ -91,6 +91,7 @@ export class LobbyScene extends SceneBase {
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateGodsToken, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.checkFocusGuide, this)
     GameCore.listenUserInfo(0, this.updateView, this)
@@ -207,6 +208,11 @@ export class LobbyScene extends SceneBase {
   }
 
   // What is on
+
+  private onReconnected(): void {
+    for (const button of this.buttons) button.initButton()
+    this.updateActButtonStatus()
+  }
 
   private updateActButtonStatus(): void {
     const { activityData, questData } = UserDataMgr

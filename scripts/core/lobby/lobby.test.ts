@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { Button, input, type Node, RichText, scenes } from '#engine'
+import { Button, input, Label, type Node, RichText, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
@@ -68,6 +71,31 @@ test('below its level an entry is dark and says when it opens', async () => {
   input.up(x, y)
   world.steps(1)
   expect(world.texts('actionInfo')).toEqual(['20级解锁'])
+})
+
+test('after a lost connection the lobby shows what happened meanwhile', async () => {
+  const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const seen = () => [
+    world.need('player/level').need(Label).text,
+    world.need('trade/shop').need(Button).interactable,
+    world.find('function1/warning') !== null,
+  ]
+  expect(seen()).toEqual(['1', false, false])
+  vi.spyOn(WebSocketMgr.instance, 'IsReconnect', 'get').mockReturnValue(true)
+  GameCore.reLogin()
+  clock('2026-01-06 12:00')
+  const user = { user_id: 7, level: 30, guide_step: 9999, complete_info_time: 1 }
+  server.tell(ProtoBufId.CMSG_CRESPLOGIN, { user })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, {
+    data_types: [gamedef.UserDataType.UDTBaseInfo, gamedef.UserDataType.UDTSignIn],
+    user,
+    sign_data: { sign_data: {} },
+    is_finished: true,
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  expect(seen()).toEqual(['30', true, true])
 })
 
 test('announcements are new until they have been read', async () => {
