@@ -20,6 +20,8 @@ export class EntryPopups {
   private readonly queue = new TaskQueue()
   /** Waiting or open; the lobby may come to tell of them again meanwhile. */
   private readonly told = new Set<WindowKey>()
+  /** Open already, but their buttons wait for their turn. */
+  private readonly opening = new Set<number>()
 
   constructor(private readonly lobby: { showsNextDayReward: boolean; functionBtnOpen(id: number): void }) {}
 
@@ -40,6 +42,12 @@ export class EntryPopups {
   clear(): void {
     this.queue.clearTask()
     this.told.clear()
+    for (const id of this.opening) this.openButton(id)
+  }
+
+  private openButton(id: number): void {
+    this.opening.delete(id)
+    this.lobby.functionBtnOpen(id)
   }
 
   private push<Key extends WindowKey>(
@@ -77,6 +85,7 @@ export class EntryPopups {
     for (const id of UserConfMgr.getFuncIds()) {
       if (UserConfMgr.getFunctionOpenLevel(id) > GameCore.myUserData.level || player.checkIsFunctionOpen(id)) continue
       player.openFuncByType(id)
+      this.opening.add(id)
       const announced = UserConfMgr.getFunctionOpenById(id)?.isPopWin
       this.queue.pushTask(done => this.showFeature(id, !!announced, done), priority.feature)
     }
@@ -84,12 +93,12 @@ export class EntryPopups {
 
   private showFeature(id: number, announced: boolean, done: () => void): void {
     if (!announced) {
-      this.lobby.functionBtnOpen(id)
+      this.openButton(id)
       done()
       return
     }
     const closed = () => {
-      this.lobby.functionBtnOpen(id)
+      this.openButton(id)
       loop.after(0.5, done)
     }
     this.open(WinMgr.levelFuncOpenWin, Hide, [new HandlerData(closed), id], closed)

@@ -63,6 +63,21 @@ test('a new level is celebrated before the features that it opens', async () => 
   expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)
 })
 
+test('features whose announcement the player does not wait for are open all the same', async () => {
+  const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 30, total_exp: 1 })
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  for (const key of [WinMgr.levelUpgradeWin, WinMgr.levelFuncOpenWin]) {
+    world.advance(0.3)
+    expect(WinMgr.lastPopupName).toBe(key)
+    WinMgr.lastPopupWindow?.handleClose()
+  }
+  world.tap('function3')
+  expect(world.need('trade/shop').need(Button).interactable).toBe(true)
+})
+
 test('below its level an entry is dark and says when it opens', async () => {
   const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } })
   expect(world.texts('modes/adventure')).toContain('20级解锁')
