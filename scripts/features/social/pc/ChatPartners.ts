@@ -48,6 +48,13 @@ export class ChatPartners extends Component {
     else this.redraw()
   }
 
+  /** Who was removed or blocked takes the talk with him. */
+  dropGone(): void {
+    const social = SocialDataMgr.instance
+    const isGone = ({ userId }: SocialEntry) => social.isBlackUser(userId) || !social.getSocialData(userId)
+    for (const entry of this.partners.filter(isGone)) this.remove(entry)
+  }
+
   redraw(): void {
     this.ctrl.removeAllItems()
     for (const entry of this.partners) {

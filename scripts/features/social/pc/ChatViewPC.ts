@@ -47,6 +47,7 @@ export class ChatViewPC extends Component {
     // Who writes while a window hides the panel is there when it comes back.
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.partners.enter, this.partners)
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.partners.redraw, this.partners)
+    GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.partners.dropGone, this.partners)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, showTableRefusal, this)
     this.layOut()
   }

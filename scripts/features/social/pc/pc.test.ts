@@ -24,6 +24,7 @@ const [first, second, blocked] = [901, 902, 903]
 async function enter() {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   clock('2026-01-05 12:00')
+  SocialDataMgr.instance.clear()
   const people = [
     [first, FRIEND_GROUP_TYPE_MY_FRIEND, free],
     [second, FRIEND_GROUP_TYPE_MY_FRIEND, away],
@@ -91,6 +92,18 @@ test('a private talk stays with its partner; who else writes queues up behind hi
   expect([partners(), panel.partners.selected?.userId]).toEqual([['友901'], first])
   world.tap('privateChatItemPC/close')
   expect([partners(), panel.sendBtn.interactable]).toEqual([[], false])
+})
+
+test('who is removed or blocked leaves the private talks, and nobody gets what was written to him', async () => {
+  const { world, server, panel, whisper } = await enter()
+  panel.channelBox.selectedValue = ChatChannelPrivate
+  for (const user_id of [first, second, 950]) whisper(user_id, '在吗')
+  world.type(panel.chatInput.node, '只对你说')
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE, { user_id: [first] })
+  const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_BLACKLIST }]
+  server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
+  expect([world.texts('chatPanel/partners'), panel.partners.selected?.userId]).toEqual([['友902'], second])
+  expect(panel.chatInput.text).toBe('')
 })
 
 test('a line stays in its box until it was sent, whoever writes and wherever else the player speaks', async () => {
