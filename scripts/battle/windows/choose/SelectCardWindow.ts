@@ -49,6 +49,8 @@ export class SelectCardWindow extends BaseWindow {
     this._canOperate = canOperate
     if (spell) this.title.text = spell.spellName
     if (!guideStep) this.desc.text = this.promptOf(ask)
+    // A computer may answer for the player.
+    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
     if (ask.wait_time) {
       this.timebar.node.on('hide', () => this.onClose(), this)
       this.timebar.showCountDown(ask.wait_time.wait_time)
@@ -137,6 +139,7 @@ export class SelectCardWindow extends BaseWindow {
 
   override onDestroy(): void {
     super.onDestroy()
+    BattleMgr.removeAll(this)
     this.selectedCard = []
     this._spell = null
   }

@@ -24,6 +24,8 @@ export class SelectSuitWin extends BaseWindow {
     this.title.text = spell.spellName
     this.desc.text = spell.promptAsking
     this.confirm.interactable = false
+    // A computer may answer for the player.
+    BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
     this.timebar.node.on('hide', () => this.onClose(), this)
     this.timebar.showCountDown(wait_data?.wait_time ?? 0)
   }
@@ -40,6 +42,11 @@ export class SelectSuitWin extends BaseWindow {
   onConfirm(): void {
     WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [this._selectedSuitValue])
     this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    BattleMgr.removeAll(this)
   }
 }
 

@@ -74,6 +74,15 @@ test('a countdown that ends closes the window without an answer', async () => {
   expect([window.alive, sent.length]).toEqual([false, before])
 })
 
+test('a choice that a computer has made for the player leaves no window behind', async () => {
+  const { world, window } = await startChoice({ wait_time: { wait_time: 15 } })
+  const suits = scenes.root.addChild(selectSuitWin()).need(SelectSuitWin)
+  suits.show(new logicmsg.CAskOperate(), { spellName: '', promptAsking: '' } as Spell)
+  removeTimeBars(new logicmsg.CNotifyRemoveTimeBar({ role_id: [1] }))
+  world.advance(0.5)
+  expect([window.alive, suits.alive]).toEqual([false, false])
+})
+
 test('a suit has to be named before it is sent', async () => {
   await startWidgets()
   const { sent } = await startBattle()
