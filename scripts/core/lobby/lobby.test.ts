@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { Button, input, Label, type Node, RichText, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -111,6 +111,27 @@ test('after a lost connection the lobby shows what happened meanwhile', async ()
   })
   server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
   expect(seen()).toEqual(['30', true, true])
+})
+
+test('what a new day brings has its red dots while the lobby stays open', async () => {
+  const evening = clock('2026-03-05 23:59:58')
+  const { world, server } = await startLobby({
+    user: { level: 40, guide_step: 9999 },
+    sign_data: { sign_data: { last_sign_time: evening } },
+  })
+  GameCore.initGameTime(evening)
+  onTestFinished(() => GameCore.stopGameTick())
+  world.advance(1)
+  WinMgr.clear()
+  const dots = () => ['function1', 'function20', 'trade/shop'].map(name => world.find(`${name}/warning`) !== null)
+  expect(dots()).toEqual([false, false, false])
+  world.advance(3)
+  const [login] = UserDataMgr.activityData.sevenLoginQuestIds
+  for (const quest_id of [login, GameCore.globalData.SpecialShopQuestId]) {
+    const status = gamedef.QuestStatus.QUEST_STATUS_COMPLETE
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: { quest_id, status } })
+  }
+  expect(dots()).toEqual([true, true, true])
 })
 
 test('announcements are new until they have been read', async () => {

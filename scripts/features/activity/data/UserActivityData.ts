@@ -12,6 +12,9 @@ const DAY = 86_400
 /** Both kinds have the same fields. */
 type Card = gamedef.WeekCard | gamedef.MonthCard
 
+/** Red dots that depend on the day. */
+const dailyDots = [WarningEvent.signin, WarningEvent.sevenDay, WarningEvent.actWeekCard, WarningEvent.actMonthCard]
+
 const questsOf = (type: gameconf.QuestType) => QuestDataMgr.getQuestIdsByType(type) ?? []
 const isComplete = (questId: number) => UserDataMgr.questData.questIsComplete(questId)
 
@@ -89,8 +92,7 @@ export class UserActivityData {
     const midnight = DateUtils.getDateZero(GameCore.serverTimeStamp)
     if (midnight === this.midnight) return
     this.midnight = midnight
-    GameCore.emitWarning(WarningEvent.actWeekCard)
-    GameCore.emitWarning(WarningEvent.actMonthCard)
+    for (const dot of dailyDots) GameCore.emitWarning(dot)
   }
 
   // First recharge and the gift that comes up by chance

@@ -175,10 +175,11 @@ export class UserQuestData {
       if (type === QuestType.QTBuildCardExclusive) UserDataMgr.heroData.deleteExclusiveQuest(id)
       GameCore.emit(GameCore.UPDATE_REWARDED_QUEST, id)
     }
-    this.warnOfReward(id, type)
+    this.warnOf(id, type)
   }
 
-  private warnOfReward(id: number, type: gameconf.QuestType): void {
+  /** Dots that look at the quest itself, not at a list of completed ones. */
+  private warnOf(id: number, type: gameconf.QuestType): void {
     const { QTNewbie, QTNewbieSignIn, QTExpLevel, QTBuildCardExclusive, QTJourneyLevelUp, QTHeroJourney } = QuestType
     if (type === QTNewbie || type === QTNewbieSignIn) GameCore.emitWarning(WarningEvent.sevenDay)
     else if (type === QTExpLevel || type === QTBuildCardExclusive) GameCore.emitWarning(WarningEvent.quest_win_lobby)
@@ -238,7 +239,7 @@ export class UserQuestData {
         GameCore.emitWarning(WarningEvent.quest_win_lobby)
       }
     }
-    if (warn && type === QuestType.QTExpLevel) GameCore.emitWarning(WarningEvent.quest_win_lobby)
+    if (warn) this.warnOf(quest.quest_id, type)
     if (row.ClientQuestTagType === ClientQuestTagType.KaiFu) this.track(quest.quest_id, isComplete, warn)
   }
 
