@@ -98,12 +98,17 @@ export class SelectHeroWinBest1v1 extends PickWindow {
   }
 
   private respBanView({ error_code }: logicmsg.CRespBanHero): void {
-    if (error_code) return
+    if (!error_code) this.endBan()
+  }
+
+  private endBan(): void {
     this.btnBan.interactable = false
     this.battleBanTips.node.active = false
   }
 
-  private notifyBanView(): void {
+  private notifyBanView(banned?: logicmsg.CNotifyBanHeroResult.Data): void {
+    // The server bans for who lets his time pass.
+    if (banned?.op_user_id === GameCore.myUserData.userId) this.endBan()
     this.enemy.ban(BattleMgr.banHeroId.get(this._enemyUserId) ?? [])
     this.own.ban(BattleMgr.banHeroId.get(GameCore.myUserData.userId) ?? [])
   }

@@ -51,6 +51,10 @@ test('a series begins with bans, whose end closes nothing; then the time for the
   expect(window.btnBan.interactable).toBe(false)
   tick(5)
   expect([window.node.alive, window.countdownLabel.num]).toEqual([true, 0])
+  GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, askBan(1))
+  const banned = new logicmsg.CNotifyBanHeroResult.Data({ user_id: 8, hero_id: 8, op_user_id: 7 })
+  GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, banned)
+  expect(window.btnBan.interactable).toBe(false)
 
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(2, [1]))
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(1, [7, 1], { decks: [{ id: 4, hero_id: 7 }] }))
