@@ -167,7 +167,8 @@ export class Results {
 
   combo(role: RoleData): void {
     if (!role.isSelf) return
-    const result = BattleMgr.isDuijue ? DuelResultType.DRTWin : role.duelResult
+    // Who comes back does not know of his duel yet.
+    const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
 }

@@ -4,7 +4,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox, scenes, view } from '#engine'
+import { EditBox, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
@@ -75,7 +75,7 @@ test.each([1, 3])('who comes back to a battle of mode %i finds the round and his
   server.tell(ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED)
   world.advance(3)
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
-  expect(world.find('battleInfo/combo')).not.toBeNull()
+  expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
 })
 
 test('what anybody says is read whole, and is gone after three seconds', async () => {
