@@ -10,7 +10,7 @@ import { move } from '../rules/moves'
 import { playPhase } from '../rules/play'
 import { fillPile, layOut, open } from '../rules/setup'
 import { STONES } from '../rules/spellIds'
-import { deal, discardPhase, endTurn, startTurn } from '../rules/turn'
+import { beginTurn, deal, discardPhase, endTurn, startTurn } from '../rules/turn'
 import { resolveCard } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
@@ -71,7 +71,9 @@ function* playRound(battle: Battle): Steps {
   tellPart(battle, Type.END, SubPhase.DUEL)
   enter(battle, PhaseType.PhaseTypePlay)
   for (const role of winner ? [winner] : battle.from(battle.roles[battle.firstSeat - 1]!)) {
-    battle.turn = role
+    // A combo has shown already whose turn it is.
+    if (role.combo) battle.turn = role
+    else beginTurn(battle, role)
     yield* playPhase(battle, role)
   }
   enter(battle, PhaseType.PhaseTypeDiscard)

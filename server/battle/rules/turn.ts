@@ -46,9 +46,13 @@ function enter(battle: Battle, role: Role, phase: PhaseType): boolean {
   return true
 }
 
-function* takeTurn(battle: Battle, role: Role): Steps {
+export function beginTurn(battle: Battle, role: Role): void {
   battle.turn = role
   battle.tell(logicmsg.CNotifyTurn, { role_id: role.id, type: logicmsg.CNotifyTurn.Type.BEGIN })
+}
+
+function* takeTurn(battle: Battle, role: Role): Steps {
+  beginTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDealCard)) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
   if (enter(battle, role, PhaseType.PhaseTypePlay)) yield* playPhase(battle, role)
