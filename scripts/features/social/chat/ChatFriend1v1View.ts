@@ -122,9 +122,9 @@ export class ChatFriend1v1View extends Component {
     const social = SocialDataMgr.instance
     for (const row of this.rows) {
       const userId = row.data?.userId ?? 0
-      const entry = social.getSocialDataByType(userId) ?? social.getSocialDataByType(userId, SocialDataType.Stranger)
-      if (entry) row.setData(entry)
-      else this.removePartner(row)
+      const friend = social.getSocialDataByType(userId)
+      if (friend) row.setData(friend)
+      else if (!social.getSocialDataByType(userId, SocialDataType.Stranger)) this.removePartner(row)
     }
   }
 
