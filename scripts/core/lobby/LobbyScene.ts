@@ -212,6 +212,7 @@ export class LobbyScene extends SceneBase {
   private onReconnected(): void {
     for (const button of this.buttons) button.initButton()
     this.updateActButtonStatus()
+    this.checkFocusGuide()
   }
 
   private updateActButtonStatus(): void {
