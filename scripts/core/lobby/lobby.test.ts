@@ -3,7 +3,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { Button, input, Label, type Node, RichText, scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -132,6 +132,22 @@ test('what a new day brings has its red dots while the lobby stays open', async 
     server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: { quest_id, status } })
   }
   expect(dots()).toEqual([true, true, true])
+})
+
+test('red dots of cards and of the ladder follow the server without their windows', async () => {
+  const ladder_type = gameconf.LadderType.LT1V1
+  const quests = [{ hero_id: 1, status: gamedef.LadderHeroQuestStatus.LADDER_HERO_QUEST_STATUS_COMPLETE }]
+  const { world, server } = await startLobby({
+    ...everybody,
+    ladder_hero_daily_quest_data: [{ ladder_type, quests }],
+  })
+  world.advance(1)
+  WinMgr.clear()
+  const dots = () => ['activities/function5', 'modes/ladder'].map(name => world.find(`${name}/warning`) !== null)
+  expect(dots()).toEqual([false, true])
+  server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: { active_time: 1 } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE, { ladder_type, is_update_all: true })
+  expect(dots()).toEqual([true, false])
 })
 
 test('announcements are new until they have been read', async () => {

@@ -1,3 +1,4 @@
+import { WarningEvent } from '#common/enums'
 import { mergeQuests } from '#common/mergeQuests'
 import { replaceOrAppend } from '#common/replaceOrAppend'
 import { GameCore } from '#core/GameCore'
@@ -58,6 +59,7 @@ export const ladderNotices: Notices = {
     if (!record) return
     mergeQuests(record, notice, ({ hero_id }) => hero_id)
     GameCore.emit(GameCore.NOTIFY_LADDER_UPDATE)
+    GameCore.emitWarning(WarningEvent.ladderTask, notice.ladder_type)
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING]: ({ open_ladder_score_protect }) =>
     UserDataMgr.ladderData.settingLadderData(open_ladder_score_protect),

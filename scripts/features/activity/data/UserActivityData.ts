@@ -47,10 +47,12 @@ export class UserActivityData {
 
   updateWeekInfo(card: gamedef.WeekCard | null): void {
     this.weekinfo = card
+    GameCore.emitWarning(WarningEvent.actWeekCard)
   }
 
   updateMonthInfo(card: gamedef.MonthCard | null): void {
     this.monthinfo = card
+    GameCore.emitWarning(WarningEvent.actMonthCard)
   }
 
   get isWeekActive(): boolean {

@@ -27,17 +27,11 @@ export class ActPasscardView extends TabPageView {
   }
 
   updateWeekStatus(): void {
-    this.refresh(this.week, WarningEvent.actWeekCard)
+    if (this.node.active) this.week.updateView()
   }
 
   updateMonthStatus(): void {
-    this.refresh(this.month, WarningEvent.actMonthCard)
-  }
-
-  private refresh(panel: DailyCardPanel, dot: WarningEvent): void {
-    if (!this.node.active) return
-    panel.updateView()
-    GameCore.emitWarning(dot)
+    if (this.node.active) this.month.updateView()
   }
 
   /** The first payment takes its hint away. */

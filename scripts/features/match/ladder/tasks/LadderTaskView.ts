@@ -1,4 +1,3 @@
-import { WarningEvent } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
@@ -25,7 +24,7 @@ export class LadderTaskView extends Component {
 
   init(ladderType: number): void {
     this.ladderType = ladderType
-    GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.onUpdate, this)
+    GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.updateView, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLADDERHERODAILYQUESTREFRESH, this.onRefreshed, this)
     this.rickText.text = words_ch.hero_task_reward
     this.updateView()
@@ -74,11 +73,6 @@ export class LadderTaskView extends Component {
 
   private onRefreshed({ error_code }: cmsg.CRespLadderHeroDailyQuestRefresh): void {
     if (!error_code) this.updateCost()
-  }
-
-  private onUpdate(): void {
-    this.updateView()
-    GameCore.emitWarning(WarningEvent.ladderTask, this.ladderType)
   }
 
   override onDestroy(): void {
