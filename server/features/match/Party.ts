@@ -1,4 +1,5 @@
 import type { ModeConfRow } from '#common/tables'
+import { cmsg } from '#schema/messages'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
 
@@ -15,3 +16,9 @@ export interface Party {
 }
 
 export const playersOf = (members: readonly Member[]): Player[] => members.flatMap(each => each.player ?? [])
+
+/** The player looks for no game any more. */
+export function dismiss(player: Player, reason: cmsg.LeaveMatchReason): void {
+  player.turnTo()
+  player.show(cmsg.CNotifyLeaveMatch, { reason })
+}

@@ -2,7 +2,7 @@ import { cmsg, gamedef } from '#schema/messages'
 import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { rows } from '../../tables'
-import { type Party, playersOf } from './Party'
+import { dismiss, type Party, playersOf } from './Party'
 import { punish } from './penalties'
 
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
@@ -76,14 +76,11 @@ export class ReadyCheck {
     for (const party of this.parties) {
       const isBroken = party.members.some(({ user }) => unwilling.includes(user.user_id))
       if (!isBroken) this.then.lookAgain(party)
-      else for (const player of playersOf(party.members)) this.dismiss(player, unwilling.includes(player.id))
+      else {
+        for (const player of playersOf(party.members))
+          dismiss(player, unwilling.includes(player.id) ? LeaveMatchReasonCancel : LeaveMatchReasonTeamMemberCancel)
+      }
     }
-  }
-
-  private dismiss(player: Player, isOwnWill: boolean): void {
-    player.turnTo()
-    const reason = isOwnWill ? LeaveMatchReasonCancel : LeaveMatchReasonTeamMemberCancel
-    player.show(cmsg.CNotifyLeaveMatch, { reason })
   }
 
   private tell({ user_id, pos, isReady }: Seat): void {

@@ -4,7 +4,7 @@ import type { Player } from '../../Player'
 import { perServer } from '../../perServer'
 import { robots } from '../../robots'
 import { meet } from './meet'
-import { type Member, type Party, playersOf } from './Party'
+import { dismiss, type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
 
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
@@ -50,11 +50,6 @@ export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, others
   if (!own) return
   drop(player.server, own)
   for (const each of playersOf(own.members)) dismiss(each, each === player ? reason : othersReason)
-}
-
-function dismiss(player: Player, reason: cmsg.LeaveMatchReason): void {
-  player.turnTo()
-  player.show(cmsg.CNotifyLeaveMatch, { reason })
 }
 
 function drop(server: GameServer, one: Search): void {
