@@ -127,6 +127,8 @@ export const socialNotices: Notices = {
     GameCore.addActionInfo(words_ch.social_add)
     social.setAddedFriend(user_id)
   },
+  // Who was refused may ask again.
+  [ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT]: ({ user_id }) => social.removeAddedFriend(user_id),
   // Whoever asked for it may be closed by now: cards and menus go before the answer comes.
   [ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY]: ({ error_code, agree }) => {
     if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces)

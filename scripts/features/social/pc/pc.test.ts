@@ -4,6 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { RichText } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
@@ -269,4 +270,17 @@ test('who asks while the requests are open is no news', async () => {
   const datas = [{ user_id: 950, group_type: FRIEND_GROUP_TYPE_REQUEST, user_base_info: { nickname: '九尾' } }]
   server.tell(ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA, { datas })
   expect([world.texts('friendWinPC').includes('九尾'), SocialDataMgr.instance.isAcceptFriend]).toEqual([true, false])
+})
+
+test('who was asked and refused can be asked again', async () => {
+  const { server } = await enter()
+  const ask = () => {
+    server.sent.length = 0
+    WebSocketMgr.instance.ReqFriendAdd(950)
+    return server.sent.length
+  }
+  server.tell(ProtoBufId.CMSG_CRESPFRIENDREQUEST, { user_id: 950 })
+  const waiting = ask()
+  server.tell(ProtoBufId.CMSG_CNOTIFYFRIENDREQUESTREPLYRESULT, { user_id: 950, agree: false })
+  expect([waiting, ask()]).toEqual([0, 1])
 })
