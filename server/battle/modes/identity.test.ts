@@ -19,3 +19,25 @@ test('who takes the place of a king is announced once', () => {
     expect(heirs).toEqual([...new Set(heirs)])
   }
 })
+
+test('a king who comes back while the others choose is asked once more, and waits for them', () => {
+  const asked: number[] = []
+  const game = createGame({
+    mode: IDENTITY,
+    seats: Array.from({ length: 5 }, (_, i) => ({ user_id: i + 1 })),
+    seed: 1,
+    hear: (_, type, message) => {
+      if (type === logicmsg.CAskSelectHero) asked.push((message as logicmsg.CAskSelectHero).role_id)
+    },
+  })
+  game.start()
+  const kings = game.waiting
+  for (const king of kings) game.answer(king, game.ask!.idea(king))
+  const others = game.waiting.map(({ id }) => id)
+  const cameBack = (role: Role) => {
+    asked.length = 0
+    game.ask!.tell([role])
+    return asked
+  }
+  expect(cameBack(kings[0]!)).toEqual([...others, kings[0]!.id])
+})

@@ -119,14 +119,16 @@ export class HeroPick implements Ask {
     for (const seat of to ?? this.battle.roles) {
       // The own question opens the window, which then knows the others'.
       const others = this.roles.filter(role => role !== seat)
-      for (const role of this.roles.includes(seat) ? [...others, seat] : others) this.tellOne(role, seat)
+      // Kings who come back wait there for the others.
+      const waits = !!to && seat.hero > 0 && !this.isOpen
+      for (const role of waits || this.roles.includes(seat) ? [...others, seat] : others) this.tellOne(role, seat)
     }
   }
 
   private tellOne(role: Role, to: Role): void {
     const isFriend = this.battle.mode.areFriends(role, to)
-    const heroes = isFriend || this.isOpen ? this.pools.get(role)!.map(id => ({ id })) : []
-    const decks = isFriend ? (this.seats.get(role)!.decks ?? []) : []
+    const heroes = isFriend || this.isOpen ? (this.pools.get(role) ?? []).map(id => ({ id })) : []
+    const decks = isFriend ? (this.seats.get(role)?.decks ?? []) : []
     this.battle.tell(logicmsg.CAskSelectHero, { role_id: role.id, wait_time: PICK_SECONDS, heroes, decks }, [to])
   }
 
