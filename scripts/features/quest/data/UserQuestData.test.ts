@@ -20,6 +20,7 @@ beforeAll(() => {
     QuestConf: [
       { QuestId: 1, QuestType: gameconf.QuestType.QTDaily },
       { QuestId: 2, QuestType: gameconf.QuestType.QTDaily },
+      { QuestId: 3, QuestType: gameconf.QuestType.QTVIPLevelWeek },
     ],
     QuestConditionConf: [
       { QuestId: 1, ConditionId: 11, Count: 3 },
@@ -55,4 +56,11 @@ test('progress counts by condition; a rewarded quest shows all of it', () => {
   expect([questData.questIsRewarded(1), questData.getQuestConditonProgress(1, 11)]).toEqual([true, 3])
   questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest(1) }))
   expect(questData.questIsRewarded(1)).toBe(false)
+})
+
+test('the gifts of VIP levels call attention again when a new week brings them', () => {
+  logIn()
+  const dots = hearWarning(WarningEvent.vipReward)
+  questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest(3, { status: done }) }))
+  expect(dots.length).toBeGreaterThan(0)
 })

@@ -184,6 +184,7 @@ export class UserQuestData {
     if (type === QTNewbie || type === QTNewbieSignIn) GameCore.emitWarning(WarningEvent.sevenDay)
     else if (type === QTExpLevel || type === QTBuildCardExclusive) GameCore.emitWarning(WarningEvent.quest_win_lobby)
     else if (type === QTJourneyLevelUp || type === QTHeroJourney) GameCore.emitWarning(WarningEvent.newBielevel)
+    else if (type === QuestType.QTVIPLevelWeek) GameCore.emitWarning(WarningEvent.vipReward)
     else if (id === GameCore.globalData.SpecialShopQuestId) GameCore.emitWarning(WarningEvent.shopDailySign)
   }
 
