@@ -104,7 +104,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const selected = light('selected')
   const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
   const otherUINode = node('others')
-  const nicknameLabel = label('nickname', { size: 18, bold: true, outline: 2, y: 148, active: false })
+  const nicknameLabel = label('nickname', { size: 18, bold: true, outline: 2, active: false })
   const root = node(
     name,
     { ...place, ...size },

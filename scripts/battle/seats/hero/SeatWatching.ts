@@ -10,6 +10,10 @@ import { HandCardRefereeView } from '../attachments/HandCardRefereeView'
 import type { HeroCardComp } from './HeroCardComp'
 import { onTap } from './onTap'
 
+/** Heights of the player's name: over the card, and on it where the screen ends above. */
+const overCard = 148
+const onCard = 88
+
 /** Who sits there, for the mouse; and what only spectators and judges can do with a seat. */
 export class SeatWatching {
   private spectateIcon: Node | null = null
@@ -39,6 +43,7 @@ export class SeatWatching {
     nicknameLabel.node.active = !!user
     if (!user) return
     nicknameLabel.text = user.nickname
+    nicknameLabel.node.y = this.card.isTopDir ? onCard : overCard
     nicknameLabel.color = GameStyles.colour('color_gender_', user.gender) ?? nicknameLabel.color
   }
 
