@@ -3,6 +3,7 @@ import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -11,8 +12,8 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 export class RoleInfoWin extends BaseWindow {
   heroCard!: HeroCardComp
   timebar!: TimeBar
-  /** An answer now would count for the next question. */
-  private isOver = false
+  /** An answer now would count for the next question; who watches never answers. */
+  private isOver = TableDataMgr.isSpectator
 
   override show(seconds: number, heroId: number, datas: readonly number[] | null = null): void {
     super.show()

@@ -6,6 +6,7 @@ import { CardComp } from '#battle/table/card/CardComp'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
@@ -46,7 +47,7 @@ export class SelectCardWindow extends BaseWindow {
     this.data = ask
     this._spell = spell
     this._guideIndexedId = guideStep
-    this._canOperate = canOperate
+    this._canOperate = canOperate && !TableDataMgr.isSpectator
     if (spell) this.title.text = spell.spellName
     if (!guideStep) this.desc.text = this.promptOf(ask)
     // A computer may answer for the player.

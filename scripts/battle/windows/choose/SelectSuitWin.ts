@@ -2,6 +2,7 @@ import type { TimeBar } from '#battle/hand/TimeBar'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, RichText, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
@@ -31,6 +32,7 @@ export class SelectSuitWin extends BaseWindow {
   }
 
   selectSuit(suit: number): void {
+    if (TableDataMgr.isSpectator) return
     AudioMgr.inst.playClick()
     this._selectedSuitValue = suit
     for (const [i, plate] of this.suits.entries()) {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import handcardInfoWin from '#assets/prefabs/win/battle/handcardInfoWin'
 import roleInfoWin from '#assets/prefabs/win/battle/roleInfoWin'
 import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
@@ -7,6 +7,7 @@ import { CardArea } from '#battle/hand/CardArea'
 import { removeTimeBars } from '#battle/notices/seats'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, type Init, logicmsg } from '#schema/messages'
@@ -110,6 +111,18 @@ test("a card that a foe takes from the partner's hand leaves the window too", as
   sent.length = 0
   leave({})
   expect(sent).toMatchObject([{ name: 'CReqLookHandCard', message: { dest_role_id: 2 } }])
+})
+
+test('who watches a choice sees the cards, and answers nothing', async () => {
+  vi.spyOn(TableDataMgr, 'isSpectator', 'get').mockReturnValue(true)
+  const { world, window, worns, sent } = await startChoice({ can_cancel: true })
+  world.tap(worns[0]!)
+  expect([window.confirm.node.active, window.cancel.node.active]).toEqual([false, false])
+  const look = scenes.root.addChild(roleInfoWin()).need(RoleInfoWin)
+  look.show(15, 1)
+  sent.length = 0
+  look.onClose()
+  expect(sent).toEqual([])
 })
 
 test('a look at a hidden hero that the server has ended is answered no more', async () => {
