@@ -158,6 +158,24 @@ test.each([
   expect(menuOf(1)).toEqual(host_user_id === self ? [] : ['信息'])
 })
 
+test('an open menu does not outlive what it offers', async () => {
+  await begin()
+  const host = 9
+  info({ game_mode: TEAMS, host_user_id: host, user_info: [user(self, 1), user(other, 2), user(host, 3)] })
+  const offered = () => {
+    world.tap('tableWin/seat2')
+    return world.texts('tableWin/seat2/tableMeunViewMobie')
+  }
+  const leaves = (leave_user_id: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYTABLELEAVE, { table_id: room, leave_user_id })
+  expect(offered()).toEqual(['信息'])
+  leaves(host)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLEHOST, { host_user_id: self })
+  expect(offered()).toEqual(['踢出', '信息'])
+  leaves(other)
+  expect(offered()).toEqual(['邀请', '换位', '电脑', '关闭'])
+})
+
 test('seat numbers show where seats are fixed, except between teams', async () => {
   await begin()
   const setting = { seat_mode: TSSMTFix }

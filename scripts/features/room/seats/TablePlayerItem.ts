@@ -80,7 +80,6 @@ export class TablePlayerItem extends Component {
   /** Nobody; whether the seat is closed is known. */
   initView(): void {
     this.empty()
-    this.menu?.hide()
     this.isLock = TableDataMgr.instance.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false
   }
 
@@ -132,6 +131,7 @@ export class TablePlayerItem extends Component {
 
   private empty(): void {
     this.data = null
+    this.menu?.hide()
     this.userInfoNode.active = false
     this.showGod()
     this.emptyNode.active = true

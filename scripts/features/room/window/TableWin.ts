@@ -161,6 +161,7 @@ export class TableWin extends BaseWindow {
   private onHost(notice: cmsg.CNotifyTableHost): void {
     if (notice.host_user_id !== GameCore.myUserData.userId) this.isNeedDialog = true
     this.view.onNotifyTableHost(notice)
+    this.closeMenus()
     this.updateBtnStatu()
     this.view.onSetting()
   }
