@@ -1,5 +1,4 @@
 import { GameCore } from '#core/GameCore'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Label, type Node, type Opacity, register, type Touch, type Tween, tween } from '#engine'
 import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
 import type { gamedef } from '#schema/messages'
@@ -51,9 +50,9 @@ export class PickedDeck extends Component {
   reset(heroId: number): void {
     this.heroId = heroId
     if (!heroId) return
-    // In the adventure every hero has the one deck that he set out with.
-    this.changeDeckNode.active = this.decksOf(heroId).length > 0 && !TableDataMgr.isWSQZ
     this.use(this.decks.firstFor(heroId))
+    // On a ladder or an adventure every hero has a single deck.
+    this.changeDeckNode.active = this.others.length > 0
   }
 
   private use(deck: Deck | null): void {
@@ -61,14 +60,16 @@ export class PickedDeck extends Component {
     this.selectedDeckName.text = getDeckName(deck)
   }
 
-  private changeDeckClick(): void {
-    if (!this.heroId) return
+  /** What the hero could take instead. */
+  private get others(): Deck[] {
     const own = this.decksOf(this.heroId)
     const { common } = this.decks
-    const others = this._deck?.is_common
-      ? own
-      : [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
-    WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, others)
+    if (this._deck?.is_common) return own
+    return [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
+  }
+
+  private changeDeckClick(): void {
+    if (this.heroId) WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, this.others)
   }
 
   private openPreview(touch: Touch): void {

@@ -15,9 +15,9 @@ import { SelectHeroWin } from './SelectHeroWin'
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
 const common = { id: 9, is_common: true, cards: [1] }
 
-async function startPick(ask: Init<logicmsg.CAskSelectHero>, mode = 3) {
+async function startPick(ask: Init<logicmsg.CAskSelectHero>) {
   const world = await startWidgets()
-  const battle = await startBattle({ mode })
+  const battle = await startBattle({ mode: 3 })
   for (const role of BattleMgr.roles) role.hero_id = 0
   const window = scenes.root.addChild(selectHeroWin()).need(SelectHeroWin)
   const heroes = [1, 2, 3].map(id => ({ id }))
@@ -62,11 +62,13 @@ test('on the common tab a hero keeps his own deck; the others can be taken inste
 })
 
 test.each([
-  [3, true],
-  [9, false],
-])('in mode %i another deck can be taken: %s', async (mode, expected) => {
-  const { window } = await startPick({ decks: [own(5, 2)] }, mode)
-  expect(window.deck.changeDeckNode.active).toBe(expected)
+  { decks: [own(5, 2), common], can: true },
+  { decks: [own(5, 2), own(6, 2)], can: true },
+  { decks: [own(5, 2)], can: false },
+  { decks: [common], can: false },
+])('another deck can be taken where there is one: $can', async ({ decks, can }) => {
+  const { window } = await startPick({ decks })
+  expect(window.deck.changeDeckNode.active).toBe(can)
 })
 
 test('who has a hero already only waits', async () => {
