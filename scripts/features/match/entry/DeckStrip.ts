@@ -16,7 +16,10 @@ export class DeckStrip extends Component {
   roomWidth = 600
 
   showLadderDecks({ record, ladderType }: ModeChoice): void {
-    if (!record) return
+    if (!record) {
+      this.fill([])
+      return
+    }
     const { used_decks } = record
     const open = ModeDataMgr.getUnlockDeckCount(ladderType, record.rank)
     const { maxDeckCount, CountNeedRankMap } = ModeDataMgr.getNeedDeckCountData(ladderType)!
@@ -55,8 +58,8 @@ export class DeckStrip extends Component {
     for (const card of tiles) if (card) card.need(BuildCardComp).seenAt = this.row.node.scale
   }
 
-  private fill(tiles: (Node | null)[], count: number, needed: number): void {
-    this.countLabel.text = `${count} / ${needed}`
+  private fill(tiles: (Node | null)[], count = 0, needed = 0): void {
+    this.countLabel.text = needed ? `${count} / ${needed}` : ''
     const { node } = this.row
     node.destroyChildren()
     for (const tile of tiles) if (tile) node.addChild(tile)

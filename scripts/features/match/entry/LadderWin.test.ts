@@ -100,10 +100,11 @@ test('too few decks keep the player from the ladder until one is added', async (
   expect(started()).toEqual([15])
 })
 
-test('a ladder that the player has not begun is not closed by what another one lacks', async () => {
-  const { world, started } = await open(2, { ladder_datas: [record({ rank: 7, used_decks: [] })] })
+test('a ladder that the player has not begun is open, and shows nothing of the one before', async () => {
+  const { world, started } = await open(2, { ladder_datas: [record({ rank: 7, used_decks: decks(1) })] })
   world.tap(world.need('ladderWin/modes').children[1]!)
   world.advance(0.5)
+  expect(world.texts('ladderDecks/tiles')).toEqual([])
   world.tap('startRow/start')
   expect(started()).toEqual([6])
 })
@@ -130,6 +131,15 @@ test('the leader starts when the other one is ready', async () => {
   server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
   world.tap('startRow/start')
   expect(started()).toEqual([7])
+})
+
+test('a ladder team whose leader lacks decks does not start, ready or not', async () => {
+  const ladder = record({ ladder_type: LT2V2, used_decks: [] })
+  const { world, server } = await open(6, { ladder_datas: [ladder] })
+  const team = { team_id: 5, mode_id: 6, leader_user_id: 7, user_info: [member(7), member(8)] }
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMJOIN, team)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  expect(() => world.tap('startRow/start')).toThrow('off')
 })
 
 test('a member says that he is ready, and takes it back', async () => {

@@ -31,9 +31,10 @@ export class SeasonPreview extends Component {
   quests: QuestSlot[] = []
 
   updateView({ season, record, ladderType }: ModeChoice): void {
-    if (!season || !record) return
+    if (!season) return
     this.seasonName.text = season.Name ?? ''
-    this.showRewards(record)
+    // Before the first game there is no record yet, but there are rewards.
+    this.showRewards(record ?? new gamedef.LadderData({ season_id: season.SeasonId, ladder_type: ladderType }))
     this.showQuests(ladderType)
   }
 

@@ -165,12 +165,14 @@ export class StartArea extends Component {
 
   /** The leader waits for the other one, who says here whether he is ready. */
   private updateStartMatchInTeam(): void {
-    if (!this.choice.isInTeam) return
+    const { isInTeam, season } = this.choice
+    if (!isInTeam) return
     const { teamData } = UserDataMgr
     const { userId } = GameCore.myUserData
-    if (teamData.isLeader(userId)) this.startMatchBtn.interactable = teamData.teamIsSatisfy
+    const mayPlay = !season || this.decksAreComplete
+    if (teamData.isLeader(userId)) this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
     else {
-      this.startMatchBtn.interactable = true
+      this.startMatchBtn.interactable = mayPlay
       this.startMatchBtn.label = teamData.getMember(userId)?.is_prepare ? words_ch.cancel_prepare : words_ch.prepare
     }
   }
