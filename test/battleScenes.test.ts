@@ -3,6 +3,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { input, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { Game } from '#server/battle/Game'
 import type { Role } from '#server/battle/state/Role'
@@ -10,7 +11,7 @@ import { choices } from '#server/battle/table/choices'
 import { nextChoice } from './browser/battlePage'
 import type { GameSocket } from './gameSocket'
 import type { World } from './harness'
-import { startGame } from './tableGame'
+import { player, startGame } from './tableGame'
 
 /** A hundred of each mode find what is rare. */
 const battles = Number(process.env.BATTLES ?? 1)
@@ -82,4 +83,18 @@ test.each([
     expect(scenes.root.find('cardMove')!.children.map(({ path }) => path)).toEqual([])
     expectTruth()
   }
+})
+
+test('who watches a battle gives no answers, by himself or with taps', async () => {
+  const { server, world, game, pickHeroes } = await startGame(3, 2)
+  server.tell(ProtoBufId.CMSG_CNOTIFYTABLESPECTATORENTER, { spectator: { user_id: player } })
+  pickHeroes()
+  const finger = new Finger(world)
+  while (!game.winners) {
+    world.advance(1)
+    finger.tap()
+    world.advance(2)
+    for (const role of game.waiting) game.answer(role, game.ask?.idea(role) ?? null)
+  }
+  expect(server.sent.map(({ name }) => name).filter(name => name in choices)).toEqual([])
 })

@@ -121,6 +121,7 @@ export class ButtonbarArea extends Component {
   // Options
 
   private onMultiSelect(options: readonly MultiSelectData[], canCancel: boolean, text: string): void {
+    if (TableDataMgr.isSpectator) return
     this.hasAnswered = false
     this.node.active = true
     for (const option of this._multiSpells) option.node.destroy()
@@ -220,6 +221,8 @@ export class ButtonbarArea extends Component {
   private ontimebarShow(autoSkip: boolean): void {
     this.hasAnswered = false
     this.node.active = true
+    // Who watches answers nothing.
+    if (TableDataMgr.isSpectator) for (const button of [this.confirm, this.cancel]) button.interactable = false
     if (!autoSkip) return
     this.showButtons(false)
     this.endTurnNode.active = false

@@ -148,7 +148,7 @@ export class Asks {
   /** May the card that is about to act be stopped? */
   cancelCard(ask: logicmsg.CAskCancelCardEffect): void {
     for (const { role_id } of ask.waits) {
-      if (BattleMgr.isSelf(role_id)) this.cancelCardSelf(role_id, ask)
+      if (BattleMgr.isSelf(role_id) && !TableDataMgr.isSpectator) this.cancelCardSelf(role_id, ask)
       else BattleMgr.getRoleById(role_id)?.timebar?.showCountDown(ask.wait_time)
     }
   }
