@@ -96,10 +96,16 @@ class PlayerStore {
     const user = GameCore.myUserData.baseInfo
     if (WebSocketMgr.instance.IsReconnect) {
       GameCore.hideLoading()
-      GameCore.emitUserInfo()
+      this.tellAnew()
     } else if (!user?.complete_info_time || user.guide_step + 1 < GuideConf.lobbyStartGuideId) {
       GameCore.loadScene('guidescene')
     } else GameCore.gotoLobby()
+  }
+
+  /** Much may have happened while the connection was lost, and the views are still there. */
+  private tellAnew(): void {
+    GameCore.emitUserInfo()
+    for (const dot of Object.values(WarningEvent)) if (typeof dot === 'number') GameCore.emitWarning(dot)
   }
 
   private onTick(): void {

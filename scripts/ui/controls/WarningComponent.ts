@@ -34,8 +34,6 @@ export class WarningComponent extends Component {
     for (const kind of [this.warningType, ...(parts[this.warningType] ?? [])]) {
       GameCore.onWarning(kind, this.updateView, this)
     }
-    // Much may have happened while the connection was lost.
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.updateView, this)
     this.updateView()
   }
 
