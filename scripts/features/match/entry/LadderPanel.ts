@@ -68,6 +68,7 @@ export class LadderPanel extends Component {
       this.currentRank = news.rank
       this.updateLadderView(news, change)
     } else this.rankView.updateStars(news)
+    this.ladderWinStreak.setWinStreakData(news.winning_streak)
     UserDataMgr.ladderData.setLadderData(ladderType)
     return isOther
   }

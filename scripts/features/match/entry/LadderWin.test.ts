@@ -190,11 +190,12 @@ const stars = (world: Awaited<ReturnType<typeof open>>['world']) =>
 test('what the last game changed is shown when the window opens, from the old rank on', async () => {
   const { world, server } = await open(3, { ladder_datas: [record({ rank: 9, star: 23 })] })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA, {
-    ladder_data: record({ rank: 10, star: 25, total_score: 1300 }),
+    ladder_data: record({ rank: 10, star: 25, total_score: 1300, winning_streak: 2 }),
   })
   WinMgr.clear()
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 2)
   expect(world.texts('ladderUser/rank')).toContain('高级1')
+  expect(world.texts('ladderUser/streak')).toEqual(['连胜'])
   world.advance(1)
   expect(stars(world)).toBe(3 + 1)
   expect(UserDataMgr.ladderData.getLadderDataCurrentSeason(LT1V1)!.rank).toBe(10)
