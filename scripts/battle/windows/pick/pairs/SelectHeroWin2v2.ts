@@ -32,6 +32,8 @@ export class SelectHeroWin2v2 extends PickWindow {
   toggles!: ToggleGroup
   btnConfirm!: CommonBtn
   selectHeroWaitingView!: SelectHeroWaitingView
+  /** The hero whom the player has tapped, until the server knows of it. */
+  private tapped = 0
 
   override show(ask?: logicmsg.CAskSelectHero): void {
     super.show()
@@ -94,6 +96,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     const { own, selfRoleComp } = this
     if (own.confirmed) return
     const deck = own.decks.firstFor(heroId)
+    this.tapped = heroId
     selfRoleComp.heroId = heroId
     selfRoleComp.deck = deck
     WebSocketMgr.instance.ReqPreSelectHero(heroId, deck?.id ?? 0)
@@ -149,8 +152,10 @@ export class SelectHeroWin2v2 extends PickWindow {
     }
     this.btnConfirm.node.active = !is_confirmed
     selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
-    // What the player has tapped meanwhile is on its way.
-    if (!is_confirmed && selfRoleComp.heroId) return
+    if (!is_confirmed && this.tapped && this.tapped !== hero_id) return
+    this.tapped = 0
+    // Another deck may be on its way.
+    if (!is_confirmed && selfRoleComp.heroId === hero_id) return
     selfRoleComp.heroId = hero_id
     selfRoleComp.deck = own.decks.find(deck_id)
   }
@@ -160,19 +165,18 @@ export class SelectHeroWin2v2 extends PickWindow {
     teamer.preSelected = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
       teamer.confirmed = hero_id
-      this.giveUp(hero_id)
+      if (this.tapped === hero_id) this.giveUp()
     }
     teamerRoleComp.heroId = hero_id
     teamerRoleComp.deck = teamer.decks.find(deck_id)
   }
 
   /** The player tapped him too late: what the server knows still holds. */
-  private giveUp(heroId: number): void {
-    const { own, selfRoleComp } = this
-    const known = BattleMgr.instance?.heroChoices.get(own.roleId)
-    if (selfRoleComp.heroId !== heroId || !known || known.hero_id === heroId) return
-    selfRoleComp.heroId = 0
-    this.ownChoice(known)
+  private giveUp(): void {
+    const known = BattleMgr.instance?.heroChoices.get(this.own.roleId)
+    this.tapped = 0
+    this.selfRoleComp.heroId = 0
+    if (known) this.ownChoice(known)
   }
 
   private onRecommendHero({ src_role_id, hero_id }: logicmsg.CNotifySelectHeroRecommend): void {

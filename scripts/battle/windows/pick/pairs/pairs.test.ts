@@ -82,19 +82,23 @@ test('partners advise each other, and the hero of one is lost to the other', asy
   expect([window.selectNode.active, window.selectHeroWaitingView.node.children.length]).toEqual([false, 4])
 })
 
-test('a tap on a hero whom the partner has just taken leads back to the one before', async () => {
-  const { window, choose, tap } = await startPick()
-  const known = { src_role_id: 1, hero_id: 2, deck_id: 6 }
-  BattleMgr.instance!.heroChoices.set(1, new logicmsg.CNotifyPreSelectHero(known))
-  choose(known)
-  tap(window.own, 1)
-  choose({ src_role_id: 2, hero_id: 1, deck_id: 9, is_confirmed: true })
-  expect([window.selfRoleComp.heroId, window.selfRoleComp.deck?.id, window.btnConfirm.interactable]).toEqual([
-    2,
-    6,
-    true,
-  ])
-})
+test.each([true, false])(
+  'a tap on a hero whom the partner takes leads back to the one before, known: %s',
+  async isKnown => {
+    const { window, choose, tap } = await startPick()
+    const before = { src_role_id: 1, hero_id: 2, deck_id: 6 }
+    const learn = () => {
+      BattleMgr.instance!.heroChoices.set(1, new logicmsg.CNotifyPreSelectHero(before))
+      choose(before)
+    }
+    if (isKnown) learn()
+    tap(window.own, 1)
+    choose({ src_role_id: 2, hero_id: 1, deck_id: 9, is_confirmed: true })
+    if (!isKnown) learn()
+    const { selfRoleComp, btnConfirm } = window
+    expect([selfRoleComp.heroId, selfRoleComp.deck?.id, btnConfirm.interactable]).toEqual([2, 6, true])
+  },
+)
 
 test('who comes back finds what he and his partner have thought of', async () => {
   const { requests } = await startPick()
