@@ -3,7 +3,7 @@ import type { RecordData } from '#battle/state/RecordData'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Align, Component, type Node, register, type Tween, tween } from '#engine'
+import { Align, Component, type Node, register, type Tween, tween, view } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { convertionNotchScreen } from '#ui/view/geometry'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -37,12 +37,18 @@ export class RecordWordsView extends Component {
 
   override onLoad(): void {
     if (!GameCore.isNative) return
+    view.on('resize', this.fit, this)
+    this.fit()
+  }
+
+  private fit(): void {
     const notch = convertionNotchScreen(phone.notch, 0)
     this.content.width = phone.width + notch
     this.content.height = phone.height
     this.ctrl.scrollView.node.width = this.content.width - phone.margin
     this.ctrl.spacingx = notch + phone.margin
     Align.applyBelow(this.content)
+    this.ctrl.resizeContent()
   }
 
   override start(): void {
@@ -53,6 +59,7 @@ export class RecordWordsView extends Component {
   }
 
   override onDestroy(): void {
+    view.offAll(this)
     BattleMgr.removeAll(this)
     for (const row of [...this.pool, ...this.rows.values()]) row.destroy()
   }
