@@ -6,6 +6,7 @@ import { cmsg } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { ReadyCountdown } from './ReadyCountdown'
 
 const own = 7
 
@@ -52,6 +53,14 @@ test.each([
   expect(world.texts('confirmWin').join()).toContain(`${seconds}秒`)
   world.tap('confirmWin/cancel')
   expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: false })
+})
+
+test('the time to accept runs on while the page is in the background', async () => {
+  const { world, find } = await search()
+  find()
+  vi.advanceTimersByTime(10_000)
+  world.advance(0.1)
+  expect(world.need('matchReadyWin/countdown').need(ReadyCountdown).ring.share).toBeCloseTo(1 / 3, 1)
 })
 
 test('only the own answer takes the buttons away', async () => {

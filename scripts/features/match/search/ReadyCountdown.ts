@@ -1,18 +1,23 @@
-import { Component, type Node, register, type Sprite, stopTweens, tween } from '#engine'
+import { Component, type Node, register, type Sprite } from '#engine'
 
 /** A ring that runs out clockwise, with a mark at its end. */
 export class ReadyCountdown extends Component {
   ring!: Sprite
   handle!: Node
+  private seconds = 0
+  private end = 0
 
   run(seconds: number): void {
-    stopTweens(this.ring)
-    this.ring.share = 1
-    tween(this.ring)
-      .to(seconds, { share: 0 }, 'linear', elapsed => {
-        this.handle.angle = -360 * elapsed
-      })
-      .start()
+    this.seconds = seconds
+    this.end = performance.now() + seconds * 1000
+  }
+
+  /** By the clock: the server waits no longer for somebody whose page was in the background. */
+  override update(): void {
+    if (!this.seconds) return
+    const left = Math.max(0, this.end - performance.now()) / 1000 / this.seconds
+    this.ring.share = left
+    this.handle.angle = -360 * (1 - left)
   }
 }
 register('ReadyCountdown', ReadyCountdown)

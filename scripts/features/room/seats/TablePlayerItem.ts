@@ -216,9 +216,12 @@ export class TablePlayerItem extends Component {
     this.cooldown = Math.max(0, seconds)
     this.cooldownLabel.text = seconds === none ? '' : `${seconds}s`
     if (seconds === none) return
+    const start = performance.now()
     this.countdown = this.schedule(() => {
-      if (this.cooldown === 0) this.updateTick(none)
-      else this.cooldownLabel.text = `${--this.cooldown}s`
+      // By the clock: a page in the background misses seconds.
+      this.cooldown = seconds - Math.round((performance.now() - start) / 1000)
+      if (this.cooldown < 0) this.updateTick(none)
+      else this.cooldownLabel.text = `${this.cooldown}s`
     }, 1)
   }
 
