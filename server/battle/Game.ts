@@ -29,6 +29,13 @@ export class Game {
     return this.ask?.roles.filter(role => !this.answers.has(role)) ?? []
   }
 
+  /** Shows the question again, as it stands: who has answered is not asked any more. */
+  repeat(to?: readonly Role[]): void {
+    if (!this.ask) return
+    this.ask.tell(to)
+    if (this.answers.size) this.removeTime(this.ask, [...this.answers.keys()], to)
+  }
+
   /** Lets something happen in between; afterwards the present question stands again. */
   interject(steps: Steps): void {
     if (this.winners) return
@@ -110,7 +117,7 @@ export class Game {
     this.steps = before.steps
     this.ask = before.ask
     for (const [role, answer] of before.answers) this.answers.set(role, answer)
-    this.ask?.tell()
+    this.repeat()
     this.passFallen()
   }
 
@@ -130,8 +137,8 @@ export class Game {
     this.ask = null
   }
 
-  private removeTime({ roles: asked, isSecret }: Ask, roles = asked): void {
-    const to = isSecret ? asked : this.battle.roles
-    this.battle.tell(logicmsg.CNotifyRemoveTimeBar, { role_id: roles.map(({ id }) => id) }, to)
+  private removeTime({ roles: asked, isSecret }: Ask, roles = asked, to: readonly Role[] = this.battle.roles): void {
+    const hearers = isSecret ? to.filter(role => asked.includes(role)) : to
+    this.battle.tell(logicmsg.CNotifyRemoveTimeBar, { role_id: roles.map(({ id }) => id) }, hearers)
   }
 }

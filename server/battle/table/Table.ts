@@ -102,7 +102,7 @@ export class Table {
     if (!this.game.waiting.includes(role)) return
     this.battle.aside(
       (...told) => this.hear(role, ...this.timed(...told)),
-      () => this.game.ask?.tell([role]),
+      () => this.game.repeat([role]),
     )
   }
 

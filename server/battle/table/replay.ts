@@ -10,7 +10,7 @@ import { tellWishes } from './partners'
 
 /** Shows a seat the battle as it stands: for players who come back and for spectators. */
 export function replay(game: Game, role: Role, show: (type: MessageType, message: object) => void): void {
-  const { battle, ask } = game
+  const { battle } = game
   battle.aside(show, () => {
     const to = [role]
     layOut(battle, to)
@@ -38,6 +38,6 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
     const marked = { role_id: role.id, spell_ids: [...role.previews] }
     if (role.previews.size) battle.tell(logicmsg.CNotifyPreviewSpell, marked, to)
     battle.mode.replay?.(battle, to)
-    ask?.tell(to)
+    game.repeat(to)
   })
 }

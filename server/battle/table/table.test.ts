@@ -103,6 +103,17 @@ test('neither impossible answers nor going away and coming back give more time',
   vi.useRealTimers()
 })
 
+test('who comes back after his answer waits with the others instead of being asked again', () => {
+  const { game, table, role, hear } = sit(1, 2)
+  const isAskedWithOthers = () => game.battle.isOpen && game.waiting.length > 1 && game.waiting.includes(role)
+  while (!isAskedWithOthers()) table.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  table.answer(role, game.ask!.idea(role))
+  const { ask } = game
+  table.back(role)
+  expect(game.ask).toBe(ask)
+  expect(hear(Object).at(-1)).toEqual(new logicmsg.CNotifyRemoveTimeBar({ role_id: [role.id] }))
+})
+
 test('partners see each other’s hand and may wish for cards', () => {
   const seat = sit(7, 4)
   const { game, table, role, hear } = seat
