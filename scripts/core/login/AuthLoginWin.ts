@@ -37,8 +37,13 @@ export class AuthLoginWin extends BaseWindow {
 
   onClickEntryGame(): void {
     const number = this.editIDcode.text
-    if (isIdentityNumber(number)) WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number)
-    else GameCore.addActionInfo(words_ch.AuthLoginWin1)
+    if (!isIdentityNumber(number)) GameCore.addActionInfo(words_ch.AuthLoginWin1)
+    else if (WebSocketMgr.instance.IsConnected) WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number)
+    else {
+      // The login ended with the connection and begins anew at the entry.
+      GameCore.addActionInfo(words_ch.socket_error)
+      this.onClose()
+    }
   }
 
   private onSuccessRealName({ error_code }: cmsg.CRespSetRealName): void {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
 import { EditBox, input, type Node, RichText, WebView } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -9,6 +10,7 @@ import type { World } from '#test/harness'
 import { startLogin } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
+import type { AuthLoginWin } from './AuthLoginWin'
 import { isIdentityNumber } from './identityNumber'
 import { PhoneLoginWin } from './PhoneLoginWin'
 
@@ -144,6 +146,19 @@ test.each([
   ['1234', false],
 ])('identity number %s: %s', (number, valid) => {
   expect(isIdentityNumber(number)).toBe(valid)
+})
+
+test('a real name that is sent after the connection was lost leads back to the entry', async () => {
+  const { world, server } = await startLogin()
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })
+  world.advance(0.5)
+  const form = WinMgr.getWin<AuthLoginWin>(WinMgr.authenWin)!
+  form.editIDcode.text = '11010519491231002X'
+  server.drop()
+  form.onClickEntryGame()
+  world.advance(0.5)
+  expect(WinMgr.getWin(WinMgr.authenWin)).toBeNull()
+  expect(world.texts('actionInfo')).toContain(words_ch.socket_error)
 })
 
 test('before the server opens the entry only says when', async () => {
