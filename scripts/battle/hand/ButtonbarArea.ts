@@ -221,9 +221,9 @@ export class ButtonbarArea extends Component {
   private ontimebarShow(autoSkip: boolean): void {
     this.hasAnswered = false
     this.node.active = true
-    // Who watches answers nothing.
-    if (TableDataMgr.isSpectator) for (const button of [this.confirm, this.cancel]) button.interactable = false
-    if (!autoSkip) return
+    // Windows bring buttons of their own, and who watches answers nothing.
+    const { isActive, lastOperateSpell, lastTriggerSpell } = BattleMgr
+    if (!autoSkip && (isActive || lastOperateSpell || lastTriggerSpell)) return
     this.showButtons(false)
     this.endTurnNode.active = false
     this.multiSelect.active = false

@@ -272,6 +272,16 @@ test.each([
   }
 })
 
+test('while a window asks, the bar shows the time and nothing of the question before', async () => {
+  const { buttonbarArea, deal, draw, world } = await startHand()
+  draw(deal(dew))
+  BattleMgr.startActive()
+  BattleMgr.endOperate()
+  buttonbarArea.timebar.showCountDown(15)
+  world.steps(1)
+  expect(world.texts(buttonbarArea.node.name)).toEqual(['15'])
+})
+
 test('equipment shows its rest, and an armour slot can be locked', async () => {
   const { equipSelf, deal, self, buff, world } = await startHand()
   const card = deal(bow, { zone: CZTEquip })
