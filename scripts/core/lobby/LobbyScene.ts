@@ -4,6 +4,7 @@ import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import type { Label, Node, Progress } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import { HandlerData } from '#ui/controls/HandlerData'
@@ -81,6 +82,7 @@ export class LobbyScene extends SceneBase {
     this.updatePopWin()
     this.updateGodsToken()
     this.steamGlzNode.active = GameCore.isSteam
+    if (this.newPrivateChat) this.newPrivateChat.active = this.hasUnreadTalk
   }
 
   private listen(): void {
@@ -272,6 +274,11 @@ export class LobbyScene extends SceneBase {
   }
 
   // Chat
+
+  /** Somebody may have written during a battle. */
+  private get hasUnreadTalk(): boolean {
+    return [true, false].some(ofFriends => SocialDataMgr.instance.hasNewMessage(ofFriends))
+  }
 
   private onChatMsg(_channel: number, _partner: number, message: gamedef.ChatMessage): void {
     const { userId } = GameCore.myUserData

@@ -9,6 +9,7 @@ import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameCore } from '../GameCore'
 import { UserDataMgr } from '../UserDataMgr'
+import type { LobbyScene } from './LobbyScene'
 
 const everybody = { user: { level: 30, guide_step: 9999 } }
 
@@ -181,4 +182,24 @@ test('what somebody just said is shown from its beginning for ten seconds, then 
   expect([text, shown()]).toEqual([`【世界】云：${'好'.repeat(25)}...`, ['news']])
   world.advance(1.1)
   expect(shown()).toEqual(['lines'])
+})
+
+test('who was written to during a battle sees so in the lobby until he opens the chat', async () => {
+  const { world, server } = await startLobby(everybody, { touch: true, width: 2000 })
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+    chat_message: {
+      channel: gameconf.ChatChannelType.ChatChannelPrivate,
+      sender: { user_id: 5 },
+      receiver: { user_id: 7 },
+      msg: '在吗',
+    },
+  })
+  scenes.run('lobbyscene')
+  world.advance(1)
+  WinMgr.clear()
+  const isMarked = () => (GameCore.currentScene as LobbyScene).newPrivateChat?.shown
+  expect(isMarked()).toBe(true)
+  world.tap('social/chat')
+  expect(isMarked()).toBe(false)
 })
