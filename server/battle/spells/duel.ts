@@ -39,15 +39,19 @@ const strongest = (cards: readonly Card[]) =>
   cards.reduce((best, card) => (card.num / 6 - price(card) > best.num / 6 - price(best) ? card : best))
 
 function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): Steps<ReadonlyMap<Role, Card>> {
-  const answers = yield {
+  const laid = new Map<Role, Card>()
+  yield {
     roles,
     seconds: SECONDS,
     read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.[0]),
     idea: role => ({ numbers: [strongest(role.publicCards).id] }),
-    answered: (role, card) => tellLaid(battle, role, card as Card, spell),
+    answered(role, card) {
+      laid.set(role, card as Card)
+      tellLaid(battle, role, card as Card, spell)
+    },
     tell(to) {
       const message = {
-        wait_role: roles.map(role => role.id),
+        wait_role: roles.filter(role => !laid.has(role)).map(role => role.id),
         wait_data: { wait_time: SECONDS },
         spell_id: spell,
         spell_caster_id: by.id,
@@ -55,15 +59,16 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
         datas: [roles[1].id],
       }
       battle.tell(logicmsg.CAskOperate, message, to)
+      for (const [role, card] of laid) tellLaid(battle, role, card, spell, to)
     },
   }
-  return answers as ReadonlyMap<Role, Card>
+  return laid
 }
 
 /** Only its owner knows the card so far. */
-function tellLaid(battle: Battle, role: Role, card: Card, spell: number): void {
+function tellLaid(battle: Battle, role: Role, card: Card, spell: number, to: readonly Role[] = battle.roles): void {
   const message = { opt_type: JUE_DOU_CARD_SELECT_CARD, opt_role_id: role.id, spell_id: spell }
-  for (const seat of battle.roles) {
+  for (const seat of to) {
     const datas = [role.id, seat === role ? card.id : 0]
     battle.tell(logicmsg.CNotifyOperateResult, { ...message, datas }, [seat])
   }

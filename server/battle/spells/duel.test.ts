@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { logicmsg } from '#schema/messages'
+import { createGame } from '../createGame'
+import { scenes } from '../table/scenes'
+
+test('who comes back to a duel sees who has laid his card, and lays none twice', () => {
+  const heard: object[] = []
+  const game = createGame({
+    mode: 3,
+    seats: [{ user_id: 1 }, { user_id: 2 }],
+    seed: 1,
+    hear: (_, type, message) => {
+      if (type === logicmsg.CAskOperate || type === logicmsg.CNotifyOperateResult) heard.push(message)
+    },
+  })
+  game.start()
+  while (!game.battle.isOpen) for (const role of game.waiting) game.answer(role, game.ask!.idea(role))
+  const [self, foe] = game.battle.roles
+  game.interject(scenes.duel!.play!(game.battle, self!, foe!)!)
+  game.answer(foe!, game.ask!.idea(foe!))
+  heard.length = 0
+  game.ask!.tell([self!])
+  expect(heard).toMatchObject([{ wait_role: [self!.id] }, { opt_role_id: foe!.id, datas: [foe!.id, 0] }])
+})
