@@ -22,6 +22,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
   const used = new Map<Role, number>()
   const roles = [...exchanges.keys()]
   if (!roles.length) return
+  const content = new Set<Role>()
   const free = (role: Role) => exchanges.get(role)!.free()
   yield {
     roles,
@@ -34,7 +35,10 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
     },
     idea: () => null,
     answered(role, answer) {
-      if (!answer) return
+      if (!answer) {
+        content.add(role)
+        return
+      }
       used.set(role, (used.get(role) ?? 0) + 1)
       swap(battle, role)
       const opt_type = logicmsg.CNotifyOperateResult.OptType.SHOU_QI_KA
@@ -49,7 +53,7 @@ export function* exchangeHands(battle: Battle, exchanges: ReadonlyMap<Role, Exch
         ask_type: logicmsg.CAskOperate.CommonAskType.SHOU_QI_KA,
         can_cancel: true,
       }
-      for (const role of roles.filter(each => to.includes(each))) {
+      for (const role of roles.filter(each => to.includes(each) && !content.has(each))) {
         // Who comes back in between is asked for the rest.
         const datas = [free(role), MOST - (used.get(role) ?? 0)]
         battle.tell(logicmsg.CAskOperate, { ...message, wait_role: [role.id], datas }, [role])

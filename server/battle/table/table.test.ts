@@ -147,6 +147,11 @@ test('an item buys new first cards, three times at most', () => {
   expect(game.answer(role, { numbers: [6] })).toBe(false)
   expect(pay).toHaveBeenCalledTimes(3)
   expect(game.waiting).toEqual([role])
+  const { ask } = game
+  const before = hear(logicmsg.CAskOperate).length
+  game.answer(role, null)
+  ask!.tell([role])
+  expect(hear(logicmsg.CAskOperate)).toHaveLength(before)
   table.close()
 })
 
