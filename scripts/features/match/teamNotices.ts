@@ -13,6 +13,7 @@ export const teamNotices: Notices = {
     UserDataMgr.teamData.addMember(info)
     GameCore.emit(GameCore.UPDATE_TEAM_DATA)
   },
+  [ProtoBufId.CMSG_CNOTIFYTEAMPREPARE]: ({ data }) => UserDataMgr.teamData.setPrepared(data),
   [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: notice => UserDataMgr.teamData.teamLeave(notice),
   [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: ({ info }) => {
     if (info) UserDataMgr.teamData.updateTeamUserInfo(info)

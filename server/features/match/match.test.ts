@@ -131,6 +131,23 @@ test('who accepts and leaves the team still belongs to the battle', async () => 
   expect(again.all(cmsg.CNotifyLeaveMatch)).toEqual([])
 })
 
+test('after a battle a team gets ready anew', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const { team_id } = await client.ask(cmsg.CReqCreateTeam, cmsg.CRespCreateTeam, { mode_id: CASUAL_2V2 })
+  await other.ask(cmsg.CReqTeamJoin, cmsg.CRespTeamJoin, { team_id })
+  const getReady = () => other.ask(cmsg.CReqTeamPrepare, cmsg.CRespTeamPrepare, { is_prepare: true })
+  await getReady()
+  await start(CASUAL_2V2)
+  await other.next(cmsg.CNotifyMatchSuccess)
+  await Promise.all([confirm(true), confirm(true, other)])
+  await client.next(cmsg.CNotifyTableStart)
+  server.console('win')
+  await client.next(cmsg.CNotifyTableLeave)
+  expect(await start(CASUAL_2V2)).toBe(20006)
+  await getReady()
+  expect(await start(CASUAL_2V2)).toBe(0)
+})
+
 test('the ladder is played in the mode of the rank, and only with enough decks', async () => {
   server.console('stars 15 1')
   expect(await start(LADDER_1V1)).toBe(20003)

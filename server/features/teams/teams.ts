@@ -60,6 +60,11 @@ export const teams: Feature = {
     teamOf(player)?.tell(player)
   },
   leave,
+  /** The leader may want one more game while the others still read how the last one ended. */
+  played(player) {
+    const team = teamOf(player)
+    if (team && team.leader.player !== player) team.prepare(player.id, false)
+  },
   requests: {
     CReqCreateTeam(player, { mode_id }) {
       const error = refusal(player, mode_id)

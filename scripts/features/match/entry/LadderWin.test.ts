@@ -172,6 +172,8 @@ test('a team member who joins while the leader looks elsewhere is there when he 
   WinMgr.clear()
   for (let i = 0; i < 2; i++) server.tell(ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN, { info: member(8) })
   expect(UserDataMgr.teamData.userInfos.map(({ user }) => user!.user_id)).toEqual([7, 8])
+  server.tell(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, { data: [{ user_id: 8, is_prepare: true }] })
+  expect(UserDataMgr.teamData.teamIsSatisfy).toBe(true)
 })
 
 test('a member whom a link has led elsewhere still sees that his leader starts', async () => {

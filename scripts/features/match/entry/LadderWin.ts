@@ -180,7 +180,7 @@ export class LadderWin extends BaseWindow {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.onTeamPrepare, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.updateView, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
   }
 
@@ -454,11 +454,6 @@ export class LadderWin extends BaseWindow {
     this.updateStart()
     this.arenaMatchView?.updatePunishView()
     this.caiquanMatchView?.updatePunishView()
-  }
-
-  private onTeamPrepare({ data }: cmsg.CNotifyTeamPrepare): void {
-    UserDataMgr.teamData.setPrepared(data)
-    this.updateView()
   }
 
   private onUpdateItem(): void {
