@@ -135,6 +135,18 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
 })
 
+test('who falls while the player aims at him is no target any more', async () => {
+  const { buttonbarArea, deal, draw, hand, role, seatCard, world } = await startHand()
+  seatCard(2)
+  deal(defence, { role: 2 })
+  draw(deal(destroy))
+  BattleMgr.startActive()
+  world.tap(hand.cardComps[0]!.node)
+  expect([BattleMgr.selectedRoleIds, buttonbarArea.confirm.interactable]).toEqual([[2], true])
+  role(2).isDead = true
+  expect([BattleMgr.selectedRoleIds, role(2).activate, buttonbarArea.confirm.interactable]).toEqual([[], false, false])
+})
+
 test('a card that needs nobody takes the place of one that chose a seat', async () => {
   const { deal, draw, hand, seatCard, self, world } = await startHand()
   seatCard(2)

@@ -164,6 +164,11 @@ export abstract class RoleHero extends RoleSeat {
   set isDead(isDead: boolean) {
     this._isDead = isDead
     if (this.heroCard) this.heroCard.isDead = isDead
+    if (!isDead || !BattleMgr.roleSelectable) return
+    // Who gives up may fall while the player aims at him.
+    this.setSelected(false)
+    this.activate = false
+    this.heroCard?.clearActiveSpine()
   }
 
   set dying(isDying: boolean) {
