@@ -3,6 +3,7 @@ import { logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '../createGame'
 import { playOut } from '../simulate'
 import type { Role } from '../state/Role'
+import { replay } from '../table/replay'
 
 const IDENTITY = 5
 
@@ -40,4 +41,29 @@ test('a king who comes back while the others choose is asked once more, and wait
     return asked
   }
   expect(cameBack(kings[0]!)).toEqual([...others, kings[0]!.id])
+})
+
+test('a king who comes back hears of every hero once, also of those that his guards have chosen', () => {
+  for (let seed = 1; seed <= 5; seed++) {
+    let king: Role | undefined
+    const heroes: number[] = []
+    const hear = (type: MessageType, message: object) => {
+      if (type === logicmsg.CNotifySetHero) heroes.push((message as logicmsg.CNotifySetHero).id)
+    }
+    const game = createGame({
+      mode: IDENTITY,
+      seats: Array.from({ length: 6 }, (_, i) => ({ user_id: i + 1 })),
+      seed,
+      hear: (role, ...told) => role === king && hear(...told),
+    })
+    const choose = (role: Role) => game.answer(role, game.ask!.idea(role))
+    game.start()
+    king = game.waiting[0]!
+    game.waiting.forEach(choose)
+    game.waiting.slice(1).forEach(choose)
+    heroes.length = 0
+    replay(game, king, hear)
+    game.waiting.forEach(choose)
+    expect(heroes.toSorted()).toEqual(game.battle.roles.map(({ id }) => id).toSorted())
+  }
 })

@@ -16,7 +16,7 @@ export function replay(game: Game, role: Role, show: (type: MessageType, message
     layOut(battle, to)
     for (const each of battle.roles) {
       if (each.figure) tellFigure(battle, each, to)
-      if (each.hero && (!each.isSecret || battle.mode.areFriends(role, each))) tellHero(battle, each, to)
+      if (each.hero && (!each.isSecret || battle.mode.areFriends(each, role))) tellHero(battle, each, to)
     }
     if (battle.round) battle.tell(logicmsg.CNotifyGameRound, { round: battle.round }, to)
     if (battle.turn) {
