@@ -79,6 +79,8 @@ export class WebSocketMgr extends AdventureRequests {
   private unanswered = 0
 
   private holding = false
+  /** The number of the last hold: whoever took part in an earlier one must not end it. */
+  holdNumber = 0
   private held: ProtoVO[] = []
   private holdEnds = true
   private holdTimer: ReturnType<typeof setTimeout> | undefined
@@ -321,6 +323,7 @@ export class WebSocketMgr extends AdventureRequests {
     this.holding = on
     clearTimeout(this.holdTimer)
     if (on) {
+      this.holdNumber++
       if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }

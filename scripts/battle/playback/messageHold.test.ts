@@ -45,6 +45,14 @@ test('an opening may take longer, and what follows it is limited again', () => {
   expect(socket.isCaching).toBe(false)
 })
 
+test('what still plays after the line was lost does not release the battle that is told again', () => {
+  const release = messageHold.take()
+  socket.Close(true)
+  socket.isCaching = true
+  release()
+  expect(socket.isCaching).toBe(true)
+})
+
 test('what a battle left behind does not release the messages that wait for the next scene', () => {
   const release = messageHold.take()
   messageHold.forget()

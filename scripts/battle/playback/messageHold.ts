@@ -15,8 +15,10 @@ export const messageHold = {
     const holder = {}
     holders.add(holder)
     socket.isCaching = true
+    const { holdNumber } = socket
     return () => {
-      if (holders.delete(holder) && holders.size === 0) socket.isCaching = false
+      const isLast = holders.delete(holder) && holders.size === 0
+      if (isLast && holdNumber === socket.holdNumber) socket.isCaching = false
     }
   },
 
