@@ -43,16 +43,17 @@ export class EquipEffects extends Projectiles {
     this.once(hero, cardPaths.equiped(template), { animation: 'equiped', index })
   }
 
-  /** The weapon flies to the attack badge and stays on watch there. */
+  /** The weapon flies to the attack badge and stays on watch there, unless it is taken off on its way. */
   protected loadPrefabWeaponEquip(template: number, hero: Node, start: Point): void {
+    const path = cardPaths.equiped(template)
     const streak = this.lasting(this.layer, cardPaths.plain(template))
     if (!this.layer || !streak) return
+    this.wear(hero, path, streak)
     const badge = attackBadge(hero)
     streak.node.add(StreakComp).startTween(this.layer.toLocal(start.x, start.y), this.placeOf(badge), {
       seconds: 0.8,
       done: () => {
         streak.node.destroy()
-        const path = cardPaths.equiped(template)
         if (this.isLive) this.wear(hero, path, this.lasting(hero, path, { animation: 'equiped' }))
       },
     })

@@ -67,6 +67,20 @@ test.each([
   expect([arrived.mock.calls.length, layer.children.length]).toEqual([1, 0])
 })
 
+test('a weapon that is taken off while it still flies to its owner leaves nothing on him', async () => {
+  const { world, hero, animate, layer } = await table()
+  const before = hero.children.length
+  const equip = () => animate.playUseCard(15, hero, [], { x: 0, y: 0 })
+  equip()
+  world.advance(0.6)
+  animate.handleWeaponEquip(hero, 15, true)
+  world.advance(1)
+  expect([hero.children.length, layer.children.length]).toEqual([before, 0])
+  equip()
+  world.advance(1)
+  expect(hero.children.length).toBe(before + 1)
+})
+
 test('a boss without an entrance does not keep the battle waiting', async () => {
   const { animate } = await table()
   vi.spyOn(assets, 'prefab').mockReturnValue(null)
