@@ -145,6 +145,9 @@ test('after a battle a team gets ready anew', async () => {
   await client.next(cmsg.CNotifyTableLeave)
   expect(await start(CASUAL_2V2)).toBe(20006)
   await getReady()
+  playerOf(other).state.refusals.until = server.game.now + 10
+  expect(await start(CASUAL_2V2), 'the leader has refused nothing').toBe(20006)
+  playerOf(other).state.refusals.until = 0
   expect(await start(CASUAL_2V2)).toBe(0)
 })
 

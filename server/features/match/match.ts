@@ -1,3 +1,4 @@
+import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { errors } from '../../errors'
@@ -22,6 +23,12 @@ function targetMode(player: Player, mode_id: number) {
   return modeOf(row('mode', 'LadderScoreConf', 'Rank', rank)?.TargetMode1v1 ?? mode_id) ?? mode
 }
 
+/** Why the player may not be matched now, or 0. */
+function refusal(player: Player, mode: ModeConfRow): number {
+  if (player.isBusy) return errors.isPlaying
+  return isPunished(player) ? errors.punished : matchRefusal(player, mode)
+}
+
 function start(player: Player, mode_id: number): number {
   const mode = targetMode(player, mode_id)
   if (!mode) return errors.badRequest
@@ -33,9 +40,9 @@ function start(player: Player, mode_id: number): number {
   const members = team?.members ?? [{ user: personOf(player), player }]
   for (const { player: member } of members) {
     if (!member) continue
-    if (member.isBusy) return member === player ? errors.isPlaying : errors.teamNotReady
-    const error = isPunished(member) ? errors.punished : matchRefusal(member, mode)
-    if (error) return error
+    const error = refusal(member, mode)
+    // Errors speak of the one who reads them.
+    if (error) return member === player ? error : errors.teamNotReady
   }
   search(player.server, { mode, members })
   return 0
