@@ -87,6 +87,16 @@ test('below its level a mode says when it opens', async () => {
   expect(world.find('startRow')).toBeNull()
 })
 
+test('a level gained in another window opens the modes in their tabs, too', async () => {
+  const { world } = await open(2, { user: { level: 1 } })
+  const locks = () => world.texts('ladderWin/modes').filter(text => text.endsWith('级解锁'))
+  expect(locks()).not.toEqual([])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide)
+  GameCore.myUserData.baseInfo!.level = 60
+  WinMgr.closeWin()
+  expect(locks()).toEqual([])
+})
+
 test('too few decks keep the player from the ladder until one is added', async () => {
   const { world, server, started } = await open(2, { ladder_datas: [record({ rank: 7, used_decks: decks(4) })] })
   expect(world.texts('condition').join()).toContain('5个卡组')

@@ -256,7 +256,7 @@ export class LadderWin extends BaseWindow {
   /** What games and other windows may have changed meanwhile. */
   private showPossessions(): void {
     const { choice } = this
-    this.lastselectedTab?.updateNote()
+    for (const tab of this.tabContainer.children) tab.need(ModeTab).updateNote()
     if (choice.season) {
       this.deckStrip.showLadderDecks(choice)
       this.seasonPreview.updateView(choice)

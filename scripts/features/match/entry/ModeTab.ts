@@ -45,6 +45,7 @@ export class ModeTab extends TabButton {
     const isLocked = LevelReq > GameCore.myUserData.level
     this.note.text = isLocked ? StringUtils.Format(words_ch.mode_lock_info, LevelReq) : (rank?.Name ?? '')
     if (rank && !isLocked) this.rankIcon.load(getLadderRankIconPath(rank.MainRank))
+    else this.rankIcon.unLoad()
   }
 
   override get selected(): boolean {
