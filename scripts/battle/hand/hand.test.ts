@@ -79,6 +79,15 @@ test('who hides cannot show himself before it is his turn', async () => {
   expect(spellArea.activatedSpell?.spellId).toBe(SpellMaps.FACEUP)
 })
 
+test.each([
+  [3, [200, 128, 56]],
+  [5, [308, 245, 182, 119, 56]],
+])('%i skills stand one above the other, below the seat at the edge', async (count, heights) => {
+  const { spellArea } = await startHand()
+  spellArea.initSpell(Array.from({ length: count }, () => SpellMaps.createSpell(SpellMaps.FACEUP)))
+  expect(spellArea.spells.map(({ y }) => y)).toEqual(heights)
+})
+
 test('public cards stay before build cards: the first ones each to the left, later ones behind the last', async () => {
   const { deal, draw, order } = await startHand()
   const [a, b, c] = draw(deal(attack), deal(attack), deal(attack))

@@ -13,6 +13,8 @@ import { SpellComp } from './SpellComp'
 
 const MARGIN = 16
 const OVERLAP = 6
+/** Higher up, on tables of many, somebody sits. */
+const highest = 308
 
 /** The skills of the player's hero, one button above the other. */
 export class SpellArea extends Component implements SpellBar {
@@ -62,13 +64,11 @@ export class SpellArea extends Component implements SpellBar {
   /** Active skills stand on top. */
   layoutSpells(): void {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
-    let y = -MARGIN
-    for (const button of this.spells.toReversed()) {
-      y += button.height - OVERLAP
-      button.x = 0
-      button.y = y
-    }
-    this.node.height = y + MARGIN
+    const [top] = this.spells
+    const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
+    const step = Math.min(lowest + MARGIN, (highest - lowest) / (this.spells.length - 1))
+    for (const [i, button] of this.spells.toReversed().entries()) Object.assign(button, { x: 0, y: lowest + step * i })
+    this.node.height = top ? top.y + MARGIN : 0
   }
 
   /** A hidden hero can show himself. */
