@@ -54,15 +54,19 @@ test.each([
   }
 })
 
-test('who comes to watch a hidden hero sees that it is hurt, not how it is', () => {
+test('who comes to watch sees that hidden heroes are hurt, not how they are', () => {
   const { game, watched } = watch(BOSS_BATTLE, 4, 1)
   game.start()
   while (!game.battle.isOpen) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+  const foe = game.battle.foes(watched).find(({ isFaceDown }) => isFaceDown)!
   watched.hp -= 3
+  foe.hp -= 2
   const told: object[] = []
   const guest = veil({ show: (_, message) => void told.push(message) }, watched, () => false)
   replay(game, watched, (type, message) => guest.show(type, message))
-  const own = told.filter(each => 'tag' in each && (each as logicmsg.CNotifyUpdateRoleTag).role_id === watched.id)
-  expect(own).toMatchObject([{ tag: logicmsg.RoleTag.ROLE_TAG_LOST_HP, data: { uValue: 3 } }])
+  for (const [role, uValue] of [[watched, 3] as const, [foe, 2] as const]) {
+    const tags = told.filter(each => 'tag' in each && (each as logicmsg.CNotifyUpdateRoleTag).role_id === role.id)
+    expect(tags).toMatchObject([{ tag: logicmsg.RoleTag.ROLE_TAG_LOST_HP, data: { uValue } }])
+  }
   playOut(game)
 })

@@ -6,7 +6,7 @@ import type { Guest } from './Table'
 const { RoleTag } = logicmsg
 const { ROLE_TAG_DAMAGE_HP, ROLE_TAG_DYING_STATUS, ROLE_TAG_COMBO_DATA, ROLE_TAG_LOST_HP } = RoleTag
 /** Everybody sees these, also of a hidden hero. */
-const openTags = new Set([ROLE_TAG_DAMAGE_HP, ROLE_TAG_DYING_STATUS, ROLE_TAG_COMBO_DATA])
+const openTags = new Set([ROLE_TAG_DAMAGE_HP, ROLE_TAG_DYING_STATUS, ROLE_TAG_COMBO_DATA, ROLE_TAG_LOST_HP])
 const { MARK_LOST_HP } = logicmsg.CNotifyUpdateHp.Mark
 
 const isHidden = (role: Role | undefined) => !!role && (role.isFaceDown || role.isSecret)
