@@ -7,7 +7,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type Sprite, sprite } from '#engine'
+import { type Label, type Node, type Sprite, sprite, type Touch } from '#engine'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -28,6 +28,9 @@ const { DT_BASE } = gamedef.GameOver.DetailType
 /** Losses that end an arena run. */
 const arenaLives = 3
 const backBeside = -200
+/** Seconds in which a tap is the second half of one on the window before. */
+const doubleTap = 0.5
+const stopTouch = (touch: Touch) => touch.stop()
 
 type Detail<T> = Record<number, T | undefined>
 const inOrder = <T>(details: Detail<T>) =>
@@ -59,6 +62,8 @@ export class GameResultWin extends BaseWindow {
     items: readonly ItemPair[] = [],
   ): void {
     super.show()
+    this.node.on('capture:touch-start', stopTouch)
+    this.after(doubleTap, () => this.node.off('capture:touch-start', stopTouch))
     this._cb = closed
     this.resultAni = result?.result ?? kind
     this.rays.active = this.resultAni !== GRTLose

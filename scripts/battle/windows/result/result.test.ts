@@ -78,3 +78,18 @@ test('the best player shows the title that he wears, if any', async () => {
   })
   expect(titles).toEqual(['base/title/900501', ''])
 })
+
+test('the second half of a double tap on the window before does not begin another battle', async () => {
+  const world = await startWidgets()
+  await startBattle()
+  UserDataMgr.guideData.isFinishAll = true
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+  world.advance(0.2)
+  world.tap(window.btnAgain)
+  expect([window.alive, GameCore.autoMatch]).toEqual([true, false])
+  world.advance(0.5)
+  world.tap(window.btnAgain)
+  expect(GameCore.autoMatch).toBe(true)
+  GameCore.autoMatch = false
+})
