@@ -16,6 +16,8 @@ import type { SelectHeroWaitingView } from '../SelectHeroWaitingView'
 import type { SeriesSide } from './SeriesSide'
 import { type SeriesRecord, seriesRecords } from './seriesRecords'
 
+/** Seconds in which a tap is the second half of the one before. */
+const doubleTap = 0.5
 const { BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
 const idsOf = ({ heroes }: logicmsg.CAskSelectHero) => heroes.map(({ id }) => id)
 
@@ -119,6 +121,11 @@ export class SelectHeroWinBest1v1 extends PickWindow {
     if (this._isBan) {
       this._isBan = false
       this.startPick(ask)
+      // It stands where the ban was confirmed.
+      this.btnConfrim.interactable = false
+      this.after(doubleTap, () => {
+        this.btnConfrim.interactable = true
+      })
     }
     AudioMgr.inst.playDub('please_select', null, true)
     if (BattleMgr.isSelf(ask.role_id)) {

@@ -27,18 +27,18 @@ const tick = (times: number) => {
 }
 
 async function startPick(mode: number, seats: number) {
-  await startWidgets()
+  const world = await startWidgets()
   const { sent } = await startBattle({ mode, seats })
   for (const role of BattleMgr.roles) Object.assign(role, { figure: role.seat > seats / 2 ? 2 : 1, hero_id: 0 })
   sent.length = 0
-  return { requests: () => sent.splice(0).map(({ name, message }) => ({ name, ...message })) }
+  return { world, requests: () => sent.splice(0).map(({ name, message }) => ({ name, ...message })) }
 }
 
 const tiles = ({ items }: ListViewCtrl) => items.map(item => item.need(HeroItemComp))
 const mark = ({ heroAliveState }: HeroItemComp) => heroAliveState.node.active && heroAliveState.picture
 
 test('a series begins with bans, whose end closes nothing; then the time for the choice runs', async () => {
-  const { requests } = await startPick(series, 2)
+  const { world, requests } = await startPick(series, 2)
   for (const user_id of [7, 8])
     BattleMgr.banHeroMap.set(user_id, new logicmsg.CNotifyBanHeroList.Data({ user_id, hero_id: [user_id, 1] }))
   const window = scenes.root.addChild(selectHeroWinBest1v1()).need(SelectHeroWinBest1v1)
@@ -58,7 +58,10 @@ test('a series begins with bans, whose end closes nothing; then the time for the
 
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(2, [1]))
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, ask(1, [7, 1], { decks: [{ id: 4, hero_id: 7 }] }))
-  window.selectClick()
+  // The ban button was there a moment ago.
+  expect(window.btnConfrim.interactable).toBe(false)
+  world.advance(0.6)
+  world.tap(window.btnConfrim.node)
   expect(requests()).toMatchObject([{ name: 'CReqSelectHero', hero_id: 7, deck_id: 4 }])
   tick(2)
   expect(window.node.alive).toBe(true)
