@@ -18,7 +18,7 @@ export class TimeBar extends Component implements SeatTimeBar {
   descLabel: Label | null = null
   enableShake = false
   private _timeTotal = 0
-  private _timePassed = 0
+  private _startedAt = 0
   private _isCounting = false
   private _progressWidth = 0
   private _lastTimeRemain = 0
@@ -32,7 +32,7 @@ export class TimeBar extends Component implements SeatTimeBar {
     this._lastTimeRemain = 0
     if (seconds > 0) {
       this._timeTotal = seconds
-      this._timePassed = 0
+      this._startedAt = performance.now()
       this._isCounting = true
       this.node.active = true
       this.node.emit('show', autoSkip)
@@ -47,26 +47,26 @@ export class TimeBar extends Component implements SeatTimeBar {
     this._isCounting = false
     this.node.active = false
     this._timeTotal = 0
-    this._timePassed = 0
     this._lastTimeRemain = 0
     this.stopShake()
     this.node.emit('hide')
   }
 
-  override update(dt: number): void {
+  /** By the clock: the server waits no longer for somebody whose page was in the background. */
+  override update(): void {
     if (!this._isCounting) return
-    if (this._timePassed >= this._timeTotal) {
+    const left = this._timeTotal - (performance.now() - this._startedAt) / 1000
+    if (left <= 0) {
       this.hide()
       return
     }
     const strip = this.progressImg.node
-    strip.width = (this._progressWidth || this.node.width) * (1 - this._timePassed / this._timeTotal)
+    strip.width = (this._progressWidth || this.node.width) * (left / this._timeTotal)
     this.label.x = strip.x + strip.width - 1
     this.label.y = 0
-    const remain = Math.trunc(this._timeTotal - this._timePassed)
+    const remain = Math.trunc(left)
     this.colour(remain)
     if (this.seconds) this.seconds.text = String(remain)
-    this._timePassed += dt
   }
 
   private colour(remain: number): void {

@@ -293,6 +293,18 @@ test.each([
   }
 })
 
+test('the time to answer runs on while the page is in the background', async () => {
+  const { buttonbarArea, world } = await startHand()
+  const { timebar } = buttonbarArea
+  timebar.showCountDown(15)
+  vi.advanceTimersByTime(10_000)
+  world.steps(1)
+  expect(timebar.seconds!.text).toBe('4')
+  vi.advanceTimersByTime(5000)
+  world.steps(1)
+  expect(timebar.node.active).toBe(false)
+})
+
 test('while a window asks, the bar shows the time and nothing of the question before', async () => {
   const { buttonbarArea, deal, draw, world } = await startHand()
   draw(deal(dew))
@@ -300,7 +312,7 @@ test('while a window asks, the bar shows the time and nothing of the question be
   BattleMgr.endOperate()
   buttonbarArea.timebar.showCountDown(15)
   world.steps(1)
-  expect(world.texts(buttonbarArea.node.name)).toEqual(['15'])
+  expect(world.texts(buttonbarArea.node.name)).toEqual(['14'])
 })
 
 test('equipment shows its rest, and an armour slot can be locked', async () => {

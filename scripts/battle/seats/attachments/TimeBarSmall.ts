@@ -10,7 +10,7 @@ export class TimeBarSmall extends Component implements SeatTimeBar {
   private fullWidth = 0
   private isCounting = false
   private total = 0
-  private passed = 0
+  private startedAt = 0
 
   override onLoad(): void {
     this.fullWidth = this.progress.width
@@ -22,7 +22,7 @@ export class TimeBarSmall extends Component implements SeatTimeBar {
       return
     }
     this.total = seconds
-    this.passed = 0
+    this.startedAt = performance.now()
     this.isCounting = true
     this.node.active = true
   }
@@ -32,20 +32,20 @@ export class TimeBarSmall extends Component implements SeatTimeBar {
     this.isCounting = false
     this.node.active = false
     this.total = 0
-    this.passed = 0
   }
 
-  override update(dt: number): void {
+  /** By the clock, which runs on while the page is in the background. */
+  override update(): void {
     if (!this.isCounting) return
-    if (this.passed >= this.total) {
+    const left = this.total - (performance.now() - this.startedAt) / 1000
+    if (left <= 0) {
       this.hide()
       return
     }
     const { progress, label } = this
-    progress.width = this.fullWidth * (1 - this.passed / this.total)
+    progress.width = this.fullWidth * (left / this.total)
     label.x = progress.x + progress.width - 1
     label.y = 0
-    this.passed += dt
   }
 }
 register('TimeBarSmall', TimeBarSmall)
