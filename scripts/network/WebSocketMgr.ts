@@ -81,7 +81,9 @@ export class WebSocketMgr extends AdventureRequests {
   private holding = false
   /** The number of the last hold: whoever took part in an earlier one must not end it. */
   holdNumber = 0
-  private held: ProtoVO[] = []
+  private held: (ProtoVO & { since: number })[] = []
+  /** For how many milliseconds the message that is being handled was held back. */
+  delay = 0
   private holdEnds = true
   private holdTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -281,7 +283,7 @@ export class WebSocketMgr extends AdventureRequests {
     if (!protoData) return
     const message = { protoID: id, protoName: type.typeName, protoData }
     if (!this.holding || passesHold.has(id)) this.notifyPbData(message)
-    else if (this.held.push(message) > MOST_HELD) this.Close(true)
+    else if (this.held.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
   }
 
   private decode(type: AnyMessageType, body: Uint8Array): Message | null {
@@ -327,7 +329,12 @@ export class WebSocketMgr extends AdventureRequests {
       if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }
-    while (!this.holding && this.held.length) this.notifyPbData(this.held.shift()!)
+    while (!this.holding && this.held.length) {
+      const message = this.held.shift()!
+      this.delay = performance.now() - message.since
+      this.notifyPbData(message)
+    }
+    this.delay = 0
   }
 
   /** Whether holds switched on from now on end by themselves. */

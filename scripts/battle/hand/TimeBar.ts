@@ -1,6 +1,7 @@
 import type { SeatTimeBar } from '#battle/state/battleViews'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type Shake, tweenShake } from '#ui/view/tweens'
 
 /** In whole seconds */
@@ -32,7 +33,7 @@ export class TimeBar extends Component implements SeatTimeBar {
     this._lastTimeRemain = 0
     if (seconds > 0) {
       this._timeTotal = seconds
-      this._startedAt = performance.now()
+      this._startedAt = performance.now() - WebSocketMgr.instance.delay
       this._isCounting = true
       this.node.active = true
       this.node.emit('show', autoSkip)
@@ -52,7 +53,7 @@ export class TimeBar extends Component implements SeatTimeBar {
     this.node.emit('hide')
   }
 
-  /** By the clock: the server waits no longer for somebody whose page was in the background. */
+  /** By the clock: the server waits no longer for who watched an animation first, or another page. */
   override update(): void {
     if (!this._isCounting) return
     const left = this._timeTotal - (performance.now() - this._startedAt) / 1000

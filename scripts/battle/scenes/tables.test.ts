@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest'
+import type { TimeBar } from '#battle/hand/TimeBar'
+import { messageHold } from '#battle/playback/messageHold'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
@@ -76,6 +78,19 @@ test.each([1, 3])('who comes back to a battle of mode %i finds the round and his
   world.advance(3)
   expect(world.find('gameInfo/round')?.need(NumLabel).num).toBe(game.battle.round)
   expect(world.find('battleInfo/combo')?.need(Sprite).picture).toBe('battle/ui/bg_combo_1')
+})
+
+test('a question that waited for an animation leaves only the time that the server still gives', async () => {
+  const { pickHeroes, self, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const release = messageHold.takeUntimed()
+  const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, { role_id: self.id, wait_time: 40, type: PLAY_CARD })
+  vi.advanceTimersByTime(30_000)
+  release()
+  world.steps(1)
+  expect((BattleMgr.selfRole!.timebar as TimeBar).seconds!.text).toBe('9')
 })
 
 test('what anybody says is read whole, and is gone after three seconds', async () => {

@@ -1,5 +1,6 @@
 import type { SeatTimeBar } from '#battle/state/battleViews'
 import { Component, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** The time that somebody else has left. */
 export class TimeBarSmall extends Component implements SeatTimeBar {
@@ -22,7 +23,7 @@ export class TimeBarSmall extends Component implements SeatTimeBar {
       return
     }
     this.total = seconds
-    this.startedAt = performance.now()
+    this.startedAt = performance.now() - WebSocketMgr.instance.delay
     this.isCounting = true
     this.node.active = true
   }
