@@ -3,6 +3,7 @@ import { ownHand } from '#assets/prefabs/game/_ownHand'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
+import type { RoleData } from '#battle/state/RoleData'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { Align, input, Node, scenes, view } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -144,7 +145,10 @@ test('in free play a card starts its operation, and a second tap takes it back',
   expect([BattleMgr.lastOperateSpell, card!.selected, card!.activated]).toEqual([null, false, true])
 })
 
-test('who falls while the player aims at him is no target any more', async () => {
+test.each([
+  ['falls', (role: RoleData) => Object.assign(role, { isDead: true })],
+  ['leaves', ({ id }: RoleData) => BattleMgr.deleteRole(id)],
+])('who %s while the player aims at him is no target any more', async (_, go) => {
   const { buttonbarArea, deal, draw, hand, role, seatCard, world } = await startHand()
   seatCard(2)
   deal(defence, { role: 2 })
@@ -152,8 +156,10 @@ test('who falls while the player aims at him is no target any more', async () =>
   BattleMgr.startActive()
   world.tap(hand.cardComps[0]!.node)
   expect([BattleMgr.selectedRoleIds, buttonbarArea.confirm.interactable]).toEqual([[2], true])
-  role(2).isDead = true
-  expect([BattleMgr.selectedRoleIds, role(2).activate, buttonbarArea.confirm.interactable]).toEqual([[], false, false])
+  const target = role(2)
+  go(target)
+  world.steps(1)
+  expect([BattleMgr.selectedRoleIds, target.selected, buttonbarArea.confirm.interactable]).toEqual([[], false, false])
 })
 
 test('a card that needs nobody takes the place of one that chose a seat', async () => {

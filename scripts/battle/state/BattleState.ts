@@ -138,6 +138,7 @@ export class BattleState extends BattleHub {
   static deleteRole(id: number): void {
     const role = BattleState.roleMap.get(id)
     if (!role) return
+    role.setSelected(false)
     BattleState.roleIds.splice(BattleState.roleIds.indexOf(id), 1)
     BattleState.roleMap.delete(id)
     if (role.heroCardNode?.alive) role.heroCardNode.destroy()
