@@ -28,8 +28,8 @@ const { DT_BASE } = gamedef.GameOver.DetailType
 /** Losses that end an arena run. */
 const arenaLives = 3
 const backBeside = -200
-/** Seconds in which a tap is the second half of one on the window before. */
-const doubleTap = 0.5
+/** Milliseconds of the player's clock in which a tap is the second half of one on the window before. */
+const doubleTap = 250
 const stopTouch = (touch: Touch) => touch.stop()
 
 type Detail<T> = Record<number, T | undefined>
@@ -63,7 +63,7 @@ export class GameResultWin extends BaseWindow {
   ): void {
     super.show()
     this.node.on('capture:touch-start', stopTouch)
-    this.after(doubleTap, () => this.node.off('capture:touch-start', stopTouch))
+    setTimeout(() => this.node.off('capture:touch-start', stopTouch), doubleTap)
     this._cb = closed
     this.resultAni = result?.result ?? kind
     this.rays.active = this.resultAni !== GRTLose

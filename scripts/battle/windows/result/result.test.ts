@@ -85,7 +85,7 @@ test('the second half of a double tap on the window before does not begin anothe
   UserDataMgr.guideData.isFinishAll = true
   const window = scenes.root.addChild(gameResult()).need(GameResultWin)
   window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
-  world.advance(0.2)
+  world.advance(0.1)
   world.tap(window.btnAgain)
   expect([window.alive, GameCore.autoMatch]).toEqual([true, false])
   world.advance(0.5)
