@@ -140,7 +140,8 @@ export class Store {
   /** Like `changed`, for what must not be lost when the process is killed: goods and money. */
   keep(account: Account): void {
     this.changed(account)
-    if (this.file) this.urgent.add(account)
+    // Who cancelled his account may still have a battle that ends.
+    if (this.file && this.byId.has(account.user_id)) this.urgent.add(account)
   }
 
   /** Writes down what was to be kept. Runs before anybody hears of it. */
