@@ -95,6 +95,7 @@ export class AudioSource extends Events {
     this.startedAt = loop.time - this.position
     if (this.loop) return
     this.ending = loop.after(this.seconds - this.position, () => {
+      this.voice = null // it may still ring
       this.stop()
       this.emit('ended', this._path)
     })

@@ -4,9 +4,16 @@ export interface Sound {
 }
 
 export interface MadeSound extends Sound {
-  loop?: boolean
-  /** one channel, -1 to 1 */
-  samples(rate: number): Float32Array
+  /** -1 to 1, also longer than `seconds`: then it rings on over what follows. */
+  samples(rate: number): Float32Array | Promise<Float32Array>
+  /** `samples` has the left channel and then the right one. */
+  stereo?: boolean
+  /** Sounds that it consists of, one after another: it begins as soon as there is the first. */
+  parts?: readonly string[]
+  /** Sounds that take turns, so that none tires when it comes often. */
+  takes?: readonly string[]
+  /** Music steps back for it. */
+  solo?: boolean
   /** a shipped file, which is played instead */
   url?: string
 }
@@ -16,15 +23,20 @@ export interface SoundFile {
   seconds: number
 }
 
+type Made = Partial<Omit<MadeSound, 'path'>>
+
 interface SoundFamily {
   paths: RegExp
-  make: (m: RegExpMatchArray) => Omit<MadeSound, 'path'>
+  make: (m: RegExpMatchArray) => Made
 }
 
 const families: SoundFamily[] = []
 const made = new Map<string, MadeSound>()
 let shipped: Record<string, SoundFile> = {}
-const SILENCE = 1
+const nothing = { seconds: 1, samples: (rate: number) => new Float32Array(rate) }
+
+/** Sounds that answer a touch: they are made before anybody needs them. */
+export const promptSounds = new Set<string>()
 
 /** One synthesizer for every path that matches; the family registered first wins. */
 export function soundFamily(paths: RegExp, make: SoundFamily['make']): void {
@@ -41,15 +53,15 @@ export function shipSounds(files: Record<string, SoundFile>): void {
 export function madeSound(path: string): MadeSound {
   let sound = made.get(path)
   if (sound) return sound
-  sound = { ...synthesized(path.replace(/^resruntime\//, '')), ...shipped[path], path }
+  sound = { ...nothing, ...(shipped[path] ?? synthesized(path.replace(/^resruntime\//, ''))), path }
   made.set(path, sound)
   return sound
 }
 
-function synthesized(key: string): Omit<MadeSound, 'path'> {
+function synthesized(key: string): Made | undefined {
   for (const { paths, make } of families) {
     const match = key.match(paths)
     if (match) return make(match)
   }
-  return { seconds: SILENCE, samples: rate => new Float32Array(Math.ceil(rate * SILENCE)) }
+  return undefined
 }

@@ -2,6 +2,7 @@
 import { gameInfo } from '#assets/prefabs/game/_gameInfo'
 import { seat } from '#assets/prefabs/game/_seat'
 import card from '#assets/prefabs/game/card'
+import { board } from '#assets/scenes/_table'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { Card } from '#battle/state/Card'
 import { CardComp } from '#battle/table/card/CardComp'
@@ -50,9 +51,10 @@ export function battleTable(held = fullHand()): Node {
   return node(
     'battle',
     { w: 1600, h: 900 },
-    sprite('ground', { picture: 'popup/battle_bg_0', w: 2000, h: 900 }),
-    hero(13, { y: 300 }),
-    hero(62, { x: -685, y: -304 }),
+    sprite('ground', { picture: 'popup/battle_bg_1', w: 2000, h: 900 }),
+    board(true).root,
+    hero(13, { y: 277, scale: 1.15 }),
+    hero(62, { x: -690, y: -276, scale: 1.15 }),
     held,
     hud,
   )

@@ -1,6 +1,7 @@
 // The most that a battle ever shows: eight seats with all that can hang on them, and cards everywhere.
 import { gameInfo } from '#assets/prefabs/game/_gameInfo'
 import { seat } from '#assets/prefabs/game/_seat'
+import { board } from '#assets/scenes/_table'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameInfoView } from '#battle/table/GameInfoView'
@@ -12,19 +13,19 @@ import { buff, lay, modes, sampleBattle } from './sampleBattle'
 
 const heroes = [62, 33, 13, 10, 16, 21, 24, 28]
 const places: [x: number, y: number][] = [
-  [-685, -304],
+  [-683, -297],
   [695, 40],
   [444, 252],
   [233, 300],
   [22, 300],
   [-189, 300],
   [-400, 252],
-  [-625, 40],
+  [-695, 40],
 ]
 const { CZTEquip, CZTJudge } = gameconf.CardZoneType
 
 export function fullTable(): Node {
-  const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_0' }))
+  const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_4' }), board(false).root)
   BattleMgr.cardMoveNode = root
   for (const [i, role] of sampleBattle(8, modes.identity).entries()) {
     const [x, y] = places[i]!
@@ -34,6 +35,7 @@ export function fullTable(): Node {
     Object.assign(role, { maxHp: 30, strength: 6, intellect: 8, speed: 5, pubCardCount: 4, buildCardCount: 2 })
     role.mainStat = i % 3
     if (role.isSelf) continue
+    if (x < -600) card.buffIsRight = true
     lay(role, CZTEquip, 16, 23, 28)
     lay(role, CZTJudge, 10)
     for (const id of [2, 40, 90]) buff(role, id, { duration: 2 })

@@ -1,13 +1,19 @@
 // What several screens of the gallery have in common.
-import { namedButton as button, color, well } from '#assets/prefabs/common/_look'
+import { comboBox } from '#assets/prefabs/common/_controls'
+import { counter } from '#assets/prefabs/common/_counter'
+import { namedButton as button, letters } from '#assets/prefabs/common/_look'
 import banneritemview from '#assets/prefabs/common/banneritemview'
 import userHead from '#assets/prefabs/common/userHead'
 import lobbyscene from '#assets/scenes/lobbyscene'
 import { BannerItemType } from '#common/enums'
-import { Align, type Kid, label, layout, type Node, type NodeProps, sprite } from '#engine'
+import { words_ch } from '#common/words_ch'
+import { Align, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BannerItemComp } from '#ui/tiles/BannerItemComp'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { createBuildcard, createItem } from '#ui/view/widgetFactories'
 
 interface TabState {
   chosen?: boolean
@@ -31,6 +37,96 @@ export function signTab(
   ).node
 }
 
+interface WordTabs extends NodeProps {
+  size?: number
+  gapX?: number
+  /** Of the chosen one: golden in the bar, blue within a page. */
+  picture?: 'kit/tab_on' | 'kit/tab_selected'
+}
+
+/** Tabs of words side by side. */
+export function wordTabs(
+  texts: string[],
+  chosen: number,
+  { w = 148, h = 54, size = 23, picture = 'kit/tab_on', ...props }: WordTabs,
+): Kid {
+  const ink = picture === 'kit/tab_on' ? 0x4a2206 : 0xffffff
+  const tab = (text: string, isChosen: boolean) =>
+    sprite(
+      text,
+      { picture: isChosen ? picture : 'kit/tab_off', w, h },
+      label('text', { text, size, bold: true, color: isChosen ? ink : 0xb9c6e6 }),
+    )
+  return layout('tabGroup', { gapX: 8, ...props }, ...texts.map((text, i) => tab(text, i === chosen)))
+}
+
+/** The pages of a player's profile. */
+export function profileTabs(chosen: number): Kid {
+  const { userinfo_tab_0, userinfo_tab_1, userinfo_tab_2, userinfo_tab_3 } = words_ch
+  const texts = [userinfo_tab_0, userinfo_tab_1, userinfo_tab_2, userinfo_tab_3]
+  return wordTabs(texts, chosen, { anchorX: 1, x: 776, y: 407 })
+}
+
+/** The pages of a guild, beside its name; those of the own guild unless others are given. */
+export function guildTabs(chosen: number, texts?: string[]): Kid {
+  const { myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4 } = words_ch
+  const own = [myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4]
+  return wordTabs(texts ?? own, chosen, { anchorX: 0, x: -590, y: 407 })
+}
+
+/** An item in a place of its own. */
+export function itemSlot(item: { item_id: number; count: number }, size: number): Node {
+  const picture = createItem()!
+  picture.need(ItemComp).item = item
+  return node('slot', { w: size, h: size }, Object.assign(picture, { scale: size / 118 }))
+}
+
+/** The head of a hero in the ring of his rarity. */
+export function heroHead(heroId: number, { w = 84, ...props }: NodeProps, rarity = 4): Node {
+  const ring = Math.round(w * 1.12)
+  return sprite(
+    'head',
+    { picture: `hero_head/${heroId}`, w, h: w, ...props },
+    sprite('border', { picture: `base/quality/bg_pinzhi_0${rarity}`, w: ring, h: ring }),
+  ).node
+}
+
+/** What a player has of one thing. */
+export function amount(picture: string, count: number, props: NodeProps = {}): Node {
+  const made = counter('amount', picture, props)
+  made.count.text = String(count)
+  return made.root
+}
+
+/** A drop-down that narrows a list; so far it shows all. */
+export function filter(text: string, props: NodeProps): Kid {
+  const box = comboBox('filter', props)
+  box.selectedLabel.text = text
+  return box
+}
+
+/** Festive words. */
+export function ribbon(text: string, { size = 38, ...props }: NodeProps & { size?: number }): Node {
+  const words = label('text', { text, ...letters, size, y: 5 })
+  return sprite('ribbon', { picture: 'kit/ribbon_red', w: 460, h: 84, ...props }, words).node
+}
+
+/** A card that can be chosen for a deck. */
+export function buildCard(cardId: number, props: NodeProps = {}): Node {
+  const made = createBuildcard()!
+  Object.assign(made.need(BuildCardComp), { showOwnstatu: false, cardId })
+  return Object.assign(made, props)
+}
+
+/** A deck whose cards lie over each other; the first begins at its place. */
+export function deckRow(
+  cardIds: number[],
+  { step, scale, ...props }: NodeProps & { step: number; scale: number },
+): Node {
+  const cards = cardIds.map((cardId, i) => buildCard(cardId, { x: i * step + 77 * scale, scale }))
+  return node('cards', props, ...cards)
+}
+
 /** The items of a player's head and of the ring round it. */
 export function head(headId: number, borderId: number, props: NodeProps = {}): Node {
   const made = userHead()
@@ -41,17 +137,6 @@ export function head(headId: number, borderId: number, props: NodeProps = {}): N
 /** A round button over its name. */
 export function namedButton(text: string, glyph: string, props: NodeProps & { w: number }): Node {
   return button(text, text, glyph, props)
-}
-
-/** The chat of the scene, which stays visible below some windows. */
-export function chatLine(text: string): Kid {
-  return well(
-    'chat',
-    { w: 396, h: 58, x: -582, y: -402 },
-    sprite('icon', { picture: 'kit/glyph_chat-bubble', w: 32, h: 32, x: -168, y: 8 }),
-    label('name', { text: '聊天', size: 13, bold: true, color: color.gold, x: -168, y: -16 }),
-    label('line', { text, size: 16, anchorX: 0, x: -126 }),
-  )
 }
 
 function points(type: BannerItemType, count: number): Node {
@@ -70,6 +155,13 @@ export const scores = (): Node =>
     points(BannerItemType.workshopScoreDesign, 900),
     points(BannerItemType.workshopScoreVip, 100),
   ).node
+
+/** A full screen with what lies behind it. */
+export function onGround(picture: string, ...kids: Kid[]): Node {
+  const screen = node('screen', {}, sprite('ground', { picture, w: 2000, h: 900 }), ...kids)
+  screen.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return screen
+}
 
 /** The scene that lies below most windows. */
 export function lobby(): Node {

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { paintedPicture } from '#engine/pictures'
+import cards from '../config/cards.json'
+import items from '../config/item.json'
 import './index'
 import { frames } from './kit/nineSlice'
 import { lessons } from './lessons'
@@ -66,7 +68,15 @@ const ranges: Record<string, (number | string)[]> = {
   'item/': [100_099, 300_004, 400_004, 200_001, 10_063, 10_021, 800_001, 800_012, 7],
   'card/': [1, 14, 326, 5555],
   'title/': [90_001, 90_008, 5],
+  'adventure/souls/': ['crystal_1', 'leaving_5'],
+  'adventure/spirit_questbg_': [1],
+  'adventure/voyage/': ['front_2', 'deck_3', 'ship_1_0', 'ship_3_2'],
+  'adventure/event/card_': [3],
+  'wsqz/': ['mapInfo/zone_1_11', 'landMap/view_3', 'landMap/map_border_2', 'eventReward/1'],
+  'guild/': ['good/10079', 'deed_14'],
+  'newbie/': [33, 240, '241_selected', '242_name', 'hero/52'],
   'base/shopitem/': [60, 400, 9999],
+  'skill/': [200_023, '200061_alone', 999],
   'battle/hero/buff_': [1, 777],
   'battle/equip/': [100_014, 5],
   'popup/bg_': ['mail', 'match', 'anything'],
@@ -83,7 +93,9 @@ const ranges: Record<string, (number | string)[]> = {
   'arena/trophy_': [0, 12],
   'card/halo_': [1, 5],
   'deck/land_': ['greek', 'neutral'],
-  'profile/': ['land_norse', 'clouds_egypt'],
+  'profile/': ['land_norse', 'clouds_egypt', 'battle_3', 'fighter/61'],
+  'season/': ['card_3', 'ground_9'],
+  'title_statue/': [90_006, 5],
   'shop/': ['good/404002', 'good/10078', 'stage/present', 'clouds_china', 'firstRecommend/shop_item_60'],
   'popup/recharge/': [192, 1],
   'signin/phase_': ['1', '5_dark'],
@@ -95,6 +107,18 @@ const ranges: Record<string, (number | string)[]> = {
 
 test('every picture can be painted, with glyphs and colours that exist', () => {
   const paths = [...frames.keys(), ...Object.entries(ranges).flatMap(([path, ids]) => ids.map(id => path + id))]
+  for (const path of paths) {
+    const { w, h, paint } = paintedPicture(path)!
+    expect(() => paint(blankPen(), w, h), path).not.toThrow()
+    expect(faults.mock.calls, path).toEqual([])
+  }
+})
+
+test('every card and every thing of the tables can be painted', () => {
+  const paths = [
+    ...cards.CardTemplate.flatMap(({ Id }) => [`card/${Id}`, `card_face/${Id}`]),
+    ...items.ItemConf.map(({ Id }) => `item/${Id}`),
+  ]
   for (const path of paths) {
     const { w, h, paint } = paintedPicture(path)!
     expect(() => paint(blankPen(), w, h), path).not.toThrow()

@@ -6,6 +6,7 @@ import type {
   ItemTable,
   QuestTable,
   ShopTable,
+  SpellTable,
   WsqzTable,
 } from '#common/tables'
 import { learnStops } from './adventure/stops'
@@ -21,6 +22,8 @@ export interface Thing {
   /** What the thing does, for a picture that fits. */
   text: string
   isPublic?: boolean
+  /** How a skill comes into play. */
+  use?: 'limited' | 'active' | 'passive'
   /** The picture of what an item gives, where that has one. */
   shows?: string
 }
@@ -28,7 +31,9 @@ export interface Thing {
 /** Items that look like what they give, by their type. */
 const appearances: Record<number, string> = {
   3: 'hero/',
+  4: 'herospirit/',
   5: 'hero/',
+  7: 'card_face/',
   9: 'emoji/',
   10: 'avatar/',
   11: 'avatar/',
@@ -39,6 +44,10 @@ const appearances: Record<number, string> = {
   49: 'herospirit/',
   65: 'emoji/',
 }
+
+/** How the tables mark skills. */
+const tags = { limited: 2, active: 6 }
+const uses = Object.keys(tags) as (keyof typeof tags)[]
 
 const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
 export type Kind = 'hero' | 'skin' | 'skinBook' | 'card' | 'item' | 'spirit' | 'goods' | 'quest' | 'spell'
@@ -51,7 +60,7 @@ const kinds: Record<Kind, Map<number, Thing>> = {
   spirit: new Map(),
   goods: new Map(),
   quest: new Map(),
-  /** what a card does: looks like the card */
+  /** Skills, and what cards do: that looks like the card. */
   spell: new Map(),
 }
 
@@ -68,12 +77,12 @@ const force = (n = 0): ForceName => forces[n] ?? 'neutral'
 
 /** Painters read the tables for themselves: they run beside the game. */
 export async function loadWorld(): Promise<void> {
-  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest,wsqz}.json', {
+  const tables = import.meta.glob('../config/{heroes,hero_skin,cards,item,herospirit,shop,quest,spell,wsqz}.json', {
     import: 'default',
   })
   const load = async <T>(name: string): Promise<Partial<T>> =>
     ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
-  const [heroes, skins, cards, items, spirits, shop, quests, adventure] = await Promise.all([
+  const [heroes, skins, cards, items, spirits, shop, quests, spells, adventure] = await Promise.all([
     load<HeroesTable>('heroes'),
     load<HeroSkinTable>('hero_skin'),
     load<CardsTable>('cards'),
@@ -81,6 +90,7 @@ export async function loadWorld(): Promise<void> {
     load<HeroSpiritTable>('herospirit'),
     load<ShopTable>('shop'),
     load<QuestTable>('quest'),
+    load<SpellTable>('spell'),
     load<WsqzTable>('wsqz'),
   ])
   for (const { Id, Name, Quality = 1, Force } of heroes.HeroCardConf ?? []) {
@@ -101,14 +111,23 @@ export async function loadWorld(): Promise<void> {
     kinds.card.set(Id, card)
     if (SpellId) kinds.spell.set(SpellId, card)
   }
-  for (const { TemplateId, Quality, Story = '' } of cards.BuildCardConf ?? []) {
+  const templates = new Map<number, number>()
+  for (const { Id, TemplateId, Quality, Story = '' } of cards.BuildCardConf ?? []) {
+    templates.set(Id, TemplateId)
     const card = kinds.card.get(TemplateId)
     if (card) Object.assign(card, { quality: Quality, text: Story })
+  }
+  const texts = new Map(spells.SpellPrompt?.map(({ SpellId, Desc = '' }) => [SpellId, Desc]))
+  for (const { SpellId, Name, Tags = [] } of spells.Spell ?? []) {
+    if (kinds.spell.has(SpellId)) continue
+    const use = uses.find(use => Tags.includes(tags[use])) ?? 'passive'
+    kinds.spell.set(SpellId, { name: Name, quality: 1, force: 'neutral', text: texts.get(SpellId) ?? '', use })
   }
   for (const { Id, Name, QualityType = 1, IconId = Id, Desc = '', ItemType, EffectId } of items.ItemConf ?? []) {
     if (kinds.item.has(IconId)) continue
     const appearance = appearances[ItemType]
-    const shows = appearance && EffectId ? appearance + EffectId : undefined
+    const shown = appearance === 'card_face/' ? templates.get(EffectId!) : EffectId
+    const shows = appearance && shown ? appearance + shown : undefined
     kinds.item.set(IconId, { name: Name, quality: QualityType, force: 'neutral', text: Desc, shows })
   }
   for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {

@@ -113,10 +113,10 @@ const references: { [sheet: string]: { [column: string]: string } } = {
   'wsqz/OuterGodsExpelStageConf': {
     ZoneId: zone,
     ChildStageIds: stage,
-    DialogId: dialog,
+    DialogId: skin,
     Events: 'wsqz/OuterGodsExpelEventConf/EventId',
   },
-  'wsqz/OuterGodsExpelEventConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId' },
+  'wsqz/OuterGodsExpelEventConf': { BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId', DialogId: skin },
   'wsqz/OuterGodsExpelBattleSeatConf': {
     BattleId: 'wsqz/OuterGodsExpelBattleConf/BattleId',
     Hero: hero,

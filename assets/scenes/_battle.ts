@@ -6,11 +6,13 @@ import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { GameInfoView } from '#battle/table/GameInfoView'
 import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { StackCardArea } from '#battle/table/StackCardArea'
+import { TurnLine } from '#battle/table/TurnLine'
 import { GameCore } from '#core/GameCore'
-import { Align, editBox, type Kid, layout, type Node, node } from '#engine'
+import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
+import { Nearer } from '#ui/scene/Nearer'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { lightsInReserve } from '../art/rigs/reserve'
-import { commonButton, namedButton, panel } from '../prefabs/common/_look'
+import { color, commonButton, namedButton, panel } from '../prefabs/common/_look'
 import { battleInfo } from '../prefabs/game/_battleInfo'
 import { gameInfo } from '../prefabs/game/_gameInfo'
 import { guidePrompt } from '../prefabs/game/_guidePrompt'
@@ -18,17 +20,23 @@ import { ownHand } from '../prefabs/game/_ownHand'
 import { seat } from '../prefabs/game/_seat'
 import { guide } from '../prefabs/win/guide/_overlay'
 import { canvas, marquee } from './_scene'
+import { board } from './_table'
 
 /** The cards in play lie over the middle, so that what the player is asked stands free below them. */
-export const middleHeight = 30
+export const middleHeight = 6
+const promptHeight = -104
+const noticeHeight = -74
+/** Two players have room for large seats. */
+export const duelScale = 1.15
 
 const battle = () => GameCore.currentScene as BattleSceneBase
 
-function ownSeat() {
-  const hero = seat('heroSelf', { side: -1 })
-  hero.add(Align, { left: 40, bottom: 13 })
-  const buffs = layout('buffSelf', { gapX: 4, anchorX: 0, w: 320, h: 32, fit: false }).node
-  buffs.add(Align, { left: 206, bottom: 226 })
+function ownSeat(isDuel: boolean) {
+  const hero = seat('heroSelf', { side: -1, scale: isDuel ? duelScale : 1 })
+  hero.add(Align, { left: isDuel ? 24 : 42, bottom: 13 })
+  const buffs = layout('buffSelf', { gapX: 3, pad: 5, anchorX: 0 }).node
+  buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
+  buffs.add(Align, { left: 200, bottom: 216, byPoint: true })
   return { hero, buffs }
 }
 
@@ -64,45 +72,66 @@ function debugTool(): Node {
   return root
 }
 
+/** On the line of the player's own prompt. */
+function turnLine(ownPrompt: Node): Node {
+  const text = richText('words', { size: 24, align: 'center', outline: 2, color: color.text })
+  const plate = sprite('plate', { picture: 'kit/toast', w: 900, h: 44, active: false }, text).node
+  const root = node('turnLine', { y: promptHeight }, plate)
+  root.add(TurnLine, { text, plate, ownPrompt })
+  return root
+}
+
 /**
  * `others` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
  * between both in one space: these layers and the stack have the same origin.
  */
-export function battleTable(others: Node, middle: Kid | null, explains: boolean) {
+export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
   const { nodes: handNodes, operateArea } = ownHand()
-  const { hero, buffs } = ownSeat()
+  const { hero, buffs } = ownSeat(isDuel)
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
   cardMove.add(Align, { left: 0, right: 0 })
+  const { root: table, pileCountLabel, discarded } = board(isDuel)
   // Seats reach into its corner when many play.
-  const hud = gameInfo({ scale: explains ? 1 : 0.88 })
+  const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
   hud.add(Align, { left: 16, top: 16 })
-  const info = battleInfo({ explains })
+  const info = battleInfo({ explains: isDuel })
   const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
   const gameDebugTool = debugTool()
-  const root = canvas(
-    [
-      lightsInReserve(),
-      others,
-      hud,
-      middle,
-      stack,
-      ...handNodes,
-      hero,
-      buffs,
-      cardMove,
-      info,
-      buttons(),
-      gameDebugTool,
-    ],
-    { marqueeinfo: marquee(), guidePrompt: guidePrompt(), guide: guide() },
+  // Eight seats leave less room.
+  const most = isDuel ? 1.2 : 1.15
+  const near = node(
+    'near',
+    {},
+    hud,
+    middle,
+    stack,
+    turnLine(operateArea.buttonbarArea.promptPlate),
+    hero,
+    buffs,
+    ...handNodes,
+    cardMove,
+    info,
+    buttons(),
+    gameDebugTool,
   )
+  near.add(Nearer, { most })
+  const ground = node('ground', {}, table)
+  ground.add(Nearer, { most })
+  const root = canvas([lightsInReserve(), ground, others, near], {
+    marqueeinfo: marquee(),
+    guidePrompt: guidePrompt(),
+    guide: guide(),
+  })
+  // Between the seats and the cards in play, so that neither is written over.
+  const notices = root.child('actionInfo')!
+  notices.y = noticeHeight
   // The record covers the notch.
   root.need(NotchScreenAdapter).notChangeNode.push(info, info.need(BattleInfo).recordView.node)
   const parts = {
     cardMove,
     gameInfo: hud.need(GameInfoView),
     battleInfo: info.need(BattleInfo),
-    stackCardArea: stack.add(StackCardArea),
+    stackCardArea: stack.add(StackCardArea, { discarded }),
     operateArea,
     heroSelf: hero.need(HeroCardComp),
     buffSelf: buffs.add(BuffArea),

@@ -1,16 +1,23 @@
 import { BattleScene1V1 } from '#battle/scenes/BattleScene1V1'
+import { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { DuelCardArea } from '#battle/table/DuelCardArea'
-import { Align } from '#engine'
+import { Align, node } from '#engine'
+import { Nearer } from '#ui/scene/Nearer'
 import { duelArea } from '../prefabs/game/_duelArea'
 import { seat } from '../prefabs/game/_seat'
-import { battleTable, middleHeight } from './_battle'
+import { battleTable, duelScale, middleHeight } from './_battle'
 
 export default () => {
-  const enemy = seat('heroEnemy')
-  enemy.add(Align, { top: 14 })
+  const enemy = seat('heroEnemy', { scale: duelScale })
+  enemy.add(Align, { top: 12 })
+  const held = node('held')
+  held.add(Align, { centerX: -212, top: 78 })
+  const others = node('others', {}, held, enemy)
+  others.add(Nearer)
   const duel = duelArea({ y: middleHeight })
-  const { root, parts } = battleTable(enemy, duel, true)
+  const { root, parts } = battleTable(others, duel, true)
+  enemy.need(HeroCardComp).held = held.add(HeldCards)
   root.add(BattleScene1V1, {
     ...parts,
     heroEnemy: enemy.need(HeroCardComp),

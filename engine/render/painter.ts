@@ -58,7 +58,7 @@ export function servePaints(fontFiles: FontFile[], lessons: Lessons, edition = '
   }
 
   async function make(job: Job | SoundJob): Promise<Product> {
-    if ('sound' in job) return madeSound(job.sound).samples(job.rate) as Float32Array<ArrayBuffer>
+    if ('sound' in job) return (await madeSound(job.sound).samples(job.rate)) as Float32Array<ArrayBuffer>
     return handOver(await paint(job), job)
   }
 

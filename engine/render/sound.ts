@@ -1,16 +1,23 @@
 import { type Speakers, useSpeakers, type Voice } from '../audio'
 import { report } from '../events'
-import { madeSound } from '../sounds'
+import { loop as clock } from '../loop'
+import { type MadeSound, madeSound, promptSounds } from '../sounds'
 import type { PaintWorkers } from './paintWorkers'
 
-/** Enough for the synthesized sounds, and half the work of making them. */
-const RATE = 24000
-/** Seconds of sound that are kept; music and voices would fill the memory of a phone. */
-const KEPT = 180
-/** Seconds of sound that are made in the page, at once; music waits for a worker. */
-const SHORT = 2
+/** Browsers draw straight lines between samples: below this, what is bright would hiss. */
+const RATE = 32000
+/** Seconds of long sounds that are kept; short ones all stay. */
+const KEPT = 20
+const LONG = 4
+/** Seconds in which most of a sound is gone when it is stopped: music leaves slowly. */
+const LEAVES = { music: 0.4, other: 0.03 }
+/** Milliseconds between sounds that nobody waits for: pictures come first. */
+const BREATH = 100
+/** How loud music is beside a sound that plays alone, and how many seconds it takes to step back and to return. */
+const BACKGROUND = { volume: 0.2, back: 0.12, again: 0.9 }
 
 const silent: Voice = { volume: 0, stop() {} }
+const isMusic = ({ seconds, solo }: MadeSound) => seconds >= LONG && !solo
 
 interface Options {
   volume: number
@@ -18,10 +25,13 @@ interface Options {
   from: number
 }
 
-/** Browsers forbid sound until the first touch: music starts then, effects from before are dropped. */
+/** Browsers forbid sound until the first touch: music joins in then, effects from before are dropped. */
 class WebSpeakers implements Speakers {
   private context: AudioContext | null = null
+  private music: GainNode | null = null
+  private alone: Playing | null = null
   private readonly buffers = new Map<string, Promise<AudioBuffer>>()
+  private readonly turns = new Map<string, number>()
   private readonly waiting = new Set<() => void>()
 
   constructor(private readonly workers: PaintWorkers | null) {
@@ -41,47 +51,87 @@ class WebSpeakers implements Speakers {
       const waiting = [...this.waiting]
       this.waiting.clear()
       for (const start of waiting) start()
+      this.prepare().catch(report)
     })
     this.context = context
+    this.music = new GainNode(context)
+    this.music.connect(context.destination)
     return context
   }
 
+  private async prepare(): Promise<void> {
+    for (const path of promptSounds) {
+      for (const take of madeSound(path).takes ?? [path]) {
+        if (this.buffers.has(take)) continue
+        await this.buffer(take)
+        await new Promise(next => setTimeout(next, BREATH))
+      }
+    }
+  }
+
   play(path: string, { volume, loop, from }: Options): Voice {
-    const { waiting } = this
+    const sound = madeSound(path)
     const allowed = this.context?.state === 'running'
-    if (!allowed && !loop) return silent
-    let gain: GainNode | null = null
-    let source: AudioBufferSourceNode | null = null
-    let stopped = false
-    const start = async () => {
-      const buffer = await this.buffer(path)
-      if (stopped) return
-      const context = this.open()
-      gain = new GainNode(context, { gain: volume })
-      gain.connect(context.destination)
-      source = new AudioBufferSourceNode(context, { buffer, loop })
-      source.connect(gain)
-      source.onended = () => gain?.disconnect()
-      source.start(0, from)
+    if (!allowed && !loop && !isMusic(sound)) return silent
+    const playing = new Playing(volume, sound.seconds < LONG ? LEAVES.other : LEAVES.music)
+    // Whoever waits for music hears it end in time; a click has to be heard from its beginning.
+    const began = clock.time - from
+    const position = () => (isMusic(sound) ? clock.time - began : from)
+    const begin = () => {
+      this.waiting.delete(begin)
+      const isOver = !loop && position() > sound.seconds
+      if (!playing.stopped && !isOver) this.start(playing, sound, loop, position).catch(report)
     }
-    const begin = () => void start().catch(report)
     if (allowed) begin()
-    else waiting.add(begin)
-    return {
-      get volume() {
-        return volume
-      },
-      set volume(value) {
-        volume = value
-        if (gain) gain.gain.value = value
-      },
-      stop() {
-        stopped = true
-        waiting.delete(begin)
-        source?.stop()
-        gain?.disconnect()
-      },
+    else this.waiting.add(begin)
+    return playing
+  }
+
+  private async start(playing: Playing, sound: MadeSound, loop: boolean, position: () => number): Promise<void> {
+    const parts = sound.parts ?? [this.takeOf(sound)]
+    const lengthOf = (part: number) => (sound.parts ? madeSound(parts[part]!).seconds : Number.POSITIVE_INFINITY)
+    let next = 0
+    let passed = 0
+    while (position() >= passed + lengthOf(next)) {
+      passed += lengthOf(next)
+      next = (next + 1) % parts.length
     }
+    let buffer = await this.buffer(parts[next]!)
+    if (playing.stopped) return
+    const context = this.open()
+    playing.open(context, isMusic(sound) ? this.music! : context.destination, position() > 0)
+    if (sound.solo) this.stepBack(context, sound.seconds, playing)
+    let at = context.currentTime - position() + passed
+    let last = playing.add(buffer, at, loop && !sound.parts)
+    // Never more than two are in line: a whole piece would fill the memory of a phone.
+    while (sound.parts && (loop || next < parts.length - 1)) {
+      at += lengthOf(next)
+      next = (next + 1) % parts.length
+      buffer = await this.buffer(parts[next]!)
+      if (playing.stopped) break
+      const current = playing.add(buffer, at, false)
+      await last
+      last = current
+    }
+    await last
+    playing.close()
+  }
+
+  private takeOf({ path, takes }: MadeSound): string {
+    if (!takes) return path
+    const turn = ((this.turns.get(path) ?? -1) + 1) % takes.length
+    this.turns.set(path, turn)
+    return takes[turn]!
+  }
+
+  /** Only one great moment at a time. */
+  private stepBack({ currentTime: now }: AudioContext, seconds: number, playing: Playing): void {
+    this.alone?.stop()
+    this.alone = playing
+    const { gain } = this.music!
+    gain.cancelScheduledValues(now)
+    gain.setTargetAtTime(BACKGROUND.volume, now, BACKGROUND.back)
+    gain.setTargetAtTime(1, now + seconds * 0.8, BACKGROUND.again)
   }
 
   private buffer(path: string): Promise<AudioBuffer> {
@@ -89,10 +139,13 @@ class WebSpeakers implements Speakers {
     this.buffers.delete(path)
     const buffer = known ?? this.load(path)
     this.buffers.set(path, buffer) // last in the order of use
-    let seconds = 0
+    // Another try may have better luck.
+    if (!known) buffer.catch(() => this.buffers.delete(path))
+    let kept = 0
     for (const used of [...this.buffers.keys()].reverse()) {
-      seconds += madeSound(used).seconds
-      if (seconds > KEPT && used !== path) this.buffers.delete(used)
+      const { seconds } = madeSound(used)
+      if (seconds >= LONG) kept += seconds
+      if (seconds >= LONG && kept > KEPT && used !== path) this.buffers.delete(used)
     }
     return buffer
   }
@@ -103,11 +156,72 @@ class WebSpeakers implements Speakers {
       const answer = await fetch(sound.url)
       return this.open().decodeAudioData(await answer.arrayBuffer())
     }
-    const made = sound.seconds > SHORT ? await this.workers?.synthesize(path, RATE) : null
-    const data = made ?? sound.samples(RATE)
-    const buffer = new AudioBuffer({ length: Math.max(1, data.length), sampleRate: RATE })
-    buffer.copyToChannel(data as Float32Array<ArrayBuffer>, 0)
+    const data = (await this.workers?.synthesize(path, RATE)) ?? (await sound.samples(RATE))
+    const numberOfChannels = sound.stereo ? 2 : 1
+    const length = Math.max(1, data.length / numberOfChannels)
+    const buffer = new AudioBuffer({ length, numberOfChannels, sampleRate: RATE })
+    for (let channel = 0; channel < numberOfChannels; channel++) {
+      const samples = data.subarray(channel * length, (channel + 1) * length)
+      buffer.copyToChannel(samples as Float32Array<ArrayBuffer>, channel)
+    }
     return buffer
+  }
+}
+
+/** One sound, or several in a row, which are turned down and end together. */
+class Playing implements Voice {
+  stopped = false
+  private gain: GainNode | null = null
+  private readonly sources = new Set<AudioBufferSourceNode>()
+
+  constructor(
+    private loud: number,
+    private readonly leaves: number,
+  ) {}
+
+  get volume(): number {
+    return this.loud
+  }
+  set volume(volume: number) {
+    this.loud = volume
+    if (this.gain && !this.stopped) this.gain.gain.value = volume
+  }
+
+  /** Who joins in the middle comes in softly. */
+  open(context: AudioContext, to: AudioNode, isMiddle: boolean): void {
+    this.gain = new GainNode(context, { gain: isMiddle ? 0 : this.loud })
+    if (isMiddle) this.gain.gain.setTargetAtTime(this.loud, context.currentTime, 0.1)
+    this.gain.connect(to)
+  }
+
+  /** Plays it at that time, without the beginning when that is over; resolves when it has ended. */
+  add(buffer: AudioBuffer, at: number, loop: boolean): Promise<void> {
+    const gain = this.gain!
+    const source = new AudioBufferSourceNode(gain.context, { buffer, loop })
+    const late = Math.max(0, gain.context.currentTime - at)
+    source.connect(gain)
+    source.start(at + late, loop ? late % buffer.duration : late)
+    this.sources.add(source)
+    return new Promise(done => {
+      source.onended = () => {
+        this.sources.delete(source)
+        done()
+      }
+    })
+  }
+
+  /** Nothing of it is left to be heard. */
+  close(): void {
+    this.gain?.disconnect()
+  }
+
+  stop(): void {
+    this.stopped = true
+    if (!this.gain) return
+    const now = this.gain.context.currentTime
+    this.gain.gain.cancelScheduledValues(now)
+    this.gain.gain.setTargetAtTime(0, now, this.leaves)
+    for (const source of this.sources) source.stop(now + this.leaves * 6)
   }
 }
 

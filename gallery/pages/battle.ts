@@ -142,6 +142,7 @@ export default [
       ['lost', shown(heart, view => (view.duelResult = 2))],
       ['drawn', shown(heart, view => (view.duelResult = 3))],
       ['judged', shown(heart, view => view.playJudgeResult(1))],
+      ['made by a boss', shown({ template: 79 }, view => view.playBossVirtual(true, () => {}))],
       ['not judged', shown(heart, view => view.playJudgeResult(2))],
     ]),
   ),

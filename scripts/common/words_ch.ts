@@ -558,6 +558,8 @@ export const words_ch = {
   sub_phase_0: '对决阶段',
   sub_phase_1: '<color=#FFCE6E>{0}</color>进入连击阶段',
   sub_phase_2: '摸牌阶段',
+  turn_of: '<color=#FFCE6E>{0}</color>正在行动',
+  turn_fallen: '你已<color=#FF6B6B>阵亡</color>，战斗仍在继续',
   triggerMultiSpell_actionInfo: '<color=#FFC046>{0}</color>正在考虑从<color=#FFC046>{1}</color>中选择一个使用',
 
   // Battle views

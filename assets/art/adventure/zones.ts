@@ -1,7 +1,8 @@
 // A zone of the adventure: its islands over a sea of clouds, under the sun of its land.
 import { family } from '#engine'
 import { paintLand, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { alpha, around, at, down, fill, mix, type Pen, pixelScale, stroke } from '../core/brush'
+import { alpha, around, at, down, fill, mix, type Pen, stroke } from '../core/brush'
+import { clear, fadeBy, layer, opaque } from '../core/layers'
 import { forces } from '../core/palette'
 import { random } from '../core/random'
 import { paintIsland, paintWay, radii } from './islands'
@@ -15,10 +16,6 @@ function paintDrift(g: Pen, x: number, y: number, width: number, colors: [string
   const next = random(seed)
   const size = width * 0.12
   const [high, wide] = [size * 3.4, width + size * 3]
-  const scale = pixelScale(g)
-  const layer = new OffscreenCanvas(Math.ceil(wide * scale), Math.ceil(high * scale))
-  const part = layer.getContext('2d') as unknown as Pen
-  part.scale(scale, scale)
   const [rims, tops, curls] = [new Path2D(), new Path2D(), new Path2D()]
   for (let at = 0; at < width; ) {
     // Higher in the middle.
@@ -33,13 +30,13 @@ function paintDrift(g: Pen, x: number, y: number, width: number, colors: [string
     curls.arc(left, top, r * 0.6, Math.PI * 1.05, Math.PI * 1.85)
     at += r * 0.95
   }
-  fill(part, rims, mix(colors[0], '#FFE9BE', 0.62))
-  fill(part, tops, down(part, 0, high * 0.8, colors))
-  stroke(part, curls, alpha('#FFE9BE', 0.24), 1.4)
-  part.globalCompositeOperation = 'destination-in'
-  part.fillStyle = down(part, high * 0.42, high * 0.86, ['#000000', 'rgba(0,0,0,0)'])
-  part.fillRect(0, 0, wide, high)
-  g.drawImage(layer, x - wide / 2, y - high * 0.62, wide, high)
+  const drift = layer(g, wide, high, part => {
+    fill(part, rims, mix(colors[0], '#FFE9BE', 0.62))
+    fill(part, tops, down(part, 0, high * 0.8, colors))
+    stroke(part, curls, alpha('#FFE9BE', 0.24), 1.4)
+    fadeBy(part, wide, high, down(part, high * 0.42, high * 0.86, [opaque, clear]))
+  })
+  g.drawImage(drift, x - wide / 2, y - high * 0.62, wide, high)
 }
 
 const horizon = 262
@@ -76,34 +73,44 @@ function paintWorld(g: Pen, look: LandLook, zone: number): void {
   g.fillRect(0, horizon, w, 700)
 }
 
+type Drift = (x: number, y: number, size: number) => void
+
+/** Farther drifts are small and bright, near ones large and blue. */
+function drifts(g: Pen, { force }: LandLook, next: () => number): Drift {
+  const { light, main, dark } = forces[force]
+  return (x, y, size) => {
+    const share = Math.min(1, Math.max(0, (y - horizon) / (h - horizon)))
+    const tint = (color: string) => mix(color, '#39459E', 0.1 + share * 0.7)
+    const colors: [string, string] = [tint(light), tint(mix(main, dark, 0.3 + share * 0.3))]
+    paintDrift(g, x, y, size * (0.55 + share * 0.75), colors, next() * 1e4)
+  }
+}
+
+/** The land without islands. */
+export function paintSea(g: Pen, look: LandLook, seed: number): void {
+  const next = random(seed * 7)
+  const drift = drifts(g, look, next)
+  paintWorld(g, look, seed)
+  for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizon + 14 + next() * 10, 520)
+  for (let i = 0; i < 26; i++) drift(((i * 0.618) % 1) * w, horizon + 70 + (i / 26) * (h - horizon), 340 + next() * 320)
+}
+
 function paintZone(g: Pen, map: number, zone: number): void {
   const look = landLook(Math.ceil(map / 4))
-  const { light, main, dark } = forces[look.force]
+  const { light } = forces[look.force]
   const places = [...stopsOf(zone)].sort((a, b) => b.y - a.y)
   const next = random(zone * 13)
   paintWorld(g, look, zone)
-  /** Farther drifts are small and bright, near ones large and blue. */
-  const drift = (x: number, y: number, size: number) => {
-    const share = Math.min(1, Math.max(0, (y - horizon) / (h - horizon)))
-    const tint = (color: string) => mix(color, '#39459E', 0.1 + share * 0.7)
-    paintDrift(
-      g,
-      x,
-      y,
-      size * (0.55 + share * 0.75),
-      [tint(light), tint(mix(main, dark, 0.3 + share * 0.3))],
-      next() * 1e4,
-    )
-  }
+  const drift = drifts(g, look, next)
   for (let x = -40; x < w; x += 170 + next() * 90) drift(x, horizon + 14 + next() * 10, 520)
-  const drifts = Array.from({ length: 46 }, (_, i) => ({
+  const free = Array.from({ length: 46 }, (_, i) => ({
     x: ((i * 0.618) % 1) * (w + 300) - 150,
     y: horizon + 60 + ((i + next() * 0.7) / 46) ** 1.15 * (h - horizon - 20),
     size: 320 + next() * 320,
   }))
   const driftsTo = (y: number) => {
-    while (drifts[0] && drifts[0].y < y) {
-      const { x, y, size } = drifts.shift()!
+    while (free[0] && free[0].y < y) {
+      const { x, y, size } = free.shift()!
       const covers = places.some(place => {
         const [toX, below] = [Math.abs(x - w / 2 - place.x), y - (h / 2 - place.y)]
         return toX < size * 0.5 + radii[place.type]! && below > 0 && below < size * 0.34 + 40

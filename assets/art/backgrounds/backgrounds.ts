@@ -1,8 +1,7 @@
 // Whole backgrounds. They are wider than the design, so that long screens see no edge; the middle stays in the middle.
 import { family } from '#engine'
-import { alpha, around, disc, down, fill, inside, mix, type Pen, plate, stroke, wire } from '../core/brush'
-import { glyph, interfaceGlyph } from '../core/glyph'
-import { type Force, type ForceName, forces } from '../core/palette'
+import { alpha, down, mix, type Pen } from '../core/brush'
+import { type ForceName, forces } from '../core/palette'
 import { fixed, soft } from '../kit/nineSlice'
 import {
   type Land,
@@ -12,7 +11,6 @@ import {
   paintRings,
   paintShade,
   paintSky,
-  paintStars,
   paintSun,
   paintSunDisc,
   paintSunlight,
@@ -24,7 +22,7 @@ const h = 900
 const middle = w / 2
 const sunny = '#FFE2A6'
 
-function paintHorizon(g: Pen, y: number): void {
+export function paintHorizon(g: Pen, y: number): void {
   const far = down(g, -210, 0, ['#4656AA', '#8578C6'])
   for (const [x, scale] of [
     [-80, 1.2],
@@ -122,64 +120,6 @@ family(/^bg\/home_(greek|norse|china|egypt|neutral)$/, match => ({
   w,
   h,
   paint: g => paintHome(g, w, h, match[1] as ForceName, 14),
-}))
-
-/** The lacquer table on which the cards lie. */
-function paintTable(g: Pen): void {
-  const x = middle - 670
-  const slab = plate(x, 268, 1340, 338, 58)
-  fill(g, plate(x, 280, 1340, 338, 58), down(g, 590, 620, ['#8A5A2C', '#3A2414']))
-  fill(
-    g,
-    slab,
-    around(g, middle, 430, 40, 760, [
-      [0, '#3B58BE'],
-      [0.4, '#22378A'],
-      [0.8, '#132158'],
-      [1, '#0D1640'],
-    ]),
-  )
-  inside(g, slab, () => {
-    paintRings(g, middle, 436, 420, 0.34)
-    paintRays(g, middle, 436, { from: 60, to: 760, count: 24, color: sunny, opacity: 0.09 })
-    paintStars(g, w, h, 90, 9)
-  })
-  stroke(g, slab, '#1B0F0A', 8)
-  stroke(g, slab, wire(g, 268, 606), 4)
-  stroke(g, plate(x + 12, 280, 1316, 314, 56), alpha('#FFD88C', 0.45), 1.2)
-  const corners: [number, number, Force][] = [
-    [x + 16, 284, forces.greek],
-    [x + 1324, 284, forces.norse],
-    [x + 16, 590, forces.egypt],
-    [x + 1324, 590, forces.china],
-  ]
-  for (const [cornerX, cornerY, { badge }] of corners) {
-    const shape = disc(cornerX, cornerY, 25)
-    fill(g, shape, around(g, cornerX, cornerY - 10, 0, 34, ['#4563B8', '#1D2E6C', '#0D1638']))
-    stroke(g, shape, '#1B0F0A', 5)
-    stroke(g, shape, wire(g, cornerY - 25, cornerY + 25), 2.6)
-    glyph(g, badge, cornerX, cornerY, 30, interfaceGlyph)
-  }
-}
-
-/** By number; each shows another land, and 0 the night over all of them. */
-const fields: Record<number, ForceName> = { 20: 'greek', 19: 'norse', 21: 'china', 22: 'egypt' }
-family(/^popup\/battle_bg_(\d+)$/, match => ({
-  w,
-  h,
-  paint: g => {
-    const force = fields[Number(match[1])]
-    if (force) paintHome(g, w, h, force, 17)
-    else {
-      paintSky(g, w, h, ['#070B20', '#13245E', '#3A52A8', '#7A78C4'], 17)
-      paintHorizon(g, 272)
-      paintClouds(g, w, h, { y: 262, colors: ['#8088D4', '#3A4EA6', '#16235E'], size: 0.6, edge: '#E8D0A0', seed: 6 })
-    }
-    g.fillStyle = down(g, 250, h, ['rgba(8,12,34,.35)', 'rgba(6,9,26,.9)'])
-    g.fillRect(0, 250, w, h - 250)
-    paintTable(g)
-    paintVignette(g, w, h, 0.5)
-  },
 }))
 
 /** Full-screen windows bring their own sky. */

@@ -20,8 +20,6 @@ const pages: Record<string, [sign: string, force: ForceName, sunny?: true]> = {
   faction: ['dragon-head', 'china', true],
   competition: ['brain', 'neutral', true],
   caiquan: ['fist', 'egypt', true],
-  treasury: ['chest', 'egypt'],
-  guideinfo: ['scroll-unfurled', 'greek'],
   map_bg: ['treasure-map', 'greek'],
   createrole_mask: ['sunrise', 'greek', true],
   createrole_story: ['sunrise', 'neutral', true],

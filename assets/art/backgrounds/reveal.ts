@@ -1,6 +1,7 @@
 // The burst of light from which something new steps out, and what rewards lie on.
-import { across, alpha, around, disc, down, fill, stroke, wire } from '../core/brush'
+import { across, alpha, around, disc, down, fill, glint, stroke, wire } from '../core/brush'
 import { gold, outline } from '../core/palette'
+import { random } from '../core/random'
 import { fixed } from '../kit/nineSlice'
 import { paintClouds, paintRays, paintRings, paintShade, paintSky, paintSun } from './scenery'
 
@@ -41,7 +42,14 @@ fixed('bg/medal', 300, 300, (g, size) => {
   stroke(g, disc(c, c, 126), alpha(gold[1], 0.4), 1.5)
 })
 /** Holds what was received, from one side of the screen to the other. */
-fixed('bg/band', 64, 560, (g, w, h) => {
-  g.fillStyle = down(g, 0, h, ['rgba(20,32,84,.9)', 'rgba(13,22,62,.94)', 'rgba(20,32,84,.9)'])
+fixed('bg/band', 2200, 560, (g, w, h) => {
+  const [x, y] = [w / 2, h / 2]
+  g.fillStyle = down(g, 0, h, ['#1B2A6E', '#0E1745', '#16225A'])
   g.fillRect(0, 0, w, h)
+  g.fillStyle = around(g, x, y, 0, 860, ['rgba(112,140,255,.6)', 'rgba(70,96,214,.26)', 'rgba(40,60,160,0)'])
+  g.fillRect(0, 0, w, h)
+  paintRays(g, x, y, { from: 70, to: 1150, count: 36, color: '#AFC2FF', opacity: 0.26 })
+  paintRings(g, x, y, 420, 0.3)
+  const next = random(15)
+  for (let i = 0; i < 46; i++) glint(g, x + (next() - 0.5) * 1700, next() * h, 3 + next() ** 3 * 13)
 })

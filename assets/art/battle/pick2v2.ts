@@ -1,7 +1,8 @@
 // Two who fight together: one before the sun, one before the moon.
 import { paintClouds, paintRays, paintRings } from '../backgrounds/scenery'
-import { across, alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
+import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
 import { glyph } from '../core/glyph'
+import { fadeSides } from '../core/layers'
 import { outline } from '../core/palette'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { pictures, qualityTone, tag, tones } from '../marks/looks'
@@ -34,14 +35,7 @@ fixed('pick2v2/clouds', 860, 260, (g, w, h) => {
   paintClouds(g, w, h, { y: 136, colors: ['#4A58B4', '#1C2868', '#0B1230'], size: 0.9, seed: 23 })
   g.restore()
   // It ends softly behind the lists.
-  g.globalCompositeOperation = 'destination-in'
-  g.fillStyle = across(g, 0, 0, w, 0, [
-    [0, 'rgba(0,0,0,0)'],
-    [0.08, '#000000'],
-    [0.92, '#000000'],
-    [1, 'rgba(0,0,0,0)'],
-  ])
-  g.fillRect(0, 0, w, h)
+  fadeSides(g, w, h, 0.08)
 })
 
 /** Under a head in a list: one's own, and one of the team mate. */

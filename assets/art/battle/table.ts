@@ -1,8 +1,23 @@
 // What lies over the cards of a battle's table, and what its seats are made of.
-import { across, alpha, diamond, down, fill, inside, mirrored, plate, rule, stroke, withShadow } from '../core/brush'
+import {
+  across,
+  alpha,
+  around,
+  diamond,
+  disc,
+  down,
+  fill,
+  inside,
+  mirrored,
+  plate,
+  rule,
+  stroke,
+  wire,
+  withShadow,
+} from '../core/brush'
 import { outline } from '../core/palette'
 import { fixed, nineSlice } from '../kit/nineSlice'
-import { qualityTone, sign, tones } from '../marks/looks'
+import { medal, qualityTone, tones } from '../marks/looks'
 
 /** Dusk runs down over a card that cannot be used: eight pictures of its way. */
 const steps = 8
@@ -27,7 +42,7 @@ for (let step = 1; step <= steps; step++) {
   })
 }
 
-fixed('card/huanxiangbianzhi_icon', 84, 84, sign('magic-swirl', tones.purple))
+fixed('card/huanxiangbianzhi_icon', 84, 84, medal('magic-swirl', tones.purple))
 
 /** Below the picture of a seat: where its numbers stand. */
 nineSlice('battle/seat/foot', 150, 66, 20, (g, w, h) => {
@@ -37,6 +52,28 @@ nineSlice('battle/seat/foot', 150, 66, 20, (g, w, h) => {
     g.fillRect(0, 0, w, h)
     rule(g, 10, 0, w - 20, 0.8, 1.4)
   })
+})
+
+nineSlice('battle/operate/button_off', 140, 60, 24, (g, w, h) => {
+  const shape = plate(3, 3, w - 6, h - 6, 11)
+  fill(g, shape, 'rgba(8,13,44,.5)')
+  stroke(g, shape, alpha('#8694B6', 0.45), 1.5)
+})
+
+/** What a hidden hero has lost, pinned to the corner of his card. */
+fixed('battle/hero/hurtbg', 50, 34, (g, w, h) => {
+  const shape = plate(3, 3, w - 6, h - 6, 7)
+  fill(g, shape, down(g, 0, h, ['#8E2434', '#4A1022']))
+  stroke(g, shape, '#0A0D1E', 4)
+  stroke(g, shape, wire(g, 0, h), 1.8)
+})
+
+/** Rides on the end of the time that is left. */
+fixed('battle/operate/seconds', 42, 42, (g, w, h) => {
+  const shape = disc(w / 2, h / 2, w / 2 - 3)
+  fill(g, shape, around(g, w / 2, 12, 0, 30, ['#2C428E', '#0D1638']))
+  stroke(g, shape, '#0A0D1E', 4)
+  stroke(g, shape, wire(g, 0, h), 2.2)
 })
 
 /** A piece of equipment in the list of a seat, by quality. */

@@ -1,10 +1,11 @@
 import { down, type Fill, type Pen, pixelScale, type Stops } from './brush'
 import { missed } from './knowledge'
 
-interface Shape {
+export interface Shape {
   path: Path2D
   /** Every subpath for itself: the same shape without holes. */
   whole: Path2D
+  parts: Path2D[]
 }
 
 const shapes = new Map<string, Shape>()
@@ -36,18 +37,20 @@ function subpaths(d: string): string[] {
   return parts
 }
 
-function shapeOf(name: string): Shape {
+/** In a box of 512. */
+export function shapeOf(name: string): Shape {
   let shape = shapes.get(name)
   if (!shape) {
     if (!hasGlyph(name)) {
       missed(`The glyph ${name}`)
       console.error(`No glyph is called ${name}`)
     }
-    shape = { path: new Path2D(), whole: new Path2D() }
+    shape = { path: new Path2D(), whole: new Path2D(), parts: [] }
     for (const d of outlines[name] ?? outlines['star-swirl']!) {
       shape.path.addPath(new Path2D(d))
-      for (const part of subpaths(d)) shape.whole.addPath(new Path2D(part))
+      shape.parts.push(...subpaths(d).map(part => new Path2D(part)))
     }
+    for (const part of shape.parts) shape.whole.addPath(part)
     shapes.set(name, shape)
   }
   return shape

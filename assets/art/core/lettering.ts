@@ -27,11 +27,24 @@ function loadedFonts(): number {
   return count
 }
 
+const fontOf = ({ size = 20, weight = 500, font = sans }: Lettering) =>
+  `${weight} ${size + loadedFonts() / 1000}px ${font}`
+
+/** How long a text will be. */
+export function lengthOf(g: Pen, words: string, style: Lettering): number {
+  g.save()
+  g.font = fontOf(style)
+  g.letterSpacing = `${style.spacing ?? 0}px`
+  const { width } = g.measureText(words)
+  g.restore()
+  return width
+}
+
 /** Text with its middle at y; answers its width. */
 export function letter(g: Pen, words: string, x: number, y: number, style: Lettering = {}): number {
-  const { size = 20, weight = 500, font = sans, align = 'left', color = '#ECE7D7', outline, spacing = 0 } = style
+  const { size = 20, align = 'left', color = '#ECE7D7', outline, spacing = 0 } = style
   g.save()
-  g.font = `${weight} ${size + loadedFonts() / 1000}px ${font}`
+  g.font = fontOf(style)
   g.textAlign = align
   g.textBaseline = 'middle'
   g.letterSpacing = `${spacing}px`

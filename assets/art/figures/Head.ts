@@ -1,3 +1,5 @@
+import type { Ornament } from './ornaments'
+
 export type Age = 'young' | 'grown' | 'old'
 export type Mood = 'calm' | 'stern' | 'smile' | 'smirk'
 export type Beast = 'bull' | 'ram' | 'wolf' | 'monkey' | 'dragon' | 'cat' | 'ibis' | 'lion' | 'croc'
@@ -9,6 +11,8 @@ export interface Head {
   mood?: Mood
   /** An animal's face of its own. */
   beast?: Beast
+  /** What an animal's colours tend to. */
+  tint?: string
   jackal?: boolean
   falcon?: boolean
   /** A mask hides the face but for two glowing eyes. */
@@ -50,6 +54,9 @@ export interface Head {
   skin?: number
   pet?: string
   slim?: boolean
+  /** Headgear that is put together from several shapes. */
+  front?: Ornament
+  behind?: Ornament
   /** How far it rises over the middle of the head. */
   top: number
 }

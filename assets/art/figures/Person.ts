@@ -2,15 +2,28 @@ import type { Pen } from '../core/brush'
 import type { Force, ForceName } from '../core/palette'
 import type { Head, Mood } from './Head'
 
+/** What armour, jewels and seams are made of: four tones from light to dark, the thread of seams, the line round it. */
+export interface Metal {
+  tones: [string, string, string, string]
+  thread: string
+  line: string
+}
+
+export const gold: Metal = { tones: ['#FFF3CF', '#F2C878', '#A8713A', '#6A4426'], thread: '#E9BE74', line: '#3A220F' }
+
+/** The colours of a force, or of a costume in its place. */
+export type Tones = Omit<Force, 'badge'>
+
 export type Skin = [light: string, main: string, dark: string]
 
 /** Everything about a figure that was chosen or drawn by lot, before it is painted. */
 export interface Person {
   head: Head
-  force: Force
+  force: Tones
   forceName: ForceName
   skin: Skin
   hair: string
+  metal: Metal
   cloth: string
   /** -1 looks left, 1 right */
   yaw: number
@@ -26,6 +39,7 @@ export const skins: Skin[] = [
   ['#DCE6F2', '#8FA2C8', '#3C4A78'],
   ['#E88A68', '#B04A3C', '#4A1620'],
   ['#9CC49A', '#4E8468', '#1C3A34'],
+  ['#FFE9A8', '#E0A23C', '#7A4A18'],
 ]
 
 export const hides: Partial<Record<string, Skin>> = {

@@ -1,22 +1,26 @@
 // Animals' heads, frontal and in the same planes as the human ones.
-import { alpha, around, disc, down, fill, half, inside, mirrored, type Pen, stroke } from '../core/brush'
-import type { Force } from '../core/palette'
+import { alpha, around, disc, down, fill, half, inside, mirrored, mix, type Pen, stroke } from '../core/brush'
 import { eyeLight } from './eyeLight'
 import type { Beast } from './Head'
+import type { Tones } from './Person'
 
 const edge = '#20141C'
 const path = (shape: string) => new Path2D(shape)
+
+const tinge = (color: string, tint?: string) => (tint ? mix(color, tint, 0.62) : color)
 
 /** The strokes that all beasts share. */
 class BeastBrush {
   constructor(
     readonly g: Pen,
-    readonly force: Force,
+    readonly force: Tones,
+    private readonly tint?: string,
   ) {}
 
   /** A furred half with a gradient and an outline. */
   part(shape: string, ...colors: string[]): void {
-    const fur = colors.length === 1 ? colors[0]! : down(this.g, -46, 60, colors)
+    const tinted = colors.map(color => tinge(color, this.tint))
+    const fur = tinted.length === 1 ? tinted[0]! : down(this.g, -46, 60, tinted)
     mirrored(this.g, () => half(this.g, shape, fur, alpha(edge, 0.85), 1.8))
   }
 
@@ -230,15 +234,20 @@ const painters: Partial<Record<Beast, (brush: BeastBrush) => void>> = {
 }
 
 /** False for a beast with a human face. */
-export function paintBeast(g: Pen, beast: Beast, force: Force): boolean {
+export function paintBeast(g: Pen, beast: Beast, force: Tones, tint?: string): boolean {
   const paint = painters[beast]
-  paint?.(new BeastBrush(g, force))
+  paint?.(new BeastBrush(g, force, tint))
   return paint !== undefined
 }
 
-export function paintJackal(g: Pen): void {
+export function paintJackal(g: Pen, tint?: string): void {
   const face = 'M-1-48C26-50 40-26 34-4 26 14 15 34 11 54 6 62-1 62-1 62Z'
-  const fur = down(g, -40, 56, ['#56517E', '#2A2848', '#0A0C1C'])
+  const fur = down(
+    g,
+    -40,
+    56,
+    ['#56517E', '#2A2848', '#0A0C1C'].map(color => tinge(color, tint)),
+  )
   mirrored(g, () => half(g, face, fur, alpha('#8C86C8', 0.5), 1.4))
   fill(g, path('M0-48C26-50 40-26 34-4 26 14 15 34 11 54L0 62 3 10Z'), 'rgba(6,4,18,.34)')
   mirrored(g, () => {

@@ -87,16 +87,16 @@ export function paintFace(g: Pen, person: Person): void {
   g.restore()
 }
 
-function paintEars(g: Pen, { skin }: Person, { woman, egypt }: Features): void {
+function paintEars(g: Pen, { skin, metal }: Person, { woman, egypt }: Features): void {
   mirrored(g, () => {
     half(g, 'M28-8C38-14 42-4 37 7 35 13 31 14 28 12Z', skin[1], alpha(skin[2], 0.8), 1.6)
     half(g, 'M32-4C37-6 37 2 33 6', null, alpha(skin[2], 0.6), 1.3)
   })
   if (!woman && !egypt) return
   mirrored(g, () => {
-    fill(g, disc(35, 17, 3.4), '#FFD88C')
-    stroke(g, disc(35, 17, 3.4), '#5A381B')
-    half(g, 'M33 20L37 20 35 30Z', '#E9BE74', '#5A381B', 0.8)
+    fill(g, disc(35, 17, 3.4), metal.tones[1])
+    stroke(g, disc(35, 17, 3.4), metal.line)
+    half(g, 'M33 20L37 20 35 30Z', metal.thread, metal.line, 0.8)
   })
 }
 

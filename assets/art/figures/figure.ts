@@ -2,6 +2,8 @@ import { alpha, around, disc, down, fill, mix, type Pen, pixelScale, stroke, wit
 import { glyph } from '../core/glyph'
 import { type ForceName, forces } from '../core/palette'
 import { type Random, random } from '../core/random'
+import type { Costume } from '../costumes/costumes'
+import type { Crown } from '../costumes/crowns'
 import { paintBeast, paintFalcon, paintJackal } from './beasts'
 import { paintFace } from './face'
 import type { Head, Mood } from './Head'
@@ -10,8 +12,9 @@ import { china } from './heads/china'
 import { egypt } from './heads/egypt'
 import { greek } from './heads/greek'
 import { norse } from './heads/norse'
-import { paintArm, paintFist, paintOpenHand, paintWeapon } from './limbs'
-import { hides, type Person, type Skin, skins } from './Person'
+import { paintBracer, paintFist, paintOpenHand, paintSleeve, paintWeapon, type Span } from './limbs'
+import { paintOrnament } from './ornaments'
+import { gold, hides, type Person, type Skin, skins, type Tones } from './Person'
 import type { Weapon } from './shapes'
 import { Chest, paintCape, paintTorso, type Sides } from './torso'
 
@@ -46,19 +49,69 @@ export interface FigureStyle {
   mood?: Mood
   /** Where the face looks, from -1 on the left to 1 on the right. */
   yaw?: number
+  /** Instead of a cloth in the colours of the force. */
+  cloth?: string
   look?: Partial<Head>
+  costume?: Costume
 }
 
-export function headOf(force: ForceName, seed: number, { head }: FigureStyle): Head {
-  const choice = heads[force]
-  return choice[(head ?? Math.floor(random(seed + 7)() * choice.length)) % choice.length]!
+function placeOf(force: ForceName, seed: number, { head }: FigureStyle): number {
+  const { length } = heads[force]
+  return (head ?? Math.floor(random(seed + 7)() * length)) % length
+}
+
+export function headOf(force: ForceName, seed: number, style: FigureStyle): Head {
+  const head = { ...heads[force][placeOf(force, seed, style)]!, ...style.look }
+  const crown = style.costume?.crown
+  return crown ? crowned(head, crown) : head
+}
+
+/** Hair as it falls without a helmet. */
+const bareHeads: Record<'man' | 'woman', Partial<Head>> = {
+  man: {
+    back: 'M-1-56C38-58 54-28 52 8 60 30 64 54 56 82 40 78 34 60-1 60Z',
+    hat: 'M-1-56C32-58 46-34 46-2 38-16 22-28-1-28Z',
+  },
+  woman: {
+    back: 'M-1-54C36-56 56-26 56 14 58 50 66 84 54 116 40 96 30 60-1 60Z',
+    hat: 'M-1-56C30-58 44-34 45-4 38-18 22-28-1-30Z',
+  },
+}
+
+/** Other headgear in place of the god's own; his hair, beard and face stay. */
+function crowned(head: Head, { front, behind, top, covers }: Crown): Head {
+  const isAnimal = head.beast || head.jackal || head.falcon
+  const wasCovered = !isAnimal && !head.stripes && head.hatKind !== 'hair'
+  return {
+    ...head,
+    ...(covers && !isAnimal && { back: bareHeads[head.female ? 'woman' : 'man'].back }),
+    ...(wasCovered && {
+      ...bareHeads[head.female ? 'woman' : 'man'],
+      hatKind: 'hair',
+      hairBack: true,
+      goldBack: false,
+      studs: false,
+      mask: false,
+      ribs: false,
+    }),
+    crest: undefined,
+    metal: undefined,
+    band: undefined,
+    gold: head.jackal ? head.gold : undefined,
+    disc: false,
+    beads: false,
+    tassels: false,
+    front,
+    behind,
+    top: Math.max(top, isAnimal ? head.top : 0),
+  }
 }
 
 const pick = <T>(next: Random, from: readonly T[]): T => from[Math.floor(next() * from.length)]!
 
 function skinOf(head: Head, force: ForceName, next: Random, fixed?: number): Skin {
   const hide = head.beast && hides[head.beast]
-  if (hide) return hide
+  if (hide) return head.tint ? (hide.map(color => mix(color, head.tint!, 0.8)) as Skin) : hide
   if (fixed !== undefined) return skins[fixed]!
   if (head.skin !== undefined) return skins[head.skin]!
   if (force === 'egypt') return skins[1 + Math.floor(next() * 3)]!
@@ -91,14 +144,16 @@ export function paintFigure(
   seed: number,
   style: FigureStyle = {},
 ): void {
-  const force = forces[forceName]
+  const { costume } = style
+  const own = forces[forceName]
+  const force: Tones = costume?.tones ?? own
   const next = random(seed + 7)
-  const choice = heads[forceName]
-  const place = (style.head ?? Math.floor(next() * choice.length)) % choice.length
-  const head: Head = { ...choice[place]!, ...style.look }
+  if (style.head === undefined) next()
+  const place = placeOf(forceName, seed, style)
+  const head = headOf(forceName, seed, style)
   const slim = style.slim ?? head.slim ?? false
   const skin = skinOf(head, forceName, next, style.skin)
-  const cloth = mix(force.cloth, pick(next, [force.main, force.dark, '#3A3F92', '#7A2E6A']), 0.35)
+  const cloth = mix(own.cloth, pick(next, [own.main, own.dark, '#3A3F92', '#7A2E6A']), 0.35)
 
   const lots = random(seed + 91)
   const turn = pick(lots, [-1, -0.7, 0.7, 1])
@@ -116,23 +171,26 @@ export function paintFigure(
     force,
     forceName,
     skin,
-    cloth,
+    cloth: style.cloth ?? costume?.tones.cloth ?? cloth,
+    metal: costume?.metal ?? gold,
     yaw,
     hair: head.hair ?? mix(cloth, '#20182A', 0.3),
+    iris: mix(own.main, own.light, 0.25),
     mood: style.mood ?? head.mood ?? pick(lots, moods),
   }
   const chest = style.chest ?? chestOf(head, place, forceName, slim, next, seed)
 
   const pixels = pixelScale(g) * scale
+  const { left, top, w, h, transform } = seenPart(g, x, y, scale)
+  if (w <= 0 || h <= 0) return
   const layer = (draw: (part: Pen) => void) => {
-    const canvas = new OffscreenCanvas(Math.ceil(width * pixels), Math.ceil(height * pixels))
+    const canvas = new OffscreenCanvas(w, h)
     const part = canvas.getContext('2d', { willReadFrequently: true }) as unknown as Pen
     draw(part)
     return canvas
   }
   const figure = layer(part => {
-    part.scale(pixels, pixels)
-    part.translate(middleX, middleY)
+    part.setTransform(...transform)
     part.lineJoin = 'round'
     paintPerson(part, person, { pose, chest, slim, tilt, style })
   })
@@ -141,22 +199,44 @@ export function paintFigure(
     part.drawImage(figure, 0, 0)
     part.globalCompositeOperation = 'source-in'
     part.fillStyle = force.light
-    part.fillRect(0, 0, figure.width, figure.height)
+    part.fillRect(0, 0, w, h)
     part.globalCompositeOperation = 'destination-out'
     for (const side of [-1.2, 1.2]) part.drawImage(figure, side * pixels, 3.2 * pixels)
   })
   const whole = figure.getContext('2d')!
   whole.resetTransform()
-  whole.globalCompositeOperation = 'source-atop'
-  const fade = whole.createLinearGradient(0, (middleY + 90) * pixels, 0, (middleY + 250) * pixels)
-  fade.addColorStop(0, alpha(force.deep, 0))
-  fade.addColorStop(1, alpha(force.deep, 0.85))
-  whole.fillStyle = fade
-  whole.fillRect(0, 0, figure.width, figure.height)
   whole.globalCompositeOperation = 'lighter'
   whole.globalAlpha = 0.75
   whole.drawImage(rim, 0, 0)
-  g.drawImage(figure, x - middleX * scale, y - middleY * scale, width * scale, height * scale)
+  g.save()
+  g.resetTransform()
+  g.drawImage(figure, left, top)
+  g.restore()
+}
+
+/** Most pictures show a figure only in part, and painting costs by the pixel. */
+function seenPart(g: Pen, x: number, y: number, scale: number) {
+  const { a, b, c, d, e, f } = g.getTransform()
+  const [originX, originY] = [a * x + c * y + e, b * x + d * y + f]
+  const [xs, ys] = [[] as number[], [] as number[]]
+  for (const u of [-middleX, width - middleX]) {
+    for (const v of [-middleY, height - middleY]) {
+      xs.push(originX + (a * u + c * v) * scale)
+      ys.push(originY + (b * u + d * v) * scale)
+    }
+  }
+  // The lit rim is found by moving the figure: a little more than is seen keeps the edges clean.
+  const margin = Math.ceil(4 * Math.hypot(a, b) * scale)
+  const { width: right = Number.POSITIVE_INFINITY, height: bottom = Number.POSITIVE_INFINITY } = g.canvas
+  const left = Math.floor(Math.max(-margin, Math.min(...xs)))
+  const top = Math.floor(Math.max(-margin, Math.min(...ys)))
+  return {
+    left,
+    top,
+    w: Math.ceil(Math.min(right + margin, Math.max(...xs))) - left,
+    h: Math.ceil(Math.min(bottom + margin, Math.max(...ys))) - top,
+    transform: [a * scale, b * scale, c * scale, d * scale, originX - left, originY - top] as const,
+  }
 }
 
 interface Stance {
@@ -165,6 +245,12 @@ interface Stance {
   slim: boolean
   tilt: number
   style: FigureStyle
+}
+
+const arms: Partial<Record<Pose, Span>> = {
+  [Pose.armed]: { from: [-104, 216], to: [-18, 176], thick: [17, 11] },
+  [Pose.blessing]: { from: [112, 190], to: [92, 92], thick: [17, 10] },
+  [Pose.turned]: { from: [116, 206], to: [92, 132], thick: [16, 10] },
 }
 
 function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }: Stance): void {
@@ -193,11 +279,18 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
     withShadow(g, force.light, 10, 0, () =>
       fill(g, disc(x, y, r), around(g, x, y - 4, 2, r + 1, [force.main, force.dark, force.deep])),
     )
-    stroke(g, disc(x, y, r), '#FFE2A6', 2.4)
+    stroke(g, disc(x, y, r), person.metal.tones[1], 2.4)
     glyph(g, emblem!, x, y, r * 1.48, { fill: ['#FFFDF0', force.light] })
   }
 
+  const { costume } = style
+  const lit = costume && { ...person, force: costume.glow }
+  if (costume?.mantle) paintOrnament(g, lit!, costume.mantle, [-140, 110])
+  g.save()
+  // Pictures without a sky end right beside the cape.
+  if (near) g.scale(0.92, 1)
   paintCape(g, person, sides)
+  g.restore()
   if (weapon && pose !== Pose.armed) {
     const held = pose === Pose.turned
     for (const side of held ? [-near] : pose === Pose.blessing ? [1] : [1, -1]) {
@@ -205,66 +298,72 @@ function paintPerson(g: Pen, person: Person, { pose, chest, slim, tilt, style }:
       g.scale(side, 1)
       g.translate(held ? 78 : 84, 84)
       g.rotate(held ? 0.16 : 0.08)
-      paintWeapon(g, weapon, force)
+      paintWeapon(g, weapon, person)
       g.restore()
     }
   }
-  inHead(() => paintBehindHead(g, person))
+  inHead(() => {
+    if (head.behind) paintOrnament(g, person, head.behind, [-124, 120])
+    paintBehindHead(g, person)
+  })
   g.save()
   g.translate(lean, 0)
   if (near) g.rotate(near * 0.025)
   paintTorso(g, person, sides, chest, slim, lean)
+  if (costume?.shoulders && chest !== Chest.draped) paintOrnament(g, lit!, costume.shoulders, [26, 104], sides)
   g.restore()
   inHead(() => {
     if (head.falcon) paintFalcon(g)
-    else if (head.jackal) paintJackal(g)
+    else if (head.jackal) paintJackal(g, head.tint)
     else if (head.mask) paintHiddenFace(g)
-    else if (!head.beast || !paintBeast(g, head.beast, force)) paintFace(g, person)
+    else if (!head.beast || !paintBeast(g, head.beast, force, head.tint)) paintFace(g, person)
     paintBeard(g, person)
     paintHat(g, person)
+    if (head.front) paintOrnament(g, person, head.front, [-128, 16])
   })
   if (emblem && pose !== Pose.blessing) mark(lean * 1.5, 114, 21)
   if (head.pet) {
     glyph(g, head.pet, -82, 40, 54, {
       mirrored: true,
-      fill: ['#FFFFFF', force.light, force.main],
-      under: '#0C1020',
-      underWidth: 34,
+      fill: ['#5A6288', '#22253C'],
+      under: force.light,
+      underWidth: 26,
     })
   }
 
+  // Mirrored, so that the arm is always the right one, or across the chest the left one.
+  const arm = pose === Pose.blessing || weapon ? arms[pose] : undefined
   g.save()
+  if (pose === Pose.blessing) g.scale(yaw > 0 ? 1 : -1, 1)
+  if (pose === Pose.armed) g.scale(yaw > 0 ? -1 : 1, 1)
+  if (pose === Pose.turned) g.scale(-near, 1)
   if (pose === Pose.armed && weapon) {
-    g.scale(yaw > 0 ? -1 : 1, 1)
     g.save()
     g.translate(0, 158)
     g.rotate(0.66)
     g.translate(0, 26)
-    withShadow(g, 'rgba(4,4,16,.5)', 8, 3, () => paintWeapon(g, weapon, force))
+    withShadow(g, 'rgba(4,4,16,.5)', 8, 3, () => paintWeapon(g, weapon, person))
     g.restore()
-    paintArm(g, person, { from: [-104, 216], to: [-18, 176], thick: [17, 11] })
-    paintFist(g, skin, -6, 170, 0.66)
   }
-  if (pose === Pose.blessing) {
-    const side = yaw > 0 ? 1 : -1
-    paintArm(g, person, { from: [112 * side, 190], to: [92 * side, 92], thick: [17, 10] })
-    g.save()
-    g.scale(side, 1)
-    paintOpenHand(g, skin, 88, 70, 1.06, -0.08)
-    g.restore()
-    if (emblem) {
-      const x = 88 * side
-      g.fillStyle = around(g, x, 34, 0, 44, [alpha(force.light, 0.85), alpha(force.main, 0.35), alpha(force.main, 0)])
-      g.fillRect(x - 50, -16, 100, 100)
-      mark(x, 34, 22)
-    }
-  }
-  if (pose === Pose.turned && weapon) {
-    g.scale(-near, 1)
-    paintArm(g, person, { from: [116, 206], to: [92, 132], thick: [16, 10] })
-    paintFist(g, skin, 88, 122, 0.16)
+  if (arm) paintSleeve(g, person, arm)
+  // Hands and bracers reach out of the night in which the figure ends.
+  g.globalCompositeOperation = 'source-atop'
+  g.fillStyle = down(g, 90, 250, [alpha(force.deep, 0), alpha(force.deep, 0.85)])
+  g.fillRect(-middleX, 90, width, height - middleY - 90)
+  g.globalCompositeOperation = 'source-over'
+  if (arm) {
+    paintBracer(g, person, arm)
+    if (pose === Pose.armed) paintFist(g, skin, -6, 170, 0.66)
+    if (pose === Pose.turned) paintFist(g, skin, 88, 122, 0.16)
+    if (pose === Pose.blessing) paintOpenHand(g, skin, 88, 70, 1.06, -0.08)
   }
   g.restore()
+  if (emblem && pose === Pose.blessing) {
+    const x = yaw > 0 ? 88 : -88
+    g.fillStyle = around(g, x, 34, 0, 44, [alpha(force.light, 0.85), alpha(force.main, 0.35), alpha(force.main, 0)])
+    g.fillRect(x - 50, -16, 100, 100)
+    mark(x, 34, 22)
+  }
 }
 
 /** Behind a mask there is only night. */

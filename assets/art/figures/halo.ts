@@ -1,9 +1,9 @@
 import { alpha, around, disc, down, fill, type Pen, stroke } from '../core/brush'
-import type { Force } from '../core/palette'
 import { random } from '../core/random'
+import type { Tones } from './Person'
 
 /** The sun that every god stands before. */
-export function paintHalo(g: Pen, x: number, y: number, r: number, { light, main }: Force, seed: number): void {
+export function paintHalo(g: Pen, x: number, y: number, r: number, { light, main }: Tones, seed: number): void {
   const next = random(seed + 3)
   const kind = Math.floor(next() * 4)
   const spikes = [24, 16, 32, 12][kind]!

@@ -16,7 +16,7 @@ import {
 } from '../core/brush'
 import { eyeLight } from './eyeLight'
 import { gilt } from './limbs'
-import type { Person } from './Person'
+import type { Metal, Person } from './Person'
 
 const path = (shape: string) => new Path2D(shape)
 
@@ -54,16 +54,16 @@ function strands(g: Pen, shape: string, color: string, mane = false): void {
   )
 }
 
-export function paintBehindHead(g: Pen, { head, force, cloth, hair }: Person): void {
+export function paintBehindHead(g: Pen, { head, force, cloth, hair, metal }: Person): void {
   const night = mix(hair, '#0A0618', 0.6)
   let style: Fill
-  if (head.goldBack) style = gilt(g, -120, 0)
+  if (head.goldBack) style = gilt(g, metal, -120, 0)
   else if (head.hairBack) style = down(g, -100, 110, [mix(hair, '#FFFFFF', 0.16), hair, mix(hair, '#0A0618', 0.5)])
   else style = down(g, -120, 110, [mix(cloth, force.light, head.veil ? 0.55 : 0.35), mix(cloth, '#02040C', 0.45)])
   mirrored(g, () => {
     g.fillStyle = style
     g.fill(path(head.back), head.hollow ? 'evenodd' : 'nonzero')
-    half(g, head.back, null, alpha('#FFE2A6', 0.55), 1.6)
+    half(g, head.back, null, alpha(metal.thread, 0.7), 1.6)
   })
   if (head.hairBack || head.veil) {
     const color = head.veil ? alpha('#FFFFFF', 0.13) : alpha(night, 0.42)
@@ -83,14 +83,14 @@ export function paintBehindHead(g: Pen, { head, force, cloth, hair }: Person): v
     })
   }
   if (head.ribs) paintRibs(g, head.back, alpha(force.deep, 0.5))
-  if (head.stripes) paintStripes(g, head.back)
+  if (head.stripes) paintStripes(g, head.back, metal.thread)
   if (head.disc) {
     const sun = around(g, -6, -102, 2, 36, ['#FFF7DC', '#FFC964', '#D87A2A'])
     withShadow(g, '#FFC046', 18, 0, () => fill(g, disc(0, -94, 31), sun))
   }
   if (head.crest) {
     const plume = down(g, -146, -78, [mix(force.main, force.light, 0.4), force.dark])
-    mirrored(g, () => half(g, head.crest!, plume, alpha('#FFE2A6', 0.7), 1.6))
+    mirrored(g, () => half(g, head.crest!, plume, alpha(metal.thread, 0.8), 1.6))
   }
 }
 
@@ -106,11 +106,11 @@ function paintRibs(g: Pen, shape: string, color: string): void {
   )
 }
 
-function paintStripes(g: Pen, shape: string): void {
+function paintStripes(g: Pen, shape: string, color: string): void {
   mirrored(g, () =>
     inside(g, path(shape), () => {
       for (let i = -3; i < 14; i++) {
-        stroke(g, path(`M0 ${-60 + i * 14}Q40 ${-56 + i * 14} 90 ${-30 + i * 14}`), '#E2B061', 4)
+        stroke(g, path(`M0 ${-60 + i * 14}Q40 ${-56 + i * 14} 90 ${-30 + i * 14}`), color, 4)
       }
     }),
   )
@@ -141,12 +141,17 @@ export function paintBeard(g: Pen, { head, force, hair, skin, yaw }: Person): vo
   g.restore()
 }
 
-function hatStyle(g: Pen, { head, force, cloth, hair }: Person): Fill {
+function hatStyle(g: Pen, { head, force, cloth, hair, metal }: Person): Fill {
   switch (head.hatKind) {
     case 'metal':
-      return gilt(g, -70, 60)
+      return gilt(g, metal, -70, 60)
     case 'fur':
-      return down(g, -148, -20, ['#56517E', '#14142A'])
+      return down(
+        g,
+        -148,
+        -20,
+        head.tint ? [mix('#56517E', head.tint, 0.6), mix('#14142A', head.tint, 0.5)] : ['#56517E', '#14142A'],
+      )
     case 'white':
       return down(g, -142, 0, ['#FFFFFF', '#F0E6D0', '#B8A488'])
     case 'hair':
@@ -159,23 +164,23 @@ function hatStyle(g: Pen, { head, force, cloth, hair }: Person): Fill {
 }
 
 export function paintHat(g: Pen, person: Person): void {
-  const { head, hair } = person
-  const dark = alpha('#3A220F', 0.6)
+  const { head, hair, metal } = person
+  const dark = alpha(metal.line, 0.6)
   if (head.hat) {
     const style = hatStyle(g, person)
-    mirrored(g, () => half(g, head.hat!, style, alpha('#FFE2A6', 0.6), 1.4))
+    mirrored(g, () => half(g, head.hat!, style, alpha(metal.thread, 0.75), 1.4))
     if (head.hatKind === 'hair') strands(g, head.hat, alpha(mix(hair, '#0A0618', 0.6), 0.45))
   }
-  if (head.studs) paintStuds(g)
-  if (head.band) mirrored(g, () => half(g, head.band!, gilt(g, -62, -40), dark))
+  if (head.studs) paintStuds(g, metal)
+  if (head.band) mirrored(g, () => half(g, head.band!, gilt(g, metal, -62, -40), dark))
   if (head.metal) {
     mirrored(g, () => {
-      half(g, head.metal!, gilt(g, -92, -20), alpha('#3A220F', 0.8), 1.6)
+      half(g, head.metal!, gilt(g, metal, -92, -20), alpha(metal.line, 0.8), 1.6)
       half(g, 'M0-84C20-82 32-68 34-52', null, alpha('#FFFFFF', 0.5), 2)
     })
   }
-  if (head.mask) paintMask(g, head.visor)
-  if (head.gold) mirrored(g, () => half(g, head.gold!, head.goldColor ?? gilt(g, -110, 20), dark))
+  if (head.mask) paintMask(g, metal, head.visor)
+  if (head.gold) mirrored(g, () => half(g, head.gold!, head.goldColor ?? gilt(g, metal, -110, 20), dark))
   paintJewels(g, person)
   if (head.mask || head.jackal) {
     const eyes = head.jackal ? 'M9-11C14-17 22-19 28-18 25-10 16-7 9-11Z' : 'M10-1C14-5 21-6 26-3 21 1 14 2 10-1Z'
@@ -187,25 +192,25 @@ export function paintHat(g: Pen, person: Person): void {
   }
 }
 
-function paintStuds(g: Pen): void {
+function paintStuds(g: Pen, { tones, line }: Metal): void {
   mirrored(g, () => {
-    half(g, 'M0-20C14-20 30-20 41-15L42-8 30-12 8-10 0-12Z', alpha('#5A381B', 0.32))
-    half(g, 'M-1-60H5V-20H-1Z', alpha('#FFF3CF', 0.5), alpha('#5A381B', 0.6))
+    half(g, 'M0-20C14-20 30-20 41-15L42-8 30-12 8-10 0-12Z', alpha(line, 0.32))
+    half(g, 'M-1-60H5V-20H-1Z', alpha(tones[0], 0.5), alpha(line, 0.6))
     for (const [x, y] of [
       [12, -15],
       [22, -15.5],
       [32, -13.5],
     ] as const)
-      fill(g, disc(x, y, 1.8), '#FFF3CF')
-    half(g, 'M10-56C20-48 26-36 28-24', null, alpha('#5A381B', 0.4), 1.5)
+      fill(g, disc(x, y, 1.8), tones[0])
+    half(g, 'M10-56C20-48 26-36 28-24', null, alpha(line, 0.4), 1.5)
   })
 }
 
-function paintMask(g: Pen, visor?: string): void {
-  const line = alpha('#5A381B', 0.5)
+function paintMask(g: Pen, { tones, line: edge }: Metal, visor?: string): void {
+  const line = alpha(edge, 0.5)
   mirrored(g, () => {
-    half(g, 'M5-2C12-10 26-12 34-7 34 4 24 11 11 11 15 30 15 42 13 56', null, '#FFEFC4', 2.2)
-    half(g, 'M0-54L5-44 4-14 0-8Z', alpha('#FFF3CF', 0.55))
+    half(g, 'M5-2C12-10 26-12 34-7 34 4 24 11 11 11 15 30 15 42 13 56', null, tones[0], 2.2)
+    half(g, 'M0-54L5-44 4-14 0-8Z', alpha(tones[0], 0.55))
     half(g, 'M12-46C26-42 34-30 36-16', null, line, 1.6)
     half(g, 'M22 20C30 22 34 16 36 10M20 30C28 32 32 28 34 24', null, line, 1.6)
   })

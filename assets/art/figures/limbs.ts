@@ -1,38 +1,29 @@
 // Hands, arms and what they hold.
-import {
-  across,
-  alpha,
-  down,
-  type Fill,
-  fill,
-  half,
-  mirrored,
-  mix,
-  type Pen,
-  rounded,
-  type Stops,
-  stroke,
-} from '../core/brush'
-import type { Force } from '../core/palette'
-import type { Person, Skin } from './Person'
+import { across, alpha, down, type Fill, fill, half, mirrored, mix, type Pen, rounded, stroke } from '../core/brush'
+import type { Metal, Person, Skin } from './Person'
 import { type Weapon, weaponHalves, weaponWholes } from './shapes'
 
 const path = (shape: string) => new Path2D(shape)
 
-const gilding: Stops = [
-  [0, '#FFF3CF'],
-  [0.35, '#F2C878'],
-  [0.7, '#A8713A'],
-  [1, '#6A4426'],
-]
-
-export function gilt(g: Pen, y0: number, y1: number): CanvasGradient {
-  return down(g, y0, y1, gilding)
+export function gilt(g: Pen, { tones }: Metal, y0: number, y1: number): CanvasGradient {
+  return down(g, y0, y1, [
+    [0, tones[0]],
+    [0.35, tones[1]],
+    [0.7, tones[2]],
+    [1, tones[3]],
+  ])
 }
 
 /** The grip is at 0,0 and points up. */
-export function paintWeapon(g: Pen, name: Weapon, force: Force): void {
-  fill(g, path('M-3.5-120H3.5V210H-3.5Z'), across(g, -4, 0, 4, 0, ['#FFE3A6', '#9A6630', '#5A381E']))
+export function paintWeapon(g: Pen, name: Weapon, { force, metal }: Person): void {
+  if (name === 'bow') {
+    stroke(g, path('M-18-152V152'), force.light, 1.6)
+    const bow = path(weaponWholes.bow)
+    fill(g, bow, gilt(g, metal, -156, 156))
+    stroke(g, bow, alpha(metal.line, 0.9), 1.6)
+    return
+  }
+  fill(g, path('M-3.5-120H3.5V210H-3.5Z'), across(g, -4, 0, 4, 0, [metal.tones[0], metal.tones[2], metal.tones[3]]))
   const steel = down(g, -200, -90, ['#FFFFFF', force.light, mix(force.main, '#20284A', 0.5)])
   const isWhole = name in weaponWholes
   if (isWhole) {
@@ -40,7 +31,7 @@ export function paintWeapon(g: Pen, name: Weapon, force: Force): void {
     fill(g, shape, steel)
     stroke(g, shape, alpha(force.deep, 0.85), 1.8)
   } else {
-    const head: Fill = name === 'hammer' || name === 'fan' ? gilt(g, -200, -100) : steel
+    const head: Fill = name === 'hammer' || name === 'fan' ? gilt(g, metal, -200, -100) : steel
     mirrored(g, () => half(g, weaponHalves[name as keyof typeof weaponHalves], head, alpha(force.deep, 0.8), 1.6))
   }
   if (name === 'rod') {
@@ -48,21 +39,21 @@ export function paintWeapon(g: Pen, name: Weapon, force: Force): void {
     fill(g, rod, across(g, -6, 0, 6, 0, ['#F08A5A', '#B8322F', '#5A1222']))
     stroke(g, rod, alpha('#2A0A12', 0.8), 1.4)
     mirrored(g, () => {
-      half(g, 'M-1-206H8V-168H-1Z', gilt(g, -206, -168), alpha('#3A220F', 0.9), 1.4)
-      half(g, 'M-1-186H8V-182H-1Z', '#5A381B')
+      half(g, 'M-1-206H8V-168H-1Z', gilt(g, metal, -206, -168), alpha(metal.line, 0.9), 1.4)
+      half(g, 'M-1-186H8V-182H-1Z', metal.line)
     })
     return
   }
   if (name === 'hammer') {
     mirrored(g, () => {
-      half(g, 'M-1-160H38V-148H-1Z', alpha('#5A381B', 0.55))
+      half(g, 'M-1-160H38V-148H-1Z', alpha(metal.line, 0.55))
       half(g, 'M-1-178H30L38-170V-166H-1Z', alpha('#FFFFFF', 0.4))
     })
   }
   if (name === 'fan') {
-    mirrored(g, () => stroke(g, path('M0-112V-194M2-113L22-190M4-114L43-176'), alpha('#5A381B', 0.7), 1.5))
+    mirrored(g, () => stroke(g, path('M0-112V-194M2-113L22-190M4-114L43-176'), alpha(metal.line, 0.7), 1.5))
   }
-  if (name !== 'sword') mirrored(g, () => half(g, 'M-1-112H8V-102H-1Z', '#E9BE74', '#5A381B'))
+  if (name !== 'sword') mirrored(g, () => half(g, 'M-1-112H8V-102H-1Z', metal.thread, metal.line))
   if (!isWhole && !['hammer', 'fan', 'staff', 'sun'].includes(name)) {
     stroke(g, path('M0-176V-120'), 'rgba(255,255,255,.75)', 1.3)
   }
@@ -99,30 +90,43 @@ export function paintFist(g: Pen, skin: Skin, x: number, y: number, turn = 0): v
   g.restore()
 }
 
-interface Span {
+export interface Span {
   from: [x: number, y: number]
   to: [x: number, y: number]
   /** Half the thickness at both ends. */
   thick: [number, number]
 }
 
-/** A sleeve with a gold bracer towards the hand. */
-export function paintArm(g: Pen, { cloth, force }: Person, { from, to, thick: [a, b] }: Span): void {
+/** Turns the arm so that it runs to the right, from 0 to its length. */
+function alongArm(g: Pen, { from, to }: Span, draw: (length: number) => void): void {
   const [dx, dy] = [to[0] - from[0], to[1] - from[1]]
-  const l = Math.hypot(dx, dy)
   g.save()
   g.translate(...from)
   g.rotate(Math.atan2(dy, dx))
-  const sleeve = path(
-    `M0 ${-a}C${l * 0.4} ${-a * 1.08} ${l * 0.7} ${-b} ${l} ${-b}L${l} ${b}C${l * 0.7} ${b} ${l * 0.4} ${a * 1.08} 0 ${a}Z`,
-  )
-  fill(g, sleeve, down(g, -a, a, [mix(cloth, force.light, 0.5), cloth, mix(cloth, '#02040C', 0.55)]))
-  stroke(g, sleeve, alpha('#FFE2A6', 0.55), 1.5)
-  const bracer = path(
-    `M${l * 0.42} ${-b * 1.3}C${l * 0.6} ${-b * 1.45} ${l * 0.8} ${-b * 1.2} ${l} ${-b * 1.12}L${l} ${b * 1.12}C${l * 0.8} ${b * 1.2} ${l * 0.6} ${b * 1.45} ${l * 0.42} ${b * 1.3}Z`,
-  )
-  fill(g, bracer, down(g, -b * 1.4, b * 1.4, ['#FFF3CF', '#E9BE74', '#A8713A', '#6A4426']))
-  stroke(g, bracer, alpha('#3A220F', 0.9), 1.5)
-  stroke(g, path(`M${l * 0.52} ${-b * 1.3}V${b * 1.3}M${l * 0.9} ${-b}V${b}`), alpha('#5A381B', 0.6), 1.5)
+  draw(Math.hypot(dx, dy))
   g.restore()
+}
+
+export function paintSleeve(g: Pen, { cloth, force, metal }: Person, span: Span): void {
+  const [a, b] = span.thick
+  alongArm(g, span, l => {
+    const sleeve = path(
+      `M0 ${-a}C${l * 0.4} ${-a * 1.08} ${l * 0.7} ${-b} ${l} ${-b}L${l} ${b}C${l * 0.7} ${b} ${l * 0.4} ${a * 1.08} 0 ${a}Z`,
+    )
+    fill(g, sleeve, down(g, -a, a, [mix(cloth, force.light, 0.5), cloth, mix(cloth, '#02040C', 0.55)]))
+    stroke(g, sleeve, alpha(metal.thread, 0.75), 1.5)
+  })
+}
+
+/** Metal round the lower arm, towards the hand. */
+export function paintBracer(g: Pen, { metal }: Person, span: Span): void {
+  const b = span.thick[1]
+  alongArm(g, span, l => {
+    const bracer = path(
+      `M${l * 0.42} ${-b * 1.3}C${l * 0.6} ${-b * 1.45} ${l * 0.8} ${-b * 1.2} ${l} ${-b * 1.12}L${l} ${b * 1.12}C${l * 0.8} ${b * 1.2} ${l * 0.6} ${b * 1.45} ${l * 0.42} ${b * 1.3}Z`,
+    )
+    fill(g, bracer, gilt(g, metal, -b * 1.4, b * 1.4))
+    stroke(g, bracer, alpha(metal.line, 0.9), 1.5)
+    stroke(g, path(`M${l * 0.52} ${-b * 1.3}V${b * 1.3}M${l * 0.9} ${-b}V${b}`), alpha(metal.line, 0.6), 1.5)
+  })
 }

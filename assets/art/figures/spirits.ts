@@ -12,10 +12,11 @@ import {
   inside,
   mix,
   type Pen,
-  pixelScale,
   plate,
   stroke,
+  withShadow,
 } from '../core/brush'
+import { clear, fadeBy, layer, opaque } from '../core/layers'
 import { type Force, forces } from '../core/palette'
 import { random } from '../core/random'
 import { qualityFrame } from '../kit/frames'
@@ -62,7 +63,7 @@ function paintFire(g: Pen, span: number, height: number, count: number, { light,
 function paintMist(g: Pen, { light, main }: Force, seed: number): void {
   const next = random(seed)
   for (let i = 0; i < 16; i++) {
-    const [x, y, r] = [(i / 15 - 0.5) * 330, 8 - next() * 34, 46 + next() * 34]
+    const [x, y, r] = [(i / 15 - 0.5) * 288, 8 - next() * 34, 46 + next() * 28]
     g.fillStyle = around(g, x, y, 0, r, [alpha(mix(light, main, 0.35), 0.5), alpha(main, 0.22), alpha(main, 0)])
     g.fillRect(x - r, y - r, 2 * r, 2 * r)
   }
@@ -76,7 +77,7 @@ function paintMist(g: Pen, { light, main }: Force, seed: number): void {
 }
 
 /** The middle of the head is at x, y; at scale 1 the face is 62 wide. */
-function paintSpirit(g: Pen, x: number, y: number, scale: number, { hero, seed, style }: Portrait): void {
+export function paintSpirit(g: Pen, x: number, y: number, scale: number, { hero, seed, style }: Portrait): void {
   const force = forces[hero.force]
   const { light, main } = force
   at(g, x, y, scale, () => {
@@ -91,22 +92,16 @@ function paintSpirit(g: Pen, x: number, y: number, scale: number, { hero, seed, 
     }
   })
 
-  const pixels = pixelScale(g) * scale
-  const layer = new OffscreenCanvas(Math.ceil(440 * pixels), Math.ceil(450 * pixels))
-  const part = layer.getContext('2d') as unknown as Pen
-  part.scale(pixels, pixels)
-  paintFigure(part, 220, 185, 1, hero.force, seed, style)
-  part.globalCompositeOperation = 'source-atop'
-  part.fillStyle = down(part, 120, 400, [alpha(light, 0.08), alpha(light, 0.16), alpha(mix(main, light, 0.4), 0.85)])
-  part.fillRect(0, 0, 440, 450)
-  part.globalCompositeOperation = 'destination-in'
-  part.fillStyle = down(part, 250, 412, ['#000000', 'rgba(0,0,0,.7)', 'rgba(0,0,0,0)'])
-  part.fillRect(0, 0, 440, 450)
-  g.save()
-  g.shadowColor = light
-  g.shadowBlur = 16 * pixels
-  g.drawImage(layer, x - 220 * scale, y - 185 * scale, 440 * scale, 450 * scale)
-  g.restore()
+  const [w, h] = [440, 450]
+  const paintBody = (part: Pen) => {
+    paintFigure(part, 220, 185, 1, hero.force, seed, style)
+    part.globalCompositeOperation = 'source-atop'
+    part.fillStyle = down(part, 120, 400, [alpha(light, 0.08), alpha(light, 0.16), alpha(mix(main, light, 0.4), 0.85)])
+    part.fillRect(0, 0, w, h)
+    fadeBy(part, w, h, down(part, 250, 412, [opaque, 'rgba(0,0,0,.7)', clear]))
+  }
+  const body = layer(g, w, h, paintBody, scale)
+  withShadow(g, light, 16 * scale, 0, () => g.drawImage(body, x - 220 * scale, y - 185 * scale, w * scale, h * scale))
   at(g, x, y + 212 * scale, scale, () => paintMist(g, force, seed + 1))
 }
 
@@ -128,13 +123,13 @@ function paintNight(g: Pen, w: number, h: number, { hero, seed }: Portrait): voi
   stroke(g, line, alpha(light, 0.5), 1)
 }
 
-const made = (id: number) => portrait(thing('spirit', id), id)
+export const spiritPortrait = (id: number): Portrait => portrait(thing('spirit', id), id)
 const card = { w: 216, h: 338 }
 
 family(/^herospirit\/(\d+)$/, match => ({
   ...card,
   paint: (g, w, h) => {
-    const spirit = made(Number(match[1]))
+    const spirit = spiritPortrait(Number(match[1]))
     const { deep } = forces[spirit.hero.force]
     inside(g, plate(4, 4, w - 8, h - 8, 12), () => {
       paintNight(g, w, h, spirit)
@@ -148,7 +143,7 @@ family(/^herospirit_big\/(\d+)$/, match => ({
   w: 420,
   h: 560,
   paint: (g, w, h) => {
-    const spirit = made(Number(match[1]))
+    const spirit = spiritPortrait(Number(match[1]))
     inside(g, plate(4, 4, w - 8, h - 8, 16), () => {
       paintNight(g, w, h, spirit)
       paintSpirit(g, w / 2, 230, 1.4, spirit)
@@ -158,13 +153,13 @@ family(/^herospirit_big\/(\d+)$/, match => ({
 family(/^herospirit_full\/(\d+)$/, match => ({
   w: 900,
   h: 900,
-  paint: (g, w) => paintSpirit(g, w / 2, 372, 2.02, made(Number(match[1]))),
+  paint: (g, w) => paintSpirit(g, w / 2, 372, 2.02, spiritPortrait(Number(match[1]))),
 }))
 family(/^herospirit_head\/(\d+)$/, match => ({
   w: 110,
   h: 110,
   paint: (g, w) => {
-    const spirit = made(Number(match[1]))
+    const spirit = spiritPortrait(Number(match[1]))
     inside(g, disc(w / 2, w / 2, w / 2), () => {
       paintNight(g, w, w, spirit)
       paintSpirit(g, w / 2, w * 0.56, w / 136, spirit)
@@ -177,7 +172,7 @@ family(/^herospirit_night\/(\d+)$/, match => ({
   w: 2000,
   h: 900,
   paint: (g, w, h) => {
-    const { hero, seed } = made(Number(match[1]))
+    const { hero, seed } = spiritPortrait(Number(match[1]))
     const { light, main, dark, deep } = forces[hero.force]
     const [x, y] = [w / 2 - 260, 400]
     paintSky(g, w, h, [mix(deep, '#050818', 0.5), mix(dark, '#141C50', 0.45), mix(dark, main, 0.35), main], seed)

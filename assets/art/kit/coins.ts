@@ -5,7 +5,7 @@ import { glyph } from '../core/glyph'
 
 type Coin = (g: Pen, x: number, y: number, r: number) => void
 
-const goldCoin: Coin = (g, x, y, r) => {
+export const goldCoin: Coin = (g, x, y, r) => {
   fill(g, disc(x, y, r), around(g, x - r * 0.3, y - r * 0.4, 0, r * 1.5, ['#FFF7D0', '#FFC846', '#B0641A']))
   stroke(g, disc(x, y, r), '#6A3A12', r / 12)
   stroke(g, disc(x, y, r * 0.7), '#B0641A', r / 15)

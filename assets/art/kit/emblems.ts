@@ -1,5 +1,6 @@
 // Laurel, feathers and wings: what the best are honoured with.
-import { alpha, down, fill, type Pen, stroke } from '../core/brush'
+import { alpha, at, down, fill, mirrored, type Pen, stroke } from '../core/brush'
+import { gold, outline } from '../core/palette'
 
 /** A leaf of gold from 0, 0 upwards; the light comes from its left. */
 export function paintLeaf(g: Pen, length: number): void {
@@ -49,4 +50,24 @@ export function paintFeather(
   const quill = new Path2D(`M0 ${-length * 0.1}Q${width * 0.3} ${-length * 0.6} ${width * 0.18} ${-length * 0.92}`)
   stroke(g, quill, alpha('#FFFFFF', 0.5), 1.4)
   g.restore()
+}
+
+/** Two branches that meet below; `size` is that of their leaves. */
+export function paintWreath(g: Pen, x: number, y: number, r: number, size = 1): void {
+  at(g, x, y, 1, () =>
+    mirrored(g, () => {
+      const stem = new Path2D()
+      stem.arc(0, 0, r, -1.28, 1.5)
+      stroke(g, stem, outline.panel, 8)
+      stroke(g, stem, gold[2], 4.5)
+      for (let i = 0; i < 15; i++) {
+        const angle = 1.42 - i * 0.19
+        for (const lean of [-0.62, 0.62])
+          at(g, Math.cos(angle) * r, Math.sin(angle) * r, (0.92 - i * 0.014) * size, () => {
+            g.rotate(angle + lean)
+            paintLeaf(g, 78)
+          })
+      }
+    }),
+  )
 }

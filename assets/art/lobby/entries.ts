@@ -16,10 +16,8 @@ import {
   withShadow,
 } from '../core/brush'
 import { glyph } from '../core/glyph'
-import { type ForceName, forces, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { forces, outline } from '../core/palette'
+import { paintGod } from '../figures/named'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
 interface Hue {
@@ -38,9 +36,7 @@ interface Stage {
 }
 
 function god(g: Pen, name: string, x: number, y: number, scale: number): void {
-  const known = gods[name]!
-  const style = { ...known, weapon: undefined }
-  paintFigure(g, x, y, scale, known.force as ForceName, seedOf(name) % 9973, style)
+  paintGod(g, name, x, y, scale, { weapon: undefined })
 }
 
 const trophy = { fill: ['#FFFFFF', '#FFE2A6', '#C98A3C'], underWidth: 26 }
@@ -98,7 +94,7 @@ entry('adventure', 240, 160, forces.norse, 0.62, (g, { x, y }) =>
   glyph(g, 'drakkar', x, y - 4, 110, { ...trophy, under: '#0C3A42' }),
 )
 entry('activity', 492, 104, forces.china, 0.76, (g, { x, y }) => {
-  god(g, '哪吒', x, y + 22, 0.62)
+  god(g, '哪吒', x, y + 12, 0.6)
   glyph(g, 'dragon-spiral', x - 110, y, 84, { fill: alpha('#FFE2A6', 0.55) })
 })
 entry('recruit', 222, 98, { ...purple, main: '#8E4BE0', dark: '#3E1A86' }, 0.29, (g, { x, y }) =>

@@ -1,12 +1,10 @@
 // Signs on the battle's table: at the seats, on the cards, and the banners that run across.
 import { family } from '#engine'
-import { alpha, diamond, disc, down, fill, inside, plate, stroke, wire } from '../core/brush'
+import { alpha, diamond, fill, inside, plate, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { brush } from '../core/lettering'
-import { outline } from '../core/palette'
 import { sameAs } from '../kit/nineSlice'
-import { emblemOf } from '../things/emblems'
-import { qualityHue, relief } from '../things/relief'
+import { paintThing } from '../things/relief'
 import { thing } from '../world'
 import {
   both,
@@ -38,7 +36,6 @@ pictures({
   'battle/hero/icon_spectate': [44, 44, medal('eye-of-horus', purple)],
   'battle/hero/spectate_card': [44, 44, medal('poker-hand', purple)],
   'battle/hero/bg_anzhi': [191, 266, both(veil, sign('hood', grey, 0.5))],
-  'battle/hero/hurtbg': [84, 44, strip(red)],
   'battle/hero/icon_winner': [150, 64, stamp('胜利', gold)],
   'battle/hero/icon_defeated': [150, 64, stamp('落败', grey)],
   'battle/hero/bg_jy': [150, 64, stamp('已禁用', red)],
@@ -56,11 +53,6 @@ pictures({
   'battle/operate/icon_usecount': [16, 16, (g, w, h) => diamond(g, w / 2, h / 2, 5, '#FFD88C')],
   'battle/operate/bg_mingzhi_01': [72, 32, tag('明置', grey)],
   'battle/operate/bg_mingzhi_02': [72, 32, tag('明置', green)],
-  'battle/operate/spell_passive': [80, 80, skill(purple)],
-  'battle/operate/spell_active_enable': [80, 80, skill(teal)],
-  'battle/operate/spell_active_disable': [80, 80, skill(grey)],
-  'battle/operate/spell_limit_enable': [80, 80, skill(gold)],
-  'battle/operate/spell_limit_disable': [80, 80, skill(grey)],
 })
 numbered('battle/hero/playerstate_', 44, 44, {
   0: () => {},
@@ -167,9 +159,7 @@ family(/^battle\/(?:equip|hero\/judge)[/_](\d+)$/, match => ({
   paint: (g, w, h) => {
     const id = Number(match[1])
     const worn = thing('spell', id)
-    inside(g, plate(2, 2, w - 4, h - 4, 7), () =>
-      relief(g, w, h, emblemOf(worn, id), qualityHue(worn.quality), id, { size: 0.84, ring: false }),
-    )
+    inside(g, plate(2, 2, w - 4, h - 4, 7), () => paintThing(g, w, h, worn, id, { size: 0.9 }))
   },
 }))
 for (let n = 0; n <= 5; n++) {
@@ -226,15 +216,4 @@ function slot(worn: boolean): Look {
 
 function hint(name: string): Look {
   return (g, w, h) => glyph(g, name, w / 2, h / 2, w * 0.8, { fill: alpha('#8694B6', 0.6) })
-}
-
-/** The round on which a skill's name stands. */
-function skill({ main, dark, deep, light }: Tone): Look {
-  return (g, w, h) => {
-    const shape = disc(w / 2, h / 2, w / 2 - 4)
-    fill(g, shape, down(g, 0, h, [main, dark, deep]))
-    inside(g, shape, () => glyph(g, 'star-swirl', w / 2, h / 2, w * 0.9, { fill: alpha(light, 0.2) }))
-    stroke(g, shape, outline.tile, 5)
-    stroke(g, shape, wire(g, 0, h), 2.4)
-  }
 }

@@ -168,13 +168,6 @@ family(/^popup\/playInstructions\/pve_map_\d+$/, () => ({
   h: 540,
   paint: (g, w, h) => paintBoard(g, w, h, adventure),
 }))
-/** The tutor's pages. */
-const lessons = Object.values(boards)
-family(/^(?:guidebook\/book_|guide\/guideinfo_|guidescene\/battle_guide\/guide_tab_)(\d+)(?:_(\d+))?$/, match => ({
-  w: 960,
-  h: 540,
-  paint: (g, w, h) => paintBoard(g, w, h, lessons[(Number(match[1]) + Number(match[2] ?? 0)) % 6]!),
-}))
 
 // Who has won.
 const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
@@ -214,7 +207,7 @@ pictures({
   'adventure/wsqz/bg_guanka_diban_boss': [300, 460, side(tones.red)],
   'popup/skin_mask': [1600, 900, shadeSides],
 })
-sameAs('kit/panel', ['guide/bg_bgView', 'popup/activity/passcard'])
+sameAs('kit/panel', ['guide/bg_bgView'])
 function shadeSides(g: Pen, w: number, h: number): void {
   const side = g.createLinearGradient(0, 0, w, 0)
   for (const [at, opacity] of [
@@ -245,5 +238,3 @@ family(/^popup\/illustratedbook\/mainwin\/(-?\d+)$/, match => {
   const change = Number(match[1])
   return { w: 44, h: 30, paint: change > 0 ? tag(`+${change}`, tones.green) : tag(String(change), tones.red) }
 })
-sameAs('kit/well', ['guidescene/battle_guide/bg_z_db_a'])
-sameAs('kit/row_selected', ['guidescene/battle_guide/bg_z_db_b'])

@@ -140,9 +140,13 @@ family(/^arena_cup\/(\d+)$/, match => ({
   },
 }))
 
-numbered('guild/icon_', 44, 44, { 1: medal('crown', gold), 2: medal('laurels', blue), 3: medal('person', grey) })
+numbered('guild/icon_', 44, 44, {
+  1: medal('crown', gold),
+  2: medal('laurels', blue),
+  3: medal('spartan-helmet', grey),
+})
 numbered('guild/icon_leader/icon_', 64, 64, {
   1: medal('crown', gold),
   2: medal('laurels', blue),
-  3: medal('person', grey),
+  3: medal('spartan-helmet', grey),
 })

@@ -34,7 +34,7 @@ function paintGround(g: Pen, w: number, h: number, n: number): void {
 }
 
 const order: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt']
-family(/^(tips\/herotips\/hero_bg|popup\/illustratedbook\/mainwin\/force|battle\/ui\/force_bg)_(\d)$/, match => ({
+family(/^(tips\/herotips\/hero_bg|battle\/ui\/force_bg)_(\d)$/, match => ({
   w: 420,
   h: 560,
   slice: [24, 24, 24, 24],

@@ -15,19 +15,12 @@ import {
   withShadow,
 } from '../core/brush'
 import { glyph } from '../core/glyph'
+import { fadeBy } from '../core/layers'
 import { random } from '../core/random'
 import { nineSlice, soft } from '../kit/nineSlice'
 
 const white = '#FFFFFF'
 const clear = alpha(white, 0)
-
-/** Keeps what is painted already only where the gradient is. */
-function fadeBy(g: Pen, w: number, h: number, style: CanvasGradient): void {
-  g.globalCompositeOperation = 'destination-in'
-  g.fillStyle = style
-  g.fillRect(0, 0, w, h)
-  g.globalCompositeOperation = 'source-over'
-}
 
 const glowing = (g: Pen, blur: number, draw: () => void) => withShadow(g, white, blur, 0, draw)
 

@@ -6,6 +6,11 @@ import '../index'
 const wanted: Record<string, string[]> = {
   'battle/card_prompt/card_prompt': ['card', 'hero', 'skill', 'skill2'],
   'UI/ydts/ydts': ['animation', 'animation2'],
+  'UI/xsgq/leishen': ['animation'],
+  'UI/xsgq/sunwukong': ['animation'],
+  'UI/xsgq/nezha': ['animation'],
+  'UI/xsgq/kstz': ['animation', 'hover', 'enter'],
+  'UI/xsgq/biaoqian': ['animation'],
   'UI/xitongbobao/guangbo/guangbo': ['animation'],
   'UI/xitongbobao/laba/laba': ['animation'],
   'battle/xzmb/xzmb': ['enable', 'selected'],

@@ -1,67 +1,24 @@
 // Cards: of paper in the shared pile, of light in the players' decks.
 import { family } from '#engine'
-import {
-  across,
-  alpha,
-  around,
-  diamond,
-  disc,
-  down,
-  fill,
-  inside,
-  mix,
-  type Pen,
-  plate,
-  rule,
-  stroke,
-} from '../core/brush'
+import { across, alpha, around, diamond, disc, down, fill, inside, mix, plate, rule, stroke } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { outline } from '../core/palette'
 import { thing } from '../world'
-import { emblemOf } from './emblems'
-import { qualityHue, relief } from './relief'
+import { paintPublicCard, paperRim } from './publicCards'
+import { paintObject, qualityHue } from './relief'
+import { paintScene } from './scenes'
 
 const black = { main: '#1B2650', ink: ['#3A4E9C', '#1B2650', '#101736'] }
 const red = { main: '#C22B3A', ink: ['#E8505A', '#C22B3A', '#8C1430'] }
-/** By the number of the suit: heart, diamond, spade, club. */
+/** By the number of the suit: none, heart, diamond, spade, club. */
 const suits = [
-  { glyph: 'hearts', color: red },
+  { glyph: 'round-star', color: red },
   { glyph: 'hearts', color: red },
   { glyph: 'diamonds', color: red },
   { glyph: 'spades', color: black },
   { glyph: 'clubs', color: black },
 ]
-const rim = ['#FFF0C0', '#C08A48', '#FFE2A0', '#9A6630']
-
-function paper(g: Pen, w: number, h: number): void {
-  const k = w / 154
-  const shape = plate(2 * k, 2 * k, w - 4 * k, h - 4 * k, 11 * k)
-  fill(g, shape, across(g, 0, 0, w / 2, h, ['#FFFDF4', '#F5EBD3', '#DDCBA4']))
-  stroke(g, shape, outline.panel, 4 * k)
-  stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6 * k)
-  stroke(g, plate(8 * k, 8 * k, w - 16 * k, h - 16 * k, 10 * k), alpha('#A8763A', 0.5), k)
-}
-
-/** Rays and rings behind the big sign of a paper card. */
-function sunMark(g: Pen, x: number, y: number, k: number, color: string): void {
-  g.save()
-  g.globalAlpha = 0.11
-  g.translate(x, y)
-  g.scale(k, k)
-  g.strokeStyle = color
-  g.lineWidth = 2
-  for (let i = 0; i < 24; i++) {
-    g.rotate(Math.PI / 12)
-    g.beginPath()
-    g.moveTo(0, -46)
-    g.lineTo(0, -66)
-    g.stroke()
-  }
-  for (const r of [70, 42]) stroke(g, disc(0, 0, r), color, 2)
-  g.restore()
-}
-
 const sizes = { card: [154, 210], card_big: [308, 420] } as const
 family(/^(card|card_big)\/(\d+)$/, match => {
   const [w, h] = sizes[match[1] as keyof typeof sizes]
@@ -72,12 +29,8 @@ family(/^(card|card_big)\/(\d+)$/, match => {
       const id = Number(match[2])
       const card = thing('card', id)
       if (card.isPublic) {
-        const k = w / 154
-        // Beside the number and the suit.
-        const [x, y] = [w * 0.56, h * 0.57]
-        paper(g, w, h)
-        sunMark(g, x, y, k, black.main)
-        glyph(g, emblemOf(card, id), x, y, 88 * k, { fill: black.ink, under: '#F0D9A6', underWidth: 16 })
+        g.scale(w / 154, w / 154)
+        paintPublicCard(g, card, id)
         return
       }
       const hue = qualityHue(card.quality)
@@ -85,7 +38,8 @@ family(/^(card|card_big)\/(\d+)$/, match => {
       const k = w / 154
       // The shape of its frame.
       inside(g, plate(4 * k, 4 * k, w - 8 * k, h - 8 * k, 11 * k), () => {
-        relief(g, w, art, emblemOf(card, id), hue, id, { size: 0.8 })
+        paintScene(g, w, art, card.name, id)
+        paintObject(g, card, id, w / 2, art * 0.49, art * 0.82)
         g.fillStyle = down(g, art * 0.8, art, [alpha(hue[3], 0), hue[3]])
         g.fillRect(0, art * 0.8, w, art * 0.2 + 1)
         g.fillStyle = down(g, art, h, [mix(hue[3], hue[2], 0.35), hue[3]])
@@ -104,9 +58,10 @@ family(/^card_face\/(\d+)$/, match => ({
   paint: (g, w) => {
     const id = Number(match[1])
     const card = thing('card', id)
-    inside(g, plate(3, 3, w - 6, w - 6, 9), () =>
-      relief(g, w, w, emblemOf(card, id), qualityHue(card.quality), id, { size: 0.72, ring: false }),
-    )
+    inside(g, plate(3, 3, w - 6, w - 6, 9), () => {
+      paintScene(g, w, w, card.name, id)
+      paintObject(g, card, id, w / 2, w / 2, w * 0.8)
+    })
   },
 }))
 
@@ -174,6 +129,6 @@ family(/^(?:card\/(?:back|card_0_\d+)|card_0_\d+|kit\/card_back)$/, match => ({
     fill(g, disc(x, y, 24), around(g, x, y - 6, 0, 26, ['#FFF7DC', '#F0B95C', '#9A5E26']))
     fill(g, disc(x + 7, y - 4, 17), look.disc[1]!)
     stroke(g, shape, outline.panel, 4)
-    stroke(g, shape, across(g, 0, 0, w, h, rim), 2.6)
+    stroke(g, shape, across(g, 0, 0, w, h, paperRim), 2.6)
   },
 }))

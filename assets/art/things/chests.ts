@@ -17,11 +17,10 @@ import {
 import { outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
 
-// A chest, 100 wide and 92 high, with its middle at 0, 0.
 const lidShape = 'M-46 0V-12C-46-36-32-44 0-44 32-44 46-36 46-12V0Z'
 const bodyShape = 'M-46 0H46L42 38H-42Z'
 
-interface Lacquer {
+export interface Lacquer {
   light: string
   main: string
   dark: string
@@ -80,7 +79,8 @@ const lacquers = {
   },
 } satisfies Record<string, Lacquer>
 
-const chests: Record<keyof typeof lacquers, (g: Pen, lacquer: Lacquer) => void> = {
+/** A chest, 100 wide and 92 high, with its middle at 0, 0. */
+export const chests: Record<keyof typeof lacquers, (g: Pen, lacquer: Lacquer) => void> = {
   closed(g, lacquer) {
     paintBox(g, lacquer)
     paintLid(g, lacquer)

@@ -1,6 +1,6 @@
 // Hoards of diamonds, from a handful to the treasure of the gods.
 import { paintRays } from '../backgrounds/scenery'
-import { alpha, around, at, bead, down, fill, glint, type Pen, plate, stroke, wire } from '../core/brush'
+import { across, alpha, around, at, bead, down, fill, glint, type Pen, plate, stroke, wire } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { goldText, outline } from '../core/palette'
 import { random } from '../core/random'
@@ -18,7 +18,7 @@ const facets = [
 ] as const
 
 /** A cut diamond of this half width. */
-function diamondGem(g: Pen, x: number, y: number, r: number, turn = 0): void {
+export function diamondGem(g: Pen, x: number, y: number, r: number, turn = 0): void {
   g.save()
   g.translate(x, y)
   g.rotate(turn)
@@ -28,6 +28,25 @@ function diamondGem(g: Pen, x: number, y: number, r: number, turn = 0): void {
   stroke(g, whole, '#0B1C52', 3)
   for (const [shape, color] of facets) fill(g, new Path2D(shape), color)
   stroke(g, whole, alpha('#E6FAFF', 0.7), 0.7)
+  g.restore()
+}
+
+/** A gold piece that lies on a heap. */
+export function paintCoin(g: Pen, x: number, y: number, r: number, turn: number): void {
+  g.save()
+  g.translate(x, y)
+  g.rotate(turn)
+  const [high, thick] = [r * 0.46, r * 0.24]
+  const side = new Path2D(`M${-r} 0V${thick}A${r} ${high} 0 0 0 ${r} ${thick}V0Z`)
+  fill(g, side, across(g, -r, 0, r, 0, ['#8A4A14', '#F0B040', '#7A3E10']))
+  stroke(g, side, '#4A2208', 1.6)
+  const face = new Path2D()
+  face.ellipse(0, 0, r, high, 0, 0, Math.PI * 2)
+  fill(g, face, across(g, -r, -high, r, high, ['#FFF7D0', '#FFCF58', '#D8862A']))
+  stroke(g, face, '#6A3A12', 1.6)
+  const inner = new Path2D()
+  inner.ellipse(0, 0, r * 0.68, high * 0.68, 0, 0, Math.PI * 2)
+  stroke(g, inner, '#B0641A', 2)
   g.restore()
 }
 
@@ -72,6 +91,11 @@ function chest(g: Pen, x: number, y: number, w: number, gems: () => void): void 
   diamondGem(g, x, y - h * 0.68, w * 0.042)
 }
 
+/** In a box of 100 round 0, 0. */
+export function paintGemChest(g: Pen): void {
+  at(g, 0, 46, 0.5, () => chest(g, 0, 0, 190, () => heap(g, 0, -72, 4, 27, 9)))
+}
+
 /** From a handful to the treasure of the gods. */
 const hoards: ((g: Pen, x: number, y: number) => void)[] = [
   (g, x, y) => {
@@ -106,6 +130,9 @@ const hoards: ((g: Pen, x: number, y: number) => void)[] = [
     }
   },
 ]
+/** The largest of them, standing on 0, 0. */
+export const paintTreasure = (g: Pen): void => hoards.at(-1)!(g, 0, 0)
+
 const warm: Hue = ['#FFF0C0', '#E09A3A', '#7A3E1E', '#1C1236']
 const cold: Hue = ['#BFE4FF', '#3F78E0', '#1C3A94', '#0E1840']
 const steps = [60, 300, 680, 980, 1280, 3280]

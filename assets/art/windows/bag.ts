@@ -1,6 +1,6 @@
 // Where the chosen thing of the bag stands: on a capital, in its own sun, above the clouds.
 import { paintClouds, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import { across, alpha, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
+import { across, alpha, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
 import { gold, outline } from '../core/palette'
 import { fixed } from '../kit/nineSlice'
 
@@ -13,40 +13,50 @@ fixed('bag/stage', 420, 340, (g, w, h) => {
     paintRings(g, x, y, 190, 0.4)
     paintSun(g, x, y, 122, ['#FFF9E4', '#FFDF9C', '#E9A055'])
     paintClouds(g, w, h, { y: 262, colors: ['#A6A2E6', '#5A62BE', '#2A3786'], size: 0.55, seed: 5 })
-    paintCapital()
+    paintCapital(g, x, 238, 70)
     paintClouds(g, w, h, { y: 312, colors: ['#5568C8', '#25367E', '#141F4C'], size: 0.6, seed: 19 })
     g.fillStyle = down(g, h - 50, h, ['rgba(20,31,76,0)', '#141F4C'])
     g.fillRect(0, h - 50, w, 50)
   })
-
-  function paintCapital(): void {
-    const steps: [number, number, number][] = [
-      [98, 238, 20],
-      [84, 258, 14],
-      [72, 272, 70],
-    ]
-    withShadow(g, 'rgba(10,12,40,.6)', 16, 6, () => fill(g, plate(x - 98, 238, 196, 20, 5), outline.panel))
-    for (const [half, top, height] of steps.reverse()) {
-      const shape = plate(x - half, top, half * 2, height, 5)
-      fill(g, shape, across(g, x - half, 0, x + half, 0, ['#8A5A2C', gold[1], gold[0], gold[2], '#7A4A20']))
-      stroke(g, shape, outline.panel, 2.4)
-      stroke(g, plate(x - half + 2, top + 2, half * 2 - 4, height - 4, 4), alpha('#FFFFFF', 0.4))
-    }
-    for (let i = -3; i <= 3; i++) {
-      fill(
-        g,
-        plate(x + i * 19 - 4, 278, 8, 60, 3),
-        across(g, x + i * 19 - 4, 0, x + i * 19 + 4, 0, ['#7A4A20', '#C89048']),
-      )
-    }
-    for (const side of [-1, 1]) {
-      fill(g, disc(x + side * 92, 252, 15), wire(g, 236, 268))
-      stroke(g, disc(x + side * 92, 252, 15), outline.panel, 2.4)
-      stroke(g, disc(x + side * 92, 252, 8), outline.panel, 2)
-      fill(g, disc(x + side * 92, 252, 3), outline.panel)
-    }
-  }
 })
+
+/** A card that is alone on its page stands on it; its foot is lost in the clouds. */
+fixed('card/column', 380, 420, (g, w, h) => {
+  g.scale(1.7, 1.7)
+  paintCapital(g, w / 3.4, 6, 260)
+  g.globalCompositeOperation = 'destination-out'
+  g.fillStyle = down(g, 130, 236, ['rgba(0,0,0,0)', '#000000'])
+  g.fillRect(0, 130, w, h)
+})
+
+function paintCapital(g: Pen, x: number, y: number, height: number): void {
+  const steps: [number, number, number][] = [
+    [98, y, 20],
+    [84, y + 20, 14],
+    [72, y + 34, height],
+  ]
+  withShadow(g, 'rgba(10,12,40,.6)', 16, 6, () => fill(g, plate(x - 98, y, 196, 20, 5), outline.panel))
+  for (const [half, top, high] of steps.reverse()) {
+    const shape = plate(x - half, top, half * 2, high, 5)
+    fill(g, shape, across(g, x - half, 0, x + half, 0, ['#8A5A2C', gold[1], gold[0], gold[2], '#7A4A20']))
+    stroke(g, shape, outline.panel, 2.4)
+    stroke(g, plate(x - half + 2, top + 2, half * 2 - 4, high - 4, 4), alpha('#FFFFFF', 0.4))
+  }
+  for (let i = -3; i <= 3; i++) {
+    fill(
+      g,
+      plate(x + i * 19 - 4, y + 40, 8, height - 10, 3),
+      across(g, x + i * 19 - 4, 0, x + i * 19 + 4, 0, ['#7A4A20', '#C89048']),
+    )
+  }
+  for (const side of [-1, 1]) {
+    const at = x + side * 92
+    fill(g, disc(at, y + 14, 15), wire(g, y - 2, y + 30))
+    stroke(g, disc(at, y + 14, 15), outline.panel, 2.4)
+    stroke(g, disc(at, y + 14, 8), outline.panel, 2)
+    fill(g, disc(at, y + 14, 3), outline.panel)
+  }
+}
 
 /** A ledge on which a row of things stands; their names are written on its front. */
 fixed('bag/shelf', 1064, 46, (g, w, h) => {

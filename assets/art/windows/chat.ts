@@ -20,10 +20,10 @@ import {
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, forces, outline } from '../core/palette'
-import { random, seedOf } from '../core/random'
-import { paintFigure } from '../figures/figure'
+import { random } from '../core/random'
 import { gods } from '../figures/gods'
 import type { Mood } from '../figures/Head'
+import { paintGod } from '../figures/named'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { type Tone, tones } from '../marks/looks'
 
@@ -88,8 +88,7 @@ function paintSticker(g: Pen, { god, words, sign, mood, mirrored }: Sticker): vo
   dome.addPath(coin)
   inside(g, dome, () => {
     if (mirrored) g.transform(-1, 0, 0, 1, 160, 0)
-    const style = { ...known, mood, weapon: undefined, pose: 0 }
-    paintFigure(g, 80, 80, 0.74, known.force as ForceName, seedOf(god) % 9973, style)
+    paintGod(g, god, 80, 80, 0.74, { mood, weapon: undefined, pose: 0 })
   })
   glyph(g, sign, 130, 40, 46, { fill: ['#FFFFFF', '#FFE9A8', '#F4A93C'], under: deep, underWidth: 60, rotate: 0.2 })
   letter(g, words, 80, 130, {

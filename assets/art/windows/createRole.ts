@@ -1,5 +1,4 @@
 // The first question: gods who wait for a name, two of them before sun and moon.
-
 import {
   paintClouds,
   paintLand,
@@ -10,23 +9,11 @@ import {
   paintStars,
   paintSunDisc,
 } from '../backgrounds/scenery'
-import {
-  alpha,
-  around,
-  disc,
-  down,
-  fill,
-  inside,
-  type Pen,
-  pixelScale,
-  plate,
-  stroke,
-  wire,
-  withShadow,
-} from '../core/brush'
-import { random, seedOf } from '../core/random'
+import { alpha, around, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
+import { layer } from '../core/layers'
+import { random } from '../core/random'
 import { type FigureStyle, Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { paintGod } from '../figures/named'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
 const wide = 2000
@@ -34,20 +21,14 @@ const high = 900
 
 /** Still in shadow: only the edge of a god is lit. */
 function paintWaiting(g: Pen, name: string, x: number, y: number, scale: number): void {
-  const pixels = pixelScale(g)
-  const canvas = new OffscreenCanvas(Math.ceil(460 * scale * pixels), Math.ceil(460 * scale * pixels))
-  const part = canvas.getContext('2d') as unknown as Pen
-  part.scale(pixels, pixels)
-  const { force, ...style } = gods[name]!
-  paintFigure(part, 230 * scale, 190 * scale, scale, force, seedOf(name) % 9973, {
-    ...style,
-    weapon: undefined,
-    pose: Pose.upright,
+  const size = 460 * scale
+  const god = layer(g, size, size, part => {
+    paintGod(part, name, 230 * scale, 190 * scale, scale, { weapon: undefined, pose: Pose.upright })
+    part.globalCompositeOperation = 'source-atop'
+    part.fillStyle = down(part, 0, size, ['rgba(30,30,112,.56)', 'rgba(26,24,100,.74)', 'rgba(24,20,90,1)'])
+    part.fillRect(0, 0, size, size)
   })
-  part.globalCompositeOperation = 'source-atop'
-  part.fillStyle = down(part, 0, 460 * scale, ['rgba(30,30,112,.56)', 'rgba(26,24,100,.74)', 'rgba(24,20,90,1)'])
-  part.fillRect(0, 0, 460 * scale, 460 * scale)
-  g.drawImage(canvas, x - 230 * scale, y - 190 * scale, 460 * scale, 460 * scale)
+  g.drawImage(god, x - 230 * scale, y - 190 * scale, size, size)
 }
 
 fixed('popup/bg_createrole', wide, high, (g, w, h) => {

@@ -21,6 +21,7 @@ import {
   fill,
   inside,
   mix,
+  type Pen,
   plate,
   stroke,
   wire,
@@ -51,8 +52,12 @@ family(/^deck\/land_(greek|norse|china|egypt|neutral)$/, match => ({
   },
 }))
 
-/** The table of the battle, small enough for one god. */
-fixed('deck/altar', 660, 452, (g, w, h) => {
+/** The table of the battle, small enough for one god; red on the way through a land. */
+const lacquers = {
+  altar: ['#4A6AD2', '#22378A', '#132158', '#0D1640'],
+  altar_war: ['#D8584A', '#8A2436', '#4C1230', '#2A0B20'],
+} as const
+const paintAltar = (g: Pen, w: number, h: number, [light, main, dark, deep]: readonly string[]) => {
   const [x, y, width, height] = [18, 12, w - 36, h - 46]
   withShadow(g, 'rgba(2,4,14,.8)', 26, 12, () => fill(g, plate(x, y + 14, width, height, 34), '#02040E'))
   fill(g, plate(x, y + 13, width, height, 34), down(g, h - 70, h - 18, ['#B98340', '#3A2414']))
@@ -62,10 +67,10 @@ fixed('deck/altar', 660, 452, (g, w, h) => {
     g,
     slab,
     around(g, w / 2, y, 20, w * 0.72, [
-      [0, '#4A6AD2'],
-      [0.35, '#22378A'],
-      [0.8, '#132158'],
-      [1, '#0D1640'],
+      [0, light!],
+      [0.35, main!],
+      [0.8, dark!],
+      [1, deep!],
     ]),
   )
   inside(g, slab, () => {
@@ -77,7 +82,9 @@ fixed('deck/altar', 660, 452, (g, w, h) => {
   stroke(g, slab, wire(g, y, y + height), 3.6)
   stroke(g, plate(x + 9, y + 9, width - 18, height - 18, 33), alpha(gold[1], 0.4), 1.2)
   for (const side of [x + 9, x + width - 9]) for (const end of [y + 9, y + height - 9]) bead(g, side, end, 5.5)
-})
+}
+for (const [name, colors] of Object.entries(lacquers))
+  fixed(`deck/${name}`, 660, 452, (g, w, h) => paintAltar(g, w, h, colors))
 
 /** Where a card may lie: cut into the lacquer, with the sign of the card's back at its bottom. */
 fixed('popup/buildwin/no_card_bg', 154, 210, (g, w, h) => {
@@ -120,4 +127,17 @@ fixed('deck/vault', 1120, 900, (g, w, h) => {
 fixed('deck/sink', 16, 90, (g, w, h) => {
   g.fillStyle = down(g, 0, h, ['rgba(7,11,30,0)', 'rgba(7,11,30,.92)'])
   g.fillRect(0, 0, w, h)
+})
+
+/** What was won lies before the fog from which it came. */
+fixed('deck/vault_war', 620, 900, (g, w, h) => {
+  paintSky(g, w, h, ['#0A0A26', '#1C1644', '#2A2260', '#1A1F5A'], 37)
+  paintClouds(g, w, h, { y: 610, colors: ['#6470CC', '#2F3C92', '#18215E'], size: 0.7, seed: 51 })
+  paintClouds(g, w, h, { y: 720, colors: ['#3E4AA4', '#1E2870', '#0E153E'], size: 0.95, seed: 52 })
+  g.fillStyle = across(g, 0, 0, 60, 0, ['rgba(3,5,16,.75)', 'rgba(3,5,16,0)'])
+  g.fillRect(0, 0, 60, h)
+  g.fillStyle = outline.panel
+  g.fillRect(0, 0, 7, h)
+  g.fillStyle = across(g, 2, 0, 5, 0, [gold[0], gold[2], gold[3]])
+  g.fillRect(2, 0, 3, h)
 })

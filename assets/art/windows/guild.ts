@@ -26,6 +26,8 @@ import { tones } from '../marks/looks'
 const axis = 708
 
 interface Column {
+  /** Where the sun stands that lights it. */
+  sun?: number
   x: number
   top: number
   bottom: number
@@ -34,10 +36,10 @@ interface Column {
   stone: [string, string, string]
 }
 
-function paintColumn(g: Pen, { x, top, bottom, half, stone }: Column): void {
+export function paintColumn(g: Pen, { sun = axis, x, top, bottom, half, stone }: Column): void {
   const [dark, main, light] = stone
   // The sun stands in the middle of the hall, so the inner edge is lit.
-  const lit = x < axis ? [dark, dark, main, light, main] : [main, light, main, dark, dark]
+  const lit = x < sun ? [dark, dark, main, light, main] : [main, light, main, dark, dark]
   const shaft = new Path2D(`M${x - half} ${bottom}L${x - half * 0.86} ${top}H${x + half * 0.86}L${x + half} ${bottom}Z`)
   fill(g, shaft, across(g, x - half, 0, x + half, 0, lit))
   inside(g, shaft, () => {
@@ -67,7 +69,7 @@ function paintColumn(g: Pen, { x, top, bottom, half, stone }: Column): void {
 }
 
 /** What the columns carry, and the banner hangs from. */
-function paintBeam(g: Pen, x: number, w: number, h: number): void {
+export function paintBeam(g: Pen, x: number, w: number, h: number): void {
   g.fillStyle = down(g, h - 70, h, ['#101C56', '#2C4094', '#6A7ACC'])
   g.fillRect(x, 0, w, h)
   const key = new Path2D()
@@ -98,24 +100,43 @@ function paintBeam(g: Pen, x: number, w: number, h: number): void {
 /** News are read in the night beside the hall. */
 const paintDark = (g: Pen) => paintNight(g, axis + 470, axis + 640, '#070B20', 0.86)
 
-fixed('guild/hall', 2000, 900, (g, w, h) => {
+/** Open to the sky; the sun stands at x. */
+export function paintHall(g: Pen, w: number, h: number, sun = axis, [far, near] = [330, 470]): void {
   const y = 318
   paintSky(g, w, h, ['#0A1440', '#1E3A94', '#5A6CCC', '#E0A8B8'], 6)
-  g.fillStyle = around(g, axis, y, 120, 760, [alpha('#FFE2A6', 0.75), alpha('#E9A8A0', 0.3), alpha('#5A6CCC', 0)])
+  g.fillStyle = around(g, sun, y, 120, 760, [alpha('#FFE2A6', 0.75), alpha('#E9A8A0', 0.3), alpha('#5A6CCC', 0)])
   g.fillRect(0, 0, w, h)
-  paintRays(g, axis, y, { from: 150, to: 1100, count: 36, color: '#FFF0C4', opacity: 0.26 })
-  paintRings(g, axis, y, 400, 0.5)
-  paintSun(g, axis, y, 250, ['#FFFBEA', '#FFE3A4', '#F0A860'])
-  const far = down(g, -210, 0, ['#5A66BE', '#B08AC8'])
-  for (const x of [120, 560, 960, 1340]) paintLand(g, 'peaks', x, 640, 0.9, far, alpha(gold[0], 0.35))
+  paintRays(g, sun, y, { from: 150, to: 1100, count: 36, color: '#FFF0C4', opacity: 0.26 })
+  paintRings(g, sun, y, 400, 0.5)
+  paintSun(g, sun, y, 250, ['#FFFBEA', '#FFE3A4', '#F0A860'])
+  const haze = down(g, -210, 0, ['#5A66BE', '#B08AC8'])
+  for (const x of [-588, -148, 252, 632]) paintLand(g, 'peaks', sun + x, 640, 0.9, haze, alpha(gold[0], 0.35))
   paintClouds(g, w, h, { y: 600, colors: ['#E8C8DC', '#8A84D0', '#3A4AA0'], size: 0.8, seed: 3 })
   for (const side of [-1, 1])
-    paintColumn(g, { x: axis + side * 330, top: 146, bottom: 690, half: 34, stone: ['#24347C', '#5064B8', '#C8B0D8'] })
+    paintColumn(g, {
+      sun,
+      x: sun + side * far!,
+      top: 146,
+      bottom: 690,
+      half: 34,
+      stone: ['#24347C', '#5064B8', '#C8B0D8'],
+    })
   paintClouds(g, w, h, { y: 668, colors: ['#9A8CD4', '#3E4CAA', '#16235E'], size: 0.9, seed: 12 })
-  paintBeam(g, axis - 720, 1440, 148)
+  paintBeam(g, sun - 720, 1440, 148)
   for (const side of [-1, 1])
-    paintColumn(g, { x: axis + side * 470, top: 146, bottom: 800, half: 52, stone: ['#16246A', '#4054AC', '#B8A8E0'] })
+    paintColumn(g, {
+      sun,
+      x: sun + side * near!,
+      top: 146,
+      bottom: 800,
+      half: 52,
+      stone: ['#16246A', '#4054AC', '#B8A8E0'],
+    })
   paintClouds(g, w, h, { y: 800, colors: ['#4A5CB8', '#1B2A70', '#080D26'], size: 1.1, seed: 23 })
+}
+
+fixed('guild/hall', 2000, 900, (g, w, h) => {
+  paintHall(g, w, h)
   paintDark(g)
 })
 
@@ -185,7 +206,7 @@ cloths.forEach(({ light, main, dark, deep }, i) => {
   })
 })
 
-const emblems = ['sun', 'moon', 'lightning-trio', 'lotus-flower', 'raven']
+const emblems = ['sun', 'moon', 'lightning-trio', 'lotus', 'raven']
 emblems.forEach((name, i) => {
   fixed(`guild/emblem_${i + 1}`, 160, 160, (g, w) =>
     glyph(g, name, w / 2, w / 2, w * 0.92, {

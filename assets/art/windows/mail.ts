@@ -17,9 +17,8 @@ import {
 } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { label, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { Pose } from '../figures/figure'
+import { paintGod } from '../figures/named'
 import { paintRim } from '../kit/frames'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
@@ -32,8 +31,7 @@ fixed('mail/letter', 916, 770, (g, w, h) => {
     paintRays(g, x, y, { from: 60, to: w, count: 36, color: '#FFE2A6', opacity: 0.3 })
     paintSun(g, x, y - 6, 160, ['#FFFBEA', '#FFE3A0', '#F0A050'])
     paintRings(g, x, y - 6, 236, 0.5)
-    const hermes = { ...gods.赫尔墨斯!, emblem: 'envelope', weapon: undefined, pose: Pose.blessing }
-    paintFigure(g, x, y, 1.52, 'greek', seedOf('赫尔墨斯') % 9973, hermes)
+    paintGod(g, '赫尔墨斯', x, y, 1.52, { emblem: 'envelope', weapon: undefined, pose: Pose.blessing })
     paintClouds(g, w, h, { y: 556, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.6, seed: 8 })
     const veil = '#0F1840'
     g.fillStyle = across(g, 0, 0, w * 0.64, 0, [

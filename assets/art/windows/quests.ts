@@ -1,6 +1,7 @@
 // The day as the sun's way over the four worlds, and the rows of its tasks.
 import { paintClouds, paintLand, paintRays, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
 import { across, alpha, around, disc, down, fill, inside, plate, rule, stroke, wire } from '../core/brush'
+import { clear, fadeBy, opaque } from '../core/layers'
 import { outline } from '../core/palette'
 import { paintRim } from '../kit/frames'
 import { fixed, nineSlice } from '../kit/nineSlice'
@@ -45,14 +46,7 @@ fixed('quests/sun', 1000, height, (g, w, h) => {
   paintRays(g, x, y, { from: 80, to: w / 2, count: 36, color: '#FFF0C0', opacity: 0.55 })
   paintSun(g, x, y, 92, ['#FFFDF0', '#FFE6A4', '#F2A24E'])
   // The light ends before the picture does.
-  g.globalCompositeOperation = 'destination-in'
-  g.fillStyle = around(g, x, y, 0, w / 2, [
-    [0, '#000000'],
-    [0.4, '#000000'],
-    [0.94, 'rgba(0,0,0,0)'],
-    [1, 'rgba(0,0,0,0)'],
-  ])
-  g.fillRect(0, 0, w, h)
+  fadeBy(g, w, h, around(g, x, y, w * 0.2, w * 0.47, [opaque, clear]))
 })
 
 fixed('quests/clouds', width, 110, (g, w, h) => {

@@ -1,25 +1,11 @@
 // The night of the best: three plinths in the light of one sun, under a wreath.
 import { paintClouds, paintNight, paintRays, paintRings, paintSky, paintSun } from '../backgrounds/scenery'
-import {
-  across,
-  alpha,
-  around,
-  at,
-  diamond,
-  down,
-  fill,
-  inside,
-  mirrored,
-  type Pen,
-  plate,
-  stroke,
-  withShadow,
-} from '../core/brush'
+import { across, alpha, around, diamond, down, fill, inside, type Pen, plate, stroke, withShadow } from '../core/brush'
 import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
-import { gold, outline } from '../core/palette'
+import { outline } from '../core/palette'
 import { random } from '../core/random'
-import { paintLeaf } from '../kit/emblems'
+import { paintWreath } from '../kit/emblems'
 import { fixed, nineSlice, sameAs } from '../kit/nineSlice'
 import { qualityHue, relief } from '../things/relief'
 
@@ -30,26 +16,6 @@ const axis = 690
 function paintDark(g: Pen): void {
   paintNight(g, axis + 250, axis + 430, '#080A24', 0.84)
   paintNight(g, axis - 260, axis - 440, '#080A24', 0.6)
-}
-
-/** Two branches that meet below. */
-function paintWreath(g: Pen, x: number, y: number, r: number): void {
-  at(g, x, y, 1, () =>
-    mirrored(g, () => {
-      const stem = new Path2D()
-      stem.arc(0, 0, r, -1.28, 1.5)
-      stroke(g, stem, outline.panel, 8)
-      stroke(g, stem, gold[2], 4.5)
-      for (let i = 0; i < 15; i++) {
-        const angle = 1.42 - i * 0.19
-        for (const lean of [-0.62, 0.62])
-          at(g, Math.cos(angle) * r, Math.sin(angle) * r, 0.92 - i * 0.014, () => {
-            g.rotate(angle + lean)
-            paintLeaf(g, 78)
-          })
-      }
-    }),
-  )
 }
 
 fixed('popup/bg_rank', 2000, 900, (g, w, h) => {
@@ -177,4 +143,15 @@ fixed('rank/glitter', 760, 620, (g, w, h) => {
     withShadow(g, color, 6, 0, () => diamond(g, 0, 0, r * 0.7, alpha(color, 0.5 + next() * 0.5)))
     g.restore()
   }
+})
+
+/** Under the rewards, which lie on the left: the list on the right can still be read. */
+fixed('rank/shade', 2000, 900, (g, w, h) => {
+  g.fillStyle = across(g, 0, 0, w, 0, [
+    [0, 'rgba(4,6,18,.8)'],
+    [0.48, 'rgba(4,6,18,.72)'],
+    [0.66, 'rgba(4,6,18,.3)'],
+    [1, 'rgba(4,6,18,.3)'],
+  ])
+  g.fillRect(0, 0, w, h)
 })

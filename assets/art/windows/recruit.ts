@@ -1,8 +1,9 @@
 // The recruit window: a sky for each pool, the gate of the four lands, posters of the pools, buttons with room for a price.
 import type { Paint } from '#engine'
+import { paintSoulCrystal } from '../adventure/crystals'
+import { paintSoulNight } from '../adventure/soulValley'
 import { type Land, paintClouds, paintLand, paintRays, paintShade, paintSky } from '../backgrounds/scenery'
 import {
-  across,
   alpha,
   around,
   at,
@@ -23,13 +24,13 @@ import {
 import { glyph, interfaceGlyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, forces, goldText, outline } from '../core/palette'
-import { random, seedOf } from '../core/random'
-import { paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { random } from '../core/random'
+import { paintGod } from '../figures/named'
 import { buttonColors, paintButton } from '../kit/controls'
 import { qualityFrame } from '../kit/frames'
 import { fixed } from '../kit/nineSlice'
 import { tag, tones } from '../marks/looks'
+import { paintCoin } from '../things/hoards'
 import { qualityHue, relief } from '../things/relief'
 
 interface Pool {
@@ -40,11 +41,12 @@ interface Pool {
   sky: [string, string, string, string]
   light: string
   art: (g: Pen, w: number, h: number) => void
+  /** Where it is not the land of the gods. */
+  ground?: (g: Pen, w: number, h: number) => void
 }
 
 function bust(g: Pen, name: string, x: number, y: number, scale: number): void {
-  const { force, ...style } = gods[name]!
-  paintFigure(g, x, y, scale, force, seedOf(name) % 9973, { ...style, weapon: undefined })
+  paintGod(g, name, x, y, scale, { weapon: undefined })
 }
 
 function card(g: Pen, x: number, y: number, turn: number, sign: string, quality: number): void {
@@ -111,7 +113,8 @@ const pools: Record<number, Pool> = {
     verb: '召唤',
     sky: ['#060B22', '#123070', '#3A74C8', '#BFE0FF'],
     light: '#DCEBFF',
-    art: gilt('angel-wings'),
+    art: (g, w, h) => at(g, w / 2, h * 0.42, 0.37, () => paintSoulCrystal(g, 1)),
+    ground: paintSoulNight,
   },
   5: {
     title: '金币抽卡',
@@ -224,7 +227,7 @@ function paintSlogan(g: Pen, w: number, h: number, text: string): void {
 }
 
 for (const [id, pool] of Object.entries(pools)) {
-  fixed(`popup/bg_recruit_${id}`, 2000, 900, (g, w, h) => paintGround(g, w, h, pool))
+  fixed(`popup/bg_recruit_${id}`, 2000, 900, (g, w, h) => (pool.ground ?? paintGround)(g, w, h, pool))
   fixed(`popup/recruit/clouds_${id}`, 2300, 360, (g, w, h) => paintBanks(g, w, h, pool))
   const buttons: Record<string, [number, number, Paint]> = {
     [`tab_selected_${id}`]: [256, 242, (g, w, h) => paintPoster(g, w, h, pool, true)],
@@ -242,22 +245,7 @@ for (const [id, pool] of Object.entries(pools)) {
 /** The pile before the sun of the gold pool. */
 fixed('recruit/hoard', 900, 560, (g, w, h) => {
   const next = random(19)
-  const coin = (x: number, y: number, r: number, turn: number) => {
-    at(g, x, y, 1, () => {
-      g.rotate(turn)
-      const [wide, high, thick] = [r, r * 0.46, r * 0.24]
-      const side = new Path2D(`M${-wide} 0V${thick}A${wide} ${high} 0 0 0 ${wide} ${thick}V0Z`)
-      fill(g, side, across(g, -wide, 0, wide, 0, ['#8A4A14', '#F0B040', '#7A3E10']))
-      stroke(g, side, '#4A2208', 1.6)
-      const face = new Path2D()
-      face.ellipse(0, 0, wide, high, 0, 0, Math.PI * 2)
-      fill(g, face, across(g, -wide, -high, wide, high, ['#FFF7D0', '#FFCF58', '#D8862A']))
-      stroke(g, face, '#6A3A12', 1.6)
-      const inner = new Path2D()
-      inner.ellipse(0, 0, wide * 0.68, high * 0.68, 0, 0, Math.PI * 2)
-      stroke(g, inner, '#B0641A', 2)
-    })
-  }
+  const coin = (x: number, y: number, r: number, turn: number) => paintCoin(g, x, y, r, turn)
   g.fillStyle = around(g, w / 2, h * 0.62, 40, w * 0.5, [alpha('#FFC860', 0.7), alpha('#FFC860', 0)])
   g.fillRect(0, 0, w, h)
   const rows = 17

@@ -3,10 +3,10 @@ import { family } from '#engine'
 import { paintedPicture } from '#engine/pictures'
 import { paintClouds, paintRays, paintSun } from '../backgrounds/scenery'
 import { across, alpha, disc, down, fill, inside, type Pen, plate, stroke, wire, withShadow } from '../core/brush'
+import { clear, fadeBy, opaque } from '../core/layers'
 import { label, outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { Pose, paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { Pose } from '../figures/figure'
+import { paintGod } from '../figures/named'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
 /** A string that sounds, bent round the lyre. */
@@ -42,13 +42,10 @@ fixed('settings/apollo', 520, 686, (g, w, h) => {
       const r = [206, 272, 310][i % 3]!
       fill(g, disc(x + Math.cos(angle) * r, y + Math.sin(angle) * r, 3.4), '#FFF3CF')
     }
-    const apollo = { ...gods.阿波罗!, pose: Pose.blessing, mood: 'smile' as const }
-    paintFigure(g, x, y + 14, 1.5, 'greek', seedOf('阿波罗') % 9973, apollo)
+    paintGod(g, '阿波罗', x, y + 14, 1.5, { pose: Pose.blessing, mood: 'smile' })
     paintClouds(g, w, h, { y: 566, colors: ['#9AA8F0', '#4258B8', '#1A2A6C'], size: 0.62, seed: 8 })
   })
-  g.globalCompositeOperation = 'destination-in'
-  g.fillStyle = across(g, 20, 0, 200, 0, [alpha('#000000', 0), '#000000'])
-  g.fillRect(0, 0, w, h)
+  fadeBy(g, w, h, across(g, 20, 0, 200, 0, [clear, opaque]))
 })
 
 /** Round the background that is chosen. */

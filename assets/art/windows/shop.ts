@@ -16,13 +16,13 @@ import {
   wire,
   withShadow,
 } from '../core/brush'
+import { clear, fadeBy, opaque } from '../core/layers'
 import { type ForceName, forces, outline } from '../core/palette'
 import { paintRim } from '../kit/frames'
 import { fixed, nineSlice } from '../kit/nineSlice'
 import { borrowed, pictures, stamp, tag, tones } from '../marks/looks'
-import { emblemOf } from '../things/emblems'
 import { paintHoard } from '../things/hoards'
-import { qualityHue, relief } from '../things/relief'
+import { paintThing, qualityHue } from '../things/relief'
 import { type Thing, thing } from '../world'
 
 /** What holds several things looks like a present. */
@@ -30,13 +30,13 @@ const present: Thing = { name: '礼包', quality: 4, force: 'neutral', text: '' 
 const wares = '(\\d+|present)'
 const ware = (id: string): Thing => (id === 'present' ? present : thing('item', Number(id)))
 
-/** A god from the head down, or the gilt relief of a thing. */
-function paintGood(g: Pen, w: number, h: number, id: string): void {
+/** A god from the head down, or a thing. */
+export function paintGood(g: Pen, w: number, h: number, id: string, place = { size: 0.8, middle: 0.48 }): void {
   const good = ware(id)
   const seed = Number(id) || 0
   const god = good.shows?.startsWith('hero/') && good.shows.replace('hero/', w > 300 ? 'hero_big/' : 'hero/')
   if (god) borrowed(god)(g, w, h)
-  else relief(g, w, h, emblemOf(good, seed), qualityHue(good.quality), seed, { size: 0.78, middle: 0.48 })
+  else paintThing(g, w, h, good, seed, place)
 }
 
 const shelf = 192
@@ -64,8 +64,7 @@ family(new RegExp(`^shop/stage/${wares}$`), match => ({
   paint: (g, w, h) => {
     inside(g, plate(0, 0, w, h + 40, 16), () => paintGood(g, w, h, match[1]!))
     // It sinks into the panel.
-    g.globalCompositeOperation = 'destination-out'
-    fill(g, plate(0, h - 150, w, 150, 0), down(g, h - 150, h, ['rgba(0,0,0,0)', 'rgba(0,0,0,.8)', '#000000']))
+    fadeBy(g, w, h, down(g, h - 150, h, [opaque, 'rgba(0,0,0,.2)', clear]))
   },
 }))
 

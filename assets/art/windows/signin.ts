@@ -3,9 +3,7 @@ import { family } from '#engine'
 import { paintClouds, paintLand, paintNight, paintRays, paintRings, paintSky } from '../backgrounds/scenery'
 import { alpha, around, disc, down, fill, inside, plate, stroke, wire, withShadow } from '../core/brush'
 import { outline } from '../core/palette'
-import { seedOf } from '../core/random'
-import { paintFigure } from '../figures/figure'
-import { gods } from '../figures/gods'
+import { paintGod } from '../figures/named'
 import { paintRim } from '../kit/frames'
 import { fixed, nineSlice } from '../kit/nineSlice'
 
@@ -34,7 +32,7 @@ fixed('popup/bg_signin', 1510, 800, (g, w, h) => {
     ] as const)
       fill(g, disc(x + dx, y + dy, r), 'rgba(150,165,215,.28)')
     stroke(g, disc(x, y, 156), '#FFF3CF', 4)
-    paintFigure(g, x, y + 14, 1.42, 'china', seedOf('嫦娥') % 9973, gods.嫦娥)
+    paintGod(g, '嫦娥', x, y + 14, 1.42)
     paintClouds(g, w, h, { y: 548, colors: ['#C4CCFF', '#5A70D0', '#22327E'], size: 0.62, seed: 9 })
     paintClouds(g, w, h, { y: 640, colors: ['#5468C8', '#22317E', '#0A1034'], size: 0.7, seed: 4 })
     paintNight(g, 350, 480, '#0C1438', 0.94)

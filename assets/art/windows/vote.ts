@@ -1,5 +1,4 @@
 // The vote hall: the gods' assembly under the stars, a podium for the design in front, and the cards of the others.
-
 import { paintClouds, paintNight, paintRays, paintRings, paintShade, paintSky, paintSun } from '../backgrounds/scenery'
 import {
   across,
@@ -16,6 +15,7 @@ import {
   withShadow,
 } from '../core/brush'
 import { glyph, interfaceGlyph } from '../core/glyph'
+import { clear, fadeBy, fadeSides, opaque } from '../core/layers'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, forces, outline } from '../core/palette'
 import { fixed, nineSlice } from '../kit/nineSlice'
@@ -59,20 +59,8 @@ fixed('vote/hall', 2000, 900, (g, w, h) => {
 /** Hides where the leader's figure ends. */
 fixed('vote/mist', 620, 220, (g, w, h) => {
   paintClouds(g, w, h, { y: 70, colors: ['#B4B0F0', '#5A62BE', '#22307C'], size: 0.62, seed: 9 })
-  g.globalCompositeOperation = 'destination-in'
-  g.fillStyle = across(g, 0, 0, w, 0, [
-    [0, alpha('#000000', 0)],
-    [0.16, '#000000'],
-    [0.84, '#000000'],
-    [1, alpha('#000000', 0)],
-  ])
-  g.fillRect(0, 0, w, h)
-  g.fillStyle = down(g, 0, h, [
-    [0, '#000000'],
-    [0.6, '#000000'],
-    [1, alpha('#000000', 0)],
-  ])
-  g.fillRect(0, 0, w, h)
+  fadeSides(g, w, h, 0.16)
+  fadeBy(g, w, h, down(g, h * 0.6, h, [opaque, clear]))
 })
 
 /** A block of marble on its base; what the leader has earned is written on it. */

@@ -27,7 +27,7 @@ import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ReachDown } from '#ui/scene/ReachDown'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
-import { closeButton, color, dialog, gold, roundButton, rule, titlePlate, well } from './_look'
+import { closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './_look'
 
 export interface Frame {
   root: Node
@@ -81,12 +81,9 @@ export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProp
 export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
   const words = label('titleText', {
     text: title,
-    font: 'serif',
-    bold: true,
+    ...letters,
     size: 34,
-    gradient: gold,
     outline: 2.5,
-    outlineColor: 0x140a1c,
     anchorX: 0,
     x: 92,
     y: -44,

@@ -33,6 +33,7 @@ export const color = {
   bad: 0xff6b6b,
   gold: 0xffd88c,
   skill: 0x37dbd9,
+  off: 0xa6afc8,
 }
 
 export type ButtonKind = 'primary' | 'second' | 'danger' | 'special'
@@ -42,6 +43,9 @@ const buttonText: Record<ButtonKind, number> = {
   danger: 0xffefe6,
   special: 0xfff3ff,
 }
+
+/** Names and great words: golden, and readable on any picture. */
+export const letters = { font: 'serif', bold: true, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
 
 /** Seconds; a slow double tap takes no longer. */
 const DOUBLE_TAP = 0.3
@@ -77,9 +81,9 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
   const made = node(name, { ...props, w, h }, words, ...kids)
   const picture = `kit/button_${kind}`
   made.add(Sprite, { picture })
-  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: DOUBLE_TAP })
+  made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: DOUBLE_TAP, greyWhenOff: false })
   if (click) made.on('click', click)
-  return made.add(CommonBtn, { labelNode: words })
+  return made.add(CommonBtn, { labelNode: words, enableGrayScale: false, offColor: color.off })
 }
 
 export function roundButton(name: string, glyph: string, props: NodeProps & { click?: () => void } = {}): Button {
@@ -127,10 +131,8 @@ export function titlePlate(text: string, props: NodeProps = {}) {
   const { w = 360, ...rest } = props
   const words = label('titleText', {
     text,
-    font: 'serif',
-    bold: true,
+    ...letters,
     size: 30,
-    gradient: gold,
     outline: 2,
     outlineColor: 0x1a1030,
   })
@@ -142,10 +144,9 @@ export function titlePlate(text: string, props: NodeProps = {}) {
   return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, w < 280 ? words : heading) }
 }
 
-/** The name on a tile: gold letters that stay readable on any picture. */
+/** The name on a tile. */
 export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
-  const look = { font: 'serif', bold: true, size: 23, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
-  return label(name, { w: 170, ...look, align: 'center', ...props })
+  return label(name, { w: 170, ...letters, size: 23, align: 'center', ...props })
 }
 
 /** A number made of digit pictures. */

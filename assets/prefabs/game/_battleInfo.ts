@@ -23,8 +23,8 @@ export function battleInfo({ explains = false } = {}): Node {
   const recordView = recordPanel()
   const heroSpellView = heroSpells({ x: -286 })
   const damageView = damageDealt({ x: 470, y: explains ? 168 : -20 })
-  const attriView = explains ? mainAttributes({ y: 270 }) : null
-  attriView?.node.add(Align, { left: 24 })
+  const attriView = explains ? mainAttributes() : null
+  attriView?.node.add(Align, { left: 24, top: 180 })
   const root = node(
     'battleInfo',
     { w: 1600, h: 900 },

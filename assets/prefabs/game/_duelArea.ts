@@ -1,10 +1,10 @@
 import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { layout, type Node, type NodeProps, node } from '#engine'
 
-/** Between the two heroes of a duel; the pairs of earlier duels lie on the right of the table. */
+/** Between the two heroes of a duel; the pairs of earlier duels lie beside the discarded cards. */
 export function duelArea(props: NodeProps = {}): Node {
   const duel = node('cards', { w: 420, h: 210 })
-  const duelInfo = layout('decided', { gapX: 10, x: 520 }).node
+  const duelInfo = layout('decided', { gapX: 10, x: 400 }).node
   const root = node('duelArea', props, duel, duelInfo)
   root.add(DuelCardArea, { duel, duelInfo })
   return root

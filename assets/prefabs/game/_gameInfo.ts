@@ -1,7 +1,7 @@
 import { GameInfoView } from '#battle/table/GameInfoView'
 import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
-import { color, digits } from '../common/_look'
+import { digits } from '../common/_look'
 import runtimespine from '../common/runtimespine'
 
 const bar = { w: 22, anchorY: 0 }
@@ -33,8 +33,8 @@ function line(name: string, glyph: string, y: number) {
   return { text, root: layout(name, { gapX: 8, anchorX: 0, x: 8, y }, icon, text) }
 }
 
-/** The head-up display in the table's upper left corner. */
-export function gameInfo(props: NodeProps = {}): Node {
+/** The head-up display in the table's upper left corner. What is left in the pile stands beside the pile. */
+export function gameInfo(props: NodeProps = {}, pileCountLabel = label('left')): Node {
   const { mask, starNode, root: column } = stages()
   const runSpine = spine('light', 0.62)
   const xinxinSpine = spine('glitter', 0.8)
@@ -42,11 +42,9 @@ export function gameInfo(props: NodeProps = {}): Node {
   turnLabel.setOriginData('popup/match/{1}', 98)
   turnLabel.init(44, -20)
   const round = node('medal', { x: -36 }, runSpine, turnLabel, xinxinSpine)
-  const time = line('time', 'hourglass', 17)
-  const pile = line('pile', 'card-pickup', -17)
-  pile.text.color = color.gold
+  const time = line('time', 'hourglass', 0)
   const plate = { picture: 'kit/tip', w: 264, h: 104, active: false, ...props }
-  const root = sprite('gameInfo', plate, column, round, time.root, pile.root).node
+  const root = sprite('gameInfo', plate, column, round, time.root).node
   root.add(GameInfoView, {
     mask,
     starNode,
@@ -54,7 +52,7 @@ export function gameInfo(props: NodeProps = {}): Node {
     xinxinSpine,
     turnLabel,
     timeLabel: time.text,
-    pileCountLabel: pile.text,
+    pileCountLabel,
   })
   return root
 }

@@ -5,7 +5,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { seatGestures } from '../../art/rigs/gestures'
 import { color, digits, gold, tileName } from '../common/_look'
 
-const size = { w: 150, h: 266 }
+const size = { w: 150, h: 280 }
 /** Pictures and lights of heroes are made for this tile. */
 const tile = { w: 191, h: 266 }
 const scale = size.w / tile.w
@@ -26,10 +26,13 @@ function value(name: string, sign: string, props: NodeProps, digit: number, spac
   return { number, icon, root: node(name, props, ...kids, icon, number) }
 }
 
+const spotlight = () => sprite('spotlight', { picture: 'battle/seat/spotlight', w: 360, h: 470 })
+
 /** Behind the seat, and only as long as it is lit. */
 function light(name: string) {
-  const root = node(name, { scaleX: scale, active: false })
-  return { root, skeleton: root.add(Skeleton, { path: `battle/seat/${name}` }) }
+  const rim = node('rim', { scaleX: scale, scaleY: size.h / tile.h })
+  const root = node(name, { active: false }, name === 'acting' && spotlight(), rim)
+  return { root, skeleton: rim.add(Skeleton, { path: `battle/seat/${name}` }) }
 }
 
 const small = { size: 15, bold: true, outline: 2 }
@@ -39,21 +42,21 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
   const img = sprite('picture', picture).node
   img.add(Opacity)
   const splitNode = node('pieces', { y: picture.y, scale })
-  const foot = sprite('foot', { picture: 'battle/seat/foot', w: size.w, h: 66, y: -100 })
+  const foot = sprite('foot', { picture: 'battle/seat/foot', w: size.w, h: 76, y: -102 })
   const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
   const border = sprite('border', frame ? { picture: frame } : worn).node
-  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -54 })
-  const hero_name = tileName('name', { w: 100, size: 20, x: 6, y: -54 })
+  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
+  const hero_name = tileName('name', { w: 104, size: 20, x: 8, y: -52 })
 
   const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
   const hp = digits('digits', 19, -4, { active: !life })
   const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
-  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -83 }, hpBar, hp, sign).node
-  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -83 }, 19, -4)
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpBar, hp, sign).node
+  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84 }, 19, -4)
   const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
   const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
   const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
-  const secAttriNode = node('attributes', { y: -111 }, strength.root, intellect.root, speed.root)
+  const secAttriNode = node('attributes', { y: -115 }, strength.root, intellect.root, speed.root)
   const attriNode = node('numbers', {}, hpBg, attack.root, secAttriNode)
 
   const pubCardLabel = label('shared', { ...small, text: '0' })
@@ -67,10 +70,10 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     label('and', { ...small, text: '·' }),
     buildCardLabel,
   )
-  const countArea = sprite('cards', { picture: 'kit/chip', w: 72, h: 26, x: 32, y: 110 }, counts).node
+  const countArea = sprite('cards', { picture: 'kit/chip', w: 72, h: 26, x: 34, y: 106 }, counts).node
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
-  const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 66 }).node
+  const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
   const comboLabel = label('combo', {
     size: 26,
     font: 'serif',
@@ -81,7 +84,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     active: false,
   })
   const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
-  const seatSp = sprite('seat', { w: 30, h: 30, y: 133, active: false })
+  const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
 
   const body = node(
     'body',

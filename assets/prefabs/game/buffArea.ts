@@ -1,8 +1,10 @@
 import { BuffArea } from '#battle/seats/icons/BuffArea'
-import { layout } from '#engine'
+import { layout, Sprite } from '#engine'
 
 export default () => {
-  const root = layout('buffArea', { dir: 'column', gapY: 2 }).node
+  // Its pocket reaches to the seat, so that no neighbour seems to own it.
+  const root = layout('buffArea', { dir: 'column', gapY: 2, pad: 9 }).node
+  root.add(Sprite, { picture: 'kit/chip', enabled: false })
   root.add(BuffArea)
   return root
 }

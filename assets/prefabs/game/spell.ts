@@ -6,7 +6,8 @@ import { label, layout, node, sprite } from '#engine'
 const mostUses = 5
 
 export default () => {
-  const bgSp = sprite('bg', { picture: 'battle/operate/spell_passive', w: 66, h: 66, x: 52 })
+  const sign = sprite('sign', { w: 62, h: 62 })
+  const bgSp = sprite('bg', { picture: 'battle/operate/spell_passive', w: 62, h: 62, x: 54 }, sign)
   const plate = sprite('plate', { picture: 'kit/chip', w: 118, h: 42, x: -16 })
   const spellName = label('name', { w: 84, size: 20, bold: true, outline: 2, fit: 'shrink', align: 'center', x: -26 })
   const pips = Array.from({ length: mostUses }, (_, i) =>
@@ -16,7 +17,7 @@ export default () => {
   const spellCount = counts.node.add(SpellCountComp)
   const tick = sprite('tick', { picture: 'kit/check_mark', w: 22, h: 22 }).node
   const box = sprite('preFaceUp', { picture: 'kit/check', w: 26, h: 26, x: -84, active: false }, tick).node
-  const root = node('spell', { w: 184, h: 78 }, plate, bgSp, spellName, counts, box)
-  root.add(SpellComp, { spellName, bgSp, spellCount, preFaceUpNode: box, preFaceUpSelectNode: tick })
+  const root = node('spell', { w: 184, h: 70 }, plate, bgSp, spellName, counts, box)
+  root.add(SpellComp, { spellName, bgSp, sign, spellCount, preFaceUpNode: box, preFaceUpSelectNode: tick })
   return root
 }

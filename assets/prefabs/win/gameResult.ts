@@ -5,7 +5,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { section } from '../common/_frames'
-import { backdrop, color, commonButton, panel, well } from '../common/_look'
+import { backdrop, color, commonButton, panel, tileName, well } from '../common/_look'
 import runtimespine from '../common/runtimespine'
 import userHead from '../common/userHead'
 import { facts, mvpInfo } from './battle/_facts'
@@ -25,22 +25,18 @@ function levelBar(): LevelBar {
   return root.add(LevelBar, { fill, progressLabel, levelLabel, levelExpLabel })
 }
 
-const tile = { w: 277, h: 87 }
-const columns = 3
+const tile = { w: 130, h: 130 }
 
-/** Plates in rows of three; the last row lies in the middle. */
 function figures(): Node {
-  const plates = facts.map(([caption, glyph], i) => {
-    const row = Math.floor(i / columns)
-    const inRow = Math.min(columns, facts.length - row * columns)
-    return well(
+  const plates = facts.map(([caption, glyph], i) =>
+    well(
       caption,
-      { ...tile, x: ((i % columns) - (inRow - 1) / 2) * (tile.w + 11), y: (0.5 - row) * (tile.h + 12) },
-      sprite('sign', { picture: `kit/hint_${glyph}`, w: 52, h: 52, x: -92 }),
-      label('caption', { text: caption, size: 19, color: color.label, anchorX: 0, x: -50, y: 17 }),
-      label('value', { text: '0', font: 'serif', size: 34, bold: true, color: color.gold, anchorX: 0, x: -50, y: -16 }),
-    )
-  })
+      { ...tile, x: (i - (facts.length - 1) / 2) * (tile.w + 10) },
+      sprite('sign', { picture: `mvp/${glyph}`, w: 50, h: 50, y: 34 }),
+      label('caption', { text: caption, size: 16, color: color.label, y: -44 }),
+      label('value', { text: '0', font: 'serif', size: 34, bold: true, color: color.gold, y: -12 }),
+    ),
+  )
   return node('figures', {}, ...plates)
 }
 
@@ -57,9 +53,11 @@ export default () => {
   const addExpValue = label('addExp', { ...gained, text: '0', x: 240 })
   const words = { size: 17, color: color.label, anchorX: 1, y: 274 }
   const bar = levelBar()
-  const stats = mvpInfo(figures(), { anchorX: 0, x: -426, y: -134 })
-  Object.assign(stats.node, { y: 84, scale: 0.8 })
-  const rewardContainer = layout('rewards', { gapX: 10, y: -162, scale: 0.86 }).node
+  // His titles stand beside the headline.
+  const stats = mvpInfo(figures(), { anchorX: 1, x: 345, y: 100, scale: 0.7 })
+  stats.node.y = 84
+  const rewardRoom = { width: 680, height: 250 }
+  const rewardContainer = layout('rewards', { dir: 'grid', gapX: 16, gapY: 40, y: -162 }).node
   const card = panel(
     'panel',
     { w: box.w, h: box.h, x: box.x, y: 50 },
@@ -71,27 +69,37 @@ export default () => {
     baseExpValue,
     label('addWord', { ...words, text: '加成', x: 234 }),
     addExpValue,
-    section('facts', '本局战绩', { w: 690, x: left, y: 190 }),
+    section('facts', '本局战绩', { w: 690, x: left, y: 184 }),
     stats,
-    section('gains', '获得奖励', { w: 690, x: left, y: -76 }),
+    section('gains', '获得奖励', { w: 690, x: left, y: -18 }),
     rewardContainer,
   )
   const back = commonButton('back', { kind: 'second', w: 340, h: 78, size: 30 })
   const again = commonButton('again', { text: '再来一局', w: 340, h: 78, size: 30, x: 200 })
   const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
-  const rays = sprite('rays', { picture: 'bg/rays', x: godX, y: 40 }).node
+  const heroName = tileName('name', { w: 300, size: 34, y: 5 })
+  const ribbon = sprite('ribbon', { picture: 'kit/ribbon', w: 380, h: 78, x: godX, y: -300 }, heroName).node
+  const rays = node(
+    'rays',
+    { x: godX, y: 40 },
+    sprite('rays', { picture: 'bg/rays', scale: 1.4 }),
+    // It rains gold around him.
+    sprite('gold', { picture: 'mvp/gold', x: 300, y: -70 }),
+  )
   const behind = [
     backdrop('ground', 'popup/gameresult_bg'),
+    sprite('sun', { picture: 'bg/sun', w: 1040, h: 1040, x: godX, y: 40 }).node,
     rays,
-    sprite('sun', { picture: 'bg/sun', w: 900, h: 900, x: godX, y: 40 }).node,
   ]
   const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
   const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
-  for (const part of [...behind, god, far, near, result, card.node, buttons]) root.addChild(part)
+  for (const part of [...behind, god, far, near, ribbon, result, card.node, buttons]) root.addChild(part)
   const window = root.add(GameResultWin, {
     result: result.need(RuntimeSpine),
     rays,
     heroImg: god.add(RuntimeImg),
+    heroName,
+    ribbon,
     userHead: head.need(UserHeadComp),
     nickNameLabel,
     genderSP,
@@ -99,6 +107,7 @@ export default () => {
     addExpValue,
     levelBar: bar,
     rewardContainer,
+    rewardRoom,
     mvpInfo: stats,
     btnAgain: again.node,
     btnBack: back,

@@ -1,14 +1,12 @@
-import { counter } from '#assets/prefabs/common/_counter'
 import { fullScreen } from '#assets/prefabs/common/_frames'
 import { color, commonButton, roundButton, tileName } from '#assets/prefabs/common/_look'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
-import { type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
+import { amount, heroHead, itemSlot } from '../../parts'
 
 const mapId = 1
 const zoneId = 11
@@ -25,7 +23,7 @@ export interface Progress {
 const exploring: Progress = { finished: [111, 112, 113], open: [114], selected: 114, dragged: { x: 152, y: -22 } }
 
 const spirit = { id: 1, level: 62 }
-const party = [
+export const party = [
   { heroId: 57, hp: 18, full: 24 },
   { heroId: 52, hp: 27, full: 27 },
   { heroId: 3, hp: 6, full: 22 },
@@ -41,12 +39,6 @@ export const stageOf = (id: number) => WSQZDataMgr.getStageData(id)!
 const placeOf = (id: number) => {
   const [x = 0, y = 0] = stageOf(id).Position ?? []
   return { x, y }
-}
-
-export function itemSlot(item: { item_id: number; count: number }, size: number): Node {
-  const picture = createItem()!
-  picture.need(ItemComp).item = item
-  return node('slot', { w: size, h: size }, Object.assign(picture, { scale: size / 118 }))
 }
 
 // The map
@@ -154,7 +146,7 @@ function zoneTab(id: number, i: number): Kid {
 // Below the map: who walks, and what they carry
 
 /** The spirit that came along; a tap tells what it can do. */
-function companion(): Kid {
+export function companion(): Kid {
   const { Name, Rare } = HeroSpiritDataMgr.getHeroSpiritData(spirit.id)!
   const size = { w: 156, h: 208 }
   return node(
@@ -168,20 +160,23 @@ function companion(): Kid {
   )
 }
 
-function hero({ heroId, hp, full }: (typeof party)[number], i: number): Kid {
+/** A god of the party, and how much life he has left. */
+export function traveller({ heroId, hp, full }: (typeof party)[number], props: NodeProps): Node {
   const share = hp / full
   const bar = { anchorX: 0, y: -18 }
   return node(
     HeroDataMgr.getHeroCard(heroId)!.Name,
-    { x: -548 + i * 172, y: -400 },
-    sprite('heroHeadImg', { picture: `hero_head/${heroId}`, w: 84, h: 84 }),
-    sprite('border', { picture: 'base/quality/bg_pinzhi_04', w: 94, h: 94 }),
+    props,
+    heroHead(heroId, { w: 84 }),
     sprite('heart', { picture: 'kit/glyph_hearts', color: 0xff8a80, w: 26, h: 26, x: 62, y: 10 }),
     label('hpLabel', { text: String(hp), size: 26, bold: true, anchorX: 0, x: 80, y: 10 }),
     sprite('bar', { picture: 'kit/bar', w: 68, h: 12, x: 50, ...bar }),
     sprite('fill', { picture: share < 0.35 ? 'kit/bar_low' : 'kit/bar_good', w: 64 * share, h: 8, x: 52, ...bar }),
   )
 }
+
+/** All of them, on the foot of a screen. */
+export const travellers = (): Node[] => party.map((god, i) => traveller(god, { x: -548 + i * 172, y: -400 }))
 
 function bag(): Kid {
   const { node: button } = roundButton('bag', 'knapsack', { w: 64 })
@@ -194,24 +189,24 @@ function bag(): Kid {
   )
 }
 
+/** What can be spent on the way. */
+export const purse = (coins = 240): Kid =>
+  layout(
+    'counters',
+    { gapX: 8, anchorX: 1, x: 784, y: 406 },
+    amount('kit/round_two-coins', coins),
+    amount('kit/round_brain', 65),
+  )
+
 /** `battle` stands in for the zones while a battle is chosen. */
 export function mapZone(progress: Progress, battle?: Kid): Node {
   const { finished, open, dragged } = progress
-  const counts = [
-    ['kit/round_two-coins', 240],
-    ['kit/round_brain', 65],
-  ] as const
-  const counters = counts.map(([picture, count]) => {
-    const made = counter('currency', picture, {})
-    made.count.text = String(count)
-    return made.root
-  })
   const { root } = fullScreen(
     'mapZone',
     WSQZDataMgr.getMapData(mapId)!.Name,
     sprite('floor', { picture: 'kit/floor', w: 2100, h: 92, y: -404 }),
     companion(),
-    ...party.map(hero),
+    ...travellers(),
     bag(),
     commonButton('progress', { text: words_ch.wsqz_mapinfo_tab_0, kind: 'second', w: 156, h: 60, x: 462, y: -402 }),
     // The gold button is the next step: the battle where one is chosen.
@@ -221,7 +216,7 @@ export function mapZone(progress: Progress, battle?: Kid): Node {
       sprite('new card', { picture: 'kit/dot', x: 100, y: 26 }),
     ),
     ...(battle ? [battle] : WSQZDataMgr.getZonesByMap(mapId)!.map(({ ZoneId }, i) => zoneTab(ZoneId, i))),
-    layout('counters', { gapX: 8, anchorX: 1, x: 784, y: 406 }, ...counters),
+    purse(),
   )
   return node(
     'screen',

@@ -4,8 +4,8 @@ import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, mask, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { page } from '../../page'
-
-import { itemSlot, mapZone, type Progress, stageOf } from './adventure'
+import { itemSlot } from '../../parts'
+import { mapZone, type Progress, stageOf } from './adventure'
 
 const beforeBattle: Progress = {
   finished: [111, 113, 112, 114],

@@ -1,13 +1,14 @@
 // The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
 import { fullScreen, listView, section } from '#assets/prefabs/common/_frames'
 import { color, commonButton, gold, panel, roundButton } from '#assets/prefabs/common/_look'
+import { guildBanner, nameRibbon } from '#assets/prefabs/win/guild/_hall'
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { button, hex, type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
-import { head as playerHead } from '../../parts'
+import { guildTabs, head as playerHead } from '../../parts'
 
 /** The middle of the hall. */
 const hallX = -292
@@ -44,21 +45,6 @@ const news: [member: Member, age: string, text: string, detail?: string][] = [
 
 function genderColor({ female }: Member): string {
   return female ? GameStyles.hex_text_gender_2 : GameStyles.hex_text_gender_1
-}
-
-/** In the bar: the other pages show the currencies at its right end. */
-function tabs(texts: string[], chosen: number): Kid {
-  return layout(
-    'tabGroup',
-    { gapX: 8, anchorX: 0, x: -590, y: 407 },
-    ...texts.map((text, i) =>
-      sprite(
-        text,
-        { picture: i === chosen ? 'kit/tab_on' : 'kit/tab_off', w: 148, h: 54 },
-        label('text', { text, size: 23, bold: true, color: i === chosen ? 0x4a2206 : 0xb9c6e6 }),
-      ),
-    ),
-  )
 }
 
 /** Only here: the other pages need the place for money. */
@@ -104,15 +90,10 @@ function banner(): Kid {
   return node(
     'guildInfo',
     { x: hallX },
-    sprite(
-      'flagImg',
-      { picture: 'guild/flag_2', y: 146 },
-      sprite('emblemImg', { picture: 'guild/emblem_1', w: 152, h: 152, y: 30 }),
-    ),
-    sprite(
-      'name',
-      { picture: 'kit/ribbon', w: 460, h: 76, y: -66 },
-      label('nameLabel', { text: '九霄云阙', font: 'serif', bold: true, size: 38, gradient: gold, outline: 3, y: 6 }),
+    guildBanner({ flag: 2, emblem: 1 }, { y: 146 }),
+    nameRibbon(
+      '九霄云阙',
+      { y: -66 },
       button('btnNameNode', { picture: 'kit/glyph_quill-ink', w: 34, h: 34, x: 142, y: 6 }),
     ),
   )
@@ -269,7 +250,7 @@ function myGuildWin(): Node {
     disbandWarning(),
     signIn(),
     newsPanel(),
-    tabs([words_ch.myGuild_tab_1, words_ch.myGuild_tab_2, words_ch.myGuild_tab_3, words_ch.myGuild_tab_4], 0),
+    guildTabs(0),
     officerButtons(),
   )
   root.addChild(sprite('hall', { picture: 'guild/hall', w: 2000, h: 900 }).node, 0)

@@ -118,7 +118,7 @@ function showcase(): Node {
   return node(
     'showcase',
     {},
-    sprite('god', { picture: 'hero_fullscreen/10004002', w: 620, h: 620, x: -200, y: 92 }),
+    sprite('god', { picture: 'hero_fullscreen/10010001', w: 620, h: 620, x: -200, y: 92 }),
     label('caption', {
       text: '赛季典藏 · 50级',
       size: 22,

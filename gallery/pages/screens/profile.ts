@@ -4,10 +4,8 @@ import { color, commonButton, gold, panel, tileName } from '#assets/prefabs/comm
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import { createBuildcard } from '#ui/view/widgetFactories'
 import { page } from '../../page'
-import { head } from '../../parts'
+import { buildCard, head, profileTabs } from '../../parts'
 
 const heroId = 52
 const deck = [1114, 1130, 1123, 1018, 1012, 1033, 1053, 1030]
@@ -37,20 +35,6 @@ const favourites: [heroId: number, games: number, wins: number][] = [
   [61, 33, 19],
 ]
 
-function tabs(texts: string[], chosen: number): Kid {
-  return layout(
-    'tabGroup',
-    { gapX: 8, anchorX: 1, x: 776, y: 407 },
-    ...texts.map((text, i) =>
-      sprite(
-        text,
-        { picture: i === chosen ? 'kit/tab_on' : 'kit/tab_off', w: 148, h: 54 },
-        label('text', { text, size: 23, bold: true, color: i === chosen ? 0x4a2206 : 0xb9c6e6 }),
-      ),
-    ),
-  )
-}
-
 function heroLine(): Kid {
   const hero = HeroDataMgr.getHeroCard(heroId)!
   const name = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: 58 })
@@ -65,10 +49,7 @@ function heroLine(): Kid {
 
 /** Closed: the cards lie over each other; a touch spreads them before the god. */
 function fan(): Kid {
-  const cards = deck.map((cardId, i) => {
-    const card = Object.assign(createBuildcard()!.need(BuildCardComp), { showOwnstatu: false, cardId })
-    return Object.assign(card.node, { x: -19 + 8 * i, y: -16, angle: 15 })
-  })
+  const cards = deck.map((cardId, i) => buildCard(cardId, { x: -19 + 8 * i, y: -16, angle: 15 }))
   return node('fan', { x: -64, y: -190, scale: 0.7 }, ...cards)
 }
 
@@ -188,7 +169,7 @@ function favourite([id, games, wins]: (typeof favourites)[number], x: number): K
   )
 }
 
-function userInfoWin(): Node {
+export function userInfoWin(): Node {
   const { root } = fullScreen(
     'UserInfoWin',
     '个人信息',
@@ -206,7 +187,7 @@ function userInfoWin(): Node {
     ...battles.map((battle, i) => battleCell(battle, recordX + (i - 1.5) * 173)),
     section('favourites', '常用神灵', { x: recordX - 336, y: -147, w: 760 }),
     ...favourites.map((hero, i) => favourite(hero, recordX + (i - 2) * 137)),
-    tabs([words_ch.userinfo_tab_0, words_ch.userinfo_tab_1, words_ch.userinfo_tab_2, words_ch.userinfo_tab_3], 0),
+    profileTabs(0),
   )
   root.addChild(sprite('land', { picture: 'profile/land_china', w: 2000, h: 900 }).node, 0)
   return root

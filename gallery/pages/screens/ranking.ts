@@ -161,7 +161,7 @@ function columnTitles(): Kid {
   )
 }
 
-function rankWin(): Node {
+export function rankWin(): Node {
   const champions = players.slice(0, 3).map(champion)
   const list = listView('ctrl', { w: 760, h: 602, x: listX, y: 11 }, { spacingy: 8 })
   for (const player of players) list.addItem(row(player))

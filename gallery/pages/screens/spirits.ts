@@ -1,5 +1,5 @@
 import { fullScreen, listView, section } from '#assets/prefabs/common/_frames'
-import { checkBox, color, commonButton, gold, panel, roundButton, tileName } from '#assets/prefabs/common/_look'
+import { checkBox, color, commonButton, gold, panel, roundButton } from '#assets/prefabs/common/_look'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { HeroSpiritSpellConfRow } from '#common/tables'
@@ -10,15 +10,7 @@ import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'
 import { namedButton } from '../../parts'
-
-interface Spirit {
-  id: number
-  /** 0 for a kind of which none is owned. */
-  level: number
-  /** 1 on an expedition, 2 in the treasury, 3 in an adventure. */
-  status?: number
-  isNew?: boolean
-}
+import { card, type Spirit, spiritCard } from '../../spiritTiles'
 
 const spirits: Spirit[] = [
   { id: 1, level: 62 },
@@ -34,35 +26,6 @@ const spirits: Spirit[] = [
   { id: 9, level: 1 },
   { id: 10, level: 0 },
 ]
-
-const card = { w: 216, h: 338 }
-
-function spiritCard({ id, level, status, isNew }: Spirit): Node {
-  const { Name, Rare } = HeroSpiritDataMgr.getHeroSpiritData(id)!
-  const isOwn = level > 0
-  const isBusy = status !== undefined
-  return node(
-    Name,
-    card,
-    sprite('heroSpirit', { picture: `herospirit/${id}`, grey: !isOwn }),
-    (isBusy || !isOwn) && sprite('mask', { picture: 'adventure/herospirit/mask' }),
-    sprite('border', { picture: `adventure/spiritborder_${Rare}`, grey: !isOwn }),
-    sprite('skinQuilty', { picture: `base/quality/rare_${Rare}`, x: Rare > 2 ? -60 : -74, y: 138, grey: !isOwn }),
-    Object.assign(tileName('nickName', { w: 190, size: 26, y: isOwn ? -108 : -126 }), { text: Name }),
-    isOwn &&
-      label('level', {
-        text: words_ch.herospirit + level,
-        size: 18,
-        bold: true,
-        color: color.gold,
-        outline: 2,
-        y: -142,
-      }),
-    isBusy && sprite('statuIcon', { picture: `adventure/herospirit/spirit_statu_${status}`, w: 118, h: 44, y: -58 }),
-    !isOwn && sprite('statuIcon', { picture: 'adventure/herospirit/not_own', w: 118, h: 52, y: -62 }),
-    isNew === true && sprite('newIcon', { picture: 'battle/hero/icon_new', x: 84, y: 146 }),
-  )
-}
 
 const rarities = [
   words_ch.newitem,

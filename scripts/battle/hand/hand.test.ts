@@ -81,8 +81,8 @@ test('who hides cannot show himself before it is his turn', async () => {
 })
 
 test.each([
-  [3, [200, 128, 56]],
-  [5, [308, 245, 182, 119, 56]],
+  [3, [176, 112, 48]],
+  [5, [260, 207, 154, 101, 48]],
 ])('%i skills stand one above the other, below the seat at the edge', async (count, heights) => {
   const { spellArea } = await startHand()
   spellArea.initSpell(Array.from({ length: count }, () => SpellMaps.createSpell(SpellMaps.FACEUP)))

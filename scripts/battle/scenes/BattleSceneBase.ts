@@ -201,10 +201,10 @@ const tellsLessons = (view: Component | null | undefined): view is Component & G
 /** The player's own choice, once he has finished the tutorial; else that of the mode, which he then keeps. */
 function chooseBackground(): string {
   const { settingData, instance } = UserDataMgr
-  if (!instance.guideData.isFinishAll || !settingData.modeBgId) {
-    settingData.modeBgId = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.GameBgId ?? 0
-  }
-  return backgroundOf(settingData.modeBgId)
+  if (instance.guideData.isFinishAll && settingData.modeBgId) return backgroundOf(settingData.modeBgId)
+  const id = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.GameBgId ?? 0
+  settingData.modeBgId = id
+  return backgroundOf(id)
 }
 
 function enlargeTexts(node: Node): void {

@@ -4,7 +4,7 @@ import { DirectionType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Align, type Fields, type Node, view } from '#engine'
+import { Align, DESIGN_HEIGHT, type Fields, type Node, view } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createHeroCard } from '#ui/view/widgetFactories'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -114,7 +114,15 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     else this.createHero(seat)
   }
 
+  /** Where there is room above the table, or few sit at it, they are seen from nearer. */
+  private get seatScale(): number {
+    const isSmallRound = BattleMgr.roleIds.length <= 4
+    return Math.min(1.15, view.height / DESIGN_HEIGHT) * (isSmallRound ? 1.12 : 1)
+  }
+
   private placeSeats(): void {
+    for (const { isSelf, heroCardNode } of BattleMgr.roles)
+      if (heroCardNode && !isSelf) heroCardNode.scale = this.seatScale
     for (const [i, { x }] of this.measurePlaces().entries()) {
       const seat = BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.heroCardNode
       if (seat) seat.x = x
@@ -151,6 +159,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
     const card = (role.isBoss ? createPrefabNode('prefabs/game/boss') : createHeroCard())?.need(HeroCardComp)
     if (!card) return null
     card.enableTips = true
+    card.node.scale = this.seatScale
     this.roleArea.addChild(card.node)
     role.heroCard = card
     card.node.active = false

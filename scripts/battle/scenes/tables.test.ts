@@ -4,9 +4,10 @@ import { messageHold } from '#battle/playback/messageHold'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox, Sprite, scenes, view } from '#engine'
+import { EditBox, RichText, Sprite, scenes, view } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, logicmsg } from '#schema/messages'
 import { replay } from '#server/battle/table/replay'
@@ -30,9 +31,9 @@ test('two teams of two sit round the table in turn', async () => {
   const own = BattleMgr.selfRole!.seat
   const [right, top, left] = [1, 2, 3].map(step => placeOf(((own - 1 + step) % 4) + 1))
   expect([right, top, left]).toEqual([
-    { x: 695, y: 40 },
-    { x: 0, y: 295 },
-    { x: -695, y: 40 },
+    { x: 686, y: 40 },
+    { x: 0, y: 271 },
+    { x: -686, y: 40 },
   ])
   expect(scenes.root.find('heroSelf')!.need(HeroCardComp).roleId).toBe(BattleMgr.selfRoleId)
 })
@@ -167,4 +168,41 @@ test('the first battle of two teams tells its goal', async () => {
   const { world } = await startGame(7, 4)
   world.advance(1)
   expect(world.texts('gamePromptView')).toEqual(['目标：与队友一起击败全部敌人'])
+})
+
+test.each([
+  [3, 2, 1],
+  [7, 4, 2],
+  [5, 8, 4],
+])('battles of mode %i have their own ground', async (mode, seats, ground) => {
+  await startGame(mode, seats)
+  expect(scenes.root.child('bg')!.need(Sprite).picture).toBe(`popup/battle_bg_${ground}`)
+})
+
+test('the table tells whose turn it is, what the other holds, and that the player has fallen', async () => {
+  const { pickHeroes, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const [self, other] = [BattleMgr.selfRole!, BattleMgr.roles.find(({ isSelf }) => !isSelf)!]
+  expect(scenes.root.find('held')!.children.length).toBe(other.pubCardCount + other.buildCardCount)
+  scenes.root.find('buttonbar')!.active = false
+  const line = () => scenes.root.find('turnLine')!.getDeep(RichText)!.text
+  Object.assign(self, { isActioning: false })
+  Object.assign(other, { isActioning: true })
+  world.steps(1)
+  expect(line()).toContain(other.heroNameDesc)
+  self.isDead = true
+  world.steps(1)
+  expect(line()).toBe(words_ch.turn_fallen)
+})
+
+test('where there is room above the table, everything on it is larger', async () => {
+  const { pickHeroes, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(1)
+  const seat = scenes.root.find('heroSelf')!
+  const bottom = () => Math.round(seat.toWorld(0, -seat.height / 2).y + view.height / 2)
+  const low = bottom()
+  view.fit(1200, 900)
+  expect([seat.parent!.scale, bottom()]).toEqual([1.2, Math.round(low * 1.2)])
 })

@@ -25,6 +25,7 @@ export abstract class RoleSeat extends Events {
   spellArea: SpellBar | null = null
   equipArea: EquipArea | null = null
   private card: SeatCard | null = null
+  private acts = false
   private viewSeat: number
 
   constructor({ id, seat, user_id, is_boss = false }: RoleRecord) {
@@ -114,7 +115,11 @@ export abstract class RoleSeat extends Events {
   }
 
   /** It is the role's turn. */
+  get isActioning(): boolean {
+    return this.acts
+  }
   set isActioning(isActioning: boolean) {
+    this.acts = isActioning
     if (this.card) this.card.isActioning = isActioning
   }
 

@@ -10,6 +10,7 @@ import { messageHold } from '../playback/messageHold'
 import type { Arrival } from './arrivals'
 import type { CardComp } from './card/CardComp'
 import { slam } from './card/slam'
+import type { DiscardPile } from './DiscardPile'
 import { addToRow, layOutCards } from './row'
 
 const maxCardCount = 7
@@ -17,6 +18,7 @@ const fromPileScale = 1.6
 
 /** The middle of the table: what is played, discarded and judged. It is swept when a combo ends. */
 export class StackCardArea extends Component {
+  discarded: DiscardPile | null = null
   /** Oldest first */
   private cards: CardComp[] = []
   private layoutmarkDirty = false
@@ -29,6 +31,7 @@ export class StackCardArea extends Component {
   /** The shared zones of the battle. */
   initZoneEvent(discardZoneId: number, stackZoneId: number, removeZoneId: number): void {
     this.stackZoneId = stackZoneId
+    this.discarded?.initZoneEvent(discardZoneId)
     BattleMgr.on(`to${discardZoneId}`, this.cardToDiszone, this)
     BattleMgr.on(`from${stackZoneId}`, this.removeCards, this)
     BattleMgr.on(`to${stackZoneId}`, this.cardToStack, this)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { duelArea } from '#assets/prefabs/game/_duelArea'
 import { gameInfo } from '#assets/prefabs/game/_gameInfo'
+import { board } from '#assets/scenes/_table'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { CardMoveData } from '#battle/state/CardMoveData'
@@ -129,6 +130,19 @@ test('duel cards wait face down, turn over, lie in pairs and burn when the next 
   area.onAskDuel(new logicmsg.CAskOperate({ ask_type: logicmsg.CAskOperate.CommonAskType.DUEL }))
   world.advance(1.6)
   expect(area.duelInfo.children).toEqual([])
+})
+
+test('the last card that was discarded lies on its pile', async () => {
+  const { deal, play } = await startMiddle()
+  const { discarded } = board(true)
+  discarded.initZoneEvent(discard)
+  const cards = [deal(defence), deal(attack)]
+  BattleMgr.cards.set(
+    discard,
+    cards.map(({ id }) => id),
+  )
+  play(cards[1]!, discard)
+  expect([discarded.count.text, discarded.top.cardId]).toEqual(['2', cards[1]!.id])
 })
 
 test.each([

@@ -1,10 +1,26 @@
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import type { Node } from '#engine'
+import { type Node, sprite } from '#engine'
 import { getSpellTypeName } from '#ui/view/values'
 import { createAttributeLabel } from '#ui/view/widgetFactories'
 import { AttriLabel } from './AttriLabel'
+
+/** The room for a skill's sign beside its block. */
+export const SPELL_SIGN = 84
+
+/** Lays the block on a plate, with the skill's sign on the left. */
+export function frameSpell(block: Node, spellId: number): Node {
+  const { bg, titleLabel, contentLabel } = block.need(AttriLabel)
+  bg.active = false
+  titleLabel.node.x = 0
+  for (const { node } of [titleLabel, contentLabel]) node.y -= 6
+  block.height = Math.max(92, block.height + 18)
+  const plate = { w: block.width + SPELL_SIGN + 12, h: block.height, x: -SPELL_SIGN, anchorX: 0, anchorY: 1 }
+  block.addChild(sprite('plate', { picture: 'kit/row', ...plate }).node, 0)
+  block.addChild(sprite('sign', { picture: `skill/${spellId}`, w: 62, h: 62, x: -SPELL_SIGN / 2, y: -46 }).node)
+  return block
+}
 
 /** What a skill is called and does, as a block of this width; null for skills that the tables do not know. */
 export function createSpellBlock(spellId: number, width: number, lineHeight = 0): Node | null {

@@ -2,12 +2,21 @@ import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { layout, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { getCurrencyName } from '#ui/view/paths'
+import { createItem } from '#ui/view/widgetFactories'
+import { ConfirmWin } from '#ui/windows/ConfirmWin'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { ShopDataMgr } from './data/ShopDataMgr'
 import { startRecharge } from './recharge/startRecharge'
 
+/** In the question; the shelf shows the others. */
+const mostGoods = 4
 const { CURTDiamond } = gameconf.CurrencyType
 
 export const gotoCharge = () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
@@ -26,7 +35,7 @@ export function startBuy(row: ShopItemConfRow, unitPrice: number, count = 1): vo
   const currency = getCurrencyName(CurrencyType)
   const isShort = CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < total
   const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType)
-  WinMgr.showConfirm(
+  const question = WinMgr.showConfirm(
     isShort
       ? StringUtils.Format(words_ch.buy_currency_notenough, currency)
       : StringUtils.Format(words_ch.buy_confirm, total, currency, Name, count),
@@ -35,4 +44,17 @@ export function startBuy(row: ShopItemConfRow, unitPrice: number, count = 1): vo
     false,
     false,
   )
+  if (!isShort) question?.need(ConfirmWin).showSubject(deal(row, total, count))
+}
+
+/** What the player gets, and what he gives. */
+function deal(row: ShopItemConfRow, total: number, count: number): Node {
+  const goods = (ShopDataMgr.getShopItemPack(row) ?? []).slice(0, mostGoods).map(({ Id, Count }) => {
+    const tile = createItem()
+    if (tile) tile.need(ItemComp).item = { item_id: Id, count: Count * count }
+    return tile
+  })
+  const price = createPrefabNode('prefabs/common/priceview')
+  if (price) Object.assign(price.need(PriceViewComp), { currencyType: row.CurrencyType, price: total })
+  return layout('deal', { gapX: 18 }, ...goods, price).node
 }

@@ -7,6 +7,8 @@ import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
 export class CommonBtn extends Component {
   labelNode: Label | null = null
   isPlayClick = true
+  /** Of the label while the button is off, where a picture of its own shows that. */
+  offColor: number | null = null
   private grayScale = true
   /** The label's, while the button is on. */
   private color: number | null = null
@@ -86,10 +88,11 @@ export class CommonBtn extends Component {
       button.greyWhenOff = this.grayScale
       button.interactable = on
     }
+    const offColor = this.grayScale ? GameStyles.text_gray : this.offColor
+    if (this.labelNode && offColor !== null) this.labelNode.color = on ? this.color! : offColor
     if (!this.grayScale) return
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.grey = !on
-    if (this.labelNode) this.labelNode.color = on ? this.color! : GameStyles.text_gray
   }
 }
 register('CommonBtn', CommonBtn)

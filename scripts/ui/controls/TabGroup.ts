@@ -1,7 +1,7 @@
 import { WarningType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import { Component, hex, Label, Node, register, Sprite, sprite } from '#engine'
+import { Component, hex, Label, Node, type NodeProps, register, Sprite, sprite } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 export interface TabData {
@@ -33,6 +33,8 @@ export class TabGroup extends Component {
   selectedBgOffsetY = 0
   /** A plate behind every tab; the selected one's then has the same size. */
   tabBgUrl = ''
+  /** Where signs lie if not before the words, and how large they are. */
+  signLook: NodeProps = {}
 
   private tabs: TabData[] = []
   private labels: Label[] = []
@@ -118,7 +120,10 @@ export class TabGroup extends Component {
     if (!this.isHorizon) node.y = -this.hotHeight * (0.5 + index) - this.spacingy * (index + 1)
     else if (this.isLeftToRight) node.x = this.hotWidth * (index - 0.5) + this.spacingx * (index + 1)
     else node.x = -this.hotWidth * (0.5 + index) - this.spacingx * (index + 1)
-    if (tab.sign) node.addChild(sprite('sign', { picture: tab.sign, w: 28, h: 28, x: 21 - this.hotWidth / 2 }).node)
+    if (tab.sign) {
+      const place = { w: 28, h: 28, x: 21 - this.hotWidth / 2, ...this.signLook }
+      node.addChild(sprite('sign', { picture: tab.sign, ...place }).node)
+    }
     if (tab.needWarning) node.addChild(this.badge())
     node.on('touch-end', () => {
       this.selectTabByIndex(this.tabs.indexOf(tab))

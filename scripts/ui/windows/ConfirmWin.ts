@@ -1,3 +1,4 @@
+import type { Node } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import { LabelSizeChangeComponent } from '#ui/controls/LabelSizeChangeComponent'
 import type { ConfirmBtnData, ConfirmToggleData } from './ConfirmBtnData'
@@ -32,6 +33,13 @@ export class ConfirmWin extends QuestionWin {
     this.toggleData = toggle ?? null
     this.checkBox.node.active = this.toggleData !== null
     if (this.toggleData) this.checkBox.label = this.toggleData.toggleDesc
+  }
+
+  /** What the question is about, above it. */
+  showSubject(subject: Node): void {
+    const { node } = this.content
+    node.y -= 54
+    node.parent!.addChild(Object.assign(subject, { y: node.y + 112 }))
   }
 
   onConfirm(): void {

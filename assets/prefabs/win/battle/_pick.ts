@@ -6,9 +6,10 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { backdrop, countdownDigits, digits, gold, reserve, titlePlate } from '../../common/_look'
 import { enlarge } from '../../tips/_tip'
 
-/** A screen of its own: what is asked, and the seconds that are left. */
-export function pickScreen(name: string) {
+/** A screen of its own: what is asked, and the seconds that are left. The sun of its sky can stand beside the middle. */
+export function pickScreen(name: string, sunX = 0) {
   const ground = backdrop('ground')
+  if (sunX) Object.assign(ground, { width: 2600, height: 1170, x: sunX })
   const titleLabel = label('title', {
     size: 38,
     font: 'serif',

@@ -1,22 +1,26 @@
 import { CampWin } from '#battle/windows/result/CampWin'
-import { layout, sprite } from '#engine'
+import { layout, Sprite, sprite } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { commonButton, scrim, windowRoot } from '../../common/_look'
+import { backdrop, commonButton, windowRoot } from '../../common/_look'
 
-/** Those who won side by side, under the name of their camp. */
+/** Those who won side by side before the sun, under the name of their camp. */
 export function campParts() {
-  const title = sprite('title', { y: 318 }).node
-  const userContent = layout('winners', { gapX: 36, y: 70 }).node
-  const go = commonButton('continue', { text: '继续', w: 240, h: 70, y: -352 })
-  return { title, userContent, go }
+  const ground = backdrop('ground', 'popup/illustratedbook/mainwin/force_0')
+  const title = sprite('title', { y: 276, scale: 1.05 }).node
+  const userContent = layout('winners', { gapX: 44, y: 66, scale: 1.05 }).node
+  const go = commonButton('continue', { text: '继续', w: 300, h: 78, size: 32, y: -384 })
+  const wreath = sprite('wreath', { picture: 'mvp/wreath', y: 44, scale: 1.26 })
+  const gold = [1, -0.8].map(scaleX => sprite('gold', { picture: 'mvp/gold', scaleX, scaleY: Math.abs(scaleX) }))
+  const body = [wreath, ...gold, title, userContent, go]
+  return { ground, title, userContent, go, body }
 }
 
 export default () => {
-  const { title, userContent, go } = campParts()
-  userContent.y = 22
-  const forceBg = sprite('ground', { w: 900, h: 600, y: 20 })
-  const forceAni = sprite('force', { w: 92, h: 92, y: 206 })
-  const root = windowRoot('campWin', {}, scrim(), forceBg, forceAni, title, userContent, go)
+  const { ground, title, userContent, go, body } = campParts()
+  Object.assign(userContent, { y: 34, scale: 1.28 })
+  const forceAni = sprite('force', { w: 76, h: 76, y: 388 })
+  const root = windowRoot('campWin', {}, ground, ...body, forceAni)
+  const forceBg = ground.need(Sprite)
   const window = root.add(CampWin, { titleIcon: title.add(RuntimeImg), userContent, forceAni, forceBg })
   go.node.on('click', window.onClose, window)
   return root

@@ -1,17 +1,21 @@
 import { HeroPanel } from '#battle/windows/pick/HeroPanel'
 import { PickedDeck } from '#battle/windows/pick/PickedDeck'
 import { PickModeView } from '#battle/windows/pick/PickModeView'
+import { Rival } from '#battle/windows/pick/Rival'
 import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
 import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
 import { DirectionType } from '#common/enums'
 import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
 import { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import { DeckStrip } from '#features/match/entry/DeckStrip'
 import { CheckBox } from '#ui/controls/CheckBox'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { forceToggles } from '../../common/_controls'
 import { listView } from '../../common/_frames'
 import { color, commonButton, digits, panel, tileName } from '../../common/_look'
+import userHead from '../../common/userHead'
 import { selectBuildItem } from '../build/selectBuildItem'
 import guideDialogView from '../guide/guideDialogView'
 import { pickedHero, pickScreen, waitingView } from './_pick'
@@ -19,11 +23,13 @@ import { pickedHero, pickScreen, waitingView } from './_pick'
 /** The middle of the shown god. */
 const godX = 230
 const skills = { x: 623, w: 306 }
+/** What the player takes into battle. */
+const left = { x: -456, w: 640 }
 
 function tab(name: string, text: string, value: number, x: number): CheckBox {
   const on = sprite('on', { picture: 'kit/tab_selected', w: 148, h: 48, active: false }).node
   const words = label('text', { text, size: 19, bold: true })
-  const made = sprite(name, { picture: 'kit/tab_off', w: 148, h: 48, x, y: 324 }, on, words).node
+  const made = sprite(name, { picture: 'kit/tab_off', w: 148, h: 48, x, y: 230 }, on, words).node
   made.add(Button, { zoom: 1 })
   return made.add(CheckBox, { boxValue: value, selectedNode: on, labelNode: words })
 }
@@ -32,13 +38,13 @@ function tab(name: string, text: string, value: number, x: number): CheckBox {
 function heroList() {
   const ctrl = listView(
     'heroes',
-    { w: 604, h: 640, y: -32 },
-    { itemWidth: 142, itemHeight: 198, spacingx: 8, spacingy: 10 },
+    { w: 612, h: 438, x: -6, y: -32 },
+    { itemWidth: 142, itemHeight: 198, spacingx: 8, spacingy: 10, alginHorizonCenter: true },
   )
   const tabBuilded = tab('built', '已构筑', 1, -222)
   const tabCommon = tab('common', '通用卡组', 0, -66)
-  const toggles = forceToggles('forces', { x: 72, y: 324 })
-  const box = panel('list', { w: 640, h: 728, x: -456, y: -46 }, tabBuilded, tabCommon, toggles, ctrl)
+  const toggles = forceToggles('forces', { x: 72, y: 230 })
+  const box = panel('list', { ...left, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, toggles }
 }
 
@@ -50,24 +56,26 @@ function attribute(name: string, x: number) {
 }
 
 function heroPanel() {
-  const art = sprite('god', { w: 600, h: 800, x: godX, y: -50 }).node
+  const sun = sprite('sun', { picture: 'bg/sun', w: 1100, h: 1100, x: godX, y: 50 })
+  const art = sprite('god', { w: 570, h: 760, x: godX, y: -66 }).node
   const force = sprite('force', { w: 38, h: 38, x: -104 })
   const heroName = tileName('name', { size: 29 })
-  const plate = sprite('plate', { picture: 'kit/title', w: 300, h: 56, x: godX, y: -232 }, force, heroName)
+  const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, x: godX, y: -330 }, force, heroName)
   const [strength, intellect, speed] = [-120, -50, 20].map((x, i) => attribute(`attribute_${i}`, x)) as [
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
     ReturnType<typeof attribute>,
   ]
-  const line = { size: 17, bold: true, outline: 2, anchorX: 0, x: 65 }
-  const hpLabel = label('hp', { ...line, y: 12 })
-  const atkLabel = label('attack', { ...line, y: -12 })
+  const line = { size: 15, bold: true, x: 106 }
+  const hpLabel = label('hp', { ...line, y: 9 })
+  const atkLabel = label('attack', { ...line, y: -10 })
   const values = node(
     'attributes',
     { x: skills.x, y: 312 },
     strength.root,
     intellect.root,
     speed.root,
+    sprite('life', { picture: 'kit/chip', w: 94, h: 46, x: 106 }),
     hpLabel,
     atkLabel,
   )
@@ -91,8 +99,8 @@ function heroPanel() {
   }).node
   const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
   // Screens that are less wide see more below him.
-  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -477 })
-  const root = node('panel', {}, art, clouds, plate, values, heroBg, texts)
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -448, scale: 1.12 })
+  const root = node('panel', {}, sun, art, clouds, plate, values, heroBg, texts)
   return root.add(HeroPanel, {
     heroImg: art.add(RuntimeImg),
     heroName,
@@ -110,16 +118,20 @@ function pickedDeck(window: Node) {
     size: 21,
     bold: true,
     color: color.gold,
-    w: 260,
+    w: 230,
     fit: 'shrink',
     align: 'center',
   })
-  const deckNameNode = sprite('deck', { picture: 'kit/chip', w: 300, h: 52 }, selectedDeckName).node
-  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48 })
+  const deckNameNode = sprite('deck', { picture: 'kit/chip', w: 260, h: 44, x: -174, y: 54 }, selectedDeckName).node
+  const countLabel = label('count', { size: 20, bold: true, color: color.good, anchorX: 0, x: -26, y: 54 })
+  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: 239, y: 54 })
+  const cards = layout('cards', { gapX: 10, y: -28 })
   const row = selectBuildItem({ scale: 0.8 })
   const preview = opacity('preview', { x: 190, y: -210 }, row)
-  const root = layout('decks', { gapX: 11, x: godX, y: -302 }, deckNameNode, change).node
+  const ground = { picture: 'kit/tip', ...left, h: 180, y: -324 }
+  const root = sprite('decks', ground, deckNameNode, countLabel, change, cards).node
   const deck = root.add(PickedDeck, {
+    strip: root.add(DeckStrip, { row: cards, countLabel, roomWidth: 604 }),
     deckNameNode,
     selectedDeckName,
     changeDeckNode: change.node,
@@ -128,6 +140,17 @@ function pickedDeck(window: Node) {
     window,
   })
   return { deck, preview }
+}
+
+function opponent(): Rival {
+  const head = Object.assign(userHead(), { x: -102, scale: 0.62 })
+  const line = { anchorX: 0, x: -46 }
+  const nickname = label('nickname', { ...line, size: 22, bold: true, w: 180, fit: 'shrink', align: 'left', y: 2 })
+  const level = label('level', { ...line, size: 17, bold: true, color: color.gold, y: -28 })
+  const caption = label('caption', { ...line, text: '对手', size: 16, color: 0xff9a8a, y: 30 })
+  const ground = { picture: 'pick2v2/foe', w: skills.w, h: 116, x: skills.x, y: -216 }
+  const root = sprite('rival', ground, head, caption, nickname, level).node
+  return root.add(Rival, { head: head.need(UserHeadComp), nickname, level })
 }
 
 function modeView(confirmNode: Node) {
@@ -176,7 +199,7 @@ function modeView(confirmNode: Node) {
 }
 
 export default () => {
-  const { root, parts } = pickScreen('selectHeroWin')
+  const { root, parts } = pickScreen('selectHeroWin', godX)
   const list = heroList()
   const panelView = heroPanel()
   const { deck, preview } = pickedDeck(root)
@@ -191,7 +214,8 @@ export default () => {
   })
   const mode = modeView(confirm.node)
   const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.left }
-  const selectNode = node('pick', {}, panelView, list.box, deck, confirm, note)
+  const rival = opponent()
+  const selectNode = node('pick', {}, panelView, list.box, deck, rival, confirm, note)
   const waiting = waitingView()
   const picked = pickedHero()
   for (const part of [selectNode, mode.root, waiting.node, picked.node, preview.node]) root.addChild(part)
@@ -204,6 +228,7 @@ export default () => {
     toggles: list.toggles,
     panel: panelView,
     deck,
+    rival,
     modeView: mode.root.add(PickModeView, {
       ...mode.parts,
       forceGroup: list.toggles.node,

@@ -41,7 +41,7 @@ export function deckHero(x: number, lineX: number, rise = 0) {
 }
 
 /** Four hollows above four, under a plate with the deck's name and the count. */
-export function altar(props: NodeProps, hollow: string) {
+export function altar(props: NodeProps, hollow: string, slab = 'deck/altar') {
   const places = Array.from({ length: 8 }, (_, i) => {
     const place = node(`place${i}`, { x: ((i % 4) - 1.5) * 143, y: i < 4 ? 95 : -95, scale: slotScale })
     place.addChild(sprite('hollow', { picture: hollow, w: 154, h: 210 }).node)
@@ -50,7 +50,7 @@ export function altar(props: NodeProps, hollow: string) {
   const buildname = tileName('buildname', { w: 190, size: 26, x: -34, y: 1 })
   const cardCount = label('cardCount', { size: 24, bold: true, color: color.ice, x: 96, y: 1 })
   const plate = sprite('plate', { picture: 'kit/title', w: 330, h: 56, y: 218 }, buildname, cardCount)
-  const root: Node = node('altar', props, sprite('slab', { picture: 'deck/altar', y: -6 }), ...places, plate)
+  const root: Node = node('altar', props, sprite('slab', { picture: slab, y: -6 }), ...places, plate)
   return { root, places, plate, buildname, cardCount }
 }
 

@@ -4,13 +4,13 @@ import { HeroDetailWin } from '#features/collection/hero/HeroDetailWin'
 import { HeroPageCtrl } from '#features/collection/hero/HeroPage'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { cover, framed, fullHeight, fullScreen, grounded, hold, tabStrip } from '../../common/_frames'
-import { color, namedButton } from '../../common/_look'
+import { color, namedButton, panel } from '../../common/_look'
 import { composeView } from './_composeView'
 
 /** The middle of the god. */
-const godX = -330
+const godX = -300
 /** The middle of the pages. */
-const pageX = 480
+const pageX = 490
 const pages = ['heroAttributeView', 'heroSkinInfoView', 'exclusivebuildcardView', 'collectionView']
 /** Lies over the land too. */
 const widePage = 2
@@ -20,7 +20,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
   const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
   const art = sprite('god', { w: 860, h: 860, x: godX }).node
   art.add(Align, grounded)
-  const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 262, y: 346 })
+  const tabGroup = tabStrip('tabs', { w: 132, h: 50, across: true, x: 273, y: 334 })
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
   const controllers = pages.map((name, i) =>
     node(name, i === widePage ? {} : { x: pageX, y: -44 }).add(HeroPageCtrl, {
@@ -37,6 +37,7 @@ export function heroDetail(name: string, type: Type<HeroDetailWin>): Node {
     name,
     '神灵',
     hold('left', countdownLabel),
+    hold('right', panel('panel', { w: 586, h: 790, x: pageX, y: -43 })),
     hold('right', look),
     hold('right', story),
     hold('right', animate),

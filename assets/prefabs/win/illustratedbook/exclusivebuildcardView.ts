@@ -1,22 +1,25 @@
-import { Align, label, node, richText, Skeleton, sprite } from '#engine'
+import { label, node, richText, Skeleton, sprite } from '#engine'
 import { ExclusivebuildcardView } from '#features/collection/hero/ExclusivebuildcardView'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import { hold, section } from '../../common/_frames'
+import { coverLater, hold, section } from '../../common/_frames'
 import { color, commonButton } from '../../common/_look'
 import buildcardview from '../../common/buildcardview'
 import { pageDots } from './_pages'
 
-/** The middle of the sun over the land. */
-const sun = { x: -298, y: 172 }
+/** The card before the sun of the land. */
+const stage = { x: -300, y: 116 }
 
 /** The card stands before the sun; how to get it is told on the right. */
 export default () => {
-  const effNode = node('light', sun)
+  const column = sprite('column', { picture: 'card/column', x: stage.x, y: -60, anchorY: 1 })
+  const effNode = node('light')
   const card = buildcardview().need(BuildCardComp)
-  Object.assign(card.node, sun)
-  const { pageComp, prevNode, nextNode } = pageDots(240, { x: sun.x, y: -56 }, sun.y)
-  const cardCountLabel = label('number', { size: 20, bold: true, outline: 2, x: sun.x, y: -90 })
+  // The quest beside it tells whether the player has it.
+  card.showOwnstatu = false
+  const shown = node('shown', { ...stage, scale: 1.25 }, effNode, card)
+  const { pageComp, prevNode, nextNode } = pageDots(280, { x: stage.x, y: -386 }, stage.y)
+  const cardCountLabel = label('number', { size: 20, bold: true, outline: 2, x: stage.x, y: -418 })
   const text = { size: 20, lineHeight: 28, maxWidth: 520, color: color.text, anchorX: 0, anchorY: 1, x: -260 }
   const descLabel = richText('effect', { ...text, y: 250 })
   const questInfoText = richText('way', { ...text, y: 70 })
@@ -32,7 +35,7 @@ export default () => {
   ).node
   const texts = node(
     'texts',
-    { x: 480, y: -44 },
+    { x: 490, y: -44 },
     section('title', '效果', { w: 640, x: -264, y: 280 }),
     descLabel,
     section('title', '获得途径', { w: 640, x: -264, y: 100 }),
@@ -41,9 +44,9 @@ export default () => {
     getBtn,
     rewardedNode,
   )
-  const stage = [effNode, card, pageComp, prevNode, nextNode, cardCountLabel]
-  const root = node('exclusivebuildcardView', {}, ...stage, hold('right', texts))
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const kids = [column, shown, pageComp, prevNode, nextNode, cardCountLabel, hold('right', texts)]
+  const root = node('exclusivebuildcardView', {}, ...kids)
+  coverLater(root)
   const view = root.add(ExclusivebuildcardView, {
     effNode,
     buildCardComp: card,

@@ -1,7 +1,8 @@
 import { label, node, richText, sprite } from '#engine'
 import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
+import { SPELL_SIGN } from '#features/collection/spellBlock'
 import { listView, section, tabStrip } from '../../common/_frames'
-import { color } from '../../common/_look'
+import { color, well } from '../../common/_look'
 import { attributeRow } from './_attributeRow'
 import { refineView } from './_refineView'
 
@@ -9,28 +10,31 @@ const bar = 290
 
 /** 560 wide, from the tabs of the window down to what crafting costs. */
 export default () => {
-  const force = sprite('force', { w: 44, h: 44, x: -258, y: 300 })
-  const rareIcon = node('rare', { x: -258, y: 300, scale: 0.3 })
+  const force = sprite('force', { w: 44, h: 44, x: -240, y: 277 })
+  const rareIcon = node('rare', { x: -240, y: 277, scale: 0.3 })
   const values = { size: 20, bold: true, color: color.ice, anchorX: 0 } as const
-  const hpLabel = label('hp', { ...values, x: -226, y: 311 })
-  const atkLabel = label('attack', { ...values, x: -226, y: 286 })
-  const tabGruop = tabStrip('modes', { w: 150, h: 44, across: true, x: 40, y: 322 })
-  const rows = [0, 1, 2].map(stat => attributeRow(stat, bar, { x: -276, y: 204 - stat * 48 }))
+  const hpLabel = label('hp', { ...values, x: -206, y: 289 })
+  const atkLabel = label('attack', { ...values, x: -206, y: 264 })
+  const tabGruop = tabStrip('modes', { w: 150, h: 44, across: true, x: 40, y: 299 })
+  const places = [0, 1, 2].map(stat => 214 - stat * 50)
+  const wells = places.map(y => well('ground', { w: 548, h: 44, y }))
+  const rows = places.map((y, stat) => attributeRow(stat, bar, { x: -262, y }))
   const words = { size: 19, lineHeight: 28, maxWidth: 540, color: color.skill, anchorX: 0, anchorY: 1 }
-  const attriSpellLabel = richText('mainSkill', { ...words, x: -272, y: 76 })
-  const attriInfoNode = node('values', {}, ...rows, attriSpellLabel)
+  const attriSpellLabel = richText('mainSkill', { ...words, x: -262, y: 80 })
+  const attriInfoNode = node('values', {}, ...wells, ...rows, attriSpellLabel)
   const notOwnNode = sprite(
     'notOwned',
-    { picture: 'kit/chip', w: 96, h: 36, x: -81, y: 298 },
+    { picture: 'kit/chip', w: 96, h: 36, x: -64, y: 277 },
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
-  const spellContainer = listView('skills', { w: 540, h: 260, y: -214 }, { spacingy: 10, spacingx: 8 })
-  const heading = section('title', '技能', { w: 720, x: -272, y: -62 })
+  const spellContainer = listView('skills', { w: 548, h: 284, y: -226 }, { spacingy: 8, spacingx: SPELL_SIGN })
+  const heading = section('title', '技能', { w: 660, x: -268, y: -62 })
   const skills = node('skillList', {}, heading, spellContainer)
   const root = node(
     'heroAttributeView',
     {},
+    well('ground', { w: 240, h: 62, x: -154, y: 277 }),
     force,
     rareIcon,
     hpLabel,

@@ -11,5 +11,8 @@ export default () => {
   const skins = node('skins', { y: -350 }).add(HeroSkinSlideComp, { spacingx: 10 })
   skins.node.add(Align, { bottom: 100 })
   const parts = { skinImg: art.add(RuntimeImg), skins }
-  return framed(fullScreen('heroFullSkinWin', '', sun, art, skins), HeroFullSkinWin, parts)
+  const frame = fullScreen('heroFullSkinWin', '', sun, art, skins)
+  // Nothing lies over the picture.
+  frame.root.child('bar')!.active = false
+  return framed(frame, HeroFullSkinWin, parts)
 }

@@ -6,12 +6,12 @@ import { buyView } from './_buyView'
 import { composeView } from './_composeView'
 
 export default () => {
-  const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 300 })
-  const heroName = tileName('name', { w: 380, size: 32, align: 'left', anchorX: 0, x: -216, y: 300 })
-  const rareNode = sprite('quality', { x: 226, y: 300 })
+  const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 276 })
+  const heroName = tileName('name', { w: 380, size: 32, align: 'left', anchorX: 0, x: -216, y: 276 })
+  const rareNode = sprite('quality', { x: 226, y: 276 })
   const ctrl = listView(
     'skins',
-    { w: 548, h: 440, y: 42 },
+    { w: 548, h: 440, y: 20 },
     { itemWidth: 162, itemHeight: 260, spacingx: 14, spacingy: 14 },
   )
   const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -240 }).node

@@ -21,11 +21,12 @@ function stage(props: NodeProps) {
   return { bg, root: node('stage', props, bg, frame, heading) }
 }
 
+/** Opened, it fills what the god leaves free. */
 function fan(): CardFan {
   const cardNode = node('cards')
   const toggle = sprite('toggle', { x: -150, y: -10 })
   toggle.node.add(Button)
-  return node('buildCardsNode', { x: 310, y: -150 }, cardNode, toggle).add(CardFan, { cardNode, toggle })
+  return node('buildCardsNode', { x: 336, y: -268, scale: 0.82 }, cardNode, toggle).add(CardFan, { cardNode, toggle })
 }
 
 /** Everything in the pack. */

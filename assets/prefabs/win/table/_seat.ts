@@ -63,7 +63,7 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
     'user',
     { y: plateY },
     layout('name', { dir: 'column', gapY: 4, x: beside, y: 25 }, nicknameLabel, titleImg, robotNode),
-    state('waiting', 'closed', 'hourglass', '未准备', 0xa6afc8),
+    state('waiting', 'closed', 'hourglass', '未准备', color.off),
     isReadyNode,
     hostNode,
     head,
@@ -83,7 +83,7 @@ export function seat(name: string, { figure, ...props }: SeatLook): TablePlayerI
       'words',
       { y: plateY },
       emptyName('座位已关闭', color.label),
-      state('state', 'closed', 'padlock', '未开放', 0xa6afc8),
+      state('state', 'closed', 'padlock', '未开放', color.off),
     ),
   )
   const emptyNode = node('empty', {}, openNode, closedNode, inviteBg)

@@ -14,7 +14,7 @@ import { SpellComp } from './SpellComp'
 const MARGIN = 16
 const OVERLAP = 6
 /** Higher up, on tables of many, somebody sits. */
-const highest = 308
+const highest = 260
 
 /** The skills of the player's hero, one button above the other. */
 export class SpellArea extends Component implements SpellBar {

@@ -12,6 +12,7 @@ import type { SpellCountComp } from './SpellCountComp'
 export class SpellComp extends BaseComponent {
   spellName!: Label
   bgSp!: Sprite
+  sign!: Sprite
   preFaceUpNode!: Node
   preFaceUpSelectNode!: Node
   spellCount!: SpellCountComp
@@ -29,10 +30,20 @@ export class SpellComp extends BaseComponent {
   private _isRuleSpell = false
   private _ruleSpellSp: Sprite | null = null
   private statePath = ''
-  private readonly stateLight = new LoopingMark(() => this.node, '')
-  private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt')
-  private readonly readyLight = new LoopingMark(() => this.node, 'battle/skill_ready/skill_ready')
+  private readonly stateLight = this.light()
+  private readonly focus = this.light('battle/card_prompt/card_prompt')
+  private readonly readyLight = this.light('battle/skill_ready/skill_ready')
   private buffEffect: { path: string; effect: LastingEffect } | null = null
+
+  /** Round the picture, for whose size of 80 it is made. */
+  private light(path = ''): LoopingMark {
+    return new LoopingMark(
+      () => this.bgSp.node,
+      path,
+      undefined,
+      (mark, round) => (mark.scale = round.width / 80),
+    )
+  }
 
   get spell(): Spell | null {
     return this._spell
@@ -46,6 +57,7 @@ export class SpellComp extends BaseComponent {
     }
     this.spellName.text = spell.spellName
     this.bgSp.picture = 'battle/operate/spell_passive'
+    this.sign.picture = `skill/${spell.id}_alone`
     this.isLimit = spell.isLimit
     const state = this.defaultEnableStatu ? 'enable' : 'disable'
     this.spellCount.node.active = false

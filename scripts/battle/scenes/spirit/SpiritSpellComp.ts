@@ -10,6 +10,7 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 export class SpiritSpellComp extends BaseComponent {
   spellName!: Label
   bgSp!: Sprite
+  sign!: Sprite
   roleId = 0
   spellId = 0
   private _activated = false
@@ -28,6 +29,7 @@ export class SpiritSpellComp extends BaseComponent {
     const { spell } = this
     this.spellName.text = spell?.spellName ?? ''
     this.bgSp.picture = spell?.isActive ? 'battle/operate/spell_active_enable' : 'battle/operate/spell_passive'
+    this.sign.picture = `skill/${spellId}_alone`
     this.shade()
   }
 

@@ -22,6 +22,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
 import type { CardCountArea } from '../attachments/CardCountArea'
+import type { HeldCards } from '../attachments/HeldCards'
 import { ForceFilterBarComp } from '../guess/ForceFilterBarComp'
 import { fitSeat } from './fitSeat'
 import { onTap } from './onTap'
@@ -67,6 +68,7 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   cardCountArea: CardCountArea | null = null
   pubCardLabel: Label | null = null
   buildCardLabel: Label | null = null
+  held: HeldCards | null = null
   shieldNode: Node | null = null
   borderNode: Node | null = null
   otherUINode: Node | null = null
@@ -269,11 +271,13 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
 
   set pubCount(count: number) {
     if (this.pubCardLabel) this.pubCardLabel.text = String(count)
+    this.held?.show(0, count)
   }
 
   /** A boss counts what he can still draw. */
   set buildCount(count: number) {
     if (this.buildCardLabel) this.buildCardLabel.text = String(count)
+    this.held?.show(1, count)
   }
 
   set comboCount(count: number) {

@@ -51,9 +51,18 @@ export class BuffArea extends Component {
     for (const icons of [this.buffIcons, this.judgeIcons, this.spellIcons]) icons.clear()
   }
 
+  override onChildren(): void {
+    const pocket = this.node.get(Sprite)
+    if (pocket) pocket.enabled = this.isFull
+  }
+
+  private get isFull(): boolean {
+    return this.node.children.some(({ active }) => active)
+  }
+
   private openInfo(): void {
     const role = BattleMgr.getRoleById(this.roleId)
-    if (role && this.node.children.some(({ active }) => active)) WinMgr.showBattleinfoNatvie(role.id, role.hero_id)
+    if (role && this.isFull) WinMgr.showBattleinfoNatvie(role.id, role.hero_id)
   }
 
   // Buffs

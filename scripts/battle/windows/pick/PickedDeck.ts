@@ -1,6 +1,7 @@
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Opacity, register, type Touch, type Tween, tween } from '#engine'
 import type { SelectBuildItemComp } from '#features/collection/deck/SelectBuildItemComp'
+import type { DeckStrip } from '#features/match/entry/DeckStrip'
 import type { gamedef } from '#schema/messages'
 import { getDeckName } from '#ui/view/values'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -13,6 +14,7 @@ export class PickedDeck extends Component {
   deckNameNode!: Node
   selectedDeckName!: Label
   changeDeckNode!: Node
+  strip!: DeckStrip
   preview!: SelectBuildItemComp
   previewLight!: Opacity
   /** A touch anywhere on it closes the preview. */
@@ -58,6 +60,7 @@ export class PickedDeck extends Component {
   private use(deck: Deck | null): void {
     this._deck = deck
     this.selectedDeckName.text = getDeckName(deck)
+    this.strip.showCards(deck?.cards ?? [])
   }
 
   /** What the hero could take instead. */

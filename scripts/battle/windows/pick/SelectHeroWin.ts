@@ -19,12 +19,16 @@ import type { PickedDeck } from './PickedDeck'
 import type { PickModeView } from './PickModeView'
 import { PickWindow } from './PickWindow'
 import { inPickOrder } from './pickOrder'
+import type { Rival } from './Rival'
 import type { SelectHeroInfoComp } from './SelectHeroInfoComp'
 import type { SelectHeroWaitingView } from './SelectHeroWaitingView'
 
 const speakerWidth = 120
 /** The only hero whom the lesson on a new hero offers. */
 const lessonHero = 1
+/** So many fill one row, in their own size. */
+const few = 3
+const tiles = { large: [191, 266, 8, 86], small: [142, 198, 8, 10] } as const
 
 /** The player chooses the hero and the deck for a battle, then waits for the others. */
 export class SelectHeroWin extends PickWindow {
@@ -37,6 +41,7 @@ export class SelectHeroWin extends PickWindow {
   panel!: HeroPanel
   deck!: PickedDeck
   modeView!: PickModeView
+  rival!: Rival
   selectHeroWaitingView!: SelectHeroWaitingView
   selectHeroInfoComp!: SelectHeroInfoComp
   private heros: number[] = []
@@ -54,6 +59,7 @@ export class SelectHeroWin extends PickWindow {
     this._useGameBorderId = TableDataMgr.instance.getTableUserBorderId(userId)
     this.listen()
     this.deck.init(ask.decks)
+    this.rival.show()
     this.heros = this.orderOf(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
@@ -111,11 +117,11 @@ export class SelectHeroWin extends PickWindow {
     const isCommon = this._selectedCheckbox === this.tabCommon
     this._selectedHeroComp = null
     this.ctrl.removeAllItems()
-    for (const id of this.heros) {
-      if (!isCommon && this.deck.decksOf(id).length === 0) continue
-      if (force && HeroDataMgr.getHeroCard(id)?.Force !== force) continue
-      this.addTile(id)
-    }
+    const shown = this.heros.filter(
+      id => (isCommon || this.deck.decksOf(id).length > 0) && (!force || HeroDataMgr.getHeroCard(id)?.Force === force),
+    )
+    this.ctrl.initListCtrl(...(shown.length > few ? tiles.small : tiles.large))
+    for (const id of shown) this.addTile(id)
     const [first] = this.ctrl.items
     if (!this._lastSelectedHeroId && first) this.selectHero(first.need(HeroItemComp))
     this.ctrl.resizeContent()

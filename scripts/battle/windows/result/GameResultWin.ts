@@ -1,5 +1,6 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
@@ -7,7 +8,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type Sprite, sprite, type Touch } from '#engine'
+import { type Label, Layout, type Node, type Sprite, sprite, type Touch } from '#engine'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -28,6 +29,9 @@ const { DT_BASE } = gamedef.GameOver.DetailType
 /** Losses that end an arena run. */
 const arenaLives = 3
 const backBeside = -200
+/** Rewards side by side. */
+const inRow = 6
+const largest = 1.2
 /** Milliseconds of the player's clock in which a tap is the second half of one on the window before. */
 const doubleTap = 250
 const stopTouch = (touch: Touch) => touch.stop()
@@ -43,6 +47,9 @@ export class GameResultWin extends BaseWindow {
   /** Behind the hero; who lost stands in the dark. */
   rays!: Node
   heroImg!: RuntimeImg
+  heroName!: Label
+  /** Holds his name. */
+  ribbon!: Node
   userHead!: UserHeadComp
   nickNameLabel!: Label
   genderSP!: Sprite
@@ -50,6 +57,7 @@ export class GameResultWin extends BaseWindow {
   addExpValue!: Label
   levelBar!: LevelBar
   rewardContainer!: Node
+  rewardRoom = { width: 0, height: 0 }
   mvpInfo!: MvpInfoView
   btnAgain!: Node
   btnBack!: CommonBtn
@@ -89,6 +97,8 @@ export class GameResultWin extends BaseWindow {
   private showPlayer(result: GameResult | null): void {
     const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id
     if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
+    this.heroName.text = HeroDataMgr.getHeroCard(heroId ?? 0)?.Name ?? ''
+    this.ribbon.active = !!heroId
     const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
     if (!user) return
     this.nickNameLabel.text = user.nickname
@@ -157,9 +167,18 @@ export class GameResultWin extends BaseWindow {
       item.addDetailType = type
       item.item = new gamedef.Item({ item_id: Id, count: Count })
       item.enableNativeClickTips = true
-      this.rewardContainer.addChild(node)
+      this.addReward(node)
       fadeIn(node, 0.1 * i, 0.1, 1.6, 1)
     }
+  }
+
+  /** What does not fit into one row makes two of them. */
+  private addReward(node: Node): void {
+    const { rewardContainer: rewards, rewardRoom: room } = this
+    rewards.addChild(node)
+    const { length } = rewards.children
+    rewards.need(Layout).columns = length > inRow ? Math.ceil(length / 2) : length
+    rewards.scale = Math.min(largest, room.width / rewards.width, room.height / rewards.height)
   }
 
   /** How many losses an arena run can still bear. */
@@ -171,7 +190,7 @@ export class GameResultWin extends BaseWindow {
     for (let life = 0; life < arenaLives; life++) {
       const isLeft = life < arenaLives - lost
       const slot = sprite('life', { picture: `popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}` }).node
-      this.rewardContainer.addChild(slot)
+      this.addReward(slot)
       if (isLeft) EfeMgr.playJJCITEM(slot)
     }
   }

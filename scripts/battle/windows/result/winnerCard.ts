@@ -27,6 +27,7 @@ export function winnerCard(role: RoleData): Node {
   const colour = hex(
     role.isSelf ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', user.gender),
   )
+  card.addChild(sprite('strip', { picture: 'kit/toast', w: 230, h: 38, y: -264 }).node)
   card.addChild(label('nickname', { text: user.nickname, size: 24, outline: 2, color: colour, y: -264 }).node)
   return card
 }

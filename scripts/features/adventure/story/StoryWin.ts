@@ -3,7 +3,7 @@ import type { WsqzStoryRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Clips, type Label, type Node } from '#engine'
+import { Clips, type Label, type Node, Sprite } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -21,11 +21,21 @@ const sideways = 430
 export class StoryWin extends BaseWindow {
   override hideBanner = true
   storyNode!: Node
+  /** Where the story goes on. */
+  land!: Node
+  /** Stands behind the one who speaks. */
+  light!: Node
+  /** On the left and on the right. */
+  frames!: Node[]
   avatarImg!: RuntimeImg
+  /** Who spoke before, from the other side. */
+  listenerImg!: RuntimeImg
   nameLabel!: Label
   /** Bears the name. */
   plate!: Node
   contentLabel!: Label
+  /** Shows when a line is complete. */
+  nextMark!: Node
   skipNode!: Node
   autoBox!: CheckBox
   private story: WsqzStoryRow | null = null
@@ -45,6 +55,9 @@ export class StoryWin extends BaseWindow {
     this.skipNode.active = this.autoBox.node.active = !!story.CanSkip
     const isDrama = story.StoryType === StoryType.drama
     this.storyNode.active = isDrama
+    // Without a background the map stays in sight, where a line may point at a stop.
+    this.land.active = !!story.CanSkip
+    this.land.need(Sprite).picture = `wsqz/landmap_bg_${WSQZDataMgr.getMapData(story.MapId ?? 0)?.LandId ?? 1}`
     if (!isDrama) {
       this.playClip(story)
       return
@@ -73,6 +86,7 @@ export class StoryWin extends BaseWindow {
     if (line.TargetStageId) GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, line.TargetStageId)
     const { name, gender, picture, facesLeft } = speakerOf(line, this.story!)
     const side = line.AvatarPosType === left ? -1 : 1
+    this.turnTo(side, picture !== '')
     this.avatarImg.node.x = this.plate.x = side * sideways
     // Whoever stands on the left looks to the right.
     this.avatarImg.node.scaleX = side < 0 === facesLeft ? 1 : -1
@@ -83,6 +97,23 @@ export class StoryWin extends BaseWindow {
     this.line = line.content
     this.written = 0
     AudioMgr.inst.playDub(`wsqz_dlg_${line.Id}_${gender}`, null, true)
+  }
+
+  /** Whoever spoke on the other side stays there and listens. */
+  private turnTo(side: number, isSeen: boolean): void {
+    const { avatarImg, listenerImg, light, frames } = this
+    const { x, scaleX } = avatarImg.node
+    if (avatarImg.resName && x * side < 0) {
+      listenerImg.load(avatarImg.resName)
+      Object.assign(listenerImg.node, { x, scaleX })
+    }
+    light.x = side * sideways
+    light.active = isSeen
+    for (const frame of frames) {
+      const speaks = frame.x * side > 0
+      frame.active = speaks ? isSeen : listenerImg.resName !== ''
+      frame.need(Sprite).color = speaks ? 0xffffff : 0x7c86b4
+    }
   }
 
   override update(dt: number): void {
@@ -97,6 +128,7 @@ export class StoryWin extends BaseWindow {
   private write(count: number): void {
     this.written = count
     this.contentLabel.text = this.line!.slice(0, count)
+    this.nextMark.active = count === this.line!.length
   }
 
   private next(isTapped: boolean): void {

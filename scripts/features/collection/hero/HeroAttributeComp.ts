@@ -13,7 +13,7 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import type { AttributeView } from '../AttributeView'
-import { createSpellBlock } from '../spellBlock'
+import { createSpellBlock, frameSpell } from '../spellBlock'
 import { HeroPage } from './HeroPage'
 import type { HeroRefineView } from './HeroRefineView'
 import { defaultsOf, maximaOf, valuesOf } from './heroValues'
@@ -80,7 +80,7 @@ export class HeroAttributeComp extends HeroPage {
     this.spellContainer.removeAllItems()
     for (const id of design?.spell_ids ?? hero.SpellIds ?? []) {
       const block = createSpellBlock(id, 448, 36)
-      if (block) this.spellContainer.addItem(block, null, true)
+      if (block) this.spellContainer.addItem(frameSpell(block, id), null, true)
     }
     this.spellContainer.resizeContent()
   }

@@ -22,6 +22,8 @@ import { type Received, received } from './received'
 
 const { ITCardHero, ITSkinHero, ITCardBuild, ITWeekCard, ITMonthCard, ITOGExpelMapItem } = gameconf.ItemType
 const columnGap = 36
+/** How much larger few things are shown. */
+const largest = 1.9
 /** Between rows there is room for the names of items, and for the tags of what is new; two rows of cards need no scrolling. */
 const cells: Record<number, [w: number, h: number, rowGap: number]> = {
   0: [118, 118, 34],
@@ -74,11 +76,16 @@ export class GetItemWin extends BaseWindow {
     this.centre()
   }
 
-  /** What does not fill the band lies in its middle. */
+  /** What does not fill the band is larger, and lies in its middle. */
   private centre(): void {
     const { list } = this
-    const free = list.viewHeight - list.scrollView.content.height
-    if (free > 0) list.node.y -= free / 2
+    const { view, content } = list.scrollView
+    const free = view.height - content.height
+    if (free <= 0) return
+    const width = Math.min(list.column, list.items.length) * (list.itemWidth + columnGap) + columnGap
+    const scale = Math.max(1, Math.min(largest, view.width / width, view.height / content.height))
+    list.node.scale = scale
+    list.node.y -= (free / 2) * scale
   }
 
   override start(): void {

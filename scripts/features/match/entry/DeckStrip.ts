@@ -48,7 +48,10 @@ export class DeckStrip extends Component {
   }
 
   showCommonDeck(): void {
-    const cards = UserDataMgr.deckData.commonDeck?.cards ?? []
+    this.showCards(UserDataMgr.deckData.commonDeck?.cards ?? [])
+  }
+
+  showCards(cards: readonly number[]): void {
     const tiles = cards.map(cardId => {
       const card = createBuildcard()
       if (card) Object.assign(card.need(BuildCardComp), { showOwnstatu: false, cardId })

@@ -1,11 +1,11 @@
-import { Button, register, Sprite } from '#engine'
+import { register } from '#engine'
+import { CommonBtn } from '#ui/controls/CommonBtn'
 import { MenuEntry } from '#ui/controls/MenuEntry'
 
 /** One button of a menu on phones. */
 export class TableMenuItem extends MenuEntry {
   setEnable(isEnabled: boolean): void {
-    this.node.need(Button).interactable = isEnabled
-    this.node.need(Sprite).grey = !isEnabled
+    this.node.need(CommonBtn).interactable = isEnabled
   }
 }
 register('TableMenuItem', TableMenuItem)

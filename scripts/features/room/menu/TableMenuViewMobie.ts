@@ -34,6 +34,7 @@ export class TableMenuViewMobie extends Component {
     )
     this.layout.enabled = true
     this.layout.gapX = GAP
+    this.layout.columns = Math.min(2, entries.length)
     Object.assign(this.layout.node, { x: 0, y: BELOW })
     this.show()
   }

@@ -40,7 +40,7 @@ export function chatPanel() {
   const partners = row.node.add(ChatPartners, { ctrl: row })
   const channelBox = comboBox('channel', { w: 104, x: left + 52, y: 24, up: true })
   const { field, edit } = inputField('message', { max: 30, w: 214, h: 42, x: 231, y: 24, size: 18 })
-  const sendBtn = commonButton('send', { text: '发送', w: 72, h: 42, x: 380, y: 24 })
+  const sendBtn = commonButton('send', { text: '发送', kind: 'second', w: 72, h: 42, x: 380, y: 24 })
   const root = node('chatPanel', {}, contentBg, friends, trumpet, stickers, height, row, field, sendBtn, channelBox)
   const view = root.add(ChatViewPC, {
     ctrl,

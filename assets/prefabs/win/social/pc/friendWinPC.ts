@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
-import { Blocker, Label, label, node } from '#engine'
+import { Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'
 import { SentLine } from '#features/social/chat/SentLine'
 import { GuildNames } from '#features/social/friends/GuildNames'
@@ -19,6 +19,14 @@ import socialUserInfoItemPC from './socialUserInfoItemPC'
 const list = { w: 374, h: 660 }
 const main = { w: 844, h: 660 }
 const headline = { font: 'serif', size: 28, bold: true, gradient: gold, outline: 2.5 } as const
+
+/** Lies on the game that goes on behind it; its shadow sets it apart. */
+function sheet(name: string, { x, ...size }: Required<Pick<NodeProps, 'x' | 'w' | 'h'>>, ...kids: Kid[]): Node {
+  const shadow = { picture: 'kit/shadow', w: size.w / 2 + 58, h: size.h / 2 + 58, scale: 2 }
+  const made = node(name, { ...size, x }, sprite('shadow', shadow), panel('panel', size), ...kids)
+  made.add(Blocker)
+  return made
+}
 
 function empty(text: string, y = 0) {
   const flag = Object.assign(noFlag(), { y })
@@ -78,7 +86,7 @@ function searchPane() {
 
 export default () => {
   const mainCtrl = listView('people', { w: 332, h: 500, y: -2 }, { spacingy: 4 })
-  const add = commonButton('addFriend', { text: words_ch.FriendWinPC1, w: 140, h: 50, x: -98, y: -290 })
+  const add = commonButton('addFriend', { text: words_ch.FriendWinPC1, kind: 'second', w: 140, h: 50, x: -98, y: -290 })
   const requests = commonButton('requests', {
     text: words_ch.FriendWinPC,
     kind: 'second',
@@ -90,13 +98,12 @@ export default () => {
   requests.node.add(WarningComponent, { warningType: WarningEvent.friend, offsetx: 62, offsety: 18 })
   const fold = roundButton('fold', 'expand', { w: 46, x: 150, y: -290 })
   const drap = node('handle', { w: list.w, h: 60, y: 296 }, label('title', { text: '好友', ...headline }))
-  const left = panel('list', { ...list, x: -main.w / 2 - 6 }, drap, mainCtrl, add, requests, fold).node
+  const left = sheet('list', { ...list, x: -main.w / 2 - 6 }, drap, mainCtrl, add, requests, fold)
   const titleView = label('title', { ...headline, y: 294 })
   const chatView = talkPane()
   const accpet = requestPane()
   const search = searchPane()
-  const right = panel('main', { ...main, x: list.w / 2 + 6 }, titleView, chatView, accpet, search).node
-  for (const part of [left, right]) part.add(Blocker)
+  const right = sheet('main', { ...main, x: list.w / 2 + 6 }, titleView, chatView, accpet, search)
   const close = closeButton({ x: -main.w / 2 - 6 - list.w / 2 + 14, y: list.h / 2 - 14, w: 46 })
   // Above the chat in the corner of the screen
   const box = node('window', { y: 114 }, left, right, close)

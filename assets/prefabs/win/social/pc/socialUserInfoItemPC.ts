@@ -18,7 +18,7 @@ export default () => {
     vip: [-190, -26],
   })
   social.greys = false
-  const add = commonButton('add', { w: 120, h: 48, x: 304 })
+  const add = commonButton('add', { kind: 'second', w: 120, h: 48, x: 304 })
   const btnAdd = add.node.add(AskButton, { button: add, words: words_ch.SocialUserInfoItemPC1 })
   const reject = commonButton('reject', { text: words_ch.SocialPopItem1, kind: 'second', w: 110, h: 48, x: 196 })
   const agree = commonButton('agree', { text: words_ch.SocialUserInfoItemPC3, w: 110, h: 48, x: 316 })

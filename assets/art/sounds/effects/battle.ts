@@ -1,0 +1,164 @@
+// A battle on a lacquered table: cards, bronze, fire, thunder, glass. What hits harder is deeper and lasts longer.
+
+import { choir } from '../players/bowed'
+import { frame, lacquer, taiko } from '../players/drums'
+import { bell, bronze, glass, gong } from '../players/metal'
+import { fire, paper, silk, splinters, thunder } from '../players/noise'
+import { harp, lyre } from '../players/plucked'
+import { type Effect, type Stroke, tone } from './effect'
+
+const shards = (at: number, count: number, chance: () => number): Stroke[] =>
+  Array.from({ length: count }, () => [glass, at + chance() ** 2 * 0.5, 0.16, 1500 + chance() * 2200])
+
+const cut = (take: number, weight: number): Stroke[] => [
+  [silk, 0, 0.9, [1500, 1900, 1250][take % 3]! / weight, 0.13 * weight, -12],
+  [frame, 0.07, 1 * weight, [1, 1.12, 0.92][take % 3]! / weight],
+  [splinters, 0.07, 0.4, 1300, 0.2 * weight],
+  [bronze, 0.07, 0.22, [610, 550, 680][take % 3]],
+]
+
+const spell = (take: number, weight: number): Stroke[] => [
+  [silk, 0, 0.5, 2200, 0.24, -24],
+  [thunder, 0.16, 0.8, 120 / weight, 0.6 * weight],
+  [bell, 0.16, 0.24, tone([10, 12, 8][take % 3]!)],
+  [bell, 0.18, 0.2, tone([13, 14, 12][take % 3]!)],
+]
+
+export const battleEffects: Record<string, Effect> = {
+  ui_draw: { loud: -28, strokes: take => [[paper, 0, 0.8, [2300, 2700, 2000, 2500][take], 0.13, -5]] },
+  ui_play: { loud: -28, strokes: take => [[silk, 0, 0.8, [1300, 1500, 1150][take], 0.24, -12]] },
+  ui_land: {
+    loud: -25,
+    strokes: take => [
+      [lacquer, 0, 1, [230, 250, 215][take]],
+      [paper, 0, 0.6, 1700, 0.07],
+      [frame, 0, 0.5, [1.1, 1.2, 1][take]],
+    ],
+  },
+  ui_discard: {
+    loud: -28,
+    strokes: take => [
+      [paper, 0, 0.6, [1500, 1300][take], 0.16, 6],
+      [lacquer, 0.09, 0.4, 210],
+    ],
+  },
+  ui_equip: {
+    loud: -25,
+    strokes: () => [
+      [silk, 0, 0.3, 2800, 0.12, -10],
+      [bronze, 0.05, 0.7, tone(8)],
+      [bronze, 0.07, 0.4, tone(13)],
+      [frame, 0.05, 0.6],
+      [lacquer, 0.14, 0.5, 260],
+    ],
+  },
+  ui_burn: { loud: -26, strokes: () => [[fire, 0, 1, 340, 1]] },
+  ui_crack: {
+    loud: -26,
+    strokes: (_, chance) =>
+      [0, 0.3, 0.6].flatMap((at, i): Stroke[] => [
+        [splinters, at, 0.7 + i * 0.15, 1500 - i * 200, 0.22],
+        [lacquer, at, 0.9, 190 + chance() * 50],
+      ]),
+  },
+  ui_shatter: {
+    loud: -21,
+    strokes: (_, chance) => [
+      [taiko, 0, 0.7, 1.3],
+      [splinters, 0, 1, 1500, 0.8],
+      ...shards(0, 12, chance),
+      [gong, 0.02, 0.3, 110],
+    ],
+  },
+  ui_attack: { loud: -23, strokes: take => cut(take, 1) },
+  ui_attack_big: { loud: -20, strokes: take => [...cut(take, 1.5), [taiko, 0.08, 0.9, 1.35], [gong, 0.1, 0.2, 130]] },
+  ui_magicATK: { loud: -23, strokes: take => spell(take, 1) },
+  ui_magicATK_big: {
+    loud: -20,
+    strokes: take => [...spell(take, 1.7), [taiko, 0.17, 0.8, 1.35], [gong, 0.2, 0.25, 98]],
+  },
+  ui_heal: {
+    loud: -26,
+    strokes: () => [
+      [choir, 0, 0.12, tone(5), 0.5],
+      [choir, 0.05, 0.12, tone(8), 0.5],
+      ...[5, 8, 10, 13].map((step, i): Stroke => [harp, i * 0.07, 0.5, tone(step), 0.6]),
+      [bell, 0.3, 0.16, tone(15)],
+    ],
+  },
+  ui_win_small: {
+    loud: -24,
+    strokes: () => [
+      [frame, 0, 0.5],
+      [bronze, 0, 0.5, tone(5)],
+      [bronze, 0.12, 0.6, tone(8)],
+      [bell, 0.24, 0.5, tone(10)],
+    ],
+  },
+  ui_lose_small: {
+    loud: -25,
+    strokes: () => [
+      [lyre, 0, 0.8, tone(3), 0.7],
+      [lyre, 0.16, 0.8, tone(2), 0.7],
+      [lyre, 0.34, 0.8, tone(0), 1],
+      [frame, 0.34, 0.5],
+    ],
+  },
+}
+
+/** What cards are made of, by their templates; the others are plain magic. */
+const matters: readonly [cards: readonly number[], strokes: Effect['strokes']][] = [
+  [
+    [10, 15, 38, 45, 77, 108, 199, 324],
+    () => [
+      [thunder, 0, 1, 90, 1.4],
+      [taiko, 0.02, 0.5, 1.3],
+    ],
+  ],
+  [
+    [39, 51, 69, 144, 205, 312, 313],
+    () => [
+      [silk, 0, 0.5, 900, 0.3, -14],
+      [fire, 0.1, 1, 300, 1.1],
+      [taiko, 0.14, 0.4, 1.3],
+    ],
+  ],
+  [
+    [13, 36, 41, 49, 184, 210, 311, 316],
+    () => [5, 7, 8, 10, 12].map((step, i): Stroke => [harp, i * 0.08, 0.5, tone(step), 0.7]),
+  ],
+  [
+    [2, 78, 14, 16, 17, 37, 59, 134, 167, 198, 203, 301, 302, 303, 326, 328],
+    take => [...cut(take, 1), [bronze, 0.02, 0.5, tone(8)]],
+  ],
+  [
+    [1, 23, 79, 172, 304, 305, 306, 307, 308, 309],
+    () => [
+      [frame, 0, 0.8],
+      [bronze, 0, 0.6, tone(0)],
+      [bronze, 0.02, 0.4, tone(5)],
+    ],
+  ],
+  [
+    [7, 27, 28, 123, 314],
+    (_, chance) => [[taiko, 0, 0.5, 1.3], [splinters, 0, 1, 1100, 0.7], ...shards(0.05, 6, chance)],
+  ],
+  [
+    [3, 6, 11, 40, 88, 315, 322],
+    () => [
+      [silk, 0, 0.9, 1500, 0.45, -14],
+      [silk, 0.24, 0.6, 1100, 0.4, 12],
+      [harp, 0.2, 0.3, tone(10), 0.5],
+    ],
+  ],
+]
+
+export function cardEffect(card: number): Effect {
+  const magic: Effect['strokes'] = () => [
+    [silk, 0, 0.4, 1700, 0.5, -16],
+    [bell, 0.1, 0.4, tone(5 + (card % 5))],
+    [bell, 0.2, 0.35, tone(8 + (card % 5))],
+    [choir, 0, 0.12, tone(card % 5), 0.6],
+  ]
+  return { loud: -26, strokes: matters.find(([cards]) => cards.includes(card))?.[1] ?? magic }
+}

@@ -1,0 +1,55 @@
+import { type Random, random, seedOf } from '../../core/random'
+import { D, halftones, type Player } from '../players/wave'
+import { chamber, Room } from '../room'
+
+/** Somebody plays a tone, some seconds after the start. */
+export type Stroke = readonly [
+  player: Player,
+  at: number,
+  loud: number,
+  pitch?: number,
+  seconds?: number,
+  /** Halftones from which it slides. */
+  from?: number,
+]
+
+export interface Effect {
+  /** Decibels of its loudest moment. */
+  loud: number
+  /** Each take plays the same thing a little differently. */
+  strokes: (take: number, chance: Random) => readonly Stroke[]
+}
+
+/** The five tones above D that suit every piece of music here; 5 is the next D. */
+export const tone = (step: number) => D * halftones([0, 3, 5, 7, 10][((step % 5) + 5) % 5]! + 12 * Math.floor(step / 5))
+
+export function play({ loud, strokes }: Effect, name: string, take: number, seconds: number, rate: number) {
+  const chance = random(seedOf(name) + take)
+  const room = new Room(rate, seconds)
+  for (const [player, at, strength, pitch = 1, length = 0.2, from = 0] of strokes(take, chance)) {
+    room.add(player({ pitch, seconds: length, loud: strength, from }, rate, chance), at, strength, 0, 0.16)
+  }
+  const both = room.hear(chamber)
+  return level(both.slice(0, both.length / 2), loud, rate)
+}
+
+/** Seconds over which an ear judges how loud something is. */
+const judged = 0.2
+const highest = 0.75
+
+/** Makes the loudest moment as loud as told. */
+export function level(samples: Float32Array, decibels: number, rate: number): Float32Array {
+  const length = Math.floor(judged * rate)
+  const deep = 1 - Math.exp((-Math.PI * 2 * 160) / rate)
+  const powers = new Float32Array(samples.length)
+  let [low, sum, most, peak] = [0, 0, 0, 0]
+  for (let i = 0; i < samples.length; i++) {
+    low += (samples[i]! - low) * deep
+    powers[i] = (samples[i]! - low) ** 2
+    sum += powers[i]! - (powers[i - length] ?? 0)
+    most = Math.max(most, sum)
+    peak = Math.max(peak, Math.abs(samples[i]!))
+  }
+  const gain = Math.min(10 ** (decibels / 20) / Math.sqrt(most / length + 1e-9), highest / (peak + 1e-9))
+  return samples.map(sample => sample * gain)
+}

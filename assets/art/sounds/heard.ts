@@ -1,0 +1,53 @@
+// What the game asks for by name, and how long it takes: known from the start, while who plays it comes later.
+import type { Time } from './scores/perform'
+
+/** Seconds, and how many ways there are to play it: what comes often must not sound like a machine. */
+export const effects: Record<string, readonly [seconds: number, takes: number]> = {
+  ui_click: [0.3, 4],
+  ui_open: [0.9, 2],
+  ui_close: [0.7, 2],
+  ui_cancel: [0.5, 1],
+  ui_task: [0.9, 1],
+  ui_mail: [1.4, 1],
+  ui_shop: [1, 1],
+  ui_collect: [0.9, 1],
+  ui_reward: [2.2, 1],
+  ui_sendcard: [0.5, 1],
+  ui_pick: [0.9, 3],
+  ui_find: [2, 1],
+  ui_match: [1.6, 2],
+  ui_draw: [0.3, 4],
+  ui_play: [0.4, 3],
+  ui_land: [0.6, 3],
+  ui_discard: [0.4, 2],
+  ui_equip: [1.6, 1],
+  ui_burn: [1.2, 1],
+  ui_crack: [1, 1],
+  ui_shatter: [2, 1],
+  ui_attack: [0.8, 3],
+  ui_attack_big: [1.6, 3],
+  ui_magicATK: [1.1, 3],
+  ui_magicATK_big: [1.8, 3],
+  ui_heal: [1.5, 1],
+  ui_win_small: [1.8, 1],
+  ui_lose_small: [1.5, 1],
+  draw_one: [1, 1],
+  draw_ten: [1.4, 1],
+  refine_save: [1.6, 1],
+}
+
+export type MomentName = keyof typeof momentTimes
+
+/** Short pieces, before which the music steps back, and how many seconds they ring on. */
+export const momentTimes = {
+  ui_win: { beat: 0.32, bar: 4, bars: 4, rest: 2 },
+  ui_lose: { beat: 0.42, bar: 4, bars: 4, rest: 1.5 },
+  ui_MVP: { beat: 0.32, bar: 4, bars: 2, rest: 2 },
+  ui_matchwait: { beat: 0.3, bar: 4, bars: 4, rest: 2 },
+  draw_rare: { beat: 0.26, bar: 4, bars: 4, rest: 2.4 },
+  level_up: { beat: 0.28, bar: 4, bars: 2, rest: 2 },
+  vip_up: { beat: 0.28, bar: 4, bars: 2, rest: 2 },
+  open_function: { beat: 0.3, bar: 4, bars: 2, rest: 2 },
+  merge: { beat: 0.2, bar: 4, bars: 2, rest: 1.6 },
+  legend: { beat: 0.22, bar: 4, bars: 2, rest: 2 },
+} satisfies Record<string, Time & { rest: number }>

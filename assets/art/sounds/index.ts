@@ -1,0 +1,73 @@
+// Music and sounds, all made by rule. The page only knows what there is and how long it takes.
+import { promptSounds, soundFamily } from '#engine'
+import { seedOf } from '../core/random'
+import { effects, type MomentName, momentTimes } from './heard'
+import { BARS, type MusicName, pieces } from './pieces'
+
+const studio = () => import('./studio')
+
+const pieceOf = (name = '') => (name in pieces ? name : 'lobby') as MusicName
+const secondsOf = ({ beat, bar }: { beat: number; bar: number }, bars = BARS) => beat * bar * bars
+
+soundFamily(/^music\/(\w+)$/, ([, asked]) => {
+  const name = pieceOf(asked)
+  const { form } = pieces[name]
+  return {
+    seconds: secondsOf(pieces[name]) * form.length,
+    parts: [...form].map(letter => `music/${name}/${letter}`),
+  }
+})
+soundFamily(/^music\/(\w+)\/(\w)$/, ([, name, letter]) => ({
+  seconds: secondsOf(pieces[pieceOf(name)]),
+  stereo: true,
+  samples: async rate => (await studio()).phrase(pieceOf(name), letter!, rate),
+}))
+
+/** Moments that are heard under other names too. */
+const alike: Record<string, MomentName> = {
+  vip_active: 'vip_up',
+  buildcard_merge: 'merge',
+  skincard_merge: 'merge',
+  spirit_level_up: 'merge',
+  spirit_reshape_up: 'merge',
+  createrole_finish: 'level_up',
+  usecard_legend: 'legend',
+}
+const moments = [...Object.keys(momentTimes), ...Object.keys(alike)]
+soundFamily(new RegExp(`^(?:base/sound|dub)/(${moments.join('|')})$`), ([, asked]) => {
+  const name = alike[asked!] ?? (asked as MomentName)
+  const time = momentTimes[name]
+  return {
+    seconds: secondsOf(time, time.bars) + time.rest,
+    stereo: true,
+    solo: true,
+    samples: async rate => (await studio()).moment(name, rate),
+  }
+})
+
+soundFamily(/^base\/sound\/draw_(start|end)(\d)$/, ([, step, pool]) => ({
+  seconds: 2.4,
+  samples: async rate => (await studio()).sun(step!, Number(pool), 2.4, rate),
+}))
+
+const known = (name = '') => (name in effects ? name : 'ui_open')
+soundFamily(/^base\/sound\/(\w+)\/(\d)$/, ([, name, take]) => {
+  const [seconds] = effects[known(name)]!
+  return { seconds, samples: async rate => (await studio()).effect(known(name), Number(take), seconds, rate) }
+})
+soundFamily(/^base\/sound\/(\w+)$/, ([, name]) => {
+  const [seconds, takes] = effects[known(name)]!
+  return { seconds, takes: Array.from({ length: takes }, (_, take) => `base/sound/${known(name)}/${take}`) }
+})
+for (const [name, [, takes]] of Object.entries(effects)) if (takes > 1) promptSounds.add(`base/sound/${name}`)
+
+soundFamily(/^dub\/(?:effect_card_(\d+)|usecard_normalbuild)$/, ([, id = '0']) => ({
+  seconds: 1.8,
+  samples: async rate => (await studio()).card(Number(id), 1.8, rate),
+}))
+
+/** Voices are silent until there are any, but they take their time. */
+soundFamily(/^dub\//, ({ input }) => ({
+  seconds: 1.6 + (seedOf(input!) % 20) / 10,
+  samples: () => new Float32Array(1),
+}))

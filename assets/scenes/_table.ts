@@ -1,0 +1,54 @@
+// The board between the players, with what lies on it for the whole battle.
+import { CardComp } from '#battle/table/card/CardComp'
+import { DiscardPile } from '#battle/table/DiscardPile'
+import { Align, type Kid, label, type Node, node, sprite } from '#engine'
+import { color } from '../prefabs/common/_look'
+import card from '../prefabs/game/card'
+
+const counted = { size: 20, bold: true, outline: 2, color: color.gold }
+const caption = { size: 15, bold: true, outline: 2, color: color.label, y: -102 }
+
+/** The piles stand at both ends of the board. */
+function pile(name: string, text: string, count: Kid, ...cards: Kid[]): Node {
+  const plate = sprite('count', { picture: 'kit/chip', w: 62, h: 28, y: -76 }, count)
+  return node(name, { w: 100, h: 200 }, ...cards, plate, label('name', { ...caption, text }))
+}
+
+function back(y: number) {
+  return sprite('back', { picture: 'card/card_0_1', w: 88, h: 120, y })
+}
+
+export function board(isLong: boolean) {
+  // Its rim is painted within the picture.
+  const picture = isLong ? 'battle/table/long' : 'battle/table/round'
+  // Free of the explanations, or of the seats above.
+  const [fromSide, pileHeight] = isLong ? [88, -42] : [134, 18]
+  const slab = sprite('slab', { picture }).node
+  const side = isLong ? 96 : 176
+  slab.add(Align, { left: side, right: side, top: 222, bottom: 190 })
+  const pileCountLabel = label('left', counted)
+  const drawn = pile('pile', '牌堆', pileCountLabel, ...[-6, -3, 0, 3, 6].map(back))
+  drawn.add(Align, { left: side + fromSide, centerY: pileHeight })
+  const last = card()
+  last.scale = 88 / 154
+  const top = last.need(CardComp)
+  top.fixedScale = true
+  last.active = false
+  const count = label('gone', { ...counted, text: '0' })
+  const slot = sprite('slot', { picture: 'battle/table/slot', w: 96, h: 128 })
+  const gone = pile('discarded', '弃牌', count, slot, last)
+  gone.add(Align, { right: side + fromSide, centerY: pileHeight })
+  const sun = sprite('sun', { picture: 'battle/table/sun', h: 380 }).node
+  sun.add(Align, { left: 280, right: 280, centerY: 0 })
+  const root = node(
+    'table',
+    {},
+    slab,
+    sprite('light', { picture: 'battle/table/light', w: 1150, h: 460 }),
+    sun,
+    drawn,
+    gone,
+  )
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count }) }
+}

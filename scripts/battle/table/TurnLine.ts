@@ -1,0 +1,26 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { Component, type Node, type RichText, register } from '#engine'
+
+/** Who acts, as long as the player himself is asked for nothing. */
+export class TurnLine extends Component {
+  text!: RichText
+  plate!: Node
+  /** The player's own prompt stands in the same place. */
+  ownPrompt!: Node
+
+  override update(): void {
+    const text = this.ownPrompt.shown ? '' : tellTurn()
+    this.plate.active = text !== ''
+    if (text && text !== this.text.text) this.text.text = text
+  }
+}
+register('TurnLine', TurnLine)
+
+function tellTurn(): string {
+  const { selfRole, roles } = BattleMgr
+  if (selfRole?.isDead) return words_ch.turn_fallen
+  const acting = roles.find(({ isActioning }) => isActioning)
+  return acting ? StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) : ''
+}

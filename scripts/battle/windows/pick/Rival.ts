@@ -1,0 +1,22 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Component, type Label, register } from '#engine'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+
+/** Who chooses at the same time, in a battle of two. */
+export class Rival extends Component {
+  head!: UserHeadComp
+  nickname!: Label
+  level!: Label
+
+  show(): void {
+    const [rival, ...others] = BattleMgr.roles.filter(role => !role.isSelf)
+    const user = rival && !others.length && TableDataMgr.instance.getTableUserInfo(rival.userId)?.user_info
+    this.node.active = !!user
+    if (!user) return
+    this.head.avatar = user.avatar_data
+    this.nickname.text = user.nickname
+    this.level.text = `Lv.${user.level}`
+  }
+}
+register('Rival', Rival)
