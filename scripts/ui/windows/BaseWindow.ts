@@ -1,5 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import type { AnyEvent } from '#core/GameEvents'
 import { Clips, Component, type Node, type Touch } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -45,6 +46,7 @@ export abstract class BaseWindow extends Component {
   protected _showChat = false
   /** Runs once, after the window has left. */
   protected _cb: HandlerData | null = null
+  private isStale = false
 
   get showChat(): boolean {
     return this._showChat
@@ -77,6 +79,24 @@ export abstract class BaseWindow extends Component {
   }
 
   init(): void {}
+
+  /** The window keeps showing what the stores hold: `redraw` follows any of these events, and a lost line. */
+  protected redrawOn(...events: AnyEvent[]): void {
+    for (const event of [...events, GameCore.NOTIFY_RECONNECTINFO]) GameCore.on(event, this.redrawSoon, this)
+  }
+
+  /** Derives everything that is shown from the stores. Nothing else may be needed to be up to date. */
+  protected redraw(): void {}
+
+  /** Once a frame, however much the server told at once. */
+  protected redrawSoon(): void {
+    if (this.isStale) return
+    this.isStale = true
+    this.nextFrame(() => {
+      this.isStale = false
+      this.redraw()
+    })
+  }
 
   getExitTime(): number {
     const clips = this.node.get(Clips)
