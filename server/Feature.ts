@@ -1,4 +1,5 @@
 import type { cmsg, gameconf, Init } from '#schema/messages'
+import type { PlayerState, World } from './Account'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
 import type { Played } from './playContest'
@@ -15,6 +16,10 @@ export interface Command {
 
 /** A family of the game's services. */
 export interface Feature {
+  /** Its part of a new player's state. `PlayerState` has a line for each field. */
+  state?(): Partial<PlayerState>
+  /** Its part of what players share. `World` has a line for each field. */
+  world?(): Partial<World>
   /** Requests that need no login. */
   entry?: Handlers<Session>
   requests?: Handlers<Player>

@@ -7,7 +7,6 @@ import { Allowance } from './Allowance'
 import { Chance } from './Chance'
 import { today } from './dates'
 import type { Command, Feature } from './Feature'
-import { features } from './features/index'
 import { Player } from './Player'
 import type { Played } from './playContest'
 import type { Handler } from './router'
@@ -47,6 +46,7 @@ export class GameServer {
 
   constructor(
     readonly store: Store,
+    private readonly features: readonly Feature[],
     private readonly conditions: Conditions,
   ) {
     this.chance = new Chance(conditions.seed)
@@ -98,7 +98,7 @@ export class GameServer {
     session.player = player
     session.synced = false
     player.session = session
-    for (const feature of features) this.guard('preparing a player', () => feature.prepare?.(player))
+    for (const feature of this.features) this.guard('preparing a player', () => feature.prepare?.(player))
     this.renew(player)
     return player
   }
@@ -107,16 +107,16 @@ export class GameServer {
     const before = player.state.day
     player.state.day = today(this.now)
     if (before === player.state.day) return
-    for (const feature of features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
+    for (const feature of this.features) this.guard(`the day of ${player.id}`, () => feature.renew?.(player, before))
   }
 
   /** The player's whole data, in parts, and then what only notices carry. */
   sync(player: Player): void {
     const session = player.session!
     session.synced = true
-    const parts = features.flatMap(feature => feature.data?.(player) ?? [])
+    const parts = this.features.flatMap(feature => feature.data?.(player) ?? [])
     parts.forEach((part, i) => session.tell(cmsg.CNotifyUserData, { ...part, is_finished: i === parts.length - 1 }))
-    for (const feature of features) this.guard('a greeting', () => feature.greet?.(player))
+    for (const feature of this.features) this.guard('a greeting', () => feature.greet?.(player))
   }
 
   /** Whoever did not log out may come back, and finds the old place. */
@@ -126,28 +126,28 @@ export class GameServer {
     player.session = null
     player.account.lastSeen = this.now
     this.store.changed(player.account)
-    for (const feature of features) this.guard('a farewell', () => feature.away?.(player))
+    for (const feature of this.features) this.guard('a farewell', () => feature.away?.(player))
     const leave = () => {
       this.awaited.delete(player)
-      for (const feature of features) this.guard('a farewell', () => feature.leave?.(player))
+      for (const feature of this.features) this.guard('a farewell', () => feature.leave?.(player))
     }
     if (isLoggedOut) leave()
     else this.awaited.set(player, this.later(PATIENCE, leave))
   }
 
   cancel(player: Player): void {
-    for (const feature of features) this.guard('a cancelled account', () => feature.cancel?.(player))
+    for (const feature of this.features) this.guard('a cancelled account', () => feature.cancel?.(player))
     this.store.remove(player.account)
   }
 
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
-    for (const feature of features) this.guard('the end of a battle', () => feature.played?.(player, battle))
+    for (const feature of this.features) this.guard('the end of a battle', () => feature.played?.(player, battle))
   }
 
   /** Tells every service of something that is more than a thing. */
   credited(player: Player, type: gameconf.ItemType, count: number): void {
-    for (const feature of features) feature.credited?.(player, type, count)
+    for (const feature of this.features) feature.credited?.(player, type, count)
   }
 
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */

@@ -1,6 +1,8 @@
 import { appendFileSync, existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { type Account, type Guild, PlayerState } from './Account'
+import { gamedef } from '#schema/messages'
+import type { Account, PlayerState, World } from './Account'
+import type { Feature } from './Feature'
 
 const FIRST_USER = 100_001
 const SAVE_DELAY = 3000
@@ -9,7 +11,7 @@ interface Saved {
   /** How many times everything was saved. */
   saves: number
   accounts: Account[]
-  guilds: Record<number, Guild>
+  world: World
   lastUser?: number
 }
 
@@ -17,12 +19,12 @@ interface Saved {
 interface Since {
   saves: number
   account?: Account
-  guilds?: Record<number, Guild>
+  world?: World
 }
 
 /** All accounts, in memory and in a file that a restart reads again. */
 export class Store {
-  guilds: Record<number, Guild> = {}
+  readonly world = {} as World
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
   private lastUser = FIRST_USER - 1
@@ -30,12 +32,16 @@ export class Store {
   /** Accounts as they stand in the file; only those that changed are written out anew. */
   private readonly texts = new Map<Account, string>()
   private readonly urgent = new Set<Account>()
-  /** The guilds as they were written last. */
-  private guildsText = ''
+  /** What players share, as it was written last. */
+  private worldText = ''
   private saves = 0
 
   /** Without a file nothing outlives the process. */
-  constructor(private file?: string) {
+  constructor(
+    private file?: string,
+    private readonly features: readonly Feature[] = [],
+  ) {
+    for (const feature of features) Object.assign(this.world, feature.world?.())
     if (!file) return
     if (existsSync(file)) this.read(file)
     if (existsSync(this.sinceFile)) this.readSince()
@@ -46,7 +52,8 @@ export class Store {
     try {
       const saved = JSON.parse(readFileSync(file, 'utf8'), revive) as Saved
       for (const account of saved.accounts) this.enter(account)
-      this.guilds = saved.guilds ?? {}
+      // Older files know guilds only.
+      Object.assign(this.world, saved.world ?? { guilds: (saved as { guilds?: object }).guilds })
       this.saves = saved.saves ?? 0
       this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
     } catch {
@@ -63,10 +70,10 @@ export class Store {
   private readSince(): void {
     for (const line of readFileSync(this.sinceFile, 'utf8').split('\n')) {
       try {
-        const { saves, account, guilds } = JSON.parse(line, revive) as Since
+        const { saves, account, world } = JSON.parse(line, revive) as Since
         if (saves !== this.saves) continue
         if (account) this.enter(account)
-        if (guilds) this.guilds = guilds
+        if (world) Object.assign(this.world, world)
       } catch {
         // A line may be cut off.
       }
@@ -75,7 +82,7 @@ export class Store {
 
   /** An account may be older than the guild that it joined or left. */
   private seatMembers(): void {
-    const guilds = Object.values(this.guilds)
+    const guilds = Object.values(this.world.guilds ?? {})
     for (const { user_id, state } of this.accounts) {
       state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
     }
@@ -95,7 +102,7 @@ export class Store {
 
   create(login: string): Account {
     const user_id = this.lastUser + 1
-    const state = new PlayerState()
+    const state = this.newState()
     state.user.user_id = user_id
     const account: Account = {
       user_id,
@@ -123,9 +130,15 @@ export class Store {
     this.save()
   }
 
+  private newState(): PlayerState {
+    const user = new gamedef.UserInfoForClient()
+    const owned = { items: {}, heroes: {}, skins: {}, buildCards: {}, titles: {}, spirits: {} }
+    return Object.assign({ user, lastNumber: 0, day: 0, ...owned }, ...this.features.map(each => each.state?.()))
+  }
+
   private enter(account: Account): void {
     // The file may come from a server that knew fewer features.
-    account.state = Object.assign(new PlayerState(), account.state)
+    account.state = Object.assign(this.newState(), account.state)
     this.lastUser = Math.max(this.lastUser, account.user_id)
     this.byId.set(account.user_id, account)
     for (const login of account.logins) this.byLogin.set(login, account)
@@ -149,13 +162,13 @@ export class Store {
     if (!this.urgent.size) return
     const parts = [...this.urgent].map(each => `"account":${this.textOf(each)}`)
     this.urgent.clear()
-    const guilds = JSON.stringify(this.guilds)
-    if (guilds !== this.guildsText) parts.push(`"guilds":${guilds}`)
+    const world = JSON.stringify(this.world, replace)
+    if (world !== this.worldText) parts.push(`"world":${world}`)
     // The line before may have been cut off.
     const lines = parts.map(part => `\n{"saves":${this.saves},${part}}`)
     this.write(() => {
       appendFileSync(this.sinceFile, lines.join(''), { mode: 0o600 })
-      this.guildsText = guilds
+      this.worldText = world
     })
   }
 
@@ -172,15 +185,15 @@ export class Store {
     const { file } = this
     if (!file) return
     const accounts = [...this.byId.values()].map(account => this.textOf(account))
-    const guilds = JSON.stringify(this.guilds)
+    const world = JSON.stringify(this.world, replace)
     const counts = `"saves":${this.saves + 1},"lastUser":${this.lastUser}`
-    const text = `{${counts},"guilds":${guilds},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
+    const text = `{${counts},"world":${world},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
     this.write(() => {
       // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
       writeFileSync(`${file}.new`, text, { mode: 0o600 })
       renameSync(`${file}.new`, file)
       this.saves++
-      this.guildsText = guilds
+      this.worldText = world
       rmSync(this.sinceFile, { force: true })
     })
   }

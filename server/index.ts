@@ -1,5 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
 import { Store } from './Store'
 import { typed } from './typed'
@@ -26,7 +27,7 @@ export interface RunningServer {
 
 export async function startServer(options: Options): Promise<RunningServer> {
   const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
-  const game = new GameServer(new Store(dataFile), { clock, seed, pace, isVerbose: !quiet })
+  const game = new GameServer(new Store(dataFile, features), features, { clock, seed, pace, isVerbose: !quiet })
   const web = createServer((request, response) => {
     serveWeb(game, request, response).catch(() => response.destroy())
   })

@@ -124,7 +124,7 @@ export function logOut(session: Session, error_code: number): void {
   session.close()
 }
 
-export const account: Feature = {
+export default {
   entry: {
     CReqServerTime(session) {
       // The client's clock must run before its data comes.
@@ -178,4 +178,4 @@ export const account: Feature = {
     // A table without a number would count as none.
     player.tell(cmsg.CNotifyReconnectInfo, mode_id ? { table_id: 1, mode_id } : {})
   },
-}
+} satisfies Feature

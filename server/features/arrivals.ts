@@ -13,7 +13,7 @@ const BREAK = 300
 const ANNOUNCED = 3000
 
 /** Everybody hears when somebody famous comes. */
-export const arrivals: Feature = {
+export default {
   greet(player) {
     const { server, account, state } = player
     if (server.now - account.lastSeen < BREAK) return
@@ -28,4 +28,4 @@ export const arrivals: Feature = {
       say(server, personOf(player), { ...line, msg_type: ChatMsgType.ChatMsgRankUserOnline, param })
     })
   },
-}
+} satisfies Feature

@@ -51,7 +51,7 @@ function mayGiveUp({ mode, living, startTime }: Battle, role: Role, now: number)
 }
 
 /** What players do in a running battle. */
-export const battles: Feature = {
+export default {
   prepare(player) {
     // The prepared player has left a battle before the data goes out.
     if (leftGame(player.account) && !battleOf(player)) commands.battle!.run(player, [])
@@ -140,4 +140,4 @@ export const battles: Feature = {
     },
   },
   commands,
-}
+} satisfies Feature

@@ -13,6 +13,12 @@ import { computers } from '../robots'
 import { row, rows } from '../tables'
 import { isSearching } from './match/searches'
 
+declare module '../Account' {
+  interface PlayerState {
+    challenges: Record<number, gamedef.BeginnerChallengeStage>
+  }
+}
+
 const { GRT2v2, GRTBeginnerChallenge } = gameconf.GameRuleType
 const CHALLENGE_MODE = 13
 
@@ -59,7 +65,8 @@ function tell(player: Player): void {
 }
 
 /** Lessons for beginners: given heroes against given enemies. */
-export const challenge: Feature = {
+export default {
+  state: () => ({ challenges: {} }),
   greet: tell,
   requests: {
     CReqBeginnerChallengeStart(player, { stage_id }) {
@@ -77,4 +84,4 @@ export const challenge: Feature = {
     const reward = row('mode', 'BeginnerChallengeStageConf', 'StageId', stage_id)?.Reward
     give(player, reward ?? [], gamedef.ItemChangeReason.ICR_BEGINNER_CHALLENGE_REWARD)
   },
-}
+} satisfies Feature

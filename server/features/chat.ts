@@ -97,7 +97,7 @@ function speak(player: Player, request: cmsg.CReqSendChatMessage): number {
   return 0
 }
 
-export const chat: Feature = {
+export default {
   requests: { CReqSendChatMessage: speak },
   commands,
-}
+} satisfies Feature

@@ -5,6 +5,13 @@ import { lentHeroes } from '../modes'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    decks: Record<number, gamedef.Deck>
+    maxDecks: number
+  }
+}
+
 const STARTING_SLOTS = 6
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
@@ -36,7 +43,8 @@ function add({ state, server }: Player, name: string, hero_id: number, cards: nu
   return deck
 }
 
-export const decks: Feature = {
+export default {
+  state: () => ({ decks: {}, maxDecks: 0 }),
   prepare(player) {
     const { state } = player
     state.maxDecks ||= STARTING_SLOTS
@@ -103,4 +111,4 @@ export const decks: Feature = {
       return { deck_id }
     },
   },
-}
+} satisfies Feature

@@ -3,7 +3,7 @@ import type { Feature } from '../Feature'
 import { logOut } from './account'
 
 /** Ways to see how the client takes trouble. */
-export const faults: Feature = {
+export default {
   commands: {
     error: {
       usage: '<错误码>',
@@ -26,4 +26,4 @@ export const faults: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -143,7 +143,9 @@ test('players meet: chat, friends and a guild', async () => {
 
   await client.ask(cmsg.CReqCancelAccount, cmsg.CRespCancelAccount)
   expect(await other.next(cmsg.CNotifyGuildLeaderChange)).toMatchObject({ new_leader_user_id: theirs })
-  expect(server.game.store.guilds[guild_id]!.members).toEqual({ [theirs]: gameconf.GuildRoleType.GuildRoleLeader })
+  expect(server.game.store.world.guilds[guild_id]!.members).toEqual({
+    [theirs]: gameconf.GuildRoleType.GuildRoleLeader,
+  })
 })
 
 const { ChatChannelWorld, ChatChannelTeam, ChatChannelPrivate } = gameconf.ChatChannelType
@@ -248,7 +250,7 @@ test('a guild has tasks for its members, and grows by them', async () => {
   await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id: id })
   const reward = daily.find(each => each.QuestId === id)!.Reward!
   const countOf = (item: number) => reward.find(each => each.Id === item)?.Count ?? 0
-  await expect.poll(() => server.game.store.guilds[info!.guild_id]!.info.exp).toBe(countOf(10_031))
+  await expect.poll(() => server.game.store.world.guilds[info!.guild_id]!.info.exp).toBe(countOf(10_031))
   const { member } = (await client.next(cmsg.CNotifyUpdateGuildMember)) as cmsg.CNotifyUpdateGuildMember
   expect(member[0]!.total_merit).toBe(countOf(10_032))
 

@@ -6,6 +6,13 @@ import { friendInfo, type Person, person, personOf } from '../people'
 import { robots } from '../robots'
 import { row, rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    /** Friends, blocked players and requests, by the group. */
+    friends: Record<number, gamedef.FriendGroupType>
+  }
+}
+
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 const ANSWER_TIME = 4000
 
@@ -90,7 +97,8 @@ function tellStatus(player: Player): void {
 }
 
 /** Friends, blocked players, requests, and finding others. */
-export const friends: Feature = {
+export default {
+  state: () => ({ friends: {} }),
   away: tellStatus,
   tickFor: tellStatus,
   prepare({ state }) {
@@ -155,7 +163,7 @@ export const friends: Feature = {
       return { datas, next_recommend_time: server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },
   },
-}
+} satisfies Feature
 
 function everybody(player: Player): Person[] {
   const { server } = player

@@ -33,7 +33,7 @@ function prepareDeckLesson(player: Player): void {
 }
 
 /** How far the player has come in the tutorial. */
-export const guide: Feature = {
+export default {
   requests: {
     CReqSaveGuideStep(player, { step, finished_option_step }) {
       const { user } = player.state
@@ -64,4 +64,4 @@ export const guide: Feature = {
       },
     },
   },
-}
+} satisfies Feature

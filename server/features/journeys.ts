@@ -5,6 +5,14 @@ import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    heroJourney: gamedef.HeroJourneyData
+    workshop: gamedef.UserWorkshopBaseInfo
+    designs: gamedef.UserWorkshopHeroDesignInfo[]
+  }
+}
+
 const { ItemChangeReason, HeroSpiritQuestStatus, UserDataType } = gamedef
 const { PERMISSION_STATUS_APPLY } = gamedef.WorkshopPermissionStatus
 const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
@@ -26,7 +34,12 @@ const spiritQuests = () =>
   })
 
 /** What the lobby asks of the hero journey, the spirits and the workshop. */
-export const journeys: Feature = {
+export default {
+  state: () => ({
+    heroJourney: new gamedef.HeroJourneyData(),
+    workshop: new gamedef.UserWorkshopBaseInfo(),
+    designs: [],
+  }),
   prepare({ state }) {
     if (Object.keys(state.spirits).length) return
     for (const { Id } of rows('herospirit', 'HeroSpiritConf').slice(0, STARTING_SPIRITS)) {
@@ -75,4 +88,4 @@ export const journeys: Feature = {
     },
     CReqWorkshopHeroList: () => ({ hero_infos: [] }),
   },
-}
+} satisfies Feature

@@ -10,6 +10,15 @@ import { rows } from '../tables'
 import { governed, conf as guildConf } from './guild/guilds'
 import { writeBack } from './replies'
 
+declare module '../Account' {
+  interface PlayerState {
+    mails: Record<number, gamedef.Mail>
+    isWelcomed: boolean
+    /** Free letters to the guild in the week that began at this midnight. */
+    guildMails: { week: number; sent: number }
+  }
+}
+
 const { MailType, ItemChangeReason } = gamedef
 const { LOAD_OK, SERVER } = cmsg.CNotifyMailNew.NtfType
 const { FRIEND, GUILD } = cmsg.CReqMailSend.SendType
@@ -145,7 +154,8 @@ function write(player: Player, { receiver_id, subject, content, send_type }: cms
   return 0
 }
 
-export const mail: Feature = {
+export default {
+  state: () => ({ mails: {}, isWelcomed: false, guildMails: { week: 0, sent: 0 } }),
   prepare(player) {
     if (!player.state.isWelcomed) welcome(player)
     player.state.isWelcomed = true
@@ -196,4 +206,4 @@ export const mail: Feature = {
       },
     },
   },
-}
+} satisfies Feature

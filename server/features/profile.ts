@@ -8,6 +8,12 @@ import { friendInfo, type Person, person } from '../people'
 import { hasNoRole } from '../prepared'
 import { row, rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    setting: gamedef.Setting
+  }
+}
+
 const { ItemType } = gameconf
 /** Behind the last step of every tutorial. */
 const TUTORIAL_DONE = 999_999
@@ -81,7 +87,8 @@ function details(asking: Player, found: Person) {
   }
 }
 
-export const profile: Feature = {
+export default {
+  state: () => ({ setting: new gamedef.Setting() }),
   prepare({ id, account, state: { user }, server }) {
     if (user.nickname || hasNoRole(account)) return
     user.nickname = `神使${String(id).slice(-4)}`
@@ -174,4 +181,4 @@ export const profile: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -9,6 +9,13 @@ import type { Player } from '../Player'
 import { row, rows } from '../tables'
 import { guildTasks } from './guild/tasks'
 
+declare module '../Account' {
+  interface PlayerState {
+    quests: Record<number, gamedef.QuestData>
+    rewardedQuests: Record<number, gamedef.RewardedQuest>
+  }
+}
+
 const { QuestType, QuestConditionType, QuestResetType } = gameconf
 const { QuestStatus, ItemChangeReason } = gamedef
 const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = QuestStatus
@@ -228,7 +235,8 @@ function enliven(player: Player): void {
 const isScore = ({ ConditionType }: QuestConditionConfRow) =>
   ConditionType === QuestConditionType.QCTGetQuestScore || ConditionType === QuestConditionType.QCTGetNewbieScore
 
-export const quests: Feature = {
+export default {
+  state: () => ({ quests: {}, rewardedQuests: {} }),
   renew(player, before) {
     reset(player, before)
     if (!before) enliven(player)
@@ -267,4 +275,4 @@ export const quests: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -101,7 +101,7 @@ const seasonOf = ({ server }: Player, ladder_type: number) =>
   seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
 
 /** Who is best at what. */
-export const rankings: Feature = {
+export default {
   requests: {
     CReqRankList(player, { ranking_list_type, ladder_type, param1 }) {
       if (!(ranking_list_type in gameconf.RankingListType)) return errors.badRequest
@@ -121,4 +121,4 @@ export const rankings: Feature = {
       return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player, ladder_type) }
     },
   },
-}
+} satisfies Feature

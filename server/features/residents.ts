@@ -70,7 +70,7 @@ function inviteIdle(player: Player): void {
 }
 
 /** People whom the server plays go about their day. */
-export const residents: Feature = {
+export default {
   tickFor: inviteIdle,
   tick(server) {
     const life = lifeOf(server)
@@ -85,4 +85,4 @@ export const residents: Feature = {
       advertise(server, somebodyFree(server, life.chance), TEAM_MODE)
     }
   },
-}
+} satisfies Feature

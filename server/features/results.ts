@@ -7,6 +7,15 @@ import type { Player } from '../Player'
 import type { Played } from '../playContest'
 import { row } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    results: gamedef.GameResultData
+    records: gamedef.UserGameRecord[]
+    /** Who took part in the latest of them, by the battle's number. */
+    recordDetails: Record<string, cmsg.CRespGameRecordDetailInfo.Record>
+  }
+}
+
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { UCT_TODAY_GAME_REWARD_EXP, UCT_TODAY_GAME_REWARD_GOLD } = gamedef.UserCounterType
 const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
@@ -112,7 +121,8 @@ function keepDetails({ state, server }: Player, { mode, game_id, contestants, re
 }
 
 /** Experience, gold and the player's records of battles. */
-export const results: Feature = {
+export default {
+  state: () => ({ results: new gamedef.GameResultData(), records: [], recordDetails: {} }),
   played(player, battle) {
     reward(player, battle)
     record(player, battle)
@@ -124,4 +134,4 @@ export const results: Feature = {
       return record ? { record } : errors.noRecord
     },
   },
-}
+} satisfies Feature

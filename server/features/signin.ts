@@ -7,6 +7,13 @@ import type { Player } from '../Player'
 import { withBonus } from '../privileges'
 import { rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    signIn: gamedef.UserSignInData
+    signInMonth: string
+  }
+}
+
 const { SIGN_IN_TYPE_SIGN, SIGN_IN_TYPE_MAKE_UP } = gamedef.SignInType
 const { ItemChangeReason } = gamedef
 const SIGNED_BEFORE = 3
@@ -76,7 +83,8 @@ function sign(player: Player, day: number, sign_type: gamedef.SignInType): numbe
   return 0
 }
 
-export const signin: Feature = {
+export default {
+  state: () => ({ signIn: new gamedef.UserSignInData({ sign_data: {} }), signInMonth: '' }),
   renew: startMonth,
   data: ({ state }) => ({ data_types: [gamedef.UserDataType.UDTSignIn], sign_data: state.signIn }),
   requests: {
@@ -103,4 +111,4 @@ export const signin: Feature = {
       give(player, packs, ItemChangeReason.ICR_TOTAL_SIGN_IN)
     },
   },
-}
+} satisfies Feature

@@ -26,4 +26,4 @@ function honour(player: Player): void {
 }
 
 /** Titles for what players have reached. */
-export const titles: Feature = { prepare: honour, played: honour }
+export default { prepare: honour, played: honour } satisfies Feature

@@ -7,6 +7,17 @@ import { activateVip, addVipExp } from '../growth'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
+declare module '../Account' {
+  interface PlayerState {
+    vip: gamedef.VipInfo
+    battlePass: gamedef.BattlePass
+    weekCard: gamedef.WeekCard
+    monthCard: gamedef.MonthCard
+    /** Today's counters by their type. */
+    counters: Record<number, number>
+  }
+}
+
 const { ItemChangeReason, UserCounterType, UserDataType } = gamedef
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
@@ -102,7 +113,14 @@ function tellCounters(player: Player): void {
 }
 
 /** VIP levels, the battle pass, week and month cards, and the counters of the day. */
-export const vip: Feature = {
+export default {
+  state: () => ({
+    vip: new gamedef.VipInfo(),
+    battlePass: new gamedef.BattlePass(),
+    weekCard: new gamedef.WeekCard(),
+    monthCard: new gamedef.MonthCard(),
+    counters: {},
+  }),
   prepare(player) {
     startSeason(player)
     player.state.vip.level ||= 1
@@ -155,4 +173,4 @@ export const vip: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -15,6 +15,13 @@ import { isSearching } from '../match/searches'
 import { blessingsOf, hpAfter, recruit } from './party'
 import { battleAt, type Place, placeOf } from './places'
 
+declare module '../../Account' {
+  interface PlayerState {
+    /** Maps of the adventure by id, each with the party that walks there. */
+    maps: Record<number, gamedef.OGExpelMapInfo>
+  }
+}
+
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 /** How well monsters play. */
 const MONSTER_SKILL = 0.1
@@ -98,7 +105,8 @@ function setOut(player: Player, { map_id, land }: Place, heroes: readonly number
 }
 
 /** Battles of the adventure; what they leave of a hero stands in the party's record. */
-export const adventure: Feature = {
+export default {
+  state: () => ({ maps: {} }),
   data({ state }) {
     const { UDTOGExpelBaseData, UDTOGExpelMap } = gamedef.UserDataType
     return {
@@ -137,4 +145,4 @@ export const adventure: Feature = {
       },
     },
   },
-}
+} satisfies Feature

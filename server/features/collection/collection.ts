@@ -39,7 +39,7 @@ function expire(player: Player): void {
 }
 
 /** What the player owns. */
-export const collection: Feature = {
+export default {
   prepare: giveStart,
 
   data({ state }) {
@@ -90,4 +90,4 @@ export const collection: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -60,7 +60,7 @@ function upgrade(player: Player, { card_id, new_card_id }: cmsg.CReqUpgradeBuild
 }
 
 /** Heroes, skins and cards out of pieces, and cards back into them. */
-export const crafting: Feature = {
+export default {
   noticesFirst: [
     'CReqComposeHeroCard',
     'CReqComposeHeroSkin',
@@ -87,4 +87,4 @@ export const crafting: Feature = {
     CReqUpgradeBuildCard: upgrade,
     CReqDecomposeBuildCard: (player, { card_id }) => decompose(player, card_id),
   },
-}
+} satisfies Feature

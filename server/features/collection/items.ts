@@ -10,6 +10,13 @@ import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { grantingItem } from './grants'
 
+declare module '../../Account' {
+  interface PlayerState {
+    /** Until when battles bring more, by the type of the card that was used. */
+    bonuses: Record<number, number>
+  }
+}
+
 const { ItemType } = gameconf
 const { ItemChangeReason } = gamedef
 const MOST_USED = 999
@@ -95,7 +102,8 @@ function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], 
 }
 
 /** Using and selling what lies in the bag. */
-export const items: Feature = {
+export default {
+  state: () => ({ bonuses: {} }),
   requests: {
     CReqUseItem: use,
     CReqCancelInUsedItem(player, { item_type }) {
@@ -111,4 +119,4 @@ export const items: Feature = {
       give(player, packs, ItemChangeReason.ICR_SELL_RETURN)
     },
   },
-}
+} satisfies Feature

@@ -57,7 +57,7 @@ function keep(hero: gamedef.HeroCard): void {
 }
 
 /** Training the attributes of a hero. */
-export const refining: Feature = {
+export default {
   noticesFirst: ['CReqRefineHeroCard', 'CReqRefineHeroSave'],
   requests: {
     CReqRefineHeroCard: refine,
@@ -69,4 +69,4 @@ export const refining: Feature = {
       player.tell(cmsg.CNotifyUpdateHeroCard, { hero: [hero] })
     },
   },
-}
+} satisfies Feature

@@ -1,5 +1,4 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Guild } from '../../Account'
 import { take } from '../../bag'
 import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
@@ -19,6 +18,7 @@ import {
   follow,
   found,
   freePeople,
+  type Guild,
   governed,
   guildOf,
   guildsOf,
@@ -35,6 +35,14 @@ import {
   tellMember,
 } from './guilds'
 import { guildTasks } from './tasks'
+
+declare module '../../Account' {
+  interface PlayerState {
+    guildId: number
+    /** The tasks that the guild has for the player on a day. */
+    guildTasks: { day: number; ids: number[] }
+  }
+}
 
 const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen } = gameconf.GuildJoinPolicyType
@@ -134,7 +142,9 @@ function appoint(server: GameServer, own: Guild, user_id: number, role_type: gam
   log(server, own, GuildLogType.GuildLogSetRoleType, user_id, role_type)
 }
 
-export const guild: Feature = {
+export default {
+  world: () => ({ guilds: {} }),
+  state: () => ({ guildId: 0, guildTasks: { day: 0, ids: [] } }),
   greet(player) {
     const own = guildOf(player)
     if (!own) return
@@ -283,4 +293,4 @@ export const guild: Feature = {
       },
     },
   },
-}
+} satisfies Feature

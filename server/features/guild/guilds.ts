@@ -1,5 +1,4 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Guild } from '../../Account'
 import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
 import type { GameServer } from '../../GameServer'
@@ -10,6 +9,23 @@ import { robot, robots } from '../../robots'
 import { row, rows } from '../../tables'
 import { dropQuests, openQuests } from '../quests'
 import { guildTasks } from './tasks'
+
+export interface Guild {
+  info: gamedef.GuildInfo
+  /** Roles by user id. */
+  members: Record<number, gameconf.GuildRoleType>
+  /** What members did for it, by user id and week. */
+  weeks?: Record<number, Record<number, gamedef.GuildMemberWeekData>>
+  /** Times of the applications by user id. */
+  applications: Record<number, number>
+  logs: gamedef.GuildLog[]
+}
+
+declare module '../../Account' {
+  interface World {
+    guilds: Record<number, Guild>
+  }
+}
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
@@ -32,14 +48,14 @@ const founders = [
 
 /** All guilds; the server's own players found the first ones. */
 export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
-  if (Object.keys(store.guilds).length) return store.guilds
+  if (Object.keys(store.world.guilds).length) return store.world.guilds
   founders.forEach(([name, notice], i) => {
     const people = robots()
       .slice(0, -FREE_PEOPLE)
       .filter((_, n) => n % founders.length === i)
     const leader = people[0]!
     const roles = [GuildRoleLeader, GuildRoleViceLeader]
-    found(store.guilds, {
+    found(store.world.guilds, {
       name,
       notice,
       level: i + 2,
@@ -50,7 +66,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
       week_activity_score: { [weekNumber(now)]: 900 - i * 130, [weekNumber(now) - 1]: 1500 - i * 200 },
     }).members = Object.fromEntries(people.map((each, n) => [each.user_id, roles[n] ?? GuildRoleMember]))
   })
-  return store.guilds
+  return store.world.guilds
 }
 
 const pick = (all: readonly number[] | undefined, i: number) => all?.[i % all.length] ?? 0
@@ -237,7 +253,7 @@ export function leave(server: GameServer, guild: Guild, user_id: number, why: ga
     )
   }
   if (ids(guild).length) log(server, guild, GuildLogType.GuildLogLeave, user_id)
-  else delete server.store.guilds[guild.info.guild_id]
+  else delete server.store.world.guilds[guild.info.guild_id]
 }
 
 /** The player's guild, when the player's role there has the right; otherwise the error. */

@@ -6,6 +6,12 @@ import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { advance } from '../quests'
 
+declare module '../../Account' {
+  interface PlayerState {
+    arena: cmsg.CNotifyUserData.ArenaData | null
+  }
+}
+
 const { GAT1v1 } = gameconf.GameArenaType
 const { GRTDraw } = gameconf.GameResultType
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData.SelectType
@@ -100,7 +106,8 @@ function claim(player: Player): number {
 }
 
 /** Runs with a hero and cards out of offered picks, up to three losses. */
-export const arena: Feature = {
+export default {
+  state: () => ({ arena: null }),
   prepare({ state }) {
     state.arena ??= new cmsg.CNotifyUserData.ArenaData({ base_data: { arena_type: GAT1v1 } })
   },
@@ -147,4 +154,4 @@ export const arena: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -6,6 +6,12 @@ import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { isDeck } from '../decks'
 
+declare module '../../Account' {
+  interface PlayerState {
+    competition: gamedef.CompetitionData | null
+  }
+}
+
 /** Battles of a day. */
 const TICKETS = 5
 
@@ -35,7 +41,8 @@ function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompe
 }
 
 /** The tournament: a few battles a day with decks of their own, and a ranking by wins. */
-export const competition: Feature = {
+export default {
+  state: () => ({ competition: null }),
   renew({ state }) {
     if (state.competition) state.competition.battle_ticket = TICKETS
   },
@@ -53,4 +60,4 @@ export const competition: Feature = {
   },
   noticesFirst: ['CReqCompetitionSignUp'],
   requests: { CReqCompetitionSignUp: signUp, CReqCompetitionEditDeck: editDeck },
-}
+} satisfies Feature

@@ -10,6 +10,13 @@ import { isDeck } from '../decks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
 import { FIRST_SCORE, moveStars } from './stars'
 
+declare module '../../Account' {
+  interface PlayerState {
+    ladders: gamedef.LadderData[]
+    heroQuests: gamedef.UserLadderHeroDailyQuestData[]
+  }
+}
+
 const { UserDataType, ItemChangeReason } = gamedef
 
 const neededDecks = (rank: number, type: number) =>
@@ -75,7 +82,8 @@ function claimRank(player: Player, { rank, ladder_type, season_id }: cmsg.CReqLa
 }
 
 /** Ladder seasons: stars, decks, rank rewards and the heroes to win with. */
-export const ladder: Feature = {
+export default {
+  state: () => ({ ladders: [], heroQuests: [] }),
   renew(player, before) {
     startSeasons(player)
     dealHeroQuests(player)
@@ -118,4 +126,4 @@ export const ladder: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -13,6 +13,13 @@ import { forgive, isPunished, punish, tellPenalty } from './penalties'
 import { checkOf } from './ReadyCheck'
 import { isSearching, search, stopSearch } from './searches'
 
+declare module '../../Account' {
+  interface PlayerState {
+    /** Matches refused today, and the time until which none can be started. */
+    refusals: { count: number; until: number }
+  }
+}
+
 const { LeaveMatchReasonActive, LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 
 /** Ranks play the 1v1 ladder in modes of their own, whichever of them was asked for. */
@@ -62,7 +69,8 @@ function finish(player: Player, isWon: boolean): string | undefined {
 const interrupted = new WeakSet<Player>()
 
 /** Finding opponents. */
-export const match: Feature = {
+export default {
+  state: () => ({ refusals: { count: 0, until: 0 } }),
   greet(player) {
     const isOver = interrupted.delete(player) && !player.isBusy
     if (isOver) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
@@ -94,4 +102,4 @@ export const match: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -13,6 +13,12 @@ import { advance } from '../quests'
 import { drawOne } from './draws'
 import { payGuarantees } from './guarantees'
 
+declare module '../../Account' {
+  interface PlayerState {
+    freeRecruits: Record<number, cmsg.CNotifyRecruitFreeData.FreeData>
+  }
+}
+
 const { RecruitCategoryType, RecruitType, QuestConditionType, ItemType, ChatChannelType, ChatMsgType } = gameconf
 const { ItemChangeReason } = gamedef
 
@@ -81,7 +87,8 @@ function draw(player: Player, { Category: category }: RecruitConfRow, param: Rec
   return 0
 }
 
-export const recruit: Feature = {
+export default {
+  state: () => ({ freeRecruits: {} }),
   renew(player) {
     player.state.freeRecruits = {}
     player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true })
@@ -97,4 +104,4 @@ export const recruit: Feature = {
       return { error_code: draw(player, conf, param), id }
     },
   },
-}
+} satisfies Feature

@@ -151,7 +151,7 @@ function start(player: Player): number {
 }
 
 /** Rooms that players open for each other, and their spectators. */
-export const rooms: Feature = {
+export default {
   prepare: ({ server }) => addLastingRooms(server),
   greet(player) {
     const room = roomOf(player)
@@ -247,4 +247,4 @@ export const rooms: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Order } from '../../Account'
 import { nextMonth } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
@@ -10,6 +9,22 @@ import { activateVip, addVipExp, tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { advance } from '../quests'
 import { deliver, refusal, shopRow } from './goods'
+
+export interface Order {
+  shop_item_id: number
+  count: number
+  /** Of all together, in hundredths. */
+  price: number
+  pay_channel: gamedef.PayChannelType
+  isPaid: boolean
+}
+
+declare module '../../Account' {
+  interface PlayerState {
+    /** Orders for real money, by their number, until what they bought is handed out. */
+    orders: Record<string, Order>
+  }
+}
 
 const { QuestConditionType, ShopBuyPriceType } = gameconf
 const { ItemChangeReason, VipExpChangeReason } = gamedef
@@ -127,7 +142,8 @@ function handOut(player: Player, order_no: string): void {
 }
 
 /** Purchases with real money. */
-export const payment: Feature = {
+export default {
+  state: () => ({ orders: {} }),
   renew({ state: { user }, server }, before) {
     if (nextMonth(before) !== nextMonth(server.now)) user.pay_record = new gamedef.UserInfoForClient.PayRecord()
   },
@@ -153,4 +169,4 @@ export const payment: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -9,6 +9,15 @@ import { row, rows } from '../../tables'
 import { advance } from '../quests'
 import { dealt, deliver, refusal, shopRow } from './goods'
 
+declare module '../../Account' {
+  interface PlayerState {
+    shopLimits: Record<number, gamedef.UserShopItemLimitData>
+    shopRecords: Record<number, number>
+    personalShops: Record<number, gamedef.PersonalShop>
+    usedGiftCodes: string[]
+  }
+}
+
 const { ShopType, ShopBuyPriceType, CurrencyType, QuestConditionType } = gameconf
 const { ItemChangeReason } = gamedef
 
@@ -60,7 +69,8 @@ const giftCodes: Record<string, ItemPair[]> = {
   WELCOME: [{ Id: GOLD, Count: 5000 }],
 }
 
-export const shop: Feature = {
+export default {
+  state: () => ({ shopLimits: {}, shopRecords: {}, personalShops: {}, usedGiftCodes: [] }),
   renew(player) {
     for (const type of dealt.keys()) player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, type) })
   },
@@ -114,4 +124,4 @@ export const shop: Feature = {
       },
     },
   },
-}
+} satisfies Feature

@@ -55,7 +55,7 @@ function invite(player: Player, { dest_user_id, invite_type }: cmsg.CReqTeamSend
 }
 
 /** Two players who go into battles together. */
-export const teams: Feature = {
+export default {
   greet(player) {
     teamOf(player)?.tell(player)
   },
@@ -106,4 +106,4 @@ export const teams: Feature = {
       },
     },
   },
-}
+} satisfies Feature
