@@ -1,8 +1,9 @@
 import { onTestFinished } from 'vitest'
+import { serverAnswers } from '#battle/notices/serverAnswers'
+import { beginBattle, makeCard, takeSeat } from '#battle/scripted/scriptedBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { BattleAnimations, SeatCard } from '#battle/state/battleViews'
-import { Card } from '#battle/state/Card'
-import { RoleData } from '#battle/state/RoleData'
+import type { Card } from '#battle/state/Card'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Node } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -41,26 +42,18 @@ export class ShownSeat {
   }
 }
 
-const zoneId = (roleId: number, type: number) => roleId * 100 + type
-
 /** A battle of which the server has told seats and heroes. The player, 7, sits in seat 1, whose role is 1. */
 export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } = {}) {
   shipTables()
   const socket = await newDevice()
   logIn()
   TableDataMgr.instance.gameMode = mode
-  BattleMgr.init()
+  beginBattle(serverAnswers)
   onTestFinished(() => {
     BattleMgr.clear()
     TableDataMgr.instance.gameMode = 0
   })
-  for (let seat = 1; seat <= seats; seat++) {
-    const types = [CardZoneType.CZTHand, CardZoneType.CZTEquip, CardZoneType.CZTJudge, CardZoneType.CZTBuild]
-    const zones = types.map(type => new logicmsg.CardZone({ id: zoneId(seat, type), type, owner: seat }))
-    for (const zone of zones) BattleMgr.cardZoneData.set(zone.id, zone)
-    BattleMgr.addRole(RoleData.create({ id: seat, seat, user_id: 6 + seat, zones }))
-  }
-  BattleMgr.selfRoleId = 1
+  for (let seat = 1; seat <= seats; seat++) takeSeat(seat, seat, 6 + seat)
   for (const role of BattleMgr.roles) {
     role.hero_id = heroId
     role.maxHp = role.hp
@@ -74,12 +67,9 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
 
     /** A card lies in a zone of the role. */
     deal(templateId: number, { role = 1, zone = CardZoneType.CZTHand, suit = 0, num = 0 } = {}): Card {
-      const id = 1000 + BattleMgr.gamecards.size
-      const card = Card.create(id, templateId, true)
-      Object.assign(card, { suit, num })
-      BattleMgr.gamecards.set(id, card)
-      const place = zoneId(role, zone)
-      BattleMgr.cards.set(place, [...(BattleMgr.getCardIdsByZone(place) ?? []), id])
+      const card = makeCard(templateId, { suit, num })
+      const place = BattleMgr.getRoleById(role)!.getZoneIdByType(zone)
+      BattleMgr.cards.set(place, [...(BattleMgr.getCardIdsByZone(place) ?? []), card.id])
       card.zone = BattleMgr.getZoneData(place)!
       if (zone === CardZoneType.CZTHand) BattleMgr.getRoleById(role)!.updatePubCount(card.category === 1 ? 1 : 0)
       return card

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { serverAnswers } from '#battle/notices/serverAnswers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { app } from '#engine'
@@ -121,7 +122,7 @@ function takeOffers(game: Game, self: Role, client: ClientSeat, socket: GameSock
 
 /** The client as it enters the battle. */
 function sitDown() {
-  BattleMgr.init()
+  BattleMgr.init(serverAnswers)
   return { table: new QuietTable(), client: new ClientSeat() }
 }
 

@@ -3,6 +3,7 @@ import { battleInfo } from '#assets/prefabs/game/_battleInfo'
 import { duelArea } from '#assets/prefabs/game/_duelArea'
 import { gameInfo } from '#assets/prefabs/game/_gameInfo'
 import hero from '#assets/prefabs/game/hero'
+import { makeCard } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
@@ -16,7 +17,7 @@ import { type Kid, type Node, node, sprite } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { fullTable } from '../fullTable'
 import { page } from '../page'
-import { sampleBattle, sampleCard } from '../sampleBattle'
+import { sampleBattle } from '../sampleBattle'
 
 function table(...kids: Kid[]): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_0' }), ...kids)
@@ -70,7 +71,7 @@ function stack(): Node {
   const view = area.add(StackCardArea)
   view.initZoneEvent(discard, middle, gone)
   const move = (to: number, template: number, from = 0, type = 4) => {
-    const card = sampleCard(template, { suit: 1 + (template % 4), num: 2 + (template % 11) })
+    const card = makeCard(template, { suit: 1 + (template % 4), num: 2 + (template % 11) })
     const data = new logicmsg.MoveCard({ from_zone_id: from, to_zone_id: to, type, src_role_id: 1, cards: [card] })
     const start = CardMoveData.create()
     start.fromPos = { x: -100, y: -340 }
@@ -127,7 +128,7 @@ function duel(): Node {
     view.after(0.4, () => choose(own!))
     view.after(1, () => choose(other!))
     view.after(1.8, () => {
-      const [king, seven] = [sampleCard(78, { suit: 2, num: 13 }), sampleCard(79, { suit: 3, num: 7 })]
+      const [king, seven] = [makeCard(78, { suit: 2, num: 13 }), makeCard(79, { suit: 3, num: 7 })]
       const data = [
         { roleId: 2, card: seven, result: DRTLose },
         { roleId: 1, card: king, result: DRTWin },

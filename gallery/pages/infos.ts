@@ -6,6 +6,7 @@ import duelCardWin from '#assets/prefabs/win/battle/duelCardWin'
 import figureInfoWin from '#assets/prefabs/win/battle/figureInfoWin'
 import surrenderWin from '#assets/prefabs/win/battle/surrenderWin'
 import tmzsWin from '#assets/prefabs/win/battle/tmzsWin'
+import { makeCard } from '#battle/scripted/scriptedBattle'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { BossInfoWin } from '#battle/windows/boss/BossInfoWin'
 import { TmzsWin } from '#battle/windows/choose/TmzsWin'
@@ -17,7 +18,7 @@ import { type Node, node } from '#engine'
 import { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { battleTable } from '../battleTable'
 import { page } from '../page'
-import { buff, lay, modes, sampleBattle, sampleCard } from '../sampleBattle'
+import { buff, lay, modes, sampleBattle } from '../sampleBattle'
 
 const shown = (window: Node) => node('page', { w: 1600, h: 900 }, window)
 const { CZTEquip } = gameconf.CardZoneType
@@ -57,7 +58,7 @@ function duel(isDecided: boolean): Node {
   const [own, other] = sampleBattle(2)
   own!.hero_id = 62
   other!.hero_id = 13
-  const [king, seven] = [sampleCard(78, { suit: 2, num: 13 }), sampleCard(79, { suit: 3, num: 7 })]
+  const [king, seven] = [makeCard(78, { suit: 2, num: 13 }), makeCard(79, { suit: 3, num: 7 })]
   const window = duelCardWin()
   const view = window.need(DuelCardWin)
   view.show(1, 2)

@@ -4,6 +4,7 @@ import selectHeroWin2v2 from '#assets/prefabs/win/battle/selectHeroWin2v2'
 import selectHeroWinBest1v1 from '#assets/prefabs/win/battle/selectHeroWinBest1v1'
 import selectHeroWinBest2v2 from '#assets/prefabs/win/battle/selectHeroWinBest2v2'
 import selectheroDeckWin from '#assets/prefabs/win/battle/selectheroDeckWin'
+import { serverAnswers } from '#battle/notices/serverAnswers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { RoleData } from '#battle/state/RoleData'
 import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
@@ -31,7 +32,7 @@ const ask = (role_id: number, ids: readonly number[]) =>
 /** The player's own seat is the first; the second one is his partner where there are four. */
 export function startBattle(modeId: number, seats = 2): void {
   TableDataMgr.instance.gameMode = modeId
-  BattleMgr.init()
+  BattleMgr.init(serverAnswers)
   for (let seat = 1; seat <= seats; seat++) {
     if (!BattleMgr.getRoleById(seat)) BattleMgr.addRole(RoleData.create({ id: seat, seat, user_id: seat, zones: [] }))
     BattleMgr.getRoleById(seat)!.figure = seat > seats / 2 ? 2 : 1

@@ -7,7 +7,6 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { CardTemplateRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 
 /** Somebody's card is about to act, and the player holds one that stops it. */
@@ -53,6 +52,6 @@ export class AskCancelCard extends Spell {
 
   override use(): void {
     const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
-    if (card) WebSocketMgr.instance.ReqUseCard(card.id, card.currentSpellId, BattleMgr.selfRoleId)
+    if (card) BattleMgr.answers?.useCard(card.id, card.currentSpellId)
   }
 }

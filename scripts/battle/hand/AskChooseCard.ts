@@ -4,7 +4,6 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { groupBy } from '#common/indexing'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 
 class AskChooseCardFilter extends CardFilter {
@@ -38,8 +37,7 @@ export class AskChooseCard extends Spell {
   override use(): void {
     const cards = BattleMgr.selectedCardIds.flatMap(id => BattleMgr.getGamecardById(id) ?? [])
     const zones = [...groupBy(cards, card => card.zone?.id ?? 0)]
-    WebSocketMgr.instance.ReqChooseCard(
-      BattleMgr.selfRoleId,
+    BattleMgr.answers?.chooseCards(
       zones.map(([zone_id, chosen]) => ({ card_count: 0, zone_id, cards: chosen.map(({ id }) => id) })),
     )
   }

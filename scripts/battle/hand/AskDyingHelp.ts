@@ -4,7 +4,6 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 
 class AskDyingHelpFilter extends CardFilter {
   override isAllow(card: Card): boolean {
@@ -35,8 +34,6 @@ export class AskDyingHelp extends Spell {
 
   override use(): void {
     const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
-    if (!card) return
-    const targets = [{ target_id: this.targetId }]
-    WebSocketMgr.instance.ReqUseCard(card.id, card.currentSpellId, BattleMgr.selfRoleId, targets)
+    if (card) BattleMgr.answers?.useCard(card.id, card.currentSpellId, [this.targetId])
   }
 }

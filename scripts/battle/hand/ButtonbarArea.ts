@@ -8,7 +8,6 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Component, type Node, type RichText, register } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { patience } from '#ui/controls/sendOnce'
@@ -162,7 +161,7 @@ export class ButtonbarArea extends Component {
     } else if (BattleMgr.isActive) {
       BattleMgr.clearSpellOperate()
       BattleMgr.startActive()
-    } else this.answerOnce(() => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data ?? 0]))
+    } else this.answerOnce(() => BattleMgr.answers?.operate([data ?? 0]))
   }
 
   // Buttons

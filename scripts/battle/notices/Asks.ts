@@ -12,7 +12,6 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { cancelLater, dropCancel } from './autoCancel'
@@ -157,7 +156,7 @@ export class Asks {
   private cancelCardSelf(roleId: number, ask: logicmsg.CAskCancelCardEffect): void {
     const role = BattleMgr.getRoleById(roleId)
     dropCancel()
-    if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) WebSocketMgr.instance.ReqCancel(roleId)
+    if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) BattleMgr.answers?.cancel()
     else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
       role?.timebar?.showCountDown(ask.wait_time)
       BattleMgr.isActive = false

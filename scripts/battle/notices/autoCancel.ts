@@ -12,7 +12,7 @@ const again = 100
  */
 export function decline(): void {
   if (WebSocketMgr.instance.isCaching) cancelLater(again)
-  else WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+  else BattleMgr.answers?.cancel()
 }
 
 /** Declines for the player after that many milliseconds, unless he is asked something else before. */

@@ -1,4 +1,5 @@
 import { dropCancel } from '#battle/notices/autoCancel'
+import { serverAnswers } from '#battle/notices/serverAnswers'
 import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { messageHold } from '#battle/playback/messageHold'
 import { SpellAnimation, type SpellUse } from '#battle/playback/spellAnimation'
@@ -43,7 +44,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
 
   override onLoad(): void {
     if (!this.isTargetScene) return
-    BattleMgr.init()
+    BattleMgr.init(serverAnswers)
     this._bgUrl = chooseBackground()
     super.onLoad()
     GameCore.isInGame = true

@@ -2,7 +2,6 @@ import type { BallisticAnimateType } from '#common/enums'
 import { getStatReqDesc } from '#common/requirementText'
 import type { AnimationStep, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { BattleMgr } from '../state/BattleMgr'
@@ -146,7 +145,7 @@ export class Spell extends SpellTexts {
 
   // Use
 
-  /** Sends what the player has selected. The option that he chose matters to few. */
+  /** Answers with what the player has selected. The option that he chose matters to few. */
   use(_choice?: unknown): void {
     if (this.cardId > 0) this.useCard()
     else if (this.isPassiveWhenTrigger || this.hasTag(SpellTagType.SpellTagPassive)) this.chooseTrigger()
@@ -154,22 +153,21 @@ export class Spell extends SpellTexts {
   }
 
   protected useSpell(spellId = this.id, equipCardId?: number): void {
-    const { selfRoleId, selectedCardIds, selectedRoleIds } = BattleMgr
-    WebSocketMgr.instance.ReqUseSpell(spellId, selfRoleId, selectedCardIds, selectedRoleIds, equipCardId)
+    const { selectedCardIds, selectedRoleIds } = BattleMgr
+    BattleMgr.answers?.useSpell(spellId, [...selectedCardIds], [...selectedRoleIds], equipCardId)
   }
 
   protected useCard(effectIndex = 0): void {
-    const targets = BattleMgr.selectedRoleIds.map(target_id => ({ target_id }))
-    WebSocketMgr.instance.ReqUseCard(this.cardId, this.id, BattleMgr.selfRoleId, targets, effectIndex)
+    BattleMgr.answers?.useCard(this.cardId, this.id, [...BattleMgr.selectedRoleIds], effectIndex)
   }
 
   protected chooseTrigger(): void {
-    WebSocketMgr.instance.ReqChooseSpell(BattleMgr.selfRoleId, this.id, this._lastTriggerData?.idx ?? 0)
+    BattleMgr.answers?.chooseSpell(this.id, this._lastTriggerData?.idx ?? 0)
   }
 
   /** Answers an ask. */
   protected answer(datas?: readonly number[], targetId = 0): void {
-    WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, datas, targetId)
+    BattleMgr.answers?.operate(datas, targetId)
   }
 
   // Sight and sound of its use

@@ -1,7 +1,6 @@
 import { ZszbFigureType } from '#common/enums'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
@@ -42,14 +41,14 @@ export class PreCombat extends Spell {
 
   override use(): void {
     const cardId = BattleMgr.selectedCardIds[0]
-    if (cardId) WebSocketMgr.instance.ReqUseCard(cardId, this.id, BattleMgr.selfRoleId)
+    if (cardId) BattleMgr.answers?.useCard(cardId, this.id)
   }
 }
 
 /** The server asks whether the player turns his own hero face up. */
 export class Spell_10007 extends Spell {
   override use(): void {
-    WebSocketMgr.instance.ReqFaceup(BattleMgr.selfRoleId)
+    BattleMgr.answers?.faceUp()
   }
 }
 

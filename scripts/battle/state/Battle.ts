@@ -1,5 +1,6 @@
 import { logicmsg } from '#schema/messages'
 import type { Spell } from '../spells/Spell'
+import type { Answers } from './Answers'
 import { BattleEvents } from './BattleEvents'
 import type { Card } from './Card'
 import type { CardMoveData } from './CardMoveData'
@@ -32,7 +33,11 @@ export class Battle extends BattleEvents {
   readonly heroBans: logicmsg.CNotifyBanHeroResult.Data[] = []
   private readonly picks = new Map<number, HeroPicks>()
 
-  constructor(readonly gameMode = 0) {
+  /** `answers` takes what the player decides. */
+  constructor(
+    readonly gameMode: number,
+    readonly answers: Answers,
+  ) {
     super()
   }
 

@@ -1,4 +1,5 @@
 import type { logicmsg } from '#schema/messages'
+import type { Answers } from './Answers'
 import { Battle } from './Battle'
 import type { BattleEvent, BattleEventArgs } from './BattleEvents'
 
@@ -32,8 +33,13 @@ export class BattleHub {
     return BattleHub.battle
   }
 
-  protected static begin(gameMode: number): void {
-    BattleHub.battle ??= new Battle(gameMode)
+  /** Takes what the player decides. */
+  static get answers(): Answers | undefined {
+    return BattleHub.battle?.answers
+  }
+
+  protected static begin(gameMode: number, answers: Answers): void {
+    BattleHub.battle ??= new Battle(gameMode, answers)
   }
 
   protected static end(): void {

@@ -5,6 +5,7 @@ import type { Node, Point } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { calculateASpaceToBSpacePos } from '#ui/view/geometry'
 import type { Spell } from '../spells/Spell'
+import type { Answers } from './Answers'
 import type { Battle } from './Battle'
 import { BattleHub } from './BattleHub'
 import type { BattleAnimations, GuidePrompts } from './battleViews'
@@ -87,8 +88,8 @@ export class BattleState extends BattleHub {
   static currentTimingIndexId = 0
   static readonly finishedTimingGuideIds = new Set<number>()
 
-  static init(): void {
-    BattleState.begin(TableDataMgr.instance.gameMode)
+  static init(answers: Answers): void {
+    BattleState.begin(TableDataMgr.instance.gameMode, answers)
     BattleState.currentTimingIndexId = 0
   }
 

@@ -5,7 +5,6 @@ import type { SpellBar } from '#battle/state/battleViews'
 import { isUsable } from '#battle/state/usable'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { onLongPress } from '../longPress'
@@ -126,7 +125,7 @@ export class SpellArea extends Component implements SpellBar {
     if (!spell) return
     const self = BattleMgr.selfRole
     if (spell.canPreFaceUp && self) {
-      WebSocketMgr.instance.ReqPreFaceup(self.id, spell.id, self.isPreFaceUp(spell.id))
+      BattleMgr.answers?.faceUpWith(spell.id, self.isPreFaceUp(spell.id))
     } else if (button.activated) this.selectSpell(button)
   }
 

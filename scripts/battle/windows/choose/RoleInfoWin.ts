@@ -5,7 +5,6 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** The hero behind a hidden seat. Closing the window ends the look. */
@@ -33,7 +32,7 @@ export class RoleInfoWin extends BaseWindow {
   }
 
   override onClose(): void {
-    if (!this.isOver) WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [])
+    if (!this.isOver) BattleMgr.answers?.operate([])
     super.onClose()
   }
 

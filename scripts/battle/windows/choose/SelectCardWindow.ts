@@ -8,7 +8,6 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, Node, RichText } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -117,7 +116,7 @@ export class SelectCardWindow extends BaseWindow {
     }
     const chosen = this.chosenByZone()
     if (this._spell?.useInSpellWhenSelectCard) this._spell.use(chosen)
-    else WebSocketMgr.instance.ReqChooseCard(BattleMgr.selfRoleId, chosen)
+    else BattleMgr.answers?.chooseCards(chosen)
     this.onClose()
   }
 
@@ -134,7 +133,7 @@ export class SelectCardWindow extends BaseWindow {
   }
 
   onCancel(): void {
-    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    BattleMgr.answers?.cancel()
     this.onClose()
   }
 

@@ -4,7 +4,6 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import type { Label, RichText, Sprite } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -42,7 +41,7 @@ export class SelectSuitWin extends BaseWindow {
   }
 
   onConfirm(): void {
-    WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [this._selectedSuitValue])
+    BattleMgr.answers?.operate([this._selectedSuitValue])
     this.onClose()
   }
 

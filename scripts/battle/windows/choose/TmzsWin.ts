@@ -5,7 +5,6 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, RichText } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -56,11 +55,11 @@ export class TmzsWin extends BaseWindow {
   }
 
   clickUse(): void {
-    if (this.itemId) WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [this.itemId])
+    if (this.itemId) BattleMgr.answers?.operate([this.itemId])
   }
 
   clickClose(): void {
-    WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId)
+    BattleMgr.answers?.cancel()
     this.onClose()
   }
 

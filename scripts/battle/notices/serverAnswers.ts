@@ -1,0 +1,35 @@
+import type { Answers } from '#battle/state/Answers'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+const server = () => WebSocketMgr.instance
+const self = () => BattleMgr.selfRoleId
+
+/** Everything goes to the server, which decides what comes of it. */
+export const serverAnswers: Answers = {
+  useCard(cardId, spellId, targetIds = [], effect = 0) {
+    const targets = targetIds.map(target_id => ({ target_id }))
+    server().ReqUseCard(cardId, spellId, self(), targets, effect)
+  },
+  useSpell(spellId, cardIds, targetIds, equipCardId) {
+    server().ReqUseSpell(spellId, self(), cardIds, targetIds, equipCardId)
+  },
+  chooseSpell(spellId, index) {
+    server().ReqChooseSpell(self(), spellId, index)
+  },
+  operate(datas, targetId) {
+    server().ReqOperate(self(), datas, targetId)
+  },
+  chooseCards(zones) {
+    server().ReqChooseCard(self(), zones)
+  },
+  cancel() {
+    server().ReqCancel(self())
+  },
+  faceUp() {
+    server().ReqFaceup(self())
+  },
+  faceUpWith(spellId, isCancelled) {
+    server().ReqPreFaceup(self(), spellId, isCancelled)
+  },
+}
