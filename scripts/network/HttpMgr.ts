@@ -17,6 +17,10 @@ const TIMEOUT = 8000
 
 const failure = (code: HttpResultCode, message: string): HttpResult => ({ code, message })
 
+/** Some receivers read the JSON text as it is, others decode the form: both find what a player wrote. */
+const formJson = (data: object) =>
+  JSON.stringify(data).replace(/[&+%=;#]/g, sign => `\\u00${sign.charCodeAt(0).toString(16)}`)
+
 async function fetchJson(url: string): Promise<unknown> {
   const signal = AbortSignal.timeout(TIMEOUT)
   try {
@@ -35,14 +39,23 @@ async function fetchJson(url: string): Promise<unknown> {
 }
 
 export class HttpMgr {
-  /** Sends a report. Nobody waits for an answer, and the receiver expects the JSON text as it is. */
-  static post(url: string, _callback: unknown, data: object, headers: Record<string, string> = {}): void {
+  /** Sends a report and calls back whether it was taken. */
+  static post(
+    url: string,
+    done: ((accepted: boolean) => void) | null,
+    data: object,
+    headers: Record<string, string> = {},
+  ): void {
     console.log('error 请求', masked(data))
-    fetch(url, {
+    const sent = fetch(url, {
       method: 'POST',
       headers: { ...headers, 'Content-Type': FORM },
-      body: `data=${JSON.stringify(data)}`,
-    }).catch(() => {})
+      body: `data=${formJson(data)}`,
+    })
+    sent.then(
+      ({ ok }) => done?.(ok),
+      () => done?.(false),
+    )
   }
 
   /** Calls back once, with the parsed JSON or with what went wrong. */

@@ -1,10 +1,21 @@
+import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { event } from '#core/GameEvents'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+
+/** `param1` is a land, a map or a tournament. */
+type ListId = [listType: number, ladderType?: number | null, param1?: number]
 
 /** Lists of the best players. The server makes them anew from time to time; until then they are asked for once. */
 export class GameRankMgr {
+  /** A list that was asked for is there. */
+  static readonly CHANGED = event('RANKING_CHANGED')
   private static inst: GameRankMgr | null = null
   private readonly lists = new Map<number, cmsg.CRespRankList>()
+  /** On their way. */
+  private readonly asked = new Map<number, ListId>()
+  private readonly merged = new WeakSet<cmsg.CRespRankList>()
 
   static get instance(): GameRankMgr {
     GameRankMgr.inst ??= new GameRankMgr()
@@ -13,34 +24,70 @@ export class GameRankMgr {
 
   private constructor() {
     GameCore.clearsAtLogout(this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askAgain, this)
   }
 
-  /** `param1` is a land, a map or a tournament. */
-  getKey(listType: number, ladderType: number | null = 0, param1 = 0): number {
+  getKey(...[listType, ladderType = 0, param1 = 0]: ListId): number {
     return 1000 * listType + 100 * (ladderType ?? 0) + param1
   }
 
-  /** Long lists come in pages. */
-  updateRankData(page: cmsg.CRespRankList): void {
-    const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
-    const list = this.lists.get(key)
-    if (list) list.rank_datas.push(...page.rank_datas)
-    else this.lists.set(key, page)
+  /** Asks for a list that is missing or too old, unless it is on its way. What is there can be shown meanwhile. */
+  request(...list: ListId): void {
+    const key = this.getKey(...list)
+    if (this.asked.has(key) || !this.rankDataIsDirty(...list)) return
+    this.asked.set(key, list)
+    WebSocketMgr.instance.ReqGameRank(...list)
   }
 
-  getRankData(listType: number, ladderType: number | null = 0, param1 = 0): cmsg.CRespRankList | undefined {
-    return this.lists.get(this.getKey(listType, ladderType, param1))
+  /** Answers were lost with the line. */
+  private askAgain(): void {
+    for (const [key, list] of this.asked) {
+      this.lists.delete(key)
+      WebSocketMgr.instance.ReqGameRank(...list)
+    }
+  }
+
+  onRankList(page: cmsg.CRespRankList): void {
+    if (page.error_code) {
+      // It does not say which list was refused.
+      this.asked.clear()
+      GameCore.addActionInfo(words_ch.RankWin + page.error_code)
+      return
+    }
+    this.updateRankData(page)
+    if (!page.is_finish) return
+    this.asked.delete(this.getKey(page.ranking_list_type, page.ladder_type, page.param1))
+    GameCore.emit(GameRankMgr.CHANGED)
+  }
+
+  /** Long lists come in pages; what follows the last one begins the list anew. */
+  updateRankData(page: cmsg.CRespRankList): void {
+    if (this.merged.has(page)) return
+    this.merged.add(page)
+    const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
+    const list = this.lists.get(key)
+    if (!list || list.is_finish) {
+      this.lists.set(key, page)
+      return
+    }
+    list.rank_datas.push(...page.rank_datas)
+    list.is_finish = page.is_finish
+  }
+
+  getRankData(...list: ListId): cmsg.CRespRankList | undefined {
+    return this.lists.get(this.getKey(...list))
   }
 
   /** An old list goes at once, so that the new one does not grow from it. */
-  rankDataIsDirty(listType: number, ladderType: number | null = 0, param1 = 0): boolean {
-    const until = this.getRankData(listType, ladderType, param1)?.next_update_time
+  rankDataIsDirty(...list: ListId): boolean {
+    const until = this.getRankData(...list)?.next_update_time
     if (until && GameCore.serverTimeStamp <= until) return false
-    this.lists.delete(this.getKey(listType, ladderType, param1))
+    this.lists.delete(this.getKey(...list))
     return true
   }
 
   clear(): void {
     this.lists.clear()
+    this.asked.clear()
   }
 }

@@ -74,6 +74,7 @@ test('the ranking is asked for once while it is fresh', async () => {
   const entries = [8, self].map((user_id, i) => ({ user_id, rank: i + 1, nickname: `玩家${user_id}`, score: 30 - i }))
   server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, rank_datas: entries.slice(0, 1) })
   server.tell(ProtoBufId.CMSG_CRESPRANKLIST, { ...page, rank_datas: entries.slice(1), is_finish: true })
+  world.advance(0.1)
   expect(world.texts('competitionRankWin/ranking')).toEqual(expect.arrayContaining(['玩家8', '玩家7', '29']))
   expect(world.find('competitionRankWin/none')).toBeNull()
   world.tap('competitionRankWin/close')

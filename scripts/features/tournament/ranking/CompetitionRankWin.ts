@@ -1,12 +1,9 @@
-import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
-import { ProtoBufId } from '#network/ProtoBufId'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf } from '#schema/messages'
+import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { SideWindow } from '#ui/windows/SideWindow'
@@ -27,29 +24,19 @@ export class CompetitionRankWin extends SideWindow {
     this.myRankItem.isSelf = true
     this.myRankItem.data = UserDataMgr.competitionData.myRankData
     this.noflagNode.active = false
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRANKLIST, this.onRankList, this)
+    this.redrawOn(GameRankMgr.CHANGED)
     this.slideIn()
-    const { compId } = UserDataMgr.competitionData
-    if (GameRankMgr.instance.rankDataIsDirty(RLTCompetition, 0, compId)) {
-      WebSocketMgr.instance.ReqGameRank(RLTCompetition, 0, compId)
-    } else this.showList()
+    GameRankMgr.instance.request(RLTCompetition, 0, UserDataMgr.competitionData.compId)
+    this.redraw()
   }
 
-  private onRankList(page: cmsg.CRespRankList): void {
-    if (page.error_code) {
-      GameCore.addActionInfo(words_ch.RankWin + page.error_code)
-      return
-    }
-    GameRankMgr.instance.updateRankData(page)
-    if (page.ranking_list_type !== RLTCompetition) return
-    const own = page.rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
-    if (own) UserDataMgr.competitionData.myRankData = own
-    if (page.is_finish) this.showList()
-  }
-
-  private showList(): void {
+  protected override redraw(): void {
     const { competitionData } = UserDataMgr
-    const entries = GameRankMgr.instance.getRankData(RLTCompetition, 0, competitionData.compId)?.rank_datas ?? []
+    const list = GameRankMgr.instance.getRankData(RLTCompetition, 0, competitionData.compId)
+    if (!list?.is_finish) return
+    const entries = list.rank_datas
+    const own = entries.find(({ user_id }) => user_id === GameCore.myUserData.userId)
+    if (own) competitionData.myRankData = own
     this.ctrl.removeAllItems()
     this.noflagNode.active = entries.length === 0
     for (const entry of entries) {
