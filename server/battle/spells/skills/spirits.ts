@@ -51,4 +51,14 @@ export const spirits: Record<number, Power> = {
   ...levels(401201, [15, 30], percent => ({
     when: { dying: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
   })),
+  ...levels(401211, [20, 30, 40, 50, 60], percent => ({
+    when: { turnEnd: { if: ({ battle }) => battle.chance.happens(percent), act: self(shield(1)) } },
+  })),
+  ...levels(401221, [20, 30, 40, 50, 60], percent => ({
+    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: self(armor(1)) } },
+  })),
+  ...levels(401231, [1, 2, 3], count => ({ when: { won: { perBattle: 1, act: self(draw(count)) } } })),
+  ...levels(401241, [20, 30, 40], percent => ({
+    when: { turnStart: { if: ({ battle }) => battle.chance.happens(percent), act: self(heal(1)) } },
+  })),
 }
