@@ -173,8 +173,10 @@ export class GameEvents {
   static readonly NOTIFY_SPIRITPREVIEW = event('NOTIFY_SPIRITPREVIEW')
   static readonly NOTIFY_UPDATESPIRIT = event<[formerLevels: Record<number, number>]>('NOTIFY_UPDATESPIRIT')
   static readonly NOTIFY_UPDATETREASURY = event('NOTIFY_UPDATETREASURY')
-  static readonly NOTIFY_UPDATENEWSPIRIT = event('NOTIFY_UPDATENEWSPIRIT')
-  static readonly NOTIFY_DELETESPIRIT = event('NOTIFY_DELETESPIRIT')
+  /** A spirit was reshaped into another. */
+  static readonly NOTIFY_UPDATENEWSPIRIT =
+    event<[spirit: gamedef.HeroSpirit, formerId: number]>('NOTIFY_UPDATENEWSPIRIT')
+  static readonly NOTIFY_DELETESPIRIT = event<[spiritId: number]>('NOTIFY_DELETESPIRIT')
   static readonly NOTIFY_SPIRITQUEST_UPDATE = event('NOTIFY_SPIRITQUEST_UPDATE')
   static readonly NOTIFY_WSQZ_UPDATE_MAPINFO = event<[mapId: number]>('NOTIFY_WSQZ_UPDATE_MAPINFO')
   static readonly NOTIFY_WSQZ_SHOPITEMINFO = event('NOTIFY_SHOPITEMINFO')

@@ -1,10 +1,9 @@
-import { mergeQuests } from '#common/mergeQuests'
+import { WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 import { UserHeroSpiritData } from './data/UserHeroSpiritData'
+import { spiritNotices } from './notices'
 
 const { UserDataType } = gamedef
 
@@ -17,9 +16,7 @@ declare module '#core/UserDataMgr' {
 export default {
   parts: { spiritData: new UserHeroSpiritData() },
   sync: {
-    [UserDataType.UDTHeroSpirit]: ({ hero_spirits }) => {
-      UserDataMgr.spiritData.spirit = hero_spirits
-    },
+    [UserDataType.UDTHeroSpirit]: ({ hero_spirits }) => UserDataMgr.spiritData.sync(hero_spirits),
     [UserDataType.UDTHeroSpiritQuest]: ({ hero_spirit_quest_data }) => {
       UserDataMgr.spiritData.questData = hero_spirit_quest_data
     },
@@ -27,21 +24,7 @@ export default {
       UserDataMgr.spiritData.treasuryData = hero_spirit_treasury
     },
   },
-  notices: {
-    [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
-      UserDataMgr.spiritData.spirit = spirits
-    },
-    [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => {
-      for (const id of spirit_id) UserDataMgr.spiritData.deleteSpirit(id)
-    },
-    [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
-      if (!UserDataMgr.spiritData.questData) return
-      mergeQuests(UserDataMgr.spiritData.questData, notice, ({ quest_id }) => quest_id)
-      GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
-    },
-    [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {
-      UserDataMgr.spiritData.treasuryData = treasury
-    },
-  },
-  ready: () => UserDataMgr.spiritData.initNewGet(),
+  notices: spiritNotices,
+  warnings: { [WarningEvent.spiritData]: () => UserDataMgr.spiritData.hasNewget },
+  ready: () => UserDataMgr.spiritData.ready(),
 } satisfies Feature

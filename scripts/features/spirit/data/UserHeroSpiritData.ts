@@ -21,10 +21,15 @@ export class UserHeroSpiritData {
     false,
   )
   private treasury: gamedef.HeroSpiritTreasury | null = null
+  /** Spirits that the data of this login have named so far; null between logins. */
+  private told: Set<number> | null = null
+  private isLoggedIn = false
 
   clear(): void {
     this.spirits.clear()
     this.marks.clear()
+    this.told = null
+    this.isLoggedIn = false
     this.questData = null
     this.treasury = null
   }
@@ -35,16 +40,39 @@ export class UserHeroSpiritData {
   /** Adds to those held, and tells the former level of each that rose. */
   set spirit(news: readonly Spirit[]) {
     const risen: Record<number, number> = {}
+    let hasNew = false
     for (const spirit of news) {
       const held = this.spirits.get(spirit.id)
       if (held && held.level < spirit.level) risen[spirit.id] = held.level
+      if (!held && this.isLoggedIn) {
+        this.marks.add(spirit.id)
+        hasNew = true
+      }
       this.spirits.set(spirit.id, spirit)
     }
+    if (hasNew) this.marks.save()
     GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, risen)
+  }
+
+  /** What the data of a login tell. After a lost line some of those held may be gone. */
+  sync(all: readonly Spirit[]): void {
+    this.told ??= new Set()
+    for (const { id } of all) this.told.add(id)
+    this.spirit = all
+  }
+
+  /** The data of a login are complete. */
+  ready(): void {
+    const { told } = this
+    this.told = null
+    if (told) for (const id of [...this.spirits.keys()]) if (!told.has(id)) this.deleteSpirit(id)
+    this.marks.load()
+    this.isLoggedIn = true
   }
 
   deleteSpirit(id: number): void {
     this.spirits.delete(id)
+    if (this.marks.delete(id)) this.marks.save()
   }
 
   get spiritCount(): number {
@@ -113,10 +141,6 @@ export class UserHeroSpiritData {
   }
 
   // Marks of new ones
-
-  initNewGet(): void {
-    this.marks.load()
-  }
 
   isNewget(id: number): boolean {
     return this.marks.has(id)

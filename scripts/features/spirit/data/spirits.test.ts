@@ -1,0 +1,117 @@
+import { beforeAll, describe, expect, test } from 'vitest'
+import { WarningEvent } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { indexTables } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, gamedef } from '#schema/messages'
+import { hear, hearWarning, logIn, newDevice } from '#test/player'
+import { hearServer } from '#test/scenes'
+import { shipTables } from '#test/tables'
+import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
+
+const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
+const ids = (spells: readonly { SpellId: number }[]) => spells.map(({ SpellId }) => SpellId)
+
+beforeAll(() => {
+  shipTables()
+  indexTables()
+})
+
+describe('what spirits learn', () => {
+  test.each([
+    { level: 1, type: 0, spells: [111001, 112001] },
+    { level: 30, type: 0, spells: [109001, 110001, 111002, 112001] },
+    { level: 30, type: HeroSpiritSpellTypeGame, spells: [111002, 112001] },
+  ])('at level $level', ({ level, type, spells }) => {
+    expect(ids(HeroSpiritDataMgr.getSpiritSpells(3, level, type))).toEqual(spells)
+  })
+
+  test('begins with the lowest step of each family', () => {
+    expect(ids(HeroSpiritDataMgr.getSpiritMinReqSpells(3))).toEqual([109001, 110001, 111001, 112001])
+  })
+})
+
+test.each([
+  { value: 40, band: 4 },
+  { value: 36, band: 3 },
+  { value: 13, band: 1 },
+])('spirits worth $value have chance $band for a quest of 40', ({ value, band }) => {
+  const quest = 11
+  expect(HeroSpiritDataMgr.getSpiritQuest(quest)?.DifficultyValue).toBe(40)
+  expect(HeroSpiritDataMgr.getQuestPerfectRateRes(quest, value)).toBe(`adventure/herospirit/quest_rate_${band}`)
+})
+
+test('the last level is as wide as the one before', () => {
+  expect([99, 100].map(level => HeroSpiritDataMgr.getNextLevelExp(4, level))).toEqual([895, 895])
+})
+
+describe('owned spirits', () => {
+  const spirit = (id: number, level = 1, hero_spirit_id = 3) => ({ id, level, hero_spirit_id })
+  const begin = async () => {
+    const server = await newDevice()
+    hearServer()
+    return server
+  }
+
+  test('tell once from which level they rose', async () => {
+    const server = await begin()
+    logIn({ hero_spirits: [spirit(71, 3)] })
+    const risen = hear(GameCore.NOTIFY_UPDATESPIRIT)
+    for (let i = 0; i < 2; i++) server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE, { spirits: [spirit(71, 7)] })
+    expect(risen).toEqual([[{ 71: 3 }], [{}]])
+  })
+
+  test('that are gone after a lost line are gone here too', async () => {
+    await begin()
+    logIn({ hero_spirits: [spirit(71), spirit(72)] })
+    const { spiritData } = UserDataMgr
+    spiritData.sync([72, 73].map(id => new gamedef.HeroSpirit(spirit(id))))
+    spiritData.ready()
+    expect(spiritData.spirit.map(({ id }) => id)).toEqual([72, 73])
+  })
+
+  test('are new until they were looked at, on this device', async () => {
+    const server = await begin()
+    logIn({ hero_spirits: [spirit(71)] })
+    const dots = hearWarning(WarningEvent.spiritData)
+    server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE, { spirits: [spirit(71), spirit(72)] })
+    const { spiritData } = UserDataMgr
+    const isNew = () => [71, 72].map(id => spiritData.isNewget(id))
+    expect([isNew(), dots.length]).toEqual([[false, true], 1])
+    expect(UserDataMgr.instance.userDataNeedwarning(WarningEvent.spiritData)).toBe(true)
+    spiritData.consumeNewGet(72)
+    expect(isNew()).toEqual([false, true])
+    spiritData.updateNewGet()
+    expect([isNew(), LocalDataMgr.readArrayValue(LocalDataMgr.NEW_SPIRIT, false)]).toEqual([[false, false], []])
+  })
+
+  test('become others by a reshape, whatever window is open', async () => {
+    const server = await begin()
+    logIn({ hero_spirits: [spirit(71), spirit(72)] })
+    const reborn = hear(GameCore.NOTIFY_UPDATENEWSPIRIT)
+    const gone = hear(GameCore.NOTIFY_DELETESPIRIT)
+    const reshape = ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE
+    server.tell(reshape, { spirit_id: 71, new_spirit: { spirit: spirit(73, 1, 1) } })
+    server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE, { spirit_id: [71] })
+    server.tell(reshape, { spirit_id: 72, new_spirit: { is_decompose: true } })
+    expect(reborn).toMatchObject([[{ id: 73 }, 71]])
+    expect(gone).toEqual([[71], [72]])
+    expect(UserDataMgr.spiritData.spirit.map(({ id }) => id)).toEqual([73])
+  })
+
+  test('a quest that is deleted and told again comes last; the first notice needs no record', async () => {
+    const server = await begin()
+    logIn({ data_types: [] })
+    const told = (quests: number[], more = {}) =>
+      server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE, {
+        quests: quests.map(quest_id => ({ quest_id })),
+        ...more,
+      })
+    told([3, 4, 5], { free_refresh_count: 1 })
+    expect(UserDataMgr.spiritData.questFreeRefreshCount).toBe(1)
+    told([4], { delete_quest_ids: [4] })
+    expect(UserDataMgr.spiritData.questData?.quests.map(({ quest_id }) => quest_id)).toEqual([3, 5, 4])
+  })
+})

@@ -1,0 +1,40 @@
+import { mergeQuests } from '#common/mergeQuests'
+import { GameCore } from '#core/GameCore'
+import type { Notices } from '#core/Notices'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef } from '#schema/messages'
+
+function remove(spiritId: number): void {
+  UserDataMgr.spiritData.deleteSpirit(spiritId)
+  GameCore.emit(GameCore.NOTIFY_DELETESPIRIT, spiritId)
+}
+
+export const spiritNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
+    UserDataMgr.spiritData.spirit = spirits
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => spirit_id.forEach(remove),
+  // Replies count even when the window that asked is closed by now.
+  [ProtoBufId.CMSG_CRESPHEROSPIRITDISBAND]: ({ error_code, spirit_id }) => {
+    if (!error_code) remove(spirit_id)
+  },
+  [ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE]: ({ error_code, spirit_id, new_spirit }) => {
+    if (error_code || !new_spirit) return
+    const { is_decompose, spirit } = new_spirit
+    if (is_decompose || !spirit) {
+      remove(spirit_id)
+      return
+    }
+    UserDataMgr.spiritData.spirit = [spirit]
+    GameCore.emit(GameCore.NOTIFY_UPDATENEWSPIRIT, spirit, spirit_id)
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
+    UserDataMgr.spiritData.questData ??= new gamedef.HeroSpiritQuest()
+    mergeQuests(UserDataMgr.spiritData.questData, notice, ({ quest_id }) => quest_id)
+    GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
+  },
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {
+    UserDataMgr.spiritData.treasuryData = treasury
+  },
+}
