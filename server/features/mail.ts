@@ -7,8 +7,8 @@ import type { Player } from '../Player'
 import type { Person } from '../people'
 import { robot, robots } from '../robots'
 import { rows } from '../tables'
+import { writeBack } from './chat/replies'
 import { governed, conf as guildConf } from './guild/guilds'
-import { writeBack } from './replies'
 
 declare module '../Account' {
   interface PlayerState {

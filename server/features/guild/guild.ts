@@ -7,7 +7,7 @@ import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { hears, type Person, person, personOf } from '../../people'
 import { say } from '../../say'
-import { payFor } from '../chat'
+import { payFor } from '../chat/chat'
 import { isName } from '../profile'
 import { dropQuests, openQuests } from '../quests'
 import {

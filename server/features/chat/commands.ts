@@ -1,9 +1,9 @@
 import { gameconf } from '#schema/messages'
-import type { Command } from '../Feature'
-import { personOf } from '../people'
-import { robots } from '../robots'
-import { say } from '../say'
-import { rows } from '../tables'
+import type { Command } from '../../Feature'
+import { personOf } from '../../people'
+import { robots } from '../../robots'
+import { say } from '../../say'
+import { rows } from '../../tables'
 
 const { ChatChannelWorld, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const {
