@@ -16,7 +16,7 @@ export const DIAMOND = 100_088
 const GOLD_FOR_DOUBLE = 500
 
 /** Of one spirit. The next ones leave, and something for the training of the others stays. */
-const MOST_ALIKE = 10
+export const MOST_ALIKE = 10
 
 const currencyOf: Record<number, gameconf.CurrencyType> = {
   [GOLD]: CurrencyType.CURTGold,

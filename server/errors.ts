@@ -57,6 +57,8 @@ export const errors = {
   alreadyAsked: 10802, // 对方已经在您的列表中。
   chatTooLong: 10820, // 消息内容过长。
   chatTooOften: 10821, // 发言过快，请稍后再试。
+  spiritBusy: 11201, // 英灵正忙，等它回来再试。
+  spiritTooYoung: 11202, // 英灵等级不足。
   noGuild: 60002, // 公会不存在
   inGuild: 60003, // 已经在公会中
   notInGuild: 60004, // 没有加入公会

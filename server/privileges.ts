@@ -2,7 +2,7 @@ import { cmsg, type gamedef } from '#schema/messages'
 import type { Player } from './Player'
 import { row } from './tables'
 
-type Privilege = 'FreeSpeakerTimes' | 'FreeChangeHandCardTimes'
+type Privilege = 'FreeSpeakerTimes' | 'FreeChangeHandCardTimes' | 'FreeRecruitSpiritTimes'
 
 /** How often a VIP may still do something for nothing today. */
 export function freeTimes({ state }: Player, privilege: Privilege, counter: gamedef.UserCounterType): number {

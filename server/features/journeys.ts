@@ -13,49 +13,21 @@ declare module '../Account' {
   }
 }
 
-const { ItemChangeReason, HeroSpiritQuestStatus, UserDataType } = gamedef
+const { ItemChangeReason } = gamedef
 const { PERMISSION_STATUS_APPLY } = gamedef.WorkshopPermissionStatus
 const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
-const STARTING_SPIRITS = 3
 
 function tellJourney(player: Player): void {
   player.tell(cmsg.CNotifyUpdateHeroJourney, { data: player.state.heroJourney })
 }
 
-const spiritQuests = () =>
-  new gamedef.HeroSpiritQuest({
-    quests: rows('herospirit', 'HeroSpiritQuestConf')
-      .slice(0, rows('herospirit', 'HeroSpiritGlobalConf')[0]?.QuestCount ?? 4)
-      .map(({ QuestId }, i) => ({
-        quest_id: QuestId,
-        pos: i + 1,
-        status: HeroSpiritQuestStatus.HERO_SPIRIT_QUEST_STATUS_INCOMPLETE,
-      })),
-  })
-
-/** What the lobby asks of the hero journey, the spirits and the workshop. */
+/** What the lobby asks of the hero journey and the workshop. */
 export default {
   state: () => ({
     heroJourney: new gamedef.HeroJourneyData(),
     workshop: new gamedef.UserWorkshopBaseInfo(),
     designs: [],
   }),
-  prepare({ state }) {
-    if (Object.keys(state.spirits).length) return
-    for (const { Id } of rows('herospirit', 'HeroSpiritConf').slice(0, STARTING_SPIRITS)) {
-      const id = ++state.lastNumber
-      state.spirits[id] = new gamedef.HeroSpirit({ id, hero_spirit_id: Id, level: 1 })
-    }
-  },
-  data({ state }) {
-    const { UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury } = UserDataType
-    return {
-      data_types: [UDTHeroSpirit, UDTHeroSpiritQuest, UDTHeroSpiritTreasury],
-      hero_spirits: Object.values(state.spirits),
-      hero_spirit_quest_data: spiritQuests(),
-      hero_spirit_treasury: {},
-    }
-  },
   greet: tellJourney,
   requests: {
     CReqHeroJourneySetHero(player, { hero_id, is_change }) {

@@ -7,6 +7,7 @@ import type { Feature } from '../../Feature'
 import { addVipExp } from '../../growth'
 import type { Player } from '../../Player'
 import { personOf } from '../../people'
+import { takeFreeTime } from '../../privileges'
 import { say } from '../../say'
 import { row } from '../../tables'
 import { advance } from '../quests'
@@ -21,6 +22,7 @@ declare module '../../Account' {
 
 const { RecruitCategoryType, RecruitType, QuestConditionType, ItemType, ChatChannelType, ChatMsgType } = gameconf
 const { ItemChangeReason } = gamedef
+const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType
 
 const { HRTSuperRare } = gameconf.HeroRarityType
 const LEGEND = 4
@@ -72,8 +74,21 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
   if (build_cards.length) tell(ChatMsgType.ChatMsgRecruitBuildCard, { build_cards })
 }
 
-function draw(player: Player, { Category: category }: RecruitConfRow, param: RecruitParam): number {
-  const error = pay(player, category, param)
+/** VIPs call a spirit for nothing now and then, and say so by offering no ticket. */
+const isGift = (category: number, { RecruitType: type }: RecruitParam, offered: gameconf.ItemPack | null) =>
+  category === RCTHeroSpirit && type === RecruitType.RTOne && !offered
+
+function draw(
+  player: Player,
+  { Category: category }: RecruitConfRow,
+  param: RecruitParam,
+  offered: gameconf.ItemPack | null,
+): number {
+  const error = isGift(category, param, offered)
+    ? takeFreeTime(player, 'FreeRecruitSpiritTimes', UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
+      ? 0
+      : errors.noFreeRecruit
+    : pay(player, category, param)
   if (error) return error
   const count = param.RecruitType === RecruitType.RTTen ? 10 : 1
   const { reason, quest } = kinds[category]!
@@ -97,11 +112,11 @@ export default {
     player.tell(cmsg.CNotifyRecruitFreeData, { is_update_all: true, datas: Object.values(player.state.freeRecruits) })
   },
   requests: {
-    CReqRecruit(player, { id, recruit_type }) {
+    CReqRecruit(player, { id, recruit_type, req_item }) {
       const conf = row('recruit', 'RecruitConf', 'Id', id)
       const param = conf?.Params.find(each => each.RecruitType === recruit_type)
       if (!conf || !param || !isBetween(player.server.now, undefined, conf.EndTime)) return errors.badRequest
-      return { error_code: draw(player, conf, param), id }
+      return { error_code: draw(player, conf, param, req_item), id }
     },
   },
 } satisfies Feature

@@ -1,0 +1,157 @@
+import type { HeroSpiritQuestConfRow } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { give, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { advance } from '../quests'
+import { isIdle, post, rarityOf, spellsOf } from './roster'
+
+declare module '../../Account' {
+  interface PlayerState {
+    spiritQuests: gamedef.HeroSpiritQuest
+  }
+}
+
+type Quest = gamedef.HeroSpiritQuest.Quest
+
+const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
+const {
+  HERO_SPIRIT_QUEST_STATUS_NONE: OFFERED,
+  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: UNDER_WAY,
+  HERO_SPIRIT_QUEST_STATUS_COMPLETE: BACK,
+  HERO_SPIRIT_QUEST_STATUS_REWARD: REWARDED,
+} = gamedef.HeroSpiritQuestStatus
+const { HeroSpiritSpellTypeQuest } = gameconf.HeroSpiritSpellType
+const { ItemType, QuestConditionType } = gameconf
+const { ItemChangeReason, UserDataType } = gamedef
+
+const global = () => rows('herospirit', 'HeroSpiritGlobalConf')[0]!
+const confOf = (questId: number) => row('herospirit', 'HeroSpiritQuestConf', 'QuestId', questId)
+const find = ({ state }: Player, questId: number) => state.spiritQuests.quests.find(each => each.quest_id === questId)
+
+function tellQuests(player: Player, quests: Quest[], delete_quest_ids: number[] = []): void {
+  const { free_refresh_count, last_refresh_time } = player.state.spiritQuests
+  player.tell(cmsg.CNotifyHeroSpiritQuestUpdate, { free_refresh_count, last_refresh_time, quests, delete_quest_ids })
+}
+
+/** Each place has a difficulty of its own, so that there is always something for beginners. */
+function offer({ state, server }: Player, pos: number): Quest {
+  const offered = new Set(state.spiritQuests.quests.map(each => each.quest_id))
+  const others = rows('herospirit', 'HeroSpiritQuestConf').filter(({ QuestId }) => !offered.has(QuestId))
+  const fitting = others.filter(each => each.ClientDiffType === pos)
+  const { QuestId } = server.chance.anyOf(fitting.length ? fitting : others)
+  return new gamedef.HeroSpiritQuest.Quest({ quest_id: QuestId, pos })
+}
+
+function fillPlaces(player: Player): void {
+  const { quests } = player.state.spiritQuests
+  for (let pos = 1; pos <= global().QuestCount; pos++) {
+    if (!quests.some(each => each.pos === pos)) quests.push(offer(player, pos))
+  }
+}
+
+/** Ships whose time has passed are back. */
+function land({ state, server }: Player): Quest[] {
+  const back = state.spiritQuests.quests.filter(each => each.status === UNDER_WAY && each.complete_time <= server.now)
+  for (const quest of back) quest.status = BACK
+  return back
+}
+
+/** Strong spirits make it perfect for certain; guides among them help the others. */
+function isPerfect(
+  { state, server }: Player,
+  { spirit_ids }: Quest,
+  { DifficultyValue }: HeroSpiritQuestConfRow,
+): boolean {
+  const crew = spirit_ids.flatMap(id => state.spirits[id] ?? [])
+  const value = crew.reduce((sum, spirit) => sum + (rarityOf(spirit)?.QuestValue ?? 0), 0)
+  const help = crew
+    .flatMap(spirit => spellsOf(spirit, HeroSpiritSpellTypeQuest))
+    .reduce((sum, { param }) => sum + Number(param?.[0] ?? 0), 0)
+  return server.chance.happens((value / DifficultyValue + help) * 100)
+}
+
+/** Spirits travel for hours and bring something home. */
+export default {
+  state: () => ({ spiritQuests: new gamedef.HeroSpiritQuest() }),
+  prepare: fillPlaces,
+  data(player) {
+    land(player)
+    return { data_types: [UserDataType.UDTHeroSpiritQuest], hero_spirit_quest_data: player.state.spiritQuests }
+  },
+  renew(player) {
+    const { spiritQuests } = player.state
+    spiritQuests.free_refresh_count = 0
+    spiritQuests.quests = spiritQuests.quests.filter(({ status }) => status === UNDER_WAY || status === BACK)
+    fillPlaces(player)
+    const { last_refresh_time, quests } = spiritQuests
+    player.tell(cmsg.CNotifyHeroSpiritQuestUpdate, { last_refresh_time, quests, is_update_all: true })
+  },
+  tickFor(player) {
+    const back = land(player)
+    if (back.length) tellQuests(player, back)
+  },
+  requests: {
+    CReqHeroSpiritQuestStart(player, { quest_id, spirit_ids }) {
+      const { spirits } = player.state
+      const quest = find(player, quest_id)
+      const conf = confOf(quest_id)
+      if (!quest || !conf || quest.status !== OFFERED) return errors.badRequest
+      if (new Set(spirit_ids).size !== spirit_ids.length || spirit_ids.length !== conf.HeroSpiritCount) {
+        return errors.badRequest
+      }
+      if (!spirit_ids.every(id => isIdle(spirits[id]))) return errors.spiritBusy
+      Object.assign(quest, { status: UNDER_WAY, complete_time: player.server.now + conf.Duration, spirit_ids })
+      post(player, spirit_ids, HERO_SPIRIT_STATUS_QUEST)
+      tellQuests(player, [quest])
+      advance(player, QuestConditionType.QCTHeroSpiritQuestStart)
+    },
+    CReqHeroSpiritQuestReward(player, { quest_id }) {
+      const quest = find(player, quest_id)
+      const conf = confOf(quest_id)
+      if (!quest || !conf || quest.status === OFFERED || quest.status === UNDER_WAY) return errors.notReached
+      if (quest.status === REWARDED) return errors.rewardTaken
+      quest.status = REWARDED
+      const { FinishRewards = [], PerfectRewards = [] } = conf
+      const rewards = isPerfect(player, quest, conf) ? [...PerfectRewards, ...FinishRewards] : FinishRewards
+      post(player, quest.spirit_ids)
+      quest.spirit_ids = []
+      tellQuests(player, [quest])
+      give(player, rewards, ItemChangeReason.ICR_HERO_SPIRIT_QUEST_REWARD)
+    },
+    CReqHeroSpiritQuestRefresh(player, { quest_id, is_free }) {
+      const { spiritQuests } = player.state
+      const quest = find(player, quest_id)
+      if (!quest || quest.status === UNDER_WAY || quest.status === BACK) return errors.badRequest
+      const { QuestFreeRefreshTimes, QuestRefreshItem } = global()
+      if (is_free) {
+        if (spiritQuests.free_refresh_count >= QuestFreeRefreshTimes) return errors.limitReached
+        spiritQuests.free_refresh_count++
+      } else {
+        const error = take(player, [QuestRefreshItem])
+        if (error) return error
+      }
+      const next = offer(player, quest.pos)
+      spiritQuests.last_refresh_time = player.server.now
+      spiritQuests.quests[spiritQuests.quests.indexOf(quest)] = next
+      tellQuests(player, [next], [quest_id])
+    },
+    CReqHeroSpiritQuestSpeedUp(player, { quest_id, item_id, item_count }) {
+      const quest = find(player, quest_id)
+      const item = row('item', 'ItemConf', 'Id', item_id)
+      const seconds = item?.EffectValues?.[0]
+      if (quest?.status !== UNDER_WAY || item?.ItemType !== ItemType.ITHeroSpiritQuestSpeedUp) return errors.badRequest
+      if (!seconds || !item_count) return errors.badRequest
+      const left = quest.complete_time - player.server.now
+      // No more than the way still takes.
+      const Count = Math.min(item_count, Math.ceil(left / seconds))
+      const error = take(player, [{ Id: item_id, Count }])
+      if (error) return error
+      quest.complete_time -= seconds * Count
+      land(player)
+      tellQuests(player, [quest])
+    },
+  },
+} satisfies Feature

@@ -1,0 +1,110 @@
+import type { ItemPair } from '#common/tables'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { firstItemOfType, give, MOST_ALIKE, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { isIdle, levelsOf, rarityOf } from './roster'
+import { gather } from './treasury'
+
+const { ITHeroSpiritExp } = gameconf.ItemType
+const { ItemChangeReason } = gamedef
+const STARTING_SPIRITS = 3
+
+function part(player: Player, id: number): void {
+  delete player.state.spirits[id]
+  player.tell(cmsg.CNotifyHeroSpiritDelete, { spirit_id: [id] })
+}
+
+/** What a spirit leaves behind: something of its rarity, and half of what it learned. */
+function legacyOf(spirit: gamedef.HeroSpirit): ItemPair[] {
+  const book = firstItemOfType(ITHeroSpiritExp)
+  const share = rows('herospirit', 'HeroSpiritGlobalConf')[0]!.DisbandReturnExpItemPCT / 100
+  const books = Math.floor((spirit.exp * share) / (book?.EffectValues?.[0] ?? Number.POSITIVE_INFINITY))
+  return [...(rarityOf(spirit)?.DisbandReturnItems ?? []), ...(book && books ? [{ Id: book.Id, Count: books }] : [])]
+}
+
+/** The spirits themselves: how they grow, change and leave. */
+export default {
+  prepare({ state }) {
+    if (Object.keys(state.spirits).length) return
+    for (const { Id } of rows('herospirit', 'HeroSpiritConf').slice(0, STARTING_SPIRITS)) {
+      const id = ++state.lastNumber
+      state.spirits[id] = new gamedef.HeroSpirit({ id, hero_spirit_id: Id, level: 1 })
+    }
+  },
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTHeroSpirit],
+    hero_spirits: Object.values(state.spirits),
+  }),
+  requests: {
+    CReqHeroSpiritAddExp(player, { spirit_id, item_id, item_count }) {
+      const spirit = player.state.spirits[spirit_id]
+      if (!spirit) return errors.notOwned
+      const item = row('item', 'ItemConf', 'Id', item_id)
+      const exp = item?.EffectValues?.[0]
+      if (item?.ItemType !== ITHeroSpiritExp || !exp || !item_count) return errors.badRequest
+      const levels = levelsOf(spirit)
+      const most = levels.at(-1)!.TotalExp
+      if (spirit.exp >= most) return errors.limitReached
+      // Books beyond the last level stay in the bag.
+      const Count = Math.min(item_count, Math.ceil((most - spirit.exp) / exp))
+      const error = take(player, [{ Id: item_id, Count }])
+      if (error) return error
+      // The treasury's yield so far follows the former level.
+      gather(player)
+      spirit.exp = Math.min(most, spirit.exp + exp * Count)
+      spirit.level = levels.findLast(({ TotalExp }) => TotalExp <= spirit.exp)!.Level
+      player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
+    },
+    CReqHeroSpiritDisband(player, { spirit_id }) {
+      const spirit = player.state.spirits[spirit_id]
+      if (!spirit) return errors.notOwned
+      if (!isIdle(spirit)) return errors.spiritBusy
+      part(player, spirit_id)
+      give(player, legacyOf(spirit), ItemChangeReason.ICR_HERO_SPIRIT_DISBAND_RETURN)
+      return { spirit_id }
+    },
+    CReqHeroSpiritReshape(player, { spirit_id }) {
+      const { state, server } = player
+      const former = state.spirits[spirit_id]
+      if (!former) return errors.notOwned
+      if (!isIdle(former)) return errors.spiritBusy
+      if (former.level < levelsOf(former).at(-1)!.Level) return errors.spiritTooYoung
+      const { ReshapeConsumeItems = [], ReshapeSpiritId = [] } = rarityOf(former) ?? {}
+      const kinds = ReshapeSpiritId.filter(id => id !== former.hero_spirit_id)
+      const error = kinds.length ? take(player, ReshapeConsumeItems) : errors.badRequest
+      if (error) return error
+      const hero_spirit_id = server.chance.anyOf(kinds)
+      const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === hero_spirit_id).length
+      part(player, spirit_id)
+      if (alike >= MOST_ALIKE) {
+        const legacy = rarityOf({ hero_spirit_id })?.DisbandReturnItems ?? []
+        give(player, legacy, ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
+        return { spirit_id, new_spirit: { is_decompose: true } }
+      }
+      const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id, level: 1 })
+      state.spirits[spirit.id] = spirit
+      return { spirit_id, new_spirit: { spirit } }
+    },
+  },
+  commands: {
+    spirit: {
+      usage: '<种类> [等级]',
+      help: '召来一位英灵',
+      run(player, [kind, level = '1']) {
+        const { state } = player
+        const conf = row('herospirit', 'HeroSpiritConf', 'Id', Number(kind))
+        if (!conf) return '没有这种英灵'
+        const steps = levelsOf({ hero_spirit_id: conf.Id })
+        const step = steps.find(each => each.Level === Number(level)) ?? steps.at(-1)!
+        const id = ++state.lastNumber
+        const spirit = new gamedef.HeroSpirit({ id, hero_spirit_id: conf.Id, level: step.Level, exp: step.TotalExp })
+        state.spirits[id] = spirit
+        player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
+        return `${conf.Name} ${step.Level}级`
+      },
+    },
+  },
+} satisfies Feature
