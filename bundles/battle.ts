@@ -1,4 +1,1 @@
-export default import.meta.glob(
-  ['../assets/prefabs/game/**/*.ts', '../assets/prefabs/win/battle/**/*.ts', '!**/_*.ts', '!**/*.test.ts'],
-  { eager: true, import: 'default' },
-)
+export default import.meta.glob('../scripts/battle/**/*.layout.ts', { eager: true, import: 'default' })

@@ -4,10 +4,16 @@ import { assets, type Node } from '#engine'
 type Prefab = () => Node
 type Files<T> = Record<string, T>
 
-/** '../assets/prefabs/win/confirmWin.ts' -> 'prefabs/win/confirmWin' */
+/** '../assets/scenes/main.ts' -> 'scenes/main' */
 function byPath<T>(files: Files<T>): Files<T> {
   const entries = Object.entries(files)
   return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^\.\.\/assets\/|\.\w+$/g, ''), value]))
+}
+
+/** '../scripts/ui/windows/confirmWin.layout.ts' -> 'confirmWin', which all keys that end so find. */
+function byName<T>(files: Files<T>): Files<T> {
+  const entries = Object.entries(files)
+  return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^.*\/|\.layout\.ts$/g, ''), value]))
 }
 
 const bundles = {
@@ -15,15 +21,19 @@ const bundles = {
   lobby: () => import('./lobby'),
   features: () => import('./features'),
   battle: () => import('./battle'),
+  adventure: () => import('./adventure'),
+  workshop: () => import('./workshop'),
 }
 type Bundle = keyof typeof bundles
-const all = Object.keys(bundles) as Bundle[]
+const common: Bundle[] = ['login', 'lobby', 'features', 'battle']
 
-/** A scene comes with the prefabs that it opens at once; these two do not wait for the others. */
-const early: Record<string, Bundle[]> = {
+/** A scene comes with the prefabs that it opens at once. The others need all common ones. */
+const needed: Record<string, Bundle[]> = {
   'scenes/main': [],
   'scenes/loginscene': ['login'],
   'scenes/lobbyscene': ['login', 'lobby'],
+  'scenes/adventurescene': [...common, 'adventure'],
+  'scenes/workshopscene': [...common, 'workshop'],
 }
 
 // Launch and login have their painters at once; all others come with the prefabs that show what they paint.
@@ -33,12 +43,12 @@ const painters = import.meta.glob('../assets/art/index.ts')
 async function prefabs(names: Bundle[]): Promise<Files<Prefab>> {
   const art = names.includes('lobby') ? Object.values(painters).map(bring => bring()) : []
   const [files] = await Promise.all([Promise.all(names.map(name => bundles[name]())), ...art])
-  return byPath(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
+  return byName(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
 }
 
 const scenes = byPath(import.meta.glob<Prefab>(['../assets/scenes/*.ts', '!**/_*.ts'], { import: 'default' }))
 const withPrefabs = (path: string, load: () => Promise<Prefab>) => async () => {
-  const [scene, files] = await Promise.all([load(), prefabs(early[path] ?? all)])
+  const [scene, files] = await Promise.all([load(), prefabs(needed[path] ?? common)])
   return { ...files, [path]: scene }
 }
 
@@ -59,13 +69,11 @@ const shipped = Object.values(
 const withUrl = <T>(files: Files<T>) =>
   Object.fromEntries(Object.entries(files).map(([path, file]) => [path, { ...file, url: urls[path]! }]))
 
-const everything = () => prefabs(all)
-
 assets.serve({
   folders: {
-    prefabs: everything,
-    adventure: everything,
-    workshop: everything,
+    prefabs: () => prefabs(common),
+    adventure: () => prefabs(['adventure']),
+    workshop: () => prefabs(['workshop']),
     ...Object.fromEntries(Object.entries(scenes).map(([path, load]) => [path, withPrefabs(path, load)])),
   },
   tables: byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' })),

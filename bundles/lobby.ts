@@ -1,12 +1,12 @@
 // Tiles, bars and tips, which every scene behind the login is made of, the lines of its chat, and hints for newcomers.
 export default import.meta.glob(
   [
-    '../assets/prefabs/{common,tips}/**/*.ts',
-    '../assets/prefabs/game/{bossItem,cardAttribute}.ts',
-    '../assets/prefabs/win/social/{mobie/chatLobbyItem,pc/privateChatItemPC}.ts',
-    '../assets/prefabs/win/guide/guide{,Operate}DialogView.ts',
-    '!**/_*.ts',
-    '!**/*.test.ts',
+    '../scripts/ui/{controls,tiles,tips}/*.layout.ts',
+    '../scripts/features/*/**/*Tips.layout.ts',
+    '../scripts/features/room/menu/tableMenuView.layout.ts',
+    '../scripts/features/social/{card,marquee}/*.layout.ts',
+    '../scripts/features/social/{chat/chatLobbyItem,pc/privateChatItemPC}.layout.ts',
+    '../scripts/features/guide/guide{,Operate}DialogView.layout.ts',
   ],
   { eager: true, import: 'default' },
 )

@@ -9,7 +9,7 @@ type Prefab = () => Node
 
 /** What the game brings; all paths as in `load`, without extension. */
 export interface Library {
-  /** prefabs that are loaded together, by the path that they share */
+  /** prefabs that are loaded together, by the path that they share; each under its path, or only the path's last part */
   folders: Record<string, () => Promise<Record<string, Prefab>>>
   tables: Record<string, () => Promise<unknown>>
   pictures: Record<string, PictureFile>
@@ -21,6 +21,7 @@ const PATIENCE = 8
 /** Seconds before each further attempt of a load that failed: most lines are back soon. */
 const PAUSES = [1, 3]
 
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 const within = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
 class Assets {
@@ -65,7 +66,7 @@ class Assets {
 
   /** Whether a file of that path, a prefab or a table, is loaded. */
   has(path: string): boolean {
-    return this.prefabs.has(path) || this.tables.has(path)
+    return this.loadedPrefab(path) !== undefined || this.tables.has(path)
   }
 
   /** Whether a load may still bring a file of that path. */
@@ -76,11 +77,11 @@ class Assets {
 
   /** A skeleton's path gives a node that plays it. */
   prefab(path: string): Prefab | null {
-    const prefab = this.prefabs.get(path)
+    const prefab = this.loadedPrefab(path)
     if (prefab) return prefab
     if (this.sourceOf(path) || !hasRig(path)) return null
     return () => {
-      const node = new Node(path.slice(path.lastIndexOf('/') + 1))
+      const node = new Node(nameOf(path))
       node.add(Skeleton, { path })
       return node
     }
@@ -175,6 +176,10 @@ class Assets {
       return this.bring(name, pauses)
     }
     this.ready.add(name)
+  }
+
+  private loadedPrefab(path: string): Prefab | undefined {
+    return this.prefabs.get(path) ?? (this.sourceOf(path) ? this.prefabs.get(nameOf(path)) : undefined)
   }
 
   private sourceOf(path: string): string | undefined {

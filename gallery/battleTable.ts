@@ -1,12 +1,13 @@
 // Stands in for a running battle, over which some windows open.
-import { gameInfo } from '#assets/prefabs/game/_gameInfo'
-import { seat } from '#assets/prefabs/game/_seat'
-import card from '#assets/prefabs/game/card'
+
 import { board } from '#assets/scenes/_table'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat } from '#battle/seats/seat.pieces'
 import { Card } from '#battle/state/Card'
 import { CardComp } from '#battle/table/card/CardComp'
+import card from '#battle/table/card/card.layout'
 import { GameInfoView } from '#battle/table/GameInfoView'
+import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { type Kid, layout, type Node, type NodeProps, node, sprite } from '#engine'

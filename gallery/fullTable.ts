@@ -1,10 +1,11 @@
 // The most that a battle ever shows: eight seats with all that can hang on them, and cards everywhere.
-import { gameInfo } from '#assets/prefabs/game/_gameInfo'
-import { seat } from '#assets/prefabs/game/_seat'
+
 import { board } from '#assets/scenes/_table'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat } from '#battle/seats/seat.pieces'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameInfoView } from '#battle/table/GameInfoView'
+import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { GameCore } from '#core/GameCore'
 import { layout, type Node, node, sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'

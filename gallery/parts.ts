@@ -1,18 +1,19 @@
 // What several screens of the gallery have in common.
-import { comboBox } from '#assets/prefabs/common/_controls'
-import { counter } from '#assets/prefabs/common/_counter'
-import { namedButton as button, letters } from '#assets/prefabs/common/_look'
-import banneritemview from '#assets/prefabs/common/banneritemview'
-import userHead from '#assets/prefabs/common/userHead'
+
 import lobbyscene from '#assets/scenes/lobbyscene'
 import { BannerItemType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Align, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { counter } from '#ui/look/counter'
+import { namedButton as button, letters } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BannerItemComp } from '#ui/tiles/BannerItemComp'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import banneritemview from '#ui/tiles/banneritemview.layout'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
 import { createBuildcard, createItem } from '#ui/view/widgetFactories'
 
 interface TabState {

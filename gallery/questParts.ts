@@ -1,9 +1,10 @@
 // What the windows of quests and activities have in common. The parts bear the names that their components ask for.
-import { color, commonButton, letters } from '#assets/prefabs/common/_look'
+
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, type NodeProps, node, richText, sprite, Toggle, ToggleGroup } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { color, commonButton, letters } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { itemSlot } from './parts'
 

@@ -1,8 +1,9 @@
 // Spirits as cards and as heads.
-import { color, tileName } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { color, tileName } from '#ui/look/look'
 
 export interface Spirit {
   id: number

@@ -67,8 +67,7 @@ function neededBy(pattern: RegExp): string[] {
 }
 
 test('nobody waits for battles before the login', () => {
-  const first =
-    /assets\/(scenes\/(main|loginscene)|prefabs\/win\/login\/\w+)\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
+  const first = /scenes\/(main|loginscene)\.ts$|core\/login\/\w+\.layout\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
   expect(neededBy(first).filter(file => file.startsWith('scripts/battle/'))).toEqual([])
 })
 

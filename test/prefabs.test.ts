@@ -4,12 +4,9 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import type { Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import battle from '../bundles/battle'
-import features from '../bundles/features'
-import lobby from '../bundles/lobby'
-import login from '../bundles/login'
 
-const prefabs = { ...login, ...lobby, ...features, ...battle }
+const layouts = import.meta.glob<() => Node>('../scripts/**/*.layout.ts', { eager: true, import: 'default' })
+const nameOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
 
 /** Fields declared with `!` that nobody wired, by node and class. */
 function missing(node: Node): string[] {
@@ -23,9 +20,9 @@ function missing(node: Node): string[] {
 
 test('every prefab builds and wires all fields of its components', () => {
   const broken: string[] = []
-  for (const [file, build] of Object.entries(prefabs)) {
+  for (const [file, build] of Object.entries(layouts)) {
     try {
-      const root = (build as () => Node)()
+      const root = build()
       broken.push(...missing(root).map(line => `${file}: ${line}`))
       root.destroy()
     } catch (error) {
@@ -40,13 +37,18 @@ test('every window says what it is opened with', () => {
   const declared = readdirSync(scripts, { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.ts'))
     .flatMap(file => [...readFileSync(join(scripts, file), 'utf8').matchAll(/^ {4}'([^']*prefabs\/[^']+)': /gm)])
-    .map(([, path]) => path)
-  const windows = Object.entries(prefabs).flatMap(([file, build]) => {
-    const root = (build as () => Node)()
+    .map(([, path]) => nameOf(path!))
+  const windows = Object.entries(layouts).flatMap(([file, build]) => {
+    const root = build()
     const isWindow = root.get(BaseWindow) !== null
     root.destroy()
-    return isWindow ? [file.replace(/^\.\.\/assets\/|\.ts$/g, '')] : []
+    return isWindow ? [nameOf(file)] : []
   })
-  const dialogs = ['prefabs/win/confirmWin', 'prefabs/win/login/privacysWin']
-  expect(windows.filter(path => !declared.includes(path) && !dialogs.includes(path))).toEqual([])
+  const known = [...declared, 'confirmWin', 'privacysWin']
+  expect(windows.filter(name => !known.includes(name))).toEqual([])
+})
+
+test('the last part of a key finds one layout', () => {
+  const names = Object.keys(layouts).map(file => nameOf(file).toLowerCase())
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])
 })

@@ -1,5 +1,5 @@
-import hero from '#assets/prefabs/game/hero'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import hero from '#battle/seats/hero/hero.layout'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { node, scenes } from '#engine'
 import type { logicmsg } from '#schema/messages'

@@ -10,21 +10,19 @@ import { logIn, newDevice } from './player'
 import { shipTables } from './tables'
 
 const files = import.meta.glob<() => Node>(
-  [
-    '../assets/prefabs/{common,game,tips}/*.ts',
-    '../assets/prefabs/win/illustratedbook/countdownLabel.ts',
-    '../assets/prefabs/win/**/*{Item,ItemView,Content}.ts',
-    '!**/_*.ts',
-  ],
+  ['../scripts/{ui,battle}/**/*.layout.ts', '../scripts/features/**/*{Item,ItemView,Content,Tips,View}.layout.ts'],
   { import: 'default' },
 )
 
 async function loadPrefabs(): Promise<void> {
-  const made = Object.entries(files).map(async ([file, load]) => [file.slice('../assets/'.length, -3), await load()])
+  const made = Object.entries(files).map(async ([file, load]) => [
+    file.replace(/^.*\/|\.layout\.ts$/g, ''),
+    await load(),
+  ])
   const prefabs: Record<string, () => Node> = Object.fromEntries(await Promise.all(made))
   let ready = false
-  assets.serve({ folders: { widgets: async () => prefabs } })
-  assets.loadDir('widgets', () => {
+  assets.serve({ folders: { prefabs: async () => prefabs } })
+  assets.loadDir('prefabs', () => {
     ready = true
   })
   while (!ready) {

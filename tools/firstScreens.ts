@@ -6,16 +6,15 @@ import { words_ch } from '../scripts/common/words_ch'
 const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
 const screens = [
   'index.html',
-  'assets/prefabs/common/_look.ts',
-  'assets/prefabs/common/_privacyText.ts',
-  'assets/prefabs/common/loadingView.ts',
-  'assets/prefabs/win/confirmWin.ts',
-  'assets/prefabs/win/login',
   'assets/scenes/loginscene.ts',
   'assets/scenes/main.ts',
   'assets/scenes/_titleArt.ts',
   'scripts/core/login',
   'scripts/hotUpdate',
+  'scripts/ui/look/look.ts',
+  'scripts/ui/scene/loadingView.layout.ts',
+  'scripts/ui/windows/confirmWin.layout.ts',
+  'scripts/ui/windows/privacysWin.layout.ts',
 ]
 
 function read(place: string): string {

@@ -8,11 +8,13 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>
 }
 
-const folders = ['../assets/', '../gallery/'].map(folder => new URL(folder, import.meta.url))
+/** Where painters and layouts are. */
+const places = { '../assets/': /\.ts$/, '../gallery/': /\.ts$/, '../scripts/': /\.(layout|pieces)\.ts$|look\/\w+\.ts$/ }
 
-function sources(folder: URL): string[] {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.ts'))
-  return files.map(file => readFileSync(new URL(file, folder), 'utf8'))
+function sources([folder, pattern]: [string, RegExp]): string[] {
+  const place = new URL(folder, import.meta.url)
+  const files = readdirSync(place, { recursive: true, encoding: 'utf8' }).filter(file => pattern.test(file))
+  return files.map(file => readFileSync(new URL(file, place), 'utf8'))
 }
 
 /** Every word that may be a glyph's name. */
@@ -37,7 +39,7 @@ export async function generate(): Promise<void> {
     return glyphs
   }
   const first = namesIn(firstPictures())
-  const others = namesIn(folders.flatMap(sources).join('\n')).filter(name => !first.includes(name))
+  const others = namesIn(Object.entries(places).flatMap(sources).join('\n')).filter(name => !first.includes(name))
   mkdirSync(new URL('../generated/glyphs/', import.meta.url), { recursive: true })
   const write = (name: string, names: string[]) =>
     writeFileSync(new URL(`../generated/glyphs/${name}.json`, import.meta.url), JSON.stringify(outlines(names)))

@@ -3,7 +3,7 @@ import { WarningEvent } from '#common/enums'
 import { BtnFunComp } from '#core/lobby/BtnFunComp'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { color, gold } from '../prefabs/common/_look'
+import { color, gold } from '#ui/look/look'
 
 interface ButtonProps extends NodeProps {
   warning?: WarningEvent

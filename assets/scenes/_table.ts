@@ -1,9 +1,9 @@
 // The board between the players, with what lies on it for the whole battle.
 import { CardComp } from '#battle/table/card/CardComp'
+import card from '#battle/table/card/card.layout'
 import { DiscardPile } from '#battle/table/DiscardPile'
 import { Align, type Kid, label, type Node, node, sprite } from '#engine'
-import { color } from '../prefabs/common/_look'
-import card from '../prefabs/game/card'
+import { color } from '#ui/look/look'
 
 const counted = { size: 20, bold: true, outline: 2, color: color.gold }
 const caption = { size: 15, bold: true, outline: 2, color: color.label, y: -102 }

@@ -1,11 +1,11 @@
 import { BattleScene1V1 } from '#battle/scenes/BattleScene1V1'
 import { HeldCards } from '#battle/seats/attachments/HeldCards'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat } from '#battle/seats/seat.pieces'
 import { DuelCardArea } from '#battle/table/DuelCardArea'
+import { duelArea } from '#battle/table/duelArea.pieces'
 import { Align, node } from '#engine'
 import { Nearer } from '#ui/scene/Nearer'
-import { duelArea } from '../prefabs/game/_duelArea'
-import { seat } from '../prefabs/game/_seat'
 import { battleTable, duelScale, middleHeight } from './_battle'
 
 export default () => {

@@ -1,12 +1,12 @@
 // What lies on a battle's table, each thing by itself.
 
-import boss from '#assets/prefabs/game/boss'
-import card from '#assets/prefabs/game/card'
-import hero from '#assets/prefabs/game/hero'
+import boss from '#battle/scenes/modes/boss.layout'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import hero from '#battle/seats/hero/hero.layout'
 import { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
+import card from '#battle/table/card/card.layout'
 import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import { page, samples } from '../page'

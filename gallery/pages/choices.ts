@@ -1,11 +1,12 @@
 // The windows in which a battle asks for cards or a suit, or shows some.
-import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
-import selectSuitWin from '#assets/prefabs/win/battle/selectSuitWin'
+
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/Card'
 import { SelectCardWindow } from '#battle/windows/choose/SelectCardWindow'
 import { SelectSuitWin } from '#battle/windows/choose/SelectSuitWin'
+import selectCardWindow from '#battle/windows/choose/selectCardWindow.layout'
+import selectSuitWin from '#battle/windows/choose/selectSuitWin.layout'
 import { type Node, node } from '#engine'
 import { logicmsg } from '#schema/messages'
 import { page } from '../page'

@@ -1,11 +1,11 @@
 // A turn, played by a script: draw, lift, fly, land, hit, heal, combo, defeat. A touch plays it again.
 import { strikes } from '#assets/art/rigs/gestures'
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { seat as newSeat } from '#assets/prefabs/game/_seat'
-import newCard from '#assets/prefabs/game/card'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat as newSeat } from '#battle/seats/seat.pieces'
 import { Card } from '#battle/state/Card'
 import { CardComp } from '#battle/table/card/CardComp'
+import newCard from '#battle/table/card/card.layout'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { Clips, Label, label, type Node, node, Opacity, type Point, Skeleton, sprite, tween } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'

@@ -1,4 +1,13 @@
-import { comboBox } from '#assets/prefabs/common/_controls'
+import { WarningType } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { type Component, label, layout, type Node, node, sprite } from '#engine'
+import { BaseButton } from '#ui/controls/BaseButton'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { TabButton } from '#ui/controls/TabButton'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import tabButton from '#ui/controls/tabButton.layout'
+import { PageComp } from '#ui/lists/PageComp'
+import { comboBox } from '#ui/look/controls'
 import {
   filterRow,
   fullScreen,
@@ -8,17 +17,8 @@ import {
   section,
   tabStrip,
   titledDialog,
-} from '#assets/prefabs/common/_frames'
-import { checkBox, commonButton, well } from '#assets/prefabs/common/_look'
-import tabButton from '#assets/prefabs/common/tabButton'
-import { WarningType } from '#common/enums'
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { type Component, label, layout, type Node, node, sprite } from '#engine'
-import { BaseButton } from '#ui/controls/BaseButton'
-import { NumLabel } from '#ui/controls/NumLabel'
-import { TabButton } from '#ui/controls/TabButton'
-import type { TabGroup } from '#ui/controls/TabGroup'
-import { PageComp } from '#ui/lists/PageComp'
+} from '#ui/look/frames'
+import { checkBox, commonButton, well } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { page, samples } from '../page'

@@ -1,5 +1,5 @@
-import { checkBox, closeButton, commonButton, panel, roundButton, titlePlate, well } from '#assets/prefabs/common/_look'
 import { type NodeProps, node, sprite } from '#engine'
+import { checkBox, closeButton, commonButton, panel, roundButton, titlePlate, well } from '#ui/look/look'
 import { page, samples } from '../page'
 
 const picture = (name: string, props: NodeProps = {}) => sprite(name, { picture: `kit/${name}`, ...props })

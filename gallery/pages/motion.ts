@@ -1,9 +1,9 @@
 // Effects by family, each over a seat. A touch plays them again.
 
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import heroItem from '#assets/prefabs/common/heroItem'
 import { Clips, type Node, node, Skeleton, sprite, tween } from '#engine'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import heroItem from '#ui/tiles/heroItem.layout'
 import { page } from '../page'
 
 type Sample = [path: string, state: string, loop?: boolean]

@@ -1,10 +1,10 @@
 // The windows at the end of a battle.
 
-import mvpWin from '#assets/prefabs/win/battle/mvpWin'
-import gameResult from '#assets/prefabs/win/gameResult'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameResultWin } from '#battle/windows/result/GameResultWin'
+import gameResult from '#battle/windows/result/gameResult.layout'
 import { MvpWin } from '#battle/windows/result/MvpWin'
+import mvpWin from '#battle/windows/result/mvpWin.layout'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'

@@ -1,6 +1,3 @@
-import buildcardview from '#assets/prefabs/common/buildcardview'
-import heroItem from '#assets/prefabs/common/heroItem'
-import item from '#assets/prefabs/common/item'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { JsonUtil } from '#common/JsonUtil'
@@ -10,8 +7,11 @@ import { words_ch } from '#common/words_ch'
 import { label, type Node, node, richText, scrollView } from '#engine'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import buildcardview from '#ui/tiles/buildcardview.layout'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import heroItem from '#ui/tiles/heroItem.layout'
 import { ItemComp } from '#ui/tiles/ItemComp'
+import item from '#ui/tiles/item.layout'
 import { page } from '../page'
 
 /** A tile with its name and what the tables say of it, in a grid that scrolls. */

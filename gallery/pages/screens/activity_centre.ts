@@ -1,12 +1,13 @@
 // Where activities without a window of their own are found; so far the week and month cards.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import actPasscardView from '#assets/prefabs/win/activity/actPasscardView'
+
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
+import actPasscardView from '#features/shop/cards/actPasscardView.layout'
 import { gamedef } from '#schema/messages'
+import { fullScreen } from '#ui/look/frames'
 import { page } from '../../page'
 import { onGround, ribbon, signTab } from '../../parts'
 

@@ -1,10 +1,10 @@
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton, roundButton, tileName } from '#assets/prefabs/common/_look'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton, roundButton, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { amount, heroHead, itemSlot } from '../../parts'
 

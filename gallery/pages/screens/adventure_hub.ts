@@ -1,9 +1,9 @@
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, letters } from '#assets/prefabs/common/_look'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton, gold, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
 

@@ -1,7 +1,7 @@
-import arenaBuildWin from '#assets/prefabs/win/arena/arenaBuildWin'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
 import { ArenaBuildWin } from '#features/arena/picks/ArenaBuildWin'
+import arenaBuildWin from '#features/arena/picks/arenaBuildWin.layout'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 

@@ -1,9 +1,9 @@
-import arenaMatchView from '#assets/prefabs/win/arena/arenaMatchView'
-import arenaRewardWin from '#assets/prefabs/win/arena/arenaRewardWin'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ArenaMatchView } from '#features/arena/entry/ArenaMatchView'
+import arenaMatchView from '#features/arena/entry/arenaMatchView.layout'
 import { ArenaRewardWin } from '#features/arena/rewards/ArenaRewardWin'
+import arenaRewardWin from '#features/arena/rewards/arenaRewardWin.layout'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 

@@ -1,11 +1,12 @@
 // A card and a hero seen large.
-import cardInfo from '#assets/prefabs/win/build/cardInfo'
-import heroInfo from '#assets/prefabs/win/build/heroInfo'
+
 import { CardDataMgr } from '#common/CardDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
 import { CardInfoWin } from '#features/collection/info/CardInfoWin'
+import cardInfo from '#features/collection/info/cardInfo.layout'
 import { HeroInfoWin } from '#features/collection/info/HeroInfoWin'
+import heroInfo from '#features/collection/info/heroInfo.layout'
 import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 import { lobby } from '../../parts'

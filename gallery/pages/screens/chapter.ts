@@ -1,8 +1,8 @@
-import { section } from '#assets/prefabs/common/_frames'
-import { color, gold, roundButton } from '#assets/prefabs/common/_look'
 import { GuideConf } from '#common/GuideConf'
 import type { BattleGuideRow } from '#common/tables'
 import { Button, label, type Node, type NodeProps, node, Skeleton, sprite } from '#engine'
+import { section } from '#ui/look/frames'
+import { color, gold, roundButton } from '#ui/look/look'
 import { page } from '../../page'
 import { heroHead, onGround } from '../../parts'
 

@@ -1,9 +1,10 @@
 // What a player wears: he stands in the mirror as others see him, and tries on what lies beside it.
-import { listView, titledDialog } from '#assets/prefabs/common/_frames'
-import { color, commonButton, tileName } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, type Node, node, sprite } from '#engine'
+import { listView, titledDialog } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { head, wordTabs } from '../../parts'
 import { userInfoWin } from './profile'

@@ -1,5 +1,5 @@
-import { color, commonButton, gold, roundButton } from '#assets/prefabs/common/_look'
 import { type Kid, label, type Node, node, sprite } from '#engine'
+import { color, commonButton, gold, roundButton } from '#ui/look/look'
 import { page } from '../../page'
 
 function nicknameEdit(nickname: string): Kid {

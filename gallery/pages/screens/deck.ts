@@ -1,12 +1,13 @@
 // Where decks are chosen and changed.
-import buildRecommendWin from '#assets/prefabs/win/build/buildRecommendWin'
-import buildWin from '#assets/prefabs/win/build/buildWin'
-import editBuildWin from '#assets/prefabs/win/build/editBuildWin'
+
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
 import { BuildWin } from '#features/collection/deck/BuildWin'
+import buildWin from '#features/collection/deck/buildWin.layout'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
+import editBuildWin from '#features/collection/deck/edit/editBuildWin.layout'
 import { BuildRecommendWin } from '#features/collection/deck/recommended/BuildRecommendWin'
+import buildRecommendWin from '#features/collection/deck/recommended/buildRecommendWin.layout'
 import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 

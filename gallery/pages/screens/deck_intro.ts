@@ -1,7 +1,8 @@
 // How a deck is played, and the cards that are in it.
-import { closeButton, color, gold, scrim, windowRoot } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { label, layout, type Node, node, richText, sprite } from '#engine'
+import { closeButton, color, gold, scrim, windowRoot } from '#ui/look/look'
 import { page } from '../../page'
 import { buildCard, lobby } from '../../parts'
 import { deckCards, rewardTomorrow } from './reward_tomorrow'

@@ -1,6 +1,6 @@
-import { gold, scrim, titlePlate } from '#assets/prefabs/common/_look'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { label, layout, type Node, node, sprite } from '#engine'
+import { gold, scrim, titlePlate } from '#ui/look/look'
 import { battleTable, publicCard } from '../../battleTable'
 import { page } from '../../page'
 

@@ -1,8 +1,9 @@
 // What was drawn, from the opening of the sun on; the page plays like the window.
-import drawcardItemWin from '#assets/prefabs/win/recruit/drawcardItemWin'
-import drawcardWin from '#assets/prefabs/win/recruit/drawcardWin'
+
 import { type Node, node } from '#engine'
 import { DrawResultWin } from '#features/shop/recruit/result/DrawResultWin'
+import drawcardItemWin from '#features/shop/recruit/result/drawcardItemWin.layout'
+import drawcardWin from '#features/shop/recruit/result/drawcardWin.layout'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 

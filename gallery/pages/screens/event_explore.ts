@@ -1,10 +1,11 @@
 // A stop where several things may happen: somebody tells what there is, and the player chooses a card.
-import { niches, portrait } from '#assets/adventure/prefabs/_niche'
-import { floor } from '#assets/prefabs/common/_frames'
-import { color, commonButton, tileName } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { type Kid, label, layout, type Node, node, opacity, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { niches, portrait } from '#features/adventure/story/niche.pieces'
+import { floor } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { purse, stageOf } from './adventure'
 

@@ -1,11 +1,12 @@
 // A trader on the way: his goods lie on a rug, and he tells of the one that is looked at.
-import { floor, fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton, well } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { floor, fullScreen } from '#ui/look/frames'
+import { color, commonButton, well } from '#ui/look/look'
 import { page } from '../../page'
 import { buildCard, itemSlot, onGround } from '../../parts'
 import { purse } from './adventure'

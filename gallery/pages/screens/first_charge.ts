@@ -1,11 +1,12 @@
 // Three days of gifts for the first payment; the first of them is a god.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, ribbon } from '../../parts'
 import { type ClaimState, giftCard, rewardTiles } from '../../questParts'

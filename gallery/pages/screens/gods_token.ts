@@ -1,10 +1,11 @@
 // For some days all gods follow the player who holds their token.
-import { closeButton, color, commonButton, gold, roundButton, scrim, windowRoot } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Button, label, type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { closeButton, color, commonButton, gold, roundButton, scrim, windowRoot } from '#ui/look/look'
 import { page } from '../../page'
 import { lobby } from '../../parts'
 

@@ -1,10 +1,10 @@
-import { guide } from '#assets/prefabs/win/guide/_overlay'
-import guideDialogView from '#assets/prefabs/win/guide/guideDialogView'
 import { GuideStepId } from '#common/enums'
 import { GuideConf } from '#common/GuideConf'
 import { type Kid, layout, type Node, type NodeProps, node } from '#engine'
 import { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuideView } from '#features/guide/GuideView'
+import guideDialogView from '#features/guide/guideDialogView.layout'
+import { guide } from '#features/guide/overlay.pieces'
 import { battleTable, publicCard } from '../../battleTable'
 import { page } from '../../page'
 

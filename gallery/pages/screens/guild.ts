@@ -1,10 +1,11 @@
 // The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
-import { fullScreen, listView, section } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, panel, roundButton } from '#assets/prefabs/common/_look'
-import { guildBanner, nameRibbon } from '#assets/prefabs/win/guild/_hall'
+
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { button, hex, type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
+import { guildBanner, nameRibbon } from '#features/guild/hall.pieces'
+import { fullScreen, listView, section } from '#ui/look/frames'
+import { color, commonButton, gold, panel, roundButton } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'

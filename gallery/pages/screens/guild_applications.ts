@@ -1,8 +1,9 @@
 // Who wants to join a guild, and which role somebody gets.
-import { listView, titledDialog } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { Button, label, type Node, type NodeProps, sprite } from '#engine'
+import { listView, titledDialog } from '#ui/look/frames'
+import { color, commonButton, gold } from '#ui/look/look'
 import { page } from '../../page'
 import { head as playerHead } from '../../parts'
 import { listX, memberList, memberPage, type Role } from './guild_members'

@@ -1,11 +1,12 @@
 // Founding a guild: the banner hangs in its hall already while it is being chosen, and its name is written on the ribbon.
-import { fullScreen, section } from '#assets/prefabs/common/_frames'
-import { inputField } from '#assets/prefabs/common/_inputField'
-import { checkBox, color, commonButton, panel } from '#assets/prefabs/common/_look'
-import { guildBanner } from '#assets/prefabs/win/guild/_hall'
+
 import { JsonUtil } from '#common/JsonUtil'
 import type { GuildDecorationRow } from '#common/tables'
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { guildBanner } from '#features/guild/hall.pieces'
+import { fullScreen, section } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { checkBox, color, commonButton, panel } from '#ui/look/look'
 import { page } from '../../page'
 import { itemSlot, onGround } from '../../parts'
 

@@ -1,7 +1,8 @@
 // The first moment in a new guild: its banner drops into the light.
-import { color, gold, scrim } from '#assets/prefabs/common/_look'
-import { guildBanner, nameRibbon } from '#assets/prefabs/win/guild/_hall'
+
 import { label, type Node, node, sprite } from '#engine'
+import { guildBanner, nameRibbon } from '#features/guild/hall.pieces'
+import { color, gold, scrim } from '#ui/look/look'
 import { page } from '../../page'
 
 function guildJoinWin(): Node {

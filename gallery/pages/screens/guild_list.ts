@@ -1,11 +1,12 @@
 // Who looks for a guild: a wall of banners, and the hall of the chosen one.
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { inputField } from '#assets/prefabs/common/_inputField'
-import { color, commonButton, roundButton, rule } from '#assets/prefabs/common/_look'
-import { type Arms, fact, guildBanner, hallPanel, nameRibbon } from '#assets/prefabs/win/guild/_hall'
+
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { type Arms, fact, guildBanner, hallPanel, nameRibbon } from '#features/guild/hall.pieces'
+import { fullScreen, listView } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { color, commonButton, roundButton, rule } from '#ui/look/look'
 import { page } from '../../page'
 import { guildTabs, onGround } from '../../parts'
 

@@ -1,10 +1,11 @@
 // Those who belong to a guild, those who want to, and which role they have.
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, rule } from '#assets/prefabs/common/_look'
-import { fact, hallPanel } from '#assets/prefabs/win/guild/_hall'
+
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { fact, hallPanel } from '#features/guild/hall.pieces'
+import { fullScreen, listView } from '#ui/look/frames'
+import { color, commonButton, gold, rule } from '#ui/look/look'
 import { page } from '../../page'
 import { guildTabs, onGround, head as playerHead, wordTabs } from '../../parts'
 

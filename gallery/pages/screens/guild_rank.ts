@@ -1,10 +1,11 @@
 // The ranking of guilds: the banner of the chosen one in a wreath, all of them beside it, the own one below.
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, panel } from '#assets/prefabs/common/_look'
-import { fact, guildBanner, nameRibbon } from '#assets/prefabs/win/guild/_hall'
+
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { fact, guildBanner, nameRibbon } from '#features/guild/hall.pieces'
+import { fullScreen, listView } from '#ui/look/frames'
+import { color, panel } from '#ui/look/look'
 import { page } from '../../page'
 import { guildTabs, onGround } from '../../parts'
 

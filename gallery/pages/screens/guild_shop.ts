@@ -1,13 +1,14 @@
 // The treasury of a guild: its goods stand in the niches of the hall, paid for in merit.
-import { buyRow } from '#assets/prefabs/common/_controls'
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, panel, rule } from '#assets/prefabs/common/_look'
+
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Button, type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gamedef } from '#schema/messages'
+import { buyRow } from '#ui/look/controls'
+import { fullScreen, listView } from '#ui/look/frames'
+import { color, commonButton, gold, panel, rule } from '#ui/look/look'
 import { page } from '../../page'
 import { amount, guildTabs, onGround } from '../../parts'
 

@@ -1,9 +1,10 @@
 // The tasks of a guild's day: scrolls in its hall, the bounty in the middle before the sun.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton } from '#ui/look/look'
 import { page } from '../../page'
 import { guildTabs, itemSlot, onGround } from '../../parts'
 

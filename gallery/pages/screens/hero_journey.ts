@@ -1,12 +1,13 @@
 // Seven days with one god; who finishes them keeps him.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { commonButton, letters } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, richText, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { commonButton, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, signTab } from '../../parts'
 import { type ClaimState, filledTaskCard, rewardTiles } from '../../questParts'

@@ -1,11 +1,11 @@
-import { fullScreen, section } from '#assets/prefabs/common/_frames'
-import { color, commonButton, letters, panel, rule } from '#assets/prefabs/common/_look'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
 import type { OuterGodsExpelMapConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, mask, type Node, node, richText, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { fullScreen, section } from '#ui/look/frames'
+import { color, commonButton, letters, panel, rule } from '#ui/look/look'
 import { page } from '../../page'
 import { amount, heroHead, itemSlot, onGround } from '../../parts'
 

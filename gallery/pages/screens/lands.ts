@@ -1,8 +1,8 @@
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, panel, rule } from '#assets/prefabs/common/_look'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton, gold, panel, rule } from '#ui/look/look'
 import { page } from '../../page'
 
 /** Maps cleared in each land, and the one that runs. */

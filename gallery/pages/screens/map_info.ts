@@ -1,12 +1,13 @@
 // What a run has reached so far: its zones, its supplies, and the loot that still waits.
-import { floor, fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, commonButton, roundButton, tileName } from '#assets/prefabs/common/_look'
-import { itemInfo } from '#assets/prefabs/win/bag/_itemInfo'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { OuterGodsExpelZoneConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { itemInfo } from '#features/collection/bag/itemInfo.pieces'
+import { floor, fullScreen, listView } from '#ui/look/frames'
+import { color, commonButton, roundButton, tileName } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { page } from '../../page'
 import { heroHead, itemSlot, wordTabs } from '../../parts'

@@ -1,9 +1,10 @@
 // The loot of a run: what every zone holds back until its last guard has fallen, and the chests behind them all.
-import { color, panel } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { OuterGodsExpelZoneConfRow } from '#common/tables'
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { color, panel } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { page } from '../../page'
 import { itemSlot } from '../../parts'

@@ -1,14 +1,15 @@
 // The gods who join a new player on his first levels, each in a window of the temple.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, commonButton, letters } from '#assets/prefabs/common/_look'
-import guideOperateDialogView from '#assets/prefabs/win/guide/guideOperateDialogView'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
+import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
+import { fullScreen } from '#ui/look/frames'
+import { color, commonButton, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, signTab } from '../../parts'
 import { type ClaimState, rewardTiles } from '../../questParts'

@@ -1,10 +1,11 @@
 // Four weeks of tasks; their points open the chests along the side of a ship.
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, letters } from '#assets/prefabs/common/_look'
+
 import { ClientQuestTagType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, richText, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { fullScreen, listView } from '#ui/look/frames'
+import { color, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
 import { type ClaimState, chestTrack, filledTaskCard, neededFor, rewardTiles } from '../../questParts'

@@ -1,10 +1,11 @@
 // The advanced pass in two kinds, with the great reward of the season between them.
-import { closeButton, color, commonButton, letters, scrim, windowRoot } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ShopItemConfRow } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { closeButton, color, commonButton, letters, scrim, windowRoot } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
 import { rewardTiles } from '../../questParts'

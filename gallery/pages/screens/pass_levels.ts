@@ -1,13 +1,14 @@
 // Levels of the pass for diamonds, with everything that lies on the way.
-import { countSelect } from '#assets/prefabs/common/_controls'
-import { listView, section, titledDialog } from '#assets/prefabs/common/_frames'
-import { color, commonButton, countdownDigits } from '#assets/prefabs/common/_look'
-import priceview from '#assets/prefabs/common/priceview'
+
 import type { ItemPair } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { label, type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { countSelect } from '#ui/look/controls'
+import { listView, section, titledDialog } from '#ui/look/frames'
+import { color, commonButton, countdownDigits } from '#ui/look/look'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceview from '#ui/tiles/priceview.layout'
 import { page } from '../../page'
 import { rewardTiles } from '../../questParts'
 import passes from './pass'

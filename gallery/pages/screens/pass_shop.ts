@@ -1,7 +1,5 @@
 // The shop of the pass: what the coins of the season buy.
-import { buyRow } from '#assets/prefabs/common/_controls'
-import { fullScreen, listView, page as place } from '#assets/prefabs/common/_frames'
-import { color, countdownDigits, gold, panel, rule } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
@@ -12,6 +10,9 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { goodPicture } from '#features/shop/shelf/goodPicture'
 import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
 import { gamedef } from '#schema/messages'
+import { buyRow } from '#ui/look/controls'
+import { fullScreen, listView, page as place } from '#ui/look/frames'
+import { color, countdownDigits, gold, panel, rule } from '#ui/look/look'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { page } from '../../page'
 import { amount, onGround, signTab } from '../../parts'

@@ -1,9 +1,10 @@
 // A player's page: the god whom he shows with his deck, and his record beside them.
-import { fullScreen, section } from '#assets/prefabs/common/_frames'
-import { color, commonButton, gold, panel, tileName } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
+import { fullScreen, section } from '#ui/look/frames'
+import { color, commonButton, gold, panel, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { buildCard, head, profileTabs } from '../../parts'
 

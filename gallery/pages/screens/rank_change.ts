@@ -1,10 +1,11 @@
 // The player reaches another rank.
-import ladderUpgradeWin from '#assets/prefabs/win/ladder/ladderUpgradeWin'
+
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { LadderUpgradeWin } from '#features/match/ladder/LadderUpgradeWin'
+import ladderUpgradeWin from '#features/match/ladder/ladderUpgradeWin.layout'
 import { gamedef } from '#schema/messages'
 import { page } from '../../page'
 

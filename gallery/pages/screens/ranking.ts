@@ -1,9 +1,10 @@
 // The ranking: the first three on plinths in the light, everybody in the list beside them, oneself below it.
-import { fullScreen, listView, page as place } from '#assets/prefabs/common/_frames'
-import { color, commonButton, tileName } from '#assets/prefabs/common/_look'
+
 import { GameStyles } from '#common/GameStyles'
 import { words_ch } from '#common/words_ch'
 import { Button, hex, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { fullScreen, listView, page as place } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { head as playerHead, signTab } from '../../parts'
 

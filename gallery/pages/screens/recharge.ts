@@ -1,19 +1,20 @@
 // Where money turns into diamonds, VIP levels and daily cards.
-import currencyBar from '#assets/prefabs/common/_currencyBar'
-import platformRechargingWin from '#assets/prefabs/win/recharge/platformRechargingWin'
-import rechargeChannelWin from '#assets/prefabs/win/recharge/rechargeChannelWin'
-import vipGuildView from '#assets/prefabs/win/recharge/vipGuildView'
-import vipUpgradeWin from '#assets/prefabs/win/recharge/vipUpgradeWin'
-import rechargeWin from '#assets/prefabs/win/rechargeWin'
+
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import platformRechargingWin from '#features/shop/recharge/platformRechargingWin.layout'
 import { RechargeChannelWin } from '#features/shop/recharge/RechargeChannelWin'
 import { RechargeWin } from '#features/shop/recharge/RechargeWin'
+import rechargeChannelWin from '#features/shop/recharge/rechargeChannelWin.layout'
+import rechargeWin from '#features/shop/recharge/rechargeWin.layout'
 import { VipGuildView } from '#features/shop/vip/VipGuildView'
 import { VipUpgradeWin } from '#features/shop/vip/VipUpgradeWin'
+import vipGuildView from '#features/shop/vip/vipGuildView.layout'
+import vipUpgradeWin from '#features/shop/vip/vipUpgradeWin.layout'
 import { gamedef } from '#schema/messages'
+import currencyBar from '#ui/look/currencyBar'
 import { page } from '../../page'
 
 function shown(window: Node): Node {

@@ -1,9 +1,10 @@
 // One battle of the past, here a series: both players above, game by game below, whoever won stands in the light.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { color, gold, tileName } from '#assets/prefabs/common/_look'
+
 import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { hex, type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { fullScreen } from '#ui/look/frames'
+import { color, gold, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { deckRow, head, onGround } from '../../parts'
 

@@ -1,8 +1,9 @@
 // A player's battles: the victories feed the sun, the defeats the moon; the latest battles lie beside them.
-import { fullScreen, listView, page as place } from '#assets/prefabs/common/_frames'
-import { color, gold } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, node, sprite } from '#engine'
+import { fullScreen, listView, page as place } from '#ui/look/frames'
+import { color, gold } from '#ui/look/look'
 import { page } from '../../page'
 import { deckRow, filter, onGround, profileTabs } from '../../parts'
 

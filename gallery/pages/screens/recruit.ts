@@ -1,13 +1,14 @@
 // Where gods, build cards and more are drawn, and what a pool holds.
-import currencyBar from '#assets/prefabs/common/_currencyBar'
-import recruitCardWin from '#assets/prefabs/win/recruit/recruitCardWin'
-import recruitRateWin from '#assets/prefabs/win/recruit/recruitRateWin'
-import recruitWin from '#assets/prefabs/win/recruit/recruitWin'
+
 import { type Node, node, sprite } from '#engine'
 import { RecruitCardWin } from '#features/shop/recruit/pool/RecruitCardWin'
 import { RecruitRateWin } from '#features/shop/recruit/pool/RecruitRateWin'
+import recruitCardWin from '#features/shop/recruit/pool/recruitCardWin.layout'
+import recruitRateWin from '#features/shop/recruit/pool/recruitRateWin.layout'
 import { RecruitWin } from '#features/shop/recruit/RecruitWin'
+import recruitWin from '#features/shop/recruit/recruitWin.layout'
 import { gameconf } from '#schema/messages'
+import currencyBar from '#ui/look/currencyBar'
 import { page } from '../../page'
 
 const { RCTHero, RCTBuildCard, RCTGold } = gameconf.RecruitCategoryType

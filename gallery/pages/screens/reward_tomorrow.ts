@@ -1,10 +1,11 @@
 // Whoever comes back tomorrow gets a deck; after it the window shows the gods of the first days.
-import { commonButton, letters, scrim, tileName, windowRoot } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { commonButton, letters, scrim, tileName, windowRoot } from '#ui/look/look'
 import { page } from '../../page'
 import { buildCard, lobby, ribbon } from '../../parts'
 

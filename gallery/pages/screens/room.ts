@@ -1,9 +1,9 @@
-import tableWin from '#assets/prefabs/win/table/tableWin'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node } from '#engine'
 import { TableWin } from '#features/room/window/TableWin'
+import tableWin from '#features/room/window/tableWin.layout'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
 

@@ -1,8 +1,8 @@
-import { fullScreen, tabStrip } from '#assets/prefabs/common/_frames'
-import { roundButton } from '#assets/prefabs/common/_look'
 import { words_ch } from '#common/words_ch'
 import { layout, type Node, sprite } from '#engine'
 import { PageComp } from '#ui/lists/PageComp'
+import { fullScreen, tabStrip } from '#ui/look/frames'
+import { roundButton } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
 

@@ -1,11 +1,12 @@
 // The last guard has fallen: the map gets its seal, with who was there and what it brings.
-import { section } from '#assets/prefabs/common/_frames'
-import { color, tileName, well } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { section } from '#ui/look/frames'
+import { color, tileName, well } from '#ui/look/look'
 import { page } from '../../page'
 import { heroHead, itemSlot, ribbon } from '../../parts'
 import { mapZone, party } from './adventure'

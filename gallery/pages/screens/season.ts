@@ -1,9 +1,10 @@
 // The seasons of a player's ladder, side by side; a touched one slides to the left and tells more.
-import { fullScreen, listView, section } from '#assets/prefabs/common/_frames'
-import { color, gold, panel, roundButton, tileName } from '#assets/prefabs/common/_look'
-import { selectBuildItem } from '#assets/prefabs/win/build/selectBuildItem'
+
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, type Node, node, sprite } from '#engine'
+import { selectBuildItem } from '#features/collection/deck/selectBuildItem.layout'
+import { fullScreen, listView, section } from '#ui/look/frames'
+import { color, gold, panel, roundButton, tileName } from '#ui/look/look'
 import { page } from '../../page'
 import { filter, onGround, profileTabs } from '../../parts'
 

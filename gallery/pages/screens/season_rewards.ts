@@ -1,9 +1,10 @@
 // What the places of the ladder earn; the ranking itself stays in sight beside it.
-import { listView } from '#assets/prefabs/common/_frames'
-import { closeButton, color, panel, titlePlate } from '#assets/prefabs/common/_look'
+
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { words_ch } from '#common/words_ch'
 import { label, layout, type Node, node, sprite } from '#engine'
+import { listView } from '#ui/look/frames'
+import { closeButton, color, panel, titlePlate } from '#ui/look/look'
 import { page } from '../../page'
 import { head, itemSlot, wordTabs } from '../../parts'
 import { rankWin } from './ranking'

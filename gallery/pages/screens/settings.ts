@@ -1,6 +1,6 @@
-import gameSettingWin from '#assets/prefabs/win/setting/gameSettingWin'
 import { type Node, node } from '#engine'
 import { GameSettingWin } from '#features/profile/settings/GameSettingWin'
+import gameSettingWin from '#features/profile/settings/gameSettingWin.layout'
 import { page } from '../../page'
 import { lobby } from '../../parts'
 

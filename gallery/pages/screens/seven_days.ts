@@ -1,11 +1,12 @@
 // A new player's first week: tasks for every day, whose points lead to a goddess.
-import { fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { color, letters } from '#assets/prefabs/common/_look'
+
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { label, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { gameconf } from '#schema/messages'
+import { fullScreen, listView } from '#ui/look/frames'
+import { color, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, signTab } from '../../parts'
 import { type ClaimState, chestTrack, dayStrip, filledQuestRow, neededFor, rewardTiles } from '../../questParts'

@@ -1,17 +1,18 @@
 // The shop of the lobby, one page for each of its kinds of goods.
-import currencyBar from '#assets/prefabs/common/_currencyBar'
-import itemPackWin from '#assets/prefabs/win/itemPackWin'
-import shopCardPrefabWin from '#assets/prefabs/win/shop/shopCardPrefabWin'
-import shopWin from '#assets/prefabs/win/shop/shopWin'
+
 import { FunctionId } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ShopCardPrefabWin } from '#features/shop/decks/ShopCardPrefabWin'
+import shopCardPrefabWin from '#features/shop/decks/shopCardPrefabWin.layout'
 import { ItemPackWin } from '#features/shop/packs/ItemPackWin'
+import itemPackWin from '#features/shop/packs/itemPackWin.layout'
 import { ShopWin } from '#features/shop/window/ShopWin'
+import shopWin from '#features/shop/window/shopWin.layout'
 import { gameconf, gamedef } from '#schema/messages'
+import currencyBar from '#ui/look/currencyBar'
 import { page } from '../../page'
 
 /** What the player has bought already. */

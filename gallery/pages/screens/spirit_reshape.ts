@@ -1,8 +1,9 @@
 // The moment after a reshape: the old spirit breaks, the new one stands in the light.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { gold } from '#assets/prefabs/common/_look'
+
 import { label, layout, type Node, sprite } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { fullScreen } from '#ui/look/frames'
+import { gold } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
 

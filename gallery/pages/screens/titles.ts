@@ -1,8 +1,9 @@
 // A player's hall of fame: every title is a statue, those that he has stand in the light.
-import { fullScreen, listView, page as place } from '#assets/prefabs/common/_frames'
-import { color, commonButton } from '#assets/prefabs/common/_look'
+
 import { words_ch } from '#common/words_ch'
 import { Button, type Kid, label, type Node, node, sprite } from '#engine'
+import { fullScreen, listView, page as place } from '#ui/look/frames'
+import { color, commonButton } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, profileTabs } from '../../parts'
 

@@ -1,12 +1,13 @@
 // A pack for a level that was reached, for a few hours at a better price.
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { commonButton, gold } from '#assets/prefabs/common/_look'
-import { countdown, oldPrice } from '#assets/prefabs/win/shop/_price'
+
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { label, layout, type Node, node, sprite } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
 import { NumLabel } from '#ui/controls/NumLabel'
+import { fullScreen } from '#ui/look/frames'
+import { commonButton, gold } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, ribbon } from '../../parts'
 import { rewardTiles } from '../../questParts'

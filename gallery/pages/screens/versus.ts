@@ -1,9 +1,10 @@
 // Who meets whom before a battle.
-import matchStartInfoWin from '#assets/prefabs/win/ladder/matchStartInfoWin'
+
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node } from '#engine'
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
+import matchStartInfoWin from '#features/match/versus/matchStartInfoWin.layout'
 import { cmsg } from '#schema/messages'
 import { page } from '../../page'
 

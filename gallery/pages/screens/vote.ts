@@ -1,12 +1,13 @@
 // The vote hall, where the first design stands on the podium and the others follow in the list; and one design.
-import { comboBox } from '#assets/prefabs/common/_controls'
-import { fullScreen, listView, section } from '#assets/prefabs/common/_frames'
-import { color, commonButton, panel, tileName } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { label, layout, type Node, node, richText, sprite } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { fullScreen, listView, section } from '#ui/look/frames'
+import { color, commonButton, panel, tileName } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'

@@ -1,10 +1,11 @@
 // The cards of a god on his way through a land: those that were found there, and those that he brought.
-import { floor, fullScreen, listView } from '#assets/prefabs/common/_frames'
-import { commonButton, tileName } from '#assets/prefabs/common/_look'
-import { altar } from '#assets/prefabs/win/build/_deckStage'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Kid, layout, type Node, node, sprite } from '#engine'
+import { altar } from '#features/collection/deck/deckStage.pieces'
+import { floor, fullScreen, listView } from '#ui/look/frames'
+import { commonButton, tileName } from '#ui/look/look'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { page } from '../../page'
 import { buildCard, filter, wordTabs } from '../../parts'

@@ -1,12 +1,13 @@
 // The workshop: its hub, and the design window with the god on the anvil and his spell, cast part by part.
-import { comboBox } from '#assets/prefabs/common/_controls'
-import { fullScreen } from '#assets/prefabs/common/_frames'
-import { inputField } from '#assets/prefabs/common/_inputField'
-import { color, commonButton, panel, roundButton, rule, tileName, titlePlate, well } from '#assets/prefabs/common/_look'
+
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { fullScreen } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { color, commonButton, panel, roundButton, rule, tileName, titlePlate, well } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { page } from '../../page'

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { ownHand } from '#assets/prefabs/game/_ownHand'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
@@ -10,6 +9,7 @@ import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { AskDyingHelp } from './AskDyingHelp'
+import { ownHand } from './ownHand.pieces'
 
 const { CZTEquip } = gameconf.CardZoneType
 const { CSTDiamond, CSTSpade } = gameconf.CardSuitType

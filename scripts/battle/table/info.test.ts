@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { battleInfo } from '#assets/prefabs/game/_battleInfo'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'

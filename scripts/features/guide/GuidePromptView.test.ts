@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, expect, test } from 'vitest'
-import { guidePrompt } from '#assets/prefabs/game/_guidePrompt'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/enums'
 import { GuideConf } from '#common/GuideConf'
@@ -13,6 +12,7 @@ import { putTable, shipTables } from '#test/tables'
 import { startWidgets } from '#test/widgets'
 import { GuidePromptComp } from './GuidePromptComp'
 import { GuidePromptView } from './GuidePromptView'
+import { guidePrompt } from './guidePrompt.pieces'
 
 afterAll(shipTables)
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { framed, fullScreen, hold, listView, tabStrip, titledDialog } from '#assets/prefabs/common/_frames'
 import { WarningType } from '#common/enums'
 import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
+import { framed, fullScreen, hold, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { BaseWindow } from './BaseWindow'
 
 class Plain extends BaseWindow {}

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import bossInfoWin from '#assets/prefabs/win/battle/bossInfoWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Label, scenes } from '#engine'
 import { gameconf } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { BossInfoWin } from './BossInfoWin'
+import bossInfoWin from './bossInfoWin.layout'
 
 const { CZTBuild } = gameconf.CardZoneType
 

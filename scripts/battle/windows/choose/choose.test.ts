@@ -1,8 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import handcardInfoWin from '#assets/prefabs/win/battle/handcardInfoWin'
-import roleInfoWin from '#assets/prefabs/win/battle/roleInfoWin'
-import selectCardWindow from '#assets/prefabs/win/battle/selectCardWindow'
-import selectSuitWin from '#assets/prefabs/win/battle/selectSuitWin'
 import { CardArea } from '#battle/hand/CardArea'
 import { removeTimeBars } from '#battle/notices/seats'
 import type { Spell } from '#battle/spells/Spell'
@@ -15,9 +11,13 @@ import { startBattle } from '#test/battle'
 import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { HandcardInfoWin } from './HandcardInfoWin'
+import handcardInfoWin from './handcardInfoWin.layout'
 import { RoleInfoWin } from './RoleInfoWin'
+import roleInfoWin from './roleInfoWin.layout'
 import { SelectCardWindow } from './SelectCardWindow'
 import { SelectSuitWin } from './SelectSuitWin'
+import selectCardWindow from './selectCardWindow.layout'
+import selectSuitWin from './selectSuitWin.layout'
 
 const { CZTEquip, CZTHand } = gameconf.CardZoneType
 const bow = 14

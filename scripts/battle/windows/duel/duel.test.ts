@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import duelCardWin from '#assets/prefabs/win/battle/duelCardWin'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { DuelCardWin } from './DuelCardWin'
+import duelCardWin from './duelCardWin.layout'
 
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
 

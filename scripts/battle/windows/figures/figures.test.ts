@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import figureInfoWin from '#assets/prefabs/win/battle/figureInfoWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
@@ -7,6 +6,7 @@ import { scenes } from '#engine'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { FigureInfoWin } from './FigureInfoWin'
+import figureInfoWin from './figureInfoWin.layout'
 
 const { ShenWang, ShenWei, MoWang } = ZszbFigureType
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import battlingInfoWin from '#assets/prefabs/win/battle/battlingInfoWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/words_ch'
 import { scenes } from '#engine'
@@ -8,6 +7,7 @@ import { startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { BattlingBuffItemComp } from './BattlingBuffItemComp'
 import { BattlingInfoWin } from './BattlingInfoWin'
+import battlingInfoWin from './battlingInfoWin.layout'
 
 const pandorasBox = 28
 

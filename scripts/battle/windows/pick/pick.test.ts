@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import selectHeroWin from '#assets/prefabs/win/battle/selectHeroWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -11,6 +10,7 @@ import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { inPickOrder } from './pickOrder'
 import { SelectHeroWin } from './SelectHeroWin'
+import selectHeroWin from './selectHeroWin.layout'
 
 const own = (id: number, hero_id: number) => ({ id, hero_id, cards: [id] })
 const common = { id: 9, is_common: true, cards: [1] }

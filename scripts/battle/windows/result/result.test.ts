@@ -1,6 +1,4 @@
 import { expect, test } from 'vitest'
-import mvpWin from '#assets/prefabs/win/battle/mvpWin'
-import gameResult from '#assets/prefabs/win/gameResult'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
@@ -12,8 +10,10 @@ import { startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { GameResultWin } from './GameResultWin'
+import gameResult from './gameResult.layout'
 import { levelSegments } from './LevelBar'
 import { MvpWin } from './MvpWin'
+import mvpWin from './mvpWin.layout'
 
 const startOf = (level: number) => UserConfMgr.getExpByLevel(level)
 const gain = (from: number, to: number) =>

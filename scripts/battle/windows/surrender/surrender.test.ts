@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import surrenderWin from '#assets/prefabs/win/battle/surrenderWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
@@ -9,6 +8,7 @@ import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { SurrenderConditionItem } from './SurrenderConditionItem'
 import { SurrendWin } from './SurrendWin'
+import surrenderWin from './surrenderWin.layout'
 
 const { ShenWei, MoWang, Abandon } = ZszbFigureType
 const long = 100_000

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import chatWin from '#assets/prefabs/win/social/mobie/chatWin'
 import { ChatViewType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -13,6 +12,7 @@ import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { ChatTextContent } from './ChatTextContent'
 import { ChatWin } from './ChatWin'
+import chatWin from './chatWin.layout'
 import { FriendChatItem } from './FriendChatItem'
 
 const { ChatChannelWorld, ChatChannelTable, ChatChannelTeam, ChatChannelPrivate, ChatChannelSystem } =

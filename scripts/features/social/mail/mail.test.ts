@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import mailWin from '#assets/prefabs/win/mail/mailWin'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
@@ -12,6 +11,7 @@ import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
 import { MailItemComp } from './MailItemComp'
 import { MailTabType } from './MailTabType'
 import { MailWin } from './MailWin'
+import mailWin from './mailWin.layout'
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD, MAIL_TYPE_WRITE } = MailTabType
 const gift = [{ Id: 10017, Count: 1 }]

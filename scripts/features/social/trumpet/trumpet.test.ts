@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import trumpetWin from '#assets/prefabs/win/social/mobie/trumpetWin'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -8,6 +7,7 @@ import { GameSocket } from '#test/gameSocket'
 import { startWidgets } from '#test/widgets'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { TrumpetWin } from './TrumpetWin'
+import trumpetWin from './trumpetWin.layout'
 
 const [small, large] = [10011, 10012]
 

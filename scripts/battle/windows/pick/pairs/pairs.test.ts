@@ -1,6 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import selectHeroWin2v2 from '#assets/prefabs/win/battle/selectHeroWin2v2'
-import selectheroDeckWin from '#assets/prefabs/win/battle/selectheroDeckWin'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameCore } from '#core/GameCore'
 import { scenes } from '#engine'
@@ -15,6 +13,8 @@ import type { PartnerHeroes } from './PartnerHeroes'
 import { SelectHeroDeckItemComp } from './SelectHeroDeckItemComp'
 import { SelectHeroDeckWin } from './SelectHeroDeckWin'
 import { SelectHeroWin2v2 } from './SelectHeroWin2v2'
+import selectHeroWin2v2 from './selectHeroWin2v2.layout'
+import selectheroDeckWin from './selectheroDeckWin.layout'
 
 const casual = 7
 const common = { id: 9, is_common: true, cards: [1] }

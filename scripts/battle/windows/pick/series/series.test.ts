@@ -1,6 +1,4 @@
 import { expect, test } from 'vitest'
-import selectHeroWinBest1v1 from '#assets/prefabs/win/battle/selectHeroWinBest1v1'
-import selectHeroWinBest2v2 from '#assets/prefabs/win/battle/selectHeroWinBest2v2'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
@@ -15,6 +13,8 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { LadderHeroItemComp } from '#ui/tiles/LadderHeroItemComp'
 import { SelectHeroWinBest1v1 } from './SelectHeroWinBest1v1'
 import { SelectHeroWinBest2v2 } from './SelectHeroWinBest2v2'
+import selectHeroWinBest1v1 from './selectHeroWinBest1v1.layout'
+import selectHeroWinBest2v2 from './selectHeroWinBest2v2.layout'
 
 const series = 11
 const twoAgainstTwo = 16

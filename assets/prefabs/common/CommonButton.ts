@@ -1,3 +1,0 @@
-import { commonButton } from './_look'
-
-export default () => commonButton('commonBtn', { kind: 'second', w: 110, h: 46, size: 18 }).node

@@ -1,4 +1,0 @@
-import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
-import { buildCard } from './_buildCard'
-
-export default () => buildCard('buildBigCard', BuildBigCardComp, 2).node

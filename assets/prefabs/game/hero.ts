@@ -1,3 +1,0 @@
-import { seat } from './_seat'
-
-export default () => seat('hero')

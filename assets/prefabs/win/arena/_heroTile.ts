@@ -1,9 +1,0 @@
-import { type Node, type NodeProps, node } from '#engine'
-import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import heroItem from '../../common/heroItem'
-
-/** The god of a run, scaled down as a whole. */
-export function heroTile(name: string, props: NodeProps): { root: Node; hero: HeroItemComp } {
-  const tile = heroItem()
-  return { root: node(name, props, tile), hero: tile.need(HeroItemComp) }
-}

@@ -1,3 +1,0 @@
-import { modeTab } from './_modeTab'
-
-export default () => modeTab('lowModeTab', true)

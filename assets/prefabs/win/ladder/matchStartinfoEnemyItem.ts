@@ -1,3 +1,0 @@
-import { versusCard } from './_versusCard'
-
-export default () => versusCard('matchStartinfoEnemyItem', 'right')

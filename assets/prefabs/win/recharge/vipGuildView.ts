@@ -1,7 +1,0 @@
-import { VipGuildView } from '#features/shop/vip/VipGuildView'
-import { framed, listView, titledDialog } from '../../common/_frames'
-
-export default () => {
-  const ctrl = listView('ctrl', { w: 704, h: 440, y: -14 }, { spacingy: 10 })
-  return framed(titledDialog('vipGuildView', { title: '神力经验', w: 790, h: 540 }, ctrl), VipGuildView, { ctrl })
-}

@@ -1,3 +1,0 @@
-import { packGround } from './_ground'
-
-export default () => packGround({ land: 'greek', god: '雅典娜', title: '智慧女神', desc: '雅典娜与她的女神之盾。' })

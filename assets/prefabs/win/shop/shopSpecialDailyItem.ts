@@ -1,7 +1,0 @@
-import { ShopSpecialDailyItem } from '#features/shop/deals/ShopSpecialDailyItem'
-import { deal } from './_deal'
-
-export default () => {
-  const limit = { picture: 'kit/chip', w: 160, h: 28 }
-  return deal('shopSpecialDailyItem', ShopSpecialDailyItem, { kind: 'daily', limit }, {}).node
-}

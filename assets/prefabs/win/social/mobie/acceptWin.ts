@@ -1,4 +1,0 @@
-import { AcceptWin } from '#features/social/friends/AcceptWin'
-import { peopleWindow } from './_people'
-
-export default () => peopleWindow('acceptWin', '申请列表', AcceptWin)

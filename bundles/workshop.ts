@@ -1,0 +1,1 @@
+export default import.meta.glob('../scripts/features/workshop/**/*.layout.ts', { eager: true, import: 'default' })

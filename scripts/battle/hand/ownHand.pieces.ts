@@ -1,0 +1,94 @@
+// The lower edge of the table: the player's cards, what he wears, his skills, and the bar with which he answers.
+import { ButtonbarArea } from '#battle/hand/ButtonbarArea'
+import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
+import { SelfEquipArea } from '#battle/hand/equip/SelfEquipArea'
+import { OperateArea } from '#battle/hand/OperateArea'
+import { SpellArea } from '#battle/hand/spells/SpellArea'
+import { TimeBar } from '#battle/hand/TimeBar'
+import { Align, Button, label, layout, node, richText, sprite } from '#engine'
+import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
+
+export function timeBar(name: string, w = 480): TimeBar {
+  const strip = sprite('strip', { picture: 'battle/operate/timebar_blue', w, h: 12, anchorX: 0, x: -w / 2 })
+  const seconds = label('seconds', { size: 20, bold: true })
+  const marker = sprite('marker', { picture: 'battle/operate/seconds', w: 42, h: 42 }, seconds).node
+  const descLabel = label('note', { size: 18, outline: 2, color: color.label, y: -26, active: false })
+  const groove = sprite('groove', { picture: 'kit/bar', w: w + 8, h: 20 })
+  const root = node(name, { w, h: 20, active: false }, groove, strip, marker, descLabel)
+  return root.add(TimeBar, { progressImg: strip, label: marker, seconds, descLabel, enableShake: true })
+}
+
+/** What cannot be pressed now leaves the table to what can. */
+function quieten(button: Button): void {
+  const [normal, pressed] = button.pictures!
+  button.pictures = [normal, pressed, 'battle/operate/button_off']
+}
+
+function buttonbar(): ButtonbarArea {
+  const timebar = Object.assign(timeBar('timebar').node, { y: -136 }).need(TimeBar)
+  const prompt = richText('prompt', { size: 24, align: 'center', outline: 2 })
+  const promptPlate = sprite('promptPlate', { picture: 'kit/toast', w: 900, h: 44, y: -104 }, prompt).node
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144, y: -180 })
+  const confirm = commonButton('confirm', { text: '确定', h: 54, x: 144, y: -180 })
+  for (const { node } of [cancel, confirm]) quieten(node.need(Button))
+  const endTurn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370, y: -180 })
+  const multiSelect = layout('options', { gapX: 18, y: -180, active: false }).node
+  const cancelBox = checkBox('cancelBox', { text: '只响应针对自己的牌', x: -380, y: -180 })
+  Object.assign(cancelBox.labelNode!, { color: color.text, outline: 2 })
+  const root = node('buttonbar', {}, promptPlate, timebar, cancel, confirm, endTurn, multiSelect, cancelBox)
+  root.add(Align, { bottom: 450 })
+  return root.add(ButtonbarArea, {
+    timebar,
+    prompt,
+    promptPlate,
+    confirm,
+    cancel,
+    endTurnNode: endTurn.node,
+    multiSelect,
+    cancelBox,
+  })
+}
+
+function slot(name: string, y: number): EquipCardComp {
+  const size = { w: 62, h: 62 }
+  const bg = sprite('bg', { picture: 'battle/equip/empty_bg', ...size })
+  const qualityIcon = sprite('quality', { ...size, active: false })
+  const equipIcon = sprite('icon', { w: 50, h: 50 })
+  const words = label('name', { w: 74, size: 15, outline: 2, fit: 'shrink', align: 'center', y: -24 })
+  const remainLabel = label('turns', { size: 16, bold: true })
+  const remainNode = sprite('remain', { picture: 'kit/dot_pill', w: 24, h: 24, x: 24, y: 24 }, remainLabel).node
+  const cdLabel = label('turns', { size: 26, bold: true, outline: 2 })
+  const lockIcon = sprite('lock', { picture: 'kit/glyph_padlock', w: 32, h: 32 }).node
+  const cdNode = sprite('rest', { picture: 'kit/scrim', ...size }, cdLabel, lockIcon).node
+  const root = node(name, { ...size, y }, bg, qualityIcon, equipIcon, words, remainNode, cdNode)
+  const parts = { bg, label: words, equipIcon, qualityIcon, remainNode, remainLabel, cdNode, cdLabel, lockIcon }
+  return root.add(EquipCardComp, parts)
+}
+
+/** For each scene anew. The hand grows with the screen between what stands at both sides. */
+export function ownHand() {
+  const [weapon, armor, tressure] = [slot('weapon', 68), slot('armor', 0), slot('tressure', -68)]
+  const equip = node('equipAreaSelf', { w: 64, h: 200 }, weapon, armor, tressure)
+  equip.add(Align, { left: 218, bottom: 8 })
+  const equipSelf = equip.add(SelfEquipArea, { weapon, armor, tressure })
+
+  const spells = node('spellAreaSelf', { w: 184, h: 0, anchorY: 0 })
+  spells.add(Align, { right: 16, bottom: 40 })
+  const spellArea = spells.add(SpellArea)
+
+  const buttonbarArea = buttonbar()
+  const hand = node('operateArea', { w: 1000, h: 210 })
+  // Where there is a notch, what stands beside the hand moves farther in than the hand.
+  hand.add(Align, { left: 304, right: 216, bottom: 2 })
+  const operateArea = hand.add(OperateArea, { equipSelf, spellArea, buttonbarArea })
+
+  const sort = roundButton('sort', 'card-pickup', { w: 48, click: () => operateArea.sortPubCard() })
+  sort.node.add(Align, { right: 30, bottom: 6 })
+  return {
+    operateArea,
+    equipSelf,
+    spellArea,
+    buttonbarArea,
+    nodes: [equip, spells, hand, sort.node, buttonbarArea.node],
+  }
+}

@@ -1,0 +1,3 @@
+import { seat } from '#battle/seats/seat.pieces'
+
+export default () => seat('hero')

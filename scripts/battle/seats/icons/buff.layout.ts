@@ -1,0 +1,10 @@
+import { BuffComp } from '#battle/seats/icons/BuffComp'
+import { node, sprite } from '#engine'
+import { digits } from '#ui/look/look'
+
+export default () => {
+  const num = digits('number', 8).node
+  const icon = sprite('buff', { w: 34, h: 34 }, node('corner', { x: 11, y: -10, scale: 1.7 }, num))
+  icon.node.add(BuffComp, { icon, num })
+  return icon.node
+}

@@ -1,0 +1,158 @@
+import { seatGestures } from '#assets/art/rigs/gestures'
+import { CardCountArea } from '#battle/seats/attachments/CardCountArea'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { Clips, type Kid, label, layout, type Node, type NodeProps, node, Opacity, Skeleton, sprite } from '#engine'
+import { color, digits, gold, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const size = { w: 150, h: 280 }
+/** Pictures and lights of heroes are made for this tile. */
+const tile = { w: 191, h: 266 }
+const scale = size.w / tile.w
+const picture = { w: size.w, h: tile.h * scale, y: (size.h - tile.h * scale) / 2 }
+
+interface SeatLook extends NodeProps {
+  /** Where a blow throws the hero: 1 up, -1 down. */
+  side?: 1 | -1
+  /** In place of the border that the player wears. */
+  frame?: string
+  /** In place of the hit points. */
+  life?: string
+}
+
+function value(name: string, sign: string, props: NodeProps, digit: number, spacing: number, ...kids: Kid[]) {
+  const number = digits('digits', digit, spacing, { x: 9 })
+  const icon = sprite('sign', { picture: sign, w: 22, h: 22, x: -12 }).node
+  return { number, icon, root: node(name, props, ...kids, icon, number) }
+}
+
+const spotlight = () => sprite('spotlight', { picture: 'battle/seat/spotlight', w: 360, h: 470 })
+
+/** Behind the seat, and only as long as it is lit. */
+function light(name: string) {
+  const rim = node('rim', { scaleX: scale, scaleY: size.h / tile.h })
+  const root = node(name, { active: false }, name === 'acting' && spotlight(), rim)
+  return { root, skeleton: rim.add(Skeleton, { path: `battle/seat/${name}` }) }
+}
+
+const small = { size: 15, bold: true, outline: 2 }
+
+/** A hero at the table: picture, life and attack, attributes, what he holds. */
+export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook = {}): Node {
+  const img = sprite('picture', picture).node
+  img.add(Opacity)
+  const splitNode = node('pieces', { y: picture.y, scale })
+  const foot = sprite('foot', { picture: 'battle/seat/foot', w: size.w, h: 76, y: -102 })
+  const worn = { picture: 'gameborder/800005', w: size.w + 9, h: size.h + 8 }
+  const border = sprite('border', frame ? { picture: frame } : worn).node
+  const forceSp = sprite('force', { w: 26, h: 26, x: -57, y: -52 })
+  const hero_name = tileName('name', { w: 104, size: 20, x: 8, y: -52 })
+
+  const hpBar = sprite('fill', { picture: 'kit/bar_good', w: 82, h: 16, fill: 'x' })
+  const hp = digits('digits', 19, -4, { active: !life })
+  const sign = life ? label('life', { size: 24, bold: true, outline: 3, text: life }) : null
+  const hpBg = sprite('hp', { picture: 'kit/bar', w: 88, h: 22, x: 25, y: -84 }, hpBar, hp, sign).node
+  const attack = value('attack', 'kit/glyph_broadsword', { x: -47, y: -84 }, 19, -4)
+  const strength = value('strength', 'battle/hero/stength', { x: -43 }, 16, -4)
+  const intellect = value('intellect', 'battle/hero/intellect', { x: 0 }, 16, -4)
+  const speed = value('speed', 'battle/hero/speed', { x: 43 }, 16, -4)
+  const secAttriNode = node('attributes', { y: -115 }, strength.root, intellect.root, speed.root)
+  const attriNode = node('numbers', {}, hpBg, attack.root, secAttriNode)
+
+  const pubCardLabel = label('shared', { ...small, text: '0' })
+  const buildCardLabel = label('built', { ...small, text: '0', color: color.gold })
+  const icon = sprite('icon', { picture: 'kit/glyph_poker-hand', w: 18, h: 18 })
+  const counts = layout(
+    'counts',
+    { gapX: 1 },
+    icon,
+    pubCardLabel,
+    label('and', { ...small, text: '·' }),
+    buildCardLabel,
+  )
+  const countArea = sprite('cards', { picture: 'kit/chip', w: 72, h: 26, x: 34, y: 106 }, counts).node
+
+  const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
+  const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
+  const comboLabel = label('combo', {
+    size: 26,
+    font: 'serif',
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    y: 84,
+    active: false,
+  })
+  const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
+  const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
+
+  const body = node(
+    'body',
+    {},
+    img,
+    splitNode,
+    foot,
+    border,
+    forceSp,
+    hero_name,
+    attriNode,
+    countArea,
+    defeatedNode,
+    shieldNode,
+    comboLabel,
+    playerStateIcon,
+    seatSp,
+  )
+  const acting = light('acting')
+  const selected = light('selected')
+  const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
+  const otherUINode = node('others')
+  const nicknameLabel = label('nickname', { size: 18, bold: true, outline: 2, active: false })
+  const root = node(
+    name,
+    { ...place, ...size },
+    acting.root,
+    selected.root,
+    body,
+    figureNode,
+    otherUINode,
+    nicknameLabel,
+  )
+  root.add(Clips, { clips: seatGestures(body, side) })
+  root.add(HeroCardComp, {
+    img: img.add(RuntimeImg),
+    hero_name,
+    forceSp,
+    seatSp,
+    hpBg,
+    hpLabel: hp,
+    hpBar,
+    attBg: attack.root,
+    attLabel: attack.number,
+    attriNode,
+    secAttriNode,
+    strengthNode: strength.icon,
+    strengthLabel: strength.number,
+    intellectNode: intellect.icon,
+    intellectLabel: intellect.number,
+    speedNode: speed.icon,
+    speedLabel: speed.number,
+    actioningNode: acting.root,
+    actionSkel: acting.skeleton,
+    selectedNode: selected.root,
+    selectSkel: selected.skeleton,
+    cardCountArea: countArea.add(CardCountArea, { icon }),
+    pubCardLabel,
+    buildCardLabel,
+    shieldNode,
+    borderNode: frame ? null : border.add(RuntimeImg).node,
+    otherUINode,
+    splitNode,
+    comboLabel,
+    playerStateIcon,
+    defeatedNode: defeatedNode.node,
+    nicknameLabel,
+    figureNode,
+  })
+  return root
+}

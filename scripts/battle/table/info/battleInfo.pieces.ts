@@ -1,0 +1,58 @@
+import { BattleInfo } from '#battle/table/info/BattleInfo'
+import { recordPanel } from '#battle/table/record/record.pieces'
+import { Align, label, type Node, node, richText, sprite } from '#engine'
+import { color, digits, gold, roundButton } from '#ui/look/look'
+import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
+
+function comboCounter(y: number) {
+  const comboLabel = digits('count', 0, -2, { x: -24 })
+  comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
+  const words = label('words', { text: '连击', font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, x: 36 })
+  const look = { picture: 'battle/ui/bg_combo_1', x: 470, y, active: false }
+  const comboInfo = sprite('combo', look, comboLabel, words)
+  return { comboLabel, comboInfo }
+}
+
+/** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
+export function battleInfo({ explains = false } = {}): Node {
+  // Two players see their duels at the right edge, and have room above them.
+  const { comboLabel, comboInfo } = comboCounter(explains ? 260 : 110)
+  const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
+  const phaseInfo = sprite('phase', { picture: 'battle/ui/battle_bg', w: 760, h: 90, active: false }, phaseText).node
+  const duelResult = sprite('result', { y: -174, active: false })
+  const recordView = recordPanel()
+  const heroSpellView = heroSpells({ x: -286 })
+  const damageView = damageDealt({ x: 470, y: explains ? 168 : -20 })
+  const attriView = explains ? mainAttributes() : null
+  attriView?.node.add(Align, { left: 24, top: 180 })
+  const root = node(
+    'battleInfo',
+    { w: 1600, h: 900 },
+    attriView,
+    comboInfo,
+    damageView,
+    heroSpellView,
+    phaseInfo,
+    duelResult,
+    recordView,
+  )
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const info = root.add(BattleInfo, {
+    comboInfo,
+    comboLabel,
+    phaseInfo,
+    phaseText,
+    duelResult,
+    recordView,
+    heroSpellView,
+    attriView,
+    damageView,
+  })
+  if (explains) {
+    const skills = roundButton('skills', 'scroll-unfurled', { w: 48 })
+    skills.node.add(Align, { left: 296, top: 24 })
+    skills.node.on('click', () => info.updateHeroSpellViewVisible(!heroSpellView.node.active))
+    root.addChild(skills.node, 0)
+  }
+  return root
+}

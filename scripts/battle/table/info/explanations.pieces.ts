@@ -1,0 +1,112 @@
+// Panels that explain the hero of the player, and the enemy's.
+import { ComboPromptItemComp } from '#battle/table/info/ComboPromptItemComp'
+import { DamageView } from '#battle/table/info/DamageView'
+import { HeroSpellView } from '#battle/table/info/HeroSpellView'
+import { MainAttriItemComp } from '#battle/table/info/MainAttriItemComp'
+import { MainAttriView } from '#battle/table/info/MainAttriView'
+import { type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { color, digits } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import runtimespine from '#ui/runtime/runtimespine.layout'
+
+const width = 290
+const text = { size: 17, lineHeight: 26, maxWidth: width - 32, anchorY: 1, align: 'left' } as const
+
+/** An item hangs from its upper edge and grows downwards; its head is 47 high. */
+function item(name: string, picture: string, ...kids: Kid[]): Node {
+  const root = sprite(name, { picture, w: width, h: 47, anchorY: 1 }, ...kids).node
+  return root
+}
+
+function head(title: string) {
+  const icon = sprite('sign', { w: 34, h: 34, x: -width / 2 + 28, y: -24 })
+  const words = label(title, { size: 19, bold: true, anchorX: 0, x: -width / 2 + 54, y: -24 })
+  return { icon, words }
+}
+
+export function mainAttributes(props: NodeProps = {}): MainAttriView {
+  const main = head('does')
+  const lb_desc = richText('effect', { ...text, color: color.text, y: -54, active: false })
+  const attri = item('attribute', 'battle/battlingInfo/bg_db_01', main.icon, main.words, lb_desc)
+  const attriComp = attri.add(MainAttriItemComp, { icon_mainAttri: main.icon, lb_prompt: main.words, lb_desc })
+
+  const state = head('state')
+  const why = label('why', { ...text, y: -60, active: false })
+  const spine = Object.assign(runtimespine(), { x: width / 2 - 50, y: -40, scale: 0.5 })
+  const combo = item('combo', 'battle/battlingInfo/bg_db_01', spine, state.icon, state.words, why)
+  combo.active = false
+  const comboComp = combo.add(ComboPromptItemComp, {
+    icon_statu: state.icon,
+    lb_prompt: state.words,
+    lb_desc: why,
+    comboSpine: spine.need(RuntimeSpine),
+  })
+  const root = layout('mainAttributes', { dir: 'column', gapY: 6, anchorY: 1, ...props }, combo, attri).node
+  return root.add(MainAttriView, { attriComp, comboComp })
+}
+
+export function damageDealt(props: NodeProps = {}): DamageView {
+  const numLabel = digits('damage', 0)
+  numLabel.setOriginData('battle/ui/hurt_{1}', 46, 'raw')
+  numLabel.init(46, -20)
+  const words = label('words', { text: '本轮伤害', size: 18, bold: true, outline: 2, color: color.gold, y: 44 })
+  return node('damageDealt', { active: false, ...props }, numLabel, words).add(DamageView, { numLabel })
+}
+
+/** Hangs from the upper edge of the screen; its foot stays in sight when it is folded. */
+export function heroSpells(props: NodeProps = {}): HeroSpellView {
+  const panelWidth = 344
+  const spellDescText = richText('skills', {
+    size: 16,
+    lineHeight: 24,
+    maxWidth: panelWidth - 30,
+    anchorY: 1,
+    y: -8,
+    color: color.text,
+  })
+  const ground = sprite('ground', { picture: 'kit/tip', w: panelWidth, h: 40, anchorY: 1 }).node
+  const side = (name: string, x: number) => {
+    const face = sprite('head', { w: 34, h: 34, x: x - 34 }).node
+    return { face, words: label(name, { size: 18, bold: true, x: x + 12 }) }
+  }
+  const enemy = side('enemy', -82)
+  const own = side('own', 82)
+  const sliderNode = sprite('knob', { picture: 'kit/tab_on', w: 150, h: 38, x: -82 }).node
+  const arrowNode = sprite('fold', { picture: 'kit/arrow_down', w: 40, h: 40, x: 190 }).node
+  const slider = node(
+    'slider',
+    { w: 320, h: 42, x: panelWidth / 2 },
+    sprite('groove', { picture: 'kit/tab_off', w: 320, h: 42 }),
+    sliderNode,
+    enemy.face,
+    enemy.words,
+    own.face,
+    own.words,
+  )
+  const fold = node('arrow', { w: 48, h: 48, x: panelWidth / 2 }, arrowNode)
+  const settingPromptLabel = label('hint', { size: 15, color: color.label, x: panelWidth / 2, y: -36, active: false })
+  const bannerNode = node('foot', { w: panelWidth, h: 46, anchorX: 0, x: -172 }, slider, fold, settingPromptLabel)
+  const root = node(
+    'heroSpells',
+    { w: panelWidth, anchorY: 1, y: 450, active: false, ...props },
+    ground,
+    spellDescText,
+    bannerNode,
+  )
+  const view = root.add(HeroSpellView, {
+    enemyLabel: enemy.words,
+    myLabel: own.words,
+    enemyImg: enemy.face.add(RuntimeImg),
+    myImg: own.face.add(RuntimeImg),
+    sliderNode,
+    arrowNode,
+    bannerNode,
+    spellBgTransform: ground,
+    spellDescText,
+    settingPromptLabel,
+  })
+  slider.on('touch-end', () => view.clickSlider())
+  fold.on('touch-end', () => view.clickSwitch())
+  return view
+}

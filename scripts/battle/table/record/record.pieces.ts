@@ -1,0 +1,24 @@
+import { RecordWordsView } from '#battle/table/record/RecordWordsView'
+import { Align, Blocker, layout, node, sprite } from '#engine'
+import { listView } from '#ui/look/frames'
+import { closeButton, titlePlate } from '#ui/look/look'
+
+/** The record slides in from the left edge; its tabs stand out on the right. All keeps to the right, beside a notch. */
+export function recordPanel(): RecordWordsView {
+  const ctrl = listView('lines', { w: 412, h: 800, x: 222, y: -24 })
+  ctrl.node.add(Align, { right: 22 })
+  const tabContainer = layout('tabs', { dir: 'column', gapY: 4, anchorY: 1, x: 484, y: 360 }).node
+  const close = closeButton({ w: 44, x: 424, y: 414 })
+  const { plate: title } = titlePlate('对局记录', { w: 260, x: 200, y: 412 })
+  const ground = sprite('ground', { picture: 'kit/panel', w: 450, h: 900, anchorX: 0 }).node
+  ground.add(Blocker)
+  ground.add(Align, { left: 0, right: 0 })
+  const inner = node('inner', { w: 450, h: 900, anchorX: 0 }, tabContainer, ctrl, title, close)
+  inner.add(Align, { right: 0 })
+  const content = node('content', { w: 450, h: 900, anchorX: 0 }, ground, inner)
+  const root = node('record', { active: false }, content)
+  root.add(Align, { left: 0 })
+  const view = root.add(RecordWordsView, { ctrl, tabContainer, content })
+  close.node.on('click', () => view.clickHide())
+  return view
+}

@@ -1,0 +1,13 @@
+import { timeBar } from '#battle/hand/ownHand.pieces'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import hero from '#battle/seats/hero/hero.layout'
+import { RoleInfoWin } from '#battle/windows/choose/RoleInfoWin'
+import { framed, titledDialog } from '#ui/look/frames'
+
+export default () => {
+  const card = hero()
+  const timebar = timeBar('timebar', 300)
+  timebar.node.y = -196
+  const frame = titledDialog('roleInfoWin', { title: '暗置神灵', w: 460, h: 500 }, card, timebar)
+  return framed(frame, RoleInfoWin, { heroCard: card.need(HeroCardComp), timebar })
+}

@@ -1,0 +1,183 @@
+import { HeroBrief } from '#battle/windows/pick/HeroBrief'
+import { PartnerHeroes } from '#battle/windows/pick/pairs/PartnerHeroes'
+import { SelectHeroRoleComp } from '#battle/windows/pick/pairs/SelectHeroRoleComp'
+import { SelectHeroWin2v2 } from '#battle/windows/pick/pairs/SelectHeroWin2v2'
+import { attributeRow, headInRing, pickScreen, waitingView } from '#battle/windows/pick/pick.pieces'
+import { DirectionType } from '#common/enums'
+import { Button, type Fields, label, layout, type Node, node, sprite } from '#engine'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import { forceToggles } from '#ui/look/controls'
+import { listView, tabStrip } from '#ui/look/frames'
+import { color, commonButton, panel, roundButton, titlePlate } from '#ui/look/look'
+import { enlarge } from '#ui/look/tip'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const sides = {
+  own: { title: '我的神灵', hint: '点击神灵，队友会看到你的预选', light: 'pick2v2/sun', place: -1 },
+  mate: { title: '队友的神灵', hint: '点击神灵，推荐给队友', light: 'pick2v2/moon', place: 1 },
+}
+type Side = keyof typeof sides
+/** Of a headline over its panel. */
+const overhang = 24
+
+function heroes(side: Side): PartnerHeroes {
+  const { title, hint, place } = sides[side]
+  const ctrl = listView(
+    'heroes',
+    { w: 354, h: 590, y: -20 },
+    { itemWidth: 82, itemHeight: 108, spacingx: 4, spacingy: 6 },
+  )
+  const tabs = tabStrip('tabs', { w: 168, h: 48, across: true, x: -96, y: 328 })
+  const box = panel(
+    side,
+    { w: 384, h: 736, x: place * 584, y: -44 },
+    titlePlate(title, { w: 240, y: 366 }).plate,
+    ctrl,
+    tabs,
+    label('hint', { text: hint, size: 16, color: color.label, y: -338 }),
+  )
+  return box.node.add(PartnerHeroes, { ctrl, tabs, isOwn: side === 'own' })
+}
+
+/** The god before his light, and below him what his player takes into battle. */
+function choice(side: Side) {
+  const { light, place } = sides[side]
+  const isOwn = side === 'own'
+  const art = sprite('god', { x: place * 4, y: 256, scale: 0.76 }).node
+  const head = headInRing({ w: 64, x: -104, y: 118 })
+  const name = titlePlate('', { w: 236, x: 14, y: 118 })
+  const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
+  const line = { size: 17, anchorX: 1, y: 30 }
+  const attack = label('attack', { ...line, x: 82 })
+  const life = label('life', { ...line, x: 174 })
+  enlarge(attack, life)
+  const lb_deckName = label('deck', {
+    font: 'serif',
+    bold: true,
+    size: 20,
+    color: color.gold,
+    anchorX: 0,
+    x: -172,
+    y: -14,
+  })
+  const btnDeckNode = commonButton('change', {
+    text: '换卡组',
+    kind: 'second',
+    w: 112,
+    h: 44,
+    size: 18,
+    x: 118,
+    y: -13,
+    active: false,
+  }).node
+  const deckContainer = layout('cards', { gapX: 14, y: -74, scale: 0.262 }).node
+  const heroInfoNode = node(
+    'hero',
+    { active: false },
+    name.plate,
+    head.root,
+    row,
+    attack,
+    life,
+    lb_deckName,
+    btnDeckNode,
+    deckContainer,
+  )
+  const emptyNode = label('empty', { text: '正在选择神灵…', size: 20, color: color.label, y: -20 }).node
+  const lb_side = label('text', { size: 16, bold: true })
+  const chip = sprite('side', { picture: isOwn ? 'kit/chip_ready' : 'kit/chip', w: 60, h: 30, x: -142, y: 72 }, lb_side)
+  const lb_roleName = label('nickname', {
+    size: 21,
+    bold: true,
+    color: isOwn ? 0xffcb5b : 0x49a7ff,
+    outline: 2,
+    anchorX: 0,
+    x: -102,
+    y: 72,
+  })
+  const lb_seat = label('seat', { size: 16, color: color.label, anchorX: 1, x: 172, y: 72 })
+  const plate = sprite(
+    'plate',
+    { picture: `pick2v2/${side}`, w: 380, h: 246 },
+    emptyNode,
+    heroInfoNode,
+    chip,
+    lb_roleName,
+    lb_seat,
+  ).node
+  // What a player says stands over his god, at a fixed distance to the middle of this.
+  const root = node(`${side}Choice`, { x: place * 484, y: 18 })
+  const body = node('body', { x: place * -290, y: -182 }, plate)
+  root.addChild(body)
+  const hero = heroInfoNode.add(HeroBrief, {
+    head: head.head,
+    border: head.border,
+    heroName: name.words,
+    attributes,
+    attack,
+    life,
+  })
+  const view = root.add(SelectHeroRoleComp, {
+    art: art.add(RuntimeImg),
+    isLeft: isOwn,
+    heroInfoNode,
+    emptyNode,
+    hero,
+    lb_side,
+    lb_seat,
+    lb_roleName,
+    lb_deckName,
+    deckContainer,
+    btnDeckNode,
+  })
+  btnDeckNode.on('click', view.clickChangeDeck, view)
+  head.root.add(Button)
+  head.root.on('click', view.clickHeoInfo, view)
+  const god = node(
+    'stage',
+    { x: place * 194, y: -164 },
+    sprite('light', { picture: light, x: place * -8, y: 316 }),
+    art,
+  )
+  return { view, god }
+}
+
+/** Marks a panel and the headline that reaches over its upper edge. */
+function explain(panel: Node, prompt: Fields<GuidePromptComp>): void {
+  const marked = node('marked', { w: panel.width, h: panel.height + overhang, y: overhang / 2 })
+  panel.addChild(marked, 0)
+  marked.add(GuidePromptComp, { focusType: 2, arrowDirection: DirectionType.left, ...prompt })
+}
+
+export default () => {
+  const { root, parts } = pickScreen('selectHeroWin2v2')
+  const own = heroes('own')
+  const teamer = heroes('mate')
+  const [self, mate] = [choice('own'), choice('mate')]
+  explain(own.node, { pid: 10001 })
+  explain(self.view.heroInfoNode.parent!, { pid: 10002, isFinished: true })
+  const toggles = forceToggles('forces', { x: 564, y: 396 })
+  const confirm = commonButton('confirm', { text: '确定出战', w: 380, h: 92, size: 38, y: -362 })
+  const chat = roundButton('chat', 'chat-bubble', { w: 64, x: -250, y: -362 })
+  const clouds = sprite('clouds', { picture: 'pick2v2/clouds', y: -110 })
+  const kids = [mate.god, self.god, clouds, own, teamer, self.view, mate.view, toggles, confirm, chat]
+  const selectNode = node('pick', {}, ...kids)
+  const selectHeroWaitingView = waitingView()
+  root.addChild(selectNode, 1)
+  root.addChild(selectHeroWaitingView.node)
+  const window = root.add(SelectHeroWin2v2, {
+    ...parts,
+    selectNode,
+    own,
+    teamer,
+    selfRoleComp: self.view,
+    teamerRoleComp: mate.view,
+    toggles,
+    btnConfirm: confirm,
+    selectHeroWaitingView,
+  })
+  for (const toggle of toggles.toggles) toggle.node.on('toggle', window.onToggle, window)
+  confirm.node.on('click', window.clickSelect, window)
+  chat.node.on('click', window.clickChat, window)
+  return root
+}

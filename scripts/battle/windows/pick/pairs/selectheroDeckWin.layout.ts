@@ -1,0 +1,32 @@
+import { HeroBrief } from '#battle/windows/pick/HeroBrief'
+import { SelectHeroDeckWin } from '#battle/windows/pick/pairs/SelectHeroDeckWin'
+import { attributeRow, headInRing } from '#battle/windows/pick/pick.pieces'
+import { label, richText } from '#engine'
+import { framed, listView, titledDialog } from '#ui/look/frames'
+import { color, tileName, well } from '#ui/look/look'
+import { enlarge } from '#ui/look/tip'
+
+export default () => {
+  const head = headInRing({ w: 104, x: -96, y: 188 })
+  const heroName = tileName('name', { w: 190, size: 28, x: 54, y: 208 })
+  const attack = label('attack', { size: 18, x: 6, y: 168 })
+  const life = label('life', { size: 18, x: 106, y: 168 })
+  const { row, attributes } = attributeRow({ size: 22, y: 112 })
+  const spellDescText = richText('skills', {
+    size: 18,
+    lineHeight: 28,
+    maxWidth: 288,
+    color: color.text,
+    anchorX: 0,
+    anchorY: 1,
+    x: -144,
+    y: 78,
+  })
+  enlarge(spellDescText, attack, life)
+  const kids = [head.root, heroName, attack, life, row, spellDescText]
+  const side = well('hero', { w: 320, h: 520, x: -416, y: -20 }, ...kids)
+  const ctrl = listView('decks', { w: 776, h: 520, x: 156, y: -20 }, { spacingy: 8 })
+  const frame = titledDialog('selectheroDeckWin', { title: '选择卡组', w: 1220, h: 640 }, side, ctrl)
+  const brief = { head: head.head, border: head.border, heroName, attributes, attack, life }
+  return framed(frame, SelectHeroDeckWin, { hero: side.node.add(HeroBrief, brief), spellDescText, ctrl })
+}

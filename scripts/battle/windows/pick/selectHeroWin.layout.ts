@@ -1,0 +1,244 @@
+import { HeroPanel } from '#battle/windows/pick/HeroPanel'
+import { PickedDeck } from '#battle/windows/pick/PickedDeck'
+import { PickModeView } from '#battle/windows/pick/PickModeView'
+import { Rival } from '#battle/windows/pick/Rival'
+import { SelectHeroInfo } from '#battle/windows/pick/SelectHeroInfo'
+import { SelectHeroWin } from '#battle/windows/pick/SelectHeroWin'
+import { DirectionType } from '#common/enums'
+import { Button, label, layout, type Node, node, opacity, richText, sprite } from '#engine'
+import { selectBuildItem } from '#features/collection/deck/selectBuildItem.layout'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { GuidePromptComp } from '#features/guide/GuidePromptComp'
+import guideDialogView from '#features/guide/guideDialogView.layout'
+import { DeckStrip } from '#features/match/entry/DeckStrip'
+import { CheckBox } from '#ui/controls/CheckBox'
+import { forceToggles } from '#ui/look/controls'
+import { listView } from '#ui/look/frames'
+import { color, commonButton, digits, panel, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { pickedHero, pickScreen, waitingView } from './pick.pieces'
+
+/** The middle of the shown god. */
+const godX = 230
+const skills = { x: 623, w: 306 }
+/** What the player takes into battle. */
+const left = { x: -456, w: 640 }
+
+function tab(name: string, text: string, value: number, x: number): CheckBox {
+  const on = sprite('on', { picture: 'kit/tab_selected', w: 148, h: 48, active: false }).node
+  const words = label('text', { text, size: 19, bold: true })
+  const made = sprite(name, { picture: 'kit/tab_off', w: 148, h: 48, x, y: 230 }, on, words).node
+  made.add(Button, { zoom: 1 })
+  return made.add(CheckBox, { boxValue: value, selectedNode: on, labelNode: words })
+}
+
+/** The offered heroes, by deck and force. */
+function heroList() {
+  const ctrl = listView(
+    'heroes',
+    { w: 612, h: 438, x: -6, y: -32 },
+    { itemWidth: 142, itemHeight: 198, spacingx: 8, spacingy: 10, alginHorizonCenter: true },
+  )
+  const tabBuilded = tab('built', '已构筑', 1, -222)
+  const tabCommon = tab('common', '通用卡组', 0, -66)
+  const toggles = forceToggles('forces', { x: 72, y: 230 })
+  const box = panel('list', { ...left, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
+  return { box, ctrl, tabBuilded, tabCommon, toggles }
+}
+
+function attribute(name: string, x: number) {
+  const icon = sprite('icon', { w: 26, h: 26, x: -16 })
+  const value = digits('value', 20, -3, { x: 16 })
+  const root = sprite(name, { picture: 'kit/chip', w: 66, h: 46, x }, icon, value).node
+  return { icon, value, root }
+}
+
+function heroPanel() {
+  const sun = sprite('sun', { picture: 'bg/sun', w: 1100, h: 1100, x: godX, y: 50 })
+  const art = sprite('god', { w: 570, h: 760, x: godX, y: -66 }).node
+  const force = sprite('force', { w: 38, h: 38, x: -104 })
+  const heroName = tileName('name', { size: 29 })
+  const plate = sprite('plate', { picture: 'kit/title', w: 340, h: 60, x: godX, y: -330 }, force, heroName)
+  const [strength, intellect, speed] = [-120, -50, 20].map((x, i) => attribute(`attribute_${i}`, x)) as [
+    ReturnType<typeof attribute>,
+    ReturnType<typeof attribute>,
+    ReturnType<typeof attribute>,
+  ]
+  const line = { size: 15, bold: true, x: 106 }
+  const hpLabel = label('hp', { ...line, y: 9 })
+  const atkLabel = label('attack', { ...line, y: -10 })
+  const values = node(
+    'attributes',
+    { x: skills.x, y: 312 },
+    strength.root,
+    intellect.root,
+    speed.root,
+    sprite('life', { picture: 'kit/chip', w: 94, h: 46, x: 106 }),
+    hpLabel,
+    atkLabel,
+  )
+  const spellDesc = richText('skills', {
+    maxWidth: skills.w - 32,
+    size: 18,
+    lineHeight: 27,
+    anchorX: 0,
+    anchorY: 1,
+    x: 16,
+    y: -16,
+  })
+  const heroBg = sprite('skillPlate', {
+    picture: 'kit/tip',
+    w: skills.w,
+    h: 300,
+    anchorX: 0,
+    anchorY: 1,
+    x: skills.x - skills.w / 2,
+    y: 280,
+  }).node
+  const texts = node('texts', { x: skills.x - skills.w / 2, y: 280 }, spellDesc)
+  // Screens that are less wide see more below him.
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -448, scale: 1.12 })
+  const root = node('panel', {}, sun, art, clouds, plate, values, heroBg, texts)
+  return root.add(HeroPanel, {
+    heroImg: art.add(RuntimeImg),
+    heroName,
+    force,
+    attributes: { strength, intellect, speed },
+    hpLabel,
+    atkLabel,
+    spellDesc,
+    heroBg,
+  })
+}
+
+function pickedDeck(window: Node) {
+  const selectedDeckName = label('deckName', {
+    size: 21,
+    bold: true,
+    color: color.gold,
+    w: 230,
+    fit: 'shrink',
+    align: 'center',
+  })
+  const deckNameNode = sprite('deck', { picture: 'kit/chip', w: 260, h: 44, x: -174, y: 54 }, selectedDeckName).node
+  const countLabel = label('count', { size: 20, bold: true, color: color.good, anchorX: 0, x: -26, y: 54 })
+  const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: 239, y: 54 })
+  const cards = layout('cards', { gapX: 10, y: -28 })
+  const row = selectBuildItem({ scale: 0.8 })
+  const preview = opacity('preview', { x: 190, y: -210 }, row)
+  const ground = { picture: 'kit/tip', ...left, h: 180, y: -324 }
+  const root = sprite('decks', ground, deckNameNode, countLabel, change, cards).node
+  const deck = root.add(PickedDeck, {
+    strip: root.add(DeckStrip, { row: cards, countLabel, roomWidth: 604 }),
+    deckNameNode,
+    selectedDeckName,
+    changeDeckNode: change.node,
+    preview: row,
+    previewLight: preview,
+    window,
+  })
+  return { deck, preview }
+}
+
+function opponent(): Rival {
+  const head = Object.assign(userHead(), { x: -102, scale: 0.62 })
+  const line = { anchorX: 0, x: -46 }
+  const nickname = label('nickname', { ...line, size: 22, bold: true, w: 180, fit: 'shrink', align: 'left', y: 2 })
+  const level = label('level', { ...line, size: 17, bold: true, color: color.gold, y: -28 })
+  const caption = label('caption', { ...line, text: '对手', size: 16, color: 0xff9a8a, y: 30 })
+  const ground = { picture: 'pick2v2/foe', w: skills.w, h: 116, x: skills.x, y: -216 }
+  const root = sprite('rival', ground, head, caption, nickname, level).node
+  return root.add(Rival, { head: head.need(UserHeadComp), nickname, level })
+}
+
+function modeView(confirmNode: Node) {
+  const bossContent = layout('bosses', { gapX: 14, x: godX, y: 330 }).node
+  const bossInfoNode = label('bossTitle', { text: '本局首领', size: 18, color: color.label, x: godX, y: 408 }).node
+  const bossPromptText = richText('prompt', { size: 26, align: 'center' })
+  const bossPromptNode = opacity(
+    'bossPrompt',
+    { y: 230 },
+    sprite('plate', { picture: 'kit/toast', w: 760, h: 56 }),
+    bossPromptText,
+  ).node
+  const force = sprite('force', { w: 44, h: 44 })
+  const seatLabel = label('seat', { size: 22, bold: true, outline: 2, y: 40 })
+  const quality = node('quality', { scale: 0.8 })
+  const heroInfoBoss = node('bossInfo', { x: godX + 220, y: -200 }, quality, force, seatLabel)
+  const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
+  const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
+  const lesson = guideDialogView().need(GuideDialogView)
+  Object.assign(lesson.node, { y: 330, active: false })
+  const root = node(
+    'mode',
+    {},
+    bossContent,
+    bossInfoNode,
+    figureNode,
+    myFigurePlace,
+    heroInfoBoss,
+    lesson,
+    bossPromptNode,
+  )
+  return {
+    root,
+    parts: {
+      bossContent,
+      bossInfoNode,
+      bossPromptNode,
+      bossPromptText,
+      figureNode,
+      myFigurePlace,
+      lesson,
+      confirmNode,
+      heroInfoBoss: heroInfoBoss.add(SelectHeroInfo, { quality, force, seatLabel }),
+    },
+  }
+}
+
+export default () => {
+  const { root, parts } = pickScreen('selectHeroWin', godX)
+  const list = heroList()
+  const panelView = heroPanel()
+  const { deck, preview } = pickedDeck(root)
+  const confirm = commonButton('confirm', { text: '确定出战', w: skills.w, h: 84, size: 32, x: skills.x, y: -328 })
+  const note = label('note', {
+    text: '倒计时结束将自动选择',
+    size: 16,
+    color: color.text,
+    outline: 2,
+    x: skills.x,
+    y: -392,
+  })
+  const mode = modeView(confirm.node)
+  const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.left }
+  const rival = opponent()
+  const selectNode = node('pick', {}, panelView, list.box, deck, rival, confirm, note)
+  const waiting = waitingView()
+  const picked = pickedHero()
+  for (const part of [selectNode, mode.root, waiting.node, picked.node, preview.node]) root.addChild(part)
+  const window = root.add(SelectHeroWin, {
+    ...parts,
+    selectNode,
+    ctrl: list.ctrl,
+    tabBuilded: list.tabBuilded,
+    tabCommon: list.tabCommon,
+    toggles: list.toggles,
+    panel: panelView,
+    deck,
+    rival,
+    modeView: mode.root.add(PickModeView, {
+      ...mode.parts,
+      forceGroup: list.toggles.node,
+      lineupPrompt: list.box.node.add(GuidePromptComp, lineup),
+    }),
+    selectHeroWaitingView: waiting,
+    selectHeroInfoComp: picked,
+  })
+  for (const one of [list.tabBuilded, list.tabCommon]) one.node.on('click', () => window.onTabClick(one))
+  for (const toggle of list.toggles.toggles) toggle.node.on('toggle', window.onToggle, window)
+  confirm.node.on('click', window.selectClick, window)
+  return root
+}

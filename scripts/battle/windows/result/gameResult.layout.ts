@@ -1,0 +1,118 @@
+import { GameResultWin } from '#battle/windows/result/GameResultWin'
+import { LevelBar } from '#battle/windows/result/LevelBar'
+import { Align, label, layout, type Node, node, sprite } from '#engine'
+import { section } from '#ui/look/frames'
+import { backdrop, color, commonButton, panel, tileName, well } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import runtimespine from '#ui/runtime/runtimespine.layout'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { facts, mvpInfo } from './facts.pieces'
+
+const box = { x: 395, w: 750, h: 690 }
+const left = 30 - box.w / 2
+const godX = -370
+
+function levelBar(): LevelBar {
+  const fill = sprite('fill', { picture: 'kit/bar_blue', w: 0, h: 18, anchorX: 0, x: -255 }).node
+  const progressLabel = sprite('end', { picture: 'kit/diamond', active: false }).node
+  const levelExpLabel = label('experience', { size: 17, bold: true, outline: 2 })
+  const levelLabel = label('level', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -222, y: 28 })
+  const word = label('levelWord', { text: 'Lv.', size: 18, bold: true, color: color.gold, anchorX: 0, x: -255, y: 27 })
+  const root = node('levelBar', { x: 66, y: 246 }, sprite('groove', { picture: 'kit/bar', w: 520, h: 26 }), fill)
+  for (const part of [progressLabel, levelExpLabel.node, levelLabel.node, word.node]) root.addChild(part)
+  return root.add(LevelBar, { fill, progressLabel, levelLabel, levelExpLabel })
+}
+
+const tile = { w: 130, h: 130 }
+
+function figures(): Node {
+  const plates = facts.map(([caption, glyph], i) =>
+    well(
+      caption,
+      { ...tile, x: (i - (facts.length - 1) / 2) * (tile.w + 10) },
+      sprite('sign', { picture: `mvp/${glyph}`, w: 50, h: 50, y: 34 }),
+      label('caption', { text: caption, size: 16, color: color.label, y: -44 }),
+      label('value', { text: '0', font: 'serif', size: 34, bold: true, color: color.gold, y: -12 }),
+    ),
+  )
+  return node('figures', {}, ...plates)
+}
+
+export default () => {
+  const root = node('gameResult')
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const god = sprite('god', { w: 590, h: 786, x: godX, y: -70 }).node
+  const result = Object.assign(runtimespine(), { x: godX, y: 354 })
+  const head = Object.assign(userHead(), { x: left + 50, y: 268, scale: 0.8 })
+  const nickNameLabel = label('nickname', { size: 26, bold: true, anchorX: 0, x: left + 150, y: 316 })
+  const genderSP = sprite('gender', { w: 30, h: 30, x: left + 122, y: 316 })
+  const gained = { size: 20, bold: true, color: color.good, anchorX: 0, y: 274 }
+  const baseExpValue = label('baseExp', { ...gained, text: '0', x: 110 })
+  const addExpValue = label('addExp', { ...gained, text: '0', x: 240 })
+  const words = { size: 17, color: color.label, anchorX: 1, y: 274 }
+  const bar = levelBar()
+  // His titles stand beside the headline.
+  const stats = mvpInfo(figures(), { anchorX: 1, x: 345, y: 100, scale: 0.7 })
+  stats.node.y = 84
+  const rewardRoom = { width: 680, height: 250 }
+  const rewardContainer = layout('rewards', { dir: 'grid', gapX: 16, gapY: 40, y: -162 }).node
+  const card = panel(
+    'panel',
+    { w: box.w, h: box.h, x: box.x, y: 50 },
+    head,
+    genderSP,
+    nickNameLabel,
+    bar,
+    label('baseWord', { ...words, text: '经验', x: 104 }),
+    baseExpValue,
+    label('addWord', { ...words, text: '加成', x: 234 }),
+    addExpValue,
+    section('facts', '本局战绩', { w: 690, x: left, y: 184 }),
+    stats,
+    section('gains', '获得奖励', { w: 690, x: left, y: -18 }),
+    rewardContainer,
+  )
+  const back = commonButton('back', { kind: 'second', w: 340, h: 78, size: 30 })
+  const again = commonButton('again', { text: '再来一局', w: 340, h: 78, size: 30, x: 200 })
+  const buttons = node('buttons', { x: box.x, y: -352 }, back, again)
+  const heroName = tileName('name', { w: 300, size: 34, y: 5 })
+  const ribbon = sprite('ribbon', { picture: 'kit/ribbon', w: 380, h: 78, x: godX, y: -300 }, heroName).node
+  const rays = node(
+    'rays',
+    { x: godX, y: 40 },
+    sprite('rays', { picture: 'bg/rays', scale: 1.4 }),
+    // It rains gold around him.
+    sprite('gold', { picture: 'mvp/gold', x: 300, y: -70 }),
+  )
+  const behind = [
+    backdrop('ground', 'popup/gameresult_bg'),
+    sprite('sun', { picture: 'bg/sun', w: 1040, h: 1040, x: godX, y: 40 }).node,
+    rays,
+  ]
+  const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
+  const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
+  for (const part of [...behind, god, far, near, ribbon, result, card.node, buttons]) root.addChild(part)
+  const window = root.add(GameResultWin, {
+    result: result.need(RuntimeSpine),
+    rays,
+    heroImg: god.add(RuntimeImg),
+    heroName,
+    ribbon,
+    userHead: head.need(UserHeadComp),
+    nickNameLabel,
+    genderSP,
+    baseExpValue,
+    addExpValue,
+    levelBar: bar,
+    rewardContainer,
+    rewardRoom,
+    mvpInfo: stats,
+    btnAgain: again.node,
+    btnBack: back,
+  })
+  back.node.on('click', window.onClose, window)
+  again.node.on('click', window.onemoreClick, window)
+  return root
+}

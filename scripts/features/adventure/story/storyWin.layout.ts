@@ -1,0 +1,86 @@
+import { Align, Clips, clip, label, node, opacity, sprite, track } from '#engine'
+import { StoryWin } from '#features/adventure/story/StoryWin'
+import { floor, hold } from '#ui/look/frames'
+import { checkBox, color, commonButton, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
+import { niches, portrait } from './niche.pieces'
+
+const sideways = 430
+const height = 118
+
+export default () => {
+  // Whose halo is in the middle of the arch when the picture is at its place.
+  const place = { ...portrait, y: -170, anchorY: (portrait.h * portrait.anchorY - height - 170) / portrait.h }
+  const avatar = sprite('avatarImg', place).node
+  const listener = sprite('listenerImg', { ...place, color: 0x747eb4, active: false }).node
+  // Its sun rises between the speakers.
+  const land = sprite('land', { color: 0x6a74ba, w: 2300, h: 1035, x: 161 }).node
+  land.add(Cover, { w: 1978, h: 1035 })
+  const light = sprite('light', { picture: 'adventure/story/light', y: height }).node
+  const { root: stage, frames } = niches(
+    'stage',
+    [-sideways, sideways].map(x => ({ x, y: height })),
+    listener,
+    avatar,
+  )
+  const nameLabel = tileName('nameLabel', { size: 32, w: 300 })
+  const plate = sprite('plate', { picture: 'kit/title', w: 320, h: 62, y: -240 }, nameLabel).node
+  const contentLabel = label('contentLabel', {
+    size: 33,
+    lineHeight: 52,
+    maxWidth: 1180,
+    align: 'left',
+    color: color.text,
+    anchorX: 0,
+    anchorY: 1,
+    x: -582,
+    y: -288,
+  })
+  const nextMark = sprite('next', { picture: 'adventure/story/next', x: 690, y: -404 }).node
+  // A tap anywhere goes on.
+  const storyNode = node(
+    'storyNode',
+    { w: 3200, h: 1800 },
+    land,
+    light,
+    stage,
+    sprite('clouds', { picture: 'adventure/story/clouds', y: -190 }),
+    floor(236),
+    node('words', {}, contentLabel),
+    plate,
+    nextMark,
+  )
+  const skip = commonButton('skip', { text: '跳过', kind: 'second', w: 120, h: 52, x: 716, y: 402 })
+  const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 540, y: 402 })
+  autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', w: 156, h: 46, x: 26 }).node, 0)
+  const body = opacity('body', {}, storyNode, hold('right', skip), hold('right', autoBox))
+  const root = node('storyWin', {}, body)
+  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(Clips, {
+    clips: {
+      enter: clip(track(body, 'value', [0, 0], [0.3, 255])),
+      exit: clip(track(body, 'value', [0, 255], [0.2, 0])),
+    },
+    first: 'enter',
+    auto: true,
+  })
+  const window = root.add(StoryWin, {
+    storyNode,
+    land,
+    light,
+    frames,
+    avatarImg: avatar.add(RuntimeImg),
+    listenerImg: listener.add(RuntimeImg),
+    nameLabel,
+    plate,
+    contentLabel,
+    nextMark,
+    skipNode: skip.node,
+    autoBox,
+  })
+  storyNode.on('touch-end', window.clickNext, window)
+  autoBox.node.on('click', window.clickAutoBox, window)
+  skip.node.on('click', window.onClose, window)
+  return root
+}

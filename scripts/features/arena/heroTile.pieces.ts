@@ -1,0 +1,9 @@
+import { type Node, type NodeProps, node } from '#engine'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import heroItem from '#ui/tiles/heroItem.layout'
+
+/** The god of a run, scaled down as a whole. */
+export function heroTile(name: string, props: NodeProps): { root: Node; hero: HeroItemComp } {
+  const tile = heroItem()
+  return { root: node(name, props, tile), hero: tile.need(HeroItemComp) }
+}

@@ -1,0 +1,13 @@
+import { Button, node, sprite } from '#engine'
+import { HeroOffer } from '#features/arena/picks/HeroOffer'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import heroItem from '#ui/tiles/heroItem.layout'
+
+export default () => {
+  const tile = heroItem()
+  const beam = sprite('beam', { y: 24, scale: 0.9 })
+  const root = node('heroOffer', { w: 191, h: 266 }, beam, tile)
+  root.add(Button, { zoom: 0.97 })
+  root.add(HeroOffer, { hero: tile.need(HeroItemComp), beam })
+  return root
+}

@@ -1,0 +1,69 @@
+import { label, layout, node, richText, sprite } from '#engine'
+import { ItemInfoComp } from '#features/collection/bag/ItemInfoComp'
+import { section } from '#ui/look/frames'
+import { color, commonButton, panel } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+/** The left edge of the texts. */
+const x = -184
+
+/** The chosen thing stands on a capital, in its own sun. */
+export function itemInfo() {
+  const icon = sprite('icon', { w: 168, h: 168, y: 230 }).node
+  const frame = sprite('frame', { w: 168, h: 168, y: 230 })
+  const itemName = label('itemName', {
+    font: 'serif',
+    size: 32,
+    bold: true,
+    color: 0xffffff,
+    outline: 3,
+    w: 400,
+    y: 36,
+  })
+  const countLabel = richText('count', { size: 20, y: -2 })
+  const text = { anchorX: 0, x, align: 'left' } as const
+  const desc = label('desc', { ...text, size: 19, lineHeight: 28, maxWidth: 368, anchorY: 1, y: -22 })
+  const countDownLabel = label('time', { ...text, size: 17, bold: true, color: color.good, y: -222 })
+  const contents = layout('items', { gapX: 6, y: -58 }).node
+  const contentsNode = node('contents', { y: -108 }, section('title', '可能获得', { w: 460, x }), contents)
+  const source = { size: 16, color: color.label, align: 'left', anchorX: 0, w: 310, fit: 'shrink', x: 52 } as const
+  const sourceLabel = label('text', source)
+  const sourceNode = node(
+    'source',
+    { x, y: -254 },
+    label('word', { text: '来源：', size: 16, color: color.label, x: 24 }),
+    sourceLabel,
+  )
+  const btnSold = commonButton('sell', { text: '出售', kind: 'second', w: 170, h: 64 })
+  const btnUse = commonButton('use', { text: '使用', w: 190, h: 64 })
+  const root = panel(
+    'itemInfo',
+    { w: 440, h: 772, x: 556, y: -40 },
+    sprite('stage', { picture: 'bag/stage', y: 206 }),
+    sprite('glow', { picture: 'fx/glow', w: 340, h: 340, y: 232 }),
+    icon,
+    frame,
+    itemName,
+    countLabel,
+    desc,
+    contentsNode,
+    countDownLabel,
+    sourceNode,
+    layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse),
+  )
+  const info = root.node.add(ItemInfoComp, {
+    itemIcon: icon.add(RuntimeImg),
+    frame,
+    itemName,
+    desc,
+    countLabel,
+    countDownLabel,
+    btnSold: btnSold.node,
+    btnUse: btnUse.node,
+    sourceNode,
+    sourceLabel,
+    contentsNode,
+    contents,
+  })
+  return { info, btnSold, btnUse }
+}

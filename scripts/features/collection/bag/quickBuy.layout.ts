@@ -1,0 +1,37 @@
+import { label, node, sprite } from '#engine'
+import { QuickBuyWin } from '#features/collection/bag/QuickBuyWin'
+import { countSelect } from '#ui/look/controls'
+import { framed, titledDialog } from '#ui/look/frames'
+import { color, commonButton } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BuyRow } from '#ui/tiles/BuyRow'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceview from '#ui/tiles/priceview.layout'
+
+export default () => {
+  const icon = sprite('icon', { w: 118, h: 118, y: 124 }).node
+  const itemName = label('name', { size: 24, bold: true, color: color.gold, outline: 2, y: 44 })
+  const prompt = { size: 18, color: color.label, w: 620, fit: 'shrink', align: 'center', y: 10 } as const
+  const promptLabel = label('prompt', prompt)
+  const picker = countSelect('countSelect', { y: -42 })
+  const price = Object.assign(priceview(), { y: -98 })
+  const buyBtn = commonButton('buy', { text: '购买', w: 220, h: 68, x: 124, y: -162 })
+  const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 220, h: 68, x: -124, y: -162 })
+  const buying = node('buying', {}, picker, price, buyBtn)
+  const frame = titledDialog(
+    'quickBuy',
+    { title: '快捷购买', w: 720, h: 450 },
+    sprite('ground', { picture: 'base/item/quality_2', w: 118, h: 118, y: 124 }),
+    icon,
+    itemName,
+    promptLabel,
+    buying,
+    cancel,
+  )
+  const buyRow = buying.add(BuyRow, { countSelect: picker, priceview: price.need(PriceViewComp), buyBtn })
+  const root = framed(frame, QuickBuyWin, { icon: icon.add(RuntimeImg), itemName, promptLabel, buyRow })
+  const window = root.need(QuickBuyWin)
+  buying.on('buy', window.clickBuy, window)
+  cancel.node.on('click', window.onClose, window)
+  return root
+}

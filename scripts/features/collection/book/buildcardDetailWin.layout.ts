@@ -1,0 +1,68 @@
+import { Effect, label, layout, node, sprite } from '#engine'
+import { BuildCardDetailWin } from '#features/collection/book/BuildCardDetailWin'
+import { composeView } from '#features/collection/composeView.pieces'
+import { ExpiryLabel } from '#features/collection/ExpiryLabel'
+import { framed, fullScreen, hold } from '#ui/look/frames'
+import { color, commonButton, namedButton, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/buildBigCard.layout'
+
+const cardX = -82
+const cardY = 62
+
+export default () => {
+  const halo = sprite('halo', { x: cardX, y: cardY })
+  const card = buildBigCard().need(BuildBigCardComp)
+  card.enableTip = false
+  Object.assign(card.node, { x: cardX, y: cardY, scale: 1.15 })
+  card.scale = 1.15
+  const plain = sprite('plain', { w: 354, h: 483, x: cardX, y: cardY, active: false }).node
+  const cardTypeName = tileName('type', { w: 240, size: 40, align: 'left', anchorX: 0, x: -740, y: 300 })
+  const line = { size: 24, bold: true, outline: 2, anchorX: 0, x: -740 } as const
+  const qualityLabel = label('quality', { ...line, color: color.gold, y: 246 })
+  const countdownLabel = label('time', { ...line, color: color.good, y: 204, active: false })
+  const notownNode = sprite(
+    'notOwned',
+    { picture: 'kit/chip', w: 132, h: 40, x: cardX, y: cardY - 240 },
+    sprite('lock', { picture: 'kit/glyph_padlock', w: 26, h: 26, x: -42 }),
+    label('text', { text: '未拥有', size: 19, bold: true, color: color.gold, x: 14 }),
+  ).node
+  const preview = namedButton('preview', '动态预览', 'third-eye', { w: 72, x: -700, y: 110 })
+  const depose = commonButton('decompose', { text: '分解静态', kind: 'second', w: 240, h: 68, x: cardX, y: -336 })
+  const attriContainer = layout('texts', { dir: 'column', gapY: 18, anchorX: 0, anchorY: 1 }).node
+  const composeComp = composeView({ x: cardX, y: -336, active: false })
+  const frame = fullScreen(
+    'buildcardDetailWin',
+    '构筑卡',
+    halo,
+    hold('left', cardTypeName),
+    hold('left', qualityLabel),
+    hold('left', countdownLabel),
+    hold('left', preview),
+    card,
+    plain,
+    notownNode,
+    hold('right', node('column', { x: 240, y: 330 }, attriContainer)),
+    depose,
+    composeComp,
+  )
+  const root = framed(frame, BuildCardDetailWin, {
+    halo,
+    card,
+    cardImg: plain.add(RuntimeImg),
+    cardFadeOut: plain.add(Effect, { kind: 'burn' }),
+    composeComp,
+    cardTypeName,
+    qualityLabel,
+    countdownLabel: countdownLabel.node.add(ExpiryLabel),
+    attriContainer,
+    notownNode,
+    dynamicNode: preview,
+    deposeNode: depose.node,
+  })
+  const window = root.need(BuildCardDetailWin)
+  preview.on('click', window.clickAnimate, window)
+  depose.node.on('click', window.clickDepose, window)
+  return root
+}

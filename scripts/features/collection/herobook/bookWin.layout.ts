@@ -1,0 +1,23 @@
+import { type Node, sprite } from '#engine'
+import { BookWin } from '#features/collection/herobook/BookWin'
+import { collectionPlate } from '#features/collection/plate.pieces'
+import { framed, fullScreen } from '#ui/look/frames'
+import { tileName } from '#ui/look/look'
+
+function book(name: string, text: string, skinId: number, x: number): Node {
+  const title = tileName('title', { w: 400, size: 42, y: -256 })
+  title.text = text
+  const art = sprite('art', { picture: `hero_big/${skinId}`, w: 378, h: 504, y: 44 })
+  const frame = sprite('frame', { picture: 'kit/quality_4', w: 378, h: 504, y: 44 })
+  return collectionPlate(name, x, art, frame, title)
+}
+
+export default () => {
+  const heroes = book('heroes', '神灵收藏册', 61, -280)
+  const skins = book('skins', '皮肤收藏册', 13, 280)
+  const root = framed(fullScreen('bookWin', '收藏册', heroes, skins), BookWin, {})
+  const window = root.need(BookWin)
+  heroes.on('click', window.openHeroBooks, window)
+  skins.on('click', window.openSkinBooks, window)
+  return root
+}

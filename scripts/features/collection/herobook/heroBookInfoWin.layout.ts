@@ -1,0 +1,70 @@
+import { Align, label, node, sprite } from '#engine'
+import { collectionChests } from '#features/collection/chests.pieces'
+import { composeView } from '#features/collection/composeView.pieces'
+import { HeroBookInfoWin } from '#features/collection/herobook/HeroBookInfoWin'
+import { HeroSlideComp } from '#features/collection/herobook/HeroSlideComp'
+import { framed, fullHeight, fullScreen, grounded, hold, listView, section } from '#ui/look/frames'
+import { color, digits, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const godX = -330
+/** The left edge of the texts. */
+const x = 220
+
+function attribute(name: string, place: number) {
+  const icon = sprite('icon', { w: 32, h: 32, x: -20 })
+  const number = digits('digits', 22, -3, { x: 18 })
+  const root = sprite(name, { picture: 'kit/chip', w: 98, h: 46, x: x + 50 + place * 108, y: 232 }, icon, number).node
+  return { icon, number, root }
+}
+
+export default () => {
+  const land = sprite('land', { picture: 'deck/land_neutral', x: -300, y: -44, scale: 1.25 })
+  const art = sprite('god', { w: 615, h: 820, x: godX }).node
+  art.add(Align, grounded)
+  const rareNode = node('rare', { x: x + 26, y: 306, scale: 0.3 })
+  const forceIcon = sprite('force', { w: 48, h: 48, x: x + 26, y: 306 })
+  const heroName = tileName('name', { w: 320, size: 38, align: 'left', anchorX: 0, x: x + 60, y: 306 })
+  const [strength, intellect, speed] = [attribute('strength', 0), attribute('intellect', 1), attribute('speed', 2)]
+  const values = { size: 20, bold: true, color: color.ice, anchorX: 0, x: x + 344 } as const
+  const hpLabel = label('hp', { ...values, y: 245 })
+  const atkLabel = label('attack', { ...values, y: 217 })
+  const spellContainer = listView('skills', { w: 520, h: 430, x: x + 266, y: -80 }, { spacingx: 8, spacingy: 10 })
+  const heading = section('title', '技能', { w: 720, x, y: 168 })
+  const composeComp = composeView({ scale: 0.78, active: false })
+  const heroSlider = node('heads', { x: godX }).add(HeroSlideComp, { spacingx: 4 })
+  heroSlider.node.add(Align, { bottom: 76 })
+  const questRewards = collectionChests(-646, 270)
+  const frame = fullScreen(
+    'heroBookInfoWin',
+    '收藏册',
+    hold('left', questRewards),
+    heroSlider,
+    ...[rareNode, forceIcon, heroName, strength.root, intellect.root, speed.root].map(part => hold('right', part)),
+    ...[hpLabel, atkLabel, heading, spellContainer].map(part => hold('right', part)),
+    hold('right', node('craft', { x: x + 264, y: -378 }, composeComp)),
+  )
+  frame.root.addChild(hold('right', sprite('night', { picture: 'deck/vault', anchorX: 0, x: 180 }), fullHeight).node, 0)
+  frame.root.addChild(art, 0)
+  frame.root.addChild(land.node, 0)
+  return framed(frame, HeroBookInfoWin, {
+    land,
+    heroImg: art.add(RuntimeImg),
+    rareNode,
+    heroName,
+    forceIcon,
+    spellContainer,
+    strengthSp: strength.icon,
+    speedSp: speed.icon,
+    intellectSp: intellect.icon,
+    strengthLabel: strength.number,
+    speedLabel: speed.number,
+    intellectLabel: intellect.number,
+    atkLabel,
+    hpLabel,
+    bookName: frame.title,
+    composeComp,
+    heroSlider,
+    questRewards,
+  })
+}

@@ -1,0 +1,9 @@
+import { node, richText } from '#engine'
+import { HeroBookWin } from '#features/collection/herobook/HeroBookWin'
+import { framed, fullScreen } from '#ui/look/frames'
+
+export default () => {
+  const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })
+  const content = node('books', { y: -24 })
+  return framed(fullScreen('heroBookWin', '神灵收藏册', countText, content), HeroBookWin, { countText, content })
+}

@@ -1,0 +1,71 @@
+import { label, richText, sprite } from '#engine'
+import { HeroInfoWin } from '#features/collection/info/HeroInfoWin'
+import { framed, section } from '#ui/look/frames'
+import { closeButton, color, commonButton, dialog, digits, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+/** The left edge of all that is written. */
+const x = -70
+
+function attribute(name: string, place: number) {
+  const icon = sprite('icon', { w: 34, h: 34, x: -24 })
+  const number = digits('digits', 24, -3, { x: 18 })
+  const root = sprite(name, { picture: 'kit/chip', w: 104, h: 48, x: x + 52 + place * 114, y: 130 }, icon, number)
+  return { icon, number, root }
+}
+
+export default () => {
+  const picture = sprite('picture', { w: 420, h: 560, x: -306, y: 0 }).node
+  const force = sprite('force', { w: 52, h: 52, x: x + 26, y: 218 })
+  const heroName = tileName('name', { w: 380, size: 42, align: 'left', anchorX: 0, x: x + 64, y: 218 })
+  const strength = attribute('strength', 0)
+  const intellect = attribute('intellect', 1)
+  const speed = attribute('speed', 2)
+  const values = { size: 21, bold: true, color: color.ice, anchorX: 0, x: x + 366 } as const
+  const hpLabel = label('hp', { ...values, y: 144 })
+  const atkLabel = label('attack', { ...values, y: 114 })
+  const spellDesc = richText('skills', {
+    size: 21,
+    lineHeight: 32,
+    maxWidth: 570,
+    anchorX: 0,
+    anchorY: 1,
+    x,
+    y: 44,
+  })
+  const confirm = commonButton('confirm', { text: '选择神灵', w: 260, h: 72, x: x + 285, y: -250 })
+  const close = closeButton({ x: 536, y: 300 })
+  const parts = [picture, sprite('frame', { picture: 'kit/quality_4', w: 420, h: 560, x: -306 }), force, heroName]
+  const root = dialog(
+    'heroInfo',
+    { w: 1100, h: 620 },
+    ...parts,
+    strength.root,
+    intellect.root,
+    speed.root,
+    hpLabel,
+    atkLabel,
+    section('title', '技能', { w: 700, x, y: 72 }),
+    spellDesc,
+    confirm,
+    close,
+  )
+  framed({ root, close, title: heroName }, HeroInfoWin, {
+    heroName,
+    heroImg: picture.add(RuntimeImg),
+    spellDesc,
+    stengthBg: strength.icon,
+    speedBg: speed.icon,
+    intellectBg: intellect.icon,
+    stengthLabel: strength.number,
+    speedLabel: speed.number,
+    intellectLabel: intellect.number,
+    force,
+    atkLabel,
+    hpLabel,
+    btnNode: confirm.node,
+  })
+  const window = root.need(HeroInfoWin)
+  confirm.node.on('click', window.confirmClick, window)
+  return root
+}

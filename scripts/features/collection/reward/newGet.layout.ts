@@ -1,0 +1,240 @@
+import {
+  Align,
+  Clips,
+  clip,
+  type Kid,
+  label,
+  layout,
+  type Node,
+  node,
+  opacity,
+  richText,
+  Sprite,
+  sprite,
+  track,
+} from '#engine'
+import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
+import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
+import { NewGetWin } from '#features/collection/reward/NewGetWin'
+import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
+import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { backdrop, color, commonButton, gold, well } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
+import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/buildBigCard.layout'
+
+const middle = -240
+const side = 560
+
+function stat(name: string, text: string, x: number) {
+  const icon = sprite('icon', { w: 34, h: 34, x: -26, y: 10 })
+  const digits = node('digits', { x: 18, y: 12 }).add(NumLabel)
+  const root = well(
+    name,
+    { w: 120, h: 78, x },
+    icon,
+    digits,
+    label('name', { text, size: 15, color: color.label, y: -24 }),
+  )
+  return { icon, digits, root }
+}
+
+function heroPanel(): HeroNewInfo {
+  const itemImg = sprite('art', { w: 760, h: 760, x: middle, y: -10 }).node
+  const itemName = label('name', {
+    font: 'serif',
+    bold: true,
+    size: 104,
+    gradient: gold,
+    outline: 6,
+    outlineColor: 0x3a0a18,
+    align: 'center',
+    anchorY: 1,
+    x: 240,
+    y: 372,
+  })
+  const forceIcon = sprite('force', { w: 62, h: 62, x: side - 162, y: 334 })
+  const qualityIcon = sprite('quality', { w: 120, h: 50, x: side + 140, y: 334 })
+  const strength = stat('strength', '力量', -130)
+  const intellect = stat('intellect', '智力', 0)
+  const speed = stat('speed', '速度', 130)
+  const value = { size: 22, bold: true, color: color.text, outline: 2, anchorX: 0, y: 88 }
+  const atkLabel = label('attack', { ...value, x: -116 })
+  const hpLabel = label('health', { ...value, x: 26 })
+  const attriNode = node('stats', { x: side, y: 246 }, strength.root, intellect.root, speed.root, atkLabel, hpLabel)
+  const spells = layout('spells', { dir: 'column', gapY: 14, pad: 18, anchorX: 0, anchorY: 1, x: side - 196, y: 192 })
+  spells.node.add(Sprite, { picture: 'kit/well' })
+  const labelLines1 = richText('words', { size: 20, maxWidth: 560, align: 'center', color: color.text })
+  const line = opacity(
+    'line',
+    { x: middle, y: -300 },
+    sprite('strip', { picture: 'kit/toast', w: 700, h: 60 }),
+    labelLines1,
+  )
+  const root = node(
+    'hero',
+    {},
+    itemImg,
+    clouds(),
+    sideShade(),
+    itemName,
+    forceIcon,
+    qualityIcon,
+    attriNode,
+    spells,
+    line,
+  )
+  return root.add(HeroNewInfo, {
+    itemImg: itemImg.add(RuntimeImg),
+    qualityIcon,
+    spellContainer: spells.node,
+    itemName,
+    forceIcon,
+    attriNode,
+    bgLines1: line.node,
+    labelLines1,
+    stengthSp: strength.icon,
+    speedSp: speed.icon,
+    intellectSp: intellect.icon,
+    attributeNodes: [strength.digits, speed.digits, intellect.digits],
+    atkLabel,
+    hpLabel,
+  })
+}
+
+const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })
+
+function sideShade(): Node {
+  const shade = sprite('side', { picture: 'popup/newget_side', w: 820 }).node
+  shade.add(Align, { right: 0, top: 0, bottom: 0 })
+  return shade
+}
+
+function requirement(name: string, stat: number, text: string, x: number) {
+  const value = label('value', { size: 26, bold: true, x: 22, y: 10 })
+  const icon = sprite('icon', { picture: `base/card/attri_${stat}`, w: 34, h: 34, x: -24, y: 10 })
+  return {
+    value,
+    root: well(name, { w: 120, h: 78, x }, icon, value, label('name', { text, size: 15, color: color.label, y: -24 }))
+      .node,
+  }
+}
+
+function cardPanel(): BuildCardNewInfo {
+  const glow = node('glow', { x: middle, y: 20 }).add(RuntimeSpine)
+  const art = buildBigCard()
+  Object.assign(art, { x: middle, y: 10, scale: 1.32 })
+  const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
+  const cardType = label('type', {
+    font: 'serif',
+    bold: true,
+    size: 44,
+    gradient: gold,
+    outline: 3,
+    anchorX: 0,
+    x: side - 190,
+    y: 320,
+  })
+  const quality = label('quality', {
+    font: 'serif',
+    bold: true,
+    size: 30,
+    outline: 2.5,
+    anchorX: 1,
+    x: side + 190,
+    y: 318,
+  })
+  const strength = requirement('strength', 0, '力量', -130)
+  const intellect = requirement('intellect', 1, '智力', 0)
+  const speed = requirement('speed', 2, '速度', 130)
+  const needs = layout('needs', { gapX: 10, anchorX: 0, x: 20 }, strength.root, intellect.root, speed.root)
+  const text = richText('effect', {
+    size: 22,
+    lineHeight: 38,
+    maxWidth: 370,
+    color: color.text,
+    anchorX: 0,
+    x: 20,
+  })
+  const width = node('width', { w: 370, anchorX: 0, x: 20 })
+  const told = layout(
+    'told',
+    { dir: 'column', gapY: 12, pad: 20, anchorX: 0, anchorY: 1, x: side - 196, y: 272 },
+    needs,
+    text,
+    width,
+  ).node
+  told.add(Sprite, { picture: 'kit/well' })
+  const build = commonButton('build', { text: '前往构筑', kind: 'second', w: 220, x: side, y: -220 })
+  const hint = guideOperateDialogView()
+  const guideNode = node('hint', { x: side - 196, y: -144, scale: 0.52, active: false }, hint)
+  const root = node('card', {}, clouds(), glow, art, flash, sideShade(), cardType, quality, told, build, guideNode)
+  const panel = root.add(BuildCardNewInfo, {
+    cardType,
+    card: art.need(BuildBigCardComp),
+    quality,
+    richText: text,
+    attributeStr: strength.root,
+    attributeInt: intellect.root,
+    attributeSpeed: speed.root,
+    attributeStrLb: strength.value,
+    attributeIntLb: intellect.value,
+    attributeSpeedLb: speed.value,
+    bgRuntime: glow,
+    cardRuntime: flash,
+    guideNode,
+    dialogView: hint.need(GuideOperateDialogView),
+    buildBtnNode: build.node,
+  })
+  build.node.on('click', panel.clickGoBuild, panel)
+  return panel
+}
+
+function screen(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return made
+}
+
+export default () => {
+  const picture = backdrop('bg')
+  // Its sun stays behind what is shown.
+  picture.need(Cover).focusX = middle
+  const jumpNode = screen('next')
+  const heroCardInfo = heroPanel()
+  const buildCardInfo = cardPanel()
+  // At the top the news of all players run across.
+  const lb_getPrompt = label('prompt', { size: 22, color: color.gold, outline: 2, x: middle, y: -374 })
+  const body = opacity('body', {}, heroCardInfo, buildCardInfo)
+  const root = screen(
+    'newGet',
+    picture,
+    jumpNode,
+    body,
+    sprite(
+      'ribbon',
+      { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
+      label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 36, gradient: gold, outline: 3, y: 6 }),
+    ),
+    lb_getPrompt,
+    label('tap', { text: '点击空白处继续', size: 17, color: 0xe8c8b8, outline: 2, y: -424 }),
+  )
+  root.add(Clips, {
+    clips: {
+      next: clip(track(body, 'value', [0, 0], [0.25, 255]), track(body.node, 'scale', [0, 1.08], [0.3, 1, 'sineOut'])),
+      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
+    },
+  })
+  const window = root.add(NewGetWin, {
+    bgImg: picture.add(RuntimeImg),
+    heroCardInfo,
+    buildCardInfo,
+    jumpNode,
+    lb_getPrompt,
+  })
+  jumpNode.on('touch-end', window.onClickNext, window)
+  return root
+}

@@ -1,0 +1,15 @@
+import { node, sprite } from '#engine'
+import { RecruitHeroComp } from '#features/collection/reward/RecruitHeroComp'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceView from '#ui/tiles/priceview.layout'
+
+export default () => {
+  const container = node('tile')
+  const ownLabelNode = sprite('owned', { picture: 'kit/chip', w: 180, h: 36, y: -107, active: false }).node
+  const price = priceView()
+  price.y = -107
+  price.active = false
+  const root = node('recruitHero', { w: 191, h: 266 }, container, ownLabelNode, price)
+  root.add(RecruitHeroComp, { container, ownLabelNode, priceview: price.need(PriceViewComp) })
+  return root
+}

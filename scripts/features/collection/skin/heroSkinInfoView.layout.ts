@@ -1,0 +1,28 @@
+import { label, node, sprite } from '#engine'
+import { composeView } from '#features/collection/composeView.pieces'
+import { HeroSkinInfoView } from '#features/collection/skin/HeroSkinInfoView'
+import { listView } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
+import { buyView } from './buyView.pieces'
+
+export default () => {
+  const forceIcon = sprite('force', { w: 44, h: 44, x: -250, y: 276 })
+  const heroName = tileName('name', { w: 380, size: 32, align: 'left', anchorX: 0, x: -216, y: 276 })
+  const rareNode = sprite('quality', { x: 226, y: 276 })
+  const ctrl = listView(
+    'skins',
+    { w: 548, h: 440, y: 20 },
+    { itemWidth: 162, itemHeight: 260, spacingx: 14, spacingy: 14 },
+  )
+  const notOwn = label('notOwned', { text: '未拥有', size: 20, bold: true, color: color.gold, x: -200, y: -240 }).node
+  const heroLabel = label('hint', { size: 20, color: color.bad, y: -280 })
+  const wear = commonButton('wear', { text: '穿戴', w: 240, h: 68, y: -280 })
+  const buyViewComp = buyView({ x: 60, y: -246 })
+  const composeComp = composeView({ y: -352, scale: 0.78, active: false })
+  const kids = [forceIcon, heroName, rareNode, ctrl, notOwn, heroLabel, wear, buyViewComp, composeComp]
+  const root = node('heroSkinInfoView', {}, ...kids)
+  const parts = { ctrl, useSkinnode: wear.node, rareNode, heroName, forceIcon, composeComp, buyViewComp, notOwn }
+  const view = root.add(HeroSkinInfoView, { ...parts, heroLabel })
+  wear.node.on('click', view.useSkinClick, view)
+  return root
+}

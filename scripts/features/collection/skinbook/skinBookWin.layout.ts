@@ -1,0 +1,15 @@
+import { node, richText } from '#engine'
+import { collectionChests } from '#features/collection/chests.pieces'
+import { SkinBookWin } from '#features/collection/skinbook/SkinBookWin'
+import { framed, fullScreen, listView } from '#ui/look/frames'
+
+export default () => {
+  const countText = richText('count', { size: 24, bold: true, outline: 2, y: 336 })
+  const content = node('books', { y: -24 })
+  const cells = { itemWidth: 191, itemHeight: 266, spacingx: 18, spacingy: 20, alginHorizonCenter: true }
+  const listCtrl = listView('skins', { w: 1500, h: 600, y: -140 }, cells)
+  const questRewards = collectionChests(0, 240)
+  const bookInfoContent = node('book', { active: false }, questRewards, listCtrl)
+  const frame = fullScreen('skinBookWin', '皮肤收藏册', countText, content, bookInfoContent)
+  return framed(frame, SkinBookWin, { countText, content, bookInfoContent, questRewards, listCtrl })
+}

@@ -1,0 +1,21 @@
+import { label, node, sprite } from '#engine'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { color } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+export default () => {
+  const { node: bg } = sprite('bg', { picture: 'guide/speech', w: 640, h: 128, y: -24 })
+  const avatar = sprite('avatar', { y: 8 }).node
+  const dialogLabel = label('words', {
+    size: 24,
+    bold: true,
+    color: color.text,
+    align: 'left',
+    maxWidth: 400,
+    anchorX: 0,
+    y: -24,
+  })
+  const root = node('guideDialog', { w: 640, h: 128 }, bg, avatar, dialogLabel)
+  root.add(GuideDialogView, { bg, dialogLabel, avatarImg: avatar.add(RuntimeImg) })
+  return root
+}

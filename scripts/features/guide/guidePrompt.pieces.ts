@@ -1,0 +1,19 @@
+import { drawing, type Node, node } from '#engine'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { GuidePromptDialog } from '#features/guide/GuidePromptDialog'
+import { GuidePromptView } from '#features/guide/GuidePromptView'
+import guideDialogView from './guideDialogView.layout'
+import guidePromptDialog from './guidePromptDialog.layout'
+import { guidePointer } from './overlay.pieces'
+
+/** The scene's overlay for what is explained once. */
+export function guidePrompt(): Node {
+  const shade = drawing('shade')
+  const bubble = guidePromptDialog().need(GuidePromptDialog)
+  const pointer = guidePointer()
+  const dialog = guideDialogView().need(GuideDialogView)
+  dialog.node.active = false
+  const root = node('guidePrompt', { w: 3200, h: 1800, active: false }, shade, bubble, pointer, dialog)
+  root.add(GuidePromptView, { shade, bubble, pointer, dialog })
+  return root
+}

@@ -1,0 +1,37 @@
+import { Align, Clips, clip, drawing, type Node, node, richText, Skeleton, sprite, track } from '#engine'
+import { GuideDialogView } from '#features/guide/GuideDialogView'
+import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
+import { GuidePointer } from '#features/guide/GuidePointer'
+import { GuideView } from '#features/guide/GuideView'
+import { color } from '#ui/look/look'
+import guideDialogView from './guideDialogView.layout'
+import guideOperateDialogView from './guideOperateDialogView.layout'
+
+/** The hand beckons, and its finger points down to the lower edge of its node. */
+function hand(): Node {
+  const picture = sprite('picture', { picture: 'guide/hand', scale: 0.6 }).node
+  const root = node('hand', { w: 126, h: 128 }, picture)
+  const beckon = clip(track(picture, 'y', [0, 0], [0.5, 14, 'sineInOut'], [1, 0, 'sineInOut']))
+  root.add(Clips, { clips: { beckon } }).play('beckon', { loop: true })
+  return root
+}
+
+export function guidePointer(): GuidePointer {
+  const light = node('light').add(Skeleton)
+  const pointing = hand()
+  return node('pointer', { active: false }, light, pointing).add(GuidePointer, { light, hand: pointing })
+}
+
+/** The scene's overlay for the steps of the tutorial. */
+export function guide(): Node {
+  const shade = drawing('shade')
+  const pointer = guidePointer()
+  const operateText = richText('hint', { size: 26, bold: true, color: color.text, outline: 3, align: 'center' })
+  const operateDialog = guideOperateDialogView().need(GuideOperateDialogView)
+  const dialog = guideDialogView().need(GuideDialogView)
+  const parts = { shade, pointer, operateText, operateDialog, dialog }
+  const root = node('guide', { active: false }, shade, operateText, operateDialog, pointer, dialog)
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(GuideView, parts)
+  return root
+}

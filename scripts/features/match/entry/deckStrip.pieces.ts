@@ -1,0 +1,21 @@
+import { label, layout, type NodeProps, sprite } from '#engine'
+import { DeckStrip } from '#features/match/entry/DeckStrip'
+import { color, commonButton, gold } from '#ui/look/look'
+
+/** What is played with, below a mode or a room. */
+export function deckStrip(name: string, title: string, button: string, place: NodeProps) {
+  const row = layout('tiles', { gapX: 8, x: 78 })
+  const countLabel = label('count', { size: 20, bold: true, color: color.good, anchorX: 0, x: -372, y: 12 })
+  const edit = commonButton('edit', { text: button, kind: 'second', w: 112, h: 52, x: -316, y: -42 })
+  const error = sprite('error', { picture: 'base/baseui/icon_warning', x: -264, y: -20, active: false }).node
+  const root = sprite(
+    name,
+    { picture: 'kit/tip', w: 786, h: 180, ...place },
+    label('title', { text: title, font: 'serif', bold: true, size: 23, gradient: gold, anchorX: 0, x: -372, y: 46 }),
+    countLabel,
+    edit,
+    row,
+    error,
+  ).node
+  return { root, strip: root.add(DeckStrip, { row, countLabel }), edit: edit.node, error }
+}

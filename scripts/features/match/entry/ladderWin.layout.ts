@@ -1,0 +1,319 @@
+import { GameCore } from '#core/GameCore'
+import { Button, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
+import { CasualPanel } from '#features/match/entry/CasualPanel'
+import { LadderPanel } from '#features/match/entry/LadderPanel'
+import { LadderWin } from '#features/match/entry/LadderWin'
+import { type QuestSlot, type RewardSlot, SeasonPreview } from '#features/match/entry/SeasonPreview'
+import { StartArea } from '#features/match/entry/StartArea'
+import { LadderProtectComp } from '#features/match/ladder/LadderProtectComp'
+import { rankView, winStreak } from '#features/match/ladder/rank.pieces'
+import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
+import modeSelectItem from '#features/match/modes/modeSelectItem.layout'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { cover, framed, fullScreen, hold, section } from '#ui/look/frames'
+import {
+  backdrop,
+  checkBox,
+  color,
+  commonButton,
+  gold,
+  namedButton,
+  panel,
+  roundButton,
+  titlePlate,
+  well,
+} from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import item from '#ui/tiles/item.layout'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { deckStrip } from './deckStrip.pieces'
+import { startButton } from './startButton.pieces'
+
+/** The middle between the modes and the season. */
+const centre = 21
+const right = 606
+
+// The middle: a rank, or the player himself
+
+function rankPanel() {
+  const { plate, words } = titlePlate('', { w: 216, y: -134 })
+  const view = rankView('rank', 1.06, plate.node, { x: centre, y: 92 })
+  const streak = winStreak('streak', { x: centre + 290, y: 260 })
+  const seasonDuration = label('time', { size: 16 })
+  const head = Object.assign(userHead(), { scale: 0.54 })
+  const userName = label('nickname', { size: 24, bold: true, color: 0xffcb5b, outline: 2, anchorX: 1, x: -52 })
+  const root = node(
+    'ladderUser',
+    {},
+    view,
+    streak,
+    sprite('strip', { picture: 'kit/toast', w: 560, h: 34, x: centre, y: -220 }, seasonDuration),
+    hold('right', node('player', { x: 746, y: 407 }, head, userName)),
+  )
+  return { root, view, labelScoreName: words, streak, seasonDuration, head, userName }
+}
+
+function casualPanel() {
+  const ring = node('ring', { y: 20 })
+  ring.add(Skeleton)
+  const god = sprite('god', { w: 600, h: 800, scale: 0.86, y: 40 }).node
+  const head = Object.assign(userHead(), { x: -196, scale: 0.62 })
+  const name = label('name', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0 })
+  const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: -4 })
+  const rankIcon = sprite('rankIcon', { w: 62, h: 62, x: 196, y: 12 })
+  const rankName = label('rankName', {
+    font: 'serif',
+    bold: true,
+    size: 20,
+    gradient: gold,
+    outline: 2,
+    x: 196,
+    y: -28,
+  })
+  const plate = sprite(
+    'player',
+    { picture: 'kit/title', w: 540, h: 112, y: -252 },
+    head,
+    layout('honours', { dir: 'column', gapY: 2, anchorX: 0, x: -134 }, name, title),
+    rankIcon,
+    rankName,
+  )
+  const root = node('normalUser', { x: centre, y: 80 }, ring, god, plate)
+  root.add(CasualPanel, {
+    normalUserHeadComp: head.need(UserHeadComp),
+    normalUserName: name,
+    titleImg: title,
+    normalRankIcon: rankIcon,
+    normalRankName: rankName,
+    normalBgSpine: ring.add(RuntimeSpine),
+    god: god.add(RuntimeImg),
+  })
+  return root
+}
+
+// On the right: the season's rewards and the protection of the rank
+
+function rewardSlot(): RewardSlot {
+  const tile = item()
+  const ready = sprite('dot', { picture: 'kit/dot', x: 38, y: 50, active: false }).node
+  const name = label('rank', { size: 16, bold: true, y: -46 })
+  const root = node('reward', { w: 92, h: 116 }, node('item', { y: 14, scale: 0.7 }, tile), ready, name)
+  return { root, name, ready, item: tile.need(ItemComp) }
+}
+
+function questSlot(): QuestSlot {
+  const head = sprite('hero', { w: 68, h: 68, y: 12 }).node
+  const ready = sprite('dot', { picture: 'kit/dot', x: 27, y: 39, active: false }).node
+  const done = sprite('done', { picture: 'kit/done', w: 34, h: 34, x: 22, y: -8, active: false }).node
+  const name = label('name', { size: 16, w: 80, align: 'center', y: -42 })
+  const ring = sprite('ring', { picture: 'base/baseui/head_rare_1', w: 74, h: 74, y: 12 })
+  const root = node('quest', { w: 72, h: 100 }, head, ring, done, ready, name)
+  return { root, name, ready, done, head: head.add(RuntimeImg) }
+}
+
+function protection() {
+  const icon = sprite('icon', { w: 48, h: 48, x: -122 }).node
+  const itemCount = label('count', { size: 18, bold: true, color: color.good, anchorX: 0 })
+  const box = checkBox('box', { w: 60, x: 122 })
+  const root = well(
+    'protection',
+    { w: 320, h: 76 },
+    icon,
+    sprite('frame', { picture: 'kit/quality_3', w: 48, h: 48, x: -122 }),
+    layout(
+      'name',
+      { gapX: 8, anchorX: 0, x: -86, y: 13 },
+      label('text', { text: '护星石', size: 18, bold: true }),
+      itemCount,
+    ),
+    label('effect', { text: '失败不掉星', size: 15, color: color.label, anchorX: 0, x: -86, y: -13 }),
+    box,
+  ).node
+  return root.add(LadderProtectComp, { chectBox: box, itemIcon: icon.add(RuntimeImg), itemCount })
+}
+
+function season() {
+  const { plate, words } = titlePlate('', { w: 250, y: 252 })
+  const rewards = [rewardSlot(), rewardSlot(), rewardSlot()]
+  const quests = [questSlot(), questSlot(), questSlot(), questSlot()]
+  const tasks = node(
+    'tasks',
+    { w: 340, h: 350 },
+    section('rankRewards', '段位奖励', { x: -152, y: 158, w: 392 }),
+    layout('rewards', { gapX: 14, y: 80 }, ...rewards.map(({ root }) => root)),
+    section('heroes', '每日奖励', { x: -152, y: -12, w: 392 }),
+    layout('quests', { gapX: 8, y: -92 }, ...quests.map(({ root }) => root)),
+  )
+  tasks.add(Button, { zoom: 1 })
+  tasks.add(WarningComponent, { offsetx: 158, offsety: 158 })
+  const protect = protection()
+  const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
+  const root = panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate).node
+  return { root, tasks, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
+}
+
+// The start
+
+function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode: Node) {
+  const { startBtn: startMatchBtn, punish } = startButton('开始匹配')
+  startMatchBtn.isPlayClick = false
+  const conditionText = richText('text', { size: 15, align: 'center', maxWidth: 370 })
+  const conditionNode = node('condition', { y: 75, active: false }, conditionText)
+  const startNode = node('startRow', { w: 360, h: 104, y: -329 }, startMatchBtn, punish, conditionNode)
+  const gotoTeamBtn = commonButton('team', { text: '前往组队', kind: 'second', w: 360, h: 64, y: -384 })
+  const noCommonDeck = label('noCommonDeck', {
+    text: '通用卡组需配满八张神牌',
+    size: 18,
+    bold: true,
+    color: color.bad,
+    outline: 2,
+    y: -261,
+    active: false,
+  }).node
+  const levelReqLabel = label('text', { size: 24, bold: true, color: color.text, w: 300, align: 'center', x: 16 })
+  const levelReqNode = well(
+    'closed',
+    { w: 360, h: 104, y: -329, active: false },
+    sprite('lock', { picture: 'kit/hint_padlock', w: 36, h: 36, x: -146 }),
+    levelReqLabel,
+  ).node
+  const root = node('startArea', { x: right }, startNode, gotoTeamBtn, noCommonDeck)
+  const area = root.add(StartArea, {
+    startNode,
+    startMatchBtn,
+    gotoTeamBtn,
+    deckErrorNode,
+    ladderDeckErrorNode,
+    noCommonDeck,
+    conditionNode,
+    conditionText,
+    levelReqNode,
+    levelReqLabel,
+    punish,
+    ladder,
+  })
+  return { area, closed: node('closedArea', { x: right }, levelReqNode) }
+}
+
+/** Beginners find their lessons here. */
+function challenge(): Node {
+  const made = sprite(
+    'challenge',
+    { picture: 'mode/mode_13', w: 324, h: 410, x: right, y: 64 },
+    label('name', { text: '新手试炼', font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, y: -128 }),
+    label('words', { text: '跟着导师学会每一种玩法', size: 17, color: color.ice, outline: 2, y: -166 }),
+  ).node
+  made.add(Button, { zoom: 0.98 })
+  return made
+}
+
+export default () => {
+  const bg = backdrop('background')
+  const flag = node('flag', { x: centre, y: 92 })
+  flag.add(Skeleton)
+  const rank = rankPanel()
+  const casual = casualPanel()
+  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换', { x: centre, y: -340 })
+  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', { x: centre, y: -340 })
+  const seasonPanel = season()
+  const lessons = challenge()
+  const poster = Object.assign(modeSelectItem(), { x: right, y: 64, scale: 1.08 })
+  const ladder = rank.root.add(LadderPanel, {
+    labelScoreName: rank.labelScoreName,
+    seasonDuration: rank.seasonDuration,
+    rankView: rank.view,
+    ladderProtect: seasonPanel.protect,
+    ladderWinStreak: rank.streak,
+  })
+  const start = startArea(ladder, commonDeck.error, ladderDecks.error)
+  const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -406 })
+  clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
+  const matchContent = node(
+    'matchContent',
+    {},
+    casual,
+    clouds,
+    rank.root,
+    hold('right', seasonPanel.root),
+    hold('right', lessons),
+    hold('right', poster),
+    ladderDecks.root,
+    commonDeck.root,
+    hold('right', start.area.node),
+  )
+  const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
+  // At the mouse the chat lies in the lower corner, so that these go into the bar.
+  const isInBar = !GameCore.isNative
+  const round = { w: isInBar ? 50 : 62 }
+  const bossBook = namedButton('bossBook', '首领', 'dragon-head', round)
+  const build = namedButton('build', '构筑', 'anvil', round)
+  const cards = namedButton('cards', '公共牌', 'poker-hand', round)
+  const records = namedButton('records', '战绩', 'video-camera', round)
+  const place = isInBar ? { gapX: 30, x: 330, y: 412 } : { gapX: 36, y: -292 }
+  const rightNode = layout('functions', place, build, cards, records, bossBook).node
+  const help = roundButton('help', 'help', { w: 46, x: 340, y: -43 }).node
+
+  const frame = fullScreen(
+    'ladderWin',
+    '',
+    matchContent,
+    hold('right', start.closed),
+    hold('left', node('left', { x: -582 }, tabContainer, !isInBar && rightNode)),
+    isInBar && hold('right', rightNode),
+  )
+  frame.close.node.parent!.addChild(help)
+  for (const [i, part] of [bg, flag].entries()) frame.root.addChild(part, i)
+  cover(frame, matchContent, rank.root)
+  const root = framed(frame, LadderWin, {
+    title: frame.title,
+    bgImg: bg.add(RuntimeImg),
+    flag_bg: flag.add(RuntimeSpine, {
+      prefabPath: 'UI/ladder/flag/flag',
+      prefabAnimateName: 'animation',
+      prefabIsLoop: true,
+      autoPlay: false,
+    }),
+    tabContainer,
+    matchContent,
+    rightNode,
+    help,
+    bossBookNode: bossBook,
+    xsslNode: lessons,
+    ladderTaskNode: seasonPanel.tasks,
+    userHeadComp: rank.head.need(UserHeadComp),
+    userName: rank.userName,
+    ladderUserInfoNode: rank.root,
+    normalUserinfoNode: casual,
+    ladderHeroNode: seasonPanel.root,
+    ladderDeckNode: ladderDecks.root,
+    ladderDeckBtn: ladderDecks.edit,
+    normalDeckNode: commonDeck.root,
+    deckStrip: ladderDecks.strip,
+    commonDeckStrip: commonDeck.strip,
+    seasonPreview: seasonPanel.preview,
+    modePoster: poster.need(ModeSelectComp),
+    ladder,
+    casual: casual.need(CasualPanel),
+    startArea: start.area,
+  })
+  const window = root.need(LadderWin)
+  const presses: [Node, () => void][] = [
+    [start.area.startMatchBtn.node, window.startMatch],
+    [start.area.gotoTeamBtn.node, window.clickGotoTeam],
+    [ladderDecks.edit, window.showLadderDeck],
+    [commonDeck.edit, window.showBuild],
+    [seasonPanel.tasks, window.onClickTaskView],
+    [lessons, window.clickXSSL],
+    [build, window.showBuild],
+    [cards, window.showPubcardBook],
+    [records, window.showGameRecord],
+    [bossBook, window.showBossBook],
+    [help, window.onClickHelp],
+  ]
+  for (const [button, press] of presses) button.on('click', press, window)
+  return root
+}

@@ -1,0 +1,3 @@
+import { modeTab } from './modeTab.pieces'
+
+export default () => modeTab('modeTab', false)

@@ -1,0 +1,23 @@
+import { PubcardWin } from '#features/match/help/PubcardWin'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+
+const tab = { w: 140, h: 54, across: true }
+
+export default () => {
+  const tabGroupType = tabStrip('kinds', { ...tab, x: -706, y: 346 }) as TabGroup
+  const tabGroupSuit = tabStrip('suits', { ...tab, x: 110, y: 346 }) as TabGroup
+  const ctrl = listView(
+    'cards',
+    { w: 1530, h: 690, y: -72 },
+    { itemWidth: 154, itemHeight: 210, spacingx: 15, spacingy: 14, numPage: 27 },
+  )
+  const frame = fullScreen(
+    'pubcardWin',
+    '公共牌',
+    hold('left', tabGroupType),
+    hold('right', tabGroupSuit),
+    hold('both', ctrl),
+  )
+  return framed(frame, PubcardWin, { tabGroupType, tabGroupSuit, ctrl })
+}

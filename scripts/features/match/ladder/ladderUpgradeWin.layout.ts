@@ -1,0 +1,39 @@
+import { label, layout, node, Opacity, sprite } from '#engine'
+import { LadderUpgradeWin } from '#features/match/ladder/LadderUpgradeWin'
+import { color, gold, scrim, windowRoot } from '#ui/look/look'
+import { rankView } from './rank.pieces'
+
+export default () => {
+  const rankOldLv = sprite('old', { w: 170, h: 54 })
+  const rankNewLv = sprite('new', { w: 170, h: 54 })
+  const arrow = sprite('arrow', { picture: 'kit/arrow_down', w: 34, h: 26, angle: 90 })
+  const view = rankView('rank', 1, node('plate'), { y: 60 })
+  const headline = label('words', {
+    text: '段位变化',
+    font: 'serif',
+    bold: true,
+    size: 36,
+    gradient: gold,
+    outline: 3,
+    y: 6,
+  })
+  const back = scrim()
+  const root = windowRoot(
+    'ladderUpgradeWin',
+    {},
+    back,
+    sprite('sun', { picture: 'ladder/sun', y: 60 }),
+    view,
+    sprite('ribbon', { picture: 'kit/ribbon', w: 520, h: 84, y: 366 }, headline),
+    layout('change', { gapX: 18, y: -292 }, rankOldLv, arrow, rankNewLv),
+    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -392 }),
+  )
+  const window = root.add(LadderUpgradeWin, {
+    rankView: view,
+    fade: view.emblem.node.add(Opacity),
+    rankOldLv,
+    rankNewLv,
+  })
+  back.node.on('touch-end', window.onClose, window)
+  return root
+}

@@ -1,0 +1,39 @@
+// How the ladder shows a rank: its emblem, and the stars round it.
+import { label, layout, type Node, type NodeProps, node, Skeleton, sprite } from '#engine'
+import { LadderRankView } from '#features/match/ladder/LadderRankView'
+import { LadderStars } from '#features/match/ladder/LadderStars'
+import { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
+import { gold } from '#ui/look/look'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+export function starArc(radius: number, starSize: number): LadderStars {
+  const container = node('stars')
+  return node('starArc', {}, container).add(LadderStars, { radius, starSize, container })
+}
+
+/** `plate` lies over the emblem and below the stars. */
+export function rankView(name: string, size: number, plate: Node, props: NodeProps = {}): LadderRankView {
+  const emblem = node('emblem', { scale: size })
+  emblem.add(Skeleton)
+  const stars = starArc(232 * size, 84 * Math.sqrt(size))
+  const count = label('count', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, anchorX: 0, x: 46 })
+  const topStar = node(
+    'topStar',
+    { x: -34, y: -212 * size, scale: Math.sqrt(size), active: false },
+    sprite('star', { picture: 'popup/ladder/start', w: 88, h: 88 }),
+    count,
+  )
+  return node(name, props, emblem, plate, stars, topStar).add(LadderRankView, {
+    emblem: emblem.add(RuntimeSpine),
+    stars,
+    topStar,
+  })
+}
+
+/** Wins in a row, from two on. */
+export function winStreak(name: string, props: NodeProps = {}): LadderWinStreak {
+  const digits = layout('digits', { gapX: -4, y: -16 }).node
+  const words = label('text', { text: '连胜', font: 'serif', bold: true, size: 20, gradient: gold, outline: 3, y: -58 })
+  const root = sprite(name, { picture: 'ladder/streak', ...props }, digits, words).node
+  return root.add(LadderWinStreak, { layout: digits })
+}

@@ -1,0 +1,13 @@
+import { Align, node } from '#engine'
+import { LadderRankRewardView } from '#features/match/ladder/tasks/LadderRankRewardView'
+import { listView } from '#ui/look/frames'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+
+export default () => {
+  const listCtrl = listView('ranks', { h: 752 }, { raw: 1, itemWidth: 206 })
+  const root = node('ladderRankRewardView', {}, listCtrl)
+  for (const part of [root, listCtrl.node]) part.add(Align, { left: 0, right: 0 })
+  // The page keeps its distance to the edge of long phones; the banners go on behind it, or they would end in mid-air.
+  root.add(NotchScreenAdapter, { notChangeNode: [root], listLeft: 0, listRight: -45 })
+  return root.add(LadderRankRewardView, { listCtrl }).node
+}

@@ -1,0 +1,32 @@
+import { label, node, sprite } from '#engine'
+import { rankView } from '#features/match/ladder/rank.pieces'
+import { LadderTaskWin } from '#features/match/ladder/tasks/LadderTaskWin'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { titlePlate } from '#ui/look/look'
+
+const left = -620
+
+export default () => {
+  const { plate, words } = titlePlate('', { w: 180, y: -82, scale: 0.88 })
+  const rank = rankView('rank', 0.62, plate.node)
+  const seasonDuration = label('season', { size: 16, y: -226 })
+  const standing = node(
+    'standing',
+    { x: left, y: -30 },
+    sprite('sun', { picture: 'ladder/sun', scale: 0.62 }),
+    rank,
+    sprite('strip', { picture: 'kit/toast', w: 380, h: 34, y: -226 }),
+    seasonDuration,
+  )
+  const tabs = tabStrip('tabs', { w: 312, h: 60, x: left - 156, y: 350 }) as TabGroup
+  const content = node('pages', { w: 1264, h: page.height, x: 168, y: -30 })
+  const frame = fullScreen(
+    'ladderTaskWin',
+    '天梯奖励',
+    hold('left', standing),
+    hold('both', content),
+    hold('left', tabs),
+  )
+  return framed(frame, LadderTaskWin, { tabGroup: tabs, content, rankView: rank, rankName: words, seasonDuration })
+}

@@ -1,0 +1,68 @@
+import { Button, label, layout, node, sprite } from '#engine'
+import { winStreak } from '#features/match/ladder/rank.pieces'
+import { Team2v2Item } from '#features/match/team/Team2v2Item'
+import { Team2v2MatchViewComp } from '#features/match/team/Team2v2MatchViewComp'
+import { color, panel } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+
+const size = { w: 340, h: 452 }
+
+function slot(name: string, x: number, isHost: boolean) {
+  const god = sprite('god', { w: 318, h: 424 }).node
+  const head = Object.assign(userHead(), { x: -108, y: -150, scale: 0.62 })
+  const hostNode = sprite('host', { picture: 'kit/glyph_crown', w: 52, h: 52, x: -126, y: 184 }).node
+  const nicknameLabel = label('name', { size: 24, bold: true, outline: 2, anchorX: 0 })
+  const title = sprite('title', { w: 132, h: 36, anchorX: 0, active: false }).node
+  const rankIcon = sprite('rankIcon', { w: 48, h: 48 })
+  const rankNameIcon = sprite('rankName', { w: 112, h: 35 })
+  const userInfoNode = node(
+    'user',
+    {},
+    god,
+    sprite('plate', { picture: 'kit/title', w: 326, h: 116, y: -156 }),
+    head,
+    layout(
+      'texts',
+      { dir: 'column', gapY: 2, anchorX: 0, x: -56, y: -156 },
+      nicknameLabel,
+      title,
+      layout('rank', { gapX: 4, anchorX: 0 }, rankIcon, rankNameIcon),
+    ),
+    isHost && hostNode,
+  )
+  const inviteNode = node(
+    'invite',
+    {},
+    sprite('sign', { picture: 'base/baseui/invite', w: 120, h: 120, y: 30 }),
+    label('words', { text: '邀请队友', size: 24, bold: true, color: color.gold, y: -62 }),
+  )
+  const isReadyNode = sprite(
+    'ready',
+    { picture: 'kit/chip_ready', w: 130, h: 42, x: 88, y: -72, active: false },
+    label('words', { text: '已准备', size: 21, bold: true, color: color.good }),
+  ).node
+  const streak = winStreak('streak', { x: 150, y: 190, scale: 0.7, active: false })
+  const root = panel(name, { ...size, x }, userInfoNode, inviteNode, isReadyNode, streak).node
+  if (!isHost) root.add(Button, { zoom: 0.98 })
+  return root.add(Team2v2Item, {
+    hostNode: isHost ? hostNode : null,
+    userInfoNode,
+    inviteNode,
+    userhead: head.need(UserHeadComp),
+    god: god.add(RuntimeImg),
+    rankIcon,
+    rankNameIcon,
+    nicknameLabel,
+    titleImg: title.add(RuntimeImg),
+    isReadyNode,
+    teamLadderStreak: streak,
+  })
+}
+
+export default () => {
+  const hostComp = slot('leader', -158, true)
+  const memberComp = slot('member', 200, false)
+  return node('team2V2MatchView', {}, hostComp, memberComp).add(Team2v2MatchViewComp, { hostComp, memberComp }).node
+}

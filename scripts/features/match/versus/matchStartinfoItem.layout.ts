@@ -1,0 +1,3 @@
+import { versusCard } from './versusCard.pieces'
+
+export default () => versusCard('matchStartinfoItem', 'left')

@@ -1,0 +1,23 @@
+import { type Kid, label, node, sprite } from '#engine'
+import { color, gold, scrim, windowRoot } from '#ui/look/look'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+/** A medal before the sun says what the player has won, a ribbon below names it; the effect plays between them. */
+export function celebration(name: string, ...onMedal: Kid[]) {
+  const spine = node('effect', { y: 40 }).add(RuntimeSpine)
+  const headline = label('headline', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 4 })
+  const back = scrim()
+  const root = windowRoot(
+    name,
+    {},
+    back,
+    sprite('rays', { picture: 'bg/burst', scale: 1.2, y: 40 }),
+    sprite('sun', { picture: 'bg/sun', w: 800, h: 800, y: 40 }),
+    sprite('medal', { picture: 'bg/medal', w: 270, h: 270, y: 46 }),
+    sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 84, y: -150 }, headline),
+    spine,
+    ...onMedal,
+    label('hint', { text: '点击任意处继续', size: 18, color: color.label, y: -300 }),
+  )
+  return { root, back: back.node, headline, spine }
+}

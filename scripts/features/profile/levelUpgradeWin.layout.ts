@@ -1,0 +1,14 @@
+import { opacity, sprite } from '#engine'
+import { LevelUpgradeWin } from '#features/profile/LevelUpgradeWin'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { celebration } from './celebration.pieces'
+
+export default () => {
+  const level = opacity('level', { y: 30 }).node
+  const vip = sprite('vip', { w: 210, h: 84, y: 46, active: false }).node
+  const { root, back, headline, spine } = celebration('levelUpgradeWin', level, vip)
+  const window = root.add(LevelUpgradeWin, { level: level.add(NumLabel), vip: vip.add(RuntimeImg), spine, headline })
+  back.on('touch-end', window.onClose, window)
+  return root
+}

@@ -1,0 +1,40 @@
+import { layout, node, richText, sprite } from '#engine'
+import { CreateTableWin } from '#features/room/create/CreateTableWin'
+import { framed, titledDialog } from '#ui/look/frames'
+import { color, commonButton } from '#ui/look/look'
+import { passwordRow, roomChoices } from './choices.pieces'
+
+const w = 760
+
+export default () => {
+  const modeContainer = layout('modes', { gapX: 22, y: 182 }).node
+  const selectedNode = sprite('selected', { picture: 'kit/quality_4', w: 178, h: 221 }).node
+  const password = passwordRow(w, 0)
+  const choices = roomChoices(w, -76)
+  const conditionText = richText('text', { size: 19, align: 'center', maxWidth: 1000, color: color.bad })
+  const conditionNode = node('condition', { y: -226 }, conditionText)
+  const confirmBtn = commonButton('confirm', { text: '创建房间', w: 300, h: 76, size: 30, y: -290 })
+  const frame = titledDialog(
+    'createTableWin',
+    { title: '创建房间', w: 1200, h: 720 },
+    modeContainer,
+    selectedNode,
+    password.root,
+    choices.root,
+    conditionNode,
+    confirmBtn,
+  )
+  const root = framed(frame, CreateTableWin, {
+    ...choices.parts,
+    pwdEditBox: password.edit,
+    modeContainer,
+    selectedNode,
+    confirmBtn,
+    conditionNode,
+    conditionText,
+  })
+  const window = root.need(CreateTableWin)
+  choices.wire(window)
+  confirmBtn.node.on('click', window.onComfirm, window)
+  return root
+}

@@ -1,0 +1,15 @@
+import { Button, node, sprite } from '#engine'
+import { RoomModeItem } from '#features/room/create/RoomModeItem'
+import { tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+const size = { w: 162, h: 205 }
+
+export default () => {
+  const picture = sprite('picture', size).node
+  const nameLabel = tileName('name', { y: -56 })
+  const root = node('roomModeItem', size, picture, nameLabel)
+  root.add(Button, { zoom: 0.97 })
+  root.add(RoomModeItem, { img: picture.add(RuntimeImg, { decRefImmidiate: true }), nameLabel })
+  return root
+}

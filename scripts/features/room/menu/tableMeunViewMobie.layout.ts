@@ -1,0 +1,23 @@
+import { layout, node } from '#engine'
+import { TableMenuItem } from '#features/room/menu/TableMenuItem'
+import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
+import { commonButton } from '#ui/look/look'
+
+const button = { w: 108, h: 58 }
+const gap = 12
+
+export default () => {
+  const items = [0, 1, 2, 3, 4].map(i => {
+    // Five stand where they are, beside a member of the guild; up to four are put in pairs into the seat of a room.
+    const made = commonButton(`entry${i + 1}`, { ...button, kind: 'second', size: 22, x: (i - 2) * (button.w + gap) })
+    made.isPlayClick = false
+    const item = made.node.add(TableMenuItem, { lbTitle: made.labelNode! })
+    made.node.on('click', item.onClickItem, item)
+    return made.node
+  })
+  const row = layout('entries', { dir: 'grid', gapY: gap, anchorY: 0.3, enabled: false }, ...items)
+  const layout2 = node('more', { active: false })
+  const root = node('tableMeunViewMobie', {}, row, layout2)
+  root.add(TableMenuViewMobie, { items, layout: row, layout2 })
+  return root
+}

@@ -1,0 +1,31 @@
+import { node, sprite } from '#engine'
+import { Table1v1View } from '#features/room/seats/Table1v1View'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { figure, seat } from './seat.pieces'
+
+export default () => {
+  const sides = (['left', 'right'] as const).map((side, i) => {
+    const x = i ? 222 : -222
+    const player = figure(side, x)
+    const ground = sprite('ground', { x }).node
+    const front = sprite('front', { picture: `room/front_${side}_one`, x })
+    return { ground, player, front, seat: seat(`seat${i + 1}`, { figure: player, x }) }
+  })
+  const bubbNode = node('bubbles')
+  const emblem = sprite('versus', { picture: 'versus/emblem', scale: 0.44, y: 104 })
+  const root = node(
+    'table1V1View',
+    {},
+    ...sides.flatMap(({ ground, player, front }) => [ground, player.root, front]),
+    emblem,
+    ...sides.map(({ seat }) => seat),
+    bubbNode,
+  )
+  root.add(Table1v1View, {
+    bubbNode,
+    itemPlayer: sides.map(({ seat }) => seat),
+    runtimeBlue: sides[0]!.ground.add(RuntimeImg),
+    runtimeRed: sides[1]!.ground.add(RuntimeImg),
+  })
+  return root
+}

@@ -1,0 +1,21 @@
+import { Button, label, layout, sprite } from '#engine'
+import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
+import { gold } from '#ui/look/look'
+
+export default () => {
+  const countLabel = label('count', { size: 23, bold: true })
+  const root = sprite(
+    'spectatorEnterView',
+    { picture: 'kit/title', w: 240, h: 56 },
+    layout(
+      'words',
+      { gapX: 10 },
+      sprite('sign', { picture: 'kit/glyph_eye-of-horus', w: 34, h: 34 }),
+      label('text', { text: '观战', font: 'serif', bold: true, size: 23, gradient: gold, outline: 2 }),
+      countLabel,
+    ),
+  ).node
+  root.add(Button)
+  root.add(SpectatorEnterView, { countLabel })
+  return root
+}

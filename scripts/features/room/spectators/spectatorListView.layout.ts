@@ -1,0 +1,23 @@
+import { label, sprite } from '#engine'
+import { SpectatorListView } from '#features/room/spectators/SpectatorListView'
+import { listView } from '#ui/look/frames'
+import { closeButton, commonButton, panel } from '#ui/look/look'
+
+const w = 300
+const h = 536
+
+export default () => {
+  const ctrl = listView('spectators', { w: 262, h: 418, x: -5, y: 30 }, { spacingy: 8 })
+  const change = commonButton('watch', { text: '加入观战', kind: 'second', w: 258, h: 54, y: -222 })
+  const watching = sprite(
+    'watching',
+    { picture: 'room/state_ready', w: 240, h: 40, y: -222 },
+    label('text', { text: '观战中', size: 18, bold: true }),
+  ).node
+  const close = closeButton({ x: w / 2 - 8, y: h / 2 - 8 })
+  const root = panel('spectatorListView', { w, h }, ctrl, change, watching, close).node
+  const view = root.add(SpectatorListView, { ctrl, btnGotoSpectator: change, spectatingNode: watching })
+  change.node.on('click', view.clickGotoSpectator, view)
+  close.node.on('click', view.clickHide, view)
+  return root
+}

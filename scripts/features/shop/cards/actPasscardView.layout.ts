@@ -1,0 +1,49 @@
+import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
+import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
+import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
+import { section } from '#ui/look/frames'
+import { type ButtonKind, color, commonButton, gold, panel } from '#ui/look/look'
+
+const size = { w: 538, h: 700 }
+
+const places = (props: NodeProps, gapX: number): [Node, Node[]] => {
+  const each = ['first', 'second', 'third'].map(name => layout(name, { gapX }).node)
+  return [layout('places', { gapX, ...props }, ...each).node, each]
+}
+
+function card(name: string, title: string, data: DailyCard, kind: ButtonKind, x: number): DailyCardPanel {
+  const [atOnce, buyPlaces] = places({ x: 136, y: 204 }, 12)
+  const [daily, dailyPlaces] = places({ y: -86 }, -6)
+  const timeLabel = label('time', { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
+  const desc = label('desc', { size: 18, color: color.text, w: 490, align: 'center', y: 20 })
+  const hint = label('words', { text: '首次充值，另有首充好礼', size: 17, bold: true, color: 0xfff3e0, outline: 1.5 })
+  const firstHint = sprite(
+    'firstHint',
+    { picture: 'recharge/present', w: hint.node.width + 40, h: 35, y: -212 },
+    hint,
+  ).node
+  const btn = commonButton('buy', { kind, w: 320, h: 68, size: 28, y: -284 })
+  const root = panel(
+    name,
+    { ...size, x },
+    sprite('guard', { picture: `cards/${name}`, y: 192 }),
+    label('title', { text: title, font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, x: -196, y: 304 }),
+    atOnce,
+    desc,
+    section('each', '每日领取', { x: -240, y: -16, w: 480 }),
+    daily,
+    timeLabel,
+    firstHint,
+    btn,
+  ).node
+  const made = root.add(DailyCardPanel, { card: data, desc, buyPlaces, dailyPlaces, timeLabel, firstHint, btn })
+  btn.node.on('click', made.press, made)
+  return made
+}
+
+export default () => {
+  const week = card('week', '周卡', weekCard, 'second', -277)
+  const month = card('month', '月卡', monthCard, 'primary', 277)
+  return node('actPasscardView', { w: 1092, h: 700 }, week, month).add(ActPasscardView, { week, month }).node
+}

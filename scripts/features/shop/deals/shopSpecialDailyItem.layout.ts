@@ -1,0 +1,7 @@
+import { ShopSpecialDailyItem } from '#features/shop/deals/ShopSpecialDailyItem'
+import { deal } from './deal.pieces'
+
+export default () => {
+  const limit = { picture: 'kit/chip', w: 160, h: 28 }
+  return deal('shopSpecialDailyItem', ShopSpecialDailyItem, { kind: 'daily', limit }, {}).node
+}

@@ -1,0 +1,102 @@
+import { Align, Blocker, Button, label, layout, Mask, type NodeProps, node, sprite } from '#engine'
+import { CardFan } from '#features/shop/packs/CardFan'
+import { ShopRecommendPageView } from '#features/shop/packs/ShopRecommendPageView'
+import { ShopRewardView } from '#features/shop/packs/ShopRewardView'
+import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
+import { LayoutComp } from '#ui/lists/LayoutComp'
+import { hold, listView, page, section } from '#ui/look/frames'
+import { color, commonButton, gold, panel, roundButton, rule } from '#ui/look/look'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceview from '#ui/tiles/priceview.layout'
+
+/** The pack's own ground lies behind the frame. */
+function stage(props: NodeProps) {
+  const bg = node('bg', { w: props.w! - 10, h: props.h! - 10 })
+  bg.add(Mask)
+  const frame = sprite('frame', { picture: 'shop/pack_frame', w: props.w, h: props.h })
+  const heading = label('heading', { text: '预置卡组', size: 20, bold: true, outline: 2, anchorX: 1 })
+  heading.node.add(Align, { right: 28, top: 30 })
+  bg.add(Align, { left: 5, right: 5 })
+  frame.node.add(Align, { left: 0, right: 0 })
+  return { bg, root: node('stage', props, bg, frame, heading) }
+}
+
+/** Opened, it fills what the god leaves free. */
+function fan(): CardFan {
+  const cardNode = node('cards')
+  const toggle = sprite('toggle', { x: -150, y: -10 })
+  toggle.node.add(Button)
+  return node('buildCardsNode', { x: 336, y: -268, scale: 0.82 }, cardNode, toggle).add(CardFan, { cardNode, toggle })
+}
+
+/** Everything in the pack. */
+function rewardView(): ShopRewardView {
+  const grid = layout('items', { dir: 'grid', columns: 4, gapX: 14, gapY: 14, scale: 0.68, y: 62 })
+  const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
+  const buyInfo = label('buyInfo', { size: 17, color: color.label, y: -112 })
+  const price = Object.assign(priceview(), { y: -144 })
+  const btn = commonButton('buy', { w: 312, h: 64, size: 27, y: -198 })
+  const title = section('title', '礼包内容', { x: -180, y: 214, w: 360 })
+  const parts = [title, grid, buyInfo, price, btn]
+  const root = panel('reward', { w: 420, h: 490, x: 240, y: -180, active: false }, ...parts).node
+  root.add(Blocker)
+  const priceComp = price.need(PriceViewComp)
+  const view = root.add(ShopRewardView, { itemLayout, buyInfo, priceComp, btn })
+  btn.node.on('click', view.buyClick, view)
+  return view
+}
+
+export default () => {
+  const { bg, root: ground } = stage({ w: 1022, h: 768, x: -63, y: page.top - 8 - 384 })
+  const cards = fan()
+  const listCtrl = listView(
+    'packs',
+    // The chosen pack steps out to the left.
+    { w: 360, h: 366, x: 616, y: 166 },
+    { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12 },
+  )
+  const packName = label('packName', { font: 'serif', bold: true, size: 26, gradient: gold, outline: 2, y: 164 })
+  const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
+  const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
+  const disCountView = discountTag('disCountView', { x: -40, y: -90 })
+  const originPrice = oldPrice('originPrice', { size: 20, x: 56, y: -90 })
+  const price = Object.assign(priceview(), { y: 1, scale: 1.25 })
+  const btn = commonButton('btn', { kind: 'second', w: 258, h: 66, y: -150 }, price)
+  const reward = rewardView()
+  const all = roundButton('all', 'present', { w: 44, x: 124, y: 164 })
+  const offer = panel(
+    'offer',
+    { w: 306, h: 410, x: 623, y: -221 },
+    packName,
+    rule('rule', { w: 260, y: 138 }),
+    itemLayout,
+    disCountView,
+    originPrice,
+    btn,
+    all,
+  )
+  const parts = [
+    hold('both', ground),
+    hold('right', cards.node),
+    hold('right', listCtrl),
+    hold('right', offer),
+    hold('right', reward),
+  ]
+  const root = node('shopRecommendPageView', {}, ...parts)
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const view = root.add(ShopRecommendPageView, {
+    bg,
+    packName,
+    itemLayout,
+    priceComp: price.need(PriceViewComp),
+    btn,
+    disCountView,
+    originPrice,
+    cards,
+    listCtrl,
+    reward,
+  })
+  btn.node.on('click', view.buyClick, view)
+  all.node.on('click', view.toggleReward, view)
+  return root
+}

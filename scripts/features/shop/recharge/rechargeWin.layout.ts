@@ -1,0 +1,60 @@
+import { Button, node, richText, sprite } from '#engine'
+import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
+import actPasscardView from '#features/shop/cards/actPasscardView.layout'
+import { RechargeCtrl } from '#features/shop/recharge/RechargeCtrl'
+import { RechargeWin } from '#features/shop/recharge/RechargeWin'
+import { VipStrip } from '#features/shop/vip/VipStrip'
+import { cover, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { color } from '#ui/look/look'
+import { expBar, sight, vipPage } from './vipPage.pieces'
+
+/** Leads to the page of the levels. */
+function vipStrip() {
+  const viplv = sprite('viplv', { w: 72, h: 34, x: -164, y: 17 })
+  const bar = expBar('exp', 304, { x: 42, y: 17 })
+  const way = richText('way', { size: 16, color: color.text, y: -19 })
+  const { node: strip } = sprite('power', { picture: 'kit/tip', w: 432, h: 92, x: sight.x, y: -380 }, viplv, bar, way)
+  strip.add(Button)
+  strip.add(VipStrip, { viplv, expBar: bar, way })
+  return strip
+}
+
+function rechargePage(): RechargeCtrl {
+  const ctrl = listView(
+    'ctrl',
+    { w: 1100, h: 726, x: 226, y: -87 },
+    { itemWidth: 355, itemHeight: 344, spacingx: 8, spacingy: 12 },
+  )
+  return node('recharge', { active: false }, hold('left', vipStrip()), ctrl).add(RechargeCtrl, { ctrl })
+}
+
+export default () => {
+  const tabGroup = tabStrip('tabs', { w: 190, h: 54, across: true, x: -226, y: 346 })
+  const recharge = rechargePage()
+  const vip = vipPage()
+  const cards = Object.assign(actPasscardView(), { x: 232, y: -76, active: false })
+  const god = sprite('god', { picture: 'god/赫尔墨斯', w: 570, h: 760, x: sight.x, y: -450, anchorY: 0 })
+  const sky = node(
+    'sky',
+    {},
+    hold('left', sprite('rays', { picture: 'bg/rays', ...sight })),
+    hold('left', sprite('rings', { picture: 'bg/rings', w: 700, h: 700, ...sight })),
+    hold('left', sprite('sun', { picture: 'bg/sun', w: 860, h: 860, ...sight })),
+    hold('left', god),
+    sprite('clouds', { picture: 'bg/clouds_3', y: -500 }),
+  )
+  const frame = fullScreen('rechargeWin', '', tabGroup, recharge, vip, cards)
+  frame.root.addChild(sky, 0)
+  cover(frame, sky, recharge.node, vip.node)
+  const root = framed(frame, RechargeWin, {
+    titleLabel: frame.title,
+    tabGroup,
+    recharge,
+    vip,
+    cards: cards.need(ActPasscardView),
+    god: god.node,
+  })
+  const window = root.need(RechargeWin)
+  recharge.node.child('power')!.on('click', () => window.setTab(1))
+  return root
+}

@@ -1,0 +1,108 @@
+import { words_ch } from '#common/words_ch'
+import { label, node, Progress, sprite } from '#engine'
+import { VipCtrl } from '#features/shop/vip/VipCtrl'
+import { VipExpBar } from '#features/shop/vip/VipExpBar'
+import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
+import { privilegeList, rewardPanel } from '#features/shop/vip/vipParts.pieces'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { PageComp } from '#ui/lists/PageComp'
+import { hold } from '#ui/look/frames'
+import { color, panel, roundButton, tileName } from '#ui/look/look'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+/** The middle of the sun; whoever is the sight of a page stands before it. */
+export const sight = { x: -560, y: 60 }
+
+export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
+  const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: 14, anchorX: 0, x: 3 - w / 2 }).node
+  const text = label('text', { size: 15, bold: true, outline: 2 })
+  const groove = sprite(name, { picture: 'kit/bar', w, h: 20, ...props }, fill, text).node
+  return groove.add(VipExpBar, { bar: groove.add(Progress, { bar: fill }), text })
+}
+
+/** To the page of a neighbouring level; its dot tells that something waits there. */
+function arrow(name: string, way: -1 | 1): WarningComponent {
+  const { node: button } = roundButton(name, 'plain-arrow', { w: 64, x: way * 186, angle: way * 90 })
+  // The dot turns with the button.
+  return button.add(WarningComponent, { offsetx: way * 22, offsety: -22 })
+}
+
+export function vipPage(): VipCtrl {
+  const prevNode = arrow('prev', -1)
+  const nextNode = arrow('next', 1)
+  const viplv2 = sprite('viplv2', { x: -58 })
+  const lbName = tileName('name', { size: 30, w: 110, x: 28 })
+  const plate = node(
+    'plate',
+    { x: sight.x, y: -190 },
+    sprite('ground', { picture: 'kit/title', w: 250, h: 56 }),
+    viplv2,
+    lbName,
+    prevNode,
+    nextNode,
+  )
+  const vipIcon = node('emblem', { x: sight.x, y: sight.y - 8 }).add(RuntimeSpine)
+
+  const viplv = sprite('viplv', { x: -82, y: 24 })
+  const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -36, y: 24 })
+  const bar = expBar('exp', 392, { y: -20 })
+  const guide = roundButton('guide', 'help', { w: 48, x: 180, y: 26 })
+  const own = sprite(
+    'own',
+    { picture: 'kit/tip', w: 432, h: 108, x: sight.x, y: -372 },
+    label('words', { text: words_ch.vip_levelinfo, size: 17, color: color.label, anchorX: 0, x: -196, y: 24 }),
+    viplv,
+    isActive,
+    bar,
+    guide,
+  )
+
+  const compPrivileges = privilegeList('privileges', { w: 506, h: 640, x: -265, y: 0 })
+  const places = { grid: { x: 0, y: 26 }, button: { x: 0, y: -104 } }
+  const compReward = rewardPanel('exclusive', {
+    picture: 'vip/lit',
+    kind: 'primary',
+    w: 500,
+    h: 312,
+    x: 268,
+    y: 166,
+    ...places,
+  })
+  const compWeekReward = rewardPanel('weekly', {
+    picture: 'kit/well',
+    kind: 'second',
+    w: 500,
+    h: 312,
+    x: 268,
+    y: -164,
+    ...places,
+  })
+  const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
+
+  const pageComp = node('pages', { active: false }).add(PageComp)
+  const root = node(
+    'vip',
+    { active: false },
+    hold('left', vipIcon),
+    hold('left', plate),
+    hold('left', own),
+    content,
+    pageComp,
+  )
+  const page = root.add(VipPageNodeComp, {
+    vipIcon,
+    viplv2,
+    viplv,
+    lbName,
+    isActive,
+    expBar: bar,
+    compPrivileges,
+    compReward,
+    compWeekReward,
+  })
+  const made = root.add(VipCtrl, { prevNode, nextNode, pageComp, page })
+  prevNode.node.on('click', made.onPreClick, made)
+  nextNode.node.on('click', made.onNextClick, made)
+  guide.node.on('click', page.onClickOpenView, page)
+  return made
+}

@@ -1,0 +1,27 @@
+import { label, node, richText, sprite } from '#engine'
+import { RecruitQuestReward } from '#features/shop/recruit/RecruitQuestReward'
+import { color } from '#ui/look/look'
+
+const reward = { x: -78, y: -14 }
+
+export default () => {
+  const itemCount = label('count', { size: 19, bold: true, outline: 2, x: reward.x + 32, y: reward.y - 28 })
+  const typeLabel = label('type', { font: 'serif', bold: true, size: 20, color: color.gold, x: 0, y: 56 })
+  const picture = sprite('reward', { w: 76, h: 76, ...reward })
+  const bar = sprite('fill', { picture: 'kit/bar_gold', w: 132, h: 18, x: 50, y: -24, fill: 'x' })
+  const progress = richText('progress', { size: 16, bold: true, x: 50, y: -23 })
+  const root = node(
+    'recruitQuestReward',
+    { w: 264, h: 146 },
+    typeLabel,
+    sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 124, h: 124, ...reward }),
+    sprite('frame', { picture: 'kit/quality_4', w: 94, h: 94, ...reward }),
+    picture,
+    itemCount,
+    sprite('groove', { picture: 'kit/bar', w: 136, h: 22, x: 50, y: -24 }),
+    bar,
+    progress,
+  )
+  root.add(RecruitQuestReward, { itemCount, typeLabel, progress, sprite: picture, bar })
+  return root
+}

@@ -1,0 +1,145 @@
+import { Button, label, layout, type NodeProps, node, type Sprite, sprite } from '#engine'
+import { RarestFinds } from '#features/shop/recruit/RarestFinds'
+import { RecruitQuests } from '#features/shop/recruit/RecruitQuests'
+import { RecruitWin } from '#features/shop/recruit/RecruitWin'
+import { cover, framed, fullScreen, hold } from '#ui/look/frames'
+import { backdrop, commonButton, gold, panel, reserve, rule } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import runtimespine from '#ui/runtime/runtimespine.layout'
+import { Cover } from '#ui/scene/Cover'
+
+/** What the opening of the sun and the turning of the cards are made of. */
+const lights = [
+  ...['glow', 'ring', 'wave', 'burst', 'streak', 'spark', 'shard', 'line', 'rays', 'beam', 'smoke', 'edge'],
+  ...['flare', 'splinters', 'card_glow', 'card_rays'],
+]
+
+/** Between the pools and what they hold. */
+const middle = -14
+
+/** The picture names the draw; its price lies in the hollow below. */
+function drawButton(name: string, props: NodeProps, priceY: number) {
+  const icon = sprite('icon', { w: 34, h: 34 }).node.add(RuntimeImg)
+  const count = label('count', { size: 21, bold: true, color: 0xfff3cf })
+  const picture: Sprite = sprite(name, props, layout('price', { gapX: 4, y: priceY }, icon, count))
+  picture.node.add(Button)
+  return { picture, icon, count }
+}
+
+function guarantees() {
+  const questBg = sprite('ground', { w: 268, h: 150 })
+  const questRewardItem = layout('rewards', { dir: 'column', gapY: 10 })
+  const questDesc = layout('quests', { dir: 'column', gapY: 130, anchorX: 0, x: -18, y: 8 })
+  return node('guarantees', { w: 268, h: 150 }, questBg, questRewardItem, questDesc).add(RecruitQuests, {
+    questBg,
+    questRewardItem,
+    questDesc,
+  })
+}
+
+function rarestFinds() {
+  const kind = label('kind', { font: 'serif', bold: true, size: 20, gradient: gold, anchorX: 0, x: -110 })
+  const chance = label('chance', {
+    font: 'serif',
+    bold: true,
+    size: 27,
+    gradient: gold,
+    outline: 2,
+    anchorX: 1,
+    x: 132,
+  })
+  const heads = layout('heads', { dir: 'grid', columns: 3, gapX: 9, gapY: 12, anchorY: 1, y: -32 })
+  return node(
+    'finds',
+    { w: 264, h: 400, anchorY: 1 },
+    sprite('mark', { picture: 'kit/diamond', x: -124 }),
+    kind,
+    chance,
+    rule('line', { w: 264, y: -20 }),
+    heads,
+  ).add(RarestFinds, { kind, chance, list: heads })
+}
+
+export default () => {
+  const background = backdrop('bg')
+  const scene = runtimespine()
+  scene.need(RuntimeSpine).isNextFramePlay = false
+  Object.assign(scene, { x: middle, y: 30 })
+  scene.add(Cover)
+  const sky = node('sky', {}, background, scene)
+
+  const pools = layout('pools', { dir: 'column', gapY: 12, x: -648, y: -38, w: 256 })
+  const quests = guarantees()
+  const finds = rarestFinds()
+  finds.node.add(Button, { zoom: 0.98 })
+  const pool = commonButton('pool', { text: '图鉴', kind: 'second', w: 126, h: 52, x: -69, y: -332 })
+  const rates = commonButton('rates', { text: '概率', kind: 'second', w: 126, h: 52, x: 69, y: -332 })
+  const side = panel(
+    'side',
+    { x: 624, y: -38, w: 304, h: 758 },
+    layout('column', { dir: 'column', gapY: 40, anchorY: 1, y: 348 }, quests, finds),
+    pool,
+    rates,
+  ).node
+
+  const one = drawButton('drawOne', { x: middle - 178, y: -358 }, -22)
+  const ten = drawButton('drawTen', { x: middle + 148, y: -352 }, -25)
+  const prompt = sprite('prompt', { x: middle + 264, y: -292 })
+  const free = sprite('free', { picture: 'base/baseui/bg_mf', x: middle - 66, y: -312, active: false }).node
+  const countdown = label('countdown', { size: 18, bold: true, outline: 2 })
+  const freeNode = node('nextFree', { x: middle - 178, y: -296, active: false }, countdown)
+  const light = { picture: 'fx/glow', color: 0xffb84a } as const
+  const content = node(
+    'draws',
+    {},
+    one.picture,
+    sprite('glow', { ...light, w: 450, h: 230, x: middle + 148, y: -352 }),
+    ten.picture,
+    prompt,
+    free,
+    freeNode,
+  )
+  const disable = node('waiting', { active: false }, sprite('glow', { ...light, w: 640, h: 160, x: middle, y: -352 }))
+  const headline = sprite('headline', { x: middle, y: -226 }).node.add(RuntimeImg)
+
+  const frame = fullScreen(
+    'recruitWin',
+    '',
+    reserve('battle/hero/back', 'base/card/bg_tongyongcard', ...lights.map(name => `fx/${name}`)),
+    hold('left', pools),
+    hold('right', side),
+    headline,
+    content,
+    disable,
+  )
+  frame.root.addChild(sky, 0)
+  cover(frame, sky)
+  const root = framed(frame, RecruitWin, {
+    bg: background.add(RuntimeImg),
+    title: frame.title,
+    titleImg: headline,
+    effNode: scene.need(RuntimeSpine),
+    tabContainer: pools.node,
+    content,
+    disable,
+    singleDrawIcon: one.picture,
+    singleItemIcon: one.icon,
+    singleItemCount: one.count,
+    multiDrawIcon: ten.picture,
+    multiItemIcon: ten.icon,
+    multiItemCount: ten.count,
+    multiDrawPrompt: prompt,
+    free_warning: free,
+    freeNode,
+    freeCountdownLabel: countdown,
+    quests,
+    finds,
+  })
+  const window = root.need(RecruitWin)
+  one.picture.node.on('click', window.drawOne, window)
+  ten.picture.node.on('click', window.drawTen, window)
+  for (const { node: entry } of [pool, finds]) entry.on('click', window.showPool, window)
+  rates.node.on('click', window.showRates, window)
+  return root
+}

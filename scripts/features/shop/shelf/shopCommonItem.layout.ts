@@ -1,0 +1,78 @@
+import { Button, label, layout, node, richText, sprite } from '#engine'
+import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
+import { tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceview from '#ui/tiles/priceview.layout'
+import { countdown, oldPrice } from './price.pieces'
+
+const size = { w: 228, h: 300 }
+
+export default () => {
+  const selectedIcon = sprite('selectedIcon', {
+    picture: 'shop/selected',
+    w: size.w + 36,
+    h: size.h + 36,
+    active: false,
+  }).node
+  const shopIcon = sprite('shopIcon', size).node
+  const frame = sprite('frame', size)
+  const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', { w: 164, x: 20, y: 121 })
+  const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
+  const buyLimitLabel = richText('buyLimitLabel', { size: 14 })
+  const buyLimitNode = node('buyLimit', { y: -88 }, buyLimitLabel)
+  const price = priceview()
+  const originPrice = oldPrice('originPrice')
+  const plaque = sprite(
+    'plaque',
+    { picture: 'kit/chip', w: 196, h: 38, y: -120 },
+    layout('price', { gapX: 7 }, price, originPrice),
+  )
+  const lockLabel = label('lockLabel', { size: 16, bold: true, color: 0xffd88c, outline: 1.5, y: -120 })
+  const lock = sprite('lock', { picture: 'battle/hero/icon_notown', y: 30 })
+  const lockNode = node('lockNode', { active: false }, lock, lockLabel)
+  const bpIcon = sprite('bpIcon', { picture: 'shop/advanced', x: 74, y: 132, active: false }).node
+  const disableIcon = sprite('disableIcon', size)
+  const buySold = sprite('buySold', { picture: 'shop/sold', y: 48, active: false }).node
+  const badge = (kind: string) => sprite(kind, { picture: `shop/${kind}`, x: -86, y: 140, active: false }).node
+  const newIcon = badge('new')
+  const hotIcon = badge('hot')
+  const root = node(
+    'shopCommonItem',
+    size,
+    selectedIcon,
+    shopIcon,
+    frame,
+    countdownNode,
+    shopName,
+    buyLimitNode,
+    plaque,
+    lockNode,
+    bpIcon,
+    disableIcon,
+    buySold,
+    newIcon,
+    hotIcon,
+  )
+  root.add(Button)
+  root.add(ShopCommonItem, {
+    shopIcon: shopIcon.add(RuntimeImg),
+    frame,
+    shopName,
+    disableIcon,
+    buySold,
+    selectedIcon,
+    buyLimitNode,
+    buyLimitLabel,
+    priceview: price.need(PriceViewComp),
+    originPrice,
+    countdownNode,
+    sellcountdownLabel,
+    newIcon,
+    hotIcon,
+    bpIcon,
+    lockNode,
+    lockLabel,
+  })
+  return root
+}

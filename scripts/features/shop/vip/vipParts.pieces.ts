@@ -1,0 +1,57 @@
+// What several views show of a VIP level.
+import { Label, type NodeProps, node, sprite } from '#engine'
+import { VipPrivilegesComp } from '#features/shop/vip/VipPrivilegesComp'
+import { VipRewardComp } from '#features/shop/vip/VipRewardComp'
+import { listView, section } from '#ui/look/frames'
+import { type ButtonKind, commonButton } from '#ui/look/look'
+
+const signs = {
+  all: 'kit/glyph_laurel-crown',
+  item: 'kit/glyph_present',
+  sticker: 'kit/glyph_chat-bubble',
+  CoinBonus: 'kit/glyph_coins',
+  FreeSpeakerTimes: 'kit/glyph_megaphone',
+  SignInBonus: 'kit/glyph_calendar',
+  SkinReturnBonus: 'kit/glyph_ample-dress',
+  BuildCardReturnBonus: 'kit/glyph_poker-hand',
+  HeroReturnBonus: 'kit/glyph_spartan-helmet',
+  FriendLimit: 'kit/glyph_three-friends',
+  BlackListLimit: 'kit/glyph_padlock',
+  FreeRecruitSpiritTimes: 'kit/glyph_angel-wings',
+  FreeChangeHandCardTimes: 'kit/glyph_card-draw',
+}
+
+/** A headline over lines that scroll. */
+export function privilegeList(name: string, { w = 0, h = 0, ...props }: NodeProps): VipPrivilegesComp {
+  const headline = section('titles', '', { x: -w / 2, y: h / 2 - 14, w })
+  const ctrl = listView('ctrl', { w, h: h - 50, y: -25 }, { spacingy: 8 })
+  const titles = headline.node.getDeep(Label)!
+  return node(name, { w, h, ...props }, headline, ctrl).add(VipPrivilegesComp, { ctrl, titles, signs })
+}
+
+interface RewardLook extends NodeProps {
+  picture: string
+  kind: ButtonKind
+  /** The middles of the ground, of the tiles and of the button. */
+  ground?: { x: number; y: number }
+  grid: { x: number; y: number }
+  button: { x: number; y: number }
+}
+
+/** Tiles over the button that claims them. */
+export function rewardPanel(name: string, look: RewardLook) {
+  const { picture, kind, ground = { x: 0, y: 0 }, grid, button, w = 0, h = 0, ...props } = look
+  const headline = section('titles', '', { x: ground.x + 24 - w / 2, y: ground.y + h / 2 - 30, w: w - 60 })
+  const ctrl = listView(
+    'ctrl',
+    { w: w - 16, h: 124, ...grid },
+    { itemWidth: 107, itemHeight: 107, spacingx: 16, spacingy: 8, alginHorizonCenter: grid.x === button.x },
+  )
+  // Hardly a level has more than one row.
+  ctrl.node.child('track')!.active = false
+  const btnGet = commonButton('btnGet', { kind, w: 240, h: 60, ...button })
+  const root = node(name, { w, h, ...props }, sprite('ground', { picture, w, h, ...ground }), headline, ctrl, btnGet)
+  const made = root.add(VipRewardComp, { ctrl, titles: headline.node.getDeep(Label)!, btnGet })
+  btnGet.node.on('click', made.onClickGetReward, made)
+  return made
+}

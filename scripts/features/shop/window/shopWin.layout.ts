@@ -1,0 +1,45 @@
+import { Button, node, sprite } from '#engine'
+import { ShopFirstView } from '#features/shop/packs/ShopFirstView'
+import { goodsPage } from '#features/shop/shelf/shelves.pieces'
+import { gotoCharge } from '#features/shop/startBuy'
+import { ShopCardsPage } from '#features/shop/window/ShopCardsPage'
+import { ShopWin } from '#features/shop/window/ShopWin'
+import { cover, framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { backdrop, tileName } from '#ui/look/look'
+import { dailyPage, flashPage, specialPage } from './deals.pieces'
+
+/** Where the diamonds come from. */
+function rechargeEntry() {
+  const words = tileName('words', { size: 26, w: 160, y: -42 })
+  words.text = '充值'
+  const entry = sprite(
+    'recharge',
+    { picture: 'shop/recharge', x: -686, y: -348 },
+    sprite('frame', { picture: 'kit/quality_4', w: 180, h: 156 }),
+    words,
+  ).node
+  entry.add(Button)
+  return entry
+}
+
+export default () => {
+  const tabGroup = tabStrip('tabGroup', { w: 180, x: -776, y: page.top })
+  const first = node('firstcontent', { active: false })
+  const cards = node('cards', { x: 84, y: -46 })
+  const pages = {
+    first: first.add(ShopFirstView, { pageContent: first }),
+    goods: goodsPage(),
+    special: specialPage(),
+    daily: dailyPage(),
+    cards: node('monthcardcontent', { active: false }, cards).add(ShopCardsPage, { content: cards }),
+    flash: flashPage(),
+  }
+  const recharge = rechargeEntry()
+  const all = Object.values(pages).map(each => each.node)
+  const frame = fullScreen('shopWin', '商城', hold('left', tabGroup), hold('left', recharge), ...all)
+  cover(frame, ...all)
+  frame.root.addChild(backdrop('background', 'popup/bg_shop'), 0)
+  const root = framed(frame, ShopWin, { tabGroup, pages })
+  recharge.on('click', () => gotoCharge())
+  return root
+}

@@ -1,0 +1,11 @@
+import { label, node, sprite } from '#engine'
+import { ChatTextContent } from '#features/social/chat/ChatTextContent'
+import { color } from '#ui/look/look'
+
+export default () => {
+  const ndTextBg = sprite('ground')
+  const lbText = label('text', { size: 20, lineHeight: 28, color: color.text, align: 'left' })
+  const root = node('chatTextContent', {}, ndTextBg, lbText)
+  root.add(ChatTextContent, { lbText, ndTextBg })
+  return root
+}

@@ -1,0 +1,134 @@
+import { GameCore } from '#core/GameCore'
+import { Button, label, node, opacity, sprite } from '#engine'
+import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
+import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
+import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
+import { ChatWin } from '#features/social/chat/ChatWin'
+import { Conversation } from '#features/social/chat/Conversation'
+import { SentLine } from '#features/social/chat/SentLine'
+import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
+import noFlag from '#ui/controls/noFlag.layout'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { hold, listView, tabStrip } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { closeButton, commonButton, gold, panel, rule, scrim, well, windowRoot } from '#ui/look/look'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
+
+const size = { w: 1008, h: 786 }
+const body = { h: 586, y: 0 }
+
+function channelView() {
+  const ctrl = listView('lines', { w: 780, h: body.h, x: 72 }, { spacingy: 8 })
+  const empty = Object.assign(noFlag(), { x: 72 })
+  const tip = sprite(
+    'news',
+    { picture: 'kit/toast', w: 260, h: 40, x: 72, y: -264, active: false },
+    label('text', { size: 17 }),
+  ).node
+  tip.add(Button)
+  const ground = well('ground', { w: 812, h: body.h + 2, x: 76 })
+  const infoLabel = label('text', { size: 17 })
+  const plate = sprite('loading', { picture: 'kit/toast', w: 260, h: 40, x: 72, y: 264, active: false }, infoLabel).node
+  const loading = plate.add(ChatLoadingView, { infoLabel })
+  const root = node('channels', {}, ground, ctrl, empty, tip, loading)
+  const view = root.add(ChatPubilcView, { ctrl, noFlag: empty, noTipsMessage: tip, loading })
+  tip.on('click', view.onScrollBottom, view)
+  return view
+}
+
+function privateView() {
+  const partners = listView('partners', { w: 270, h: body.h, x: -340 }, { spacingy: 6 })
+  const ctrl = listView('lines', { w: 650, h: body.h, x: 140 }, { spacingy: 8 })
+  const empty = Object.assign(noFlag(), { x: 140 })
+  const ground = well('ground', { w: 680, h: body.h + 2, x: 144 })
+  const root = node('talks', { active: false }, ground, partners, ctrl, empty)
+  const talk = root.add(Conversation, { ctrl, noFlag: empty, rowWidth: 650 })
+  return root.add(ChatFriend1v1View, { talk, ctrlFriendChat: partners })
+}
+
+function trumpetBanner(notch: number) {
+  const head = Object.assign(userHead(), { x: -446, scale: 0.54 })
+  const lbName = label('name', { size: 18, bold: true, outline: 2, anchorX: 0, x: -388, y: 19 })
+  const lblevel = label('level', { size: 14, bold: true, outline: 2, x: -446, y: -26 })
+  const lbText = label('text', {
+    size: 25,
+    bold: true,
+    gradient: gold,
+    outline: 2.5,
+    anchorX: 0,
+    x: -388,
+    y: -12,
+    w: 800,
+    fit: 'shrink',
+    align: 'left',
+  })
+  const bg = sprite('ground', { w: size.w + notch, h: 76, x: notch / 2 })
+  const light = opacity('trumpet', { active: false }, bg, head, lbName, lblevel, lbText)
+  return light.node.add(ChatTrumpetView, {
+    lbText,
+    userHeadComp: head.need(UserHeadComp),
+    lbName,
+    lblevel,
+    bg,
+    light,
+  })
+}
+
+export default () => {
+  // The panel reaches below it, all else begins beside it.
+  const notch = isNotchScreen() ? convertionNotchScreen(80) : 0
+  const selectTab = tabStrip('views', { w: 140, h: 48, x: -262, y: 370, across: true }) as TabGroup
+  const channels = tabStrip('channelTabs', { w: 140, h: 60, x: -480, y: 296 }) as TabGroup
+  const channelList = channelView()
+  const talks = privateView()
+  const trumpetView = trumpetBanner(notch)
+  const { field, edit } = inputField('message', { max: 30, w: 560, h: 64, x: -48, y: -341 })
+  const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
+  const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
+  const title = label('title', {
+    text: '聊天',
+    font: 'serif',
+    size: 34,
+    bold: true,
+    gradient: gold,
+    outline: 2.5,
+    x: -410,
+    y: 346,
+  })
+  const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
+  const box = node(
+    'window',
+    { ...size, x: notch - 280, y: -40 },
+    panel('panel', { ...size, w: size.w + notch, x: -notch / 2 }),
+    title,
+    rule('line', { w: 960, y: 306 }),
+    selectTab,
+    channels,
+    channelList,
+    talks,
+    field,
+    trumpet,
+    btnSend,
+    close,
+  )
+  const calls = node('calls', { w: size.w, x: -280 }, trumpetView)
+  const root = windowRoot('chatWin', {}, scrim(), hold('left', box), hold('left', calls))
+  const window = root.add(ChatWin, {
+    tabChannelGroup: channels,
+    selectTab,
+    chat1v1View: talks,
+    chatPubilc: channelList,
+    editMessage: edit,
+    sentLine: edit.node.add(SentLine, { edit }),
+    btnSend,
+    TrumpetView: trumpetView,
+  })
+  btnSend.node.on('click', window.onSendMessage, window)
+  // On a phone this key only puts the keyboard away.
+  if (!GameCore.isNative) edit.node.on('entered', window.onSendMessage, window)
+  trumpet.node.on('click', window.onClickTrumpet, window)
+  close.node.on('click', window.onClose, window)
+  return root
+}

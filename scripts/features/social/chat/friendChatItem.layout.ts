@@ -1,0 +1,43 @@
+import { label, node, sprite } from '#engine'
+import { FriendChatItem } from '#features/social/chat/FriendChatItem'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+
+const size = { w: 270, h: 84 }
+
+export default () => {
+  const head = Object.assign(userHead(), { x: -96, y: 2, scale: 0.5 })
+  const selectNode = sprite('selected', { picture: 'mail/selected', ...size, active: false }).node
+  const lbLevel = label('level', { size: 13, bold: true, outline: 2, x: -96, y: -30 })
+  const lbNickName = label('nickname', {
+    size: 17,
+    bold: true,
+    anchorX: 0,
+    x: -58,
+    y: 17,
+    w: 120,
+    fit: 'shrink',
+    align: 'left',
+  })
+  const lbStatus = label('status', { size: 14, anchorX: 0, x: -58, y: -14 })
+  const rankSmall = sprite('rank', { w: 44, h: 44, x: 104 })
+  const vip = sprite('vip', { w: 48, h: 19, x: 56, y: -14 }).node
+  const lbUnRead = label('count', { size: 13, bold: true })
+  const ndUnRead = sprite('unread', { picture: 'kit/dot_pill', w: 30, h: 24, x: 122, y: 30 }, lbUnRead).node
+  const ground = sprite('ground', { picture: 'kit/row', ...size })
+  const texts = [lbLevel, lbNickName, lbStatus]
+  const root = node('friendChatItem', size, ground, selectNode, head, ...texts, rankSmall, vip, ndUnRead)
+  root.add(FriendChatItem, {
+    userHead: head.need(UserHeadComp),
+    lbLevel,
+    lbNickName,
+    lbStatus,
+    rankSmall,
+    vipLv: vip.add(RuntimeImg),
+    lbUnRead,
+    ndUnRead,
+    selectNode,
+  })
+  return root
+}

@@ -1,0 +1,68 @@
+import { WarningEvent } from '#common/enums'
+import { GameStyles } from '#common/GameStyles'
+import { Label, label, layout, node, sprite } from '#engine'
+import { FriendWin } from '#features/social/friends/FriendWin'
+import { GuildNames } from '#features/social/friends/GuildNames'
+import noFlag from '#ui/controls/noFlag.layout'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { framed, fullScreen, hold, listView, page, section, tabStrip } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { commonButton } from '#ui/look/look'
+
+const { text_green, text_red, text_gray } = GameStyles
+
+export default () => {
+  const tabs = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top }) as TabGroup
+  const tile = { itemWidth: 212, itemHeight: 332, spacingx: 12, spacingy: 12 }
+  const ctrl = listView('people', { w: 1358, h: 746, x: 102, y: -70 }, tile)
+  const heading = section('heading', '', { x: -577, y: 326 })
+  const count = () => label('count', { size: 17 })
+  const light = (color: number) => sprite('light', { picture: 'friends/light', w: 16, h: 16, color })
+  const [lbFree, lbBusy, lbAway] = [count(), count(), count()]
+  const counts = [light(text_green), lbFree, light(text_red), lbBusy, light(text_gray), lbAway]
+  const states = layout('states', { gapX: 10, anchorX: 1, x: 780, y: 326 }, ...counts)
+  const empty = Object.assign(noFlag(), { x: 102 })
+  const requests = commonButton('requests', { text: '申请列表', w: 180, h: 60, x: -686, y: -302 })
+  requests.node.add(WarningComponent, { warningType: WarningEvent.friend, offsetx: 82, offsety: 24 })
+  const blocked = commonButton('blockList', { text: '黑名单', kind: 'second', w: 180, h: 60, x: -686, y: -376 })
+  const look = { hint: '昵称或ID', glyph: 'magnifying-glass', w: 380, h: 58, x: -74, size: 20 }
+  const { field, edit } = inputField('nameOrId', look)
+  const search = commonButton('search', { text: '搜索', w: 140, h: 58, x: 200 })
+  const searchNode = hold('right', node('searching', { w: 540, h: 58, x: 504, y: 406 }, field, search))
+  const change = commonButton('change', { text: '换一批', kind: 'second', w: 150, h: 58, x: 150, y: 406 })
+  hold('right', change)
+  const frame = fullScreen(
+    'friendWin',
+    '好友',
+    hold('left', tabs),
+    hold('left', requests),
+    hold('left', blocked),
+    hold('left', heading),
+    hold('right', states),
+    hold('both', ctrl),
+    empty,
+    searchNode,
+    change,
+  )
+  const root = framed(frame, FriendWin, {
+    tabGroup: tabs,
+    lbHeading: heading.node.getDeep(Label)!,
+    states: states.node,
+    lbFree,
+    lbBusy,
+    lbAway,
+    ctrl,
+    editNameOrId: edit,
+    searchNode,
+    noFlag: empty,
+    changNode: change.node,
+  })
+  root.add(GuildNames)
+  const window = root.need(FriendWin)
+  requests.node.on('click', window.onClickAcceptList, window)
+  blocked.node.on('click', window.onClickOpenBlockList, window)
+  search.node.on('click', window.onClickSearchPlayer, window)
+  change.node.on('click', window.onClickChangeRecommon, window)
+  return root
+}

@@ -1,0 +1,10 @@
+import { SearchWin } from '#features/social/friends/SearchWin'
+import { SocialItem } from '#features/social/friends/SocialItem'
+import { framed, titledDialog } from '#ui/look/frames'
+import socialItem from './socialItem.layout'
+
+export default () => {
+  const found = Object.assign(socialItem(), { y: -10 })
+  const frame = titledDialog('searchWin', { title: '搜索结果', w: 460, h: 460 }, found)
+  return framed(frame, SearchWin, { found: found.need(SocialItem) })
+}

@@ -1,0 +1,40 @@
+import { label, layout, node, sprite } from '#engine'
+import { AskButton } from '#features/social/friends/AskButton'
+import { SocialItem } from '#features/social/friends/SocialItem'
+import { commonButton, roundButton } from '#ui/look/look'
+import { person } from './person.pieces'
+
+const size = { w: 212, h: 332 }
+
+export default () => {
+  const ground = sprite('ground', size)
+  const user = node('person', size, ground)
+  const social = person(user, {
+    head: [0, 77, 0.88],
+    name: [0, -8],
+    guild: [0, 0],
+    title: [0, -42],
+    rank: [-70, 130],
+    vip: [66, 144],
+  })
+  const light = sprite('light', { picture: 'friends/light', w: 14, h: 14 })
+  const lbStatus = label('status', { size: 15, bold: true })
+  const state = layout('state', { gapX: 6, y: -80 }, light, lbStatus, social.lbGroupName)
+  const chat = roundButton('chat', 'chat-bubble', { x: -34, y: -130, w: 52 })
+  const remove = roundButton('delete', 'trash-can', { x: 34, y: -130, w: 52 })
+  const add = commonButton('add', { w: 150, h: 50, y: -130 })
+  const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
+  add.node.on('click', addButton.onClick, addButton)
+  const root = node('socialItem', size, user, state, chat, remove, add)
+  const view = root.add(SocialItem, {
+    ground,
+    light,
+    lbStatus,
+    social,
+    friendButtons: [chat.node, remove.node],
+    addButton,
+  })
+  chat.node.on('click', view.onClickChat, view)
+  remove.node.on('click', view.onClickDelete, view)
+  return root
+}

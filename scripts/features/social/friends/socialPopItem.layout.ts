@@ -1,0 +1,25 @@
+import { label, node, sprite } from '#engine'
+import { SocialPopItem } from '#features/social/friends/SocialPopItem'
+import { commonButton } from '#ui/look/look'
+import { person } from './person.pieces'
+
+const size = { w: 780, h: 112 }
+
+export default () => {
+  const user = node('person', size, sprite('ground', { picture: 'kit/row', ...size }))
+  const social = person(user, {
+    head: [-330, 4, 0.64],
+    name: [-168, 33],
+    title: [-168, 0],
+    rank: [-24, 0],
+    vip: [-168, -35],
+  })
+  const lbStatus = label('status', { size: 16, bold: true, x: 62 })
+  const refuse = commonButton('refuse', { kind: 'second', w: 110, h: 52, x: 190 })
+  const agree = commonButton('agree', { w: 110, h: 52, x: 314 })
+  const root = node('socialPopItem', size, user, lbStatus, refuse, agree)
+  const view = root.add(SocialPopItem, { lbStatus, social, refuse, agree })
+  refuse.node.on('click', view.onClickDelete, view)
+  agree.node.on('click', view.onClickAdd, view)
+  return root
+}

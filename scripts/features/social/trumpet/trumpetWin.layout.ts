@@ -1,0 +1,30 @@
+import { label, layout, sprite } from '#engine'
+import { TrumpetWin } from '#features/social/trumpet/TrumpetWin'
+import { framed, titledDialog } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { checkBox, color, commonButton } from '#ui/look/look'
+
+function choice(text: string, item: number) {
+  const box = checkBox(text, { text, w: 130 })
+  const count = label('count', { size: 18, bold: true, color: color.gold })
+  const icon = sprite('icon', { picture: `item/${item}`, w: 40, h: 40 })
+  return { box, count, root: layout(text, { gapX: 8 }, box, icon, count) }
+}
+
+export default () => {
+  const large = choice('大喇叭', 10012)
+  const small = choice('小喇叭', 10011)
+  const choices = layout('kinds', { gapX: 60, y: 96 }, large.root, small.root)
+  const { field, edit } = inputField('message', { hint: '点击输入', w: 640, h: 66, y: 16 })
+  const wordNum = label('remaining', { size: 16, color: color.label, y: -40 })
+  const sendBtn = commonButton('send', { text: '发送', w: 200, h: 62, y: -112 })
+  const frame = titledDialog('trumpetWin', { title: '喇叭', w: 760, h: 380 }, choices, field, wordNum, sendBtn)
+  const toggles = [large.box, small.box]
+  const trumpetNums = [large.count, small.count]
+  const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggles, trumpetNums, sendBtn })
+  const window = root.need(TrumpetWin)
+  toggles.forEach((box, i) => box.node.on('click', () => window.toggleEvent(i)))
+  edit.node.on('changed', window.onTextChange, window)
+  sendBtn.node.on('click', window.onSendClick, window)
+  return root
+}

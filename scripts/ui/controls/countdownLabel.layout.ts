@@ -1,0 +1,10 @@
+import { label, node } from '#engine'
+import { CountdownLabel } from '#ui/controls/CountdownLabel'
+import { color } from '#ui/look/look'
+
+export default () => {
+  const countdownLabel = label('time', { size: 15, bold: true, color: color.good, outline: 2, w: 130, align: 'center' })
+  const root = node('countdownLabel', { w: 130, h: 22 }, countdownLabel)
+  root.add(CountdownLabel, { countdownLabel })
+  return root
+}

@@ -1,0 +1,11 @@
+import { label, node, sprite } from '#engine'
+import { color } from '#ui/look/look'
+
+/** The mark of an empty list. */
+export default () =>
+  node(
+    'noFlag',
+    { w: 320, h: 220 },
+    sprite('sign', { picture: 'kit/glyph_scroll-unfurled', w: 110, h: 110, y: 36 }),
+    label('words', { size: 24, color: color.label, w: 460, align: 'center', lineHeight: 34, y: -56 }),
+  )

@@ -1,0 +1,61 @@
+import { label, type Node, node, sprite, type Type } from '#engine'
+import { CountdownLabel } from '#ui/controls/CountdownLabel'
+import countdown from '#ui/controls/countdownLabel.layout'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuildCardView } from '#ui/tiles/BuildCardView'
+import { tileName } from './look'
+
+const width = 154
+const height = 210
+
+/** A build card's view without the marks that only one kind of view has; `k` times as large as in lists. */
+export function buildCard<C extends BuildCardView>(name: string, type: Type<C>, k = 1, ...marks: Node[]): C {
+  const size = { w: width * k, h: height * k }
+  const art = sprite('art', size).node
+  const frame = sprite('frame', size)
+  const cardName = tileName('name', { w: 138 * k, size: 20 * k, y: -62 * k })
+  const buildComp = node('requirements', { x: -42 * k, scale: k })
+  const blackBg = sprite('dark', { picture: 'battle/select2v2/mask', ...size, active: false }).node
+  const item = sprite('item', { w: 60 * k, h: 60 * k, y: 20 * k }).node
+  const countLabel = label('count', { size: 22 * k, bold: true, outline: 2, y: -26 * k })
+  const time = countdown()
+  time.y = -86 * k
+  const usedNode = sprite('used', { picture: 'battle/hero/used_inladder', scale: k, active: false }).node
+  const selectedNode = sprite('selected', { picture: 'battle/select2v2/select', ...size, active: false }).node
+  const icon_new = sprite('new', {
+    picture: 'battle/hero/icon_new',
+    scale: k,
+    x: 60 * k,
+    y: 98 * k,
+    active: false,
+  }).node
+  const over = node(
+    'over',
+    {},
+    frame,
+    cardName,
+    buildComp,
+    time,
+    blackBg,
+    item,
+    countLabel,
+    usedNode,
+    ...marks,
+    selectedNode,
+    icon_new,
+  )
+  return node(name, size, art, over).add(type, {
+    cardImg: art.add(RuntimeImg),
+    over,
+    frame,
+    cardName,
+    buildComp,
+    countdownLabel: time.need(CountdownLabel),
+    itemIcon: item.add(RuntimeImg),
+    countLabel,
+    usedNode,
+    selectedNode,
+    blackBg,
+    icon_new,
+  } as object)
+}

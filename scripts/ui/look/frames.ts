@@ -1,0 +1,190 @@
+// What windows begin with: a frame with a name and a way out, tabs, lists, filters, rewards.
+import {
+  Align,
+  type Button,
+  Clips,
+  Component,
+  clip,
+  DESIGN_HEIGHT,
+  DESIGN_WIDTH,
+  type Fields,
+  type Kid,
+  type Label,
+  label,
+  layout,
+  type Node,
+  type NodeProps,
+  node,
+  opacity,
+  scrollView,
+  sprite,
+  type Type,
+  track,
+} from '#engine'
+import { TabGroup } from '#ui/controls/TabGroup'
+import { LayoutComp } from '#ui/lists/LayoutComp'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { ReachDown } from '#ui/scene/ReachDown'
+import type { BaseWindow } from '#ui/windows/BaseWindow'
+import { closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
+
+export interface Frame {
+  root: Node
+  title: Label
+  close: Button
+}
+
+/** Below the bar of a full screen, in the design's 1600 x 900. Longer screens are wider: see `hold`. */
+export const page = { top: 350, height: 790, width: 1552, side: 24 }
+
+/** Grounds and whoever stands on the lower edge: screens that are less wide than the design are higher. */
+export const fullHeight = { top: 0, bottom: 0 }
+export const grounded = { bottom: 0 }
+/** The middle of the bar at the upper edge. */
+export const inBar = { top: 43 }
+
+/** What is wide and ends below this goes on to the lower edge of higher screens. */
+const lowest = 10 - DESIGN_HEIGHT / 2
+
+/**
+ * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
+ * or right edge, or to both and grows; what is not held stays around the middle. Lists that grow get more columns.
+ */
+export function hold<P extends Node | Component>(
+  side: 'left' | 'right' | 'both',
+  part: P,
+  upright: Pick<Partial<Align>, 'top' | 'bottom'> = {},
+): P {
+  const held: Node = part instanceof Component ? part.node : (part as Node)
+  const point = DESIGN_WIDTH / 2 + held.x
+  if (side === 'both') {
+    const left = point - held.anchorX * held.width
+    held.add(Align, { left, right: DESIGN_WIDTH - left - held.width, ...upright })
+  } else held.add(Align, { [side]: side === 'left' ? point : DESIGN_WIDTH - point, byPoint: true, ...upright })
+  const lower = held.y - held.anchorY * held.height
+  if (side === 'both' && upright.bottom === undefined && lower < lowest) held.add(ReachDown)
+  return part
+}
+
+/** A panel with its name on the upper edge. */
+export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProps & { title: string }, ...kids: Kid[]) {
+  const { words, plate } = titlePlate(title, { w: Math.min(420, w * 0.6), y: h / 2 - 4 })
+  const close = closeButton({ x: w / 2 - 10, y: h / 2 - 10 })
+  return { root: dialog(name, { w, h }, plate, ...kids, close), title: words, close } satisfies Frame
+}
+
+/**
+ * Covers the screen, with its name and the way back in the bar at the upper edge; the currency bar lies beside them.
+ * The window's class sets `isFullScreen` and names its background in `black`.
+ */
+export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
+  const words = label('titleText', {
+    text: title,
+    ...letters,
+    size: 34,
+    outline: 2.5,
+    anchorX: 0,
+    x: 92,
+    y: -44,
+  })
+  const close = roundButton('close', 'return-arrow', { x: 48, y: -43 })
+  const bar = sprite('bar', { picture: 'kit/topbar', h: 92, anchorY: 1 }).node
+  bar.add(Align, { left: -60, right: -60, top: 0 })
+  const corner = node('corner', {}, close, words)
+  corner.add(Align, { left: 0, top: 0 })
+  const body = opacity('body', {}, ...kids)
+  const root = node(name, {}, bar, body, corner)
+  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const notChangeNode = [root, body.node, bar]
+  root.add(NotchScreenAdapter, { notChangeNode, listLeft: 45, listRight: 45, isDeep: false })
+  root.add(Clips, {
+    clips: {
+      enter: clip(track(body, 'value', [0, 0], [0.2, 255])),
+      exit: clip(track(body, 'value', [0, 255], [0.14, 0])),
+    },
+    first: 'enter',
+    auto: true,
+  })
+  return { root, title: words, close }
+}
+
+/** A part of a full screen that covers all of it; what it holds keeps its distance to the edges, as if the part was not there. */
+export function cover({ root }: Frame, ...parts: Node[]): void {
+  for (const part of parts) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.need(NotchScreenAdapter).notChangeNode.push(...parts)
+}
+
+/** A view that comes into a full screen that is open already: it covers it, and its parts lie as those around it. */
+export function coverLater(view: Node): void {
+  view.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  view.add(NotchScreenAdapter, { notChangeNode: [view], isDeep: false })
+}
+
+/** What the foot of a full screen stands on. */
+export function floor(h: number) {
+  const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - DESIGN_HEIGHT) / 2 })
+  made.node.add(ReachDown)
+  return made
+}
+
+/** Gives a frame its window; the frame's button closes it. */
+export function framed<W extends BaseWindow>({ root, close }: Frame, type: Type<W>, parts: Fields<W>): Node {
+  const window = root.add(type, parts)
+  close.node.on('click', window.onClose, window)
+  return root
+}
+
+/** Tabs downwards from its upper left corner on, or to the right from the middle of the first; `init` fills it. */
+export function tabStrip(
+  name: string,
+  { w = 172, h = 58, across = false, ...props }: NodeProps & { across?: boolean },
+) {
+  const container = node('tabs', across ? { x: w / 2, y: -h / 2 } : { x: w / 2 })
+  return node(name, props, container).add(TabGroup, {
+    container,
+    isHorizon: across,
+    isLeftToRight: across,
+    fontSize: 22,
+    lineHeight: 30,
+    hotWidth: w,
+    hotHeight: h,
+    spacingx: 8,
+    spacingy: 8,
+    tabBgUrl: 'kit/tab_off',
+    selectedBgUrl: 'kit/tab_selected',
+  })
+}
+
+/** Rows or a grid that scroll, with a bar at the right edge. With `raw` rows it goes to the right, without a bar. */
+export function listView(name: string, props: NodeProps, fields: Fields<ListViewCtrl> = {}): ListViewCtrl {
+  const { w = 0, h = 0 } = props
+  if (fields.raw) {
+    const scroll = scrollView(name, { ...props, horizontal: true, vertical: false }, node('content'))
+    return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+  }
+  const bar = sprite('handle', { picture: 'kit/scroll', w: 6, h: 60 }).node
+  const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
+  groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
+  const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
+  return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+}
+
+/** Choices side by side in a hollow. It comes after the list below it, or that covers the open drop-downs. */
+export function filterRow(name: string, { w = 1360, h = 58, ...props }: NodeProps, ...choices: Kid[]) {
+  return well(name, { w, h, ...props }, layout('choices', { gapX: 12, anchorX: 0, x: 14 - w / 2 }, ...choices))
+}
+
+/** A headline within a page, with a line up to `w`; its left end is its place. */
+export function section(name: string, text: string, { w = 600, ...props }: NodeProps = {}) {
+  const words = label('words', { text, font: 'serif', bold: true, size: 20, color: color.gold, anchorX: 0 })
+  const line = rule('line', { w: w - 200, anchorX: 0 })
+  const mark = sprite('mark', { picture: 'kit/diamond' })
+  return layout(name, { gapX: 10, anchorX: 0, ...props }, mark, words, line)
+}
+
+/** Items in a row; `initLayout` takes what each of them shows. */
+export function rewardStrip(name: string, props: NodeProps = {}): LayoutComp {
+  const strip = layout(name, { gapX: 12, scale: 0.66, ...props })
+  return strip.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
+}

@@ -1,0 +1,10 @@
+import { sprite } from '#engine'
+import { buildCard } from '#ui/look/buildCard'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+
+export default () => {
+  const recommend = sprite('recommended', { picture: 'battle/select2v2/recommend', y: 90, active: false }).node
+  const view = buildCard('buildcardview', BuildCardComp, 1, recommend)
+  view.recommend = recommend
+  return view.node
+}

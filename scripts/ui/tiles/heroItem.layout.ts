@@ -1,0 +1,84 @@
+import { type NodeProps, node, sprite } from '#engine'
+import { digits, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+
+const size = { w: 191, h: 266 }
+
+function value(name: string, picture: string, y: number) {
+  const number = digits('digits', 19, -4, { x: 16 })
+  return { number, root: node(name, { x: 50, y }, sprite('sign', { picture, w: 22, h: 22, x: -12 }), number) }
+}
+
+function attribute(name: string, x: number) {
+  const icon = sprite('icon', { w: 24, h: 24, x: -11 })
+  const number = digits('digits', 16, -2, { x: 12 })
+  return { icon, number, root: node(name, { x }, icon, number) }
+}
+
+const mark = (name: string, props: NodeProps & { picture?: string } = {}) => sprite(name, { active: false, ...props })
+
+export default () => {
+  const img = sprite('picture', size).node
+  const border = sprite('border', size).node
+  const force = sprite('force', { w: 32, h: 32, x: -72, y: 109 })
+  const hero_name = tileName('name', { y: -76 })
+  const hp = value('hp', 'suit_1', 104)
+  const attack = value('attack', 'kit/round_broadsword', 78)
+  const strength = attribute('strength', -54)
+  const intellect = attribute('intellect', 0)
+  const speed = attribute('speed', 54)
+  const attriNode = node('attributes', { y: -107 }, strength.root, intellect.root, speed.root)
+  const info = node('info', {}, force, hp.root, attack.root, hero_name, attriNode)
+  const rareIcon = node('rare', { active: false })
+  const mask = mark('mask')
+  const usedIcon = mark('used')
+  const heroAliveState = mark('series')
+  const preNode = mark('preselected')
+  const recommendNode = mark('recommended', { picture: 'battle/select2v2/recommend', y: 60 })
+  const zslNode = mark('token', { picture: 'base/baseui/bg_mf', y: 10 }).node
+  const selectedBorder = mark('selected', { picture: 'battle/select2v2/select' }).node
+  const newIcon = mark('new', { x: 76, y: 131 })
+  const root = node(
+    'heroItem',
+    size,
+    img,
+    border,
+    info,
+    rareIcon,
+    mask,
+    usedIcon,
+    heroAliveState,
+    preNode,
+    recommendNode,
+    zslNode,
+    selectedBorder,
+    newIcon,
+  )
+  root.add(HeroItemComp, {
+    img: img.add(RuntimeImg),
+    borderNode: border.add(RuntimeImg),
+    info,
+    force,
+    hero_name,
+    hpLabel: hp.number,
+    attLabel: attack.number,
+    attriNode,
+    strengthbg: strength.icon,
+    intellectBg: intellect.icon,
+    speedBg: speed.icon,
+    strengthLabel: strength.number,
+    intellectLabel: intellect.number,
+    speedLabel: speed.number,
+    rareIcon,
+    selectedBorder,
+    mask,
+    usedIcon,
+    preNode,
+    recommendNode,
+    heroAliveState,
+    zslNode,
+    newIcon,
+  })
+  return root
+}

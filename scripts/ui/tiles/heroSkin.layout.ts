@@ -1,0 +1,60 @@
+import { label, type NodeProps, node, sprite } from '#engine'
+import { tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { HeroSkinComp } from '#ui/tiles/HeroSkinComp'
+
+const size = { w: 162, h: 260 }
+const mark = (name: string, picture: string, props: NodeProps = {}) =>
+  sprite(name, { picture, active: false, ...props })
+
+export default () => {
+  const picture = sprite('picture', size).node
+  const frame = sprite('frame', size)
+  const skin_name = label('skinName', { size: 17, bold: true, w: 120, h: 36, maxWidth: 120, align: 'center' })
+  const ribbon = sprite('ribbon', { picture: 'kit/chip', w: 138, h: 40, y: -95 }, skin_name)
+  const hero_name = tileName('heroName', { w: 140, size: 20, y: -60 })
+  const qualityIcon = sprite('quality', { x: -44, y: 112 })
+  const dymic = mark('moving', 'kit/chip', { w: 52, h: 26, x: 46, y: 112 })
+  dymic.node.addChild(label('words', { text: '动态', size: 15, bold: true, color: 0x71ffb4 }).node)
+  const isUsing = mark('used', 'battle/hero/bg_shioyngzhong', { y: 78, scale: 0.75 }).node
+  const lock = sprite('lock', { picture: 'battle/hero/icon_notown' })
+  const notOwnNode = node(
+    'notOwned',
+    { active: false },
+    sprite('shade', { picture: 'battle/select2v2/mask', ...size }),
+    lock,
+  )
+  const mask = mark('shade', 'battle/select2v2/mask', size).node
+  const selectedBorder = mark('selected', 'battle/select2v2/select', size).node
+  const newIcon = mark('new', '', { x: 62, y: 122 })
+  const root = node(
+    'heroSkin',
+    size,
+    picture,
+    frame,
+    hero_name,
+    ribbon,
+    qualityIcon,
+    dymic,
+    notOwnNode,
+    isUsing,
+    mask,
+    selectedBorder,
+    newIcon,
+  )
+  root.add(HeroSkinComp, {
+    runtimeImg: picture.add(RuntimeImg),
+    frame,
+    ribbon,
+    skin_name,
+    hero_name,
+    qualityIcon,
+    newIcon,
+    selectedBorder,
+    isUsing,
+    notOwnNode,
+    dymic: dymic.node,
+    mask,
+  })
+  return root
+}

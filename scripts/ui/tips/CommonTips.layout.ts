@@ -1,0 +1,21 @@
+import { richText } from '#engine'
+import { color } from '#ui/look/look'
+import { enlarge, tip } from '#ui/look/tip'
+import { CommonTips } from '#ui/tips/CommonTips'
+
+export default () => {
+  const content = richText('text', {
+    size: 17,
+    lineHeight: 27,
+    maxWidth: 360,
+    color: color.text,
+    anchorX: 0,
+    anchorY: 1,
+    x: 15,
+    y: -8,
+  })
+  enlarge(content)
+  const root = tip('CommonTips', { w: 200, h: 44 }, content)
+  root.add(CommonTips, { content })
+  return root
+}

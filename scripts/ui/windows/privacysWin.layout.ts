@@ -1,0 +1,4 @@
+import { question } from '#ui/look/question'
+import { PrivacyWin } from '#ui/windows/PrivacyWin'
+
+export default () => question('privacysWin', '', (root, parts) => root.add(PrivacyWin, parts))
