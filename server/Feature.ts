@@ -41,6 +41,8 @@ export interface Feature {
   played?(player: Player, battle: Played): void
   /** The player got something that counts for more than the bag, as the guild's experience does. */
   credited?(player: Player, type: gameconf.ItemType, count: number): void
+  /** The player paid with gold, diamonds or things. */
+  spent?(player: Player, item: number, count: number): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
   renew?(player: Player, before: number): void
   /** Runs each second. */

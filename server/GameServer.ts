@@ -150,6 +150,11 @@ export class GameServer {
     for (const feature of this.features) feature.credited?.(player, type, count)
   }
 
+  /** Tells every service of what was paid. */
+  spent(player: Player, item: number, count: number): void {
+    for (const feature of this.features) feature.spent?.(player, item, count)
+  }
+
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
   later(milliseconds: number, run: () => void): () => void {
     const timer = setTimeout(() => {

@@ -63,6 +63,7 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
   if ([...wanted.keys()].some(id => currencyOf[id])) tellUser(player)
   if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
   if (deleted.length) player.tell(cmsg.CNotifyDeleteItem, { item_id: deleted })
+  for (const [id, count] of wanted) if (count) player.server.spent(player, id, count)
   return 0
 }
 

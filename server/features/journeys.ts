@@ -4,6 +4,7 @@ import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import { rows } from '../tables'
+import { openQuests } from './quests'
 
 declare module '../Account' {
   interface PlayerState {
@@ -37,11 +38,14 @@ export default {
       if (heroJourney.hero_id) heroJourney.change_times++
       heroJourney.hero_id = hero_id
       tellJourney(player)
+      openQuests(player)
     },
     CReqHeroJourneyGetReward(player) {
-      const { heroJourney, rewardedQuests } = player.state
-      const quests = rows('heroes', 'HeroJourneyGlobalConf')[0]?.QuestIds ?? []
-      if (!heroJourney.hero_id || !quests.every(id => id in rewardedQuests)) return errors.notReached
+      const { heroJourney, quests, rewardedQuests } = player.state
+      const isDone = (id: number) =>
+        id in rewardedQuests || quests[id]?.status === gamedef.QuestStatus.QUEST_STATUS_COMPLETE
+      const days = rows('heroes', 'HeroJourneyGlobalConf')[0]?.QuestIds ?? []
+      if (!heroJourney.hero_id || !days.every(isDone)) return errors.notReached
       if (heroJourney.is_reward) return errors.rewardTaken
       heroJourney.is_reward = true
       tellJourney(player)

@@ -1,11 +1,12 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give, take } from '../bag'
-import { inDays, monday } from '../dates'
+import { monday } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
 import type { Person } from '../people'
 import { robot, robots } from '../robots'
+import { sendMail } from '../sendMail'
 import { rows } from '../tables'
 import { writeBack } from './chat/replies'
 import { governed, conf as guildConf } from './guild/guilds'
@@ -20,27 +21,13 @@ declare module '../Account' {
 }
 
 const { MailType, ItemChangeReason } = gamedef
-const { LOAD_OK, SERVER } = cmsg.CNotifyMailNew.NtfType
+const { LOAD_OK } = cmsg.CNotifyMailNew.NtfType
 const { FRIEND, GUILD } = cmsg.CReqMailSend.SendType
 const { GuildRoleRightsSendMail } = gameconf.GuildRoleRightsType
-const MAIL_DAYS = 30
 
 const conf = () => rows('global_conf', 'GlobalConf')[0]
 
 const isOver = ({ expire_time }: gamedef.Mail, now: number) => !!expire_time && expire_time <= now
-
-export function sendMail(player: Player, mail: Init<gamedef.Mail>): void {
-  const { state, server } = player
-  const mail_id = ++state.lastNumber
-  state.mails[mail_id] = new gamedef.Mail({
-    mail_type: MailType.MAIL_TYPE_SYS,
-    send_time: server.now,
-    expire_time: inDays(server.now, MAIL_DAYS),
-    ...mail,
-    mail_id,
-  })
-  player.tell(cmsg.CNotifyMailNew, { ntf_type: SERVER, mail_id })
-}
 
 const items = (...packs: [id: number | undefined, count: number][]) =>
   packs.flatMap(([Id, Count]) => (Id ? [{ Id, Count }] : []))

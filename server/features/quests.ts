@@ -1,13 +1,15 @@
-import { groupBy } from '#common/indexing'
+import { ClientQuestTagType } from '#common/enums'
 import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { amount, give } from '../bag'
-import { isBetween, monday, today } from '../dates'
+import { DIAMOND, GOLD, give } from '../bag'
+import { isBetween, monday, secondsOf, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
+import { sendMail } from '../sendMail'
 import { row, rows } from '../tables'
 import { guildTasks } from './guild/tasks'
+import { conditions, measures, roleDay } from './questConditions'
 
 declare module '../Account' {
   interface PlayerState {
@@ -16,7 +18,7 @@ declare module '../Account' {
   }
 }
 
-const { QuestType, QuestConditionType, QuestResetType } = gameconf
+const { QuestType, QuestConditionType, QuestResetType, QuestRewardSendType, QuestExpireRewardSendType } = gameconf
 const { QuestStatus, ItemChangeReason } = gamedef
 const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = QuestStatus
 const DAY = 86_400
@@ -25,55 +27,36 @@ const REWARD_TOMORROW = 372
 
 const questRow = (id: number) => row('quest', 'QuestConf', 'QuestId', id)
 
-let byQuest: Map<number, QuestConditionConfRow[]> | undefined
-const conditions = (quest: number): readonly QuestConditionConfRow[] =>
-  (byQuest ??= groupBy(rows('quest', 'QuestConditionConf'), each => each.QuestId)).get(quest) ?? []
-
-const permanent = (owned: Record<number, { expire_time: number }>) =>
-  Object.values(owned).filter(each => !each.expire_time).length
-
-function ownedOf(owned: Record<number, { expire_time: number }>, ids: readonly number[] = []): number {
-  return ids.filter(id => owned[id]?.expire_time === 0).length
+/** Weeks of the pass begin on the Sunday on or before the season's start. */
+function passWeek({ state, server }: Player): number {
+  const season = row('user', 'BattlePassSeasonConf', 'SeasonId', state.battlePass.season_id)
+  const start = new Date(secondsOf(season?.StartTime) * 1000)
+  start.setDate(start.getDate() - start.getDay())
+  return 1 + Math.floor((server.now - +start / 1000) / (7 * DAY))
 }
 
-/** Conditions that follow from the player's state; all others count what happens. */
-const measures: { [type: number]: (player: Player, param: readonly number[], quest: number) => number } = {
-  [QuestConditionType.QCTReachLevel]: ({ state }) => state.user.level,
-  [QuestConditionType.QCTReachVIPLevel]: ({ state }) => state.vip.level,
-  [QuestConditionType.QCTHaveItem]: (player, [item = 0]) => amount(player, item),
-  [QuestConditionType.QCTHaveHeroCount]: ({ state }) => permanent(state.heroes),
-  [QuestConditionType.QCTHaveSkinCount]: ({ state }) => permanent(state.skins),
-  [QuestConditionType.QCTHaveBuildCardCount]: ({ state }) => permanent(state.buildCards),
-  [QuestConditionType.QCTHaveHero]: ({ state }, ids) => ownedOf(state.heroes, ids),
-  [QuestConditionType.QCTHaveSkin]: ({ state }, ids) => ownedOf(state.skins, ids),
-  [QuestConditionType.QCTHaveBuildCard]: ({ state }, ids) => ownedOf(state.buildCards, ids),
-  [QuestConditionType.QCTHaveSpiritCount]: ({ state }) => Object.keys(state.spirits).length,
-  [QuestConditionType.QCTInGuild]: ({ state }) => (state.guildId ? 1 : 0),
-  [QuestConditionType.QCTLadderRank]: ({ state }) => Math.max(0, ...state.ladders.map(each => each.rank)),
-  [QuestConditionType.QCTFriendCount]: ({ state }) =>
-    Object.values(state.friends).filter(group => group === gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND).length,
-  [QuestConditionType.QCTHeroCollection]: ({ state }, _param, quest) =>
-    ownedOf(state.heroes, rows('heroes', 'HeroCollectionConf').find(each => each.QuestIds?.includes(quest))?.HeroIds),
-  [QuestConditionType.QCTSkinCollection]: ({ state }, _param, quest) =>
-    // Skins on loan count as well.
-    rows('hero_skin', 'HeroSkinCollectionConf')
-      .find(each => each.QuestIds?.includes(quest))
-      ?.SkinIds?.filter(id => id in state.skins).length ?? 0,
+function isInPass(player: Player, { BattlePassSeason, BattlePassWeek }: QuestConfRow): boolean {
+  if (BattlePassSeason && !BattlePassSeason.includes(player.state.battlePass.season_id)) return false
+  return !BattlePassWeek || BattlePassWeek.includes(passWeek(player))
 }
-
-/** The day on which the role was made is the first. */
-const roleDay = ({ state, server }: Player) =>
-  1 + Math.round((today(server.now) - today(state.user.complete_info_time || server.now)) / DAY)
 
 function isForPlayer(player: Player, quest: QuestConfRow): boolean {
   const { state, server } = player
+  const day = roleDay(player)
   if (!isBetween(server.now, quest.StartTime, quest.EndTime)) return false
+  if ((quest.AcceptReqMinCreateRoleDay ?? 0) > day || (quest.ReqMinHeroJourneyOpenDay ?? 0) > day) return false
+  // The opening weeks show no task before its week.
+  if (quest.ClientQuestTagType === ClientQuestTagType.KaiFu && (quest.RewardReqMinCreateRoleDay ?? 0) > day)
+    return false
+  // Gods who come with the player's level come in any order: all of them show how far it is.
+  if (quest.QuestType === QuestType.QTJourneyLevelUp) return true
   if (!(quest.PrevQuests ?? []).every(id => id in state.rewardedQuests)) return false
-  if ((quest.AcceptReqMinCreateRoleDay ?? 0) > roleDay(player)) return false
   switch (quest.QuestType) {
     case QuestType.QTBattlePass:
     case QuestType.QTBattlePassWeek:
-      return quest.BattlePassSeason?.includes(state.battlePass.season_id) ?? false
+      return isInPass(player, quest)
+    case QuestType.QTHeroJourney:
+      return state.heroJourney.hero_id > 0
     case QuestType.QTGuildDaily:
       return state.guildId > 0 && guildTasks(player).includes(quest.QuestId)
     default:
@@ -86,7 +69,11 @@ function accept(player: Player, quest_id: number): gamedef.QuestData {
     quest_id,
     status: QUEST_STATUS_INCOMPLETE,
     accept_time: player.server.now,
-    progress: conditions(quest_id).map(({ ConditionId }) => ({ id: ConditionId })),
+    progress: conditions(quest_id).map(({ ConditionId, ConditionType }) => ({
+      id: ConditionId,
+      // Whoever gets a task is there today.
+      count: ConditionType === QuestConditionType.QCTLogin ? 1 : 0,
+    })),
   })
   player.state.quests[quest_id] = quest
   return quest
@@ -171,15 +158,21 @@ export function advance(player: Player, type: gameconf.QuestConditionType, by = 
   }
 }
 
-/** Pays what the table names, or what the quest's own feature has chosen. */
-export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
+/** Some rewards come on a later day than the task is done. */
+function isDue(player: Player, { complete_status_set_time }: gamedef.QuestData, conf: QuestConfRow): boolean {
+  if ((conf.RewardReqMinCreateRoleDay ?? 0) > roleDay(player)) return false
+  return !conf.RewardDelayDay || player.server.now > today(complete_status_set_time) + conf.RewardDelayDay * DAY
+}
+
+/** Closes a finished quest; its reward is still to be given. Answers with an error code, or 0. */
+function finish(player: Player, quest_id: number): number {
   const { quests, rewardedQuests } = player.state
   const quest = quests[quest_id]
   const conf = questRow(quest_id)
   if (!conf || !quest) return quest_id in rewardedQuests ? errors.rewardTaken : errors.questOpen
   measure(player, quest, true)
   if (quest.status !== QUEST_STATUS_COMPLETE) return errors.questOpen
-  if ((conf.RewardReqMinCreateRoleDay ?? 0) > roleDay(player)) return errors.notReached
+  if (!isDue(player, quest, conf)) return errors.notReached
 
   const { now } = player.server
   const rewarded = (rewardedQuests[quest_id] ??= new gamedef.RewardedQuest({ quest_id, first_rewarded_time: now }))
@@ -190,10 +183,46 @@ export function claim(player: Player, quest_id: number, chosen?: readonly ItemPa
     player.tell(cmsg.CNotifyUpdateQuestData, { quest_datas: accept(player, quest_id) })
   } else player.tell(cmsg.CNotifyRemoveQuest, { quests: [quest_id] })
   player.tell(cmsg.CNotifyUpdateRewardedQuestData, { datas: rewarded })
-  const reward = chosen ?? conf.Reward
+  return 0
+}
+
+/** Pays what the table names, or what the quest's own feature has chosen. */
+export function claim(player: Player, quest_id: number, chosen?: readonly ItemPair[]): number {
+  const error = finish(player, quest_id)
+  if (error) return error
+  const reward = chosen ?? questRow(quest_id)?.Reward
   if (reward?.length) give(player, reward, ItemChangeReason.ICR_QUEST_REWARD, { quest_id })
   openQuests(player)
   return 0
+}
+
+/** Several at once show what they bring in one window. */
+function claimAll(player: Player, ids: readonly number[]): void {
+  const rewards = new Map<number, number>()
+  for (const id of ids) {
+    if (finish(player, id)) continue
+    for (const { Id, Count } of questRow(id)?.Reward ?? []) rewards.set(Id, (rewards.get(Id) ?? 0) + Count)
+  }
+  if (!rewards.size) return
+  const all = [...rewards].map(([Id, Count]) => ({ Id, Count }))
+  give(player, all, ItemChangeReason.ICR_QUEST_REWARD)
+  openQuests(player)
+}
+
+/** Nobody has to take these; they wait until no battle hides them. */
+function payByItself(player: Player, { quest_id, status }: gamedef.QuestData): void {
+  if (status !== QUEST_STATUS_COMPLETE || player.isBusy) return
+  if (questRow(quest_id)?.RewardSendType === QuestRewardSendType.QRSTAuto) claim(player, quest_id)
+}
+
+/** What was earned but not taken in time comes by mail, where the table says so. */
+function sendForgotten(player: Player, ids: readonly number[]): void {
+  for (const id of ids) {
+    const { Name, Reward, ExpireRewardSendType } = questRow(id) ?? {}
+    if (player.state.quests[id]?.status !== QUEST_STATUS_COMPLETE || !Reward) continue
+    if (ExpireRewardSendType !== QuestExpireRewardSendType.QERSTMail) continue
+    sendMail(player, { subject: '未领取的任务奖励', content: `您完成了“${Name}”，奖励随信附上。`, items: Reward })
+  }
 }
 
 function reset(player: Player, before: number): void {
@@ -202,6 +231,7 @@ function reset(player: Player, before: number): void {
   const isOver = (conf: QuestConfRow) => {
     if (!isBetween(now, conf.StartTime, conf.EndTime)) return true
     if (conf.ResetType === QuestResetType.QRTDayReset) return true
+    if (conf.QuestType === QuestType.QTBattlePassWeek && !isInPass(player, conf)) return true
     if (conf.ResetType === QuestResetType.QRTWeekReset) return before < monday(now)
     return (
       conf.ResetType === QuestResetType.QRTMonthReset &&
@@ -213,15 +243,18 @@ function reset(player: Player, before: number): void {
     const conf = questRow(id)
     return !conf || isOver(conf)
   })
+  sendForgotten(player, ended)
   dropQuests(player, ended)
-  openQuests(player)
   advance(player, QuestConditionType.QCTLogin)
+  openQuests(player)
 }
 
 /** A newcomer finds some quests done and some begun, so that every list has something to show. */
 function enliven(player: Player): void {
-  const counted = Object.values(player.state.quests).filter(({ quest_id }) =>
-    conditions(quest_id).every(each => !measures[each.ConditionType] && !isScore(each)),
+  const counted = Object.values(player.state.quests).filter(
+    ({ quest_id, status }) =>
+      status === QUEST_STATUS_INCOMPLETE &&
+      conditions(quest_id).every(each => !measures[each.ConditionType] && !isScore(each)),
   )
   counted.forEach((quest, i) => {
     for (const condition of conditions(quest.quest_id)) {
@@ -241,11 +274,15 @@ export default {
     reset(player, before)
     if (!before) enliven(player)
   },
-  data: ({ state }) => ({
-    data_types: [gamedef.UserDataType.UDTQuest, gamedef.UserDataType.UDTRewardedQuest],
-    quests: Object.values(state.quests),
-    rewarded_quests: Object.values(state.rewardedQuests),
-  }),
+  data(player) {
+    const quests = Object.values(player.state.quests)
+    for (const quest of quests) measure(player, quest, false)
+    return {
+      data_types: [gamedef.UserDataType.UDTQuest, gamedef.UserDataType.UDTRewardedQuest],
+      quests,
+      rewarded_quests: Object.values(player.state.rewardedQuests),
+    }
+  },
   played(player, { result, isWon, isEscaped }) {
     if (isEscaped) return
     advance(player, QuestConditionType.QCTPlayGame, 1, result.hero_id)
@@ -255,13 +292,18 @@ export default {
   },
   tickFor(player) {
     advance(player, QuestConditionType.QCTTodayOnlineTime)
-    for (const quest of Object.values(player.state.quests)) measure(player, quest, true)
+    for (const quest of Object.values(player.state.quests)) {
+      measure(player, quest, true)
+      payByItself(player, quest)
+    }
+  },
+  spent(player, item, count) {
+    if (item === GOLD) advance(player, QuestConditionType.QCTConsumeGold, count)
+    if (item === DIAMOND) advance(player, QuestConditionType.QCTConsumeDiamond, count)
   },
   requests: {
     CReqQuestReward: (player, { quest_id }) => ({ error_code: claim(player, quest_id), quest_id }),
-    CReqMultiQuestReward(player, { quest_ids }) {
-      for (const id of quest_ids) claim(player, id)
-    },
+    CReqMultiQuestReward: (player, { quest_ids }) => claimAll(player, quest_ids),
   },
   commands: {
     quest: {

@@ -6,7 +6,6 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
-import { advance } from '../quests'
 import { dealt, deliver, refusal, shopRow } from './goods'
 
 declare module '../../Account' {
@@ -18,7 +17,7 @@ declare module '../../Account' {
   }
 }
 
-const { ShopType, ShopBuyPriceType, CurrencyType, QuestConditionType } = gameconf
+const { ShopType, ShopBuyPriceType, CurrencyType } = gameconf
 const { ItemChangeReason } = gamedef
 
 function costOf(goods: ShopItemConfRow, price: number): ItemPair {
@@ -34,10 +33,7 @@ function buy(player: Player, { shop_id, count, price, buy_param }: cmsg.CReqBuyS
   const isMoney = goods?.ShopBuyPriceType === ShopBuyPriceType.SBTLegalTender
   let error = isMoney ? errors.badRequest : refusal(player, goods, count, price)
   if (!error) {
-    const cost = costOf(goods!, price * count)
-    error = take(player, [cost])
-    if (!error && cost.Id === DIAMOND) advance(player, QuestConditionType.QCTConsumeDiamond, cost.Count)
-    if (!error && cost.Id === GOLD) advance(player, QuestConditionType.QCTConsumeGold, cost.Count)
+    error = take(player, [costOf(goods!, price * count)])
   }
   if (!error) deliver(player, goods!, count, ItemChangeReason.ICR_BUY, buy_param)
   return { error_code: error, shop_id }

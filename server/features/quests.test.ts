@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { today } from '../dates'
+import { type RunningServer, startServer } from '../index'
+import type { Player } from '../Player'
+import { rows } from '../tables'
+import { TestClient } from '../testClient'
+
+const DAY = 86_400
+const { QuestType } = gameconf
+const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
+const conf = (id: number) => rows('quest', 'QuestConf').find(each => each.QuestId === id)!
+
+let now = 0
+let server: RunningServer
+let client: TestClient
+let player: Player
+
+beforeEach(async () => {
+  now = +new Date('2026-03-02T12:00:00') / 1000
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now * 1000, pace: 0.02, seed: 1 })
+  client = await TestClient.login(server.port)
+  player = server.game.online[0]!
+})
+afterEach(() => server.close())
+
+const finish = (id: number) => server.console(`quest ${id}`)
+const claim = async (quest_id: number) =>
+  (await client.ask(cmsg.CReqQuestReward, cmsg.CRespQuestReward, { quest_id })).error_code
+async function untilDay(time: number): Promise<void> {
+  now = time
+  await expect.poll(() => player.state.day).toBe(today(now))
+}
+
+test('in a month every task of the tables can be done and paid', async () => {
+  const { state } = player
+  const paid = new Set<number>()
+  state.guildId = 1
+  await client.ask(cmsg.CReqHeroJourneySetHero, cmsg.CRespHeroJourneySetHero, { hero_id: 33 })
+  for (let day = 0; day < 32; day++) {
+    await untilDay(today(now) + DAY + 60)
+    for (let round = 0; round < 12; round++) for (const id of Object.keys(state.quests)) finish(Number(id))
+    const due = Object.values(state.quests).filter(({ status }) => status === QUEST_STATUS_COMPLETE)
+    client.send(cmsg.CReqMultiQuestReward, { quest_ids: due.map(each => each.quest_id) })
+    await client.ask(cmsg.CReqServerTime, cmsg.CRespServerTime)
+    for (const id of Object.keys(state.rewardedQuests)) paid.add(Number(id))
+    client.heard.length = 0
+  }
+  const never = rows('quest', 'QuestConf').filter(({ QuestId }) => !paid.has(QuestId))
+  expect(never.map(({ QuestId, Name }) => `${QuestId} ${Name}`)).toEqual([])
+}, 30_000)
+
+test('several rewards come in one window, each once', async () => {
+  const ids = [31, 32, 33]
+  ids.forEach(finish)
+  client.forget(cmsg.CNotifyGetItems)
+  client.send(cmsg.CReqMultiQuestReward, { quest_ids: [...ids, 31] })
+  const { get_items } = await client.next(cmsg.CNotifyGetItems)
+  const gold = ids.flatMap(id => conf(id).Reward!).filter(({ Id }) => Id === 100_099)
+  expect(get_items.find(({ Id }) => Id === 100_099)!.Count).toBe(gold.reduce((sum, { Count }) => sum + Count, 0))
+  expect(await claim(31)).toBe(10351)
+  expect(client.all(cmsg.CNotifyGetItems)).toEqual([])
+})
+
+test('gifts of the first payment wait for their midnight', async () => {
+  const [first, second] = rows('quest', 'QuestConf').filter(each => each.QuestType === QuestType.QTFirstRecharge)
+  for (const { QuestId } of [first!, second!]) finish(QuestId)
+  expect([await claim(first!.QuestId), await claim(second!.QuestId)]).toEqual([0, 10352])
+  now = today(now) + DAY
+  expect(await claim(second!.QuestId)).toBe(10352)
+  now++
+  expect(await claim(second!.QuestId)).toBe(0)
+})
+
+test('what was earned for the pass and forgotten comes by mail', async () => {
+  finish(110)
+  const before = Object.keys(player.state.mails).length
+  await untilDay(now + DAY)
+  const mail = Object.values(player.state.mails)[before]
+  expect(mail).toMatchObject({ items: conf(110).Reward })
+  expect(player.state.quests[110]!.status).not.toBe(QUEST_STATUS_COMPLETE)
+})
