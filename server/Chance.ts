@@ -15,6 +15,14 @@ export class Chance {
     return min + Math.floor(this.next() * (max - min + 1))
   }
 
+  /** A number of the tables: exact, or between two as in "1~3". */
+  within(count: string | number | undefined, otherwise: number): number {
+    const [min = otherwise, max = min] = String(count ?? otherwise)
+      .split('~')
+      .map(Number)
+    return this.between(min, max)
+  }
+
   happens(percent: number): boolean {
     return this.next() * 100 < percent
   }

@@ -13,6 +13,7 @@ beforeAll(shipTables)
 
 const { SpellTypeCard, SpellTypeEquip, SpellTypeHero } = ClientSpellType
 const { CATUseSpell } = gameconf.ClientAnimationType
+const { OGEITCaiShenZhuFu } = gameconf.OGExpelItemType
 
 rule('spells, filters and buffs that code or tables name have rows', function* () {
   for (const id of Object.keys(SpellMaps.maps))
@@ -34,6 +35,7 @@ rule('every spell belongs to a card, a god, a spirit, an adventure or the rules'
     ...rows('herospirit', 'HeroSpiritSpellConf').map(([, row]) => row.GameSpellId),
     ...rows('wsqz', 'OuterGodsExpelBattleSeatConf').flatMap(([, row]) => row.Spells ?? []),
     ...rows('wsqz', 'OuterGodsExpelLandSpellConf').map(([, row]) => row.SpellId),
+    ...rows('item', 'ItemConf').map(([, row]) => row.OGEItemType === OGEITCaiShenZhuFu && row.EffectId),
   ])
   for (const [where, { SpellId, SpellType }] of rows('spell', 'Spell')) {
     const isOwned = [SpellTypeCard, SpellTypeEquip, SpellTypeHero].includes(SpellType)

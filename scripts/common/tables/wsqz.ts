@@ -23,6 +23,8 @@ export interface OuterGodsExpelGlobalConfRow {
   TicketItemId: number
   SanItemId: number
   CurrencyItemId: number
+  /** What every party sets out with. */
+  StartItems?: ItemPair[]
   GameModeId: number
   /** Visible frame of the map. */
   ClientMapRectView: [number, number, number, number]

@@ -1,19 +1,19 @@
-import type { OuterGodsExpelBattleSeatConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import type { Settled } from '../../battle'
-import type { Fighter } from '../../battle/rules/heroes'
-import type { Contestant } from '../../Contest'
+import { stock } from '../../bag'
+import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
-import { modeOf, ownedHeroes } from '../../modes'
+import { ownedHeroes } from '../../modes'
 import type { Player } from '../../Player'
-import { type Person, personOf, tableInfo } from '../../people'
-import { ofSet, usualDeck } from '../../picks'
-import { playContest, toLobby } from '../../playContest'
-import { computers } from '../../robots'
-import { row, rows } from '../../tables'
+import { row } from '../../tables'
 import { isSearching } from '../match/searches'
-import { blessingsOf, hpAfter, recruit } from './party'
-import { battleAt, type Place, placeOf } from './places'
+import { comeHome } from './comeHome'
+import { happen, startEvent } from './events'
+import { afterBattle, fight } from './fight'
+import { recruit } from './party'
+import { battleAt, eventRow, type Place, placeOf, rules } from './places'
+import { Run } from './Run'
+import { begin, bindSpirit, changeDecks, joinParty, start } from './setOut'
+import { refresh } from './trader'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -22,89 +22,26 @@ declare module '../../Account' {
   }
 }
 
-const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
-/** How well monsters play. */
-const MONSTER_SKILL = 0.1
+const { OPENED } = gamedef.OGExpelMapEventInfo.Status
 
-/** The player's seat: he chooses among the heroes of the party who still stand, and they fight as they are. */
-function ownSeat(player: Player, { land, map_id }: Place, skills: readonly number[] = []): Contestant {
-  const party = player.state.maps[map_id]?.active_info?.heroes ?? []
-  const standing = party.filter(({ base_data }) => base_data?.hp)
-  const decks = standing.map(({ base_data, decks: held }) => ({
-    hero_id: base_data!.hero_id,
-    cards: Object.values(held).flatMap(({ card_ids }) => card_ids),
-  }))
-  return {
-    seat: 1,
-    user: personOf(player),
-    player,
-    total_win_count: 0,
-    ...ofSet(decks),
-    trained(id) {
-      const { hp, max_hp, atk, strength, intellect, speed } = party.find(each => each.base_data?.hero_id === id)!
-        .base_data!
-      const stats = [strength, intellect, speed]
-      const skin_id = player.state.heroes[id]?.skin_id
-      return { skin_id, stats, hp, maxHp: max_hp, attack: atk, skills: [...skills, ...blessingsOf(land, id)] }
-    },
-  }
-}
-
-const monster = (hero: number, { Hp, Spells }: OuterGodsExpelBattleSeatConfRow): Fighter => ({
-  hero,
-  hp: Hp ?? row('heroes', 'HeroCardConf', 'Id', hero)?.Hp,
-  cards: usualDeck(hero),
-  skills: Spells,
-})
-
-/** Monsters go by their own names. */
-const named = (i: number, hero = 0): Person => ({
-  ...computers()[i]!,
-  nickname: row('heroes', 'HeroCardConf', 'Id', hero)?.Name ?? '',
-})
-
-/** The battle that waits at a stage; without one, or without anybody to fight it, nothing happens. */
-function fight(player: Player, place: Place): boolean {
-  const seats = rows('wsqz', 'OuterGodsExpelBattleSeatConf').filter(
-    ({ BattleId }) => BattleId === battleAt(place)?.BattleId,
-  )
-  const mode = modeOf(rows('wsqz', 'OuterGodsExpelGlobalConf')[0]?.GameModeId ?? 0)
-  const own = ownSeat(player, place, seats.find(each => !each.IsRobot)?.Spells)
-  const others = seats.filter(each => each.IsRobot)
-  if (!mode || !others.length || !own.heroes.length) return false
-  const contestants = [
-    own,
-    ...others.map(({ Hero = [] }, i): Contestant => {
-      return { seat: i + 2, user: named(i, Hero[0]), heroes: [], decks: [], total_win_count: 0 }
-    }),
-  ]
-  const settled: Record<number, Settled> = { 1: { side: seats.find(each => !each.IsRobot)?.Figure } }
-  for (const [i, seat] of others.entries()) {
-    const [fighter, ...reserves] = (seat.Hero ?? []).map(hero => monster(hero, seat))
-    settled[i + 2] = { fighter, reserves, side: seat.Figure, skill: MONSTER_SKILL }
-  }
-  const table = {
-    game_mode: mode.ModeId,
-    stage_id: place.stage.StageId,
-    join_type: JOIN_TABLE_TYPE_MATCH,
-    user_info: contestants.map(({ seat, user }) => ({ seat, user_info: tableInfo(user) })),
-  }
-  player.show(cmsg.CNotifyTableInfo, table)
-  playContest(player.server, { mode, contestants, table }, toLobby(mode.ModeId, false), { seats: settled })
-  return true
+function startBattle(player: Player, { map_id, stage_id, root_event_id }: cmsg.CReqOGExpelStartBattle): number {
+  const run = Run.of(player, map_id)
+  const event = eventRow(root_event_id)
+  if (!run || !event || run.stage(stage_id)?.events[root_event_id]?.status !== OPENED) return errors.badRequest
+  if (player.isBusy || isSearching(player)) return errors.isPlaying
+  return fight(run, stage_id, event) ? 0 : errors.notReady
 }
 
 /** The map begins anew with these heroes, or with the first that the player has. */
-function setOut(player: Player, { map_id, land }: Place, heroes: readonly number[]): void {
-  const count = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', map_id)?.HeroCount
-  const chosen = heroes.length ? heroes : ownedHeroes(player).slice(0, count)
-  const active_info = new gamedef.OGExpelActiveMapInfo({ heroes: chosen.map(id => recruit(player, land, id)) })
-  const base_data = { map_id, last_expel_start_time: player.server.now }
-  player.state.maps[map_id] = new gamedef.OGExpelMapInfo({ base_data, is_active: true, active_info })
-  player.tell(cmsg.CNotifyOGExpelMapStart, { map_id, map_info: active_info })
+function setOut(player: Player, { map, land }: Place, heroes: readonly number[]): Run {
+  const run = begin(player, map.MapId)
+  const chosen = heroes.length ? heroes : ownedHeroes(player).slice(0, map.HeroCount)
+  run.info.heroes = chosen.map(id => recruit(player, land, id))
+  player.tell(cmsg.CNotifyOGExpelMapStart, { map_id: map.MapId, map_info: run.info })
+  return run
 }
 
-/** Battles of the adventure; what they leave of a hero stands in the party's record. */
+/** Maps, the parties that walk there, and what they meet. */
 export default {
   state: () => ({ maps: {} }),
   data({ state }) {
@@ -115,18 +52,25 @@ export default {
       og_expel_map_infos: Object.values(state.maps),
     }
   },
+  renew(player) {
+    stock(player, [{ Id: rules().TicketItemId, Count: rules().EverydayTicket }])
+  },
+  // Windows draw with the reply what the notices have brought.
+  noticesFirst: ['CReqOGExpelSetHeroSpirit', 'CReqOGExpelSetHero', 'CReqOGExpelSetHeroDeck', 'CReqOGExpelRefreshShop'],
+  requests: {
+    CReqOGExpelMapStart: start,
+    CReqOGExpelSetHeroSpirit: bindSpirit,
+    CReqOGExpelSetHero: joinParty,
+    CReqOGExpelSetHeroDeck: changeDecks,
+    CReqOGExpelStartEvent: startEvent,
+    CReqOGExpelStartBattle: startBattle,
+    CReqOGExpelRefreshShop: refresh,
+    CReqOGExpelMapEnd: comeHome,
+  },
   played(player, { mode, stage_id, roles, isWon }) {
-    const place = mode.RuleType === gameconf.GameRuleType.GRTOGExpel && placeOf(stage_id)
+    const run = mode.RuleType === gameconf.GameRuleType.GRTOGExpel && Run.of(player, placeOf(stage_id)?.map.MapId ?? 0)
     const role = roles.find(each => each.user_id === player.id)
-    if (!place || !role) return
-    const { map_id, land } = place
-    for (const { base_data: data } of player.state.maps[map_id]?.active_info?.heroes ?? []) {
-      if (!data) continue
-      const hp = hpAfter(land, data, role, isWon)
-      if (hp === data.hp && data.hero_id !== role.hero) continue
-      data.hp = hp
-      player.tell(cmsg.CNotifyOGExpelUpdateHeroBaseInfo, { map_id, data })
-    }
+    if (run && role) afterBattle(run, stage_id, role, isWon)
   },
   commands: {
     adventure: {
@@ -134,14 +78,18 @@ export default {
       help: '在远征的关卡中开战；指定神灵则重新出发，否则沿用该地图的队伍',
       run(player, [stage = '112', heroes = '']) {
         const place = placeOf(Number(stage))
-        if (!place) return `没有关卡 ${stage}。`
+        const event = place && battleAt(place.stage)
+        if (!place || !event) return `关卡 ${stage} 没有战斗。`
         if (player.isBusy || isSearching(player)) return '该玩家正在对局或匹配中。'
         const chosen = heroes
           .split(',')
           .map(Number)
           .filter(id => row('heroes', 'HeroCardConf', 'Id', id))
-        if (chosen.length || !player.state.maps[place.map_id]) setOut(player, place, chosen)
-        return fight(player, place) ? undefined : '这里没有战斗，或队伍中无人能战。'
+        const known = chosen.length ? undefined : Run.of(player, place.map.MapId)
+        const run = known ?? setOut(player, place, chosen)
+        const record = run.stage(place.stage.StageId)!
+        if (!record.events[event.EventId]) happen(run, record, event)
+        return fight(run, place.stage.StageId, event) ? undefined : '队伍中无人能战。'
       },
     },
   },

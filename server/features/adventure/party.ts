@@ -21,8 +21,13 @@ export const blessingsOf = (land: OuterGodsExpelLandConfRow, hero: number): numb
     .filter(id => blesses(land, hero, id))
     .flatMap(id => row('wsqz', 'OuterGodsExpelLandSpellConf', 'Id', id)?.SpellId ?? [])
 
-/** A hero as he sets out: trained by his player, unhurt, with his usual cards. */
-export function recruit({ state }: Player, land: OuterGodsExpelLandConfRow, hero_id: number): gamedef.OGExpelMapHero {
+/** A hero as he sets out: trained by his player and unhurt. */
+export function recruit(
+  { state }: Player,
+  land: OuterGodsExpelLandConfRow,
+  hero_id: number,
+  card_ids = usualDeck(hero_id),
+): gamedef.OGExpelMapHero {
   const { Hp = 0, Atk = 0, DefaultStats = [] } = row('heroes', 'HeroCardConf', 'Id', hero_id) ?? {}
   const usual = (stat: number) => DefaultStats.find(each => (each.Stat ?? 0) === stat)?.Value ?? 0
   const own = state.heroes[hero_id]
@@ -37,7 +42,7 @@ export function recruit({ state }: Player, land: OuterGodsExpelLandConfRow, hero
       intellect: own?.intellect ?? usual(1),
       speed: own?.speed ?? usual(2),
     },
-    decks: { [CARD_DECK_TYPE_NORMAL]: { card_ids: usualDeck(hero_id) } },
+    decks: { [CARD_DECK_TYPE_NORMAL]: { card_ids } },
   })
 }
 

@@ -8,6 +8,7 @@ import type { Feature } from '../../Feature'
 import { tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
+import { useOnTheWay } from '../adventure/supplies'
 import { grantingItem } from './grants'
 
 declare module '../../Account' {
@@ -46,8 +47,12 @@ function wear(player: Player, type: gameconf.ItemType, id: number): void {
   tellUser(player)
 }
 
-function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
+function use(player: Player, request: cmsg.CReqUseItem) {
+  const { item_id, count, param } = request
   const conf = row('item', 'ItemConf', 'Id', item_id)
+  if (conf?.ItemType === ItemType.ITOGExpelMapItem) {
+    return { error_code: useOnTheWay(player, request), item_id, count }
+  }
   if (!conf || count < 1 || count > MOST_USED) return errors.badRequest
   if (amount(player, item_id) < count) return errors.notEnoughItems
   if (worn.has(conf.ItemType)) {
@@ -68,14 +73,6 @@ function use(player: Player, { item_id, count, param }: cmsg.CReqUseItem) {
   return { item_id, count }
 }
 
-/** A number of the table: exact, or between two as in "1~3". */
-function drawn(chance: Chance, count: string | number | undefined, otherwise: number): number {
-  const [min = otherwise, max = min] = String(count ?? otherwise)
-    .split('~')
-    .map(Number)
-  return chance.between(min, max)
-}
-
 /** What using an item brings, or the reason why it cannot be used. */
 function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], count: number): ItemPair[] | number {
   const { ItemType: type, EffectId = 0, ShowItems = [], ItemRandomCount = [] } = conf
@@ -90,7 +87,7 @@ function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], 
     return spirit ? [{ Id: spirit, Count: count }] : errors.cannotUse
   }
   if (!ShowItems.length) return errors.cannotUse
-  const prizes = ShowItems.map(({ Id, Count }, i) => ({ Id, draw: () => drawn(chance, ItemRandomCount[i], Count) }))
+  const prizes = ShowItems.map(({ Id, Count }, i) => ({ Id, draw: () => chance.within(ItemRandomCount[i], Count) }))
   const found = new Map<number, number>()
   for (let n = 0; n < count; n++) {
     // A chest holds one of them, a gift all.

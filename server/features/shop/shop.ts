@@ -6,6 +6,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
+import { buyOnTheWay } from '../adventure/trader'
 import { dealt, deliver, refusal, shopRow } from './goods'
 
 declare module '../../Account' {
@@ -28,8 +29,10 @@ function costOf(goods: ShopItemConfRow, price: number): ItemPair {
   return { Id: goods.CurrencyType === CurrencyType.CURTGold ? GOLD : DIAMOND, Count: price }
 }
 
-function buy(player: Player, { shop_id, count, price, buy_param }: cmsg.CReqBuyShopItem) {
+function buy(player: Player, request: cmsg.CReqBuyShopItem) {
+  const { shop_id, count, price, buy_param } = request
   const goods = shopRow(shop_id)
+  if (goods?.ShopType === ShopType.STOGExpel) return { error_code: buyOnTheWay(player, request, goods), shop_id }
   const isMoney = goods?.ShopBuyPriceType === ShopBuyPriceType.SBTLegalTender
   let error = isMoney ? errors.badRequest : refusal(player, goods, count, price)
   if (!error) {

@@ -1,0 +1,50 @@
+import type { ItemPair } from '#common/tables'
+import { cmsg, gamedef } from '#schema/messages'
+import { give } from '../../bag'
+import { errors } from '../../errors'
+import type { Player } from '../../Player'
+import { post } from '../spirits/roster'
+import { eventRow } from './places'
+import { Run } from './Run'
+
+const { SUCCESS, FAILED } = cmsg.CNotifyOGExpelMapEnd.Result
+
+/** What the guards along the way have left, and what waits behind all of them. */
+function spoils({ player, map, passedExits, info }: Run, isFirst: boolean): ItemPair[] {
+  const guarded = passedExits.flatMap(({ Events = [] }) => eventRow(Events[0] ?? 0)?.FinishReward ?? [])
+  if (!info.finished_time) return guarded
+  const { FirstPassReward = [], PassReward = [], ShowItem = [] } = map
+  const perhaps = ShowItem.length ? [player.server.chance.anyOf(ShowItem)] : []
+  return [...guarded, ...(isFirst ? FirstPassReward : []), ...PassReward, ...perhaps]
+}
+
+/** The latest party that has come through; others may look at it. */
+function remember({ player, map_id, info }: Run): gamedef.OGExpelFinishedMapInfo {
+  const map = player.state.maps[map_id]!
+  const spirit = player.state.spirits[info.hero_spirit?.spirit_id ?? 0]
+  const finished = (map.finish_info ??= new gamedef.OGExpelFinishedMapInfo())
+  finished.last_finish_time = info.finished_time
+  finished.finish_times++
+  finished.best_info = new gamedef.OGExpelBestFinishInfo({
+    update_time: info.finished_time,
+    spirit: spirit && { conf_id: spirit.hero_spirit_id, level: spirit.level },
+    heroes: info.heroes,
+  })
+  return finished
+}
+
+/** The party comes home: it has driven everybody out, or gives up. */
+export function comeHome(player: Player, { map_id }: cmsg.CReqOGExpelMapEnd): number {
+  const run = Run.of(player, map_id)
+  const map = player.state.maps[map_id]
+  if (!run || !map) return errors.badRequest
+  const isFinished = run.info.finished_time > 0
+  const packs = spoils(run, !map.finish_info?.finish_times)
+  const info = isFinished ? remember(run) : map.finish_info
+  map.is_active = false
+  map.active_info = null
+  post(player, [run.info.hero_spirit?.spirit_id ?? 0])
+  player.tell(cmsg.CNotifyOGExpelMapEnd, { map_id, result: isFinished ? SUCCESS : FAILED, info })
+  if (packs.length) give(player, packs, gamedef.ItemChangeReason.ICR_OG_EXPEL_MAP_END_REWARD)
+  return 0
+}

@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { isEntry, openStops } from '#features/adventure/map/openStops'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { createGame } from '../../battle/createGame'
+import { playOut } from '../../battle/simulate'
+import { type RunningServer, startServer } from '../../index'
+import type { Player } from '../../Player'
+import { row, rows } from '../../tables'
+import { TestClient } from '../../testClient'
+import { comeHome } from './comeHome'
+import { startEvent } from './events'
+import { afterBattle, opponents } from './fight'
+import { eventRow, rules, stageRow, zonesOf } from './places'
+import type { Run } from './Run'
+import { begin, changeDecks, joinParty } from './setOut'
+import { useOnTheWay } from './supplies'
+import { buyOnTheWay } from './trader'
+
+const { OPENED } = gamedef.OGExpelMapEventInfo.Status
+const { OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType
+const runs = Number(process.env.RUNS ?? 12)
+const FIRST_MAP = 1
+/** How well somebody plays who is here for the first time. */
+const PLAYER_SKILL = 0.5
+
+let server: RunningServer
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 5 })
+})
+afterEach(() => server.close())
+
+const living = ({ info }: Run) => info.heroes.flatMap(({ base_data }) => (base_data?.hp ? base_data : []))
+const use = (run: Run, item_id: number, ...target_hero: number[]) =>
+  useOnTheWay(run.player, new cmsg.CReqUseItem({ item_id, count: 1, expel_map_id: run.map_id, param: { target_hero } }))
+
+/** Wounds are treated as soon as nothing is wasted. */
+function treat(run: Run): void {
+  for (const { base_data } of run.info.heroes) {
+    if (!base_data) continue
+    const { hero_id } = base_data
+    if (!base_data.hp) use(run, 6000013, hero_id)
+    while (base_data.hp && base_data.max_hp - base_data.hp >= 12 && run.count(6000012)) use(run, 6000012, hero_id)
+    while (base_data.hp && base_data.max_hp - base_data.hp >= 5 && run.count(6000011)) use(run, 6000011, hero_id)
+  }
+  if (run.count(6000017)) use(run, 6000017)
+  if (run.count(6000023)) use(run, 6000023)
+}
+
+function shop(run: Run): void {
+  const { map_id, player } = run
+  const { shop_id = 0, shop_items = {} } = run.info.shops.at(-1) ?? {}
+  const wanted = Object.keys(shop_items)
+    .map(id => row('shop', 'ShopItemConf', 'Id', Number(id))!)
+    .sort((a, b) => (b.SortIndex ?? 0) - (a.SortIndex ?? 0))
+  for (const goods of wanted) {
+    const request = { map_id, shop_instance_id: shop_id, count: 1, price: goods.Price, shop_id: goods.Id }
+    buyOnTheWay(player, new cmsg.CReqBuyShopItem(request), goods)
+  }
+}
+
+function takeWarCards(run: Run): void {
+  const found = run.info.items.flatMap(({ id }) => {
+    const item = row('item', 'ItemConf', 'Id', id)
+    return item?.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard ? (item.EffectId ?? 0) : []
+  })
+  if (!found.length) return
+  for (const { base_data, decks } of run.info.heroes) {
+    const request = { map_id: run.map_id, hero_id: base_data!.hero_id, decks: { ...decks, 0: { card_ids: found } } }
+    changeDecks(run.player, new cmsg.CReqOGExpelSetHeroDeck(request))
+  }
+}
+
+function battle(run: Run, stage_id: number, event_id: number): void {
+  const event = eventRow(event_id)!
+  const { contestants, settled } = opponents(run, event)
+  const best = living(run).sort((a, b) => b.hp - a.hp)[0]!.hero_id
+  const seats = contestants.map((one, i) => ({
+    user_id: one.user.user_id,
+    skill: PLAYER_SKILL,
+    decks: one.decks,
+    trained: one.trained,
+    ...(i === 0 && { heroes: [best] }),
+    ...settled[one.seat],
+  }))
+  const seed = run.player.server.chance.between(1, 2 ** 31)
+  const { winners, battle } = playOut(createGame({ mode: rules().GameModeId, seats, seed }))
+  const own = battle.roles[0]!
+  afterBattle(run, stage_id, own, winners!.includes(own), event)
+}
+
+/** Whoever has lost somewhere tries another way, if there is one. */
+function nextStop(run: Run, lost: ReadonlySet<number>): number {
+  const zone_id = run.info.zones.find(({ status }) => status === gamedef.OGExpelMapZoneInfo.Status.UNLOCKED)?.zone_id
+  const zone = zonesOf(run.map_id).find(({ ZoneId }) => ZoneId === zone_id)!
+  const stops = run.info.stages
+    .map(record => ({ record, conf: stageRow(record.stage_id)! }))
+    .filter(({ conf }) => conf.ZoneId === zone_id)
+  expect(stops.some(({ conf }) => isEntry(conf))).toBe(true)
+  const open = openStops(stops, zone.UnlockEventCount).map(({ conf }) => conf.StageId)
+  const untried = open.filter(id => !lost.has(id))
+  return run.player.server.chance.anyOf(untried.length ? untried : open)
+}
+
+/** Walks until everybody has fallen or the last guard has; answers with how many stops it took. */
+function walk(run: Run): number {
+  const lost = new Set<number>()
+  let stops = 0
+  for (; living(run).length && !run.info.finished_time; stops++) {
+    treat(run)
+    const stage_id = nextStop(run, lost)
+    const stage = run.stage(stage_id)!
+    const events = run.player.server.chance.some(stageRow(stage_id)!.Events!)
+    for (const event_id of events) {
+      const request = { map_id: run.map_id, stage_id, event_id, root_event_id: event_id }
+      if (!stage.events[event_id]) startEvent(run.player, new cmsg.CReqOGExpelStartEvent(request))
+      const record = stage.events[event_id]
+      if (!record) continue
+      if (eventRow(event_id)!.EventType === OGExpelEventTypeShop) shop(run)
+      takeWarCards(run)
+      if (record.status === OPENED) battle(run, stage_id, event_id)
+      if (!stage.finish_time) lost.add(stage_id)
+      break
+    }
+  }
+  return stops
+}
+
+function party(player: Player, map_id: number): Run {
+  const run = begin(player, map_id)
+  const common = Object.values(player.state.decks).find(deck => deck.is_common)!.id
+  for (const hero_id of player.server.chance.some(Object.keys(player.state.heroes).map(Number), run.map.HeroCount)) {
+    expect(joinParty(player, new cmsg.CReqOGExpelSetHero({ map_id, hero_id, deck_id: common }))).toBe(0)
+  }
+  return run
+}
+
+test.each(
+  rows('wsqz', 'OuterGodsExpelMapConf')
+    .filter(({ IsOpen, Hide }) => IsOpen && !Hide)
+    .map(({ MapId }) => MapId),
+)('every run of map %i ends', { timeout: 1_000_000 }, async map_id => {
+  const client = await TestClient.login(server.port)
+  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  let won = 0
+  for (let i = 0; i < runs; i++) {
+    const run = party(player, map_id)
+    const stops = walk(run)
+    won += Number(run.info.finished_time > 0)
+    expect(comeHome(player, new cmsg.CReqOGExpelMapEnd({ map_id }))).toBe(0)
+    expect(stops).toBeGreaterThan(0)
+  }
+  // A few runs say nothing about the odds.
+  if (runs < 100 || map_id !== FIRST_MAP) return
+  expect(won / runs).toBeGreaterThan(0.4)
+  expect(won / runs).toBeLessThan(0.7)
+})
