@@ -34,6 +34,8 @@ export interface Ending {
   startTime: number
   roles: readonly Role[]
   results: readonly cmsg.CNotifyGameOver.Result[]
+  /** Its games, where several were played. */
+  series: readonly cmsg.CRespGameRecordDetailInfo.SeriesBattle[]
   /** Who gave up or never came back, by user id. */
   escaped: ReadonlySet<number>
 }

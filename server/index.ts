@@ -43,9 +43,9 @@ export async function startServer(options: Options): Promise<RunningServer> {
     game,
     console: (line, user_id) => typed(game, line, user_id),
     async close() {
-      const closed = game.close()
+      game.close()
       web.closeAllConnections()
-      await Promise.all([closed, new Promise(done => web.close(done))])
+      await new Promise(done => web.close(done))
     },
   }
 }

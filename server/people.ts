@@ -1,8 +1,6 @@
-import type { LadderSeasonConfRow } from '#common/tables'
 import { cmsg, type gameconf, gamedef } from '#schema/messages'
 import type { Player } from './Player'
 import { robot } from './robots'
-import { seasons } from './seasons'
 
 /** What everybody may see of a player, be it a person or the server. */
 export interface Person {
@@ -67,12 +65,8 @@ export function person(asking: Player, user_id: number): Person | undefined {
   const { server } = asking
   const player = server.player(user_id)
   if (player) return personOf(player)
-  const found = robot(user_id, server.now)
-  return found && { ...found, ladder_info: seasons(server.now).map(season => inSeason(found, season)) }
+  return robot(user_id, server.now)
 }
-
-const inSeason = ({ rank }: Person, { LadderType, SeasonId }: LadderSeasonConfRow) =>
-  new gamedef.LadderSimpleInfo({ ladder_type: LadderType, rank, season_id: SeasonId })
 
 const titleOf = ({ title_id }: Person) => (title_id ? { id: title_id } : null)
 

@@ -1,7 +1,6 @@
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf, leaveBattle, startBattle, type Terms } from './battle'
-import type { Role } from './battle/state/Role'
 import type { Table } from './battle/table/Table'
 import type { Contest, Contestant, Ending } from './Contest'
 import type { GameServer } from './GameServer'
@@ -12,16 +11,12 @@ const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LEAVE_TABLE_REASON_SELF_REQ, LEAVE_TABLE_REASON_GAME_OVER_DISBANDED } = gamedef.LeaveTableReason
 
 /** A battle as one of its players leaves it. */
-export interface Played {
+export interface Played extends Ending {
   mode: ModeConfRow
   stage_id: number
   contestants: readonly Contestant[]
-  /** Of everybody, and the own one. */
-  results: readonly cmsg.CNotifyGameOver.Result[]
-  roles: readonly Role[]
+  /** The player's own. */
   result: cmsg.CNotifyGameOver.Result
-  game_id: bigint
-  startTime: number
   isWon: boolean
   isEscaped: boolean
   /** What the result says besides the rewards. */
@@ -78,13 +73,13 @@ export function playContest(server: GameServer, contest: Contest, origin: Origin
   return startBattle(server, contest, over, terms)
 }
 
-function settle(player: Player, { contest }: Bout, { escaped, ...ending }: Ending): void {
+function settle(player: Player, { contest }: Bout, ending: Ending): void {
   const result = ending.results.find(each => each.user_id === player.id)
   if (!result) return
   const { mode, table, contestants } = contest
   const stage_id = table.stage_id ?? 0
   const isWon = result.result === GRTWin
-  const isEscaped = escaped.has(player.id)
+  const isEscaped = ending.escaped.has(player.id)
   player.server.played(player, { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() })
 }
 
@@ -106,6 +101,7 @@ export function leaveContest(player: Player): void {
       game_id: BigInt(id),
       startTime,
       roles: battle.roles,
+      series: battle.series,
       results,
       escaped: new Set([player.id]),
     })

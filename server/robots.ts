@@ -1,45 +1,21 @@
 import { gameconf, gamedef } from '#schema/messages'
-import { firstItemOfType } from './bag'
 import type { Person } from './people'
-import { starsOf } from './ranks'
-import { rows } from './tables'
+import { careers, fate, favourites } from './residents/Career'
+import { names } from './residents/names'
+import { row, rows } from './tables'
 
-const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType
+const { ItemType } = gameconf
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE, USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_GAME } =
   gamedef.UserGameStatus
 const FIRST_RESIDENT = 200_001
+/** So many of them know each other, the guilds and every newcomer. */
+const ACQUAINTANCES = 24
 /** From here on the client takes a user for a computer: no profile, no friendship. */
 const FIRST_COMPUTER = 420_000_001
 
 /** Items that are titles */
 export const TITLES = { newcomer: 90_001, winner: 90_002, builder: 90_003, peak: 90_005, heaven: 90_007, gods: 90_008 }
 
-const names = [
-  '听风',
-  '云中君',
-  '青灯',
-  '南山客',
-  '小鹿撞神',
-  '弥生',
-  '北境孤狼',
-  '醉卧星河',
-  '阿努比斯的猫',
-  '白泽',
-  '烛九阴',
-  '月下独酌',
-  '雷神不打雷',
-  '奥林匹斯外卖',
-  '沧海一粟',
-  '九尾',
-  '长安故人',
-  '尼罗河畔',
-  '瓦尔哈拉酒保',
-  '清欢',
-  '凤鸣岐山',
-  '夜航船',
-  '橘子汽水',
-  '世界树下',
-]
 const computerNames = ['石灵', '铜雀', '木人', '纸鹤', '陶俑', '玉兔', '金乌', '影子']
 
 /** The best title that somebody could have earned by now. */
@@ -51,38 +27,67 @@ function titleFor({ vip_level, rank, win, level }: Pick<Person, 'vip_level' | 'r
   return win >= 100 ? TITLES.winner : TITLES.newcomer
 }
 
+/** How well somebody plays, from 0 to 1. */
+export const skillOf = (user_id: number) => fate(user_id, 7)
+
+const ofType = (type: gameconf.ItemType) =>
+  rows('item', 'ItemConf').filter(each => each.ItemType === type && !each.ExpireType && !each.Tags?.length)
+
 function robotOf(user_id: number, nickname: string, i: number): Person {
-  const heads = rows('item', 'ItemConf').filter(each => each.ItemType === gameconf.ItemType.ITAvatarHead)
+  const skill = skillOf(user_id)
   const isVip = i % 5 === 0
-  const vip_level = isVip ? ((i * 7) % 12) + 1 : 1
-  const rank = 1 + ((i * 7) % 20)
-  const level = 8 + ((i * 13) % 50)
-  const win = 20 + i * 9
+  const [dearest] = favourites(user_id)
+  const borders = ofType(ItemType.ITAvatarBorder)
+  const worn = (type: gameconf.ItemType) => {
+    const all = ofType(type)
+    // Most people never change it.
+    return all[Math.floor(fate(user_id, type) * all.length * 3)]?.Id ?? 0
+  }
   return {
     user_id,
     nickname,
     gender: i % 3 === 1 ? gameconf.GenderType.GTFemale : gameconf.GenderType.GTMale,
-    level,
+    level: 8 + Math.floor(skill * 40 + fate(user_id, 8) * 12),
     avatar_data: new gamedef.AvatarData({
-      head_item_id: heads[i % Math.max(1, heads.length)]?.Id,
-      head_border_item_id: firstItemOfType(gameconf.ItemType.ITAvatarBorder)?.Id,
+      head_item_id: row('heroes', 'HeroCardConf', 'Id', dearest ?? 0)?.AvatarHeadId,
+      head_border_item_id: borders[Math.floor(skill * borders.length)]?.Id,
     }),
-    // Not everybody shows off.
-    title_id: i % 6 === 3 ? 0 : titleFor({ vip_level, rank, win, level }),
-    game_border_item_id: 0,
-    chat_bubble_item_id: 0,
-    vip_level,
+    title_id: 0,
+    game_border_item_id: worn(ItemType.ITGameBorder),
+    chat_bubble_item_id: worn(ItemType.ITChatBubble),
+    vip_level: isVip ? ((i * 7) % 12) + 1 : 1,
     is_vip_active: isVip,
-    ladder_info: [LT1V1, LT2V2, TTRTFactionBattle].map(
-      ladder_type => new gamedef.LadderSimpleInfo({ ladder_type, rank }),
-    ),
-    rank,
-    ladder_score: (starsOf(rank) + 1) * 100,
-    winning_streak: i % 5,
-    win,
-    lose: 15 + i * 8,
+    ladder_info: [],
+    rank: 1,
+    ladder_score: 0,
+    winning_streak: 0,
+    win: 0,
+    lose: 0,
     user_status: USER_GAME_STATUS_FREE,
     last_offline_time: 0,
+  }
+}
+
+/** What somebody has played until now, the running season last. */
+export const careersOf = (user_id: number, now: number) => careers(user_id, skillOf(user_id), now)
+
+function standing(one: Person, now: number): Partial<Person> {
+  const seasons = careersOf(one.user_id, now)
+  const ladders = seasons.at(-1)?.ladders ?? []
+  const [first] = ladders
+  if (!first) return {}
+  const records = seasons.flatMap(each => Object.values(each.results))
+  const win = records.reduce((sum, each) => sum + each.win_count, 0)
+  const { rank, star, winning_streak } = ladders.reduce((a, b) => (a.star >= b.star ? a : b), first)
+  return {
+    ladder_info: ladders.map(each => new gamedef.LadderSimpleInfo(each)),
+    rank,
+    ladder_score: star * 100,
+    winning_streak,
+    win,
+    lose: records.reduce((sum, each) => sum + each.lose_count, 0),
+    // Not everybody shows off.
+    title_id: one.user_id % 6 === 3 ? 0 : titleFor({ ...one, rank, win }),
   }
 }
 
@@ -108,19 +113,23 @@ function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' |
 let known: Person[] | undefined
 let machines: Person[] | undefined
 
-/** People whom the server plays: somebody to meet in lists, chat, guilds and battles. */
-export const robots = (): readonly Person[] =>
+/** Everybody whom the server plays. */
+export const townspeople = (): readonly Person[] =>
   (known ??= names.map((nickname, i) => robotOf(FIRST_RESIDENT + i, nickname, i)))
+
+/** Those of them whom one meets in chat, guilds and letters. */
+export const robots = (): readonly Person[] => townspeople().slice(0, ACQUAINTANCES)
 
 /** Players that rooms fill their seats with, and that are nobody outside of them. */
 export const computers = (): readonly Person[] =>
   (machines ??= computerNames.map((name, i) => {
     const prefix = rows('global_conf', 'GlobalConf')[0]?.RootNicknamePrefix ?? ''
-    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), title_id: 0, vip_level: 1, is_vip_active: false }
+    return { ...robotOf(FIRST_COMPUTER + i, `${prefix}${name}`, i), vip_level: 1, is_vip_active: false }
   }))
 
+/** As he is at that time. */
 export function robot(user_id: number, now: number): Person | undefined {
   if (user_id >= FIRST_COMPUTER) return computers()[user_id - FIRST_COMPUTER]
-  const found = robots()[user_id - FIRST_RESIDENT]
-  return found && { ...found, ...whereabouts(user_id, now) }
+  const found = townspeople()[user_id - FIRST_RESIDENT]
+  return found && { ...found, ...standing(found, now), ...whereabouts(user_id, now) }
 }

@@ -1,7 +1,6 @@
-import { stage } from '#battle/playback/stage'
 import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
+import type { SeatTimeBar } from '#battle/state/battleViews'
 import { Node, type Timer } from '#engine'
 import type { logicmsg } from '#schema/messages'
 
@@ -16,13 +15,17 @@ const quiet: never = new Proxy(() => {}, {
 }) as never
 
 /** With the player's time ends what he was doing. */
-function followTime(role: RoleData): void {
-  let isCounting = false
-  role.on('wait', () => (isCounting = true))
-  role.on('waitOver', () => {
-    if (isCounting) BattleMgr.endOperate()
-    isCounting = false
-  })
+class QuietTimeBar implements SeatTimeBar {
+  private isCounting = false
+
+  showCountDown(): void {
+    this.isCounting = true
+  }
+
+  hide(): void {
+    if (this.isCounting) BattleMgr.endOperate()
+    this.isCounting = false
+  }
 }
 
 /** The table of a battle without a screen: the model hears everything, and nobody watches. */
@@ -37,13 +40,13 @@ export class QuietTable extends BattleHandlers {
 
   constructor() {
     super()
-    stage.layer = this.cardMove
+    BattleMgr.cardMoveNode = this.cardMove
     this.listen()
   }
 
   override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
     super.onNotifyRoles(notice)
-    if (BattleMgr.selfRole) followTime(BattleMgr.selfRole)
+    if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
   }
 
   override playSpellAnimate(): void {}

@@ -1,5 +1,4 @@
 // What tells the player about a battle, and the cards in the middle of the table.
-import { stage } from '#battle/playback/stage'
 import { makeCard } from '#battle/scripted/scriptedBattle'
 
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -23,15 +22,13 @@ import { sampleBattle } from '../sampleBattle'
 
 function table(...kids: Kid[]): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_0' }), ...kids)
-  stage.layer = root
+  BattleMgr.cardMoveNode = root
   return root
 }
 
-function sit(role: RoleData, heroId: number): Node {
-  const seat = hero()
-  seat.need(HeroCardComp).roleId = role.id
+function sit(role: RoleData, heroId: number): void {
+  role.heroCard = hero().need(HeroCardComp)
   role.hero_id = heroId
-  return seat
 }
 
 function informed(happen: (info: BattleInfo, roles: RoleData[]) => void): Node {
@@ -119,7 +116,8 @@ function duel(): Node {
     [own!, 62, -300],
     [other!, 13, 300],
   ] as const) {
-    root.addChild(Object.assign(sit(role, heroId), { y }))
+    sit(role, heroId)
+    root.addChild(Object.assign(role.heroCardNode!, { y }))
   }
   const { DUEL_CARD } = logicmsg.CNotifyOperateResult.OptType
   const { DRTWin, DRTLose } = gameconf.DuelResultType

@@ -91,7 +91,8 @@ export function startBattle(
     for (const player of players) if (running.get(player)?.table === table) running.delete(player)
     for (const [i, { total_win_count }] of contestants.entries()) results[i]!.total_win_count = total_win_count
     table.announce(results)
-    over({ game_id: BigInt(id), startTime, roles: game.battle.roles, results, escaped: table.escaped })
+    const { roles, series } = game.battle
+    over({ game_id: BigInt(id), startTime, roles, series, results, escaped: table.escaped })
   })
   for (const player of players) {
     running.set(player, { table, contest })

@@ -2,7 +2,7 @@ import { gameconf } from '#schema/messages'
 import type { Feature } from '../Feature'
 import { personOf } from '../people'
 import { say } from '../say'
-import { placeOnLadder } from './rankings'
+import { placeOnLadder } from './ranking/rankings'
 
 const { ChatChannelType, ChatMsgType, RankingListType } = gameconf
 const FAMOUS_VIP = 8

@@ -1,6 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import { tellUser } from '../growth'
 import { lentHeroes } from '../modes'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
@@ -102,12 +103,14 @@ export default {
       delete player.state.decks[deck_id]
       player.tell(cmsg.CNotifyRemoveDeck, { deck_id })
     },
-    CReqSetShowDeck({ state }, { deck_id }) {
+    CReqSetShowDeck(player, { deck_id }) {
+      const { state } = player
       const deck = state.decks[deck_id]
       if (!deck) return errors.noDeck
       const { hero_id, cards } = deck
       const skin_id = state.heroes[hero_id]?.skin_id ?? 0
       state.user.show_deck_data = new gamedef.ShowDeckData({ hero: hero_id, build_cards: cards, skin_id })
+      tellUser(player)
       return { deck_id }
     },
   },

@@ -91,7 +91,12 @@ export function previewSpells(
   { role_id, spell_ids }: logicmsg.CNotifyPreviewSpell | logicmsg.CNotifyRemovePreviewSpell,
   marked: boolean,
 ): void {
-  BattleMgr.getRoleById(role_id)?.markPreFaceUp(spell_ids, marked)
+  const role = BattleMgr.getRoleById(role_id)
+  for (const id of spell_ids) {
+    if (marked) role?.addPreFaceUp(id)
+    else role?.removePreFaceUp(id)
+  }
+  role?.updatePrefaceup()
 }
 
 // Tags, countdowns, wishes
@@ -111,7 +116,7 @@ export function tags({ role_id, value }: logicmsg.CNotifyUpdateRoleTags): void {
 export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar): void {
   const roles = remove_all ? BattleMgr.roles : role_id.flatMap(id => BattleMgr.getRoleById(id) ?? [])
   for (const role of roles) {
-    role.endWait()
+    role.timebar?.hide()
     if (role.isSelf) BattleMgr.emitRemoveTime(role.id)
   }
 }

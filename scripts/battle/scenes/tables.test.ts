@@ -1,9 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { TimeBar } from '#battle/hand/TimeBar'
+import type { TimeBar } from '#battle/hand/TimeBar'
 import { messageHold } from '#battle/playback/messageHold'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
-import { seatNode } from '#battle/seats/seatOf'
-import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
@@ -22,7 +20,7 @@ const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
 const { ChatChannelTable } = gameconf.ChatChannelType
 
 const placeOf = (seat: number) => {
-  const { x, y } = seatNode(BattleMgr.getRoleBySeat(seat)!.id)!.toWorld(0, 0)
+  const { x, y } = BattleMgr.getRoleBySeat(seat)!.heroCard!.node.toWorld(0, 0)
   return { x: Math.round(x), y: Math.round(y) }
 }
 
@@ -46,7 +44,7 @@ test('eight players see everybody, each at his own place', async () => {
   world.advance(5)
   const places = BattleMgr.roles.map(({ seat }) => placeOf(seat))
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(8)
-  expect(BattleMgr.roles.every(({ id }) => seatNode(id)!.shown)).toBe(true)
+  expect(BattleMgr.roles.every(({ heroCard }) => heroCard!.node.shown)).toBe(true)
 })
 
 test.each([
@@ -93,7 +91,7 @@ test('a question that waited for an animation leaves only the time that the serv
   vi.advanceTimersByTime(30_000)
   release()
   world.steps(1)
-  expect(scenes.root.find('timebar')!.need(TimeBar).seconds!.text).toBe('9')
+  expect((BattleMgr.selfRole!.timebar as TimeBar).seconds!.text).toBe('9')
 })
 
 test('what anybody says is read whole, and is gone after three seconds', async () => {
@@ -136,18 +134,15 @@ test('a revenge is told large, then stays as a badge until its last avenger give
   const { pickHeroes, server, world } = await startGame(5, 8)
   pickHeroes()
   world.advance(5)
-  const avenger = BattleMgr.roles.find(({ isSelf }) => !isSelf)!
-  const buff = { id: 900, buff_id: SpellIds.BUFF_REVENGE, role_id: avenger.id }
-  const { UPDATE, REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
+  const figure = ZszbFigureType.MoWei
+  const result = { opt_type: logicmsg.CNotifyOperateResult.OptType.REVENGE, revenge_data: { role_id: 11, figure } }
   const shown = () => ['revenge', 'badge'].map(name => scenes.root.find('figureInfoView')!.find(name)!.active)
-  avenger.figure = ZszbFigureType.MoWei
-  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: UPDATE })
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, result)
   expect(shown()).toEqual([true, false])
   GameCore.emit(GameCore.CANVANS_CLICK)
   expect(shown()).toEqual([false, true])
   // He succeeded, and is king now.
-  avenger.figure = ZszbFigureType.MoWang
-  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: REMOVE })
+  BattleMgr.emit('NOTIFY_BUFF_REVENGE', ZszbFigureType.MoWang)
   expect(shown()).toEqual([false, false])
 })
 

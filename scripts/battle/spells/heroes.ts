@@ -41,7 +41,8 @@ export class AttriSpell extends Spell {
     return 3
   }
 
-  override get awakens(): boolean {
+  override useAnimate(): boolean {
+    this.owner?.playAttriSpell()
     return true
   }
 }

@@ -57,7 +57,7 @@ export abstract class RoleCards extends RoleHero {
   }
   set pubCardCount(count: number) {
     this.pubCount = count
-    this.changed('cards')
+    if (this.heroCard) this.heroCard.pubCount = count
   }
 
   updatePubCount(change: number): void {
@@ -69,20 +69,20 @@ export abstract class RoleCards extends RoleHero {
   }
   set buildCardCount(count: number) {
     this.buildCount = count
-    this.changed('cards')
+    if (this.heroCard) this.heroCard.buildCount = count
   }
 
   updateBuildCount(change: number): void {
     this.buildCardCount += change
   }
 
-  /** What he can still draw. */
+  /** A boss shows what he can still draw. */
   get buildPileCount(): number {
     return this.pileCount
   }
   set buildPileCount(count: number) {
     this.pileCount = count
-    this.changed('cards')
+    if (this.isBoss && this.heroCard) this.heroCard.buildCount = count
   }
 
   updateBuildPileCount(change: number): void {

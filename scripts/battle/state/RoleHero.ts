@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { BattleMgr } from './BattleMgr'
 import { RoleSeat } from './RoleSeat'
 
-/** The role's hero with its hit points, attributes and camp. Whatever changes is told at once. */
+/** The role's hero with its hit points, attributes and camp. Whatever changes is shown at once. */
 export abstract class RoleHero extends RoleSeat {
   private hero: HeroItemRecord | null = null
   /** 0 for the hero's own look */
@@ -14,8 +14,6 @@ export abstract class RoleHero extends RoleSeat {
   maxHp = 0
   handLimit = 0
   private lostHp = 0
-  private _mainStat = -1
-  private _dying = false
   // The current values stand in the hero's record.
   atkBase = 0
   strengthBase = 0
@@ -25,7 +23,6 @@ export abstract class RoleHero extends RoleSeat {
   private _isFaceDown = false
   originFigure = 0
   private _figure = 0
-  private _figureGuess = 0
 
   protected abstract initHeroSpell(spellIds: readonly number[]): void
 
@@ -34,7 +31,10 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hero_id(heroId: number) {
     this.hero = HeroDataMgr.createHeroItem(heroId)
-    this.changed('hero')
+    if (this.heroCard) {
+      this.heroCard.init(this.hero, this.heroSkinId, this.isDynamicSkin)
+      this.heroCard.node.active = true
+    }
     this.initHeroSpell(this.hero.SpellIds)
   }
 
@@ -62,16 +62,14 @@ export abstract class RoleHero extends RoleSeat {
   }
   set game_borderid(itemId: number | null | undefined) {
     this.borderId = itemId ?? 0
-    this.changed('border')
+    if (this.heroCard?.borderNode) this.heroCard.setHeroBorder(this.borderId)
   }
 
-  /** -1 while none is known */
   get mainStat(): number {
-    return this._mainStat
+    return this.heroCard?.mainStat ?? -1
   }
   set mainStat(stat: number) {
-    this._mainStat = stat
-    this.changed('mainStat')
+    if (this.heroCard) this.heroCard.mainStat = stat
   }
 
   get hp(): number {
@@ -79,7 +77,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hp(hp: number) {
     if (this.hero) this.hero.Hp = hp
-    this.changed('hp')
+    if (this.heroCard) this.heroCard.hp = hp
     if (hp > 0) this.dying = false
   }
 
@@ -93,7 +91,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hpLost(lost: number) {
     this.lostHp = lost
-    this.changed('hpLost')
+    if (this.heroCard) this.heroCard.hpLost = lost
   }
 
   get atk(): number {
@@ -101,7 +99,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set atk(atk: number) {
     if (this.hero) this.hero.Atk = atk
-    this.changed('atk')
+    if (this.heroCard) this.heroCard.atk = atk
   }
 
   get strength(): number {
@@ -109,7 +107,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set strength(strength: number) {
     if (this.hero) this.hero.Strength = strength
-    this.changed('strength')
+    if (this.heroCard) this.heroCard.strength = strength
     this.onAttrichanged()
   }
 
@@ -118,7 +116,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set intellect(intellect: number) {
     if (this.hero) this.hero.Intellect = intellect
-    this.changed('intellect')
+    if (this.heroCard) this.heroCard.intellect = intellect
     this.onAttrichanged()
   }
 
@@ -127,7 +125,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set speed(speed: number) {
     if (this.hero) this.hero.Speed = speed
-    this.changed('speed')
+    if (this.heroCard) this.heroCard.speed = speed
     this.onAttrichanged()
   }
 
@@ -144,7 +142,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set force(force: number) {
     if (this.hero) this.hero.Force = force
-    this.changed('force')
+    if (this.heroCard) this.heroCard.force = force
   }
 
   get figure(): number {
@@ -152,16 +150,12 @@ export abstract class RoleHero extends RoleSeat {
   }
   set figure(figure: number) {
     this._figure = figure
-    this.changed('figure')
+    if (this.heroCard) this.heroCard.figure = figure
   }
 
   /** Stands for the identity until that is known. */
-  get figureGuess(): number {
-    return this._figureGuess
-  }
   set figureGuess(figure: number) {
-    this._figureGuess = figure
-    this.changed('figure')
+    if (!this._figure && this.heroCard) this.heroCard.figure = figure
   }
 
   get isDead(): boolean {
@@ -169,20 +163,16 @@ export abstract class RoleHero extends RoleSeat {
   }
   set isDead(isDead: boolean) {
     this._isDead = isDead
-    this.changed('dead')
+    if (this.heroCard) this.heroCard.isDead = isDead
     if (!isDead || !BattleMgr.roleSelectable) return
     // Who gives up may fall while the player aims at him.
     this.setSelected(false)
     this.activate = false
-    this.isTarget = false
+    this.heroCard?.clearActiveSpine()
   }
 
-  get dying(): boolean {
-    return this._dying
-  }
   set dying(isDying: boolean) {
-    this._dying = isDying
-    this.changed('dying')
+    if (this.heroCard) this.heroCard.isDying = isDying
   }
 
   get isFaceDown(): boolean {
@@ -191,7 +181,8 @@ export abstract class RoleHero extends RoleSeat {
   set isFaceDown(isFaceDown: boolean) {
     if (isFaceDown === this._isFaceDown) return
     this._isFaceDown = isFaceDown
-    this.changed('faceDown')
+    if (this.heroCard) this.heroCard.isFacedown = isFaceDown
+    if (this.spellArea) this.spellArea.isFacedown = isFaceDown
   }
 
   protected clearHero(): void {

@@ -1,6 +1,6 @@
 import { MoveCardType } from '#common/enums'
 import type { ModeConfRow } from '#common/tables'
-import { logicmsg } from '#schema/messages'
+import { cmsg, gameconf, logicmsg } from '#schema/messages'
 import { Decided, type Steps } from '../rules/asks'
 import { removeBuff } from '../rules/buffs'
 import { endCombo } from '../rules/combo'
@@ -9,6 +9,7 @@ import { fillPile, layOut, open } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { praisesOf } from '../table/praises'
 import { Bans } from './bans'
 import type { Mode } from './Mode'
 import { pickHeroes, poolsOf } from './pick'
@@ -16,6 +17,7 @@ import type { Seat } from './Seat'
 import { tellSides } from './versus'
 
 const { SELECT_HERO, BATTLE_ING } = logicmsg.CNotifyBestOfN1v1BattleState.State
+const { GRTWin, GRTLose } = gameconf.GameResultType
 const WINS_NEEDED = 2
 
 /** One against one until somebody has won twice. Every game needs heroes that have not fought yet. */
@@ -39,6 +41,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
         yield* pickHeroes(battle, bySeat, pools, true)
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING })
         const winner = yield* playGame(battle)
+        battle.series.push(gameOf(battle, winner))
         const user_data = battle.roles.map(({ user_id, hero }) => ({ user_id, hero_id: hero }))
         const { BattleData } = logicmsg.CNotifyBestOfN1v1BattleResult
         const battle_data = new BattleData({ battle_seq, win_user_id: winner.user_id, user_data })
@@ -57,6 +60,21 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       battle.tell(logicmsg.CNotifyBestOfN1v1BattleResult, { battle_data: played }, to)
     },
   }
+}
+
+/** As the records keep it. */
+function gameOf({ roles }: Battle, winner: Role) {
+  return new cmsg.CRespGameRecordDetailInfo.SeriesBattle({
+    win_user_id: winner.user_id,
+    user_data: roles.map(role => ({
+      user_id: role.user_id,
+      hero_id: role.hero,
+      skin_id: role.skin_id,
+      build_cards: [...role.deck],
+      game_title: praisesOf(role, roles, role === winner),
+      result: role === winner ? GRTWin : GRTLose,
+    })),
+  })
 }
 
 function* playGame(battle: Battle): Steps<Role> {

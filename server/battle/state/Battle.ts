@@ -1,4 +1,4 @@
-import { gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
+import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
 import type { Chance } from '../../Chance'
 import type { Mode } from '../modes/Mode'
 import { updateAuras } from '../rules/buffs'
@@ -37,6 +37,8 @@ export class Battle {
   firstSeat = 1
   /** Everybody has a hero. */
   isOpen = false
+  /** The games of a series that are over. */
+  readonly series: cmsg.CRespGameRecordDetailInfo.SeriesBattle[] = []
   private lastId = 0
   private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
 

@@ -1,6 +1,7 @@
 import { cmsg, gameconf } from '#schema/messages'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { praisesOf } from './praises'
 
 const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTHandCardControl, GSDTMaxDamage } =
   gameconf.GameStatisticsDataType
@@ -22,6 +23,7 @@ export function resultsOf(battle: Battle, winners: readonly Role[]): cmsg.CNotif
       result: winners.length ? (winners.includes(role) ? GRTWin : GRTLose) : GRTDraw,
       is_mvp: role === best,
       hero_id: role.hero,
+      game_title: praisesOf(role, players, role === best),
       statistics_datas: {
         [GSDTKillEnemy]: tally.kills,
         [GSDTDamage]: tally.damage,

@@ -8,7 +8,7 @@ import type { Player } from '../../Player'
 import { hears, type Person, person, personOf } from '../../people'
 import { say } from '../../say'
 import { payFor } from '../chat/chat'
-import { isName } from '../profile'
+import { isName } from '../profile/profile'
 import { dropQuests, openQuests } from '../quests'
 import {
   applicationsOf,
@@ -30,7 +30,6 @@ import {
   log,
   membersOf,
   others,
-  seatMembers,
   tellBase,
   tellGuild,
   tellMember,
@@ -145,7 +144,6 @@ function appoint(server: GameServer, own: Guild, user_id: number, role_type: gam
 
 export default {
   world: () => ({ guilds: {} }),
-  start: seatMembers,
   state: () => ({ guildId: 0, guildTasks: { day: 0, ids: [] } }),
   greet(player) {
     const own = guildOf(player)

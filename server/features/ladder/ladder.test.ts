@@ -31,7 +31,17 @@ function end(mode_id: number, isWon: boolean, hero_id = 0): Set<gamedef.GameOver
   const result = new cmsg.CNotifyGameOver.Result({ user_id: player.id, result: isWon ? GRTWin : GRTLose, hero_id })
   const marks = new Set<gamedef.GameOver.Mark>()
   const mode = modeOf(mode_id)!
-  const rest = { stage_id: 0, contestants: [], results: [], roles: [], game_id: 1n, startTime: 0, isEscaped: false }
+  const rest = {
+    stage_id: 0,
+    contestants: [],
+    results: [],
+    roles: [],
+    series: [],
+    escaped: new Set<number>(),
+    game_id: 1n,
+    startTime: 0,
+    isEscaped: false,
+  }
   server.game.played(player, { ...rest, mode, result, isWon, marks })
   return marks
 }

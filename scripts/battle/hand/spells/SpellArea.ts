@@ -1,10 +1,8 @@
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { RoleData } from '#battle/state/RoleData'
-import type { Trait } from '#battle/state/RoleSeat'
+import type { SpellBar } from '#battle/state/battleViews'
 import { isUsable } from '#battle/state/usable'
-import { SpellDataMgr } from '#common/SpellDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -18,7 +16,7 @@ const OVERLAP = 6
 const highest = 260
 
 /** The skills of the player's hero, one button above the other. */
-export class SpellArea extends Component {
+export class SpellArea extends Component implements SpellBar {
   spells: Node[] = []
   private _lastSelectedSpell: SpellComp | null = null
 
@@ -33,42 +31,14 @@ export class SpellArea extends Component {
     return this.spells.filter(({ alive }) => alive).map(button => button.need(SpellComp))
   }
 
-  /** Shows the skills of the role from now on. */
-  follow(role: RoleData): void {
-    role.on('changed', (trait: Trait) => this.onChanged(role, trait), this)
-    this.show(role.spells)
-    this.lock(role)
-    this.isFacedown = role.isFaceDown
-  }
-
-  private onChanged(role: RoleData, trait: Trait): void {
-    if (trait === 'spells') {
-      this.show(role.spells)
-      this.lock(role)
-    } else if (trait === 'preFaceUp') this.updatePreFaceup()
-    else if (trait === 'faceDown') this.isFacedown = role.isFaceDown
-    else if (trait === 'buffs') this.lock(role)
-  }
-
-  private lock(role: RoleData): void {
-    const isLocked = role.hasBuff(SpellMaps.BUFF_LHZS)
-    for (const button of this.buttons) button.isLocked = isLocked
-  }
-
-  /** Those of a spirit have a place of their own. */
-  show(spells: readonly Spell[]): void {
-    const shown = spells.filter(({ id, confData }) => !SpellDataMgr.isSpiritSpell(id) && !confData?.IsHide)
-    const { FACEUP } = SpellMaps
-    for (const { spell, node } of this.buttons) {
-      if (!spell || spell.id === FACEUP || shown.includes(spell)) continue
-      this.spells.splice(this.spells.indexOf(node), 1)
-      node.destroy()
-    }
-    for (const spell of shown) if (!this.buttons.some(button => button.spell === spell)) this.addSpell(spell)
+  initSpell(spells: readonly Spell[]): void {
+    for (const button of this.spells) button.destroy()
+    this.spells = []
+    for (const spell of spells) this.addSpell(spell)
     this.layoutSpells()
   }
 
-  private addSpell(spell: Spell): void {
+  addSpell(spell: Spell): void {
     const button = this.newButton()
     if (!button) return
     button.spell = spell
@@ -85,8 +55,13 @@ export class SpellArea extends Component {
     return button
   }
 
+  removeSpell(spellId: number): void {
+    const at = this.buttons.findIndex(button => button.spellId === spellId)
+    this.spells.splice(at, at < 0 ? 0 : 1)[0]?.destroy()
+  }
+
   /** Active skills stand on top. */
-  private layoutSpells(): void {
+  layoutSpells(): void {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
     const [top] = this.spells
     const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
@@ -96,7 +71,7 @@ export class SpellArea extends Component {
   }
 
   /** A hidden hero can show himself. */
-  private set isFacedown(isFacedown: boolean) {
+  set isFacedown(isFacedown: boolean) {
     const { FACEUP } = SpellMaps
     const shown = this.buttons.some(button => button.spellId === FACEUP)
     if (isFacedown && !shown) {
@@ -109,15 +84,13 @@ export class SpellArea extends Component {
         this.layoutSpells()
       }
     } else if (!isFacedown && shown) {
-      const { node } = this.buttons.find(button => button.spellId === FACEUP)!
-      this.spells.splice(this.spells.indexOf(node), 1)
-      node.destroy()
+      this.removeSpell(FACEUP)
       this.layoutSpells()
     }
     this.updatePreFaceup()
   }
 
-  private updatePreFaceup(): void {
+  updatePreFaceup(): void {
     for (const button of this.buttons) button.updatePreFaceup()
   }
 

@@ -1,9 +1,9 @@
-import type { RoleData } from '#battle/state/RoleData'
+import type { SeatTimeBar } from '#battle/state/battleViews'
 import { Component, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** The time that somebody else has left. */
-export class TimeBarSmall extends Component {
+export class TimeBarSmall extends Component implements SeatTimeBar {
   /** Its width shrinks. */
   progress!: Node
   /** Rides on the end of the bar. */
@@ -15,12 +15,6 @@ export class TimeBarSmall extends Component {
 
   override onLoad(): void {
     this.fullWidth = this.progress.width
-  }
-
-  /** Counts whenever the server waits for the role. */
-  follow(role: RoleData): void {
-    role.on('wait', this.showCountDown, this)
-    role.on('waitOver', this.hide, this)
   }
 
   showCountDown(seconds: number): void {

@@ -1,6 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Component, register, Sprite, type Touch } from '#engine'
-import { seatNode } from '../seatOf'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
 import { guessedForces } from './guesses'
 
@@ -21,8 +20,8 @@ export class ForceFilterComp extends Component {
   onClick(touch: Touch): void {
     touch.stop()
     const role = BattleMgr.getRoleById(this.roleId)
-    const table = seatNode(this.roleId)?.parent
-    if (!table || !role || role.isBoss) return
+    const table = role?.heroCardNode?.parent
+    if (!table || role.isBoss) return
     const bar = ForceFilterBarComp.show(this.roleId)
     if (!bar) return
     const { x, y } = table.pointFrom(this.node, 0, 0)

@@ -32,10 +32,11 @@ export class SeatAttachments {
     const equip = otherUINode.addChild(node('equipment', { x: 6, y: 8 })).add(OtherEquipArea)
     equip.setTips = !GameCore.isNative
     equip.roleId = role.id
+    role.equipArea = equip
     const time = this.add('prefabs/game/timebarSmall', 0, -157)
     if (time) {
       time.active = false
-      time.need(TimeBarSmall).follow(role)
+      role.timebar = time.need(TimeBarSmall)
     }
     this.buffArea = this.add('prefabs/game/buffArea', -105, 10)
     this.buffArea?.need(BuffArea).initEvent(role)

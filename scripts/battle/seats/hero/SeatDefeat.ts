@@ -1,3 +1,4 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node, Opacity, Skeleton, type Timer } from '#engine'
@@ -43,6 +44,7 @@ export class SeatDefeat {
     this.setDying(false)
     if (TableDataMgr.gameIsReconnect) this.onExplosionEnd()
     else this.playExplosion()
+    BattleMgr.animateMgr?.removeRevengeFigure(this.card.roleId)
   }
 
   /** Shakes and cracks, breaks into pieces, and leaves a grey picture behind. */

@@ -1,11 +1,14 @@
 import { SpellIds } from '#battle/spells/SpellIds'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { Label, type Node, Sprite } from '#engine'
+import { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import { ShieldSpineControl } from './ShieldSpineControl'
 
 const { BUFF_SHIELDALL, BUFF_SHIELPHYCS } = SpellIds
+const { UPDATE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 
 interface Icon {
   root: Node
@@ -19,13 +22,15 @@ export class SeatShields {
 
   constructor(private readonly card: HeroCardComp) {}
 
-  /** All points of one kind together. */
+  onUpdateShield({ type, buff_id, stack }: logicmsg.CNotifyRoleBuffEffect): void {
+    this.update(buff_id, type === UPDATE ? stack : 0)
+  }
+
   update(buffId: number, count: number): void {
-    const before = this.icons.get(buffId)?.count ?? 0
-    if (count === before) return
     this.dome ??= new ShieldSpineControl(this.card.node)
     const drives = buffId === BUFF_SHIELDALL || !this.icons.has(BUFF_SHIELDALL)
     if (drives) this.dome.setRes(buffId)
+    const before = this.icons.get(buffId)?.count ?? 0
     if (count > 0) this.showIcon(buffId, count)
     else this.dropIcon(buffId)
     if (!drives) return
@@ -51,9 +56,9 @@ export class SeatShields {
 
   /** The physical shield below the total one shows again. */
   private checkShieldWhenDieFinish(): void {
-    if (!this.icons.has(BUFF_SHIELPHYCS)) return
-    this.dome?.setRes(BUFF_SHIELPHYCS)
-    this.gotoIdle()
+    const role = BattleMgr.getRoleById(this.card.roleId)
+    const left = role?.getBuffData(role.getBuff(BUFF_SHIELPHYCS)?.[0] ?? 0)
+    if (left) this.update(left.buff_id, left.stack)
   }
 
   private showIcon(buffId: number, count: number): void {

@@ -1,4 +1,3 @@
-import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
@@ -99,7 +98,7 @@ export class BattlingInfoWin extends BaseWindow {
   }
 
   private updateBuffArea(role: RoleData): void {
-    const spells = seatNode(role.id) ? role.spells : []
+    const spells = role.heroCard ? role.spells : []
     for (const { id } of spells) {
       if (SpellDataMgr.getSpellData(id)?.ShowIconId) this.addBuff(item => item.showSpell(id, role.id))
     }

@@ -1,8 +1,8 @@
-import { stock } from '../bag'
-import type { Feature } from '../Feature'
-import type { Player } from '../Player'
-import { TITLES } from '../robots'
-import { lastGuide } from './guide'
+import { stock } from '../../bag'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { TITLES } from '../../robots'
+import { lastGuide } from '../guide'
 
 const MANY_WINS = 100
 const MANY_CARDS = 50

@@ -1,14 +1,15 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { amount, firstItemOfType, give, take } from '../bag'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { addExp, tellUser } from '../growth'
-import type { Player } from '../Player'
-import { friendInfo, type Person, person } from '../people'
-import { hasNoRole } from '../prepared'
-import { row, rows } from '../tables'
+import { amount, firstItemOfType, give, take } from '../../bag'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import { addExp, tellUser } from '../../growth'
+import type { Player } from '../../Player'
+import { friendInfo, person } from '../../people'
+import { hasNoRole } from '../../prepared'
+import { row, rows } from '../../tables'
+import { collectionOf, details } from './details'
 
-declare module '../Account' {
+declare module '../../Account' {
   interface PlayerState {
     setting: gamedef.Setting
   }
@@ -44,49 +45,6 @@ const avatar = (gender: gameconf.GenderType) => {
   })
 }
 
-function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
-  const counts: Record<number, number> = { 0: all.length }
-  for (const one of all) {
-    const value = key(one)
-    if (value) counts[value] = (counts[value] ?? 0) + 1
-  }
-  return counts
-}
-
-/** What somebody has collected. Whom the server plays has a part of everything, more with each level. */
-function collectionOf(asking: Player, { user_id, level }: Person) {
-  const state = asking.server.player(user_id)?.state
-  const part = <T extends { Id: number }>(all: readonly T[], owned: object | undefined, eachLevel: number) =>
-    all.filter(({ Id }, i) => (owned ? Id in owned : i < level * eachLevel))
-  return {
-    heroes: part(rows('heroes', 'HeroCardConf'), state?.heroes, 1),
-    skins: part(rows('hero_skin', 'HeroSkinConf'), state?.skins, 0.5),
-    cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, 2),
-  }
-}
-
-function details(asking: Player, found: Person) {
-  const { heroes, skins, cards } = collectionOf(asking, found)
-  const state = asking.server.player(found.user_id)?.state
-  const ofPlayer = state && {
-    // Age and money are nobody else's business.
-    info: { ...state.user, age: 0, currency: {}, pay_record: null },
-    ladder_datas: state.ladders,
-    game_result_data: state.results,
-    game_records: state.records,
-    titles: Object.values(state.titles),
-  }
-  return {
-    info: { ...found, show_deck_data: { hero: heroes[found.user_id % heroes.length]?.Id } },
-    ...ofPlayer,
-    hero_collection: countBy(heroes, each => (each.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
-    skin_collection: countBy(skins, each => each.Quality),
-    build_card_collection: countBy(cards, each => each.Quality),
-    vip_level: found.vip_level,
-    is_vip_active: found.is_vip_active,
-  }
-}
-
 export default {
   state: () => ({ setting: new gamedef.Setting() }),
   prepare({ id, account, state: { user }, server }) {
@@ -103,9 +61,8 @@ export default {
   },
 
   data: ({ state }) => ({
-    data_types: [gamedef.UserDataType.UDTBaseInfo, gamedef.UserDataType.UDTGameResultData],
+    data_types: [gamedef.UserDataType.UDTBaseInfo],
     user: state.user,
-    game_result_data: state.results,
   }),
 
   requests: {
@@ -140,7 +97,6 @@ export default {
       const { user_status } = found
       return { info: { ...friendInfo(found), ...counts }, user_status, mode_id: player.server.player(user_id)?.mode_id }
     },
-    CReqUserGameRecord: ({ state }) => ({ game_records: state.records }),
     CReqSetTitle(player, { title_id }) {
       if (title_id && !player.state.titles[title_id]) return errors.notOwned
       player.state.user.title_id = title_id

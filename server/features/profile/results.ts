@@ -1,22 +1,11 @@
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { firstItemOfType, GOLD, stock } from '../bag'
-import { errors } from '../errors'
-import type { Feature } from '../Feature'
-import { addExp } from '../growth'
-import type { Player } from '../Player'
-import type { Played } from '../playContest'
-import { row } from '../tables'
+import { firstItemOfType, GOLD, stock } from '../../bag'
+import type { Feature } from '../../Feature'
+import { addExp } from '../../growth'
+import type { Player } from '../../Player'
+import type { Played } from '../../playContest'
+import { row } from '../../tables'
 
-declare module '../Account' {
-  interface PlayerState {
-    results: gamedef.GameResultData
-    records: gamedef.UserGameRecord[]
-    /** Who took part in the latest of them, by the battle's number. */
-    recordDetails: Record<string, cmsg.CRespGameRecordDetailInfo.Record>
-  }
-}
-
-const { GRTWin, GRTLose } = gameconf.GameResultType
 const { UCT_TODAY_GAME_REWARD_EXP, UCT_TODAY_GAME_REWARD_GOLD } = gamedef.UserCounterType
 const { DT_BASE, DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver.DetailType
 const { MVP, ESCAPE, EXP_LIMIT, GOLD_LIMIT } = gamedef.GameOver.Mark
@@ -27,8 +16,6 @@ const WIN = { exp: 120, gold: 80 }
 const OTHERWISE = { exp: 60, gold: 30 }
 const DAILY_EXP = 3000
 const DAILY_GOLD = 2000
-const RECORDS_KEPT = 100
-const DETAILS_KEPT = 20
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {
@@ -76,62 +63,7 @@ function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Pl
   })
 }
 
-function record(player: Player, { mode, result, roles, game_id, startTime, isEscaped }: Played): void {
-  const { state, server } = player
-  const count = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
-  count.total_count++
-  if (result.result === GRTWin) count.win_count++
-  if (result.result === GRTLose) count.lose_count++
-  player.tell(cmsg.CNotifyUpdateUserGameResultData, { game_result_data: state.results })
-
-  const { hero_id, is_mvp, game_title } = result
-  const role = roles.find(each => each.user_id === player.id)
-  const entry = new gamedef.UserGameRecord({
-    game_id,
-    mode_id: mode.ModeId,
-    game_start_time: startTime,
-    game_end_time: server.now,
-    hero_id,
-    skin_id: role?.skin_id,
-    build_cards: role?.deck,
-    figure: role?.figure,
-    hero_force: row('heroes', 'HeroCardConf', 'Id', hero_id)?.Force,
-    result: result.result,
-    is_escape: isEscaped,
-    is_mvp,
-    game_title,
-  })
-  state.records = [...state.records, entry].slice(-RECORDS_KEPT)
-  player.tell(cmsg.CNotifyUpdateGameRecord, { game_records: [entry] })
-}
-
-/** Keeps who took part, for as many battles as the player may want to look at. */
-function keepDetails({ state, server }: Player, { mode, game_id, contestants, results, roles }: Played): void {
-  const user_detail = roles.map(({ seat, hero, skin_id, force, deck, figure, firstFigure, isBoss }) => {
-    const { nickname, gender, avatar_data, user_id } = contestants[seat - 1]?.user ?? {}
-    const { result, is_mvp, game_title } = results.find(each => each.seat_id === seat) ?? {}
-    const user = { user_id, nickname, gender, avatar_data, result, is_mvp, game_title }
-    const lineup = { hero_id: hero, skin_id, hero_force: force, build_cards: deck }
-    return { ...user, ...lineup, figure, ori_figure: firstFigure, is_boss: isBoss }
-  })
-  const { Record } = cmsg.CRespGameRecordDetailInfo
-  const details = new Record({ mode_id: mode.ModeId, game_end_time: server.now, user_detail })
-  const kept = Object.entries(state.recordDetails).slice(1 - DETAILS_KEPT)
-  state.recordDetails = Object.fromEntries([...kept, [String(game_id), details]])
-}
-
-/** Experience, gold and the player's records of battles. */
+/** Experience and gold for battles. */
 export default {
-  state: () => ({ results: new gamedef.GameResultData(), records: [], recordDetails: {} }),
-  played(player, battle) {
-    reward(player, battle)
-    record(player, battle)
-    keepDetails(player, battle)
-  },
-  requests: {
-    CReqGameRecordDetailInfo({ state }, { game_id }) {
-      const record = state.recordDetails[String(game_id)]
-      return record ? { record } : errors.noRecord
-    },
-  },
+  played: reward,
 } satisfies Feature

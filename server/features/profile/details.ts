@@ -1,0 +1,83 @@
+import { gameconf, gamedef, type Init } from '#schema/messages'
+import type { Player } from '../../Player'
+import type { Person } from '../../people'
+import { usualDeck } from '../../picks'
+import { favourites } from '../../residents/Career'
+import { recordsOf } from '../../residents/pastBattles'
+import { careersOf } from '../../robots'
+import { rows } from '../../tables'
+
+const DAY = 86_400
+
+function countBy<T>(all: readonly T[], key: (one: T) => number | undefined): Record<number, number> {
+  const counts: Record<number, number> = { 0: all.length }
+  for (const one of all) {
+    const value = key(one)
+    if (value) counts[value] = (counts[value] ?? 0) + 1
+  }
+  return counts
+}
+
+/** What somebody has collected. Whom the server plays has a part of everything, more with each level. */
+export function collectionOf(asking: Player, { user_id, level }: Person) {
+  const state = asking.server.player(user_id)?.state
+  const part = <T extends { Id: number }>(all: readonly T[], owned: object | undefined, eachLevel: number) =>
+    all.filter(({ Id }, i) => (owned ? Id in owned : i < level * eachLevel))
+  return {
+    heroes: part(rows('heroes', 'HeroCardConf'), state?.heroes, 1),
+    skins: part(rows('hero_skin', 'HeroSkinConf'), state?.skins, 0.5),
+    cards: part(rows('cards', 'BuildCardConf'), state?.buildCards, 2),
+  }
+}
+
+type Details = Init<gamedef.UserDetailInfoForClient>
+
+/** A profile without the collections. */
+function storyOf({ state }: Player): Details {
+  const { win_count, lose_count, arena_type } = state.arena?.base_data ?? {}
+  return {
+    // Age and money are nobody else's business.
+    info: { ...state.user, age: 0, currency: {}, pay_record: null },
+    ladder_datas: state.ladders,
+    game_result_data: state.results,
+    game_records: state.records,
+    titles: Object.values(state.titles),
+    arena_info: [{ win_count, lose_count, arena_type }],
+  }
+}
+
+/** The same of somebody whom the server plays. */
+function resident(one: Person, now: number): Details {
+  const { user_id, title_id } = one
+  const seasons = careersOf(user_id, now)
+  const rule_record: Record<number, gamedef.GameResultData.RuleRecord> = {}
+  for (const [rule, { win_count, lose_count, total_count }] of seasons.flatMap(each => Object.entries(each.results))) {
+    const sum = (rule_record[Number(rule)] ??= new gamedef.GameResultData.RuleRecord())
+    sum.win_count += win_count
+    sum.lose_count += lose_count
+    sum.total_count += total_count
+  }
+  const [hero = 0] = favourites(user_id)
+  return {
+    info: { ...one, show_deck_data: { hero, build_cards: usualDeck(hero) } },
+    ladder_datas: seasons.flatMap(each => each.ladders),
+    game_result_data: { rule_record },
+    game_records: recordsOf(user_id, now),
+    titles: title_id ? [{ id: title_id, create_time: now - (user_id % 90) * DAY }] : [],
+    arena_info: [{ win_count: user_id % 10, lose_count: 3, arena_type: gameconf.GameArenaType.GAT1v1 }],
+  }
+}
+
+/** Everything that a profile tells of somebody. */
+export function details(asking: Player, found: Person): Details {
+  const { heroes, skins, cards } = collectionOf(asking, found)
+  const player = asking.server.player(found.user_id)
+  return {
+    ...(player ? storyOf(player) : resident(found, asking.server.now)),
+    hero_collection: countBy(heroes, each => (each.Rarity === gameconf.HeroRarityType.HRTSuperRare ? 2 : 1)),
+    skin_collection: countBy(skins, each => each.Quality),
+    build_card_collection: countBy(cards, each => each.Quality),
+    vip_level: found.vip_level,
+    is_vip_active: found.is_vip_active,
+  }
+}

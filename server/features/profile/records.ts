@@ -1,0 +1,110 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import type { Played } from '../../playContest'
+import { pastBattle } from '../../residents/pastBattles'
+import { row } from '../../tables'
+
+declare module '../../Account' {
+  interface PlayerState {
+    results: gamedef.GameResultData
+    records: gamedef.UserGameRecord[]
+    /** Who took part in the latest of them, by the battle's number. */
+    recordDetails: Record<string, cmsg.CRespGameRecordDetailInfo.Record>
+  }
+}
+
+const { GRTWin, GRTLose } = gameconf.GameResultType
+const { Record: Details } = cmsg.CRespGameRecordDetailInfo
+const RECORDS_KEPT = 100
+const DETAILS_KEPT = 50
+
+function count({ state }: Player, { mode, result }: Played): void {
+  const counted = (state.results.rule_record[mode.RuleType] ??= new gamedef.GameResultData.RuleRecord())
+  counted.total_count++
+  if (result.result === GRTWin) counted.win_count++
+  if (result.result === GRTLose) counted.lose_count++
+}
+
+/** What the player fought with. A series has something else in each game. */
+function lineup({ id }: Player, { result, roles, series }: Played): Partial<gamedef.UserGameRecord> {
+  const games = series.flatMap(({ user_data }) => user_data.filter(each => each.user_id === id))
+  if (games.length) return { b1v1_record: games.map(game => new gamedef.BON1v1BattleRecord(game)) }
+  const role = roles.find(each => each.user_id === id)
+  const { hero_id, game_title } = result
+  const hero_force = row('heroes', 'HeroCardConf', 'Id', hero_id)?.Force
+  return { hero_id, game_title, hero_force, skin_id: role?.skin_id, build_cards: [...(role?.deck ?? [])] }
+}
+
+function record(player: Player, battle: Played): void {
+  const { state, server } = player
+  const { mode, result, roles, game_id, startTime, isEscaped } = battle
+  const entry = new gamedef.UserGameRecord({
+    ...lineup(player, battle),
+    game_id,
+    mode_id: mode.ModeId,
+    game_start_time: startTime,
+    game_end_time: server.now,
+    figure: roles.find(each => each.user_id === player.id)?.figure,
+    result: result.result,
+    is_escape: isEscaped,
+    is_mvp: result.is_mvp,
+  })
+  state.records = [...state.records, entry].slice(-RECORDS_KEPT)
+  player.tell(cmsg.CNotifyUpdateGameRecord, { game_records: [entry] })
+}
+
+/** Keeps who took part, for as many battles as the player may want to look at. */
+function keepDetails({ state, server }: Player, battle: Played): void {
+  const { mode, game_id, contestants, results, roles, series, escaped } = battle
+  const user_detail = roles.map(({ seat, hero, skin_id, force, deck, figure, firstFigure, isBoss }) => {
+    const { nickname, gender, avatar_data, user_id } = contestants[seat - 1]?.user ?? {}
+    const { result, is_mvp, game_title } = results.find(each => each.seat_id === seat) ?? {}
+    const user = { user_id, nickname, gender, avatar_data, result, is_mvp, game_title }
+    const lineup = { hero_id: hero, skin_id, hero_force: force, build_cards: [...deck] }
+    const is_escape = user_id !== undefined && escaped.has(user_id)
+    return { ...user, ...lineup, figure, ori_figure: firstFigure, is_boss: isBoss, is_escape }
+  })
+  const details = new Details({
+    mode_id: mode.ModeId,
+    game_end_time: server.now,
+    user_detail,
+    bon1v1_record: [...series],
+  })
+  const kept = Object.entries(state.recordDetails).slice(1 - DETAILS_KEPT)
+  state.recordDetails = Object.fromEntries([...kept, [String(game_id), details]])
+}
+
+/** The player's own, somebody else's whose profile he reads, or one of somebody whom the server plays. */
+function detailsOf({ state, server }: Player, game_id: bigint): cmsg.CRespGameRecordDetailInfo.Record | undefined {
+  const key = String(game_id)
+  if (state.recordDetails[key]) return state.recordDetails[key]
+  for (const other of server.store.accounts) {
+    const found = other.state.recordDetails[key]
+    if (found) return found
+  }
+  return pastBattle(game_id, server.now)
+}
+
+/** What was played: how often, and the latest battles one by one. */
+export default {
+  state: () => ({ results: new gamedef.GameResultData(), records: [], recordDetails: {} }),
+  data: ({ state }) => ({
+    data_types: [gamedef.UserDataType.UDTGameResultData],
+    game_result_data: state.results,
+  }),
+  played(player, battle) {
+    count(player, battle)
+    player.tell(cmsg.CNotifyUpdateUserGameResultData, { game_result_data: player.state.results })
+    record(player, battle)
+    keepDetails(player, battle)
+  },
+  requests: {
+    CReqUserGameRecord: ({ state }) => ({ game_records: state.records }),
+    CReqGameRecordDetailInfo(player, { game_id }) {
+      const found = detailsOf(player, game_id)
+      return found ? { record: found } : errors.noRecord
+    },
+  },
+} satisfies Feature

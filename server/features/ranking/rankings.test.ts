@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { robot, townspeople } from '../../robots'
+import { TestClient } from '../../testClient'
+
+const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
+const { LT1V1 } = gameconf.LadderType
+const DAY = 86_400
+
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+async function pages(ranking_list_type: gameconf.RankingListType, more: object) {
+  client.forget(cmsg.CRespRankList)
+  client.send(cmsg.CReqRankList, { ranking_list_type, ...more })
+  const all: cmsg.CRespRankList[] = []
+  do all.push(await client.next(cmsg.CRespRankList))
+  while (!all.at(-1)!.is_finish)
+  return all
+}
+
+test('a hundred players come in pages, the best first; the asking one finds himself behind them', async () => {
+  const [first, second, ...more] = await pages(RLTLadder, { ladder_type: LT1V1 })
+  const rows = [...first!.rank_datas, ...second!.rank_datas]
+  expect([rows.length, more.length]).toEqual([100, 0])
+  expect(rows.map(each => each.rank)).toEqual(rows.map((_, i) => i + 1))
+  expect(rows.map(each => each.score)).toEqual(rows.map(each => each.score).sort((a, b) => b - a))
+  expect(first!.next_update_time).toBeGreaterThan(server.game.now)
+  const [own] = server.game.online
+  const ladder = own!.state.ladders.findLast(each => each.ladder_type === LT1V1)!
+  const ask = () =>
+    client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, {
+      user_id: own!.id,
+      ranking_type: RLTLadder,
+      ladder_type: LT1V1,
+    })
+  ladder.star = 5
+  expect((await ask()).data!.rank).toBeGreaterThan(100)
+  ladder.star = 9999
+  expect((await ask()).data!.rank).toBe(1)
+})
+
+test('residents move a little every day, and never back in time', () => {
+  const now = +new Date('2026-12-01T12:00') / 1000
+  const scores = (time: number) => townspeople().map(each => robot(each.user_id, time)!.ladder_score)
+  const [monday, tuesday] = [scores(now), scores(now + DAY)]
+  const moves = monday.map((score, i) => Math.abs(score - tuesday[i]!) / 100)
+  expect(moves.filter(Boolean).length).toBeGreaterThan(50)
+  expect(Math.max(...moves)).toBeLessThan(5)
+  expect(scores(now)).toEqual(monday)
+})
+
+test('what a profile sums up can be counted, and every battle in it can be looked at', async () => {
+  const user_id = townspeople()[100]!.user_id
+  const { info } = await client.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id })
+  const { game_records, ladder_datas, game_result_data } = info!
+  for (const { win_count, lose_count, total_count } of Object.values(game_result_data!.rule_record)) {
+    expect(win_count + lose_count).toBe(total_count)
+  }
+  for (const ladder of ladder_datas) {
+    expect(ladder.often_used_heros.reduce((sum, each) => sum + each.total_count, 0)).toBe(ladder.total_count)
+  }
+  expect(game_records.length).toBeGreaterThan(20)
+  for (const { game_id, hero_id, result } of game_records) {
+    const { record } = await client.ask(cmsg.CReqGameRecordDetailInfo, cmsg.CRespGameRecordDetailInfo, { game_id })
+    expect(record!.user_detail.find(each => each.user_id === user_id)).toMatchObject({ hero_id, result })
+    expect(new Set(record!.user_detail.map(each => each.user_id)).size).toBe(record!.user_detail.length)
+    expect(record!.user_detail.map(each => each.result)).toContain(gameconf.GameResultType.GRTWin)
+  }
+})
+
+test('whoever is fastest on a map shows with whom', async () => {
+  const [progress] = await pages(RLTOGExpelLandProgress, { param1: 1 })
+  expect(progress!.rank_datas[0]).toMatchObject({ score: 4, update_time: expect.any(Number) })
+  const [{ rank_datas } = { rank_datas: [] }] = await pages(RLTOGExpelMapSpeed, { param1: 2 })
+  expect(rank_datas[0]!.score).toBeLessThan(rank_datas.at(-1)!.score)
+  const { user_id } = rank_datas[0]!
+  const best = { user_id, map_id: 2 }
+  const { info } = await client.ask(cmsg.CReqUserOGExpelMapBestFinishInfo, cmsg.CRespUserOGExpelMapBestFinishInfo, best)
+  expect(info!.heroes).toHaveLength(3)
+  expect(info!.heroes[0]!.decks[gamedef.OGExpelCardDeckType.CARD_DECK_TYPE_NORMAL]!.card_ids).toHaveLength(8)
+})

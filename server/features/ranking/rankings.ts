@@ -1,0 +1,133 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { type Person, personOf } from '../../people'
+import { perServer } from '../../perServer'
+import { bestParty, bestRun } from '../../residents/travels'
+import { careersOf, robot, skillOf, townspeople } from '../../robots'
+import { seasons } from '../../seasons'
+import { type List, ownScore, robotScore, type Score } from './scores'
+
+const { RLTLadder, RLTOGExpelMapSpeed } = gameconf.RankingListType
+/** Lists are made anew at this interval, in seconds. */
+const FRESH = 300
+const LISTED = 100
+/** Entries of one answer. */
+const PAGE = 50
+/** How many people's battles are fought in a second. */
+const PREPARED = 5
+
+interface Kept {
+  until: number
+  entries: gamedef.UserRankData[]
+}
+
+const keptOf = perServer(() => new Map<string, Kept>())
+
+/** However many ask, a list is made once until its time is over. */
+function ranking(server: GameServer, list: List): Kept {
+  const key = `${list.type} ${list.ladder_type} ${list.param1}`
+  const kept = keptOf(server)
+  let found = kept.get(key)
+  if (!found || found.until <= server.now || found.until > server.now + FRESH) {
+    kept.set(key, (found = { until: server.now + FRESH, entries: make(server, list) }))
+  }
+  return found
+}
+
+const entryOf = (one: Person, { score, time, record }: Score, rank: number) =>
+  new gamedef.UserRankData({
+    ...one,
+    rank,
+    avatar: one.avatar_data,
+    score,
+    update_time: time,
+    rps1v1_record: record,
+  })
+
+/** Below 0 when the first one stands higher. Who came as far before somebody else does, too. */
+const compare = ({ type }: List) => {
+  const order = type === RLTOGExpelMapSpeed ? 1 : -1
+  return (a: Score, b: Score) => order * (a.score - b.score) || (a.time || b.time || 0) - (b.time || a.time || 0)
+}
+
+function make(server: GameServer, list: List): gamedef.UserRankData[] {
+  const people = [...server.store.accounts].flatMap(({ user_id }) => {
+    const player = server.player(user_id)
+    const score = player && ownScore(player, list)
+    return score ? [{ one: personOf(player), score }] : []
+  })
+  const others = townspeople().flatMap(one => {
+    const score = robotScore(one, list, server.now)
+    return score ? [{ one: robot(one.user_id, server.now)!, score }] : []
+  })
+  const order = compare(list)
+  return [...people, ...others]
+    .sort((a, b) => order(a.score, b.score))
+    .map(({ one, score }, i) => entryOf(one, score, i + 1))
+}
+
+/** Somebody's place, if he has one. Players see what they have just reached, however old the list is. */
+function placeOf(server: GameServer, user_id: number, list: List): gamedef.UserRankData | undefined {
+  const { entries } = ranking(server, list)
+  const player = server.player(user_id)
+  if (!player) return entries.find(each => each.user_id === user_id)
+  const score = ownScore(player, list)
+  if (!score) return undefined
+  const order = compare(list)
+  const better = entries.filter(each => each.user_id !== user_id && order(each, score) < 0)
+  return entryOf(personOf(player), score, better.length + 1)
+}
+
+/** The player's place among all who play the ladder alone, or 0. */
+export const placeOnLadder = ({ server, id }: Player) =>
+  placeOf(server, id, { type: RLTLadder, ladder_type: gameconf.LadderType.LT1V1, param1: 0 })?.rank ?? 0
+
+const seasonOf = ({ server }: Player, ladder_type: number) =>
+  seasons(server.now).find(each => each.LadderType === ladder_type)?.SeasonId
+
+function list(player: Player, { ranking_list_type, ladder_type, param1 }: cmsg.CReqRankList) {
+  if (!(ranking_list_type in gameconf.RankingListType)) return errors.badRequest
+  const { entries, until } = ranking(player.server, { type: ranking_list_type, ladder_type, param1 })
+  const page = (from: number) => ({
+    ranking_list_type,
+    ladder_type,
+    param1,
+    rank_datas: entries.slice(from, Math.min(from + PAGE, LISTED)),
+    is_finish: from + PAGE >= Math.min(entries.length, LISTED),
+    next_update_time: until,
+    season_id: seasonOf(player, ladder_type),
+  })
+  let from = 0
+  for (; !page(from).is_finish; from += PAGE) player.show(cmsg.CRespRankList, page(from))
+  return page(from)
+}
+
+/** The run of a map that was somebody's best. */
+function bestFinish({ server }: Player, { user_id, map_id }: cmsg.CReqUserOGExpelMapBestFinishInfo) {
+  const player = server.player(user_id)
+  if (player) return { user_id, map_id, info: player.state.maps[map_id]?.finish_info?.best_info }
+  const run = robot(user_id, server.now) && bestRun(user_id, skillOf(user_id), map_id, server.now)
+  return { user_id, map_id, info: run ? bestParty(user_id, map_id, run.time) : undefined }
+}
+
+/** Who is best at what. */
+export default {
+  // A whole season takes a moment to live through, for which nobody should wait.
+  tick({ now }) {
+    const people = townspeople()
+    for (let i = 0; i < PREPARED; i++) careersOf(people[(now * PREPARED + i) % people.length]!.user_id, now)
+  },
+  noticesFirst: ['CReqRankList'],
+  requests: {
+    CReqRankList: list,
+    CReqUserRank(player, { user_id, ranking_type, ladder_type, param1 }) {
+      // Whoever is not ranked has no data, which is no error.
+      const data = placeOf(player.server, user_id, { type: ranking_type, ladder_type, param1 })
+      return { user_id, ranking_type, ladder_type, param1, data, season_id: seasonOf(player, ladder_type) }
+    },
+    CReqUserOGExpelMapBestFinishInfo: bestFinish,
+  },
+} satisfies Feature

@@ -1,0 +1,79 @@
+import { gameconf, gamedef } from '#schema/messages'
+import type { Player } from '../../Player'
+import type { Person } from '../../people'
+import { bestRun, travel } from '../../residents/travels'
+import { careersOf, skillOf } from '../../robots'
+import { ladderOf } from '../../seasons'
+import { row, rows } from '../../tables'
+
+const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1, RLTCompetition } = gameconf.RankingListType
+
+export interface List {
+  type: gameconf.RankingListType
+  ladder_type: number
+  /** A land, a map or a tournament. */
+  param1: number
+}
+
+export interface Score {
+  score: number
+  /** When a land was finished. */
+  time?: number
+  record?: gamedef.UserRankData.Record
+}
+
+const recordOf = (win_count: number, total_count: number) => new gamedef.UserRankData.Record({ win_count, total_count })
+
+/** What a player of flesh and blood has reached, or nothing. */
+export function ownScore(player: Player, { type, ladder_type, param1 }: List): Score | undefined {
+  const { results, competition, maps } = player.state
+  switch (type) {
+    case RLTLadder: {
+      const star = ladderOf(player, ladder_type)?.star
+      return star ? { score: star * 100 } : undefined
+    }
+    case RLTRPS1v1: {
+      const rps = results.rule_record[gameconf.GameRuleType.GRTRPS1v1]
+      return rps && { score: rps.win_count, record: recordOf(rps.win_count, rps.total_count) }
+    }
+    case RLTCompetition:
+      return competition?.win_count ? { score: competition.win_count } : undefined
+    case RLTOGExpelLandProgress: {
+      const land = rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === param1)
+      const last = land.findLast(each => maps[each.MapId]?.finish_info)
+      const finished = last === land.at(-1) ? maps[last?.MapId ?? 0]?.finish_info?.last_finish_time : 0
+      return last && { score: last.MapId, time: finished }
+    }
+    default:
+      return undefined
+  }
+}
+
+/** What somebody whom the server plays has reached by now. */
+export function robotScore({ user_id }: Person, { type, ladder_type, param1 }: List, now: number): Score | undefined {
+  const skill = skillOf(user_id)
+  switch (type) {
+    case RLTLadder: {
+      const season = careersOf(user_id, now).at(-1)
+      const star = season?.ladders.find(each => each.ladder_type === ladder_type)?.star
+      return star ? { score: star * 100 } : undefined
+    }
+    case RLTOGExpelLandProgress: {
+      const found = travel(user_id, skill, param1, now)
+      return found && { score: found.map, time: found.finished }
+    }
+    case RLTOGExpelMapSpeed: {
+      const run = row('wsqz', 'OuterGodsExpelMapConf', 'MapId', param1) && bestRun(user_id, skill, param1, now)
+      return run && { score: run.seconds }
+    }
+    case RLTRPS1v1: {
+      const total = 10 + (user_id % 90)
+      const wins = Math.floor(total * (0.35 + skill * 0.3))
+      return { score: wins, record: recordOf(wins, total) }
+    }
+    case RLTCompetition:
+      return { score: Math.floor(skill * 24) }
+    default:
+      return undefined
+  }
+}
