@@ -4,30 +4,21 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import type { ClaimState } from '#features/quest/pieces/claimState'
+import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
 import { fullScreen } from '#ui/look/frames'
-import { color, commonButton } from '#ui/look/look'
+import { commonButton } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, ribbon } from '../../parts'
-import { type ClaimState, giftCard, rewardTiles } from '../../questParts'
 
 /** By the days that a gift waits for. */
 const arrivals = ['充值后立即送达', '次日送达', '第三日送达']
-const hintColors = { waiting: 0xc9d4f6, claimable: 0xffffff, claimed: color.good }
 
 function day(questId: number, i: number, state: ClaimState): Node {
-  const { Name, Reward = [], RewardDelayDay = 0 } = QuestDataMgr.getQuestData(questId)!
   const card = giftCard(`day${i + 1}`, { x: (i - 1) * 452, y: -192 })
-  const ready = state === 'claimable'
-  card.title.text = Name
-  card.bg.picture = ready ? 'gifts/day_ready' : 'gifts/day'
-  card.glow.active = card.canGet.active = ready
-  card.mask.active = state === 'claimed'
-  card.hint.color = hintColors[state]
-  card.hint.text =
-    state === 'waiting' ? arrivals[RewardDelayDay]! : ready ? words_ch.click_get_reward : words_ch.btn_buy2
-  for (const tile of rewardTiles(Reward, 0.8, state === 'claimed')) card.layoutItem.addChild(tile)
-  return card.root
+  card.show(questId, arrivals[i], state)
+  return card.node
 }
 
 function firstCharge(states: ClaimState[], action: string): Node {

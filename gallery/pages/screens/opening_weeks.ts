@@ -4,11 +4,12 @@ import { ClientQuestTagType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, type Node, node, richText, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { chestTrack } from '#features/quest/pieces/chestTrack.pieces'
 import { fullScreen, listView } from '#ui/look/frames'
 import { color, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround } from '../../parts'
-import { type ClaimState, chestTrack, filledTaskCard, neededFor, rewardTiles } from '../../questParts'
+import { type ClaimState, filledTaskCard, neededFor, rewardTiles, sampleQuest } from '../../questParts'
 
 const week = 2
 const openWeeks = 2
@@ -53,6 +54,13 @@ function sail(i: number): Node {
   return made
 }
 
+function track(chests: number[]): Node {
+  chests.forEach((id, i) => sampleQuest(id, chestStates[i] ?? 'waiting', points))
+  const made = chestTrack('track', { chests: chests.length, ...rail })
+  made.show(chests)
+  return made.node
+}
+
 function cargo(): Node {
   const chests = QuestDataMgr.getQuestIdsByClientTag(ClientQuestTagType.KaiFu)!.filter(id => trackOf(id) === week + 1)
   const final = chests.at(-1)!
@@ -61,7 +69,7 @@ function cargo(): Node {
     {},
     label('caption', { text: '本周积分', size: 20, bold: true, outline: 2, color: color.gold, x: -636, y: 26 }),
     label('lbScore', { text: String(points), ...letters, size: 64, x: -636, y: -26 }),
-    ...chestTrack(chests, points, chestStates, rail),
+    track(chests),
     node(
       'lastly',
       { x: 618, y: 0 },

@@ -4,12 +4,14 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { label, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { chestTrack } from '#features/quest/pieces/chestTrack.pieces'
+import { dayStrip } from '#features/quest/pieces/dayStrip.pieces'
 import { gameconf } from '#schema/messages'
 import { fullScreen, listView } from '#ui/look/frames'
 import { color, letters } from '#ui/look/look'
 import { page } from '../../page'
 import { onGround, signTab } from '../../parts'
-import { type ClaimState, chestTrack, dayStrip, filledQuestRow, neededFor, rewardTiles } from '../../questParts'
+import { type ClaimState, filledQuestRow, neededFor, rewardTiles, sampleQuest } from '../../questParts'
 
 const today = 4
 const points = 100
@@ -26,13 +28,28 @@ const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
 
 const nameOf = ({ Id }: { Id: number }) => ItemDataMgr.getItemDataById(Id)!.Name
 
+function track(chests: number[]): Node {
+  chests.forEach((id, i) => sampleQuest(id, chestStates[i]!, points))
+  const made = chestTrack('track', { chests: chests.length, ...way })
+  made.show(chests)
+  return made.node
+}
+
+function dayTabs(): Node {
+  const names = Array.from({ length: 7 }, (_, i) => `第${i + 1}天`)
+  const strip = dayStrip('days', names, { w: row.w, x: left.x, y: left.top })
+  strip.show(names.map((_, i) => ({ isLocked: i >= today, isDue: i === today - 1 })))
+  strip.choose(today)
+  return strip.node
+}
+
 function score(chests: number[]): Node {
   return node(
     'score',
     {},
     label('caption', { text: '七日积分', size: 21, bold: true, color: color.dialog, x: -692, y: way.y + 46 }),
     label('points', { text: String(points), ...letters, size: 76, x: -692, y: way.y - 12 }),
-    ...chestTrack(chests, points, chestStates, way),
+    track(chests),
   )
 }
 
@@ -58,7 +75,6 @@ function week(): Node {
     .sort((a, b) => a - b)
   const final = chests.at(-1)!
   const [reward] = QuestDataMgr.getQuestData(final)!.Reward!
-  const days = Array.from({ length: 7 }, (_, i) => `第${i + 1}天`)
   const list = listView('tasks', { w: row.w, h: 448, x: left.x, y: 34 })
   list.initListCtrl(row.w, row.h, 0, 10)
   for (const [id, count, state] of tasks) list.addItem(filledQuestRow(id, count, state, row))
@@ -71,7 +87,7 @@ function week(): Node {
     sprite('ground', { picture: 'sevenDays/ground', y: -325 }),
     score(chests),
     prize(final),
-    dayStrip('days', days, today, { w: row.w, x: left.x, y: left.top }),
+    dayTabs(),
     list,
     signTab(words_ch.act_seven_tab1, 'present', { w: 184, h: 58, x: 492, y: 406 }),
     signTab(words_ch.act_seven_tab2, 'tied-scroll', { w: 184, h: 58, x: 684, y: 406 }, { chosen: true, dot: true }),

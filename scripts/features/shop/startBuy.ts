@@ -21,11 +21,20 @@ const { CURTDiamond } = gameconf.CurrencyType
 
 export const gotoCharge = () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide)
 
+interface Purchase {
+  count?: number
+  /** Comes back with the goods: who bought them for a purpose goes on by it. */
+  buyParam?: number
+  /** Asked in place of the usual question. */
+  question?: (total: number, currency: string) => string
+}
+
 /**
- * Every purchase in a shop: asks first, or shows the way to more diamonds. Money goes the way of recharges, one piece at a
- * time; too little gold is refused by the server.
+ * Every purchase: asks first, or shows the way to more diamonds. Money goes the way of recharges, one piece at a time; too
+ * little gold is refused by the server.
  */
-export function startBuy(row: ShopItemConfRow, unitPrice: number, count = 1): void {
+export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purchase = {}): void {
+  const { count = 1, buyParam, question } = purchase
   if (row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
     startRecharge(row)
     return
@@ -33,18 +42,18 @@ export function startBuy(row: ShopItemConfRow, unitPrice: number, count = 1): vo
   const { Id, Name, ShopBuyPriceType, CurrencyType = 0 } = row
   const total = unitPrice * count
   const currency = getCurrencyName(CurrencyType)
-  const isShort = CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < total
-  const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType)
-  const question = WinMgr.showConfirm(
-    isShort
-      ? StringUtils.Format(words_ch.buy_currency_notenough, currency)
-      : StringUtils.Format(words_ch.buy_confirm, total, currency, Name, count),
-    isShort ? { btnName: words_ch.gotoCharge, callback: gotoCharge } : { btnName: words_ch.confirm, callback: buy },
-    { btnName: words_ch.cancel },
-    false,
-    false,
-  )
-  if (!isShort) question?.need(ConfirmWin).showSubject(deal(row, total, count))
+  if (CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < total) {
+    ask(StringUtils.Format(words_ch.buy_currency_notenough, currency), words_ch.gotoCharge, gotoCharge)
+    return
+  }
+  const words = question?.(total, currency) ?? StringUtils.Format(words_ch.buy_confirm, total, currency, Name, count)
+  const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, buyParam)
+  ask(words, words_ch.confirm, buy)?.showSubject(deal(row, total, count))
+}
+
+function ask(words: string, btnName: string, callback: () => void): ConfirmWin | undefined {
+  const cancel = { btnName: words_ch.cancel }
+  return WinMgr.showConfirm(words, { btnName, callback }, cancel, false, false)?.need(ConfirmWin)
 }
 
 /** What the player gets, and what he gives. */

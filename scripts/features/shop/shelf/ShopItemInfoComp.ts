@@ -107,6 +107,6 @@ export class ShopItemInfoComp extends Component {
   }
 
   private clickCommonBuy(count: number): void {
-    if (this.row) startBuy(this.row, this.price, count)
+    if (this.row) startBuy(this.row, this.price, { count })
   }
 }

@@ -1,0 +1,42 @@
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { QuestDataMgr } from '../data/QuestDataMgr'
+import { type ClaimState, claimStateOf } from './claimState'
+import type { RewardTiles } from './RewardTiles'
+
+const hintColors: Record<ClaimState, number> = { waiting: 0xc9d4f6, claimable: 0xffffff, claimed: 0x31f797 }
+
+/** What a day brings, under its name: it waits, shines when a tap takes it, and is veiled afterwards. See `giftCard`. */
+export class GiftCard extends Component {
+  title!: Label
+  /** Behind a gift that can be taken. */
+  glow!: Node
+  bg!: Sprite
+  rewards!: RewardTiles
+  hint!: Label
+  mask!: Node
+  canGet!: Node
+  questId = 0
+  state: ClaimState = 'waiting'
+
+  /** Gifts that are complete but still have to wait name their state themselves; `waits` says until when. */
+  show(questId: number, waits = '', state = claimStateOf(questId)): void {
+    const { Name = '', Reward = [] } = QuestDataMgr.getQuestData(questId) ?? {}
+    const isReady = state === 'claimable'
+    this.questId = questId
+    this.state = state
+    this.title.text = Name
+    this.rewards.show(Reward, state === 'claimed')
+    this.rewards.enableInfo = !isReady
+    this.bg.picture = isReady ? 'gifts/day_ready' : 'gifts/day'
+    this.glow.active = this.canGet.active = isReady
+    this.mask.active = state === 'claimed'
+    this.hint.color = hintColors[state]
+    this.hint.text = { waiting: waits, claimable: words_ch.click_get_reward, claimed: words_ch.btn_buy2 }[state]
+  }
+
+  claim(): void {
+    if (this.state === 'claimable') WebSocketMgr.instance.ReqQuestReward(this.questId)
+  }
+}

@@ -1,0 +1,140 @@
+import { StringUtils } from '#common/StringUtils'
+import type { QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Button, Component, type Label, type Node, type RichText, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
+import { questLinkto } from '#ui/view/links'
+import { QuestDataMgr } from '../data/QuestDataMgr'
+import { type ClaimState, claimStateOf } from './claimState'
+import { gainsOf } from './gains'
+import type { RewardTiles } from './RewardTiles'
+
+const shortestFill = 16
+const linkColor = 0xffd88c
+const plainColor = 0xa9b7dd
+
+/**
+ * One task with the player's part in it: what it asks for, how far it is, what it brings, and what can be done about it.
+ * Every list of tasks is made of these; `questRow` and `taskCard` lay them out. The owner calls `updateView` when quests
+ * have changed; what the clock counts moves by itself.
+ */
+export class QuestRow extends Component {
+  /** Lies under a task that can be claimed. */
+  ready!: Node
+  /** Points that the task gives: for the day, an event or the pass. Cards have no room for them. */
+  score: Label | null = null
+  conditionDesc!: RichText
+  progressCountLabel!: Label
+  progressTotalLabel!: Label
+  /** What fills the bar, and how long it gets. */
+  fill: Sprite | null = null
+  fillWidth = 0
+  rewards!: RewardTiles
+  /** Lies over a task whose reward was taken. */
+  mask!: Node
+  getBtn!: CommonBtn
+  /** The way to where the task can be done, or that it is not done. */
+  status!: Node
+  statuLabel!: Label
+  linkLine!: Node
+  iconComplete!: Node
+  questId = 0
+  private condition: QuestConditionConfRow | null = null
+
+  /** Quests with several conditions may have a row for each; otherwise it shows the first. */
+  setData(questId: number, condition = QuestDataMgr.getQuestFirstCondition(questId)): this {
+    if (questId !== this.questId) this.wake()
+    this.questId = questId
+    this.condition = condition
+    GameCore.off(GameCore.SECOND_TICK, this.updateProgress, this)
+    if (condition && QuestDataMgr.conditonIsTick(condition))
+      GameCore.on(GameCore.SECOND_TICK, this.updateProgress, this)
+    this.updateView()
+    return this
+  }
+
+  private get row(): QuestConfRow | undefined {
+    return QuestDataMgr.getQuestData(this.questId)
+  }
+
+  private get progress(): number {
+    return UserDataMgr.questData.getQuestConditonProgress(this.questId, this.condition?.ConditionId)
+  }
+
+  /** What the server hands out by itself is done as soon as it is reached. */
+  get state(): ClaimState {
+    const state = claimStateOf(this.questId)
+    const isSent = !!this.row?.RewardSendType
+    if (!isSent || !this.condition) return state
+    return state !== 'waiting' || this.progress >= this.condition.Count ? 'claimed' : 'waiting'
+  }
+
+  updateView(): void {
+    const { row, condition, state } = this
+    if (!row || !condition) return
+    const { points, items } = gainsOf(row)
+    if (this.score) this.score.text = points ? String(points) : ''
+    this.conditionDesc.text = (condition.Desc ?? '') + this.limit(row)
+    this.rewards.show(items, state === 'claimed')
+    this.updateProgress()
+    this.showState(state, !!row.LinkTo)
+  }
+
+  /** How often a task that comes again was done. */
+  private limit({ QuestId, MaxCompleteCount = 1 }: QuestConfRow): string {
+    if (MaxCompleteCount <= 1) return ''
+    const times = UserDataMgr.questData.getRewardedQuestById(QuestId)?.rewarded_count ?? 0
+    return StringUtils.Format(words_ch.bp_curweekLimit, times, MaxCompleteCount)
+  }
+
+  private updateProgress(): void {
+    const { condition, progress, fill } = this
+    if (!condition) return
+    const { Count, ConditionType } = condition
+    const unit = ConditionType === gameconf.QuestConditionType.QCTTodayOnlineTime ? words_ch.quest_condtion_2 : ''
+    this.progressCountLabel.text = String(progress)
+    this.progressTotalLabel.text = `/${Count}${unit}`
+    if (!fill) return
+    fill.node.active = progress > 0
+    fill.node.width = Math.max(shortestFill, this.fillWidth * Math.min(1, progress / Math.max(1, Count)))
+  }
+
+  private showState(state: ClaimState, hasLink: boolean): void {
+    this.ready.active = this.getBtn.node.active = state === 'claimable'
+    this.mask.active = this.iconComplete.active = state === 'claimed'
+    this.status.active = state === 'waiting'
+    this.status.need(Button).interactable = hasLink
+    this.statuLabel.text = hasLink ? words_ch.goto : words_ch.incomplete
+    this.statuLabel.color = hasLink ? linkColor : plainColor
+    this.linkLine.active = hasLink
+    if (state !== 'claimable') this.wake()
+  }
+
+  /** The next claim is a new one. */
+  private wake(): void {
+    this.getBtn.stopTimers()
+    this.getBtn.interactable = true
+  }
+
+  getRewawrd(): void {
+    WebSocketMgr.instance.ReqQuestReward(this.questId)
+    sendOnce(this.getBtn, () => this.wake())
+  }
+
+  linkTo(): void {
+    const link = this.row?.LinkTo
+    if (!link) return
+    AudioMgr.inst.playClick()
+    questLinkto(link)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+}

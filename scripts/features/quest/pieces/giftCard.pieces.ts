@@ -1,0 +1,20 @@
+import { Button, label, type NodeProps, node, sprite } from '#engine'
+import { patience } from '#ui/controls/sendOnce'
+import { letters } from '#ui/look/look'
+import { GiftCard } from './GiftCard'
+import { rewardTiles } from './questRow.pieces'
+
+export function giftCard(name: string, { w = 430, h = 236, ...props }: NodeProps = {}): GiftCard {
+  const title = label('title', { ...letters, size: 26, y: h / 2 - 36 })
+  const glow = sprite('glow', { picture: 'gifts/glow', w: w + 58, h: h + 58 }).node
+  const bg = sprite('bg', { picture: 'gifts/day', w, h })
+  const rewards = rewardTiles('rewards', { gapX: 16, size: 0.96, y: -2 })
+  const hint = label('hint', { size: 19, bold: true, outline: 2, y: 32 - h / 2 })
+  const mask = sprite('mask', { picture: 'gifts/taken', w, h }).node
+  const canGet = sprite('canGet', { picture: 'kit/dot', x: w / 2 - 8, y: h / 2 - 8 }).node
+  const root = node(name, { w, h, ...props }, glow, bg, rewards, mask, title, hint, canGet)
+  root.add(Button, { pause: patience })
+  const card = root.add(GiftCard, { title, glow, bg, rewards, hint, mask, canGet })
+  root.on('click', card.claim, card)
+  return card
+}

@@ -1,0 +1,99 @@
+import { words_ch } from '#common/words_ch'
+import { Button, type Fields, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import { color, commonButton } from '#ui/look/look'
+import { QuestRow } from './QuestRow'
+import { RewardTiles } from './RewardTiles'
+
+/** Room for what something brings; `show` fills it. */
+export function rewardTiles(name: string, { size = 0.8, ...props }: NodeProps & { size?: number; gapX?: number } = {}) {
+  return layout(name, { gapX: 10, ...props }).node.add(RewardTiles, { size })
+}
+
+/** Of a card. */
+const barWidth = 406
+
+const conditionText = (x: number, y: number) =>
+  richText('condition', { size: 25, bold: true, color: color.text, anchorX: 0, x, y })
+
+/** What can be done about a task: take what it brings, or go where it is done. */
+function claimParts(x: number, y: number) {
+  const statuLabel = label('text', { size: 24, bold: true, y: 2 })
+  const linkLine = sprite('line', { picture: 'kit/rule', w: 84, h: 2, y: -17 }).node
+  const status = node('status', { w: 150, h: 64, x, y }, statuLabel, linkLine)
+  status.add(Button, { greyWhenOff: false })
+  return {
+    getBtn: commonButton('get', { text: words_ch.btl_get, kind: 'second', w: 164, h: 64, x, y }),
+    status,
+    statuLabel,
+    linkLine,
+    iconComplete: sprite('complete', { picture: 'kit/done', w: 56, h: 56, x, y }).node,
+  }
+}
+
+const numbers = (size: number, outline: number) => ({
+  progressCountLabel: label('count', { size, bold: true, outline, color: outline ? 0xffffff : color.good }),
+  progressTotalLabel: label('total', { size, bold: !!outline, outline, color: outline ? 0xffffff : 0xa9b7dd }),
+})
+
+function tasked({ node: root }: Sprite, parts: Fields<QuestRow>): QuestRow {
+  const row = root.add(QuestRow, parts)
+  row.getBtn.node.on('click', row.getRewawrd, row)
+  row.status.on('click', row.linkTo, row)
+  return row
+}
+
+/** A task across a page: its points, what it asks for with a bar below, what it brings, and its button. */
+export function questRow(name = 'quest', { w = 1168, h = 108, ...props }: NodeProps = {}): QuestRow {
+  const [left, right] = [-w / 2, w / 2]
+  const ready = sprite('ready', { picture: 'quests/row_ready', w, h }).node
+  const mask = sprite('mask', { picture: 'quests/row_taken', w, h }).node
+  const score = label('score', { size: 27, bold: true, color: 0x4a2206, x: left + 62, y: 1, w: 64, align: 'center' })
+  const conditionDesc = conditionText(left + 128, 20)
+  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 12, anchorX: 0, x: 2 })
+  const count = numbers(20, 0)
+  const rewards = rewardTiles('rewards', { anchorX: 1, x: right - 216 })
+  const claim = claimParts(right - 110, 0)
+  const root = sprite(
+    name,
+    { picture: 'quests/row', w, h, ...props },
+    ready,
+    sprite('sun', { picture: 'quests/score', x: left + 62 }),
+    score,
+    conditionDesc,
+    sprite('bar', { picture: 'kit/bar', w: 330, h: 16, anchorX: 0, x: left + 128, y: -24 }, fill),
+    layout('progress', { anchorX: 0, x: left + 474, y: -24 }, count.progressCountLabel, count.progressTotalLabel),
+    rewards,
+    mask,
+    claim.getBtn,
+    claim.status,
+    claim.iconComplete,
+  )
+  return tasked(root, { ready, score, conditionDesc, ...count, fill, fillWidth: 326, rewards, mask, ...claim })
+}
+
+/** A task as a card, for lists that go to the right and for single tasks. */
+export function taskCard(name = 'quest', { w = 500, h = 232, ...props }: NodeProps = {}): QuestRow {
+  const left = 32 - w / 2
+  const y = h / 2 - 92
+  const ready = sprite('ready', { picture: 'quests/card_ready', w, h }).node
+  const mask = sprite('mask', { picture: 'gifts/taken', w, h }).node
+  const conditionDesc = conditionText(left, h / 2 - 46)
+  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 18, anchorX: 0, x: 3 })
+  const count = numbers(21, 2)
+  const rewards = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2, size: 0.76 })
+  const claim = claimParts(w / 2 - 118, 60 - h / 2)
+  const root = sprite(
+    name,
+    { picture: 'quests/card', w, h, ...props },
+    ready,
+    conditionDesc,
+    sprite('bar', { picture: 'kit/bar', w: barWidth, h: 24, anchorX: 0, x: left, y }, fill),
+    layout('progress', { x: left + barWidth / 2, y }, count.progressCountLabel, count.progressTotalLabel),
+    rewards,
+    mask,
+    claim.getBtn,
+    claim.status,
+    claim.iconComplete,
+  )
+  return tasked(root, { ready, conditionDesc, ...count, fill, fillWidth: barWidth - 6, rewards, mask, ...claim })
+}
