@@ -11,6 +11,7 @@ interface Place {
 
 interface EngineWindow {
   engine: typeof import('#engine')
+  windows(): Promise<typeof import('#ui/windows/WinMgr')>
 }
 
 /** Plays the running game as somebody who sees the screen and clicks. Nodes are named by their path's last parts. */
@@ -90,6 +91,18 @@ export class Player {
       if (place.x === before.x && place.y === before.y && place.width === before.width) break
     }
     return place
+  }
+
+  /** Opens a window by its key, as if something had led there. */
+  async opens(key: string, ...args: unknown[]): Promise<void> {
+    await this.page.evaluate(
+      async ([key, args]) => {
+        const { WinMgr } = await (window as unknown as EngineWindow).windows()
+        WinMgr.showWin(key as typeof WinMgr.wegame, WinMgr.Hide, ...args)
+      },
+      [key, args] as const,
+    )
+    await this.sees(key.slice(key.lastIndexOf('/') + 1))
   }
 
   async shows(path: string): Promise<boolean> {

@@ -28,7 +28,8 @@ const eyes: Plugin = {
         attrs: { type: 'module' },
         children: `import * as engine from '#engine'
 window.engine = engine
-window.battlePage = () => import('/test/browser/battlePage.ts')`,
+window.battlePage = () => import('/test/browser/battlePage.ts')
+window.windows = () => import('#ui/windows/WinMgr')`,
         injectTo: 'head-prepend',
       },
     ],

@@ -1,0 +1,116 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import type { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
+import type { SpiritRebirth } from './SpiritRebirth'
+
+enum Page {
+  INFO = 0,
+  STORY = 1,
+}
+
+/** One spirit of the player, or a kind that he has not. */
+export class HeroSpiritDetailWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  ground!: RuntimeImg
+  tabGroup!: TabGroup
+  attributes!: HeroSpiritAttributeComp
+  storyView!: Node
+  lbStory!: Label
+  heroImg!: RuntimeImg
+  heroSpiritName!: Label
+  heroSpiritQuialty!: Sprite
+  disBanSpirit!: Node
+  previewSpirit!: Node
+  rebirth!: SpiritRebirth
+  private kind = 0
+  private spiritId = 0
+
+  override show(kind: number, spiritId = 0): void {
+    AudioMgr.inst.playUIOpen()
+    this.kind = kind
+    this.spiritId = spiritId
+    this.redrawOn(
+      GameCore.NOTIFY_UPDATESPIRIT,
+      GameCore.NOTIFY_DELETESPIRIT,
+      GameCore.UPDATE_ITEM,
+      GameCore.DELETE_ITEM,
+    )
+    GameCore.on(GameCore.NOTIFY_UPDATENEWSPIRIT, this.onReshaped, this)
+    super.show()
+  }
+
+  override init(): void {
+    this.tabGroup.node.on('onTabChanged', this.redraw, this)
+    this.tabGroup.init([
+      { label: words_ch.herospiritdetail_1, value: Page.INFO, sign: 'kit/hint_upgrade' },
+      { label: words_ch.herospiritdetail_2, value: Page.STORY, sign: 'kit/hint_scroll-unfurled' },
+    ])
+  }
+
+  protected override redraw(): void {
+    if (this.rebirth.isShowing || this.isClosing) return
+    if (this.spiritId && !UserDataMgr.spiritData.hasSpirit(this.spiritId)) {
+      this.onClose()
+      return
+    }
+    const conf = HeroSpiritDataMgr.getHeroSpiritData(this.kind)
+    if (!conf) return
+    const isStory = this.tabGroup.selectedValue === Page.STORY
+    this.ground.load(`herospirit_night/${conf.Id}`)
+    this.heroImg.loadByHeroSpiritFullSkin(conf.Id)
+    this.heroSpiritName.text = conf.Name
+    this.heroSpiritQuialty.picture = `base/quality/rare_${conf.Rare}`
+    this.lbStory.text = conf.Story ?? ''
+    this.disBanSpirit.active = this.spiritId > 0
+    this.previewSpirit.active = true
+    this.storyView.active = isStory
+    this.attributes.node.active = !isStory
+    if (!isStory) this.attributes.show(conf.Id, this.spiritId)
+  }
+
+  /** He breaks, and the new one stands in his light. */
+  private onReshaped({ id, hero_spirit_id }: gamedef.HeroSpirit, formerId: number): void {
+    if (formerId !== this.spiritId) return
+    const former = this.kind
+    this.spiritId = id
+    this.kind = hero_spirit_id
+    this.heroSpiritName.text = ''
+    this.heroSpiritQuialty.picture = ''
+    for (const part of [this.disBanSpirit, this.previewSpirit, this.attributes.node, this.storyView]) {
+      part.active = false
+    }
+    AudioMgr.inst.playUIEffect('spirit_reshape_up')
+    this.ground.load(`herospirit_night/${hero_spirit_id}`)
+    this.rebirth.play(this.heroImg, former, hero_spirit_id, () => this.redraw())
+  }
+
+  onClickRemodeling(): void {
+    WinMgr.showWin(WinMgr.HeroSpiritReshapeWin, WinMgr.Hide, this.kind)
+  }
+
+  onClickDisBand(): void {
+    WinMgr.showWin(WinMgr.HeroSpiritDisBanWin, WinMgr.None, this.spiritId)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.emit(GameCore.NOTIFY_SPIRITDATA)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/herospirit/heroSpiritDetailWin': Parameters<HeroSpiritDetailWin['show']>
+  }
+}

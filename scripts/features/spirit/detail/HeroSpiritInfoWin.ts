@@ -1,0 +1,37 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, RichText } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { describeSpell } from '#ui/view/describeSpell'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+
+const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
+
+/** The spirit that goes along, and how he helps in battle. */
+export class HeroSpiritInfoWin extends BaseWindow {
+  override updateCurrency = false
+  spiritImg!: RuntimeImg
+  spiritNameLabel!: Label
+  spellDesc!: RichText
+
+  override show(spiritId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const { spiritData } = UserDataMgr
+    const kind = HeroSpiritDataMgr.getHeroSpiritData(spiritData.getSpiritTmplIdById(spiritId))
+    if (kind) this.spiritImg.loadSpiritBig(kind.Id, true)
+    this.spiritNameLabel.text = kind?.Name ?? ''
+    this.spellDesc.text = spiritData
+      .getSpiritSpells(spiritId, HeroSpiritSpellTypeGame)
+      .map(({ GameSpellId = 0 }) => describeSpell(GameSpellId))
+      .join('')
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/herospirit/heroSpiritInfoWin': Parameters<HeroSpiritInfoWin['show']>
+  }
+}

@@ -1,0 +1,90 @@
+import { effect, label, layout, node, opacity, Skeleton, sprite } from '#engine'
+import { cover, framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
+import { backdrop, color, gold, letters, namedButton, panel } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { attributePage } from './attributes.pieces'
+import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
+import { SpiritRebirth } from './SpiritRebirth'
+
+/** Where the spirit stands. */
+const middle = -260
+
+function rebirth(): SpiritRebirth {
+  const former = sprite('former', { y: -20 })
+  const formerFade = opacity('leaving', { value: 0 }, former)
+  const light = node('light', { x: middle, y: 20 }).add(Skeleton, { path: 'UI/ylcs/ylcs' })
+  const heroNewImg = sprite('heroNewImg', { x: middle, y: -20 }).node.add(RuntimeImg)
+  const arriving = effect('arriving', { kind: 'reveal' }, heroNewImg)
+  const quality = sprite('quality', { x: middle, y: -282, scale: 0 })
+  const newName = label('name', { ...letters, size: 38, x: middle, y: -372 })
+  return node('rebirth', { active: false }, formerFade, light, arriving, quality, newName).add(SpiritRebirth, {
+    heroNewImg,
+    arriving,
+    former,
+    formerFade,
+    light,
+    quality,
+    newName,
+  })
+}
+
+function story() {
+  const lbStory = label('text', {
+    size: 22,
+    lineHeight: 38,
+    color: color.text,
+    align: 'left',
+    w: 500,
+    maxWidth: 500,
+    anchorY: 1,
+    x: 487,
+    y: 350,
+  })
+  return { lbStory, view: node('story', {}, panel('panel', { w: 588, h: 850, x: 487, y: -5 }), lbStory) }
+}
+
+export default () => {
+  const ground = backdrop('ground')
+  const heroImg = sprite('heroImg', { x: middle, y: -20 }).node.add(RuntimeImg)
+  const tabGroup = tabStrip('tabs', { w: 152, h: 64, x: -776, y: 350 })
+  const heroSpiritQuialty = sprite('quality')
+  const heroSpiritName = label('name', { font: 'serif', bold: true, size: 32, gradient: gold, outline: 3 })
+  const words = layout('words', { gapX: 14 }, heroSpiritQuialty, heroSpiritName)
+  const plate = sprite('plate', { picture: 'kit/title', w: 400, h: 56, x: middle, y: -372 }, words)
+  const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: 62 })
+  const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: 62 })
+  const attributes = attributePage()
+  const { lbStory, view: storyView } = story()
+  const reborn = rebirth()
+  const frame = fullScreen(
+    'heroSpiritDetailWin',
+    '英灵',
+    heroImg,
+    hold('left', tabGroup),
+    plate,
+    hold('right', disband),
+    hold('right', preview),
+    hold('right', attributes),
+    hold('right', storyView),
+    reborn,
+  )
+  frame.root.addChild(ground, 0)
+  cover(frame, ground)
+  const root = framed(frame, HeroSpiritDetailWin, {
+    ground: ground.add(RuntimeImg),
+    tabGroup,
+    attributes,
+    storyView,
+    lbStory,
+    heroImg,
+    heroSpiritName,
+    heroSpiritQuialty,
+    disBanSpirit: disband,
+    previewSpirit: preview,
+    rebirth: reborn,
+  })
+  const window = root.need(HeroSpiritDetailWin)
+  disband.on('click', window.onClickDisBand, window)
+  preview.on('click', window.onClickRemodeling, window)
+  return root
+}

@@ -1,0 +1,16 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
+import { Component, type Label, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+/** What a drawn spirit turned into. */
+export class ConverItemComp extends Component {
+  itemIcon!: RuntimeImg
+  countLabel!: Label
+
+  set itemPack({ Id, Count }: ItemPair) {
+    this.itemIcon.load(ItemDataMgr.getItemIconRes(Id))
+    this.countLabel.text = String(Count)
+  }
+}
+register('ConverItemComp', ConverItemComp)

@@ -1,0 +1,15 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** Offers what the player lacks of an item; what no shop has is only named. */
+export function buyMissing(itemId: number, missing = 1): void {
+  const item = ItemDataMgr.getItemDataById(itemId)
+  if (!item?.TargetShopItemId) {
+    GameCore.addActionInfo(StringUtils.Format(words_ch.useItem_notenough, item?.Name ?? ''))
+    return
+  }
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, itemId, missing, item.SourceDesc)
+}
