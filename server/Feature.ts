@@ -43,6 +43,8 @@ export interface Feature {
   credited?(player: Player, type: gameconf.ItemType, count: number): void
   /** The player paid with gold, diamonds or things. */
   spent?(player: Player, item: number, count: number): void
+  /** The player does not have something any more: nothing may go on using it. */
+  lost?(player: Player): void
   /** Starts the player's new day, before anything else of that day. `before` is the last day's midnight, 0 at first. */
   renew?(player: Player, before: number): void
   /** Runs each second. */

@@ -155,6 +155,11 @@ export class GameServer {
     for (const feature of this.features) feature.spent?.(player, item, count)
   }
 
+  /** Tells every service that something of the player's is gone. */
+  lost(player: Player): void {
+    for (const feature of this.features) feature.lost?.(player)
+  }
+
   /** Runs something a little later, unless the server has stopped by then. Answers with how to call it off. */
   later(milliseconds: number, run: () => void): () => void {
     const timer = setTimeout(() => {

@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { inDays, secondsOf, today } from './dates'
 import { errors } from './errors'
 import { addBattlePassExp, addExp, addVipExp, tellUser } from './growth'
+import { lose } from './lose'
 import type { Player } from './Player'
 import { type Bonus, withBonus } from './privileges'
 import { row, rows } from './tables'
@@ -44,7 +45,7 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
   const { state } = player
   player.server.store.keep(player.account)
   const changed: gamedef.Item[] = []
-  const deleted: number[] = []
+  const deleted: gamedef.Item[] = []
   for (const [id, count] of wanted) {
     if (!count) continue
     const currency = currencyOf[id]
@@ -54,15 +55,11 @@ export function take(player: Player, packs: readonly ItemPair[]): number {
     }
     const item = state.items[id]!
     item.count -= count
-    if (item.count > 0) changed.push(item)
-    else {
-      delete state.items[id]
-      deleted.push(id)
-    }
+    ;(item.count > 0 ? changed : deleted).push(item)
   }
   if ([...wanted.keys()].some(id => currencyOf[id])) tellUser(player)
   if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
-  if (deleted.length) player.tell(cmsg.CNotifyDeleteItem, { item_id: deleted })
+  if (deleted.length) lose(player, { items: deleted.map(each => each.item_id) })
   for (const [id, count] of wanted) if (count) player.server.spent(player, id, count)
   return 0
 }
@@ -136,7 +133,7 @@ class Gains {
         const known = state.heroes[id]
         const { ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
         if (known && !known.expire_time) return this.double(ComposeReqItem, Count, 'HeroReturnBonus')
-        this.heroes.add((state.heroes[id] = newHero(id, time)))
+        this.heroes.add((state.heroes[id] = lasting(known, newHero(id, time))))
         // What comes along with who is here to stay, once.
         if (!time.expire_time) for (const each of GiveItems) if (!(each.Id in state.items)) this.put(each)
         return
@@ -145,18 +142,20 @@ class Gains {
         const known = state.skins[id]
         if (known && !known.expire_time)
           return this.double(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem, Count, 'SkinReturnBonus')
-        this.skins.add((state.skins[id] = new gamedef.Skin({ skin_id: id, ...time })))
+        this.skins.add((state.skins[id] = lasting(known, new gamedef.Skin({ skin_id: id, ...time }))))
         return
       }
       case ItemType.ITCardBuild: {
         const known = state.buildCards[id]
         if (known && !known.expire_time)
           return this.double(row('cards', 'BuildCardConf', 'Id', id)?.ComposeReqItem, Count, 'BuildCardReturnBonus')
-        this.buildCards.add((state.buildCards[id] = new gamedef.BuildCard({ card_id: id, count: 1, ...time })))
+        this.buildCards.add(
+          (state.buildCards[id] = lasting(known, new gamedef.BuildCard({ card_id: id, count: 1, ...time }))),
+        )
         return
       }
       case ItemType.ITTitle:
-        this.titles.add((state.titles[id] = new gamedef.Title({ id, ...time })))
+        this.titles.add((state.titles[id] = lasting(state.titles[id], new gamedef.Title({ id, ...time }))))
         return
       case ItemType.ITHeroSpirit: {
         const alike = Object.values(state.spirits).filter(each => each.hero_spirit_id === id).length
@@ -268,6 +267,14 @@ class Gains {
     })
     for (const tell of this.after) tell()
   }
+}
+
+/** What was lent before stays as its player made it, and never goes earlier. */
+function lasting<T extends { create_time: number; expire_time: number }>(lent: T | undefined, fresh: T): T {
+  if (!lent) return fresh
+  const isForGood = !lent.expire_time || !fresh.expire_time
+  const expire_time = isForGood ? 0 : Math.max(lent.expire_time, fresh.expire_time)
+  return Object.assign(lent, { create_time: fresh.create_time, expire_time })
 }
 
 /** More of it than one turn into something else. */

@@ -29,6 +29,8 @@ export interface Origin {
   left(player: Player): void
   /** Runs once, behind the notice that the game is over, with the players who are still there. */
   over(players: readonly Player[]): void
+  /** The player comes back to the table after a broken line. */
+  back?(player: Player): void
 }
 
 /** Players of a table that was made for one battle return to the lobby, which opens the window of that mode. */
@@ -81,6 +83,13 @@ function settle(player: Player, { contest }: Bout, ending: Ending): void {
   const isWon = result.result === GRTWin
   const isEscaped = ending.escaped.has(player.id)
   player.server.played(player, { ...ending, mode, stage_id, contestants, result, isWon, isEscaped, marks: new Set() })
+}
+
+/** Shows the table again to a player who lost the line. */
+export function showTable(player: Player): void {
+  const { contest, origin } = bouts.get(player)!
+  player.show(cmsg.CNotifyTableInfo, contest.table)
+  origin.back?.(player)
 }
 
 /** The player does not wait for the end. While the own hero lives, that counts as running away: a loss, at once. */

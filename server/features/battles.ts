@@ -11,7 +11,7 @@ import { handOfPartner, wish } from '../battle/table/partners'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import type { Player } from '../Player'
-import { leaveContest } from '../playContest'
+import { leaveContest, showTable } from '../playContest'
 import { leftGame } from '../prepared'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
@@ -127,7 +127,7 @@ export default {
         leaveContest(player)
         return { reconnect }
       }
-      player.show(cmsg.CNotifyTableInfo, battleOf(player)!.contest.table)
+      showTable(player)
       player.show(cmsg.CNotifyTableGameDataRecoverStart)
       place.table.back(place.role)
       player.show(cmsg.CNotifyTableGameDataRecoverFinished)

@@ -29,6 +29,27 @@ export function isDeck(player: Player, hero_id: number, cards: readonly number[]
   )
 }
 
+/** The cards of a deck that the player still has. Instead of one that is gone he plays its other version, if he can. */
+function remaining({ state: { buildCards } }: Player, cards: readonly number[]): number[] {
+  const all = rows('cards', 'BuildCardConf')
+  return cards.flatMap(id => {
+    if (id in buildCards) return id
+    const template = all.find(each => each.Id === id)?.TemplateId
+    return all.find(each => each.TemplateId === template && each.Id in buildCards)?.Id ?? []
+  })
+}
+
+const isSame = (some: readonly number[], others: readonly number[]) => some.join() === others.join()
+
+/** Decks that were put together for a mode, when something of them is gone. */
+export function remainingDecks(player: Player, decks: readonly gamedef.LadderDeck[]): gamedef.LadderDeck[] | undefined {
+  const left = decks
+    .filter(({ hero_id }) => hero_id in player.state.heroes || lentHeroes(player).includes(hero_id))
+    .map(deck => new gamedef.LadderDeck({ ...deck, cards: remaining(player, deck.cards) }))
+  const isWhole = left.length === decks.length && left.every((deck, i) => isSame(deck.cards, decks[i]!.cards))
+  return isWhole ? undefined : left
+}
+
 const isDeckName = (name: string) => name.length <= (conf()?.DeckNameMaxLength ?? 16) && !/[<>{}\p{C}]/u.test(name)
 
 function add({ state, server }: Player, name: string, hero_id: number, cards: number[]): gamedef.Deck {
@@ -68,6 +89,14 @@ export default {
     data_types: [gamedef.UserDataType.UDTDeck],
     deck_data: { decks: Object.values(state.decks), max_deck_count: state.maxDecks },
   }),
+
+  lost(player) {
+    const changed = Object.values(player.state.decks).filter(deck => {
+      const cards = remaining(player, deck.cards)
+      return !isSame(cards, deck.cards) && (deck.cards = cards)
+    })
+    if (changed.length) player.tell(cmsg.CNotifyUpdateDeck, { decks: changed })
+  },
 
   noticesFirst: ['CReqCreateDeck', 'CReqUpdateDeck', 'CReqChangeDeckName', 'CReqRemoveDeck'],
   requests: {

@@ -302,3 +302,21 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   expect((await client.next(cmsg.CNotifyUserData)).battle_pass).toMatchObject({ season_id, level })
   expect(season_id).toBeGreaterThan(1)
 })
+
+test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {
+  let now = new Date(2026, 10, 30, 23, 59, 58).getTime()
+  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0.05 })
+  try {
+    const young = await TestClient.login(world.port)
+    const { state } = world.game.online[0]!
+    state.competition = new gamedef.CompetitionData({ id: 1, battle_ticket: 0 })
+    state.user.pay_record = new gamedef.UserInfoForClient.PayRecord({ monthly_consumption: 40_000 })
+    young.heard.length = 0
+    now += 5000
+    expect((await young.next(cmsg.CNotifyUpdateCompetitionData)).data[0]!.battle_ticket).toBeGreaterThan(0)
+    const paid = () => young.all(cmsg.CNotifyUpdateUserBaseInfo).at(-1)?.user_info?.pay_record?.monthly_consumption
+    await expect.poll(paid).toBe(0)
+  } finally {
+    await world.close()
+  }
+})

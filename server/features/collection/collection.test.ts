@@ -137,3 +137,44 @@ test('refining moves free attributes a little, and every tenth time one surely r
     expect([hero.strength, hero.speed]).toEqual([strength, speed + (save ? stats[2]! : 0)])
   }
 })
+
+test('a lent hero who is bought keeps what the player made of him, and a lent title may stay for good', () => {
+  const hero_id = rows('heroes', 'HeroCardConf').find(each => !each.HideInBook && !(each.Id in player.state.heroes))!.Id
+  const made = { strength: 9, skin_id: 5, refine: new gamedef.HeroCard.Refine({ total_times: 7 }) }
+  player.state.heroes[hero_id] = new gamedef.HeroCard({ hero_id, expire_time: server.game.now + 60, ...made })
+  const title = rows('item', 'ItemConf').find(each => each.ItemType === gameconf.ItemType.ITTitle)!
+  const id = title.EffectId!
+  player.state.titles[id] = new gamedef.Title({ id, expire_time: server.game.now + 60 })
+  server.console(`grant ${grantingItem(gameconf.ItemType.ITCardHero, hero_id)} 1`)
+  server.console(`grant ${title.Id} 1`)
+  expect(player.state.heroes[hero_id]).toMatchObject({ hero_id, expire_time: 0, ...made })
+  expect(player.state.titles[id]!.expire_time).toBe(title.ExpireType ? expect.any(Number) : 0)
+})
+
+test('what was lent is taken off and leaves every deck when its time is over', async () => {
+  const { state } = player
+  const [kept, lent] = Object.keys(state.buildCards).map(Number)
+  const [own, other] = Object.keys(state.heroes).map(Number)
+  const [deck] = Object.values(state.decks)
+  state.decks = { 1: Object.assign(deck!, { id: 1, cards: [kept!, lent!] }) }
+  const used_decks = () => [own!, other!].map(hero_id => new gamedef.LadderDeck({ hero_id, cards: [lent!, kept!] }))
+  state.ladders = [Object.assign(state.ladders.at(-1)!, { used_decks: used_decks() })]
+  state.competition = new gamedef.CompetitionData({ id: 1, used_decks: used_decks() })
+  const border = rows('item', 'ItemConf').find(each => each.ItemType === gameconf.ItemType.ITAvatarBorder)!.Id
+  state.items[border] = new gamedef.Item({ item_id: border, count: 1, in_use: true })
+  state.titles[3] = new gamedef.Title({ id: 3 })
+  const usual = state.user.avatar_data!.head_border_item_id
+  Object.assign(state.user, { title_id: 3, avatar_data: new gamedef.AvatarData({ head_border_item_id: border }) })
+
+  client.heard.length = 0
+  for (const each of [state.buildCards[lent!]!, state.heroes[other!]!, state.items[border]!, state.titles[3]!]) {
+    each.expire_time = server.game.now - 1
+  }
+  await client.next(cmsg.CNotifyDeleteTitle)
+  const left = [{ hero_id: own, cards: [kept] }]
+  expect((await client.next(cmsg.CNotifyUpdateDeck)).decks).toMatchObject([{ id: 1, cards: [kept] }])
+  expect((await client.next(cmsg.CNotifyUpdateLadderData)).ladder_data!.used_decks).toMatchObject(left)
+  expect((await client.next(cmsg.CNotifyUpdateCompetitionData)).data[0]!.used_decks).toMatchObject(left)
+  const { user_info } = client.all(cmsg.CNotifyUpdateUserBaseInfo).at(-1)!
+  expect(user_info).toMatchObject({ title_id: 0, avatar_data: { head_border_item_id: usual } })
+})

@@ -2,6 +2,7 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { firstItemOfType, GOLD, give } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import { returnLoans } from '../../lose'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { grantingItem } from './grants'
@@ -10,30 +11,10 @@ import { giveStart } from './start'
 const { ItemType } = gameconf
 const { ItemChangeReason, UserDataType } = gamedef
 
-/** Takes what has run out, and answers with its ids. */
-function takeExpired(owned: Record<number, { expire_time: number }>, now: number): number[] {
-  const ended = Object.keys(owned)
-    .map(Number)
-    .filter(id => owned[id]!.expire_time && owned[id]!.expire_time <= now)
-  for (const id of ended) delete owned[id]
-  return ended
-}
-
-/** What was lent for a time goes back. */
-function expire(player: Player): void {
-  const { state, server } = player
-  const item_id = takeExpired(state.items, server.now)
-  if (item_id.length) player.tell(cmsg.CNotifyDeleteItem, { item_id })
-  const hero_id = takeExpired(state.heroes, server.now)
-  if (hero_id.length) player.tell(cmsg.CNotifyDeleteHeroCard, { hero_id })
-  const build_card_id = takeExpired(state.buildCards, server.now)
-  if (build_card_id.length) player.tell(cmsg.CNotifyDeleteBuildCard, { build_card_id })
-  const title_id = takeExpired(state.titles, server.now)
-  if (title_id.length) player.tell(cmsg.CNotifyDeleteTitle, { title_id })
-  const skin_id = takeExpired(state.skins, server.now)
-  if (!skin_id.length) return
-  player.tell(cmsg.CNotifyDeleteSkin, { skin_id })
-  const hero = Object.values(state.heroes).filter(each => skin_id.includes(each.skin_id))
+/** Gods go back to their own looks when a lent skin is gone. */
+function undress(player: Player): void {
+  const { heroes, skins } = player.state
+  const hero = Object.values(heroes).filter(each => each.skin_id && !(each.skin_id in skins))
   for (const each of hero) each.skin_id = 0
   if (hero.length) player.tell(cmsg.CNotifyUpdateHeroCard, { hero })
 }
@@ -54,7 +35,8 @@ export default {
     }
   },
 
-  tickFor: expire,
+  tickFor: returnLoans,
+  lost: undress,
 
   requests: {
     CReqSetHeroSkin(player, { hero_id, skin_id }) {

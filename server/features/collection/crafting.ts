@@ -1,8 +1,9 @@
 import type { ItemPair } from '#common/tables'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { give, stock, take } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import { lose } from '../../lose'
 import type { Player } from '../../Player'
 import { withBonus } from '../../privileges'
 import { row, rows } from '../../tables'
@@ -28,18 +29,14 @@ function craft(
 
 const isForGood = (one?: { expire_time: number }) => one?.expire_time === 0
 
-/** The plain card goes; decks that played it play the animated one. */
+/** The plain card goes, and the animated one takes its place in the decks. */
 function decompose(player: Player, card_id: number): number {
-  const { buildCards, decks } = player.state
+  const { buildCards } = player.state
   const card = row('cards', 'BuildCardConf', 'Id', card_id)
   const animated = rows('cards', 'BuildCardConf').find(each => each.IsDynamic && each.TemplateId === card?.TemplateId)
   if (!card?.DecomposeGetItem?.length || card.IsDynamic) return errors.badRequest
   if (!isForGood(buildCards[card_id]) || !animated || !isForGood(buildCards[animated.Id])) return errors.notOwned
-  delete buildCards[card_id]
-  player.tell(cmsg.CNotifyDeleteBuildCard, { build_card_id: [card_id] })
-  const changed = Object.values(decks).filter(each => each.cards.includes(card_id))
-  for (const deck of changed) deck.cards = deck.cards.map(id => (id === card_id ? animated.Id : id))
-  if (changed.length) player.tell(cmsg.CNotifyUpdateDeck, { decks: changed })
+  lose(player, { buildCards: [card_id] })
   const pieces = card.DecomposeGetItem.map(({ Id, Count }) => ({
     Id,
     Count: withBonus(player, 'BuildCardReturnBonus', Count),

@@ -9,6 +9,7 @@ import { tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { useOnTheWay } from '../adventure/supplies'
+import { avatar } from '../profile'
 import { grantingItem } from './grants'
 
 declare module '../../Account' {
@@ -44,6 +45,21 @@ function wear(player: Player, type: gameconf.ItemType, id: number): void {
   if (type === ItemType.ITGameBorder) user.game_border_item_id = id
   if (type === ItemType.ITChatBubble) user.chat_bubble_item_id = id
   if (changed.length) player.tell(cmsg.CNotifyUpdateItem, { items: changed })
+  tellUser(player)
+}
+
+/** Whatever is gone is taken off, and the usual portrait returns. */
+function takeOff(player: Player): void {
+  const { items, titles, user } = player.state
+  const { head_item_id: head = 0, head_border_item_id: border = 0 } = user.avatar_data ?? {}
+  const usual = avatar(user.gender)
+  if (head && !(head in items)) wear(player, ItemType.ITAvatarHead, usual.head_item_id)
+  if (border && !(border in items)) wear(player, ItemType.ITAvatarBorder, usual.head_border_item_id)
+  const { game_border_item_id, chat_bubble_item_id, title_id } = user
+  if (game_border_item_id && !(game_border_item_id in items)) wear(player, ItemType.ITGameBorder, 0)
+  if (chat_bubble_item_id && !(chat_bubble_item_id in items)) wear(player, ItemType.ITChatBubble, 0)
+  if (!title_id || title_id in titles) return
+  user.title_id = 0
   tellUser(player)
 }
 
@@ -101,6 +117,7 @@ function contents(chance: Chance, conf: ItemConfRow, chosen: readonly number[], 
 /** Using and selling what lies in the bag. */
 export default {
   state: () => ({ bonuses: {} }),
+  lost: takeOff,
   requests: {
     CReqUseItem: use,
     CReqCancelInUsedItem(player, { item_type }) {

@@ -4,7 +4,7 @@ import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
-import { isDeck } from '../decks'
+import { isDeck, remainingDecks } from '../decks'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -15,6 +15,10 @@ declare module '../../Account' {
 /** Battles of a day. */
 const TICKETS = 5
 
+function tell(player: Player, own: gamedef.CompetitionData): void {
+  player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
+}
+
 function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number {
   const { state, server } = player
   const conf = row('mode', 'CompetitionConf', 'Id', comp_id)
@@ -23,7 +27,7 @@ function signUp(player: Player, { comp_id }: cmsg.CReqCompetitionSignUp): number
   if (state.competition?.id !== comp_id) {
     state.competition = new gamedef.CompetitionData({ id: comp_id, battle_ticket: TICKETS })
   }
-  player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [state.competition] })
+  tell(player, state.competition)
   return 0
 }
 
@@ -43,8 +47,18 @@ function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompe
 /** The tournament: a few battles a day with decks of their own, and a ranking by wins. */
 export default {
   state: () => ({ competition: null }),
-  renew({ state }) {
-    if (state.competition) state.competition.battle_ticket = TICKETS
+  renew(player) {
+    const own = player.state.competition
+    if (!own) return
+    own.battle_ticket = TICKETS
+    tell(player, own)
+  },
+  lost(player) {
+    const own = player.state.competition
+    const used_decks = own && remainingDecks(player, own.used_decks)
+    if (!used_decks) return
+    own.used_decks = used_decks
+    tell(player, own)
   },
   data: ({ state }) => ({
     data_types: [gamedef.UserDataType.UDTCompetition],
@@ -56,7 +70,7 @@ export default {
     if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
     own.battle_ticket = Math.max(0, own.battle_ticket - 1)
     if (isWon) own.win_count++
-    player.tell(cmsg.CNotifyUpdateCompetitionData, { data: [own] })
+    tell(player, own)
   },
   noticesFirst: ['CReqCompetitionSignUp'],
   requests: { CReqCompetitionSignUp: signUp, CReqCompetitionEditDeck: editDeck },

@@ -6,7 +6,7 @@ import type { Player } from '../../Player'
 import { rankAt, starsOf } from '../../ranks'
 import { ladderOf, seasons } from '../../seasons'
 import { row, rows } from '../../tables'
-import { isDeck } from '../decks'
+import { isDeck, remainingDecks } from '../decks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
 import { FIRST_SCORE, moveStars } from './stars'
 
@@ -94,6 +94,15 @@ export default {
     ladder_datas: state.ladders,
     ladder_hero_daily_quest_data: state.heroQuests,
   }),
+  lost(player) {
+    for (const { LadderType } of seasons(player.server.now)) {
+      const ladder_data = ladderOf(player, LadderType)
+      const used_decks = ladder_data && remainingDecks(player, ladder_data.used_decks)
+      if (!used_decks) continue
+      ladder_data.used_decks = used_decks
+      player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data })
+    }
+  },
   played(player, battle) {
     if (!battle.mode.LadderType) return
     moveStars(player, battle)

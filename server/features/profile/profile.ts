@@ -35,7 +35,7 @@ function rename({ state, server }: Player, nickname: string): number {
   return 0
 }
 
-const avatar = (gender: gameconf.GenderType) => {
+export const avatar = (gender: gameconf.GenderType) => {
   const conf = rows('global_conf', 'GlobalConf')[0]
   const head = conf?.DefaultAvatarHeadItem?.find(each => each.Gender === gender)?.ItemId
   const border = conf?.DefaultAvatarBorderItem?.[0]

@@ -113,8 +113,13 @@ export class Room {
     this.waitForHost()
   }
 
-  sit(player: Player, notify_type = cmsg.CNotifyTableInfo.NotifyType.NOTIFY_TYPE_NORMAL): void {
+  sit(player: Player, notify_type?: cmsg.CNotifyTableInfo.NotifyType): void {
     this.seat({ user: personOf(player), player, isReady: false })
+    this.show(player, notify_type)
+  }
+
+  /** Everybody in it. */
+  show(player: Player, notify_type = cmsg.CNotifyTableInfo.NotifyType.NOTIFY_TYPE_NORMAL): void {
     player.show(cmsg.CNotifyTableInfo, { ...this.info, notify_type })
     this.spectators.tellList(player)
   }

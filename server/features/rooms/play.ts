@@ -24,6 +24,10 @@ export function play(room: Room): Table {
   return playContest(
     server,
     { mode, contestants, table: room.info },
-    { left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ), over: () => room.gather() },
+    {
+      left: player => room.leave(player.id, LEAVE_TABLE_REASON_SELF_REQ),
+      over: () => room.gather(),
+      back: player => room.spectators.tellList(player),
+    },
   )
 }

@@ -149,14 +149,29 @@ test('computers play for whoever watches; a hidden hand stays hidden', async () 
   expect([shown.count, shown.cards]).toEqual([hand.cards.length, []])
 })
 
-test('a broken line keeps the seat', async () => {
-  const { table_id } = await open()
+test('a broken line keeps the seat, and whoever returns to it, or to its battle, sees who watches', async () => {
+  const { table_id } = await open({ is_spectate_allowed: true })
   await join(table_id)
+  const watcher = await TestClient.login(server.port, '13900000003')
+  await watcher.ask(cmsg.CReqTableSpectate, cmsg.CRespTableSpectate, { table_id })
+  const comeBack = async () => {
+    guest.socket.terminate()
+    guest = await TestClient.login(server.port, '13900000002')
+  }
+  const seen = async () => {
+    expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(table_id)
+    const { spectators } = await guest.next(cmsg.CNotifyTableSpectatorsList)
+    return spectators.map(each => each.user_id)
+  }
   host.forget(cmsg.CNotifyTableLeave)
-  guest.socket.terminate()
-  guest = await TestClient.login(server.port, '13900000002')
-  expect((await guest.next(cmsg.CNotifyTableInfo)).table_id).toBe(table_id)
+  await comeBack()
+  expect(await seen()).toEqual([idOf(watcher)])
   expect(host.all(cmsg.CNotifyTableLeave)).toEqual([])
+  await ready(true)
+  await start()
+  await comeBack()
+  await guest.ask(cmsg.CReqReconnect, cmsg.CRespReconnect, { reconnect: true })
+  expect(await seen()).toEqual([idOf(watcher)])
 })
 
 test('who logs out in the battle of a room may come back to both', async () => {

@@ -157,7 +157,7 @@ export default {
     const room = roomOf(player)
     if (room?.spectators.has(player)) room.spectators.back(player)
     // The own battle comes back by itself, and brings its table along.
-    else if (room && !room.table) player.show(cmsg.CNotifyTableInfo, room.info)
+    else if (room && !room.table) room.show(player)
   },
   leave(player) {
     // Until the battle is over the player may come back to it, and then to the room.

@@ -88,25 +88,33 @@ function boughtOf({ state, server }: Player, id: number): number {
 const dueOf = ({ state }: Player, id: number) =>
   Object.values(state.orders).reduce((sum, each) => sum + (each.isPaid && each.shop_item_id === id ? each.count : 0), 0)
 
-/** Why the player may not buy this now, or 0. */
-export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
+/** How many more of it the player may get before the limit of the day, week or month, or of all times. */
+export const leftOf = (player: Player, { Id, BuyLimitCount }: ShopItemConfRow): number =>
+  (BuyLimitCount || Infinity) - boughtOf(player, Id) - dueOf(player, Id)
+
+/** Why the player may not have so many of these now, whatever they cost, or 0. */
+export function limit(player: Player, goods: ShopItemConfRow, count = 1): number {
   const { state, server } = player
-  if (!goods || !isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
-  if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
+  if (!isBetween(server.now, goods.SellStartTime, goods.SellEndTime)) return errors.notForSale
   if (goods.ItemPack?.length && !packOf(player, goods).length) return errors.alreadyOwned
   if (goods.CantBuyIfAllOwned && ownsAll(player, goods)) return errors.alreadyOwned
-  if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
   if ((goods.MinLevelReq ?? 0) > state.user.level) return errors.levelTooLow
   if (goods.BattlePassAdvanceReq && !hasAdvancedPass(player)) return errors.notOwned
   if ((goods.MinBattlePassLevelReq ?? 0) > state.battlePass.level) return errors.levelTooLow
-  const taken = count + dueOf(player, goods.Id)
-  if (goods.BuyLimitCount && boughtOf(player, goods.Id) + taken > goods.BuyLimitCount) return errors.limitReached
-  const offer = state.personalShops[goods.ShopType]?.shop_items[goods.Id]
-  if (dealt.has(goods.ShopType)) {
-    if (!offer || (offer.end_time && offer.end_time < server.now)) return errors.notForSale
-    if (offer.left_count < taken) return errors.limitReached
-  }
-  return 0
+  return leftOf(player, goods) < count ? errors.limitReached : 0
+}
+
+/** Why the player may not buy this now, or 0. */
+export function refusal(player: Player, goods: ShopItemConfRow | undefined, count: number, price: number): number {
+  if (!goods) return errors.notForSale
+  if (count < 1 || count > (goods.MaxBuyCount || MOST_AT_ONCE)) return errors.badRequest
+  const error = limit(player, goods, count)
+  if (error) return error
+  if (price !== priceOf(player, goods) || price < 0) return errors.priceChanged
+  if (!dealt.has(goods.ShopType)) return 0
+  const offer = player.state.personalShops[goods.ShopType]?.shop_items[goods.Id]
+  if (!offer || (offer.end_time && offer.end_time < player.server.now)) return errors.notForSale
+  return offer.left_count < count + dueOf(player, goods.Id) ? errors.limitReached : 0
 }
 
 /** Hands out what was paid for, and keeps count of it. */

@@ -144,8 +144,10 @@ function handOut(player: Player, order_no: string): void {
 /** Purchases with real money. */
 export default {
   state: () => ({ orders: {} }),
-  renew({ state: { user }, server }, before) {
-    if (nextMonth(before) !== nextMonth(server.now)) user.pay_record = new gamedef.UserInfoForClient.PayRecord()
+  renew(player, before) {
+    if (nextMonth(before) === nextMonth(player.server.now)) return
+    player.state.user.pay_record = new gamedef.UserInfoForClient.PayRecord()
+    tellUser(player)
   },
   greet(player) {
     player.server.later(SETTLES_IN, () => {

@@ -57,6 +57,21 @@ test('what the player has for good is not sold to him again', async () => {
   expect(reply.error_code).toBe(10101)
 })
 
+test('an offer that one can take once is not made again', async () => {
+  const state = stateOf()
+  const gifts = () => Object.keys(state.personalShops[gameconf.ShopType.STTriggerGift]!.shop_items).map(Number)
+  const taken: number[] = []
+  server.console('level 60')
+  for (server.console('gift'); gifts().length; server.console('gift')) {
+    const [shop_id] = gifts()
+    expect(taken).not.toContain(shop_id)
+    expect((await order(shop_id!)).error_code).toBe(0)
+    state.shopLimits[shop_id!] = new gamedef.UserShopItemLimitData({ data: { shop_item_id: shop_id, buy_count: 1 } })
+    taken.push(shop_id!)
+  }
+  expect(taken.length).toBeGreaterThan(2)
+})
+
 test('some goods are only for those with the advanced pass', async () => {
   const { Id, Price, MinBattlePassLevelReq } = rows('shop', 'ShopItemConf').find(each => each.BattlePassAdvanceReq)!
   stateOf().battlePass.level = MinBattlePassLevelReq!

@@ -1,13 +1,13 @@
 import type { ItemPair, ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give, take } from '../../bag'
-import { inDays, isBetween, tomorrow } from '../../dates'
+import { inDays, tomorrow } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { buyOnTheWay } from '../adventure/trader'
-import { dealt, deliver, refusal, shopRow } from './goods'
+import { dealt, deliver, leftOf, limit, refusal, shopRow } from './goods'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -45,15 +45,13 @@ function buy(player: Player, request: cmsg.CReqBuyShopItem) {
 function deal(player: Player, shop_type: gameconf.ShopType): gamedef.PersonalShop {
   const { now } = player.server
   const goods = rows('shop', 'ShopItemConf').filter(
-    each =>
-      each.ShopType === shop_type &&
-      (each.MinLevelReq ?? 0) <= player.state.user.level &&
-      isBetween(now, each.SellStartTime, each.SellEndTime),
+    // What would be refused is not offered.
+    each => each.ShopType === shop_type && !limit(player, each),
   )
   const end_time = shop_type === ShopType.STTriggerGift ? inDays(now, 1) : tomorrow(now)
   const shop_items = Object.fromEntries(
     player.server.chance.some(goods, dealt.get(shop_type)).map(each => {
-      const count = each.BuyLimitCount || 1
+      const count = each.BuyLimitCount ? leftOf(player, each) : 1
       return [each.Id, new gamedef.PersonalShop.ShopItem({ left_count: count, total_count: count, end_time })]
     }),
   )
