@@ -9,7 +9,7 @@ import { tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { useOnTheWay } from '../adventure/supplies'
-import { avatar } from '../profile'
+import { avatar } from '../profile/profile'
 import { grantingItem } from './grants'
 
 declare module '../../Account' {
