@@ -20,6 +20,8 @@ export interface Feature {
   state?(): Partial<PlayerState>
   /** Its part of what players share. `World` has a line for each field. */
   world?(): Partial<World>
+  /** Runs once, before anybody comes. */
+  start?(server: GameServer): void
   /** Requests that need no login. */
   entry?: Handlers<Session>
   requests?: Handlers<Player>

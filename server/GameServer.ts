@@ -41,6 +41,7 @@ export class GameServer {
   private readonly players = new Map<number, Player>()
   /** Players whose line broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
+  private outbox: (() => void)[] | null = null
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
 
@@ -58,6 +59,7 @@ export class GameServer {
       'connection',
       (socket: WebSocket, { headers }: IncomingMessage) => new Session(this, socket, `http://${headers.host}`),
     )
+    for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {
       for (const player of this.online) this.renew(player)
       for (const feature of features) {
@@ -175,24 +177,48 @@ export class GameServer {
 
   /** A fault in one place stays there. */
   private guard(what: string, run: () => void): void {
+    this.settled(() => {
+      try {
+        run()
+      } catch (error) {
+        console.error(`${what} failed:`, error)
+      }
+    })
+  }
+
+  /** Nobody hears of what happens here before it is written down. */
+  settled(run: () => void): void {
+    if (this.outbox) {
+      run()
+      return
+    }
+    const outbox: (() => void)[] = []
+    this.outbox = outbox
     try {
       run()
-    } catch (error) {
-      console.error(`${what} failed:`, error)
+    } finally {
+      this.outbox = null
+      this.store.settle()
+      for (const send of outbox) send()
     }
-    this.store.settle()
+  }
+
+  /** Runs once everything that happened so far is written down. */
+  whenSettled(send: () => void): void {
+    if (this.outbox) this.outbox.push(send)
+    else send()
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {
     if (this.conditions.isVerbose) console.log(way, player?.id ?? '-', what, masked(more))
   }
 
-  close(): void {
+  async close(): Promise<void> {
     clearInterval(this.ticking)
     for (const { session } of this.online) this.left(session!, true)
     for (const timer of this.timers) clearTimeout(timer)
     for (const socket of this.sockets.clients) socket.terminate()
     this.sockets.close()
-    this.store.close()
+    await this.store.close()
   }
 }

@@ -8,7 +8,7 @@ import { Allowance } from './Allowance'
 import { errors } from './errors'
 import type { GameServer } from './GameServer'
 import type { Player } from './Player'
-import { isRequest, replyType } from './router'
+import { isRequest, type RequestName, replyType } from './router'
 
 /** No request is larger, so nobody can make the server set more aside. */
 const MAX_REQUEST = 64 * 1024
@@ -57,8 +57,9 @@ export class Session {
 
   /** Ends the connection after everything told so far. */
   close(): void {
-    if (this.waiting) this.waiting.push(() => this.socket.close())
-    else this.socket.close()
+    const close = () => this.server.whenSettled(() => this.socket.close())
+    if (this.waiting) this.waiting.push(close)
+    else close()
   }
 
   /** Ends the connection as a broken line does. */
@@ -70,8 +71,11 @@ export class Session {
     if (!this.isOpen) return
     const known = type as AnyMessageType
     this.server.log('->', this.player, known.typeName, message)
-    this.socket.send(makeFrame(this.sending, ids.get(type)!, known.encode(message)))
-    if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
+    const frame = makeFrame(this.sending, ids.get(type)!, known.encode(message))
+    this.server.whenSettled(() => {
+      this.socket.send(frame)
+      if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
+    })
   }
 
   private onData(data: Buffer, isBinary: boolean): void {
@@ -96,6 +100,10 @@ export class Session {
     const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
+    this.server.settled(() => this.respond(name, request))
+  }
+
+  private respond(name: RequestName, request: Message): void {
     this.waiting = []
     const answer = this.answer(name, request)
     const told = this.waiting
@@ -108,7 +116,7 @@ export class Session {
     for (const tell of all) tell()
   }
 
-  private answer(name: Parameters<typeof replyType>[0], request: Message): object | number | undefined {
+  private answer(name: RequestName, request: Message): object | number | undefined {
     const { entry, requests } = this.server.handlers
     try {
       if (entry[name]) return entry[name](this, request as never)
@@ -121,7 +129,6 @@ export class Session {
       return errors.serverFault
     } finally {
       if (this.account) this.server.store.changed(this.account)
-      this.server.store.settle()
     }
   }
 }

@@ -1,20 +1,73 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
+import { gamedef } from '#schema/messages'
 import { Store } from './Store'
 
-test('a cancelled account whose last battle ends stays away after the server was killed', () => {
+function newFolder(): string {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
-  const file = join(folder, 'accounts.json')
+  return folder
+}
+
+const loginsOf = (store: Store) => [...store.accounts].flatMap(account => account.logins)
+
+test('a cancelled account whose last battle ends stays away after the server was killed', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
   const store = new Store(file)
   const staying = store.create('a')
   const going = store.create('b')
+  for (const account of [staying, going]) store.keep(account)
+  store.settle()
   store.remove(going)
   for (const account of [staying, going]) store.keep(account)
   store.settle()
-  const logins = [...new Store(file).accounts].flatMap(account => account.logins)
-  store.close()
-  expect(logins).toEqual(['a'])
+  const next = new Store(file)
+  expect(loginsOf(next)).toEqual(['a'])
+  // Nobody gets the number of somebody who was here before.
+  expect(next.create('c').user_id).toBe(going.user_id + 1)
+  await Promise.all([store.close(), next.close()])
+})
+
+test('the file of older servers is taken over once, with what was added behind its last save', async () => {
+  const folder = newFolder()
+  const account = (user_id: number, login: string, gold: number) => ({
+    user_id,
+    logins: [login],
+    state: { user: { user_id, currency: { 2: gold } }, records: [{ game_id: { bigint: '12345678901234567890' } }] },
+  })
+  const saved = { saves: 3, lastUser: 100_009, guilds: { 3001: { members: {} } }, accounts: [account(100_001, 'a', 5)] }
+  writeFileSync(join(folder, 'accounts.json'), JSON.stringify(saved))
+  const since = [
+    { saves: 2, account: account(100_001, 'a', 1) },
+    { saves: 3, account: account(100_001, 'a', 7) },
+    { saves: 3, account: account(100_002, 'b', 1) },
+  ]
+  writeFileSync(join(folder, 'accounts.json.since'), `${since.map(each => JSON.stringify(each)).join('\n')}\n{"sav`)
+
+  const file = join(folder, 'accounts.mdb')
+  const features = [{ state: () => ({ maxDecks: 6 }), world: () => ({ guilds: {} }) }]
+  const first = new Store(file, features)
+  first.remove(first.find('b')!)
+  await first.close()
+  const second = new Store(file, features)
+  expect(loginsOf(second)).toEqual(['a'])
+  const { state } = second.find('a')!
+  expect(state).toMatchObject({ maxDecks: 6, heroes: {}, user: { currency: { 2: 7 } } })
+  expect(state.records[0]!.game_id).toBe(12345678901234567890n)
+  expect(second.world.guilds).toEqual(saved.guilds)
+  expect(second.create('c').user_id).toBe(100_010)
+  await second.close()
+})
+
+test('what a player has comes back from the database as it was', async () => {
+  const file = join(newFolder(), 'accounts.mdb')
+  const store = new Store(file)
+  const { state } = store.create('a')
+  state.heroes[7] = new gamedef.HeroCard({ hero_id: 7, refine: { stats: { 1: -2 }, total_times: 3 } })
+  await store.close()
+  const next = new Store(file)
+  expect(JSON.stringify(next.find('a')!.state)).toBe(JSON.stringify(state))
+  await next.close()
 })

@@ -1,90 +1,79 @@
-import { appendFileSync, existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, renameSync } from 'node:fs'
 import { dirname } from 'node:path'
+import { open, type RootDatabase } from 'lmdb'
 import { gamedef } from '#schema/messages'
 import type { Account, PlayerState, World } from './Account'
 import type { Feature } from './Feature'
+import { readOldFile } from './oldFile'
 
 const FIRST_USER = 100_001
 const SAVE_DELAY = 3000
+/** For how many milliseconds a save may hold the game up, and when it goes on with the rest. */
+const SLICE = 10
+const PAUSE = 30
+const LAST_USER = 'lastUser'
 
-interface Saved {
-  /** How many times everything was saved. */
-  saves: number
-  accounts: Account[]
-  world: World
-  lastUser?: number
-}
-
-/** A line of the file beside the accounts: what may not wait for the next save. */
-interface Since {
-  saves: number
-  account?: Account
-  world?: World
-}
-
-/** All accounts, in memory and in a file that a restart reads again. */
+/** All accounts, in memory and in a database that a restart reads again. */
 export class Store {
   readonly world = {} as World
   private readonly byId = new Map<number, Account>()
   private readonly byLogin = new Map<string, Account>()
   private lastUser = FIRST_USER - 1
+  /** Accounts by their number, and the parts of the world by their name. */
+  private database: RootDatabase | undefined
   private timer: NodeJS.Timeout | undefined
-  /** Accounts as they stand in the file; only those that changed are written out anew. */
-  private readonly texts = new Map<Account, string>()
+  /** What is not written yet, and what of it must be before anybody hears of it. */
+  private readonly waiting = new Set<Account>()
   private readonly urgent = new Set<Account>()
-  /** What players share, as it was written last. */
-  private worldText = ''
-  private saves = 0
+  private readonly parts: Record<string, object> = {}
+  private readonly touched = new Set<string>()
 
   /** Without a file nothing outlives the process. */
   constructor(
     private file?: string,
     private readonly features: readonly Feature[] = [],
   ) {
-    for (const feature of features) Object.assign(this.world, feature.world?.())
-    if (!file) return
-    if (existsSync(file)) this.read(file)
-    if (existsSync(this.sinceFile)) this.readSince()
-    this.seatMembers()
-  }
-
-  private read(file: string): void {
-    try {
-      const saved = JSON.parse(readFileSync(file, 'utf8'), revive) as Saved
-      for (const account of saved.accounts) this.enter(account)
-      // Older files know guilds only.
-      Object.assign(this.world, saved.world ?? { guilds: (saved as { guilds?: object }).guilds })
-      this.saves = saved.saves ?? 0
-      this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
-    } catch {
-      const kept = `${file}.${Date.now()}.broken`
-      renameSync(file, kept)
-      console.error(`The saved accounts cannot be read and are kept as ${kept}`)
-    }
-  }
-
-  private get sinceFile(): string {
-    return `${this.file}.since`
-  }
-
-  private readSince(): void {
-    for (const line of readFileSync(this.sinceFile, 'utf8').split('\n')) {
-      try {
-        const { saves, account, world } = JSON.parse(line, revive) as Since
-        if (saves !== this.saves) continue
-        if (account) this.enter(account)
-        if (world) Object.assign(this.world, world)
-      } catch {
-        // A line may be cut off.
+    if (file && existsSync(file)) this.read(file)
+    else if (file) this.takeOver(file.replace(/\.\w+$/, '.json'))
+    for (const feature of features) {
+      for (const [name, value] of Object.entries(feature.world?.() ?? {})) {
+        const part = (this.parts[name] ??= value)
+        const get = () => {
+          // Whoever gets hold of a part may change it.
+          this.touched.add(name)
+          return part
+        }
+        Object.defineProperty(this.world, name, { get })
       }
     }
   }
 
-  /** An account may be older than the guild that it joined or left. */
-  private seatMembers(): void {
-    const guilds = Object.values(this.world.guilds ?? {})
-    for (const { user_id, state } of this.accounts) {
-      state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
+  private read(file: string): void {
+    try {
+      this.database = open({ path: file })
+      for (const { key, value } of this.database.getRange()) {
+        if (typeof key === 'number') this.enter(value)
+        else if (key === LAST_USER) this.lastUser = Math.max(this.lastUser, value)
+        else this.parts[String(key)] = value
+      }
+    } catch (error) {
+      this.database = undefined
+      const kept = `${file}.${Date.now()}.broken`
+      renameSync(file, kept)
+      console.error(`The saved accounts cannot be read and are kept as ${kept}:`, error)
+    }
+  }
+
+  private takeOver(oldFile: string): void {
+    try {
+      const saved = readOldFile(oldFile)
+      if (!saved) return
+      for (const account of saved.accounts) this.enter(account)
+      this.lastUser = Math.max(this.lastUser, saved.lastUser ?? 0)
+      if (saved.guilds) this.parts.guilds = saved.guilds
+      this.save()
+    } catch (error) {
+      console.error(`The accounts in ${oldFile} cannot be read:`, error)
     }
   }
 
@@ -127,7 +116,7 @@ export class Store {
   remove(account: Account): void {
     this.byId.delete(account.user_id)
     for (const login of account.logins) this.byLogin.delete(login)
-    this.save()
+    this.keep(account)
   }
 
   private newState(): PlayerState {
@@ -146,76 +135,72 @@ export class Store {
 
   /** Saves a moment later, so that a burst of changes is written once. */
   changed(account: Account): void {
-    this.texts.delete(account)
-    if (this.file) this.timer ??= setTimeout(() => this.save(), SAVE_DELAY)
+    if (!this.file) return
+    this.waiting.add(account)
+    this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
   }
 
   /** Like `changed`, for what must not be lost when the process is killed: goods and money. */
   keep(account: Account): void {
     this.changed(account)
-    // Who cancelled his account may still have a battle that ends.
-    if (this.file && this.byId.has(account.user_id)) this.urgent.add(account)
+    if (this.file) this.urgent.add(account)
   }
 
   /** Writes down what was to be kept. Runs before anybody hears of it. */
   settle(): void {
     if (!this.urgent.size) return
-    const parts = [...this.urgent].map(each => `"account":${this.textOf(each)}`)
+    const urgent = [...this.urgent]
     this.urgent.clear()
-    const world = JSON.stringify(this.world, replace)
-    if (world !== this.worldText) parts.push(`"world":${world}`)
-    // The line before may have been cut off.
-    const lines = parts.map(part => `\n{"saves":${this.saves},${part}}`)
-    this.write(() => {
-      appendFileSync(this.sinceFile, lines.join(''), { mode: 0o600 })
-      this.worldText = world
-    })
+    this.write(urgent)
   }
 
   /** Saves for the last time: another server may use the file from now on. */
-  close(): void {
+  async close(): Promise<void> {
     this.save()
     clearTimeout(this.timer)
     this.file = undefined
+    await this.database?.close()
   }
 
-  save(): void {
-    clearTimeout(this.timer)
+  private save(): void {
+    for (const name in this.parts) this.touched.add(name)
+    for (const account of this.byId.values()) this.waiting.add(account)
+    this.write(this.waiting)
+  }
+
+  private saveSome(isFirst = false): void {
     this.timer = undefined
-    const { file } = this
-    if (!file) return
-    const accounts = [...this.byId.values()].map(account => this.textOf(account))
-    const world = JSON.stringify(this.world, replace)
-    const counts = `"saves":${this.saves + 1},"lastUser":${this.lastUser}`
-    const text = `{${counts},"world":${world},\n"accounts":[\n${accounts.join(',\n')}\n]}\n`
-    this.write(() => {
-      // Written beside and moved into place: a crash leaves the old file or the new one, never half of it.
-      writeFileSync(`${file}.new`, text, { mode: 0o600 })
-      renameSync(`${file}.new`, file)
-      this.saves++
-      this.worldText = world
-      rmSync(this.sinceFile, { force: true })
-    })
+    // Somebody may have held on to a part since it was written.
+    if (isFirst) for (const name in this.parts) this.touched.add(name)
+    this.write(this.waiting, SLICE)
+    if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), PAUSE)
   }
 
-  private textOf(account: Account): string {
-    let text = this.texts.get(account)
-    if (!text) this.texts.set(account, (text = JSON.stringify(account, replace)))
-    return text
-  }
-
-  /** A full disk does not end the game: everything is saved once there is room. */
-  private write(run: () => void): void {
+  /** All in one transaction, or as many as the time allows. */
+  private write(accounts: Iterable<Account>, time = Infinity): void {
+    if (!this.file) return
+    const end = performance.now() + time
+    const written: Account[] = []
     try {
-      mkdirSync(dirname(this.file!), { recursive: true })
-      run()
+      mkdirSync(dirname(this.file), { recursive: true })
+      const database = (this.database ??= open({ path: this.file }))
+      database.transactionSync(() => {
+        database.put(LAST_USER, this.lastUser)
+        for (const name of this.touched) database.put(name, this.parts[name])
+        for (const account of accounts) {
+          // Who cancelled his account may still have a battle that ends.
+          if (this.byId.has(account.user_id)) database.put(account.user_id, account)
+          else database.remove(account.user_id)
+          written.push(account)
+          if (performance.now() > end) break
+        }
+      })
+      this.touched.clear()
+      for (const account of written) this.waiting.delete(account)
     } catch (error) {
+      // A full disk does not end the game: everything is saved once there is room.
       console.error('The accounts cannot be saved:', error)
-      this.timer ??= setTimeout(() => this.save(), SAVE_DELAY)
+      this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
     }
   }
 }
-
-const replace = (_key: string, value: unknown) => (typeof value === 'bigint' ? { bigint: String(value) } : value)
-const revive = (_key: string, value: { bigint?: string } | null) =>
-  typeof value?.bigint === 'string' ? BigInt(value.bigint) : value

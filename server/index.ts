@@ -43,9 +43,9 @@ export async function startServer(options: Options): Promise<RunningServer> {
     game,
     console: (line, user_id) => typed(game, line, user_id),
     async close() {
-      game.close()
+      const closed = game.close()
       web.closeAllConnections()
-      await new Promise(done => web.close(done))
+      await Promise.all([closed, new Promise(done => web.close(done))])
     },
   }
 }

@@ -1,4 +1,4 @@
-import { appendFileSync, cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -158,7 +158,7 @@ test('a fault in something put off or in a command is reported and ends nothing'
 test('what was granted outlives a kill, and a full disk stops nobody', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   const start = (name: string) =>
-    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.json') })
+    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.mdb') })
   const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   try {
@@ -184,10 +184,10 @@ test('what was granted outlives a kill, and a full disk stops nobody', async () 
   }
 })
 
-test('a new guild, an open order and what was granted behind a torn line outlive a kill', async () => {
+test('a new guild and an open order outlive a kill', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   const start = (name: string) =>
-    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.json') })
+    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.mdb') })
   const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
   try {
     const first = await start('first')
@@ -197,7 +197,6 @@ test('a new guild, an open order and what was granted behind a torn line outlive
     const goods = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
     const { order_no } = await founder.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, goods)
     cpSync(join(folder, 'first'), join(folder, 'second'), { recursive: true })
-    appendFileSync(join(folder, 'second', 'accounts.json.since'), '\n{"saves":0,"acc')
 
     const second = await start('second')
     expect(openOrder(second.game, order_no)).toMatchObject({ price: 600 })
@@ -215,7 +214,7 @@ test('a new guild, an open order and what was granted behind a torn line outlive
 
 test('progress outlives a restart, and a broken file does not keep the server from starting', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
-  const dataFile = join(folder, 'data', 'accounts.json')
+  const dataFile = join(folder, 'data', 'accounts.mdb')
   const start = () => startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile })
   try {
     let lasting = await start()

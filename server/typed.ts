@@ -15,15 +15,17 @@ export function typed(game: GameServer, line: string, user_id?: number): string 
   if (!command) return help(game)
   const player = chosen === undefined ? game.online.at(-1) : game.player(chosen)
   if (!player) return '没有这个玩家在线。'
-  try {
-    return command.run(player, args) ?? '完成。'
-  } catch (error) {
-    console.error(`${name} failed:`, error)
-    return '命令执行失败。'
-  } finally {
+  let said = '完成。'
+  game.settled(() => {
+    try {
+      said = command.run(player, args) ?? said
+    } catch (error) {
+      console.error(`${name} failed:`, error)
+      said = '命令执行失败。'
+    }
     game.store.changed(player.account)
-    game.store.settle()
-  }
+  })
+  return said
 }
 
 function help({ commands, online }: GameServer): string {

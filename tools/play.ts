@@ -37,7 +37,7 @@ const accounts = port === SERVER_PORT ? 'accounts' : `accounts-${port}`
 const server = await startServer({
   port,
   host,
-  dataFile: fileURLToPath(new URL(`../server/data/${accounts}.json`, import.meta.url)),
+  dataFile: fileURLToPath(new URL(`../server/data/${accounts}.mdb`, import.meta.url)),
   quiet: !process.argv.includes('--verbose'),
 })
 const pagePort = await portFrom(PAGE_PORT)

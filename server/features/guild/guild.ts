@@ -30,6 +30,7 @@ import {
   log,
   membersOf,
   others,
+  seatMembers,
   tellBase,
   tellGuild,
   tellMember,
@@ -144,6 +145,7 @@ function appoint(server: GameServer, own: Guild, user_id: number, role_type: gam
 
 export default {
   world: () => ({ guilds: {} }),
+  start: seatMembers,
   state: () => ({ guildId: 0, guildTasks: { day: 0, ids: [] } }),
   greet(player) {
     const own = guildOf(player)

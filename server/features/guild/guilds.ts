@@ -69,6 +69,14 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
   return store.world.guilds
 }
 
+/** An account may be older than the guild that its player joined or left. */
+export function seatMembers({ store }: GameServer): void {
+  const guilds = Object.values(store.world.guilds)
+  for (const { user_id, state } of store.accounts) {
+    state.guildId = guilds.find(({ members }) => user_id in members)?.info.guild_id ?? 0
+  }
+}
+
 const pick = (all: readonly number[] | undefined, i: number) => all?.[i % all.length] ?? 0
 
 export function found(guilds: Record<number, Guild>, info: Partial<gamedef.GuildInfo>): Guild {

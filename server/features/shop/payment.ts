@@ -114,8 +114,9 @@ export function settle(server: GameServer, order_no: string, wanted: Outcome): O
   if (outcome === 'cancelled' || outcome === 'failed') delete player.state.orders[order_no]
   else own.isPaid = true
   server.store.keep(player.account)
-  server.store.settle()
-  if (outcome === 'paid') handOut(player, order_no)
+  server.settled(() => {
+    if (outcome === 'paid') handOut(player, order_no)
+  })
   // Payment services tell of a payment more than once.
   if (own.isPaid) for (const time of REPEATS) server.later(time, () => handOut(player, order_no))
   return outcome

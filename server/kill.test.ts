@@ -1,0 +1,91 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createInterface } from 'node:readline'
+import { fileURLToPath } from 'node:url'
+import { expect, onTestFinished, test } from 'vitest'
+import { cmsg, gameconf } from '#schema/messages'
+import { Store } from './Store'
+import { TestClient } from './testClient'
+
+const KILLS = Number(process.env.KILLS ?? 1)
+const TRUMPET = { shop_id: 1, item: 10_011, price: 20 }
+const CARD_TICKET = 4_666_669
+
+/** A server of its own, which takes lines of the console. */
+const program = `
+import { createInterface } from 'node:readline'
+import { startServer } from './server/index.ts'
+const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, dataFile: process.env.DATA })
+console.log('port', server.port)
+createInterface({ input: process.stdin }).on('line', line => server.console(line))
+`
+
+async function start(file: string): Promise<{ port: number; server: ChildProcess }> {
+  const server = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', program], {
+    cwd: fileURLToPath(new URL('..', import.meta.url)),
+    env: { ...process.env, DATA: file },
+    stdio: ['pipe', 'pipe', 'inherit'],
+  })
+  for await (const line of createInterface({ input: server.stdout! })) {
+    if (line.startsWith('port')) return { port: Number(line.split(' ')[1]), server }
+  }
+  throw new Error('the server did not start')
+}
+
+function owned(file: string) {
+  const { state } = [...new Store(file).accounts][0]!
+  const trumpets = state.items[TRUMPET.item]?.count ?? 0
+  return {
+    trumpets,
+    worth: state.user.currency[gameconf.CurrencyType.CURTDiamond]! + trumpets * TRUMPET.price,
+    tickets: state.items[CARD_TICKET]?.count ?? 0,
+    battles: state.records?.length ?? 0,
+  }
+}
+
+test('a server that is killed amid purchases, draws and battles has kept all that its players were told', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'killed-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const file = join(folder, 'accounts.mdb')
+  for (let kill = 0; kill < KILLS; kill++) {
+    const { port, server } = await start(file)
+    const client = await TestClient.login(port)
+    server.stdin!.write(`grant ${CARD_TICKET} 50\n`)
+    await client.next(cmsg.CNotifyGetItems)
+    const before = owned(file)
+    const done = { purchases: 0, draws: 0, battles: 0 }
+    const ended = once(server, 'exit')
+    setTimeout(() => server.kill('SIGKILL'), 300 + Math.random() * 700)
+    const until = async (doOne: () => Promise<void>) => {
+      while (server.exitCode === null && client.socket.readyState === client.socket.OPEN) await doOne()
+    }
+    const lost = () => {}
+    await Promise.all([
+      until(async () => {
+        const bought = { shop_id: TRUMPET.shop_id, count: 1, price: TRUMPET.price }
+        const { error_code } = await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, bought)
+        if (!error_code) done.purchases++
+      }).catch(lost),
+      until(async () => {
+        const { error_code } = await client.ask(cmsg.CReqRecruit, cmsg.CRespRecruit, { id: 3, recruit_type: 2 })
+        if (!error_code) done.draws++
+      }).catch(lost),
+      until(async () => {
+        client.forget(cmsg.CNotifyUpdateGameRecord)
+        server.stdin!.write('battle\nwin\n')
+        await client.next(cmsg.CNotifyUpdateGameRecord)
+        done.battles++
+      }).catch(lost),
+      ended,
+    ])
+    const after = owned(file)
+    expect(after.worth).toBe(before.worth)
+    expect(after.trumpets).toBeGreaterThanOrEqual(before.trumpets + done.purchases)
+    expect(after.tickets).toBeLessThanOrEqual(before.tickets - done.draws)
+    expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
+    expect(Object.values(done).every(Boolean)).toBe(true)
+  }
+})
