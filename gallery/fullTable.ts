@@ -1,6 +1,7 @@
 // The most that a battle ever shows: eight seats with all that can hang on them, and cards everywhere.
 
 import { board } from '#assets/scenes/_table'
+import { stage } from '#battle/playback/stage'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -27,11 +28,11 @@ const { CZTEquip, CZTJudge } = gameconf.CardZoneType
 
 export function fullTable(): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_4' }), board(false).root)
-  BattleMgr.cardMoveNode = root
+  stage.layer = root
   for (const [i, role] of sampleBattle(8, modes.identity).entries()) {
     const [x, y] = places[i]!
     const card = root.addChild(seat(`seat ${role.seat}`, { x, y })).need(HeroCardComp)
-    role.heroCard = card
+    card.roleId = role.id
     role.hero_id = heroes[i]!
     Object.assign(role, { maxHp: 30, strength: 6, intellect: 8, speed: 5, pubCardCount: 4, buildCardCount: 2 })
     role.mainStat = i % 3

@@ -1,8 +1,11 @@
 import { onTestFinished } from 'vitest'
 import { serverAnswers } from '#battle/notices/serverAnswers'
+import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
+import { stage } from '#battle/playback/stage'
 import { beginBattle, makeCard, takeSeat } from '#battle/scripted/scriptedBattle'
+import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { enterSeat } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { BattleAnimations, SeatCard } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/Card'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { Node } from '#engine'
@@ -15,31 +18,13 @@ const { CardZoneType } = gameconf
 /** Ids of the mode table, by what is played. */
 export const modes = { rps: 1, duel: 4, identity: 5, twoAgainstTwo: 6, boss: 10 }
 
-/** Remembers what a seat was told to show. */
-export class ShownSeat {
+/** Stands where a role sits, and remembers how its hero moved. */
+class ShownSeat {
   readonly node = new Node()
-  readonly forceSp = { node: new Node() }
-  readonly seatSp = null
-  readonly borderNode = null
   isLeftDir = false
-  selected = false
-  comboCount = 0
-  readonly effects = new Set<string>()
   readonly played: string[] = []
-  init(): void {}
-  updateActiveAndSelect(): void {}
-  clearActiveSpine(): void {}
-  updateForceFilter(): void {}
-  updateFengjinEffect = (path: string, show = true) => this.show(path, show)
-  updateBuffEffect = (path: string, show = true) => this.show(path, show)
   play(): void {}
   playHero = (path: string) => this.played.push(path)
-  playMainStatSpine = () => this.played.push('mainStat')
-
-  private show(path: string, isOn: boolean): void {
-    if (isOn) this.effects.add(path)
-    else this.effects.delete(path)
-  }
 }
 
 /** A battle of which the server has told seats and heroes. The player, 7, sits in seat 1, whose role is 1. */
@@ -51,6 +36,7 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
   beginBattle(serverAnswers)
   onTestFinished(() => {
     BattleMgr.clear()
+    stage.clear()
     TableDataMgr.instance.gameMode = 0
   })
   for (let seat = 1; seat <= seats; seat++) takeSeat(seat, seat, 6 + seat)
@@ -83,16 +69,14 @@ export async function startBattle({ mode = modes.duel, seats = 2, heroId = 1 } =
 
     seatCard(roleId: number): ShownSeat {
       const shown = new ShownSeat()
-      BattleMgr.getRoleById(roleId)!.heroCard = shown as unknown as SeatCard
+      enterSeat(BattleMgr.getRoleById(roleId)!, shown as unknown as HeroCardComp)
       return shown
     },
 
     /** The names of the effects that were started. */
     effects(): string[] {
       const started: string[] = []
-      BattleMgr.animateMgr = new Proxy({} as BattleAnimations, {
-        get: (_, name) => () => started.push(String(name)),
-      })
+      stage.effects = new Proxy({} as GameAnimateMgr, { get: (_, name) => () => started.push(String(name)) })
       return started
     },
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardComp } from '#battle/table/card/CardComp'
 import { input, scenes } from '#engine'
@@ -53,7 +53,7 @@ function answer(game: Game, self: Role, server: GameSocket): boolean {
 function expectTruth(): void {
   const hand = scenes.root.find('operateArea')!.children.flatMap(node => node.get(CardComp)?.cardId ?? [])
   expect(hand.toSorted()).toEqual(BattleMgr.getCardIdsByZone(BattleMgr.selfRole!.handZoneId)?.toSorted() ?? [])
-  for (const { heroCard, hp } of BattleMgr.roles) expect(heroCard?.node.need(HeroCardComp).hpLabel?.num).toBe(hp)
+  for (const { id, hp } of BattleMgr.roles) expect(seatOf(id)?.hpLabel?.num).toBe(hp)
 }
 
 test.each([

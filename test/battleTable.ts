@@ -2,7 +2,7 @@ import { onTestFinished, vi } from 'vitest'
 import type { BattleTable } from '#battle/notices/BattleTable'
 import { messageHold } from '#battle/playback/messageHold'
 import type { SpellUse } from '#battle/playback/spellAnimation'
-import { BattleMgr } from '#battle/state/BattleMgr'
+import { stage } from '#battle/playback/stage'
 import { loop, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
@@ -24,7 +24,7 @@ export class ShownTable {
   readonly stackCardArea = this.view({ getCardById: () => null, getCardByTmplId: () => null })
 
   constructor() {
-    BattleMgr.cardMoveNode = this.cardMove
+    stage.layer = this.cardMove
     messageHold.forget()
     WebSocketMgr.instance.isCaching = false
     vi.useFakeTimers()
@@ -60,7 +60,6 @@ export class ShownTable {
   playSpellAnimate(use: SpellUse): void {
     this.uses.push(use)
   }
-  handleRevenge(): void {}
   addSpiritSpell(): void {}
   handleSetHeroFinish(): void {}
 }

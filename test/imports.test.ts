@@ -76,3 +76,9 @@ test('what features keep of the player loads before the login, their windows do 
     /^export class \w+ extends (Base|Side)Window\b/m.test(readFileSync(join(root, file), 'utf8'))
   expect(neededBy(/\/feature\.ts$/).filter(isWindow)).toEqual([])
 })
+
+test('the model of a battle knows no views', () => {
+  const outside = /scripts\/battle\/(?!state\/|spells\/)/
+  const model = files.filter(file => /scripts\/battle\/(state|spells)\//.test(file))
+  expect(model.filter(file => graph.get(file)!.some(next => outside.test(next)))).toEqual([])
+})

@@ -1,6 +1,7 @@
+import { stage } from '#battle/playback/stage'
 import { BattleHandlers } from '#battle/scenes/BattleHandlers'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { SeatTimeBar } from '#battle/state/battleViews'
+import type { RoleData } from '#battle/state/RoleData'
 import { Node, type Timer } from '#engine'
 import type { logicmsg } from '#schema/messages'
 
@@ -15,17 +16,13 @@ const quiet: never = new Proxy(() => {}, {
 }) as never
 
 /** With the player's time ends what he was doing. */
-class QuietTimeBar implements SeatTimeBar {
-  private isCounting = false
-
-  showCountDown(): void {
-    this.isCounting = true
-  }
-
-  hide(): void {
-    if (this.isCounting) BattleMgr.endOperate()
-    this.isCounting = false
-  }
+function followTime(role: RoleData): void {
+  let isCounting = false
+  role.on('wait', () => (isCounting = true))
+  role.on('waitOver', () => {
+    if (isCounting) BattleMgr.endOperate()
+    isCounting = false
+  })
 }
 
 /** The table of a battle without a screen: the model hears everything, and nobody watches. */
@@ -40,13 +37,13 @@ export class QuietTable extends BattleHandlers {
 
   constructor() {
     super()
-    BattleMgr.cardMoveNode = this.cardMove
+    stage.layer = this.cardMove
     this.listen()
   }
 
   override onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
     super.onNotifyRoles(notice)
-    if (BattleMgr.selfRole) BattleMgr.selfRole.timebar = new QuietTimeBar()
+    if (BattleMgr.selfRole) followTime(BattleMgr.selfRole)
   }
 
   override playSpellAnimate(): void {}

@@ -1,3 +1,4 @@
+import { stage } from '#battle/playback/stage'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -15,12 +16,12 @@ export async function startSeats({ touch = false, ...options }: Options = {}) {
   const world = await startWidgets(undefined, { touch })
   const battle = await startBattle(options)
   const layer = scenes.root.addChild(node('cardMove'))
-  BattleMgr.cardMoveNode = layer
+  stage.layer = layer
   const started = battle.effects()
   const cards = BattleMgr.roles.map((role, i) => {
     const seat = scenes.root.addChild(Object.assign(hero(), { x: (i - 1) * 200, y: 50 }))
     const card = seat.need(HeroCardComp)
-    role.heroCard = card
+    card.roleId = role.id
     role.hero_id = options.heroId ?? 1
     return card
   })

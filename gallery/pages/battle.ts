@@ -7,8 +7,9 @@ import { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
 import { CardComp } from '#battle/table/card/CardComp'
 import card from '#battle/table/card/card.layout'
+import { BuffEffectType } from '#common/enums'
 import type { Node } from '#engine'
-import { gameconf } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { page, samples } from '../page'
 import { buff, lay, modes, sampleBattle } from '../sampleBattle'
 
@@ -48,7 +49,7 @@ function seated(
 ): Node {
   const made = role.isBoss ? boss() : hero()
   const card = made.need(HeroCardComp)
-  role.heroCard = card
+  card.roleId = role.id
   role.hero_id = hero_id
   Object.assign(role, { maxHp: role.hp, strength: 6, intellect: 8, speed: 5, pubCardCount: 4, buildCardCount: 2 })
   role.mainStat = role.id % 3
@@ -75,7 +76,7 @@ export default [
           lay(role, CZTJudge, 9)
           buff(role, 1, { wait_turn: 1 })
           buff(role, 44, { stack: 3 })
-          role.timebar?.showCountDown(30)
+          role.startWait(30)
         },
       ],
       ['its turn', role => (role.isActioning = true)],
@@ -91,18 +92,24 @@ export default [
       ['cannot be chosen', role => (role.activate = false)],
       [
         'shielded, in a combo',
-        role => {
+        (role, card) => {
           buff(role, 26, { stack: 3 })
           buff(role, 36, { stack: 2 })
-          Object.assign(role.heroCard!, { comboCount: 4 })
+          card.comboCount = 4
         },
       ],
       ['hurt and dying', role => Object.assign(role, { hp: 2, dying: true })],
       ['fallen', role => (role.isDead = true)],
-      ['sealed', (_, card) => card.updateFengjinEffect('battle/buff/fengjin')],
+      [
+        'sealed',
+        role =>
+          buff(role, 1, {
+            effects: [new logicmsg.CNotifyRoleBuffEffect.Effect({ effect_type: BuffEffectType.Block })],
+          }),
+      ],
       ['face down', role => Object.assign(role, { isFaceDown: true, hpLost: 3 })],
       ['left alone', role => (role.playerState = 2)],
-      ['attribute awakes', role => role.playAttriSpell()],
+      ['attribute awakes', (_, card) => card.playMainStatSpine(true)],
     ]),
   ),
   ...Object.entries(modes).map(([name, mode]) =>

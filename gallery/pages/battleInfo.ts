@@ -1,4 +1,5 @@
 // What tells the player about a battle, and the cards in the middle of the table.
+import { stage } from '#battle/playback/stage'
 import { makeCard } from '#battle/scripted/scriptedBattle'
 
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
@@ -22,13 +23,15 @@ import { sampleBattle } from '../sampleBattle'
 
 function table(...kids: Kid[]): Node {
   const root = node('table', { w: 1600, h: 900 }, sprite('ground', { picture: 'popup/battle_bg_0' }), ...kids)
-  BattleMgr.cardMoveNode = root
+  stage.layer = root
   return root
 }
 
-function sit(role: RoleData, heroId: number): void {
-  role.heroCard = hero().need(HeroCardComp)
+function sit(role: RoleData, heroId: number): Node {
+  const seat = hero()
+  seat.need(HeroCardComp).roleId = role.id
   role.hero_id = heroId
+  return seat
 }
 
 function informed(happen: (info: BattleInfo, roles: RoleData[]) => void): Node {
@@ -116,8 +119,7 @@ function duel(): Node {
     [own!, 62, -300],
     [other!, 13, 300],
   ] as const) {
-    sit(role, heroId)
-    root.addChild(Object.assign(role.heroCardNode!, { y }))
+    root.addChild(Object.assign(sit(role, heroId), { y }))
   }
   const { DUEL_CARD } = logicmsg.CNotifyOperateResult.OptType
   const { DRTWin, DRTLose } = gameconf.DuelResultType

@@ -1,4 +1,5 @@
 import type { SpiritCard } from '#battle/notices/tableViews'
+import { stage } from '#battle/playback/stage'
 import type { CardFilter } from '#battle/spells/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -199,8 +200,7 @@ export class OperateArea extends HandRow {
     }
     const isFull = BattleMgr.selectedRoleIds.length === most
     for (const role of BattleMgr.roles) {
-      if (isFull && !role.selected) role.heroCard?.clearActiveSpine()
-      else role.heroCard?.updateActiveAndSelect()
+      role.isTarget = !isFull || role.selected
     }
   }
 
@@ -350,7 +350,7 @@ export class OperateArea extends HandRow {
   set isTrusteeShip(isOn: boolean) {
     const shown = isOn && !TableDataMgr.isSpectator
     if (shown && !this._trusteeShipNode) {
-      const layer = BattleMgr.cardMoveNode
+      const { layer } = stage
       this._trusteeShipNode = layer && createPrefabNode('prefabs/game/trusteeship')
       if (!layer || !this._trusteeShipNode) return
       layer.addChild(this._trusteeShipNode)

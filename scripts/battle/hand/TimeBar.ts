@@ -1,4 +1,4 @@
-import type { SeatTimeBar } from '#battle/state/battleViews'
+import type { RoleData } from '#battle/state/RoleData'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -11,7 +11,7 @@ const hurry = 5
  * The player's own countdown. Its node gets 'show' (whether the ask is skipped by itself) and 'hide' when a running one
  * ends.
  */
-export class TimeBar extends Component implements SeatTimeBar {
+export class TimeBar extends Component {
   progressImg!: Sprite
   /** Rides on the end of the strip. */
   label!: Node
@@ -27,6 +27,12 @@ export class TimeBar extends Component implements SeatTimeBar {
 
   override onLoad(): void {
     this._progressWidth = this.node.width
+  }
+
+  /** Counts whenever the server waits for the role. */
+  follow(role: RoleData): void {
+    role.on('wait', this.showCountDown, this)
+    role.on('waitOver', this.hide, this)
   }
 
   showCountDown(seconds: number, autoSkip = false): void {

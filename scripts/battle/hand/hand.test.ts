@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { stage } from '#battle/playback/stage'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
@@ -24,7 +25,7 @@ async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   const world = await startWidgets(undefined, { touch })
   const battle = await startBattle({ mode, seats })
   const layer = scenes.root.addChild(new Node('cardMove'))
-  BattleMgr.cardMoveNode = layer
+  stage.layer = layer
   const parts = ownHand()
   for (const node of parts.nodes) scenes.root.addChild(node)
   const hand = parts.operateArea
@@ -33,7 +34,7 @@ async function startHand({ touch = true, mode = modes.duel, seats = 2 } = {}) {
   world.steps(1)
   hand.initEvent(battle.self)
   parts.equipSelf.roleId = battle.self.id
-  battle.self.spellArea = parts.spellArea
+  parts.spellArea.follow(battle.self)
   /** They come to the hand together. */
   const draw = (...cards: Card[]) => {
     const { handZoneId } = battle.self
@@ -75,7 +76,7 @@ test('a full hand keeps to its room when the window changes', async () => {
 test('who hides cannot show himself before it is his turn', async () => {
   const { self, spellArea } = await startHand()
   self.isFaceDown = true
-  expect([spellArea.spells.length, spellArea.activatedSpell]).toEqual([1, null])
+  expect(spellArea.activatedSpell).toBeNull()
   BattleMgr.startActive()
   expect(spellArea.activatedSpell?.spellId).toBe(SpellMaps.FACEUP)
 })
@@ -85,7 +86,7 @@ test.each([
   [5, [260, 207, 154, 101, 48]],
 ])('%i skills stand one above the other, below the seat at the edge', async (count, heights) => {
   const { spellArea } = await startHand()
-  spellArea.initSpell(Array.from({ length: count }, () => SpellMaps.createSpell(SpellMaps.FACEUP)))
+  spellArea.show([200024, 200023, 200099, 200098, 200116].slice(0, count).map(id => SpellMaps.createSpell(id)))
   expect(spellArea.spells.map(({ y }) => y)).toEqual(heights)
 })
 

@@ -13,8 +13,7 @@ async function asked() {
   const shown = new ShownTable()
   const countdowns: unknown[][] = []
   for (const role of BattleMgr.roles) {
-    const showCountDown = (...args: unknown[]) => void countdowns.push([role.id, ...args])
-    role.timebar = { showCountDown, hide: () => {} }
+    role.on('wait', (seconds, answersItself) => countdowns.push([role.id, seconds, answersItself]))
   }
   const cancels = () => battle.sent.filter(({ name }) => name === 'CReqCancel').length
   return { ...battle, shown, countdowns, cancels, asks: new Asks(shown.table) }
@@ -28,7 +27,7 @@ test('who cannot stop a card lets it pass after a moment that tells nothing', as
   asks.cancelCard(stopCard(1))
   expect(countdowns).toEqual([
     [1, 8, true],
-    [2, 8],
+    [2, 8, false],
   ])
   vi.advanceTimersByTime(499)
   expect(cancels()).toBe(0)
@@ -82,8 +81,8 @@ test('an ask to several seats counts down on each and starts one operation', asy
   const ask = { wait_role: [1, 2], wait_data: { wait_time: 5 }, opt_type: SPELL, spell_id: SpellIds.JINGONG_SCENE }
   asks.operate(new logicmsg.CAskOperate(ask))
   expect(countdowns).toEqual([
-    [1, 5],
-    [2, 5],
+    [1, 5, false],
+    [2, 5, false],
   ])
   expect(BattleMgr.lastOperateSpell?.id).toBe(SpellIds.JINGONG_SCENE)
 })

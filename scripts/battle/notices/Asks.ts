@@ -31,7 +31,7 @@ export class Asks {
     const seconds = ask.wait_data?.wait_time ?? 0
     for (const id of ask.wait_role) {
       const role = BattleMgr.getRoleById(id)
-      role?.timebar?.showCountDown(seconds)
+      role?.startWait(seconds)
       if (role && BattleMgr.isSelf(id)) this.operateSelf(role, ask, seconds)
     }
   }
@@ -51,14 +51,14 @@ export class Asks {
     const { SHOU_QI_KA } = CAskOperate.CommonAskType
     if (ask.opt_type !== COMMON || ask.ask_type !== SHOU_QI_KA || TableDataMgr.isSpectator) return
     const [free = 0, most = 0, unlimited = 0] = ask.datas
-    role.timebar?.hide()
+    role.endWait()
     WinMgr.showWin(WinMgr.Battle_tmzsWin, WinMgr.None, seconds, most, 0, free, unlimited > 0)
   }
 
   /** A duel was won: the card that won it may be used. */
   useDuelCard(ask: logicmsg.CAskChooseUseCard): void {
     BattleMgr.emit('CAskChooseUseCard', ask)
-    BattleMgr.getRoleById(ask.wait_role)?.timebar?.showCountDown(ask.wait_time?.wait_time ?? 0)
+    BattleMgr.getRoleById(ask.wait_role)?.startWait(ask.wait_time?.wait_time ?? 0)
     if (!BattleMgr.isSelf(ask.wait_role)) return
     BattleMgr.endOperate()
     BattleMgr.operateType = BattleOperateType.afterDuel
@@ -78,7 +78,7 @@ export class Asks {
     BattleMgr.operateType = BattleOperateType.combo
     const owner = BattleMgr.getRoleIdByZone(ask.datas[0]?.zone_id ?? 0)
     const waiting = BattleMgr.getRoleById(ask.wait_role)
-    const countDown = () => waiting?.timebar?.showCountDown(ask.wait_time?.wait_time ?? 0)
+    const countDown = () => waiting?.startWait(ask.wait_time?.wait_time ?? 0)
     if (!BattleMgr.isSelf(ask.wait_role)) countDown()
     else if (BattleMgr.isSelf(owner)) {
       countDown()
@@ -104,7 +104,7 @@ export class Asks {
   /** Skills that may go off now; of several the player picks one. */
   trigger({ wait_role_id, wait_time, datas }: logicmsg.CNotifyTriggerSpell): void {
     const role = BattleMgr.getRoleById(wait_role_id)
-    role?.timebar?.showCountDown(wait_time)
+    role?.startWait(wait_time)
     BattleMgr.endOperate()
     const offered = BattleMgr.isSelf(wait_role_id) ? datas.toSorted((a, b) => a.spell_id - b.spell_id) : datas
     if (BattleMgr.isSelf(wait_role_id)) this.offer(offered, wait_role_id)
@@ -129,7 +129,7 @@ export class Asks {
   dyingHelp({ wait_role_id, wait_time, card_spell, target_id, is_first }: logicmsg.CAskDyingHelp): void {
     const role = BattleMgr.getRoleById(wait_role_id)
     if (!role) return
-    role.timebar?.showCountDown(wait_time)
+    role.startWait(wait_time)
     BattleMgr.isActive = false
     if (BattleMgr.isSelf(wait_role_id)) {
       BattleMgr.endOperate()
@@ -148,7 +148,7 @@ export class Asks {
   cancelCard(ask: logicmsg.CAskCancelCardEffect): void {
     for (const { role_id } of ask.waits) {
       if (BattleMgr.isSelf(role_id) && !TableDataMgr.isSpectator) this.cancelCardSelf(role_id, ask)
-      else BattleMgr.getRoleById(role_id)?.timebar?.showCountDown(ask.wait_time)
+      else BattleMgr.getRoleById(role_id)?.startWait(ask.wait_time)
     }
   }
 
@@ -158,13 +158,13 @@ export class Asks {
     dropCancel()
     if (BattleMgr.onlyCancelSelf && !BattleMgr.isSelf(ask.target_id)) BattleMgr.answers?.cancel()
     else if (GameCore.disableAutoSkip || role?.getHandcardCountBySpellId(SpellMaps.JINZHI)) {
-      role?.timebar?.showCountDown(ask.wait_time)
+      role?.startWait(ask.wait_time)
       BattleMgr.isActive = false
       const cancel = new AskCancelCard(null, roleId)
       cancel.parseAskData(ask)
       BattleMgr.startSpellOperate(cancel)
     } else {
-      role?.timebar?.showCountDown(ask.wait_time, true)
+      role?.startWait(ask.wait_time, true)
       // Others must not read from an answer at once that nothing could be done.
       cancelLater(500 + Math.random() * 2000)
     }

@@ -1,7 +1,6 @@
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { SpellUse } from '#battle/playback/spellAnimation'
 import type { Node, Timer } from '#engine'
-import type { logicmsg } from '#schema/messages'
 import type { CentreStack, GameInfo, InfoPanel, OwnHand } from './tableViews'
 
 /** What the server's notices need of the running scene. */
@@ -27,7 +26,6 @@ export interface BattleTable {
   playSpellAnimate(use: SpellUse): void
 
   // Where the two kinds of table differ
-  handleRevenge(result: logicmsg.CNotifyOperateResult): void
   addSpiritSpell(spellId: number): void
   handleSetHeroFinish(): void
 }

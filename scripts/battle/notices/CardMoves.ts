@@ -1,5 +1,7 @@
 import { flyCards } from '#battle/playback/cardFlights'
 import { messageHold } from '#battle/playback/messageHold'
+import { stage } from '#battle/playback/stage'
+import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
@@ -77,7 +79,7 @@ export class CardMoves {
 
   private startOf({ data, from_spell }: Move, from: Zone | undefined): CardMoveData[] {
     const { node, place } = this.sourceOf(data, from_spell, from)
-    const { x, y } = BattleMgr.posConvert2CardMove(node, place)
+    const { x, y } = stage.fromNode(node, place)
     if (this.start.x !== x) this.start = { x, count: 0 }
     return recordsOf(data).map(move => Object.assign(move, { fromPos: { x: x + distance * this.start.count++, y } }))
   }
@@ -86,7 +88,7 @@ export class CardMoves {
   private sourceOf(data: logicmsg.MoveCard, spellId: number, from?: Zone): { node: Node; place: Point } {
     const middle = { x: 0, y: 0 }
     const isSeat = from?.owner && !BattleMgr.isSelf(from.owner) && from.type !== CardZoneType.CZTBuild
-    const seat = isSeat ? BattleMgr.getRoleById(from.owner)?.heroCardNode : null
+    const seat = isSeat ? seatNode(from.owner) : null
     if (seat) return { node: seat, place: middle }
     const card = data.cards[0]
     if (!from && data.cards.length === 1 && card && SpellDataMgr.getSpellData(spellId)?.MoveCardFromStack) {
@@ -101,9 +103,9 @@ export class CardMoves {
     if (!to.owner) return
     const batch = this.flights.get(to.owner) ?? []
     this.flights.set(to.owner, batch)
-    const seat = BattleMgr.getRoleById(to.owner)?.heroCardNode
+    const seat = seatNode(to.owner)
     const flies = seat && (!BattleMgr.isSelf(to.owner) || to.type === CardZoneType.CZTBuild)
-    const end = flies ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
+    const end = flies ? stage.fromNode(seat, { x: 0, y: 0 }) : null
     for (const move of BattleMgr.cardsMoveFromPos) {
       if (end) move.toPos = { x: end.x + distance * batch.length, y: end.y }
       batch.push(move)
@@ -124,7 +126,11 @@ export class CardMoves {
   }
 
   private onFromEquip({ owner }: Zone, { data, from_spell, spell_caster }: Move): void {
-    for (const { id } of data.cards) BattleMgr.getGamecardById(id)?.spell?.handleAnimateCardRemoved(owner)
+    const seat = seatNode(owner)
+    for (const { id } of data.cards) {
+      const card = BattleMgr.getGamecardById(id)
+      if (seat && card) this.table.animate.handleWeaponEquip(seat, card.tmplId, true)
+    }
     const { cards: [used] = [], targets = [] } = BattleMgr.lastUseCard ?? {}
     const caster = BattleMgr.getRoleById(spell_caster)
     if (!used || !caster || targets.length === 0) return

@@ -1,4 +1,6 @@
+import { heroMoves } from '#battle/playback/heroMoves'
 import { messageHold } from '#battle/playback/messageHold'
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { ZszbFigureType } from '#common/enums'
@@ -79,7 +81,7 @@ export class HeroBirths {
     this.showSeats(true)
     for (const role of BattleMgr.roles) {
       if (role.isBoss) continue
-      role.playHeroStart()
+      heroMoves.start(role)
       this.showBirth(role)
     }
     const own = BattleMgr.selfRole
@@ -88,13 +90,13 @@ export class HeroBirths {
   }
 
   private showBirth(role: RoleData, done: (() => void) | null = null): void {
-    const { heroCard } = role
-    if (!heroCard) {
+    const seat = seatOf(role.id)
+    if (!seat) {
       done?.()
       return
     }
-    this.table.animate.playBorn(heroCard.node)
-    if (!fadeIn(heroCard.img.node, 0, 0.3, 1, 1, done)) done?.()
+    this.table.animate.playBorn(seat.node)
+    if (!fadeIn(seat.img.node, 0, 0.3, 1, 1, done)) done?.()
   }
 
   private showSeats(shown: boolean): void {
@@ -105,7 +107,7 @@ export class HeroBirths {
   private showTeam(): void {
     if (!TableDataMgr.isWSQZ) return
     const figure = BattleMgr.selfRole?.figure
-    for (const role of BattleMgr.roles) if (!role.isSelf && role.figure === figure) role.heroCard?.showTeamFigure(10)
+    for (const role of BattleMgr.roles) if (!role.isSelf && role.figure === figure) seatOf(role.id)?.showTeamFigure(10)
   }
 
   /** Identities come to light, and guards take the place of their kings. */
@@ -118,6 +120,7 @@ export class HeroBirths {
     if (TableDataMgr.gameIsReconnect || figure === original_figure || !isKing) return
     const name = word(`ZSZB_FIGURE_${figure}`) ?? ''
     this.table.prompt(StringUtils.Format(words_ch.figure_jicheng, role.heroNameDesc, name))
-    if (role.heroCard?.figureNode) this.table.animate.playFigureChanged(role.heroCard.figureNode)
+    const mark = seatOf(role_id)?.figureNode
+    if (mark) this.table.animate.playFigureChanged(mark)
   }
 }

@@ -1,4 +1,6 @@
+import { heroMoves } from '#battle/playback/heroMoves'
 import { messageHold } from '#battle/playback/messageHold'
+import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
@@ -31,9 +33,10 @@ export class Results {
     if (!role) return
     if (mark & CNotifyUpdateHp.Mark.MARK_LOST_HP) role.hpLost = cur_hp
     else role.hp = cur_hp
+    const seat = seatNode(role_id)
     if (change_hp < 0) this.hurt(role, notice)
-    else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && role.heroCardNode) {
-      this.table.animate.playHpAdd(role.heroCardNode, change_hp, spell_id)
+    else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
+      this.table.animate.playHpAdd(seat, change_hp, spell_id)
     }
     this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice))
   }
@@ -49,9 +52,10 @@ export class Results {
       spell,
       cardId: card_id,
       done: () => {
-        if (isQuiet || !role.heroCardNode) return
-        this.table.animate.playHurt(role.heroCardNode, change_hp, damage_type)
-        role.playHurt()
+        const seat = seatNode(role.id)
+        if (isQuiet || !seat) return
+        this.table.animate.playHurt(seat, change_hp, damage_type)
+        heroMoves.hurt(role)
       },
     })
   }
@@ -127,7 +131,7 @@ export class Results {
     updateGameCards(cards)
     if (!wait_time) return
     for (const id of role_ids) {
-      if (!BattleMgr.isSelf(id)) BattleMgr.getRoleById(id)?.timebar?.showCountDown(wait_time)
+      if (!BattleMgr.isSelf(id)) BattleMgr.getRoleById(id)?.startWait(wait_time)
     }
     if (role_ids.length > 0 && !role_ids.some(id => BattleMgr.isSelf(id))) return
     WinMgr.showWin(WinMgr.ShowCardWin, WinMgr.None, cards, spell_caster_id, spell_id, wait_time)

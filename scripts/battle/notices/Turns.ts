@@ -95,7 +95,7 @@ export class Turns {
     BattleMgr.onlyCancelSelf = false
     BattleMgr.clearLastUseData()
     const role = BattleMgr.getRoleById(role_id)
-    role?.timebar?.showCountDown(wait_time)
+    role?.startWait(wait_time)
     role?.updateDuelData(result, target_id)
     if (TableDataMgr.isSpectator) WinMgr.clearGameOperateWin()
     if (!BattleMgr.isSelf(role_id)) return

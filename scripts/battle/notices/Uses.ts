@@ -1,6 +1,8 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
+import { heroMoves } from '#battle/playback/heroMoves'
 import { placeOfSeat } from '#battle/playback/spellAnimation'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
+import { equipmentOf, seatNode, seatOf } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -39,7 +41,7 @@ export class Uses {
     const card = BattleMgr.getGamecardById(notice.cards[0]?.id ?? 0)
     if (!caster || !card) return
     const isBuild = card.category === CardCategoryType.CCATTBuild
-    const seat = caster.heroCardNode
+    const seat = seatNode(caster.id)
     if (isBuild && seat) this.table.animate.playBuildCard(seat, card.type, card.name)
     this.pointAt(caster.id, notice.targets)
     this.table.playSpellAnimate({
@@ -74,7 +76,7 @@ export class Uses {
     const caster = BattleMgr.getRoleById(src_role_id)
     const spell = caster ? caster.getSpell(spell_id) : SpellMaps.createSpell(spell_id, src_role_id)
     if (!spell) return
-    if (caster && spell.enableRoleAnimate(false)) caster.playSpell(spell_id)
+    if (caster && spell.enableRoleAnimate(false)) heroMoves.spell(caster, spell_id)
     this.pointAt(src_role_id, targets)
     this.table.playSpellAnimate({
       type: ClientAnimationType.CATUseSpell,
@@ -92,15 +94,16 @@ export class Uses {
   private showSpell(caster: RoleData, spell: Spell): void {
     const { animate, spirit } = this.table
     if (spell.usedDub) AudioMgr.inst.playDub(spell.usedDub)
-    const seat = caster.heroCardNode
+    const seat = seatNode(caster.id)
     if (seat && caster.hasHeroSpell(spell.id)) {
       if (SpellDataMgr.isSpiritSpell(spell.id) && spirit) animate.playSpiritSpell(spirit.node)
-      if (!spell.useAnimate()) animate.playSpell(seat, spell)
+      if (spell.awakens) seatOf(caster.id)?.playMainStatSpine(true)
+      else animate.playSpell(seat, spell)
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
       if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)
     }
     if (spell.isEquip) {
-      const worn = caster.equipArea?.getEquipNodeBySpellId(spell.id)
+      const worn = equipmentOf(caster.id)?.getEquipNodeBySpellId(spell.id)
       const view = worn?.get(EquipCardComp) ?? worn?.get(EquipCardOtherComp)
       view?.setSpellUsed()
     }
@@ -130,7 +133,7 @@ export class Uses {
         this.table.stackCardArea.addVirtualCard(datas[0] ?? 0, CardDataMgr.FANGYU_TMPLID)
         break
       case OptType.REVENGE:
-        this.table.handleRevenge(notice)
+        tellAvenger(notice)
         break
       case OptType.FANG_SHOU_CARD_COUNT:
         if (datas[0] && role) AudioMgr.inst.playDub(`card_${SpellMaps.FANGYU}_${genderOf(role)}`)
@@ -138,7 +141,7 @@ export class Uses {
       case OptType.SPELL: {
         const spell = role?.getSpell(spell_id)
         if (spell_opt_type === 1) spell?.parseOperateResult(notice)
-        if (spell?.enableRoleAnimate(true)) role?.playSpell(spell_id)
+        if (role && spell?.enableRoleAnimate(true)) heroMoves.spell(role, spell_id)
         break
       }
       case OptType.JUE_DOU_CARD_SELECT_CARD:
@@ -159,6 +162,12 @@ export class Uses {
       if (id !== caster) this.table.animate.playDirectLine(placeOfSeat(caster), placeOfSeat(id))
     }
   }
+}
+
+/** Now everybody knows what he is. */
+function tellAvenger({ revenge_data }: logicmsg.CNotifyOperateResult): void {
+  const role = BattleMgr.getRoleById(revenge_data?.role_id ?? 0)
+  if (role && revenge_data) role.figure = revenge_data.figure
 }
 
 function playVoices(caster: RoleData, card: Card, isBuild: boolean): void {

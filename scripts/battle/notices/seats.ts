@@ -91,12 +91,7 @@ export function previewSpells(
   { role_id, spell_ids }: logicmsg.CNotifyPreviewSpell | logicmsg.CNotifyRemovePreviewSpell,
   marked: boolean,
 ): void {
-  const role = BattleMgr.getRoleById(role_id)
-  for (const id of spell_ids) {
-    if (marked) role?.addPreFaceUp(id)
-    else role?.removePreFaceUp(id)
-  }
-  role?.updatePrefaceup()
+  BattleMgr.getRoleById(role_id)?.markPreFaceUp(spell_ids, marked)
 }
 
 // Tags, countdowns, wishes
@@ -116,7 +111,7 @@ export function tags({ role_id, value }: logicmsg.CNotifyUpdateRoleTags): void {
 export function removeTimeBars({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar): void {
   const roles = remove_all ? BattleMgr.roles : role_id.flatMap(id => BattleMgr.getRoleById(id) ?? [])
   for (const role of roles) {
-    role.timebar?.hide()
+    role.endWait()
     if (role.isSelf) BattleMgr.emitRemoveTime(role.id)
   }
 }

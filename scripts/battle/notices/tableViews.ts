@@ -1,5 +1,4 @@
 import type { Spell } from '#battle/spells/Spell'
-import type { EquipArea, SeatTimeBar, SpellBar } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/Card'
 import type { RecordData } from '#battle/state/RecordData'
 import type { RoleData } from '#battle/state/RoleData'
@@ -64,11 +63,17 @@ export interface SpiritCard {
   updateActiveSpell(): void
 }
 
+/** It shows the role from now on. */
+interface Follower {
+  readonly node: Node
+  follow(role: RoleData): void
+}
+
 /** The player's own cards, with everything that he plays from. */
 export interface OwnHand {
-  readonly buttonbarArea: { readonly timebar: SeatTimeBar }
-  readonly spellArea: SpellBar & { readonly node: Node }
-  readonly equipSelf: EquipArea & { readonly node: Node; roleId: number }
+  readonly buttonbarArea: { readonly timebar: Follower }
+  readonly spellArea: Follower
+  readonly equipSelf: { readonly node: Node; roleId: number }
   spiritComp: SpiritCard | null
   isTrusteeShip: boolean
   readonly cardComps: readonly { readonly cardId: number; isTeamRequested: boolean }[]

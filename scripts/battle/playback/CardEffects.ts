@@ -1,4 +1,4 @@
-import { BattleMgr } from '#battle/state/BattleMgr'
+import { equipmentOf, seatNode } from '#battle/seats/seatOf'
 import { Card } from '#battle/state/Card'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
@@ -19,7 +19,7 @@ interface Use {
 }
 
 function seatsOf(roleIds: readonly number[]): Node[] {
-  return roleIds.flatMap(id => BattleMgr.getRoleById(id)?.heroCardNode ?? [])
+  return roleIds.flatMap(id => seatNode(id) ?? [])
 }
 
 /** The answer runs `done` the first time it is called. */
@@ -47,7 +47,7 @@ export class CardEffects extends EquipEffects {
     36: use => this.playHjpgEquip(use),
     [Card.ARSZN_TMPL]: use => this.playUseCardOnTarget(use),
     [Card.SDFB_TMPL]: use => this.play_shandianfengbao(use),
-    [Card.MWWG_TMPL]: use => this.playMWWG(use),
+    [Card.MWWG_TMPL]: use => use.dynamic && this.playDynamicUseCard(use.template),
     [Card.QYSS_TMPL]: use => this.play_qianyingsheshou(use),
     [Card.LJJL_TMPL]: use => this.playUseCardOnTarget(use),
     [Card.GJDD_TMPL]: use => this.playUseCardOnTarget(use),
@@ -101,19 +101,10 @@ export class CardEffects extends EquipEffects {
     if (!seconds) return
     loop.after(seconds, () => {
       for (const id of use.targets) {
-        const equipment = BattleMgr.getRoleById(id)?.equipArea?.getNode()
+        const equipment = equipmentOf(id)?.node
         if (equipment?.alive) tweenShake(equipment, 0.3, 0.03, 5)
       }
     })
-  }
-
-  /** A web that stays until its buff goes. */
-  private playMWWG({ template, targets, dynamic }: Use): void {
-    const path = cardPaths.plain(template)
-    for (const seat of seatsOf(targets)) {
-      if (!this.wornBy(seat, path)) this.wear(seat, path, this.lasting(seat, path, { index: 4 }))
-    }
-    if (dynamic) this.playDynamicUseCard(template)
   }
 
   // What equipment does when its spell is used. Without a target there is nothing to wait for.

@@ -1,4 +1,4 @@
-import type { SeatCard } from '#battle/state/battleViews'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Node, Point, Skeleton } from '#engine'
 import type { Done } from '#ui/controls/HandlerData'
 import { cardDub, cardPaths } from './cardPaths'
@@ -33,10 +33,6 @@ export class EquipEffects extends Projectiles {
   /** For cards with animated art, over the whole table. */
   playDynamicUseCard(template: number, done: Done = null, animation = 'animation'): void {
     this.once(this.layer, cardPaths.dynamic(template), { animation, dub: cardDub(template), done })
-  }
-
-  playMRHJDynamic(template: number, done: Done): void {
-    this.playDynamicUseCard(template, done)
   }
 
   protected playSingleAnimateEquip(template: number, hero: Node, index?: number): void {
@@ -85,10 +81,6 @@ export class EquipEffects extends Projectiles {
     worn.play('effected', { done: () => worn.play('equiped', { loop: true }) })
   }
 
-  removeCardAnimate(template: number, hero: Node): void {
-    this.takeOff(hero, cardPaths.plain(template))
-  }
-
   useEquipSpellSpine(hero: Node, template: number, dynamic = false): void {
     this.once(hero, cardPaths.equiped(template), { animation: 'effected' })
     if (dynamic) this.playDynamicUseCard(template)
@@ -102,5 +94,5 @@ export class EquipEffects extends Projectiles {
 
 /** Where weapons hang. */
 export function attackBadge(hero: Node): Node {
-  return (hero.getNamed('HeroCard') as SeatCard | null)?.attBg ?? hero
+  return hero.get(HeroCardComp)?.attBg ?? hero
 }

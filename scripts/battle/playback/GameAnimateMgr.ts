@@ -1,6 +1,8 @@
 import type { Spell } from '#battle/spells/Spell'
+import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { assets, Clips, Label, Node, Opacity, type Point, Skeleton } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -21,12 +23,10 @@ const heroScale = 0.55
 export class GameAnimateMgr extends Hits {
   /** The banners that each hero still shows, oldest first. */
   private readonly banners = new Map<Node, Node[]>()
-  private readonly revenges = new Map<number, Skeleton>()
 
   override clear(): void {
     super.clear()
     this.banners.clear()
-    this.revenges.clear()
   }
 
   // What a hero does, written over his card
@@ -88,6 +88,16 @@ export class GameAnimateMgr extends Hits {
 
   // Great moments
 
+  /** Celebrates what the model tells of. */
+  listen(): void {
+    BattleMgr.on('GREAT_MOMENT', (role, kind) => {
+      const skin = role.skinId || UserDataMgr.heroData.getHeroSkinId(role.hero_id, true)
+      const gender = role.heroData?.Gender ?? 0
+      if (kind === 'combo') this.playljkc(skin, gender)
+      else this.playHTMD(skin, gender)
+    })
+  }
+
   playHTMD(skinId: number, gender: number): void {
     this.playSpecifyAnimate(skinId, 'battle/htmd/htmdP')
     AudioMgr.inst.playDub(`htmd_${gender}`, null, true)
@@ -118,18 +128,6 @@ export class GameAnimateMgr extends Hits {
   }
 
   // Marks and small effects
-
-  playRevengeFigure(figure: number, parent: Node, roleId: number): void {
-    this.removeRevengeFigure(roleId)
-    const name = `revengeeffect_${figure}`
-    const mark = this.lasting(parent, `battle/revenge/${name}/${name}`, { at: { x: 0, y: 16 } })
-    if (mark) this.revenges.set(roleId, mark)
-  }
-
-  removeRevengeFigure(roleId: number): void {
-    this.revenges.get(roleId)?.node.destroy()
-    this.revenges.delete(roleId)
-  }
 
   playFigureChanged(node: Node): void {
     this.once(node, 'battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan')

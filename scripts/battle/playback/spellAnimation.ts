@@ -1,11 +1,13 @@
+import { seatNode } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { loop, type Point } from '#engine'
 import type { gameconf } from '#schema/messages'
-import { type Done, finish, HandlerData } from '#ui/controls/HandlerData'
+import { type Done, finish } from '#ui/controls/HandlerData'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { messageHold } from './messageHold'
+import { playLook } from './spellLooks'
 
 export interface SpellUse {
   type: gameconf.ClientAnimationType
@@ -41,7 +43,7 @@ export class SpellAnimation {
     }
     const start = this.placeOfCard(card.id) ?? placeOfSeat(caster)
     this.shoot(card.spell?.ballisticAnimateType ?? 0, start, targets, () => {
-      const seat = BattleMgr.getRoleById(caster)?.heroCardNode
+      const seat = seatNode(caster)
       if (seat) this.animate.playUseCard(card.tmplId, seat, targets, start, card.is_dynamic)
       wait(moment.WaitTime ?? 0, done)
     })
@@ -53,7 +55,7 @@ export class SpellAnimation {
       return
     }
     this.shoot(spell.ballisticAnimateType, placeOfSeat(caster), targets, () => {
-      spell.handleAnimate(caster, targets, new HandlerData(() => finish(done)))
+      playLook(this.animate, spell, caster, targets, () => finish(done))
     })
   }
 
@@ -89,5 +91,5 @@ function wait(milliseconds: number, done: Done): void {
 
 /** In world space. */
 export function placeOfSeat(roleId: number): Point {
-  return BattleMgr.getRoleById(roleId)?.heroCardNode?.toWorld(0, 0) ?? { x: 0, y: 0 }
+  return seatNode(roleId)?.toWorld(0, 0) ?? { x: 0, y: 0 }
 }

@@ -54,7 +54,6 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   // Where the two kinds of table differ
 
-  handleRevenge(_result: logicmsg.CNotifyOperateResult): void {}
   addSpiritSpell(_spellId: number): void {}
   handleSetHeroFinish(): void {
     BattleMgr.emit('NOTIFY_SETHEROFinished')

@@ -22,7 +22,7 @@ export class BattleScene1V1 extends BattleSceneBase {
     super.onNotifyRoles(notice)
     for (const role of BattleMgr.roles) {
       if (role.isSelf) this.bindOwnSeat(role)
-      else role.heroCard = this.heroEnemy
+      else this.heroEnemy.roleId = role.id
     }
   }
 

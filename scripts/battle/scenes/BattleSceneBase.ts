@@ -3,9 +3,11 @@ import { serverAnswers } from '#battle/notices/serverAnswers'
 import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { messageHold } from '#battle/playback/messageHold'
 import { SpellAnimation, type SpellUse } from '#battle/playback/spellAnimation'
+import { stage } from '#battle/playback/stage'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { BuffArea } from '#battle/seats/icons/BuffArea'
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { GuidePrompts } from '#battle/state/battleViews'
 import type { RoleData } from '#battle/state/RoleData'
@@ -52,8 +54,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
     this.animate = new GameAnimateMgr(this.cardMove)
     const placeOfCard = (id: number) => this.stackCardArea.getCardById(id)?.toWorld(0, 0) ?? null
     this.spellAnimation = new SpellAnimation(this.animate, placeOfCard)
-    BattleMgr.cardMoveNode = this.cardMove
-    BattleMgr.animateMgr = this.animate
+    this.animate.listen()
+    Object.assign(stage, { layer: this.cardMove, effects: this.animate })
     const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
     BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
     this.listen()
@@ -80,6 +82,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     SocialDataMgr.instance.clearShildId()
     BattleMgr.removeAll(this)
     BattleMgr.clear()
+    stage.clear()
     WebSocketMgr.instance.removeAll(this)
     ForceFilterBarComp.clear()
     UserDataMgr.instance.guideData.updatePromptId(0)
@@ -88,10 +91,9 @@ export abstract class BattleSceneBase extends BattleHandlers {
   /** The player's seat is laid out with the scene. */
   protected bindOwnSeat(role: RoleData): void {
     const { operateArea } = this
-    role.heroCard = this.heroSelf
-    role.timebar = operateArea.buttonbarArea.timebar
-    role.spellArea = operateArea.spellArea
-    role.equipArea = operateArea.equipSelf
+    this.heroSelf.roleId = role.id
+    operateArea.buttonbarArea.timebar.follow(role)
+    operateArea.spellArea.follow(role)
     operateArea.initEvent(role)
     operateArea.equipSelf.roleId = role.id
     this.buffSelf.initEvent(role)
@@ -188,7 +190,8 @@ export abstract class BattleSceneBase extends BattleHandlers {
   private onChat(channel: number, _other: number, message: gamedef.ChatMessage): void {
     if (channel !== ChatChannelTable && channel !== ChatChannelTeam) return
     const sender = message.sender?.user_id
-    if (sender) BattleMgr.getRoleByUid(sender)?.showChat(message, this.battleInfo.node)
+    const role = sender ? BattleMgr.getRoleByUid(sender) : null
+    if (role) seatOf(role.id)?.bubble.show(message, this.battleInfo.node)
   }
 
   private onChangeBG(id: number): void {

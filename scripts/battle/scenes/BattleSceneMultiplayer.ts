@@ -1,4 +1,5 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
@@ -121,10 +122,12 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   }
 
   private placeSeats(): void {
-    for (const { isSelf, heroCardNode } of BattleMgr.roles)
-      if (heroCardNode && !isSelf) heroCardNode.scale = this.seatScale
+    for (const { isSelf, id } of BattleMgr.roles) {
+      const seat = seatNode(id)
+      if (seat && !isSelf) seat.scale = this.seatScale
+    }
     for (const [i, { x }] of this.measurePlaces().entries()) {
-      const seat = BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.heroCardNode
+      const seat = seatNode(BattleMgr.getRoleBySeat(this.placedSeats[i]!)?.id ?? 0)
       if (seat) seat.x = x
     }
     this.placeSpirit()
@@ -155,14 +158,14 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
   /** It shows itself when its hero is set. */
   private createHero(seat: number): HeroCardComp | null {
     const role = BattleMgr.getRoleBySeat(seat)
-    if (!role || role.heroCard) return null
+    if (!role || seatNode(role.id)) return null
     const card = (role.isBoss ? createPrefabNode('prefabs/game/boss') : createHeroCard())?.need(HeroCardComp)
     if (!card) return null
     card.enableTips = true
     card.node.scale = this.seatScale
     this.roleArea.addChild(card.node)
-    role.heroCard = card
     card.node.active = false
+    card.roleId = role.id
     return card
   }
 
@@ -206,10 +209,6 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
       this.figureInfo = this.battleInfo.node.addChild(node, 0).need(FigureInfoView)
     }
     this.figureInfo.figure = selfRole.figure
-  }
-
-  override handleRevenge({ revenge_data }: logicmsg.CNotifyOperateResult): void {
-    if (revenge_data) this.figureInfo?.setRevengeData(revenge_data.figure)
   }
 
   override onNotifyphase(notice: logicmsg.CNotifyPhase): void {

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import type { TimeBar } from '#battle/hand/TimeBar'
+import { TimeBar } from '#battle/hand/TimeBar'
 import { messageHold } from '#battle/playback/messageHold'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seatNode } from '#battle/seats/seatOf'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { ZszbFigureType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
@@ -20,7 +22,7 @@ const { GET_CARD, SET_HERO, NEW_ROLE } = logicmsg.CReqDebugCommand.CMDType
 const { ChatChannelTable } = gameconf.ChatChannelType
 
 const placeOf = (seat: number) => {
-  const { x, y } = BattleMgr.getRoleBySeat(seat)!.heroCard!.node.toWorld(0, 0)
+  const { x, y } = seatNode(BattleMgr.getRoleBySeat(seat)!.id)!.toWorld(0, 0)
   return { x: Math.round(x), y: Math.round(y) }
 }
 
@@ -44,7 +46,7 @@ test('eight players see everybody, each at his own place', async () => {
   world.advance(5)
   const places = BattleMgr.roles.map(({ seat }) => placeOf(seat))
   expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(8)
-  expect(BattleMgr.roles.every(({ heroCard }) => heroCard!.node.shown)).toBe(true)
+  expect(BattleMgr.roles.every(({ id }) => seatNode(id)!.shown)).toBe(true)
 })
 
 test.each([
@@ -91,7 +93,7 @@ test('a question that waited for an animation leaves only the time that the serv
   vi.advanceTimersByTime(30_000)
   release()
   world.steps(1)
-  expect((BattleMgr.selfRole!.timebar as TimeBar).seconds!.text).toBe('9')
+  expect(scenes.root.find('timebar')!.need(TimeBar).seconds!.text).toBe('9')
 })
 
 test('what anybody says is read whole, and is gone after three seconds', async () => {
@@ -134,15 +136,18 @@ test('a revenge is told large, then stays as a badge until its last avenger give
   const { pickHeroes, server, world } = await startGame(5, 8)
   pickHeroes()
   world.advance(5)
-  const figure = ZszbFigureType.MoWei
-  const result = { opt_type: logicmsg.CNotifyOperateResult.OptType.REVENGE, revenge_data: { role_id: 11, figure } }
+  const avenger = BattleMgr.roles.find(({ isSelf }) => !isSelf)!
+  const buff = { id: 900, buff_id: SpellIds.BUFF_REVENGE, role_id: avenger.id }
+  const { UPDATE, REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
   const shown = () => ['revenge', 'badge'].map(name => scenes.root.find('figureInfoView')!.find(name)!.active)
-  server.tell(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, result)
+  avenger.figure = ZszbFigureType.MoWei
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: UPDATE })
   expect(shown()).toEqual([true, false])
   GameCore.emit(GameCore.CANVANS_CLICK)
   expect(shown()).toEqual([false, true])
   // He succeeded, and is king now.
-  BattleMgr.emit('NOTIFY_BUFF_REVENGE', ZszbFigureType.MoWang)
+  avenger.figure = ZszbFigureType.MoWang
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYROLEBUFFEFFECT, { ...buff, type: REMOVE })
   expect(shown()).toEqual([false, false])
 })
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ownHand } from '#battle/hand/ownHand.pieces'
+import { stage } from '#battle/playback/stage'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import type { Answers } from '#battle/state/Answers'
@@ -21,18 +22,19 @@ async function startTable() {
   const world = await startWidgets(undefined, { touch: true })
   const answers = { useCard: vi.fn(), useSpell: vi.fn(), cancel: vi.fn() }
   beginBattle(answers as unknown as Answers)
-  BattleMgr.cardMoveNode = scenes.root.addChild(new Node('cardMove'))
+  stage.layer = scenes.root.addChild(new Node('cardMove'))
   const self = takeSeat(-1, 1, GameCore.myUserData.userId)
   const enemy = takeSeat(-2, 2, 0)
   for (const [i, role] of [self, enemy].entries()) {
-    role.heroCard = scenes.root.addChild(Object.assign(hero(), { x: 500, y: 200 - 400 * i })).need(HeroCardComp)
+    const seat = scenes.root.addChild(Object.assign(hero(), { x: 500, y: 200 - 400 * i }))
+    seat.need(HeroCardComp).roleId = role.id
     role.hero_id = 13
   }
   const { nodes, operateArea, buttonbarArea, equipSelf, spellArea } = ownHand()
   for (const node of nodes) scenes.root.addChild(node)
   operateArea.node.get(Align)!.enabled = false
   Object.assign(operateArea.node, { x: 0, y: -300, width: 1000 })
-  self.spellArea = spellArea
+  spellArea.follow(self)
   operateArea.initEvent(self)
   equipSelf.roleId = self.id
   const stack = Object.assign(new Node('stack'), { width: 760 })

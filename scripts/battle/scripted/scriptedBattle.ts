@@ -1,4 +1,6 @@
 import { flyCards } from '#battle/playback/cardFlights'
+import { stage } from '#battle/playback/stage'
+import { seatNode } from '#battle/seats/seatOf'
 import type { Answers } from '#battle/state/Answers'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Card } from '#battle/state/Card'
@@ -68,15 +70,15 @@ export function moveCards(cards: readonly Card[], toZone: number, start: Point =
   countHand(to, data, 1)
   if (from) BattleMgr.emit(`from${from.id}`, data)
   BattleMgr.emit(`to${toZone}`, data, new logicmsg.CNotifyMoveCard({ data, end_mark: true }))
-  if (!arriving || !BattleMgr.cardMoveNode) return
+  if (!arriving || !stage.layer) return
   for (const move of BattleMgr.cardsMoveFromPos) move.toPos = { ...arriving }
-  flyCards(BattleMgr.cardMoveNode, BattleMgr.cardsMoveFromPos)
+  flyCards(stage.layer, BattleMgr.cardsMoveFromPos)
 }
 
 /** The player's own zones bring their cards in and out themselves. */
 function placeOf(zone: logicmsg.CardZone | null): Point | null {
-  const seat = zone?.owner && !BattleMgr.isSelf(zone.owner) ? BattleMgr.getRoleById(zone.owner)?.heroCardNode : null
-  return seat && BattleMgr.cardMoveNode ? BattleMgr.posConvert2CardMove(seat, { x: 0, y: 0 }) : null
+  const seat = zone?.owner && !BattleMgr.isSelf(zone.owner) ? seatNode(zone.owner) : null
+  return seat && stage.layer ? stage.fromNode(seat, { x: 0, y: 0 }) : null
 }
 
 function countOf(cards: readonly Card[]): Record<number, number> {

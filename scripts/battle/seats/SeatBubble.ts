@@ -5,7 +5,7 @@ import type { ChatBubbleView } from '#features/social/bubble/ChatBubbleView'
 import type { gamedef } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { BattleMgr } from '../state/BattleMgr'
-import type { SeatCard } from '../state/battleViews'
+import type { HeroCardComp } from './hero/HeroCardComp'
 
 const HEIGHT = 80
 /** Where stickers of the others play */
@@ -15,7 +15,10 @@ const STICKER_HEIGHT = 70
 export class SeatBubble {
   private view: ChatBubbleView | null = null
 
-  show(message: gamedef.ChatMessage, { node, isLeftDir, roleId }: SeatCard, parent: Node): void {
+  constructor(private readonly card: HeroCardComp) {}
+
+  show(message: gamedef.ChatMessage, parent: Node): void {
+    const { node, isLeftDir, roleId } = this.card
     const made = this.view ?? createPrefabNode('prefabs/game/chatBubbleView')?.getNamed('ChatBubbleView')
     if (!made) return
     this.view = made as ChatBubbleView

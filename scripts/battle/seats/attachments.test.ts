@@ -11,7 +11,7 @@ import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { HandCardRefereeView } from './attachments/HandCardRefereeView'
-import type { TimeBarSmall } from './attachments/TimeBarSmall'
+import { TimeBarSmall } from './attachments/TimeBarSmall'
 import { EquipCardOtherComp } from './equip/EquipCardOtherComp'
 import { BuffComp } from './icons/BuffComp'
 import { BuffTips } from './icons/BuffTips'
@@ -20,10 +20,10 @@ const { CZTEquip } = gameconf.CardZoneType
 const [lightning, bow, spear, mirror, box] = [10, 14, 16, 23, 28]
 
 test('a countdown shrinks evenly and hides itself', async () => {
-  const { role, world } = await startSeats()
-  const bar = role(2).timebar as TimeBarSmall
+  const { role, card, world } = await startSeats()
+  const bar = card(2).node.getDeep(TimeBarSmall)!
   const { width } = bar.progress
-  bar.showCountDown(10)
+  role(2).startWait(10)
   world.advance(2.5)
   expect(bar.progress.width / width).toBeCloseTo(0.75, 1)
   world.advance(7.6)

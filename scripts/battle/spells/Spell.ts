@@ -3,7 +3,6 @@ import { getStatReqDesc } from '#common/requirementText'
 import type { AnimationStep, SpellRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import type { RoleData } from '../state/RoleData'
@@ -185,18 +184,6 @@ export class Spell extends SpellTexts {
     return this._data?.Animation?.find(step => step.AnimType === type)
   }
 
-  /** True: the spell holds back further messages and lets them go itself. */
-  handleAnimate(_casterId: number, _targetIds: readonly number[], done: HandlerData | null): boolean {
-    done?.run()
-    return false
-  }
-
-  handleAnimateCardRemoved(roleId: number): void {
-    const seat = BattleMgr.getRoleById(roleId)?.heroCardNode
-    const card = BattleMgr.getGamecardById(this.cardId)
-    if (seat && card) BattleMgr.animateMgr?.handleWeaponEquip(seat, card.tmplId, true)
-  }
-
   handleUseCard(_notice: logicmsg.CNotifyUseCard): void {}
 
   /** The hero moves when the spell is used, not when its result comes. */
@@ -204,8 +191,8 @@ export class Spell extends SpellTexts {
     return !isResult
   }
 
-  /** True: the spell has shown itself and needs no banner. */
-  useAnimate(): boolean {
+  /** The attribute itself lights up, and needs no banner. */
+  get awakens(): boolean {
     return false
   }
 }

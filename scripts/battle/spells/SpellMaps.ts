@@ -38,6 +38,4 @@ export class SpellMaps extends SpellIds {
   static readonly getBuffDescFunc = buffs.getBuffDescFunc
   static readonly getBuffIsEffectFunc = buffs.getBuffIsEffectFunc
   static readonly buffIsEffectTarget = buffIsEffectTarget
-  static readonly handleAddBuff = buffs.handleAddBuff
-  static readonly handleRemoveBuff = buffs.handleRemoveBuff
 }

@@ -5,7 +5,6 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf } from '#schema/messages'
-import type { HandlerData } from '#ui/controls/HandlerData'
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import type { RoleData } from '../state/RoleData'
@@ -105,12 +104,6 @@ export class Spell_900002 extends Spell {
   override get usedDub(): string {
     const gender = HeroDataMgr.getHeroCard(this.owner?.hero_id ?? 0)?.Gender ?? GenderType.GTFemale
     return `card_${JINGONG}_${gender}`
-  }
-
-  override handleAnimate(casterId: number, targetIds: readonly number[], done: HandlerData | null): boolean {
-    super.handleAnimate(casterId, targetIds, done)
-    BattleMgr.getRoleById(casterId)?.playAtk()
-    return false
   }
 }
 

@@ -7,9 +7,6 @@ import { SpellIds } from './SpellIds'
 type Buff = Pick<logicmsg.CNotifyRoleBuffEffect, 'buff_id' | 'stack' | 'caster_id'>
 type DescribeBuff = (buff: Buff) => string
 
-/** The card whose looping effect the buff shows. */
-const MWWG_TEMPLATE = 40
-
 /** More attack, strength, intellect and speed */
 const STRONGER = [150, 151, 152, 153]
 
@@ -47,22 +44,4 @@ const effective: Readonly<Record<number, IsEffective>> = {
 /** Buffs without one take effect always. */
 export function getBuffIsEffectFunc(buffId: number): IsEffective | undefined {
   return effective[buffId]
-}
-
-/** The revenge mark of a role hangs on the badge of its force. */
-export function handleAddBuff(roleId: number, buffId: number): void {
-  if (buffId !== SpellIds.BUFF_REVENGE) return
-  const role = BattleMgr.getRoleById(roleId)
-  if (role?.heroCard) BattleMgr.animateMgr?.playRevengeFigure(role.figure, role.heroCard.forceSp.node, roleId)
-}
-
-export function handleRemoveBuff(roleId: number, buffId: number): void {
-  const role = BattleMgr.getRoleById(roleId)
-  if (!role) return
-  if (buffId === SpellIds.BUFF_REVENGE) {
-    BattleMgr.emit(BattleMgr.NOTIFY_BUFF_REVENGE, role.figure)
-    BattleMgr.animateMgr?.removeRevengeFigure(roleId)
-  } else if (buffId === SpellIds.BUFF_MWWG && role.heroCardNode) {
-    BattleMgr.animateMgr?.removeCardAnimate(MWWG_TEMPLATE, role.heroCardNode)
-  }
 }

@@ -38,11 +38,9 @@ test('a skill grows grey when it has no effect any more', async () => {
 })
 
 test('the bar shows what the player does first and the awakening last', async () => {
-  const { self, seatCard } = await startBattle()
+  const { self } = await startBattle()
   const order = [SpellMaps.STRENGTH_JUEXING, 200111, 200120, 200073].map(id => self.getSpell(id)!.sortIndex)
   expect(order).toEqual([3, 2, 1, 0])
-  const { played } = seatCard(1)
-  expect([self.getSpell(SpellMaps.STRENGTH_JUEXING)!.useAnimate(), played]).toEqual([true, ['mainStat']])
 })
 
 test.each([

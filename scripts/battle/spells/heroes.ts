@@ -41,8 +41,7 @@ export class AttriSpell extends Spell {
     return 3
   }
 
-  override useAnimate(): boolean {
-    this.owner?.playAttriSpell()
+  override get awakens(): boolean {
     return true
   }
 }

@@ -23,11 +23,11 @@ export interface BattleEventArgs {
   NOTIFY_JUDGERESULT: [result: logicmsg.CNotifyJudgeResult]
   NOTIFY_SETHERO: [roleId: number]
   NOTIFY_SETHEROFinished: []
-  NOTIFY_BUFF_REVENGE: [figure: number]
   NOTIFY_GAMEROUND: []
   UPDATE_SPELL: [added: readonly { spell_id: number }[]] | [removedIds: readonly number[], removed: true]
   NOTIFY_CARD_CONVERT: [spell: Spell, isSelected: boolean]
-  UPDATE_BUFF_SPELL_EFFECT: [path: string, isOn: boolean]
+  /** A combo or the damage of one round is worth a celebration. */
+  GREAT_MOMENT: [role: RoleData, kind: 'combo' | 'damage']
   [cardsLeft: `from${number}`]: [data: logicmsg.MoveCard]
   /** A move with its notice, or the whole content of a zone. */
   [cardsCame: `to${number}`]:

@@ -1,14 +1,12 @@
 import { BattleOperateType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import type { Node, Point } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
-import { calculateASpaceToBSpacePos } from '#ui/view/geometry'
 import type { Spell } from '../spells/Spell'
 import type { Answers } from './Answers'
 import type { Battle } from './Battle'
 import { BattleHub } from './BattleHub'
-import type { BattleAnimations, GuidePrompts } from './battleViews'
+import type { GuidePrompts } from './battleViews'
 import type { CardMoveData } from './CardMoveData'
 import type { RoleData } from './RoleData'
 
@@ -19,10 +17,7 @@ export class BattleState extends BattleHub {
   /** The round at which the main attributes awake. */
   static readonly ATTRI_SPELL_ROUND = 3
 
-  // Set by the scene
-  static animateMgr: BattleAnimations | null = null
-  /** The layer across which cards fly. */
-  static cardMoveNode: Node | null = null
+  /** Set by the scene. */
   static guidePromptView: GuidePrompts | null = null
 
   /** In the order in which they came. */
@@ -94,9 +89,6 @@ export class BattleState extends BattleHub {
   }
 
   static clear(): void {
-    BattleState.animateMgr?.clear()
-    BattleState.animateMgr = null
-    BattleState.cardMoveNode = null
     BattleState.guidePromptView = null
     BattleState.startTime = 0
     BattleState.clearLastUseData()
@@ -142,7 +134,7 @@ export class BattleState extends BattleHub {
     role.setSelected(false)
     BattleState.roleIds.splice(BattleState.roleIds.indexOf(id), 1)
     BattleState.roleMap.delete(id)
-    if (role.heroCardNode?.alive) role.heroCardNode.destroy()
+    role.emit('left')
     role.clear()
   }
 
@@ -238,13 +230,5 @@ export class BattleState extends BattleHub {
   }
   static set cardsMoveFromPos(moves: CardMoveData[]) {
     BattleState.instance!.cardsMoveFromPos = moves
-  }
-
-  static posConvert2CardMove(node: Node, position: Point): Point {
-    return calculateASpaceToBSpacePos(node, BattleState.cardMoveNode!, position)
-  }
-
-  static posConvert2TargetNode(node: Node, position: Point): Point {
-    return calculateASpaceToBSpacePos(BattleState.cardMoveNode!, node, position)
   }
 }

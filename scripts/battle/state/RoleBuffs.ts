@@ -1,7 +1,6 @@
 import { BuffEffectType } from '#common/enums'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { logicmsg } from '#schema/messages'
-import { handleAddBuff, handleRemoveBuff } from '../spells/buffs'
 import { SpellIds } from '../spells/SpellIds'
 import { BattleMgr } from './BattleMgr'
 import { RoleCards } from './RoleCards'
@@ -22,6 +21,7 @@ export abstract class RoleBuffs extends RoleCards {
     const isRemoved = buff.type === REMOVE
     if (isRemoved) this.dropBuff(buff)
     else this.takeBuff(buff)
+    this.changed('buffs')
     const { buff_id, from_spell_id, role_id } = buff
     if (from_spell_id) BattleMgr.emitSpellData(from_spell_id, role_id)
     if (isRemoved || !SpellDataMgr.buffIsHidden(buff_id)) BattleMgr.emitUpdateBuff(this.id, buff)
@@ -33,15 +33,7 @@ export abstract class RoleBuffs extends RoleCards {
     this.buffs.set(buff.id, buff)
     const ids = this.instances.get(buff.buff_id) ?? []
     this.instances.set(buff.buff_id, ids)
-    if (!ids.includes(buff.id)) {
-      ids.push(buff.id)
-      handleAddBuff(this.id, buff.buff_id)
-    }
-    if (BattleMgr.buffHasEffectType(buff, BuffEffectType.Block, SpellIds.YUANSHILILIANG)) {
-      this.heroCard?.updateFengjinEffect(SpellIds.buff_effect_fengjin_res)
-    } else if (BattleMgr.buffHasEffectType(buff, BuffEffectType.WeakNess)) {
-      this.heroCard?.updateBuffEffect(SpellIds.buff_effect_wfjg_res)
-    } else if (this.hasBuff(SpellIds.BUFF_LHZS)) this.showSpellLock(true)
+    if (!ids.includes(buff.id)) ids.push(buff.id)
   }
 
   private dropBuff(buff: Buff): void {
@@ -49,19 +41,6 @@ export abstract class RoleBuffs extends RoleCards {
     const left = this.instances.get(buff.buff_id)?.filter(id => id !== buff.id)
     if (left?.length) this.instances.set(buff.buff_id, left)
     else this.instances.delete(buff.buff_id)
-    handleRemoveBuff(this.id, buff.buff_id)
-    if (!this.hasBuffEffect(BuffEffectType.Block, SpellIds.YUANSHILILIANG)) {
-      this.heroCard?.updateFengjinEffect(SpellIds.buff_effect_fengjin_res, false)
-    }
-    if (!this.hasBuffEffect(BuffEffectType.WeakNess)) {
-      this.heroCard?.updateBuffEffect(SpellIds.buff_effect_wfjg_res, false)
-    }
-    if (!this.hasBuff(SpellIds.BUFF_LHZS)) this.showSpellLock(false)
-  }
-
-  private showSpellLock(isOn: boolean): void {
-    if (!this.isSelf || !this.heroCard) return
-    BattleMgr.emit(BattleMgr.UPDATE_BUFF_SPELL_EFFECT, SpellIds.buff_effect_lhzs_res, isOn)
   }
 
   hasBuff(buffId: number): boolean {
@@ -70,6 +49,12 @@ export abstract class RoleBuffs extends RoleCards {
 
   getBuff(buffId: number): readonly number[] | undefined {
     return this.instances.get(buffId)
+  }
+
+  /** Of all instances together, as for shields. */
+  stackOf(buffId: number): number {
+    const stacks = this.instances.get(buffId)?.map(id => this.buffs.get(id)?.stack ?? 0) ?? []
+    return stacks.reduce((sum, stack) => sum + stack, 0)
   }
 
   getBuffData(instanceId: number): Buff | undefined {

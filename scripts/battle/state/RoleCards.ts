@@ -57,7 +57,7 @@ export abstract class RoleCards extends RoleHero {
   }
   set pubCardCount(count: number) {
     this.pubCount = count
-    if (this.heroCard) this.heroCard.pubCount = count
+    this.changed('cards')
   }
 
   updatePubCount(change: number): void {
@@ -69,20 +69,20 @@ export abstract class RoleCards extends RoleHero {
   }
   set buildCardCount(count: number) {
     this.buildCount = count
-    if (this.heroCard) this.heroCard.buildCount = count
+    this.changed('cards')
   }
 
   updateBuildCount(change: number): void {
     this.buildCardCount += change
   }
 
-  /** A boss shows what he can still draw. */
+  /** What he can still draw. */
   get buildPileCount(): number {
     return this.pileCount
   }
   set buildPileCount(count: number) {
     this.pileCount = count
-    if (this.isBoss && this.heroCard) this.heroCard.buildCount = count
+    this.changed('cards')
   }
 
   updateBuildPileCount(change: number): void {

@@ -11,30 +11,29 @@ const combo = (count: number) =>
 const effect = (effect_type: number) => [new logicmsg.CNotifyRoleBuffEffect.Effect({ effect_type })]
 
 test('big combos and big damage are shown once a round', async () => {
-  const { role, seatCard, effects } = await startBattle()
-  const started = effects()
-  const card = seatCard(2)
+  const { role } = await startBattle()
+  const started: string[] = []
+  BattleMgr.on('GREAT_MOMENT', (_, kind) => started.push(kind), started)
   role(2).comboData = combo(7)
   role(2).comboData = combo(8)
-  expect([card.comboCount, started]).toEqual([7, ['playljkc']])
+  expect([role(2).comboCount, started]).toEqual([7, ['combo']])
   role(2).damagePerRound = 14
   expect(started).toHaveLength(1)
   role(2).damagePerRound = 15
   role(2).damagePerRound = 20
   BattleMgr.clearComboData()
   role(2).comboData = combo(7)
-  expect(started).toEqual(['playljkc', 'playHTMD', 'playljkc'])
+  expect(started).toEqual(['combo', 'damage', 'combo'])
 })
 
 test('a seal stays until the last buff that sealed is gone', async () => {
-  const { buff, seatCard, self } = await startBattle()
-  const { effects } = seatCard(1)
+  const { buff, self } = await startBattle()
   buff(1, { id: 1, effects: effect(BuffEffectType.Block) })
   buff(1, { id: 2, effects: effect(BuffEffectType.Block) })
   buff(1, { id: 1, type: REMOVE })
-  expect([...effects]).toEqual([SpellMaps.buff_effect_fengjin_res])
+  expect(self.hasFengjin).toBe(true)
   buff(1, { id: 2, type: REMOVE })
-  expect([effects.size, self.hasBuff(1), self.hasFengjin]).toEqual([0, false, false])
+  expect([self.hasBuff(1), self.hasFengjin]).toEqual([false, false])
 })
 
 test('a hidden buff comes silently and leaves aloud; one without a row does no harm', async () => {
@@ -76,12 +75,12 @@ test('seen hand cards come and go once', async () => {
   ])
 })
 
-test('without a seat card the values are kept', async () => {
+test('without a seat at the table the values are kept', async () => {
   const { role } = await startBattle()
   const two = role(2)
   Object.assign(two, { hp: 4, strength: 3, figure: 2, isDead: true, comboData: combo(3), force: 2, isActioning: true })
-  two.playAttriSpell()
-  expect([two.hp, two.strength, two.figure, two.isDead, two.mainStat]).toEqual([4, 3, 2, true, -1])
+  two.mainStat = 1
+  expect([two.hp, two.strength, two.figure, two.isDead, two.mainStat]).toEqual([4, 3, 2, true, 1])
 })
 
 test('a skill without a row is added all the same; equipment answers with its card', async () => {

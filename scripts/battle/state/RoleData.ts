@@ -1,9 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
-import { GameCore } from '#core/GameCore'
-import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node } from '#engine'
-import { gameconf, type gamedef, type logicmsg } from '#schema/messages'
-import { SeatBubble } from '../seats/SeatBubble'
+import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import { followsNumber } from './comboRule'
 import type { RoleRecord } from './RoleSeat'
@@ -17,6 +13,8 @@ const BIG_DAMAGE = 14
 /** One seat of the battle, as far as this client knows it. */
 export class RoleData extends RoleSpells {
   private combo: logicmsg.RoleComboData | null = null
+  /** Cards that followed the first one. */
+  comboCount = 0
   private damage = 0
   private comboWasPlayed = false
   private damageWasPlayed = false
@@ -32,7 +30,6 @@ export class RoleData extends RoleSpells {
     HeroForceType.HFTGreece,
   ])
   spiritData: logicmsg.CNotifyRoleHeroSpirit | null = null
-  private readonly bubble = new SeatBubble()
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
@@ -46,14 +43,16 @@ export class RoleData extends RoleSpells {
   set comboData(combo: logicmsg.RoleComboData | null) {
     this.combo = combo
     const count = (combo?.cards.length ?? 0) - 1
-    if (!this.isSelf && this.heroCard) this.heroCard.comboCount = count
+    this.comboCount = count
+    this.changed('combo')
     if (count <= BIG_COMBO || this.comboWasPlayed) return
     this.comboWasPlayed = true
-    BattleMgr.animateMgr?.playljkc(this.shownSkin, this.heroData?.Gender ?? 0)
+    BattleMgr.emit('GREAT_MOMENT', this, 'combo')
   }
 
   clearComboData(): void {
-    if (this.heroCard) this.heroCard.comboCount = 0
+    this.comboCount = 0
+    this.changed('combo')
     this.comboWasPlayed = false
     this.damageWasPlayed = false
   }
@@ -81,11 +80,7 @@ export class RoleData extends RoleSpells {
     this.damage = damage
     if (damage <= BIG_DAMAGE || this.damageWasPlayed) return
     this.damageWasPlayed = true
-    BattleMgr.animateMgr?.playHTMD(this.shownSkin, this.heroData?.Gender ?? 0)
-  }
-
-  private get shownSkin(): number {
-    return this.skinId || UserDataMgr.heroData.getHeroSkinId(this.hero_id, true)
+    BattleMgr.emit('GREAT_MOMENT', this, 'damage')
   }
 
   updateDuelData(result: gameconf.DuelResultType, targetId: number): void {
@@ -117,53 +112,17 @@ export class RoleData extends RoleSpells {
 
   addGuessForce(force: number): void {
     this.guesses.add(force)
-    this.heroCard?.updateForceFilter()
+    this.changed('guesses')
   }
 
   removeGuessForce(force: number): void {
     this.guesses.delete(force)
-    this.heroCard?.updateForceFilter()
-  }
-
-  // The hero moves, if his skin can
-
-  playHeroStart(): void {
-    this.play('start', animate => !!animate.born)
-  }
-
-  playAtk(): void {
-    this.heroCard?.play('strike')
-    this.play('attack', animate => !!animate.atk)
-  }
-
-  playHurt(): void {
-    this.play('hurt', animate => !!animate.hurt)
-  }
-
-  playSpell(spellId: number): void {
-    this.play(`spell_${spellId}`, animate => animate.spellIds?.includes(spellId) ?? false)
-  }
-
-  private play(name: string, allows: (animate: NonNullable<ReturnType<typeof HeroDataMgr.getSkinAnimate>>) => boolean) {
-    if (GameCore.disableHeroAnimate) return
-    const animate = HeroDataMgr.getSkinAnimate(this.heroSkinId)
-    if (!animate || !allows(animate)) return
-    this.heroCard?.playHero(`battle/hero/${UserDataMgr.heroData.getDubSkinId(this.heroSkinId)}/${name}`)
-  }
-
-  playAttriSpell(): void {
-    if (this.heroCardNode?.alive) this.heroCard?.playMainStatSpine(true)
-  }
-
-  showChat(message: gamedef.ChatMessage, parent: Node): void {
-    if (this.heroCard) this.bubble.show(message, this.heroCard, parent)
+    this.changed('guesses')
   }
 
   /** It is not used again. */
   clear(): void {
-    this.bubble.clear()
     this.clearCards()
-    this.clearViews()
     this.clearHero()
     this.combo = null
     this.clearBuffs()

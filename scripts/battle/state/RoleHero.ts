@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { BattleMgr } from './BattleMgr'
 import { RoleSeat } from './RoleSeat'
 
-/** The role's hero with its hit points, attributes and camp. Whatever changes is shown at once. */
+/** The role's hero with its hit points, attributes and camp. Whatever changes is told at once. */
 export abstract class RoleHero extends RoleSeat {
   private hero: HeroItemRecord | null = null
   /** 0 for the hero's own look */
@@ -14,6 +14,8 @@ export abstract class RoleHero extends RoleSeat {
   maxHp = 0
   handLimit = 0
   private lostHp = 0
+  private _mainStat = -1
+  private _dying = false
   // The current values stand in the hero's record.
   atkBase = 0
   strengthBase = 0
@@ -23,6 +25,7 @@ export abstract class RoleHero extends RoleSeat {
   private _isFaceDown = false
   originFigure = 0
   private _figure = 0
+  private _figureGuess = 0
 
   protected abstract initHeroSpell(spellIds: readonly number[]): void
 
@@ -31,10 +34,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hero_id(heroId: number) {
     this.hero = HeroDataMgr.createHeroItem(heroId)
-    if (this.heroCard) {
-      this.heroCard.init(this.hero, this.heroSkinId, this.isDynamicSkin)
-      this.heroCard.node.active = true
-    }
+    this.changed('hero')
     this.initHeroSpell(this.hero.SpellIds)
   }
 
@@ -62,14 +62,16 @@ export abstract class RoleHero extends RoleSeat {
   }
   set game_borderid(itemId: number | null | undefined) {
     this.borderId = itemId ?? 0
-    if (this.heroCard?.borderNode) this.heroCard.setHeroBorder(this.borderId)
+    this.changed('border')
   }
 
+  /** -1 while none is known */
   get mainStat(): number {
-    return this.heroCard?.mainStat ?? -1
+    return this._mainStat
   }
   set mainStat(stat: number) {
-    if (this.heroCard) this.heroCard.mainStat = stat
+    this._mainStat = stat
+    this.changed('mainStat')
   }
 
   get hp(): number {
@@ -77,7 +79,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hp(hp: number) {
     if (this.hero) this.hero.Hp = hp
-    if (this.heroCard) this.heroCard.hp = hp
+    this.changed('hp')
     if (hp > 0) this.dying = false
   }
 
@@ -91,7 +93,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set hpLost(lost: number) {
     this.lostHp = lost
-    if (this.heroCard) this.heroCard.hpLost = lost
+    this.changed('hpLost')
   }
 
   get atk(): number {
@@ -99,7 +101,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set atk(atk: number) {
     if (this.hero) this.hero.Atk = atk
-    if (this.heroCard) this.heroCard.atk = atk
+    this.changed('atk')
   }
 
   get strength(): number {
@@ -107,7 +109,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set strength(strength: number) {
     if (this.hero) this.hero.Strength = strength
-    if (this.heroCard) this.heroCard.strength = strength
+    this.changed('strength')
     this.onAttrichanged()
   }
 
@@ -116,7 +118,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set intellect(intellect: number) {
     if (this.hero) this.hero.Intellect = intellect
-    if (this.heroCard) this.heroCard.intellect = intellect
+    this.changed('intellect')
     this.onAttrichanged()
   }
 
@@ -125,7 +127,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set speed(speed: number) {
     if (this.hero) this.hero.Speed = speed
-    if (this.heroCard) this.heroCard.speed = speed
+    this.changed('speed')
     this.onAttrichanged()
   }
 
@@ -142,7 +144,7 @@ export abstract class RoleHero extends RoleSeat {
   }
   set force(force: number) {
     if (this.hero) this.hero.Force = force
-    if (this.heroCard) this.heroCard.force = force
+    this.changed('force')
   }
 
   get figure(): number {
@@ -150,12 +152,16 @@ export abstract class RoleHero extends RoleSeat {
   }
   set figure(figure: number) {
     this._figure = figure
-    if (this.heroCard) this.heroCard.figure = figure
+    this.changed('figure')
   }
 
   /** Stands for the identity until that is known. */
+  get figureGuess(): number {
+    return this._figureGuess
+  }
   set figureGuess(figure: number) {
-    if (!this._figure && this.heroCard) this.heroCard.figure = figure
+    this._figureGuess = figure
+    this.changed('figure')
   }
 
   get isDead(): boolean {
@@ -163,16 +169,20 @@ export abstract class RoleHero extends RoleSeat {
   }
   set isDead(isDead: boolean) {
     this._isDead = isDead
-    if (this.heroCard) this.heroCard.isDead = isDead
+    this.changed('dead')
     if (!isDead || !BattleMgr.roleSelectable) return
     // Who gives up may fall while the player aims at him.
     this.setSelected(false)
     this.activate = false
-    this.heroCard?.clearActiveSpine()
+    this.isTarget = false
   }
 
+  get dying(): boolean {
+    return this._dying
+  }
   set dying(isDying: boolean) {
-    if (this.heroCard) this.heroCard.isDying = isDying
+    this._dying = isDying
+    this.changed('dying')
   }
 
   get isFaceDown(): boolean {
@@ -181,8 +191,7 @@ export abstract class RoleHero extends RoleSeat {
   set isFaceDown(isFaceDown: boolean) {
     if (isFaceDown === this._isFaceDown) return
     this._isFaceDown = isFaceDown
-    if (this.heroCard) this.heroCard.isFacedown = isFaceDown
-    if (this.spellArea) this.spellArea.isFacedown = isFaceDown
+    this.changed('faceDown')
   }
 
   protected clearHero(): void {

@@ -1,16 +1,47 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Events, type Node } from '#engine'
+import { Events } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
-import type { EquipArea, SeatCard, SeatTimeBar, SpellBar } from './battleViews'
 
 /** What the server tells of a seat; scripted battles name only the first three. */
 export type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'seat' | 'user_id'> &
   Partial<Pick<logicmsg.RoleData, 'zones' | 'is_boss'>>
 
-/** Who sits where, and the views that show him. A role without a seat card keeps its values and shows nothing. */
+/** What is to be seen of a role, piece by piece. */
+export type Trait =
+  | 'hero'
+  | 'border'
+  | 'number'
+  | 'player'
+  | 'hp'
+  | 'hpLost'
+  | 'atk'
+  | 'strength'
+  | 'intellect'
+  | 'speed'
+  | 'mainStat'
+  | 'force'
+  | 'figure'
+  | 'guesses'
+  | 'cards'
+  | 'combo'
+  | 'buffs'
+  | 'spells'
+  | 'preFaceUp'
+  | 'activate'
+  | 'selected'
+  | 'target'
+  | 'acting'
+  | 'dying'
+  | 'dead'
+  | 'faceDown'
+
+/**
+ * Who sits where, and what the running operation makes of him. Whoever shows a role hears 'changed' (trait), 'wait'
+ * (seconds, whether the answer comes by itself), 'waitOver', and 'left'.
+ */
 export abstract class RoleSeat extends Events {
   readonly id: number
   /** 0 for a role without a player */
@@ -21,12 +52,11 @@ export abstract class RoleSeat extends Events {
   private _playerState = 0
   /** The phase of the turn that the role is in. */
   phase = 0
-  timebar: SeatTimeBar | null = null
-  spellArea: SpellBar | null = null
-  equipArea: EquipArea | null = null
-  private card: SeatCard | null = null
   private acts = false
   private viewSeat: number
+  private _activate = false
+  private _selected = false
+  private _isTarget = false
 
   constructor({ id, seat, user_id, is_boss = false }: RoleRecord) {
     super()
@@ -35,6 +65,10 @@ export abstract class RoleSeat extends Events {
     this.viewSeat = seat
     this.user_id = Number(user_id)
     this.isBoss = is_boss
+  }
+
+  protected changed(trait: Trait): void {
+    this.emit('changed', trait)
   }
 
   get userId(): number {
@@ -53,32 +87,11 @@ export abstract class RoleSeat extends Events {
   }
   set fixedViewSeat(viewSeat: number) {
     this.viewSeat = viewSeat
-    this.showSeat()
-  }
-
-  private showSeat(): void {
-    const sprite = this.card?.seatSp
-    if (sprite) sprite.picture = `battle/hero/seat_${this.viewSeat}`
+    this.changed('number')
   }
 
   get seatDesc(): string {
     return this.viewSeat + words_ch.seatDesc + (this.isSelf ? words_ch.selfDesc : '')
-  }
-
-  get heroCard(): SeatCard | null {
-    return this.card
-  }
-  set heroCard(card: SeatCard | null) {
-    this.card = card
-    if (!card) return
-    card.roleId = this.id
-    if (!BattleMgr.isDuijue || !card.seatSp) return
-    card.seatSp.node.active = true
-    this.showSeat()
-  }
-
-  get heroCardNode(): Node | null {
-    return this.card?.node ?? null
   }
 
   get playerState(): logicmsg.PlayerState {
@@ -86,32 +99,55 @@ export abstract class RoleSeat extends Events {
   }
   set playerState(state: logicmsg.PlayerState) {
     this._playerState = state
-    if (this.card && !this.isSelf) this.card.playerState = state
+    this.changed('player')
+  }
+
+  // The server waits for him
+
+  /** With `answersItself` nothing is expected of the player. */
+  startWait(seconds: number, answersItself = false): void {
+    this.emit('wait', seconds, answersItself)
+  }
+
+  endWait(): void {
+    this.emit('waitOver')
   }
 
   // Marks of the running operation
 
+  /** He can be chosen, or nobody is asked for. */
   get activate(): boolean {
-    return this.card?.activate ?? false
+    return this._activate
   }
   set activate(activate: boolean) {
-    if (this.card) this.card.activate = activate
+    this._activate = activate
+    this.changed('activate')
   }
 
   get selected(): boolean {
-    return this.card?.selected ?? false
+    return this._selected
   }
 
   setSelected(selected: boolean, notify = true): void {
-    if (!this.card || this.card.selected === selected) return
-    this.card.selected = selected
+    if (this._selected === selected) return
+    this._selected = selected
+    this.changed('selected')
     if (notify) BattleMgr.emit('role_selectChanged', this.id)
+  }
+
+  /** The seat calls for a tap, or is chosen. */
+  get isTarget(): boolean {
+    return this._isTarget
+  }
+  set isTarget(isTarget: boolean) {
+    this._isTarget = isTarget
+    this.changed('target')
   }
 
   clearOperateStat(): void {
     this.setSelected(false, false)
     this.activate = true
-    this.card?.clearActiveSpine()
+    this.isTarget = false
   }
 
   /** It is the role's turn. */
@@ -120,13 +156,6 @@ export abstract class RoleSeat extends Events {
   }
   set isActioning(isActioning: boolean) {
     this.acts = isActioning
-    if (this.card) this.card.isActioning = isActioning
-  }
-
-  protected clearViews(): void {
-    this.card = null
-    this.timebar = null
-    this.spellArea = null
-    this.equipArea = null
+    this.changed('acting')
   }
 }

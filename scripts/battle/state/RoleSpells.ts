@@ -25,16 +25,13 @@ export abstract class RoleSpells extends RoleBuffs {
 
   override initHeroSpell(spellIds: readonly number[]): void {
     this.heroSpells = spellIds.map(id => SpellMaps.createSpell(id, this.id))
-    this.spellArea?.initSpell(this.heroSpells)
+    this.changed('spells')
   }
 
   addSpell(spellId: number): void {
     if (this.hasHeroSpell(spellId)) return
-    const spell = SpellMaps.createSpell(spellId, this.id)
-    this.heroSpells.push(spell)
-    if (!this.spellArea || SpellDataMgr.isSpiritSpell(spellId) || spell.confData?.IsHide) return
-    this.spellArea.addSpell(spell)
-    this.spellArea.layoutSpells()
+    this.heroSpells.push(SpellMaps.createSpell(spellId, this.id))
+    this.changed('spells')
   }
 
   removeSpell(spellIds: readonly number[]): void {
@@ -42,9 +39,8 @@ export abstract class RoleSpells extends RoleBuffs {
       const index = this.heroSpells.findIndex(spell => spell.id === spellId)
       if (index < 0) continue
       this.heroSpells.splice(index, 1)[0]!.clear()
-      this.spellArea?.removeSpell(spellId)
     }
-    this.spellArea?.layoutSpells()
+    this.changed('spells')
   }
 
   hasHeroSpell(spellId: number): boolean {
@@ -83,16 +79,12 @@ export abstract class RoleSpells extends RoleBuffs {
     return this.preFaceUp.has(spellId)
   }
 
-  addPreFaceUp(spellId: number): void {
-    this.preFaceUp.add(spellId)
-  }
-
-  removePreFaceUp(spellId: number): void {
-    this.preFaceUp.delete(spellId)
-  }
-
-  updatePrefaceup(): void {
-    this.spellArea?.updatePreFaceup()
+  markPreFaceUp(spellIds: readonly number[], marked: boolean): void {
+    for (const id of spellIds) {
+      if (marked) this.preFaceUp.add(id)
+      else this.preFaceUp.delete(id)
+    }
+    this.changed('preFaceUp')
   }
 
   protected clearSpellState(): void {

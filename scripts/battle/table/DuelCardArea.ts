@@ -1,3 +1,5 @@
+import { stage } from '#battle/playback/stage'
+import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { CardMoveData } from '#battle/state/CardMoveData'
 import { AudioMgr } from '#core/AudioMgr'
@@ -59,10 +61,10 @@ export class DuelCardArea extends Component {
   onNotifyOperateResult({ opt_type, datas }: logicmsg.CNotifyOperateResult): void {
     const [isDone, roleId, , cardId] = datas
     if (opt_type !== logicmsg.CNotifyOperateResult.OptType.DUEL_CARD || datas.length !== 4) return
-    const seat = BattleMgr.getRoleById(roleId!)?.heroCardNode
+    const seat = seatNode(roleId!)
     if (isDone !== 1 || cardId !== 0 || !seat?.parent) return
     const move = CardMoveData.create()
-    move.fromPos = BattleMgr.posConvert2CardMove(seat.parent, { x: seat.x, y: seat.y })
+    move.fromPos = stage.fromNode(seat.parent, { x: seat.x, y: seat.y })
     BattleMgr.cardsMoveFromPos = [move]
     this.createCard(0, 0, roleId!)
   }

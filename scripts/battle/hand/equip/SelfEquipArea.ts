@@ -1,6 +1,7 @@
+import { stage } from '#battle/playback/stage'
+import { enterEquipment, type WornCards } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { EquipArea } from '#battle/state/battleViews'
 import type { Card } from '#battle/state/Card'
 import { RoleData } from '#battle/state/RoleData'
 import { arrivedIds } from '#battle/table/arrivals'
@@ -15,7 +16,7 @@ import type { EquipCardComp } from './EquipCardComp'
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
 
 /** What the player wears. Its node gets 'equipSelectedChanged' (card) when a usable thing is tapped. */
-export class SelfEquipArea extends Component implements EquipArea {
+export class SelfEquipArea extends Component implements WornCards {
   weapon!: EquipCardComp
   armor!: EquipCardComp
   tressure!: EquipCardComp
@@ -51,6 +52,7 @@ export class SelfEquipArea extends Component implements EquipArea {
     this._roleId = roleId
     const role = BattleMgr.getRoleById(roleId)
     if (!role) return
+    enterEquipment(role, this)
     const zone = role.getZoneIdByType(gameconf.CardZoneType.CZTEquip)
     BattleMgr.on(`from${zone}`, ({ cards }) => this.removeCards(cards.map(({ id }) => id)), this)
     BattleMgr.on(`to${zone}`, (...arrival) => this.addCards(arrivedIds(...arrival)), this)
@@ -62,10 +64,6 @@ export class SelfEquipArea extends Component implements EquipArea {
       },
       this,
     )
-  }
-
-  getNode(): Node {
-    return this.node
   }
 
   private slotOf(cardType: number | undefined): EquipCardComp | undefined {
@@ -95,7 +93,7 @@ export class SelfEquipArea extends Component implements EquipArea {
 
   /** Cards fly to the whole area. */
   private get place() {
-    return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
+    return stage.fromNode(this.node.parent!, { x: this.node.x, y: this.node.y })
   }
 
   /** The slots whose light depends on what is being offered; all without a spell. */

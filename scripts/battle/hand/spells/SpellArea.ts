@@ -1,8 +1,10 @@
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { SpellBar } from '#battle/state/battleViews'
+import type { RoleData } from '#battle/state/RoleData'
+import type { Trait } from '#battle/state/RoleSeat'
 import { isUsable } from '#battle/state/usable'
+import { SpellDataMgr } from '#common/SpellDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -16,7 +18,7 @@ const OVERLAP = 6
 const highest = 260
 
 /** The skills of the player's hero, one button above the other. */
-export class SpellArea extends Component implements SpellBar {
+export class SpellArea extends Component {
   spells: Node[] = []
   private _lastSelectedSpell: SpellComp | null = null
 
@@ -31,14 +33,42 @@ export class SpellArea extends Component implements SpellBar {
     return this.spells.filter(({ alive }) => alive).map(button => button.need(SpellComp))
   }
 
-  initSpell(spells: readonly Spell[]): void {
-    for (const button of this.spells) button.destroy()
-    this.spells = []
-    for (const spell of spells) this.addSpell(spell)
+  /** Shows the skills of the role from now on. */
+  follow(role: RoleData): void {
+    role.on('changed', (trait: Trait) => this.onChanged(role, trait), this)
+    this.show(role.spells)
+    this.lock(role)
+    this.isFacedown = role.isFaceDown
+  }
+
+  private onChanged(role: RoleData, trait: Trait): void {
+    if (trait === 'spells') {
+      this.show(role.spells)
+      this.lock(role)
+    } else if (trait === 'preFaceUp') this.updatePreFaceup()
+    else if (trait === 'faceDown') this.isFacedown = role.isFaceDown
+    else if (trait === 'buffs') this.lock(role)
+  }
+
+  private lock(role: RoleData): void {
+    const isLocked = role.hasBuff(SpellMaps.BUFF_LHZS)
+    for (const button of this.buttons) button.isLocked = isLocked
+  }
+
+  /** Those of a spirit have a place of their own. */
+  show(spells: readonly Spell[]): void {
+    const shown = spells.filter(({ id, confData }) => !SpellDataMgr.isSpiritSpell(id) && !confData?.IsHide)
+    const { FACEUP } = SpellMaps
+    for (const { spell, node } of this.buttons) {
+      if (!spell || spell.id === FACEUP || shown.includes(spell)) continue
+      this.spells.splice(this.spells.indexOf(node), 1)
+      node.destroy()
+    }
+    for (const spell of shown) if (!this.buttons.some(button => button.spell === spell)) this.addSpell(spell)
     this.layoutSpells()
   }
 
-  addSpell(spell: Spell): void {
+  private addSpell(spell: Spell): void {
     const button = this.newButton()
     if (!button) return
     button.spell = spell
@@ -55,13 +85,8 @@ export class SpellArea extends Component implements SpellBar {
     return button
   }
 
-  removeSpell(spellId: number): void {
-    const at = this.buttons.findIndex(button => button.spellId === spellId)
-    this.spells.splice(at, at < 0 ? 0 : 1)[0]?.destroy()
-  }
-
   /** Active skills stand on top. */
-  layoutSpells(): void {
+  private layoutSpells(): void {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
     const [top] = this.spells
     const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
@@ -71,7 +96,7 @@ export class SpellArea extends Component implements SpellBar {
   }
 
   /** A hidden hero can show himself. */
-  set isFacedown(isFacedown: boolean) {
+  private set isFacedown(isFacedown: boolean) {
     const { FACEUP } = SpellMaps
     const shown = this.buttons.some(button => button.spellId === FACEUP)
     if (isFacedown && !shown) {
@@ -84,13 +109,15 @@ export class SpellArea extends Component implements SpellBar {
         this.layoutSpells()
       }
     } else if (!isFacedown && shown) {
-      this.removeSpell(FACEUP)
+      const { node } = this.buttons.find(button => button.spellId === FACEUP)!
+      this.spells.splice(this.spells.indexOf(node), 1)
+      node.destroy()
       this.layoutSpells()
     }
     this.updatePreFaceup()
   }
 
-  updatePreFaceup(): void {
+  private updatePreFaceup(): void {
     for (const button of this.buttons) button.updatePreFaceup()
   }
 

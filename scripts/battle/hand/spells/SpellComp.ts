@@ -1,4 +1,5 @@
 import type { Spell } from '#battle/spells/Spell'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { LastingEffect } from '#battle/table/LastingEffect'
 import { LoopingMark } from '#battle/table/LoopingMark'
@@ -33,7 +34,7 @@ export class SpellComp extends BaseComponent {
   private readonly stateLight = this.light()
   private readonly focus = this.light('battle/card_prompt/card_prompt')
   private readonly readyLight = this.light('battle/skill_ready/skill_ready')
-  private buffEffect: { path: string; effect: LastingEffect } | null = null
+  private lock: LastingEffect | null = null
 
   /** Round the picture, for whose size of 80 it is made. */
   private light(path = ''): LoopingMark {
@@ -70,7 +71,6 @@ export class SpellComp extends BaseComponent {
       this.statePath = 'battle/jnzt/jnzt_zd'
       this.bgSp.picture = `battle/operate/spell_active_${state}`
     }
-    if (spell.isActive) BattleMgr.on('UPDATE_BUFF_SPELL_EFFECT', (path, isOn) => this.onBuffEffect(path, isOn), this)
     if (this.enableTips) this.toolTip = 'CardTips'
     if (spell.canUpdateSpellIcon) {
       BattleMgr.onSpellIcon(spell.id, isEffecting => (this.bgSp.grey = !isEffecting), this)
@@ -91,11 +91,12 @@ export class SpellComp extends BaseComponent {
     this.spellCount.usedCount = data.used_times_in_game
   }
 
-  private onBuffEffect(path: string, isOn: boolean): void {
-    if (isOn) this.buffEffect ??= { path, effect: new LastingEffect(this.node, path) }
-    else if (this.buffEffect?.path === path) {
-      this.buffEffect.effect.leave()
-      this.buffEffect = null
+  /** While a buff locks them, active skills lie behind bars. */
+  set isLocked(isLocked: boolean) {
+    if (isLocked && this._spell?.isActive) this.lock ??= new LastingEffect(this.node, SpellIds.buff_effect_lhzs_res)
+    else {
+      this.lock?.leave()
+      this.lock = null
     }
   }
 

@@ -1,11 +1,14 @@
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Trait } from '#battle/state/RoleSeat'
 import { ZszbFigureType } from '#common/enums'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type RichText, register, type Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { fadeIn } from '#ui/view/tweens'
+
+const guards: readonly number[] = [ZszbFigureType.ShenWei, ZszbFigureType.MoWei]
 
 /** The player's own hidden identity, how it wins, and the revenge that gives a guard his chance. */
 export class FigureInfoView extends Component {
@@ -25,14 +28,14 @@ export class FigureInfoView extends Component {
   private revengeFigure = 0
 
   override onLoad(): void {
-    BattleMgr.on('NOTIFY_BUFF_REVENGE', this.onUpdateBuff, this)
+    for (const role of BattleMgr.roles) role.on('changed', this.onChanged, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.hideRevenge, this)
     this.win_promptTips.text = words_ch.figure_yiwangzhe_win
     this.updateView()
   }
 
   override onDestroy(): void {
-    BattleMgr.removeAll(this)
+    for (const role of BattleMgr.roles) role.offAll(this)
     GameCore.removeAll(this)
   }
 
@@ -56,13 +59,16 @@ export class FigureInfoView extends Component {
     this.figureTip.active = !this.figureTip.active
   }
 
-  setRevengeData(figure: number): void {
-    this.revengeFigure = figure
-    this.updateRevenge()
+  private onChanged(trait: Trait): void {
+    if (trait === 'buffs' || trait === 'figure') this.updateRevenge()
   }
 
+  /** Who succeeds is king already when his buff goes. */
   private updateRevenge(): void {
-    const figure = this.revengeFigure
+    const avengers = BattleMgr.roles.filter(role => role.hasBuff(SpellIds.BUFF_REVENGE))
+    const figure = avengers.find(role => guards.includes(role.figure))?.figure ?? 0
+    if (figure === this.revengeFigure) return
+    this.revengeFigure = figure
     this.revengeNode.active = false
     this.revegePrompt.active = figure > 0
     if (!figure) return
@@ -79,14 +85,6 @@ export class FigureInfoView extends Component {
     this.revegePrompt.active = false
     this.revengeNode.active = true
     fadeIn(this.revengeNode)
-  }
-
-  /** It is over when no avenger is left. Who succeeds is king already when his buff goes. */
-  private onUpdateBuff(figure: number): void {
-    const avengers = BattleMgr.roles.filter(role => role.hasBuff(SpellIds.BUFF_REVENGE))
-    if (avengers.some(role => role.figure === figure || role.figure === this.revengeFigure)) return
-    this.revengeFigure = 0
-    this.updateRevenge()
   }
 }
 register('FigureInfoView', FigureInfoView)

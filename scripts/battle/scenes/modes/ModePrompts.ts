@@ -1,5 +1,6 @@
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { markOnce } from '#battle/seats/hero/markOnce'
+import { seatOf } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { DirectionType, PhaseType } from '#common/enums'
@@ -65,7 +66,7 @@ export class ModePrompts {
   /** A seat begins its turn. */
   onPhase({ role_id, phase }: logicmsg.CNotifyPhase): void {
     const role = BattleMgr.getRoleById(role_id)
-    const card = role?.heroCard as HeroCardComp | null | undefined
+    const card = seatOf(role?.id ?? 0)
     if (!role || !card || phase !== PhaseType.PhaseTypeBegin) return
     if (TableDataMgr.is2v2) this.introduce2v2(role, card)
     else if (TableDataMgr.isBattleBoss) this.introduceInBossBattle(role, card)
@@ -96,7 +97,7 @@ export class ModePrompts {
   /** A hero of a boss battle shows his face, and with it his side. */
   onSetHero({ id, is_face_down }: logicmsg.CNotifySetHero): void {
     const role = BattleMgr.getRoleById(id)
-    const card = role?.heroCard as HeroCardComp | null | undefined
+    const card = seatOf(role?.id ?? 0)
     if (!TableDataMgr.isBattleBoss || is_face_down || !role || !card || role.isSelf || role.isBoss) return
     const { force } = role
     const { GuidePrompt_BATTLEBOSS_friend: friend, GuidePrompt_BATTLEBOSS_enemy: enemy } = LocalDataMgr

@@ -5,6 +5,7 @@ import { rowOf } from '#battle/table/row'
 import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
 import { createCard } from '#ui/view/widgetFactories'
+import { seatOf } from '../seatOf'
 
 /** Somebody else's hand, open for the judge. */
 export class HandCardRefereeView extends Component {
@@ -14,7 +15,7 @@ export class HandCardRefereeView extends Component {
 
   set role(role: RoleData) {
     this._role = role
-    this.node.anchorX = role.heroCard?.isLeftDir ? 1 : 0
+    this.node.anchorX = seatOf(role.id)?.isLeftDir ? 1 : 0
     this.addCards(role.handCardIds)
     role.on('cardChanged', this.onCardChanged, this)
   }
@@ -64,7 +65,7 @@ export class HandCardRefereeView extends Component {
     if (!first?.alive) return
     const { width } = first
     const { gap } = rowOf(this.cards.length, width, this.node.width)
-    const outwards = this._role?.heroCard?.isLeftDir ? 1 : -1
+    const outwards = seatOf(this._role?.id ?? 0)?.isLeftDir ? 1 : -1
     let x = (-width >> 1) * -outwards
     for (const card of this.cards) {
       card.setLayout(x, 0)

@@ -1,9 +1,9 @@
-import type { SeatTimeBar } from '#battle/state/battleViews'
+import type { RoleData } from '#battle/state/RoleData'
 import { Component, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 /** The time that somebody else has left. */
-export class TimeBarSmall extends Component implements SeatTimeBar {
+export class TimeBarSmall extends Component {
   /** Its width shrinks. */
   progress!: Node
   /** Rides on the end of the bar. */
@@ -15,6 +15,12 @@ export class TimeBarSmall extends Component implements SeatTimeBar {
 
   override onLoad(): void {
     this.fullWidth = this.progress.width
+  }
+
+  /** Counts whenever the server waits for the role. */
+  follow(role: RoleData): void {
+    role.on('wait', this.showCountDown, this)
+    role.on('waitOver', this.hide, this)
   }
 
   showCountDown(seconds: number): void {

@@ -1,16 +1,17 @@
+import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { EquipArea } from '#battle/state/battleViews'
 import { type Arrival, arrivedIds } from '#battle/table/arrivals'
 import { Component, type Node, register } from '#engine'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { enterEquipment, type WornCards } from '../seatOf'
 import { EquipCardOtherComp } from './EquipCardOtherComp'
 
 /** Entries lie over each other by this much. */
 const overlap = 2
 
 /** What somebody else wears, as a list on his seat. */
-export class OtherEquipArea extends Component implements EquipArea {
+export class OtherEquipArea extends Component implements WornCards {
   private role = 0
   private equips: EquipCardOtherComp[] = []
   /** On desktops, where there is room beside the pointer. */
@@ -22,17 +23,15 @@ export class OtherEquipArea extends Component implements EquipArea {
   set roleId(id: number) {
     this.role = id
     const role = BattleMgr.getRoleById(id)
-    if (role) this.initZoneEvent(role.getZoneIdByType(gameconf.CardZoneType.CZTEquip))
+    if (!role) return
+    enterEquipment(role, this)
+    this.initZoneEvent(role.getZoneIdByType(gameconf.CardZoneType.CZTEquip))
   }
 
   initZoneEvent(zoneId: number): void {
     if (!zoneId) return
     BattleMgr.on(`from${zoneId}`, this.removeCards, this)
     BattleMgr.on(`to${zoneId}`, this.addCards, this)
-  }
-
-  getNode(): Node {
-    return this.node
   }
 
   getEquipNodeBySpellId(spellId: number): Node | null {
@@ -72,7 +71,7 @@ export class OtherEquipArea extends Component implements EquipArea {
   /** Where its cards land and set off. */
   private get place() {
     const seat = this.node.parent!
-    return BattleMgr.posConvert2CardMove(seat, { x: seat.x, y: seat.y })
+    return stage.fromNode(seat, { x: seat.x, y: seat.y })
   }
 
   override onDestroy(): void {

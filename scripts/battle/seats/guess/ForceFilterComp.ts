@@ -1,5 +1,6 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Component, register, Sprite, type Touch } from '#engine'
+import { seatNode } from '../seatOf'
 import { ForceFilterBarComp } from './ForceFilterBarComp'
 import { guessedForces } from './guesses'
 
@@ -20,8 +21,8 @@ export class ForceFilterComp extends Component {
   onClick(touch: Touch): void {
     touch.stop()
     const role = BattleMgr.getRoleById(this.roleId)
-    const table = role?.heroCardNode?.parent
-    if (!table || role.isBoss) return
+    const table = seatNode(this.roleId)?.parent
+    if (!table || !role || role.isBoss) return
     const bar = ForceFilterBarComp.show(this.roleId)
     if (!bar) return
     const { x, y } = table.pointFrom(this.node, 0, 0)

@@ -3,10 +3,13 @@ import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Mesh, type Node, Skeleton, Sprite } from '#engine'
+import { Label, Mesh, type Node, Skeleton, Sprite } from '#engine'
+import { logicmsg } from '#schema/messages'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
 import { WinMgr } from '#ui/windows/WinMgr'
+
+const { REMOVE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 
 /** The effects that are to be seen in a tree, as "name state". */
 function playing(node: Node): string[] {
@@ -117,10 +120,22 @@ test('of two shields the total one is seen, and the other one when it breaks', a
   expect(domes()).toEqual(['shield_total idle'])
   shield(SpellIds.BUFF_SHIELDALL, 2)
   expect(domes()).toEqual(['shield_total hit'])
-  card(2).updateShieldUI(SpellIds.BUFF_SHIELDALL, 0)
+  buff(SpellIds.BUFF_SHIELDALL, { id: SpellIds.BUFF_SHIELDALL, role_id: 2, type: REMOVE })
   world.advance(2)
   expect(domes()).toEqual(['shield_physical idle'])
   expect(world.texts().includes('1')).toBe(true)
+})
+
+test('shields of one kind count together, and what one leaves stays', async () => {
+  const { card, buff, world } = await startSeats()
+  const shield = (id: number, more = {}) => buff(SpellIds.BUFF_SHIELDALL, { id, role_id: 2, ...more })
+  const points = () => world.texts().filter(text => text === card(2).shieldNode!.find('count')?.getDeep(Label)?.text)
+  shield(1, { stack: 3 })
+  shield(2, { stack: 1 })
+  expect(points()).toContain('4')
+  shield(2, { type: REMOVE })
+  world.advance(2)
+  expect([points().includes('3'), playing(card(2).node).includes('shield_total idle')]).toEqual([true, true])
 })
 
 test('a fallen hero cracks, breaks and leaves a grey picture', async () => {

@@ -1,6 +1,6 @@
+import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
-import type { SeatCard, SeatGesture } from '#battle/state/battleViews'
-import { BuffUIHandleType, DirectionType } from '#common/enums'
+import { DirectionType } from '#common/enums'
 import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
@@ -19,19 +19,21 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { getGameBorder } from '#ui/view/paths'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
 import type { CardCountArea } from '../attachments/CardCountArea'
 import type { HeldCards } from '../attachments/HeldCards'
 import { ForceFilterBarComp } from '../guess/ForceFilterBarComp'
+import { SeatBubble } from '../SeatBubble'
+import { enterSeat } from '../seatOf'
 import { fitSeat } from './fitSeat'
+import { followRole } from './followRole'
 import { onTap } from './onTap'
 import { SeatAttachments } from './SeatAttachments'
+import { SeatBuffs } from './SeatBuffs'
 import { SeatDefeat } from './SeatDefeat'
 import { SeatFaceDown } from './SeatFaceDown'
 import { SeatMarks } from './SeatMarks'
 import { SeatNumbers } from './SeatNumbers'
-import { SeatShields } from './SeatShields'
 import { SeatWatching } from './SeatWatching'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
@@ -39,8 +41,10 @@ const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 /** Below this share of the hit points the bar is red. */
 const danger = 0.35
 
-/** A hero at the table. His role writes every change through to it; the card decides how the change looks. */
-export class HeroCardComp extends BaseComponent implements SeatCard {
+export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
+
+/** A hero at the table. It follows his role, and decides how each change looks. */
+export class HeroCardComp extends BaseComponent {
   // Layouts leave out what they do not show.
   img!: RuntimeImg
   hero_name: Label | null = null
@@ -95,12 +99,13 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   private hpIsStale = false
   private readonly numbers = new SeatNumbers(this)
   private readonly marks = new SeatMarks(this)
-  private readonly shields = new SeatShields(this)
+  readonly buffs = new SeatBuffs(this)
+  /** What he says. */
+  readonly bubble = new SeatBubble(this)
   private readonly defeat = new SeatDefeat(this)
   private readonly attachments = new SeatAttachments(this)
   private readonly faceDown = new SeatFaceDown(this, this.attachments)
   private readonly watching = new SeatWatching(this)
-  private readonly effects = new Map<string, LastingEffect>()
   private readonly living = new LivingSkin()
   private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt', undefined, fitSeat)
 
@@ -112,8 +117,9 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
 
   override onDestroy(): void {
     super.onDestroy()
-    this.shields.clear()
-    BattleMgr.removeAll(this)
+    this.buffs.clear()
+    this.bubble.clear()
+    BattleMgr.getRoleById(this.role)?.offAll(this)
   }
 
   // Who sits here
@@ -126,9 +132,10 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
     this.role = id
     if (this.cardCountArea) this.cardCountArea.roleId = id
     const role = BattleMgr.getRoleById(id)
-    if (id <= 0 || !role) return
-    BattleMgr.onUpdateBuffSP(id, BuffUIHandleType.SHIELD, buff => this.shields.onUpdateShield(buff), this)
-    this.attachments.attach(role)
+    if (!role) return
+    enterSeat(role, this)
+    if (id > 0) this.attachments.attach(role)
+    followRole(this, role)
   }
 
   /** Spectators who see no hand see no hidden hero either. */
@@ -180,7 +187,7 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
     const effect = vipData.getGameBorderIdIsEff(id) ? vipData.getEffPath(id) : undefined
     const picture = ItemDataMgr.getItemDataById(id)?.EffectId
     borderNode.destroyChildren()
-    if (effect) BattleMgr.animateMgr?.playGameBorder(borderNode, effect.path)
+    if (effect) stage.effects?.playGameBorder(borderNode, effect.path)
     else if (picture) borderNode.need(RuntimeImg).load(getGameBorder(picture))
   }
 
@@ -339,7 +346,7 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
     AudioMgr.inst.playClick()
     const role = BattleMgr.getRoleById(this.role)
     if (BattleMgr.roleSelectable) {
-      if (this.activate) role?.setSelected(!role.selected)
+      if (role?.activate) role.setSelected(!role.selected)
     } else if (UserDataMgr.instance.guideData.isFinishAll && this.heroId) {
       WinMgr.showBattleinfoNatvie(this.role, this.heroId)
     }
@@ -373,30 +380,6 @@ export class HeroCardComp extends BaseComponent implements SeatCard {
   }
 
   // Effects
-
-  updateShieldUI(buffId: number, count: number): void {
-    this.shields.update(buffId, count)
-  }
-
-  /** Lies on the picture: the hero cannot act. */
-  updateFengjinEffect(path: string, show = true): void {
-    this.showEffect(this.img.node, path, show)
-  }
-
-  updateBuffEffect(path: string, show = true): void {
-    this.showEffect(this.node, path, show)
-  }
-
-  private showEffect(parent: Node, path: string, show: boolean): void {
-    if (show && !this.effects.has(path)) {
-      const effect = new LastingEffect(parent, path)
-      fitSeat(effect.node, parent)
-      this.effects.set(path, effect)
-    }
-    if (show) return
-    this.effects.get(path)?.leave()
-    this.effects.delete(path)
-  }
 
   playHero(path: string): void {
     this.nextFrame(() => playOnce(this.node, path))

@@ -32,11 +32,10 @@ export class SeatAttachments {
     const equip = otherUINode.addChild(node('equipment', { x: 6, y: 8 })).add(OtherEquipArea)
     equip.setTips = !GameCore.isNative
     equip.roleId = role.id
-    role.equipArea = equip
     const time = this.add('prefabs/game/timebarSmall', 0, -157)
     if (time) {
       time.active = false
-      role.timebar = time.need(TimeBarSmall)
+      time.need(TimeBarSmall).follow(role)
     }
     this.buffArea = this.add('prefabs/game/buffArea', -105, 10)
     this.buffArea?.need(BuffArea).initEvent(role)

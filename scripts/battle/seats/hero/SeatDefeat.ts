@@ -1,4 +1,3 @@
-import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { type Node, node, Opacity, Skeleton, type Timer } from '#engine'
@@ -44,7 +43,6 @@ export class SeatDefeat {
     this.setDying(false)
     if (TableDataMgr.gameIsReconnect) this.onExplosionEnd()
     else this.playExplosion()
-    BattleMgr.animateMgr?.removeRevengeFigure(this.card.roleId)
   }
 
   /** Shakes and cracks, breaks into pieces, and leaves a grey picture behind. */

@@ -1,3 +1,4 @@
+import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -41,7 +42,7 @@ export class SeatNumbers {
     if (!before || value === before) return
     const rose = value > before
     if (rose) this.pulse(label)
-    if (icon) BattleMgr.animateMgr?.playShuxing(icon, rose)
+    if (icon) stage.effects?.playShuxing(icon, rose)
     if (stat === HSTStrength && rose && this.mainStat === HSTStrength) this.awakeStrength(before, value)
   }
 

@@ -1,14 +1,11 @@
 import { SpellIds } from '#battle/spells/SpellIds'
-import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { Label, type Node, Sprite } from '#engine'
-import { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { HeroCardComp } from './HeroCardComp'
 import { ShieldSpineControl } from './ShieldSpineControl'
 
 const { BUFF_SHIELDALL, BUFF_SHIELPHYCS } = SpellIds
-const { UPDATE } = logicmsg.CNotifyRoleBuffEffect.UpdateType
 
 interface Icon {
   root: Node
@@ -22,15 +19,13 @@ export class SeatShields {
 
   constructor(private readonly card: HeroCardComp) {}
 
-  onUpdateShield({ type, buff_id, stack }: logicmsg.CNotifyRoleBuffEffect): void {
-    this.update(buff_id, type === UPDATE ? stack : 0)
-  }
-
+  /** All points of one kind together. */
   update(buffId: number, count: number): void {
+    const before = this.icons.get(buffId)?.count ?? 0
+    if (count === before) return
     this.dome ??= new ShieldSpineControl(this.card.node)
     const drives = buffId === BUFF_SHIELDALL || !this.icons.has(BUFF_SHIELDALL)
     if (drives) this.dome.setRes(buffId)
-    const before = this.icons.get(buffId)?.count ?? 0
     if (count > 0) this.showIcon(buffId, count)
     else this.dropIcon(buffId)
     if (!drives) return
@@ -56,9 +51,9 @@ export class SeatShields {
 
   /** The physical shield below the total one shows again. */
   private checkShieldWhenDieFinish(): void {
-    const role = BattleMgr.getRoleById(this.card.roleId)
-    const left = role?.getBuffData(role.getBuff(BUFF_SHIELPHYCS)?.[0] ?? 0)
-    if (left) this.update(left.buff_id, left.stack)
+    if (!this.icons.has(BUFF_SHIELPHYCS)) return
+    this.dome?.setRes(BUFF_SHIELPHYCS)
+    this.gotoIdle()
   }
 
   private showIcon(buffId: number, count: number): void {

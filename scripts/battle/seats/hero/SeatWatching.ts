@@ -1,3 +1,4 @@
+import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { AudioMgr } from '#core/AudioMgr'
@@ -69,7 +70,7 @@ export class SeatWatching {
 
   private toggleHand(x: number): void {
     const role = BattleMgr.getRoleById(this.card.roleId)
-    const layer = BattleMgr.cardMoveNode
+    const { layer } = stage
     if (this.hand?.alive) {
       this.hand.active = !this.hand.active
       return
@@ -78,6 +79,6 @@ export class SeatWatching {
     if (!this.hand || !role) return
     layer!.addChild(this.hand)
     this.hand.need(HandCardRefereeView).role = role
-    Object.assign(this.hand, BattleMgr.posConvert2CardMove(this.card.node, { x, y: 0 }))
+    Object.assign(this.hand, stage.fromNode(this.card.node, { x, y: 0 }))
   }
 }

@@ -1,3 +1,4 @@
+import { stage } from '#battle/playback/stage'
 import { getBuffIsEffectFunc } from '#battle/spells/buffs'
 import type { BattleEventArgs } from '#battle/state/BattleEvents'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -12,8 +13,8 @@ import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { logicmsg } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { HeroCardComp } from '../hero/HeroCardComp'
 import { markOnce } from '../hero/markOnce'
+import { seatOf } from '../seatOf'
 import { BuffComp } from './BuffComp'
 import { BuffSpellComp } from './BuffSpellComp'
 import { JudgeComp } from './JudgeComp'
@@ -84,7 +85,7 @@ export class BuffArea extends Component {
   }
 
   private explain(icon: Node): void {
-    const card = BattleMgr.getRoleById(this.roleId)?.heroCard as HeroCardComp | null | undefined
+    const card = seatOf(this.roleId)
     if (!card || GameCore.isNative || icon.get(GuidePromptComp)) return
     markOnce(card, icon, LocalDataMgr.GuidePrompt_Buff, { pid: 100001, focusType: 1, roleId: this.roleId })
   }
@@ -125,7 +126,7 @@ export class BuffArea extends Component {
   }
 
   private get place(): Point {
-    return BattleMgr.posConvert2CardMove(this.node.parent!, { x: this.node.x, y: this.node.y })
+    return stage.fromNode(this.node.parent!, { x: this.node.x, y: this.node.y })
   }
 
   // The player's own skills that have an icon of their own

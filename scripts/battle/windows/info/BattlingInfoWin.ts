@@ -1,3 +1,4 @@
+import { seatNode } from '#battle/seats/seatOf'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { SpellDataMgr } from '#common/SpellDataMgr'
@@ -98,7 +99,7 @@ export class BattlingInfoWin extends BaseWindow {
   }
 
   private updateBuffArea(role: RoleData): void {
-    const spells = role.heroCard ? role.spells : []
+    const spells = seatNode(role.id) ? role.spells : []
     for (const { id } of spells) {
       if (SpellDataMgr.getSpellData(id)?.ShowIconId) this.addBuff(item => item.showSpell(id, role.id))
     }

@@ -1,0 +1,24 @@
+import { seatOf } from '#battle/seats/seatOf'
+import type { RoleData } from '#battle/state/RoleData'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+
+type Animate = NonNullable<ReturnType<typeof HeroDataMgr.getSkinAnimate>>
+
+/** The hero moves in his picture, if his skin can. */
+export const heroMoves = {
+  start: (role: RoleData) => move(role, 'start', ({ born }) => !!born),
+  attack(role: RoleData): void {
+    seatOf(role.id)?.play('strike')
+    move(role, 'attack', ({ atk }) => !!atk)
+  },
+  hurt: (role: RoleData) => move(role, 'hurt', ({ hurt }) => !!hurt),
+  spell: (role: RoleData, id: number) => move(role, `spell_${id}`, ({ spellIds }) => spellIds?.includes(id) ?? false),
+}
+
+function move(role: RoleData, name: string, knows: (animate: Animate) => boolean): void {
+  const animate = GameCore.disableHeroAnimate ? null : HeroDataMgr.getSkinAnimate(role.heroSkinId)
+  if (!animate || !knows(animate)) return
+  seatOf(role.id)?.playHero(`battle/hero/${UserDataMgr.heroData.getDubSkinId(role.heroSkinId)}/${name}`)
+}

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { BattleMgr } from '#battle/state/BattleMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { startBattle } from '#test/battle'
+import type { GameAnimateMgr } from './GameAnimateMgr'
+import { playLook } from './spellLooks'
+
+const holds = () => WebSocketMgr.instance.isCaching
+const wear = { zone: 5 }
+
+test('messages wait for an effect, and for none that does not play', async () => {
+  const { deal, seatCard, role } = await startBattle({ seats: 3 })
+  for (const id of [1, 2, 3]) seatCard(id)
+  const ends: (() => void)[] = []
+  const effects = {
+    useEffectedSpellSpine: (...args: unknown[]) => ends.push(args[2] as () => void),
+  } as unknown as GameAnimateMgr
+  role(1).speed = 3
+  const staff = deal(134, wear).spell!
+  const told: boolean[] = []
+  const use = (speed: number, ...targets: number[]) => {
+    role(2).speed = speed
+    WebSocketMgr.instance.isCaching = false
+    playLook(effects, staff, 1, targets, () => told.push(holds()))
+    return [holds(), told.length]
+  }
+  expect(use(3, 2)).toEqual([false, 1])
+  expect(use(2, 2, 3)).toEqual([false, 2])
+  expect(use(2, 2)).toEqual([true, 2])
+  ends[0]!()
+  expect(told).toEqual([false, false, false])
+  playLook(effects, deal(14, wear).spell!, 1, [], () => told.push(true))
+  expect([told.length, holds(), BattleMgr.instance !== null]).toEqual([4, false, true])
+})

@@ -1,0 +1,67 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
+import type { Trait } from '#battle/state/RoleSeat'
+import type { HeroCardComp } from './HeroCardComp'
+
+type Draw = (card: HeroCardComp, role: RoleData) => void
+
+/** What the seat shows of each trait. The hero comes first: the others are written on him. */
+const draws: Record<Trait, Draw> = {
+  hero: (card, { heroData, heroSkinId }) => {
+    if (!heroData) return
+    card.init(heroData, heroSkinId)
+    card.node.active = true
+  },
+  border: (card, role) => card.setHeroBorder(role.game_borderid),
+  number: (card, { fixedViewSeat }) => {
+    if (card.seatSp && BattleMgr.isDuijue) card.seatSp.picture = `battle/hero/seat_${fixedViewSeat}`
+  },
+  player: (card, { isSelf, playerState }) => {
+    if (!isSelf) card.playerState = playerState
+  },
+  mainStat: (card, role) => (card.mainStat = role.mainStat),
+  hp: (card, role) => (card.hp = role.hp),
+  atk: (card, role) => (card.atk = role.atk),
+  strength: (card, role) => (card.strength = role.strength),
+  intellect: (card, role) => (card.intellect = role.intellect),
+  speed: (card, role) => (card.speed = role.speed),
+  force: (card, role) => (card.force = role.force),
+  figure: (card, role) => {
+    card.figure = role.figure || role.figureGuess
+    card.buffs.show(role)
+  },
+  guesses: card => card.updateForceFilter(),
+  cards: (card, { pubCardCount, buildCardCount, buildPileCount, isBoss }) => {
+    card.pubCount = pubCardCount
+    // A boss shows what he can still draw.
+    card.buildCount = isBoss ? buildPileCount : buildCardCount
+  },
+  combo: (card, { comboCount, isSelf }) => (card.comboCount = isSelf ? 0 : comboCount),
+  buffs: (card, role) => card.buffs.show(role),
+  // On the bar of the player.
+  spells: () => {},
+  preFaceUp: () => {},
+  activate: (card, role) => (card.activate = role.activate),
+  selected: (card, role) => (card.selected = role.selected),
+  target: (card, role) => (role.isTarget ? card.updateActiveAndSelect() : card.clearActiveSpine()),
+  acting: (card, role) => (card.isActioning = role.isActioning),
+  dying: (card, role) => (card.isDying = role.dying),
+  dead: (card, role) => {
+    card.isDead = role.isDead
+    card.buffs.show(role)
+  },
+  faceDown: (card, role) => (card.isFacedown = role.isFaceDown),
+  hpLost: (card, role) => (card.hpLost = role.hpLost),
+}
+
+/** Whether a hero without a name hides is told only later. */
+const isKnown = (role: RoleData, trait: Trait) => trait !== 'faceDown' || role.isFaceDown || role.hero_id > 0
+
+/** The seat shows the role from now on. */
+export function followRole(card: HeroCardComp, role: RoleData): void {
+  role.on('changed', (trait: Trait) => draws[trait](card, role), card)
+  role.on('left', () => card.node.destroy(), card)
+  if (card.seatSp) card.seatSp.node.active = BattleMgr.isDuijue
+  if (!role.heroData) draws.number(card, role)
+  else for (const trait of Object.keys(draws) as Trait[]) if (isKnown(role, trait)) draws[trait](card, role)
+}
