@@ -3,8 +3,8 @@ import { loop, node, scenes, sprite } from '#engine'
 import type { Graphics } from '#engine/render/graphics'
 import type { PaintWorkers } from '#engine/render/paintWorkers'
 import { Stage } from '#engine/render/stage'
-import { titleArt } from './assets/scenes/_titleArt'
 import { fonts } from './bundles/fonts'
+import { titleArt } from './scripts/ui/look/titleArt'
 
 /** Gets graphics and letters ready, and the pictures of the first scenes, while the game itself still loads. */
 export async function openStage(painters: PaintWorkers, graphics: Graphics): Promise<Stage> {

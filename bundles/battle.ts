@@ -1,1 +1,4 @@
-export default import.meta.glob('../scripts/battle/**/*.layout.ts', { eager: true, import: 'default' })
+export default import.meta.glob(['../scripts/battle/**/*.layout.ts', '!**/*scene*.layout.ts'], {
+  eager: true,
+  import: 'default',
+})

@@ -4,7 +4,7 @@ import { assets, type Node } from '#engine'
 type Prefab = () => Node
 type Files<T> = Record<string, T>
 
-/** '../assets/scenes/main.ts' -> 'scenes/main' */
+/** '../assets/config/user.json' -> 'config/user' */
 function byPath<T>(files: Files<T>): Files<T> {
   const entries = Object.entries(files)
   return Object.fromEntries(entries.map(([file, value]) => [file.replace(/^\.\.\/assets\/|\.\w+$/g, ''), value]))
@@ -29,11 +29,11 @@ const common: Bundle[] = ['login', 'lobby', 'features', 'battle']
 
 /** A scene comes with the prefabs that it opens at once. The others need all common ones. */
 const needed: Record<string, Bundle[]> = {
-  'scenes/main': [],
-  'scenes/loginscene': ['login'],
-  'scenes/lobbyscene': ['login', 'lobby'],
-  'scenes/adventurescene': [...common, 'adventure'],
-  'scenes/workshopscene': [...common, 'workshop'],
+  main: [],
+  loginscene: ['login'],
+  lobbyscene: ['login', 'lobby'],
+  adventurescene: [...common, 'adventure'],
+  workshopscene: [...common, 'workshop'],
 }
 
 // Launch and login have their painters at once; all others come with the prefabs that show what they paint.
@@ -46,10 +46,14 @@ async function prefabs(names: Bundle[]): Promise<Files<Prefab>> {
   return byName(Object.assign({}, ...files.map(file => file.default)) as Files<Prefab>)
 }
 
-const scenes = byPath(import.meta.glob<Prefab>(['../assets/scenes/*.ts', '!**/_*.ts'], { import: 'default' }))
-const withPrefabs = (path: string, load: () => Promise<Prefab>) => async () => {
-  const [scene, files] = await Promise.all([load(), prefabs(needed[path] ?? common)])
-  return { ...files, [path]: scene }
+const scenes = byName(
+  import.meta.glob<Prefab>(['../scripts/hotUpdate/main.layout.ts', '../scripts/**/*scene*.layout.ts'], {
+    import: 'default',
+  }),
+)
+const withPrefabs = (name: string, load: () => Promise<Prefab>) => async () => {
+  const [scene, files] = await Promise.all([load(), prefabs(needed[name] ?? common)])
+  return { ...files, [`scenes/${name}`]: scene }
 }
 
 const urls = byPath(
@@ -74,7 +78,7 @@ assets.serve({
     prefabs: () => prefabs(common),
     adventure: () => prefabs(['adventure']),
     workshop: () => prefabs(['workshop']),
-    ...Object.fromEntries(Object.entries(scenes).map(([path, load]) => [path, withPrefabs(path, load)])),
+    ...Object.fromEntries(Object.entries(scenes).map(([name, load]) => [`scenes/${name}`, withPrefabs(name, load)])),
   },
   tables: byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' })),
   pictures: withUrl(shipped.pictures),

@@ -3,7 +3,7 @@ export default import.meta.glob(
   [
     '../scripts/ui/{controls,tiles,tips}/*.layout.ts',
     '../scripts/features/*/**/*Tips.layout.ts',
-    '../scripts/features/room/menu/tableMenuView.layout.ts',
+    '../scripts/features/{room/menu/tableMenu,social/pc/mouse}View.layout.ts',
     '../scripts/features/social/{card,marquee}/*.layout.ts',
     '../scripts/features/social/{chat/chatLobbyItem,pc/privateChatItemPC}.layout.ts',
     '../scripts/features/guide/guide{,Operate}DialogView.layout.ts',

@@ -1,1 +1,4 @@
-export default import.meta.glob('../scripts/features/workshop/**/*.layout.ts', { eager: true, import: 'default' })
+export default import.meta.glob(['../scripts/features/workshop/**/*.layout.ts', '!**/*scene*.layout.ts'], {
+  eager: true,
+  import: 'default',
+})

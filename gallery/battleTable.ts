@@ -1,6 +1,6 @@
 // Stands in for a running battle, over which some windows open.
 
-import { board } from '#assets/scenes/_table'
+import { board } from '#battle/scenes/table.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
 import { Card } from '#battle/state/Card'

@@ -1,7 +1,7 @@
 // The most that a battle ever shows: eight seats with all that can hang on them, and cards everywhere.
 
-import { board } from '#assets/scenes/_table'
 import { stage } from '#battle/playback/stage'
+import { board } from '#battle/scenes/table.pieces'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
 import { BattleMgr } from '#battle/state/BattleMgr'

@@ -1,9 +1,9 @@
 // What several screens of the gallery have in common.
 
-import lobbyscene from '#assets/scenes/lobbyscene'
 import { BannerItemType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Align, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
 import { counter } from '#ui/look/counter'
 import { namedButton as button, letters } from '#ui/look/look'

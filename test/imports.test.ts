@@ -67,7 +67,7 @@ function neededBy(pattern: RegExp): string[] {
 }
 
 test('nobody waits for battles before the login', () => {
-  const first = /scenes\/(main|loginscene)\.ts$|core\/login\/\w+\.layout\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
+  const first = /hotUpdate\/main\.layout\.ts$|features\/login\/\w+\.layout\.ts$|hotUpdate\/InitRes\.ts$|\/feature\.ts$/
   expect(neededBy(first).filter(file => file.startsWith('scripts/battle/'))).toEqual([])
 })
 
@@ -81,4 +81,13 @@ test('the model of a battle knows no views', () => {
   const outside = /scripts\/battle\/(?!state\/|spells\/)/
   const model = files.filter(file => /scripts\/battle\/(state|spells)\//.test(file))
   expect(model.filter(file => graph.get(file)!.some(next => outside.test(next)))).toEqual([])
+})
+
+test('the core and the widgets know no feature', () => {
+  const arrows = [...graph].flatMap(([file, needs]) =>
+    /\/scripts\/(common|core|hotUpdate|network|ui)\//.test(file)
+      ? needs.filter(need => /\/scripts\/(battle|features)\/(?!index)/.test(need)).map(need => `${file} -> ${need}`)
+      : [],
+  )
+  expect(arrows.map(arrow => arrow.replaceAll(root, ''))).toEqual([])
 })

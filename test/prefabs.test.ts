@@ -5,7 +5,10 @@ import { expect, test } from 'vitest'
 import type { Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const layouts = import.meta.glob<() => Node>('../scripts/**/*.layout.ts', { eager: true, import: 'default' })
+const layouts = import.meta.glob<() => Node>(['../scripts/**/*.layout.ts', '!**/*battlescene*'], {
+  eager: true,
+  import: 'default',
+})
 const nameOf = (path: string) => path.replace(/^.*\/|\.layout\.ts$/g, '')
 
 /** Fields declared with `!` that nobody wired, by node and class. */

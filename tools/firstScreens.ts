@@ -6,12 +6,11 @@ import { words_ch } from '../scripts/common/words_ch'
 const painters = ['assets/art/backgrounds', 'assets/art/figures', 'assets/art/kit']
 const screens = [
   'index.html',
-  'assets/scenes/loginscene.ts',
-  'assets/scenes/main.ts',
-  'assets/scenes/_titleArt.ts',
-  'scripts/core/login',
+  'scripts/features/login',
   'scripts/hotUpdate',
   'scripts/ui/look/look.ts',
+  'scripts/ui/look/privacyText.ts',
+  'scripts/ui/look/titleArt.ts',
   'scripts/ui/scene/loadingView.layout.ts',
   'scripts/ui/windows/confirmWin.layout.ts',
   'scripts/ui/windows/privacysWin.layout.ts',

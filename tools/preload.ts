@@ -16,8 +16,8 @@ const files = {
   launch: [
     'launch.ts',
     'scripts/hotUpdate/InitRes.ts',
-    'assets/scenes/main.ts',
-    'assets/scenes/loginscene.ts',
+    'scripts/hotUpdate/main.layout.ts',
+    'scripts/features/login/loginscene.layout.ts',
     'bundles/login.ts',
   ],
 }

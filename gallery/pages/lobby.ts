@@ -1,5 +1,5 @@
-import lobbyscene from '#assets/scenes/lobbyscene'
 import { node, sprite } from '#engine'
+import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { page, samples } from '../page'
 

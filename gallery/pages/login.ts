@@ -1,11 +1,11 @@
-import { titleArt } from '#assets/scenes/_titleArt'
-import authLoginWin from '#core/login/authLoginWin.layout'
-import bindDescWin from '#core/login/bindDescWin.layout'
-import bindInfoWin from '#core/login/bindInfoWin.layout'
-import homeWin from '#core/login/homeWin.layout'
-import loginPhoneWin from '#core/login/loginPhoneWin.layout'
-import steamBindWin from '#core/login/steamBindWin.layout'
 import { type Node, node } from '#engine'
+import authLoginWin from '#features/login/authLoginWin.layout'
+import bindDescWin from '#features/login/bindDescWin.layout'
+import bindInfoWin from '#features/login/bindInfoWin.layout'
+import homeWin from '#features/login/homeWin.layout'
+import loginPhoneWin from '#features/login/loginPhoneWin.layout'
+import steamBindWin from '#features/login/steamBindWin.layout'
+import { titleArt } from '#ui/look/titleArt'
 import { page } from '../page'
 
 const windows: Record<string, () => Node> = {

@@ -5,6 +5,8 @@ import type { UserParts } from './UserDataMgr'
 
 /** What one folder under `features/` adds to the running client. Its `feature.ts` exports it. */
 export interface Feature {
+  /** The configuration tables have come. */
+  tables?(): void
   /** Areas of the player's data. `UserDataMgr` offers each by its name, once `UserParts` has a line for it. */
   parts?: Partial<UserParts>
   /** Takes its share of the data that every login sends. */

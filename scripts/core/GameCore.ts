@@ -12,13 +12,13 @@ import settings from '#settings'
 import { ResLoader } from '#ui/runtime/ResLoader'
 import type { GameActionInfo } from '#ui/scene/GameActionInfo'
 import type { ActionInfo } from '#ui/scene/LabelInfo'
-import type { SceneBase } from '#ui/scene/SceneBase'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
 import type { GameDataListner } from './GameDataListner'
 import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
 import type { HostApi } from './host/HostApi'
+import type { RunningScene } from './RunningScene'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
@@ -225,7 +225,7 @@ export class GameCore extends GameEvents {
   }
 
   /** Set by the scene's own component while its scene runs. */
-  static currentScene: SceneBase | null = null
+  static currentScene: RunningScene | null = null
 
   static get currentSceneIsLobby(): boolean {
     return scenes.name === 'lobbyscene'

@@ -6,14 +6,14 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
-import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
+import { clock, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { GameCore } from './GameCore'
 import { UserDataMgr } from './UserDataMgr'
 
-const { ItemType, RecruitCategoryType, RecruitType } = gameconf
+const { ItemType } = gameconf
 let socket: GameSocket
 
 afterAll(shipTables)
@@ -26,14 +26,6 @@ beforeAll(() => {
       { Id: 5, ItemType: ItemType.ITOther },
       { Id: 6, ItemType: ItemType.ITCardHero, EffectId: 60 },
       { Id: 800013, ItemType: ItemType.ITGameBorder, EffectId: 13 },
-    ],
-  })
-  putTable('recruit', {
-    RecruitConf: [
-      { Category: RecruitCategoryType.RCTHero, Params: [{ RecruitType: RecruitType.RTFree, LevelReq: 3 }] },
-      { Category: RecruitCategoryType.RCTSkin, Params: [{ RecruitType: RecruitType.RTFree, LevelReq: 11 }] },
-      { Category: RecruitCategoryType.RCTHeroSpirit, Params: [{ RecruitType: RecruitType.RTFree }] },
-      { Category: RecruitCategoryType.RCTGold, EndTime: '2099-01-01', Params: [{ RecruitType: RecruitType.RTFree }] },
     ],
   })
   putTable('user', {
@@ -100,25 +92,6 @@ test('counts of items come from the purse, the bag or nowhere', () => {
   expect(UserDataMgr.isOwnItem(6)).toBe(false)
 })
 
-test('free recruits: by level, then by what the server tells; the red dot follows', () => {
-  const store = UserDataMgr.instance
-  const { RCTHero, RCTSkin, RCTGold } = RecruitCategoryType
-  logIn()
-  expect([RCTHero, RCTSkin, RCTGold].map(category => store.recruitIsFree(category))).toEqual([true, false, false])
-  store.updateRecruitFreeData(new cmsg.CNotifyRecruitFreeData())
-  expect(store.userDataNeedwarning(WarningEvent.recruit)).toBe(true)
-  const dots = hearWarning(WarningEvent.recruit)
-  const used = { category: RCTHero, total_times: 1, used_times: 1 }
-  store.updateRecruitFreeData(new cmsg.CNotifyRecruitFreeData({ datas: [used] }))
-  expect(store.userDataNeedwarning(WarningEvent.recruit)).toBe(false)
-  expect(dots).toHaveLength(1)
-  const later = { ...used, used_times: 0, next_refresh_time: GameCore.serverTimeStamp + 1 }
-  store.updateRecruitFreeData(new cmsg.CNotifyRecruitFreeData({ datas: [later] }))
-  expect(store.recruitIsFree(RCTHero)).toBe(false)
-  GameCore.serverTimeStamp += 2
-  expect(store.recruitIsFree(RCTHero)).toBe(true)
-})
-
 test('each cancelled match costs more than the one before', async () => {
   const MatchCancelPunish = [10, 60, 300, 600].map((Time, i) => ({ CancelTimes: i + 1, Time }))
   GameCore.globalData = { ...GameCore.globalData, MatchCancelPunish }
@@ -129,21 +102,6 @@ test('each cancelled match costs more than the one before', async () => {
   })
   expect(costs).toEqual([10, 60, 300, 600, 600, 600])
   expect(store.punishRemain).toBe(30)
-})
-
-test('what was bought counts until the limit starts anew', () => {
-  const now = GameCore.serverTimeStamp
-  const limit = (shop_item_id: number, end_time: number) => ({ data: { shop_item_id, buy_count: 3 }, end_time })
-  logIn({ shop_item_limits: [limit(1, 0), limit(2, now + 5), limit(3, now - 5)] })
-  const store = UserDataMgr.instance
-  const counts = () => [1, 2, 3].map(id => store.getBuyCount(id))
-  expect(counts()).toEqual([3, 3, 0])
-  GameCore.serverTimeStamp += 6
-  expect(counts()).toEqual([3, 0, 0])
-  const changes = hear(GameCore.UPDATE_SHOP_LIMIT_DATA)
-  store.shopLimitDataTick()
-  store.shopLimitDataTick()
-  expect(changes).toHaveLength(1)
 })
 
 test('the last 100 games are kept, and the heroes played most', () => {

@@ -6,17 +6,14 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 import { connectSession } from '#common/session'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
-import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { features } from './Feature'
 import { GameCore } from './GameCore'
 
-const { ItemType, RecruitType } = gameconf
+const { ItemType } = gameconf
 const { UserDataType } = gamedef
-
-type FreeRecruit = cmsg.CNotifyRecruitFreeData.FreeData
 
 const MOST_RECORDS = 100
 const FIRST_ROBOT = 420_000_000
@@ -69,7 +66,6 @@ class PlayerStore {
     for (const type of notice.data_types) {
       if (type === UserDataType.UDTBaseInfo) GameCore.myUserData.baseInfo = notice.user
       if (type === UserDataType.UDTGameResultData) GameCore.myUserData.gameResult = notice.game_result_data
-      if (type === UserDataType.UDTShopItemLimit) this.takeShopLimits(notice.shop_item_limits)
       for (const { sync } of features) sync?.[type]?.(notice)
     }
     if (notice.is_finished) this.finishSync()
@@ -110,15 +106,11 @@ class PlayerStore {
 
   private onTick(): void {
     for (const part of this.parts) part.onTick?.()
-    this.updateFreeRecruit()
   }
 
   clear(): void {
     this.ladderCancleCount = 0
     this.punishEndTime = 0
-    this.shopLimits.clear()
-    this.shopRecords.clear()
-    this.recruitFreeData = []
     this.myGameRecord = null
     this.heroUses.clear()
     for (const part of this.parts) part.clear?.()
@@ -185,56 +177,6 @@ class PlayerStore {
     return this.userDataNeedwarning(WarningEvent.ladderTask, ladderType)
   }
 
-  // Free recruits
-
-  recruitFreeData: FreeRecruit[] = []
-  /** Pools that give a free draw now. */
-  freeRecruitCount = 0
-  freeSpiritRecruitCount = 0
-
-  getRecruitFreeData(category: number): FreeRecruit | undefined {
-    return this.recruitFreeData.find(data => data.category === category)
-  }
-
-  /** A category that the server never told about was not used yet. */
-  recruitDataIsFree(data: FreeRecruit | null | undefined): boolean {
-    return !data || (data.total_times > data.used_times && data.next_refresh_time < GameCore.serverTimeStamp)
-  }
-
-  recruitIsFree(category: number): boolean {
-    if (!GameCore.myUserData.baseInfo) return false
-    const free = RecruitDataMgr.getRecruitParam(category, RecruitType.RTFree)
-    if (!free || (free.LevelReq ?? 0) > GameCore.myUserData.level) return false
-    return this.recruitDataIsFree(this.getRecruitFreeData(category))
-  }
-
-  updateRecruitFreeData({ is_update_all, datas }: cmsg.CNotifyRecruitFreeData): void {
-    if (is_update_all) this.recruitFreeData = datas
-    else {
-      for (const data of datas) {
-        const held = this.getRecruitFreeData(data.category)
-        if (held) Object.assign(held, data)
-        else this.recruitFreeData.push(data)
-      }
-    }
-    this.updateFreeRecruit()
-  }
-
-  private updateFreeRecruit(): void {
-    const count = (pools: readonly { Category: number }[]) =>
-      pools.filter(pool => this.recruitIsFree(pool.Category)).length
-    const free = count(RecruitDataMgr.recruitDatas)
-    if (free !== this.freeRecruitCount) {
-      this.freeRecruitCount = free
-      GameCore.emitWarning(WarningEvent.recruit)
-    }
-    const freeSpirits = count(RecruitDataMgr.recruitSpiritData)
-    if (freeSpirits !== this.freeSpiritRecruitCount) {
-      this.freeSpiritRecruitCount = freeSpirits
-      GameCore.emitWarning(WarningEvent.heroSpiritRecruit)
-    }
-  }
-
   // Counters
 
   private readonly counters = new Map<number, number>()
@@ -245,52 +187,6 @@ class PlayerStore {
 
   setUserCountData(type: number | string, count: number): void {
     this.counters.set(Number(type), count)
-  }
-
-  get spiritFreeRecuitCount(): number {
-    return this.getUserCountData(gamedef.UserCounterType.UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
-  }
-
-  // Shop
-
-  private readonly shopLimits = new Map<number, gamedef.UserShopItemLimitData>()
-  private readonly shopRecords = new Map<number, gamedef.ShopItemBuyRecord>()
-
-  private takeShopLimits(limits: readonly gamedef.UserShopItemLimitData[]): void {
-    for (const limit of limits) {
-      if (limit.data && !this.isOver(limit)) this.shopLimits.set(limit.data.shop_item_id, limit)
-    }
-  }
-
-  private isOver({ end_time }: gamedef.UserShopItemLimitData): boolean {
-    return end_time > 0 && end_time <= GameCore.serverTimeStamp
-  }
-
-  getBuyCount(shopItemId: number): number {
-    const limit = this.shopLimits.get(shopItemId)
-    return limit && !this.isOver(limit) ? (limit.data?.buy_count ?? 0) : 0
-  }
-
-  updateShopLimitData(limit: gamedef.UserShopItemLimitData): void {
-    this.shopLimits.set(limit.data?.shop_item_id ?? 0, limit)
-    GameCore.emit(GameCore.UPDATE_SHOP_LIMIT_DATA, limit)
-  }
-
-  shopLimitDataTick(): void {
-    const before = this.shopLimits.size
-    for (const [id, { end_time }] of this.shopLimits) {
-      if (end_time > 0 && end_time < GameCore.serverTimeStamp) this.shopLimits.delete(id)
-    }
-    if (this.shopLimits.size < before) GameCore.emit(GameCore.UPDATE_SHOP_LIMIT_DATA)
-  }
-
-  getShopItemBuyRecord(shopItemId: number): gamedef.ShopItemBuyRecord | undefined {
-    return this.shopRecords.get(shopItemId)
-  }
-
-  updateShopItemBuyRecord(records: readonly gamedef.ShopItemBuyRecord[]): void {
-    for (const record of records) this.shopRecords.set(record.shop_item_id, record)
-    GameCore.emit(GameCore.UPDATE_SHOP_RECORD_DATA)
   }
 
   // Punishment for cancelled matches
@@ -435,8 +331,6 @@ export const UserDataMgr = PlayerStore as typeof PlayerStore & UserParts
 /** Red dots that belong to no feature. */
 const ownWarnings: Partial<Record<WarningEvent, () => boolean>> = {
   [WarningEvent.announce]: () => UserDataMgr.instance.hasUnreadAnnounce,
-  [WarningEvent.recruit]: () => UserDataMgr.instance.freeRecruitCount > 0,
-  [WarningEvent.heroSpiritRecruit]: () => UserDataMgr.instance.freeSpiritRecruitCount > 0,
 }
 
 connectSession({

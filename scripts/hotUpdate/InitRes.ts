@@ -7,14 +7,9 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { launchTables } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
+import { features } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { assets } from '#engine'
-import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
-import { GuildDataMgr } from '#features/guild/data/GuildDataMgr'
-import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import type { HotUpdateView } from './HotUpdateView'
 
@@ -76,17 +71,11 @@ export function indexTables(): void {
   HeroDataMgr.init()
   CardDataMgr.init()
   ItemDataMgr.init()
-  ShopDataMgr.init()
-  QuestDataMgr.init()
   UserConfMgr.init()
   GuideConf.init()
   SpellDataMgr.init()
-  SocialDataMgr.Init()
-  GuildDataMgr.init()
-  HeroSpiritDataMgr.init()
-  WSQZDataMgr.init()
   HeroDataMgr.setDrawCardData()
   CardDataMgr.setDrawCardData()
-  HeroSpiritDataMgr.setDrawCardData()
   ModeDataMgr.setModeBossCard()
+  for (const { tables } of features) tables?.()
 }

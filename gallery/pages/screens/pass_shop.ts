@@ -27,7 +27,7 @@ function prepare(): void {
   UserDataMgr.itemData.updateItem([new gamedef.Item({ item_id: coin, count: 1450 })])
   for (const [id, buy_count] of Object.entries(bought)) {
     const data = { shop_item_id: Number(id), buy_count }
-    UserDataMgr.instance.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
+    UserDataMgr.purchaseData.updateShopLimitData(new gamedef.UserShopItemLimitData({ data }))
   }
 }
 

@@ -22,7 +22,9 @@ const bought = [80, 403, 92, 111]
 function shop(tab: number): Node {
   const player = UserDataMgr.instance
   for (const shop_item_id of bought) {
-    player.updateShopLimitData(new gamedef.UserShopItemLimitData({ data: { shop_item_id, buy_count: 1 } }))
+    UserDataMgr.purchaseData.updateShopLimitData(
+      new gamedef.UserShopItemLimitData({ data: { shop_item_id, buy_count: 1 } }),
+    )
   }
   for (const id of [FunctionId.FLASH_SALE, FunctionId.DAILY_DEALS]) player.openFuncByType(id)
   UserDataMgr.activityData.specialSuperDailyShop = new gamedef.PersonalShop({

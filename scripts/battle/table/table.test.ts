@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { board } from '#assets/scenes/_table'
+import { board } from '#battle/scenes/table.pieces'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import { CardMoveData } from '#battle/state/CardMoveData'

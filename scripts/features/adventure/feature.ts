@@ -3,6 +3,7 @@ import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { UserWSQZData } from './data/UserWSQZData'
+import { WSQZDataMgr } from './data/WSQZDataMgr'
 import { adventureNotices } from './notices'
 
 const { UserDataType } = gamedef
@@ -14,6 +15,7 @@ declare module '#core/UserDataMgr' {
 }
 
 export default {
+  tables: () => WSQZDataMgr.init(),
   parts: { wsqzData: new UserWSQZData() },
   sync: {
     [UserDataType.UDTOGExpelBaseData]: ({ og_expel_base_data }) => {

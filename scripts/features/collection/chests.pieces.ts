@@ -1,5 +1,5 @@
 import { node, sprite } from '#engine'
-import { QuestRewards } from '#ui/tiles/QuestRewards'
+import { QuestRewards } from '#features/quest/rewards/QuestRewards'
 
 /** What a collection brings, from left to right. */
 export function collectionChests(x: number, y: number): QuestRewards {

@@ -2,6 +2,7 @@ import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { GuildDataMgr } from './data/GuildDataMgr'
 import { UserGuildData } from './data/UserGuildData'
 import { guildNotices } from './notices'
 
@@ -12,6 +13,7 @@ declare module '#core/UserDataMgr' {
 }
 
 export default {
+  tables: () => GuildDataMgr.init(),
   parts: {
     guildData: new UserGuildData(),
   },

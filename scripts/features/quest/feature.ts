@@ -3,6 +3,7 @@ import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
+import { QuestDataMgr } from './data/QuestDataMgr'
 import { UserQuestData } from './data/UserQuestData'
 
 const { UserDataType } = gamedef
@@ -14,6 +15,7 @@ declare module '#core/UserDataMgr' {
 }
 
 export default {
+  tables: () => QuestDataMgr.init(),
   parts: { questData: new UserQuestData() },
   sync: {
     [UserDataType.UDTQuest]: ({ quests }) => {

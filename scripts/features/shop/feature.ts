@@ -5,6 +5,9 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { ShopDataMgr } from './data/ShopDataMgr'
+import { UserPurchaseData } from './data/UserPurchaseData'
+import { UserRecruitData } from './data/UserRecruitData'
 import { ANY_VIP_LEVEL, UserVipData } from './data/UserVipData'
 import { shopNotices } from './notices'
 
@@ -13,6 +16,8 @@ const { UserDataType } = gamedef
 declare module '#core/UserDataMgr' {
   interface UserParts {
     vipData: UserVipData
+    purchaseData: UserPurchaseData
+    recruitData: UserRecruitData
   }
 }
 
@@ -23,14 +28,21 @@ function vipRewardWaits(level: number): boolean {
 }
 
 export default {
+  tables: () => ShopDataMgr.init(),
   parts: {
     vipData: new UserVipData(),
+    purchaseData: new UserPurchaseData(),
+    recruitData: new UserRecruitData(),
   },
   sync: {
+    [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) =>
+      UserDataMgr.purchaseData.takeShopLimits(shop_item_limits),
     [UserDataType.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
   },
   notices: shopNotices,
   warnings: {
+    [WarningEvent.recruit]: () => UserDataMgr.recruitData.freeRecruitCount > 0,
+    [WarningEvent.heroSpiritRecruit]: () => UserDataMgr.recruitData.freeSpiritRecruitCount > 0,
     [WarningEvent.vipReward]: vipRewardWaits,
     [WarningEvent.shopDailySign]: () =>
       UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),

@@ -10,8 +10,6 @@ import { ANY_VIP_LEVEL } from './data/UserVipData'
 
 const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType
 
-const player = UserDataMgr.instance
-
 function onNotifyUpdatePersonShop({ shop }: cmsg.CNotifyPersonalShopUpdate): void {
   if (shop?.shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop.shop_items)
   if (shop?.shop_type === STDailySuperSpecialPrice) UserDataMgr.activityData.specialSuperDailyShop = shop
@@ -83,11 +81,12 @@ function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
 /** VIP level, recruiting, shops and payment. */
 export const shopNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: onUpdateVipInfo,
-  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => player.updateRecruitFreeData(notice),
+  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => UserDataMgr.recruitData.updateRecruitFreeData(notice),
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: ({ limit_datas }) => {
-    for (const limit of limit_datas) player.updateShopLimitData(limit)
+    for (const limit of limit_datas) UserDataMgr.purchaseData.updateShopLimitData(limit)
   },
-  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) => player.updateShopItemBuyRecord(data),
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: ({ data }) =>
+    UserDataMgr.purchaseData.updateShopItemBuyRecord(data),
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onUpdatePersonShopItem,
 

@@ -17,6 +17,7 @@ function unread(userId: number, fromFriends: boolean): boolean {
 }
 
 export default {
+  tables: () => SocialDataMgr.Init(),
   parts: {
     mailData: new UserMailData(),
   },

@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
+import { HeroSpiritDataMgr } from './data/HeroSpiritDataMgr'
 import { UserHeroSpiritData } from './data/UserHeroSpiritData'
 import { spiritNotices } from './notices'
 
@@ -14,6 +15,10 @@ declare module '#core/UserDataMgr' {
 }
 
 export default {
+  tables() {
+    HeroSpiritDataMgr.init()
+    HeroSpiritDataMgr.setDrawCardData()
+  },
   parts: { spiritData: new UserHeroSpiritData() },
   sync: {
     [UserDataType.UDTHeroSpirit]: ({ hero_spirits }) => UserDataMgr.spiritData.sync(hero_spirits),

@@ -1,9 +1,22 @@
+import { BannerItemType } from '#common/enums'
+import { JsonUtil } from '#common/JsonUtil'
+import { StringUtils } from '#common/StringUtils'
 import type { Feature } from '#core/Feature'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { bannerPoints } from '#ui/tiles/BannerItemComp'
 import { WorkShopDataMgr } from './data/WorkShopDataMgr'
 
 const workshop = WorkShopDataMgr.instance
+
+bannerPoints[BannerItemType.workshopScoreVip] = { count: () => workshop.baseInfo?.score ?? 0 }
+bannerPoints[BannerItemType.workshopScoreDesign] = {
+  count: () => workshop.baseInfo?.design_score ?? 0,
+  describe: text => {
+    const price = JsonUtil.get('workshop')?.WorkshopGlobalConf[0]?.DesignHeroNeedScore ?? 0
+    return StringUtils.Format(text, workshop.baseInfo?.design_score ?? 0, price)
+  },
+}
 
 export default {
   notices: {

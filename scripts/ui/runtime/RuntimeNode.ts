@@ -1,12 +1,24 @@
 import { ImgFitType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
+import { JsonUtil } from '#common/JsonUtil'
+import type { ChatStickerConfRow } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, register } from '#engine'
-import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
-import type { DynamicEmojiComp } from '#features/social/stickers/DynamicEmojiComp'
 import { createEmojiSpineNode, createRuntimeImg, createSpineNode } from '#ui/view/widgetFactories'
 import { RuntimeImg } from './RuntimeImg'
 import { RuntimeSpine } from './RuntimeSpine'
+
+/** A chat sticker, which its feature draws. */
+interface Sticker extends Component {
+  initData(
+    path: string,
+    scale: number,
+    row: ChatStickerConfRow,
+    checkLock: boolean,
+    animation: string,
+    loop: boolean,
+  ): void
+}
 
 interface Size {
   width: number
@@ -39,9 +51,9 @@ export class RuntimeNode extends Component {
   /** An animated chat sticker. */
   showEmojiEff(itemId: number): void {
     this.clear()
-    const row = SocialDataMgr.chatStickerConfig.find(({ ItemId }) => ItemId === itemId)
+    const row = JsonUtil.get('user')?.ChatStickerConf.find(({ ItemId }) => ItemId === itemId)
     const node = row && createEmojiSpineNode()
-    const sticker = node?.getNamed('DynamicEmojiComp') as DynamicEmojiComp | null | undefined
+    const sticker = node?.getNamed('DynamicEmojiComp') as Sticker | null | undefined
     if (!row || !node || !sticker) return
     this.isEff = true
     this.runtimeSpine = this.node.addChild(node)

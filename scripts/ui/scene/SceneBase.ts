@@ -1,6 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import type { RunningScene } from '#core/RunningScene'
 import type { ShowItemData } from '#core/ShowItemData'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Blocker, type Camera, Clips, Component, type Node, Skeleton, scenes, type Touch, WebView } from '#engine'
@@ -35,7 +36,7 @@ const touchEffect = 'UI/click_spine/click'
  * The root of every scene, on its node "Canvas". It binds the layers that windows, tips and prompt lines live on, and
  * its end closes everything that was opened on them.
  */
-export class SceneBase extends Component {
+export class SceneBase extends Component implements RunningScene {
   /** What the camera shows while no full-screen window covers the scene. */
   protected _defaultVisibility = 1108869120
   protected _bgMusicName: string[] = []

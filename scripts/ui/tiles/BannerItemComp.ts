@@ -1,14 +1,20 @@
-import { BannerItemType } from '#common/enums'
-import { JsonUtil } from '#common/JsonUtil'
-import { StringUtils } from '#common/StringUtils'
+import type { BannerItemType } from '#common/enums'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { type Label, type Node, register, type Touch } from '#engine'
-import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
+
+interface Points {
+  count(): number
+  /** Puts figures into the word on what they are for. */
+  describe?(text: string): string
+}
+
+/** Who counts each kind of points, by its `BannerItemType`; its feature enters itself. */
+export const bannerPoints: Partial<Record<number, Points>> = {}
 
 /** Points that are no item, with a word on what they are for. */
 export class BannerItemComp extends BaseComponent {
@@ -38,10 +44,7 @@ export class BannerItemComp extends BaseComponent {
   }
 
   get desc(): string {
-    if (this.type !== BannerItemType.workshopScoreDesign) return this.text
-    const { baseInfo } = WorkShopDataMgr.instance
-    const price = JsonUtil.get('workshop')?.WorkshopGlobalConf[0]?.DesignHeroNeedScore ?? 0
-    return StringUtils.Format(this.text, baseInfo?.design_score ?? 0, price)
+    return bannerPoints[this.type]?.describe?.(this.text) ?? this.text
   }
   set desc(text: string) {
     this.text = text
@@ -50,9 +53,7 @@ export class BannerItemComp extends BaseComponent {
   }
 
   updateCount(): void {
-    const { baseInfo } = WorkShopDataMgr.instance
-    if (this.type === BannerItemType.workshopScoreDesign) this.itemCountLabel.text = String(baseInfo?.design_score ?? 0)
-    if (this.type === BannerItemType.workshopScoreVip) this.itemCountLabel.text = String(baseInfo?.score ?? 0)
+    this.itemCountLabel.text = String(bannerPoints[this.type]?.count() ?? 0)
   }
 
   override showTips(touch?: Touch): Node | null {

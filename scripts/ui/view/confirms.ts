@@ -1,13 +1,12 @@
-import { ChatViewType, TableJoinErrCode } from '#common/enums'
+import { TableJoinErrCode } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { SocialDataMgr, SocialDataType } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 // Questions that several screens ask before they send a request.
@@ -90,28 +89,4 @@ export function showTableRefusal(answer: cmsg.CRespTableJoin): void {
   if (!error_code) return
   showTableSearch(error_code, table_id)
   showTableFull(error_code, table_id, TableDataMgr.instance.searchPass, is_spectate_allowed)
-}
-
-export function showPrivateChatWin(userId: number): void {
-  const social = SocialDataMgr.instance
-  if (userId === GameCore.myUserData.userId) {
-    GameCore.addActionInfo(words_ch.ViewUtil4)
-    return
-  }
-  if (social.isBlackUser(userId)) {
-    showBlockRemoveConfirm(userId)
-    return
-  }
-  const isFriend = social.isFriend(userId)
-  if (!isFriend) social.updateSocialDataByID(userId, null, undefined, SocialDataType.Stranger)
-  const place = [
-    isFriend ? ChatViewType.Friend : ChatViewType.Stranger,
-    gameconf.ChatChannelType.ChatChannelPrivate,
-    userId,
-  ]
-  const chat = WinMgr.isPopWin(WinMgr.CHAT)
-    ? WinMgr.getWin<ReturnType<typeof WinMgr.getWin> & { updateData(...place: number[]): void }>(WinMgr.CHAT)
-    : null
-  if (chat) chat.updateData(...place)
-  else WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ...place)
 }

@@ -1,10 +1,11 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
-import { showPrivateChatWin, showRemoveFriendConfirm } from '#ui/view/confirms'
+import { showRemoveFriendConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 const { GuildRoleRightsSetRoleType, GuildRoleRightsRemove } = gameconf.GuildRoleRightsType

@@ -1,4 +1,4 @@
 import { TableMenuView } from '#features/room/menu/TableMenuView'
-import { mouseMenu } from '#ui/look/mouseMenu'
+import { mouseMenu } from '#features/social/pc/mouseMenu.pieces'
 
 export default () => mouseMenu('tableMenuView', TableMenuView)

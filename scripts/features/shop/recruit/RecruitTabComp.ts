@@ -32,7 +32,7 @@ export class RecruitTabComp extends Component {
   updateView(): void {
     if (!this.row) return
     this.selectedIcon.active = this.isSelected
-    this.updateFreeRecruit(UserDataMgr.instance.recruitIsFree(this.row.Id))
+    this.updateFreeRecruit(UserDataMgr.recruitData.recruitIsFree(this.row.Id))
     if (RecruitDataMgr.isForever(this.row)) {
       this.icon.picture = `popup/recruit/tab_${this.isSelected ? 'selected' : 'normal'}_${this.row.Id}`
     }

@@ -135,7 +135,7 @@ export class RecruitWin extends BaseWindow {
   // Free draws
 
   private get isFree(): boolean {
-    return UserDataMgr.instance.recruitIsFree(this.category)
+    return UserDataMgr.recruitData.recruitIsFree(this.category)
   }
 
   private updateFree(): void {
@@ -147,7 +147,7 @@ export class RecruitWin extends BaseWindow {
   }
 
   private updateCountdown(): void {
-    const next = this.param(RTFree) && UserDataMgr.instance.getRecruitFreeData(this.category)?.next_refresh_time
+    const next = this.param(RTFree) && UserDataMgr.recruitData.getRecruitFreeData(this.category)?.next_refresh_time
     const left = (next || 0) - GameCore.serverTimeStamp
     this.freeNode.active = left > 0
     this.freeCountdownLabel.text = left > 0 ? DateUtils.countdownFormatToDate(left) : ''

@@ -128,7 +128,6 @@ export class ShopWin extends BaseWindow {
   private onSecond(): void {
     this.page?.onSecond()
     this.tickFlashSales()
-    UserDataMgr.instance.shopLimitDataTick()
   }
 
   private tickFlashSales(): void {

@@ -4,15 +4,11 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { register, stopTweens } from '#engine'
+import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
-import {
-  showAddBlackConfirm,
-  showBlockRemoveConfirm,
-  showPrivateChatWin,
-  showRemoveFriendConfirm,
-} from '#ui/view/confirms'
+import { showAddBlackConfirm, showBlockRemoveConfirm, showRemoveFriendConfirm } from '#ui/view/confirms'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from '../data/SocialDataMgr'
 import { MouseMenu, type MouseMenuEntry } from './MouseMenu'

@@ -1,5 +1,5 @@
-import { ChatTicker } from '#core/lobby/ChatTicker'
 import { Button, label, node, richText, scrollView, sprite } from '#engine'
+import { ChatTicker } from '#features/lobby/ChatTicker'
 import { StickerTray } from '#features/social/stickers/StickerTray'
 import { ChatLobbyView } from '#features/social/strip/ChatLobbyView'
 import { trumpetLine } from '#features/social/trumpet/trumpetLine.pieces'

@@ -1,0 +1,144 @@
+// What the tables of two and of more players share.
+
+import { lightsInReserve } from '#assets/art/rigs/reserve'
+import { ownHand } from '#battle/hand/ownHand.pieces'
+import type { BattleSceneBase } from '#battle/scenes/BattleSceneBase'
+import { GameDebugTool } from '#battle/scenes/GameDebugTool'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { BuffArea } from '#battle/seats/icons/BuffArea'
+import { seat } from '#battle/seats/seat.pieces'
+import { GameInfoView } from '#battle/table/GameInfoView'
+import { BattleInfo } from '#battle/table/info/BattleInfo'
+import { battleInfo } from '#battle/table/info/battleInfo.pieces'
+import { gameInfo } from '#battle/table/info/gameInfo.pieces'
+import { StackCardArea } from '#battle/table/StackCardArea'
+import { TurnLine } from '#battle/table/TurnLine'
+import { GameCore } from '#core/GameCore'
+import { Align, editBox, type Kid, layout, type Node, node, richText, Sprite, sprite } from '#engine'
+import { guidePrompt } from '#features/guide/guidePrompt.pieces'
+import { guide } from '#features/guide/overlay.pieces'
+import { marquee } from '#features/social/marquee/marquee.pieces'
+import { color, commonButton, namedButton, panel } from '#ui/look/look'
+import { canvas } from '#ui/look/scene'
+import { Nearer } from '#ui/scene/Nearer'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+import { board } from './table.pieces'
+
+/** The cards in play lie over the middle, so that what the player is asked stands free below them. */
+export const middleHeight = 6
+const promptHeight = -104
+const noticeHeight = -74
+/** Two players have room for large seats. */
+export const duelScale = 1.15
+
+const battle = () => GameCore.currentScene as BattleSceneBase
+
+function ownSeat(isDuel: boolean) {
+  const hero = seat('heroSelf', { side: -1, scale: isDuel ? duelScale : 1 })
+  hero.add(Align, { left: isDuel ? 24 : 42, bottom: 13 })
+  const buffs = layout('buffSelf', { gapX: 3, pad: 5, anchorX: 0 }).node
+  buffs.add(Sprite, { picture: 'kit/chip', enabled: false })
+  buffs.add(Align, { left: 200, bottom: 216, byPoint: true })
+  return { hero, buffs }
+}
+
+/** In the corner, for everything that is not the game itself. */
+function buttons(): Node {
+  const stickers = namedButton('stickers', '表情', 'drama-masks', { x: -242 })
+  stickers.on('click', () => battle().onClickEmojiDynamic(stickers))
+  const row = node(
+    'buttons',
+    {},
+    stickers,
+    namedButton('record', '记录', 'scroll-unfurled', { x: -178, click: () => battle().clickShowRecord() }),
+    namedButton('chat', '聊天', 'chat-bubble', { x: -114, click: () => battle().updateChatView() }),
+    namedButton('setting', '设置', 'cog', { x: -50, click: () => battle().showSetting() }),
+  )
+  row.add(Align, { right: 0, top: 44 })
+  return row
+}
+
+function debugTool(): Node {
+  const field = (name: string, hint: string, y: number) =>
+    editBox(name, { picture: 'kit/edit', hint, size: 20, w: 220, h: 44, x: -60, y })
+  const cardIdput = field('card', '卡牌', 52)
+  const heroIdinput = field('hero', '英雄', 0)
+  const root = panel('gameDebugTool', { w: 400, h: 180, active: false }, cardIdput.node, heroIdinput.node).node
+  root.add(Align, { left: 20, centerY: 60 })
+  const tool = root.add(GameDebugTool, { cardIdput, heroIdinput })
+  const button = (name: string, text: string, y: number, click: () => void) =>
+    root.addChild(commonButton(name, { text, w: 100, h: 44, x: 120, y, click }).node)
+  button('getCard', '取牌', 52, () => tool.onClick())
+  button('setHero', '换将', 0, () => tool.onClick2())
+  button('restart', '重启', -52, () => tool.onRestart())
+  return root
+}
+
+/** On the line of the player's own prompt. */
+function turnLine(ownPrompt: Node): Node {
+  const text = richText('words', { size: 24, align: 'center', outline: 2, color: color.text })
+  const plate = sprite('plate', { picture: 'kit/toast', w: 900, h: 44, active: false }, text).node
+  const root = node('turnLine', { y: promptHeight }, plate)
+  root.add(TurnLine, { text, plate, ownPrompt })
+  return root
+}
+
+/**
+ * `others` is where the other players sit, `middle` what a table has between them and the cards in play. Cards fly
+ * between both in one space: these layers and the stack have the same origin.
+ */
+export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
+  const { nodes: handNodes, operateArea } = ownHand()
+  const { hero, buffs } = ownSeat(isDuel)
+  const cardMove = node('cardMove', { h: 900, y: middleHeight })
+  cardMove.add(Align, { left: 0, right: 0 })
+  const { root: table, pileCountLabel, discarded } = board(isDuel)
+  // Seats reach into its corner when many play.
+  const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
+  hud.add(Align, { left: 16, top: 16 })
+  const info = battleInfo({ explains: isDuel })
+  const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
+  const gameDebugTool = debugTool()
+  // Eight seats leave less room.
+  const most = isDuel ? 1.2 : 1.15
+  const near = node(
+    'near',
+    {},
+    hud,
+    middle,
+    stack,
+    turnLine(operateArea.buttonbarArea.promptPlate),
+    hero,
+    buffs,
+    ...handNodes,
+    cardMove,
+    info,
+    buttons(),
+    gameDebugTool,
+  )
+  near.add(Nearer, { most })
+  const ground = node('ground', {}, table)
+  ground.add(Nearer, { most })
+  const root = canvas([lightsInReserve(), ground, others, near], {
+    marqueeinfo: marquee(),
+    guidePrompt: guidePrompt(),
+    guide: guide(),
+  })
+  // Between the seats and the cards in play, so that neither is written over.
+  const notices = root.child('actionInfo')!
+  notices.y = noticeHeight
+  // The record covers the notch.
+  root.need(NotchScreenAdapter).notChangeNode.push(info, info.need(BattleInfo).recordView.node)
+  const parts = {
+    cardMove,
+    gameInfo: hud.need(GameInfoView),
+    battleInfo: info.need(BattleInfo),
+    stackCardArea: stack.add(StackCardArea, { discarded }),
+    operateArea,
+    heroSelf: hero.need(HeroCardComp),
+    buffSelf: buffs.add(BuffArea),
+    seatNodes: [others, operateArea.equipSelf.node, operateArea.spellArea.node],
+    gameDebugTool,
+  }
+  return { root, parts }
+}

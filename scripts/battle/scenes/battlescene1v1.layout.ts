@@ -1,0 +1,28 @@
+import { BattleScene1V1 } from '#battle/scenes/BattleScene1V1'
+import { HeldCards } from '#battle/seats/attachments/HeldCards'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat } from '#battle/seats/seat.pieces'
+import { DuelCardArea } from '#battle/table/DuelCardArea'
+import { duelArea } from '#battle/table/duelArea.pieces'
+import { Align, node } from '#engine'
+import { Nearer } from '#ui/scene/Nearer'
+import { battleTable, duelScale, middleHeight } from './battleScene.pieces'
+
+export default () => {
+  const enemy = seat('heroEnemy', { scale: duelScale })
+  enemy.add(Align, { top: 12 })
+  const held = node('held')
+  held.add(Align, { centerX: -212, top: 78 })
+  const others = node('others', {}, held, enemy)
+  others.add(Nearer)
+  const duel = duelArea({ y: middleHeight })
+  const { root, parts } = battleTable(others, duel, true)
+  enemy.need(HeroCardComp).held = held.add(HeldCards)
+  root.add(BattleScene1V1, {
+    ...parts,
+    heroEnemy: enemy.need(HeroCardComp),
+    duelArea: duel.need(DuelCardArea),
+    myAttriView: parts.battleInfo.attriView,
+  })
+  return root
+}

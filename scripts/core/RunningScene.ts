@@ -1,0 +1,35 @@
+import type { Node } from '#engine'
+
+/** What the core and the windows ask of the scene that runs. */
+export interface RunningScene {
+  readonly alive: boolean
+  /** Layers that its camera shows. */
+  readonly visibility: number
+  updateVisibility(mask?: number): void
+  /** The last window closed. */
+  backScene(fromFullScreen?: boolean): void
+
+  /** Another scene was asked for, and comes late or not at all. */
+  showComing(): void
+  stay(): void
+  showLoading(reconnecting?: boolean, backToLobby?: boolean, text?: string, justClose?: boolean): void
+  hideLoading(): void
+  playBgm(): void
+
+  // What lies above the windows
+  set bannerVisible(visible: boolean)
+  set chatVisible(visible: boolean)
+  updteCurrencyView(itemIds?: number[] | null, bannerTypes?: number[] | null): void
+  updateBannerView(): void
+  showGuide(step: number, target?: Node): void
+  hideGuide(): void
+  showGuidePrompt(prompt: unknown): void
+  hideGuidePrompt(): void
+
+  // Questions of the host and the launch
+  restartConfirm(text: string): void
+  updateConfirm(): void
+  platformExitConfirm(): void
+  openWeb(url: string, orderId?: string): void
+  closeWeb(orderId?: string): void
+}

@@ -1,0 +1,41 @@
+import { GameCore } from '#core/GameCore'
+import { Component, view } from '#engine'
+
+const step = 90
+const rowHeight = 102
+/** What the currencies and the system buttons take of the upper edge; on phones they are larger. */
+const taken = () => (GameCore.isNative ? 880 : 690)
+
+/** Below the player's plate there is room for so many before the column at the left edge. */
+const belowPlate = 3
+
+/**
+ * The icons of what is on for a while, which come and go: one row up to the currencies, and the others to the left of its
+ * beginning, below the player's plate. So none of them lies over the god.
+ */
+export class ActivityIcons extends Component {
+  override onLoad(): void {
+    view.on('resize', this.arrange, this)
+    this.arrange()
+  }
+
+  override onChildren(): void {
+    this.arrange()
+  }
+
+  private arrange(): void {
+    const { node } = this
+    const shown = node.children.filter(({ active }) => active)
+    const room = view.width / (node.parent?.scale ?? 1) - node.x - taken()
+    const inRow = Math.max(1, Math.floor(room / step))
+    shown.forEach((icon, i) => {
+      const below = i - inRow
+      icon.x = below < 0 ? (i + 0.5) * step : -(below % belowPlate) * step
+      icon.y = below < 0 ? 0 : -rowHeight * (1 + Math.floor(below / belowPlate))
+    })
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
+}

@@ -1,0 +1,106 @@
+import { StringUtils } from '#common/StringUtils'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Button, Component, type Label, type Node, type Sprite, sprite } from '#engine'
+import { playOnce } from '#ui/runtime/playOnce'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
+
+/** A lobby button that opens at a player level. Until then it is locked, or not there at all. */
+export class BtnFunComp extends Component {
+  btnId = 0
+  sprite: Sprite | null = null
+  /** The button is drawn by its skeleton instead of a picture. */
+  runSpine: RuntimeSpine | null = null
+  /** Says at which level the button opens. */
+  lockText: Label | null = null
+  /** Darkens the picture while it is locked. */
+  mask: Node | null = null
+  private lock: Node | null = null
+  private burstShown = false
+
+  override onLoad(): void {
+    this.node.on('touch-end', this.tellReason, this)
+    if (!this.runSpine) return
+    this.node.on('mouse-enter', () => this.playIfOpen('hover'), this)
+    this.node.on('mouse-leave', () => this.playIfOpen('idle'), this)
+  }
+
+  private get isOpen(): boolean {
+    return UserDataMgr.instance.checkIsFunctionOpen(this.btnId)
+  }
+
+  private tellReason(): void {
+    if (!this.isOpen && this.lockText?.text) GameCore.addActionInfo(this.lockText.text)
+  }
+
+  private playIfOpen(animation: string): void {
+    if (this.isOpen) this.runSpine?.loadAndPlay(this.runSpine.prefabPath, animation, true)
+  }
+
+  initButton(): void {
+    this.updateBtnStatus()
+  }
+
+  /** The player has just reached its level. */
+  activeBtn(): void {
+    this.updateBtnStatus()
+    if (this.burstShown) return
+    this.burstShown = true
+    playOnce(this.node, burst)
+  }
+
+  private updateBtnStatus(): void {
+    const row = UserConfMgr.getFunctionOpenById(this.btnId)
+    if (!row) {
+      this.node.active = true
+      return
+    }
+    const { isOpen } = this
+    const isLocked = !isOpen && !row.isHiden
+    this.unLock()
+    this.node.active = isOpen || isLocked
+    if (this.runSpine) this.updateSkeleton(this.runSpine, isOpen)
+    else {
+      if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
+      if (isLocked) this.addLock()
+    }
+    const button = this.node.get(Button)
+    if (button) {
+      button.greyWhenOff = false
+      button.interactable = isOpen
+    }
+  }
+
+  private updateSkeleton(spine: RuntimeSpine, isOpen: boolean): void {
+    if (isOpen) {
+      spine.PlayByPrefab()
+      return
+    }
+    spine.loadAndPlay(spine.prefabPath, 'lock')
+    this.after(0.5, () => this.addLabel())
+  }
+
+  private addLock(): void {
+    this.lock ??= this.node.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -4 }).node)
+    this.lock.active = true
+    if (this.mask) this.mask.active = true
+    this.addLabel()
+  }
+
+  private addLabel(): void {
+    if (!this.lockText) return
+    const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
+    this.lockText.text =
+      level >= UserConfMgr.MAXLEVEL ? words_ch.lockUnOpen : StringUtils.Format(words_ch.lockLevelReqMode, level)
+  }
+
+  private unLock(): void {
+    if (this.lock) this.lock.active = false
+    if (this.lockText) this.lockText.text = ''
+    if (this.mask) this.mask.active = false
+  }
+}

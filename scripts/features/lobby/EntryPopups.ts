@@ -1,0 +1,123 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { assets, loop } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { TaskQueue } from '#ui/queues/TaskQueue'
+import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
+import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
+
+const { None, Hide } = WinMgr
+const alone = (closed: HandlerData): [HandlerData] => [closed]
+/** Smaller numbers come first. */
+const priority = { first: 0, level: 1, feature: 100, offer: 1000 }
+const secondsForNextDayReward = 1800
+
+/** What the lobby has to tell a player who comes in, one window after another. */
+export class EntryPopups {
+  private readonly queue = new TaskQueue()
+  /** Waiting or open; the lobby may come to tell of them again meanwhile. */
+  private readonly told = new Set<WindowKey>()
+  /** Open already, but their buttons wait for their turn. */
+  private readonly opening = new Set<number>()
+
+  constructor(private readonly lobby: { showsNextDayReward: boolean; functionBtnOpen(id: number): void }) {}
+
+  fill(): void {
+    this.pushOffer()
+    this.pushFeatures()
+    if (GameCore.myUserData.levelUpgradeInfo) this.push(priority.level, WinMgr.levelUpgradeWin, None, alone)
+    if (UserDataMgr.guildData.isJoin) this.push(priority.first, WinMgr.GuildJoinWin, None, alone)
+    if (UserDataMgr.competitionData.promptNeedShow) {
+      this.push(priority.first, WinMgr.competitionPromptWin, None, closed => [true, closed])
+    }
+    this.pushWegame()
+    this.pushNextDayReward()
+    assets.loadDir('prefabs', () => this.queue.executeNextTask())
+  }
+
+  /** The player went somewhere himself. */
+  clear(): void {
+    this.queue.clearTask()
+    this.told.clear()
+    for (const id of this.opening) this.openButton(id)
+  }
+
+  private openButton(id: number): void {
+    this.opening.delete(id)
+    this.lobby.functionBtnOpen(id)
+  }
+
+  private push<Key extends WindowKey>(
+    order: number,
+    key: Key,
+    flag: OpenFlag,
+    args: (closed: HandlerData) => ArgsOf<Key>,
+  ): void {
+    if (this.told.has(key)) return
+    this.told.add(key)
+    this.queue.pushTask(done => {
+      const closed = () => {
+        this.told.delete(key)
+        done()
+      }
+      this.open(key, flag, args(new HandlerData(closed)), closed)
+    }, order)
+  }
+
+  /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
+  private open<Key extends WindowKey>(key: Key, flag: OpenFlag, args: ArgsOf<Key>, done: () => void): void {
+    if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
+  }
+
+  private pushOffer(): void {
+    const offer = UserDataMgr.activityData.hasTiggerGift()
+    if (offer <= 0 || LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true) === offer) return
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, offer, true)
+    this.push(priority.offer, WinMgr.ACTIVITYTIGGER, Hide, alone)
+  }
+
+  private pushFeatures(): void {
+    const player = UserDataMgr.instance
+    if (!player.guideData.isFinishAll) return
+    for (const id of UserConfMgr.getFuncIds()) {
+      if (UserConfMgr.getFunctionOpenLevel(id) > GameCore.myUserData.level || player.checkIsFunctionOpen(id)) continue
+      player.openFuncByType(id)
+      this.opening.add(id)
+      const announced = UserConfMgr.getFunctionOpenById(id)?.isPopWin
+      this.queue.pushTask(done => this.showFeature(id, !!announced, done), priority.feature)
+    }
+  }
+
+  private showFeature(id: number, announced: boolean, done: () => void): void {
+    if (!announced) {
+      this.openButton(id)
+      done()
+      return
+    }
+    const closed = () => {
+      this.openButton(id)
+      loop.after(0.5, done)
+    }
+    this.open(WinMgr.levelFuncOpenWin, Hide, [new HandlerData(closed), id], closed)
+  }
+
+  private pushWegame(): void {
+    const quest = QuestDataMgr.getWeGameQuest()
+    const { questData } = UserDataMgr
+    if (WinMgr.hasPopup || quest <= 0 || !questData.questIsComplete(quest) || questData.getRewardedQuestById(quest)) {
+      return
+    }
+    if (LocalDataMgr.getStorageValue(LocalDataMgr.Wegame, true) === 1) return
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Wegame, 1, true)
+    this.push(priority.first, WinMgr.wegame, Hide, alone)
+  }
+
+  private pushNextDayReward(): void {
+    const shown = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.mrfl_shown, true)
+    if (!this.lobby.showsNextDayReward || shown || GameCore.onlineSecond <= secondsForNextDayReward) return
+    this.push(priority.first, WinMgr.RewardTomorrowWin, None, alone)
+  }
+}

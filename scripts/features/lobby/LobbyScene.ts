@@ -1,0 +1,295 @@
+import { FunctionId, ModeFilterType } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Progress } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { playOnce } from '#ui/runtime/playOnce'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { SceneBase } from '#ui/scene/SceneBase'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { ViewUtil } from '#ui/view/ViewUtil'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { ActIconItem } from './ActIconItem'
+import type { BtnFunComp } from './BtnFunComp'
+import type { ChatTicker } from './ChatTicker'
+import { EntryPopups } from './EntryPopups'
+import type { FocusGuide } from './FocusGuide'
+import { type LobbyButtonName, lobbyButtons } from './lobbyButtons'
+import type { ModeEntryComp } from './ModeEntryComp'
+
+const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
+
+/** Where the player stands between games; every other screen opens from here. */
+export class LobbyScene extends SceneBase {
+  nicknameLabel!: Label
+  userHead!: UserHeadComp
+  levelLabel!: Label
+  /** The way to the next level; the numbers give way to a title. */
+  expBar!: Progress
+  expText!: Label
+  titleIcon!: RuntimeNode
+  vipLv!: RuntimeImg
+  friendNode!: Node
+  actFirstRecharge!: Node
+  actTirgger!: ActIconItem
+  mrflNode!: Node
+  xslcNode!: Node
+  wegame!: Node
+  steamGlzNode!: Node
+  zslLabelNode!: Label
+  blackSettingNode!: Node
+  moreIcon!: Node
+  // On the button of the chat; where the chat stays open there are none.
+  newPrivateChat: Node | null = null
+  chatTicker: ChatTicker | null = null
+  focusGuide!: FocusGuide
+  entryComp!: ModeEntryComp
+  buttons: BtnFunComp[] = []
+  protected override _bgMusicName = ['lobby']
+  private isNeedPopUpWin = false
+  private readonly popups = new EntryPopups(this)
+
+  override onLoad(): void {
+    if (!this.isTargetScene) return
+    super.onLoad()
+    // What the player reached elsewhere opens quietly; only levels gained here are celebrated.
+    UserDataMgr.instance.initFuncOpenMap()
+    for (const button of this.buttons) button.initButton()
+    GameCore.clearActionInfo()
+  }
+
+  override start(): void {
+    if (!this.isTargetScene) return
+    super.start()
+    const returned = this.returnToMode()
+    const seated = this.returnToRoom()
+    this.listen()
+    this.friendNode.active = true
+    this.zslLabelNode.text = words_ch.zsl_active_label
+    this.updateView()
+    this.isNeedPopUpWin = !returned && !seated
+    this.updateActButtonStatus()
+    this.updatePopWin()
+    this.updateGodsToken()
+    this.steamGlzNode.active = GameCore.isSteam
+    if (this.newPrivateChat) this.newPrivateChat.active = this.hasUnreadTalk
+  }
+
+  private listen(): void {
+    GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateVipExp, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.updateExp, this)
+    GameCore.on(GameCore.CANVANS_CLICK, this.closeMore, this)
+    GameCore.on(GameCore.NOTIFY_UPDATE_ACT_BTN, this.updateActButtonStatus, this)
+    GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
+    GameCore.on(GameCore.SECOND_TICK, this.updateGodsToken, this)
+    GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
+    GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.checkFocusGuide, this)
+    GameCore.listenUserInfo(0, this.updateView, this)
+  }
+
+  // Coming back from a game
+
+  /** The window of the mode that was played last opens again. */
+  private returnToMode(): boolean {
+    const mode = ModeDataMgr.getModeByid(GameCore.lastMatchModeId)
+    if (!mode) return false
+    if (mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) {
+      WinMgr.showWin(WinMgr.ChallengeWin, WinMgr.Hide)
+      return true
+    }
+    const filter = mode.ModeId === ModeDataMgr.GUIDE_MODE ? ModeFilterType.COMMMON : mode.ClientFilterType
+    const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
+    const competition = isCompetition ? (ModeDataMgr.competitionData?.Id ?? 0) : 0
+    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, mode.ModeId, competition, filter)
+    return true
+  }
+
+  private returnToRoom(): boolean {
+    if (!TableDataMgr.instance.tableInfo || !TableDataMgr.instance.isFromGameExit) return false
+    WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide)
+    return true
+  }
+
+  override backScene(): void {
+    this.isNeedPopUpWin = true
+    this.updateActButtonStatus()
+    this.updatePopWin()
+  }
+
+  // Buttons
+
+  press(name: LobbyButtonName): void {
+    const { press, ...button } = lobbyButtons[name]
+    AudioMgr.inst.playClick()
+    if (!('keepsPopups' in button)) this.popups.clear()
+    press()
+  }
+
+  showNormal(): void {
+    this.press('showNormal')
+    this.focusGuide.finish2v2Guide()
+  }
+
+  showChat(): void {
+    GameCore.emit(GameCore.TABLEMENUCHANGE, 0)
+    GameCore.emit(GameCore.CLOSE_CHATEMOJI)
+    this.press('showChat')
+    this.chatTicker?.hide()
+    if (this.newPrivateChat) this.newPrivateChat.active = false
+  }
+
+  onClickNewBie(): void {
+    this.press('onClickNewBie')
+    this.focusGuide.newbieWindowOpened()
+  }
+
+  clickGift(): void {
+    AudioMgr.inst.playClick()
+    this.focusGuide.clearFocusGuide()
+    WebSocketMgr.instance.ReqQuestReward(QuestDataMgr.Enze_id)
+  }
+
+  showMore(): void {
+    AudioMgr.inst.playClick()
+    this.popups.clear()
+    this.setMore(!this.blackSettingNode.active)
+  }
+
+  private closeMore(): void {
+    if (this.blackSettingNode.active) this.setMore(false)
+  }
+
+  private setMore(open: boolean): void {
+    this.blackSettingNode.active = open
+    this.moreIcon.angle = open ? 45 : 0
+  }
+
+  // The player
+
+  private updateView(): void {
+    const user = GameCore.myUserData.baseInfo
+    if (!user) return
+    this.updateExp()
+    this.updateVipExp()
+    this.nicknameLabel.text = user.nickname
+    this.userHead.avatar = user.avatar_data
+    this.titleIcon.node.active = user.title_id > 0
+    this.expText.node.active = !user.title_id
+    if (user.title_id) this.titleIcon.showVipEff(user.title_id, gameconf.ItemType.ITTitle)
+  }
+
+  private updateExp(): void {
+    const { level, baseInfo } = GameCore.myUserData
+    const { exp, expTotal } = UserConfMgr.getExpNextLevel(level, baseInfo?.exp ?? 0)
+    this.levelLabel.text = String(level)
+    this.expText.text = `${exp} / ${expTotal}`
+    this.expBar.value = exp / expTotal
+    this.entryComp.updateView()
+  }
+
+  private updateVipExp(): void {
+    const { vipData } = UserDataMgr
+    this.vipLv.load(`vip/viplv/V${vipData.vipInfo?.level ?? 0}`)
+    this.vipLv.gray = !vipData.isActiveVip || vipData.vipActiveInfo > 0
+  }
+
+  private updateGodsToken(): void {
+    this.zslLabelNode.node.active = UserDataMgr.itemData.hasGodsToken
+  }
+
+  // What is on
+
+  private onReconnected(): void {
+    for (const button of this.buttons) button.initButton()
+    this.updateActButtonStatus()
+    this.checkFocusGuide()
+  }
+
+  private updateActButtonStatus(): void {
+    const { activityData, questData } = UserDataMgr
+    const player = UserDataMgr.instance
+    this.actFirstRecharge.active = activityData.isShowFirstRecharge
+    const offer = activityData.hasTiggerGift()
+    this.actTirgger.node.active = offer > 0
+    this.actTirgger.endTime = activityData.tiggerGiftShop?.shop_items[offer]?.end_time ?? 0
+    // Once shown, the journey stays until the game is started anew.
+    if (questData.hasNewBieQuest && player.checkIsFunctionOpen(FunctionId.RookieJourney)) player.newbieTraveMark = 0
+    this.xslcNode.active = player.newbieTraveMark !== 1
+    const wegameQuest = QuestDataMgr.getWeGameQuest()
+    this.wegame.active = wegameQuest > 0 && questData.questIsComplete(wegameQuest)
+  }
+
+  get showsNextDayReward(): boolean {
+    return this.mrflNode.active
+  }
+
+  private checkFocusGuide(): void {
+    this.focusGuide.checkFocusGuide()
+    if (!WinMgr.hasPopup) {
+      this.mrflNode.active = !!UserDataMgr.questData.getQuestById(QuestDataMgr.Quest_reward_tomorrow)
+    }
+  }
+
+  private updatePopWin(): void {
+    this.checkFocusGuide()
+    this.updateVipActive()
+    if (this.isNeedPopUpWin) this.popups.fill()
+  }
+
+  functionBtnOpen(functionId: number): void {
+    this.buttons.find(({ btnId }) => btnId === functionId)?.activeBtn()
+  }
+
+  /** The VIP picture gets its colours when the player has seen what he gained. */
+  private updateVipActive(): void {
+    const { vipData } = UserDataMgr
+    if (!vipData.vipActiveInfo) return
+    this.vipLv.gray = true
+    const celebrate = () => {
+      const { node } = this.vipLv
+      ViewUtil.flyFunction(
+        this.node,
+        node,
+        () =>
+          playOnce(node, burst, 'animation2', () => {
+            this.vipLv.gray = false
+          }),
+        true,
+      )
+      vipData.vipActiveInfo = 0
+    }
+    WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.Hide, new HandlerData(celebrate), true)
+  }
+
+  // Chat
+
+  /** Somebody may have written during a battle. */
+  private get hasUnreadTalk(): boolean {
+    return [true, false].some(ofFriends => SocialDataMgr.instance.hasNewMessage(ofFriends))
+  }
+
+  private onChatMsg(_channel: number, _partner: number, message: gamedef.ChatMessage): void {
+    const { userId } = GameCore.myUserData
+    if (message.sender?.user_id === userId) return
+    const isPrivate = message.channel === gameconf.ChatChannelType.ChatChannelPrivate
+    const isForPlayer = isPrivate && message.receiver?.user_id === userId
+    if (this.newPrivateChat && isForPlayer && !WinMgr.isPopWin(WinMgr.CHAT)) this.newPrivateChat.active = true
+    if (!WinMgr.hasPopup) this.chatTicker?.show(message)
+  }
+
+  override onDisable(): void {
+    this.popups.clear()
+  }
+}

@@ -1,0 +1,60 @@
+import { GameStyles } from '#common/GameStyles'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import { Button, Component, type Node, opacity, Sprite, sprite } from '#engine'
+import { UnlockView } from '#ui/scene/UnlockView'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+
+const lockName = 'lockView'
+const nightName = 'night'
+
+/** The entry's own picture in the blue of the night. */
+function night(entry: Node): Node {
+  const { picture } = entry.need(Sprite)
+  return opacity(
+    nightName,
+    { value: 130 },
+    sprite('blue', { picture, w: entry.width, h: entry.height, color: 0x3a52a8 }),
+  ).node
+}
+
+/** The four large ways into a game; below their level they are dark and say when they open. */
+export class ModeEntryComp extends Component {
+  activityEntry!: Node
+  normalEntry!: Node
+  ladderEntry!: Node
+  adventureEntry!: Node
+
+  updateView(): void {
+    this.updatelockView(this.activityEntry, UserConfMgr.ENTRY_ACTIVITY)
+    this.updatelockView(this.normalEntry, UserConfMgr.ENTRY_NORMAL, -48)
+    this.updatelockView(this.ladderEntry, UserConfMgr.ENTRY_LADDER, -54)
+    this.updatelockView(this.adventureEntry, UserConfMgr.ADVENTURE_FUNC_ID, -48)
+  }
+
+  private updatelockView(entry: Node, functionId: number, y = -42): void {
+    const level = UserConfMgr.getFunctionOpenById(functionId)?.LevelOpen ?? 0
+    const isLocked = level > GameCore.myUserData.level
+    const button = entry.need(Button)
+    button.greyWhenOff = false
+    button.interactable = !isLocked
+    entry.need(Sprite).color = isLocked ? GameStyles.color_mask : GameStyles.color_white_pure
+    if (!isLocked) {
+      for (const part of [lockName, nightName]) entry.child(part)?.destroy()
+      return
+    }
+    if (!entry.child(nightName)) entry.addChild(night(entry), 0)
+    const lock = entry.child(lockName) ?? createPrefabNode('prefabs/common/unlockView')
+    if (!lock) return
+    lock.name = lockName
+    // The entry's name stands at the left.
+    lock.x = entry.width / 2 - 70
+    lock.y = y
+    entry.addChild(lock)
+    const view = lock.need(UnlockView)
+    view.level = level
+    // The whole entry answers a tap.
+    lock.hits = (x, y) => entry.contains(x + lock.x, y + lock.y)
+    lock.on('touch-end', view.tellReason, view)
+  }
+}

@@ -1,0 +1,205 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Button, input, Label, type Node, RichText, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, gamedef } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { LobbyScene } from './LobbyScene'
+
+const everybody = { user: { level: 30, guide_step: 9999 } }
+
+/** The chat at the mouse answers in its own place. */
+function buttons(within: Node): Node[] {
+  if (!within.shown || within.name === 'chatPanel') return []
+  const below = within.children.flatMap(buttons)
+  return within.get(Button)?.interactable ? [within, ...below] : below
+}
+
+test.each([{ touch: false }, { touch: true }])('every button of the lobby answers (touch: $touch)', async options => {
+  const { world } = await startLobby(everybody, { ...options, width: options.touch ? 2000 : 1600 })
+  world.advance(1)
+  WinMgr.clear()
+  const said = vi.spyOn(GameCore, 'addActionInfo')
+  const opened = vi.spyOn(WinMgr, 'showWin')
+  const silent: string[] = []
+  const all = buttons(scenes.root)
+  for (const button of all) {
+    if (!button.shown) continue
+    for (const spy of [said, opened, vi.mocked(GameCore.loadScene)]) spy.mockClear()
+    const before = scenes.root.find('more')?.shown
+    world.tap(button)
+    const answers = [said, opened, vi.mocked(GameCore.loadScene)].some(spy => spy.mock.calls.length > 0)
+    if (!answers && scenes.root.find('more')?.shown === before) silent.push(button.path)
+    WinMgr.clear()
+    world.advance(0.5)
+  }
+  expect(all.length).toBeGreaterThan(25)
+  expect(silent).toEqual([])
+})
+
+test('a new level is celebrated before the features that it opens', async () => {
+  const { world, server } = await startLobby({ user: { level: 19, guide_step: 9999 } })
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 20, total_exp: 1 })
+  // However often the lobby looks for news meanwhile.
+  for (let i = 0; i < 3; i++) {
+    GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+    world.advance(0.3)
+  }
+  const seen: string[] = []
+  for (world.advance(1); WinMgr.hasPopup && seen.length < 9; world.advance(1)) {
+    seen.push(WinMgr.lastPopupName)
+    WinMgr.lastPopupWindow?.handleClose()
+  }
+  const announced = UserConfMgr.getFuncIds().filter(id => {
+    const row = UserConfMgr.getFunctionOpenById(id)
+    return row?.LevelOpen === 20 && row.isPopWin
+  })
+  expect(seen).toEqual([WinMgr.levelUpgradeWin, ...announced.map(() => WinMgr.levelFuncOpenWin)])
+  expect(announced.every(id => UserDataMgr.instance.checkIsFunctionOpen(id))).toBe(true)
+})
+
+test('features whose announcement the player does not wait for are open all the same', async () => {
+  const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 30, total_exp: 1 })
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+  for (const key of [WinMgr.levelUpgradeWin, WinMgr.levelFuncOpenWin]) {
+    world.advance(0.3)
+    expect(WinMgr.lastPopupName).toBe(key)
+    WinMgr.lastPopupWindow?.handleClose()
+  }
+  world.tap('function3')
+  expect(world.need('trade/shop').need(Button).interactable).toBe(true)
+})
+
+test('below its level an entry is dark and says when it opens', async () => {
+  const { world } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  expect(world.texts('modes/adventure')).toContain('20级解锁')
+  const { x, y } = world.need('modes/adventure').toWorld(0, 0)
+  input.down(x, y)
+  input.up(x, y)
+  world.steps(1)
+  expect(world.texts('actionInfo')).toEqual(['20级解锁'])
+})
+
+test('after a lost connection the lobby shows what happened meanwhile', async () => {
+  const { world, server } = await startLobby({ user: { level: 1, guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const seen = () => [
+    world.need('player/level').need(Label).text,
+    world.need('trade/shop').need(Button).interactable,
+    world.find('function1/warning') !== null,
+  ]
+  expect(seen()).toEqual(['1', false, false])
+  vi.spyOn(WebSocketMgr.instance, 'IsReconnect', 'get').mockReturnValue(true)
+  GameCore.reLogin()
+  clock('2026-01-06 12:00')
+  const user = { user_id: 7, level: 30, guide_step: 9999, complete_info_time: 1 }
+  server.tell(ProtoBufId.CMSG_CRESPLOGIN, { user })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, {
+    data_types: [gamedef.UserDataType.UDTBaseInfo, gamedef.UserDataType.UDTSignIn],
+    user,
+    sign_data: { sign_data: {} },
+    is_finished: true,
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO)
+  expect(seen()).toEqual(['30', true, true])
+})
+
+test('what a new day brings has its red dots while the lobby stays open', async () => {
+  const evening = clock('2026-03-05 23:59:58')
+  const { world, server } = await startLobby({
+    user: { level: 40, guide_step: 9999 },
+    sign_data: { sign_data: { last_sign_time: evening } },
+  })
+  GameCore.initGameTime(evening)
+  onTestFinished(() => GameCore.stopGameTick())
+  world.advance(1)
+  WinMgr.clear()
+  const dots = () => ['function1', 'function20', 'trade/shop'].map(name => world.find(`${name}/warning`) !== null)
+  expect(dots()).toEqual([false, false, false])
+  world.advance(3)
+  const [login] = UserDataMgr.activityData.sevenLoginQuestIds
+  for (const quest_id of [login, GameCore.globalData.SpecialShopQuestId]) {
+    const status = gamedef.QuestStatus.QUEST_STATUS_COMPLETE
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: { quest_id, status } })
+  }
+  expect(dots()).toEqual([true, true, true])
+})
+
+test('red dots of cards and of the ladder follow the server without their windows', async () => {
+  const ladder_type = gameconf.LadderType.LT1V1
+  const quests = [{ hero_id: 1, status: gamedef.LadderHeroQuestStatus.LADDER_HERO_QUEST_STATUS_COMPLETE }]
+  const { world, server } = await startLobby({
+    ...everybody,
+    ladder_hero_daily_quest_data: [{ ladder_type, quests }],
+  })
+  world.advance(1)
+  WinMgr.clear()
+  const dots = () => ['activities/function5', 'modes/ladder'].map(name => world.find(`${name}/warning`) !== null)
+  expect(dots()).toEqual([false, true])
+  server.tell(ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE, { week_card: { active_time: 1 } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE, { ladder_type, is_update_all: true })
+  expect(dots()).toEqual([true, false])
+})
+
+test('announcements are new until they have been read', async () => {
+  const { world } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const dot = () => world.find('function3/warning') !== null
+  expect(dot()).toBe(true)
+  world.tap('function3')
+  world.advance(0.5)
+  for (const item of world.need('announceWin/list/content').children) world.tap(item)
+  world.tap('announceWin/close')
+  world.advance(0.5)
+  expect(dot()).toBe(false)
+})
+
+test('what somebody just said is shown from its beginning for ten seconds, then the last lines again', async () => {
+  const { world, server } = await startLobby(everybody, { touch: true, width: 2000 })
+  world.advance(1)
+  WinMgr.clear()
+  const say = (length: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+      chat_message: { channel: 1, sender: { user_id: 5, nickname: '云' }, msg: '好'.repeat(length) },
+    })
+  const shown = () => ['news', 'lines'].filter(name => world.find(`social/chat/${name}`))
+  say(25)
+  world.advance(9)
+  say(26)
+  world.advance(9)
+  const text = world.need('social/chat/news').getDeep(RichText)!.plain
+  expect([text, shown()]).toEqual([`【世界】云：${'好'.repeat(25)}...`, ['news']])
+  world.advance(1.1)
+  expect(shown()).toEqual(['lines'])
+})
+
+test('who was written to during a battle sees so in the lobby until he opens the chat', async () => {
+  const { world, server } = await startLobby(everybody, { touch: true, width: 2000 })
+  world.advance(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, {
+    chat_message: {
+      channel: gameconf.ChatChannelType.ChatChannelPrivate,
+      sender: { user_id: 5 },
+      receiver: { user_id: 7 },
+      msg: '在吗',
+    },
+  })
+  scenes.run('lobbyscene')
+  world.advance(1)
+  WinMgr.clear()
+  const isMarked = () => (GameCore.currentScene as LobbyScene).newPrivateChat?.shown
+  expect(isMarked()).toBe(true)
+  world.tap('social/chat')
+  expect(isMarked()).toBe(false)
+})

@@ -1,0 +1,84 @@
+// The buttons that only the lobby has.
+import { WarningEvent } from '#common/enums'
+import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
+import { BtnFunComp } from '#features/lobby/BtnFunComp'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { color, gold } from '#ui/look/look'
+
+interface ButtonProps extends NodeProps {
+  warning?: WarningEvent
+}
+
+function lockWords(y: number) {
+  return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, y })
+}
+
+/** A picture with its name below it. */
+export function functionButton(
+  id: number,
+  text: string,
+  look: ButtonProps & { picture?: string } = {},
+  ...kids: Kid[]
+) {
+  const { warning = WarningEvent.None, picture = `lobby/ui/${id}`, ...props } = look
+  const size = 54
+  const icon = sprite('picture', { picture, w: size, h: size, y: 12 })
+  const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, y: 12, active: false }).node
+  mask.add(Opacity, { value: 150 })
+  const lockText = lockWords(4)
+  const name = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
+  const made = node(`function${id}`, { w: 84, h: 90, ...props }, icon, mask, name, lockText, ...kids)
+  made.add(Button)
+  if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
+  return made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
+}
+
+export interface EntryLook extends ButtonProps {
+  text: string
+  sub?: string
+  size?: number
+  /** In the middle of the free part beside the sign; else at the lower left. */
+  textX?: number
+}
+
+/** A large picture that leads to a mode, to the recruits or to the shop. */
+export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
+  const { text, sub = '', size = 34, textX, w = 0, h = 0, warning, ...props } = look
+  const aside = textX === undefined
+  const words = label('title', {
+    text,
+    font: 'serif',
+    size,
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    outlineColor: 0x140a1c,
+    anchorX: aside ? 0 : 0.5,
+    x: textX ?? -w / 2 + 24,
+    y: aside ? -h / 2 + (sub ? 38 + size / 2 : 32) : 0,
+  })
+  const line = label('sub', { text: sub, size: 16, outline: 2, anchorX: 0, x: -w / 2 + 25, y: -h / 2 + 23 })
+  const made = sprite(name, { picture: `lobby/${name}`, w, h, ...props }, words, line, ...kids).node
+  made.add(Button, { zoom: 0.97 })
+  if (warning) made.add(WarningComponent, { warningType: warning, offsetx: w / 2 - 14, offsety: h / 2 - 8 })
+  return made
+}
+
+/** Locked and opened like a function, whatever the button looks like. */
+export function opensAtLevel(id: number, button: Node, y = 0): BtnFunComp {
+  const lockText = lockWords(y)
+  button.addChild(lockText.node)
+  return button.add(BtnFunComp, { btnId: id, lockText })
+}
+
+/** A small plate under the mode entries. */
+export function plateButton(id: number, glyph: string, text: string): BtnFunComp {
+  const made = sprite(
+    `plate${id}`,
+    { picture: 'lobby/plate', w: 160, h: 60 },
+    sprite('icon', { picture: `kit/glyph_${glyph}`, w: 36, h: 36, x: -44 }),
+    label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
+  ).node
+  made.add(Button, { zoom: 0.97 })
+  return opensAtLevel(id, made, -24)
+}

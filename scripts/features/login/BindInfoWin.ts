@@ -1,0 +1,83 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import type { Label } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, Init } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { whenConnected } from './whenConnected'
+
+/** Gives an account the phone number that was typed before. */
+export class BindInfoWin extends BaseWindow {
+  lbAccount!: Label
+  lbRailname!: Label
+  lbRailid!: Label
+  override hideBanner = true
+  private phoneNum = ''
+  private code = ''
+
+  override show(phone: string, code: string): void {
+    super.show()
+    this.phoneNum = phone
+    this.code = code
+    this.lbAccount.text = StringUtils.Format(words_ch.bind_account_label, phone)
+    if (!this.isOfPlatform) {
+      this.lbRailname.text = `当前账号：${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}`
+      return
+    }
+    this.lbRailid.text = StringUtils.Format(words_ch.bind_railid_label, GameCore.pcPlatformOpenId)
+    GameCore.on(GameCore.NOTIFY_PLATFORM_NAME, this.onName, this)
+    GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.onToken, this)
+    GameCore.nativeAPI.getSDKUserInfo?.()
+  }
+
+  /** The desktop platforms vouch for their players with a ticket; all others have the token of their login. */
+  private get isOfPlatform(): boolean {
+    return GameCore.isSteam || GameCore.isWegame
+  }
+
+  private onName(name: string): void {
+    this.lbRailname.text = StringUtils.Format(words_ch.bind_railname_label, name)
+  }
+
+  clickConfirm(): void {
+    if (!this.isOfPlatform) {
+      this.bind({
+        account: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account),
+        login_type: GameCore.loginType,
+        token: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken),
+        is_temp_token: true,
+      })
+      return
+    }
+    const host = GameCore.nativeAPI
+    if (!host.getToken) {
+      GameCore.addActionInfo(words_ch.pcPlatform_login_error)
+      return
+    }
+    GameCore.showLoading()
+    host.getToken()
+  }
+
+  private onToken(openId: string, token: string): void {
+    this.bind({ account: String(openId), login_type: GameCore.getAccountLoginType(), token })
+  }
+
+  private bind(account: Init<cmsg.CReqAccountAuth>): void {
+    const { phoneNum: bind_phone, code: sms_code } = this
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ ...account, age: 0, bind_phone, sms_code }))
+    this.onClose()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.hideLoading()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/bindInfoWin': Parameters<BindInfoWin['show']>
+  }
+}

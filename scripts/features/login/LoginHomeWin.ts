@@ -1,0 +1,191 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { channels } from '#core/channels'
+import { GameCore } from '#core/GameCore'
+import { NativeLoginEvent } from '#core/host/NativePhoneApi'
+import { Clips, type Label, type Node, type Opacity, type Tween, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gamedef } from '#schema/messages'
+import type { BaseButton } from '#ui/controls/BaseButton'
+import { ViewUtil } from '#ui/view/ViewUtil'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { whenConnected } from './whenConnected'
+
+export function showServerNotOpen(): void {
+  WinMgr.showConfirm(StringUtils.Format(words_ch.serverStartPrompt, GameCore.SeverStartTime))
+}
+
+/** The first window: its entry button starts the login that the channel needs. */
+export class LoginHomeWin extends BaseWindow {
+  lbVersionDesc!: Label
+  accountLabel!: Label
+  tipLoginPhoneOK!: Opacity
+  phoneNumber!: Label
+  viewAgeClause!: Node
+  content!: Label
+  btnEntryGame!: BaseButton
+  switchAccNode!: Node
+  override hideBanner = true
+  private greeting: Tween<Opacity> | null = null
+
+  override init(): void {
+    const { node: entry } = this.btnEntryGame
+    const [over, out] = GameCore.isNative ? ['touch-start', 'touch-end'] : ['mouse-enter', 'mouse-leave']
+    const shine = (name: string) => entry.need(Clips).play(name, { loop: true })
+    entry.on(over, () => shine('animation'), this)
+    entry.on(out, () => shine('loop'), this)
+    entry.on('touch-cancel', () => shine('loop'), this)
+    shine('loop')
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this)
+    // Nobody answers a request whose connection has ended.
+    socket.on('close', this.enableEntry, this)
+    socket.on('error', this.enableEntry, this)
+    GameCore.on(NativeLoginEvent.TapTapLogin, this.tapSdkLoginSuccess, this)
+    LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)
+  }
+
+  override async show(): Promise<void> {
+    super.show()
+    this.switchAccNode.active = GameCore.needSwitchAccount
+    this.showAccount()
+    this.tipLoginPhoneOK.node.active = false
+    this.viewAgeClause.active = false
+    if (!GameCore.serverIsStart) showServerNotOpen()
+    const version = await GameCore.getVersion()
+    if (!this.alive) return
+    this.lbVersionDesc.text = version
+    GameCore.needRestartForUpdate(version)
+  }
+
+  private showAccount(): void {
+    this.accountLabel.text = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account) || '未登录'
+  }
+
+  async onClickEntryGame(): Promise<void> {
+    if (GameCore.needRestartForUpdate(await GameCore.getVersion())) return
+    const socket = WebSocketMgr.instance
+    if (socket.IsReconnect) {
+      if (socket.IsConnected) socket.Close()
+      socket.clearReconnect()
+    }
+    if (!GameCore.serverIsStart && !GameCore.isDebug) showServerNotOpen()
+    else if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction()
+    else if (GameCore.isSteam || GameCore.isWegame) this.onPcPlatformLogin()
+    else if (channels[GameCore.platform].sdkLogin) this.platformLogin()
+    else whenConnected(() => this.officialLogin())
+  }
+
+  /** With the token of the last login, else by phone. */
+  private officialLogin(): void {
+    if (!GameCore.myUserData.real_name_status) {
+      WinMgr.showWin(WinMgr.authenWin)
+      return
+    }
+    const token = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)
+    const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)
+    if (!account || !token || GameCore.isDebug) {
+      WinMgr.showWin(WinMgr.LoginPhoneWin)
+      return
+    }
+    this.btnEntryGame.interactable = false
+    const login_type = LocalDataMgr.getStorageValue(LocalDataMgr.LoginType)
+    WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, age: 0, is_temp_token: true })
+  }
+
+  /** The channel's own kit asks the player, and answers with a token. */
+  private platformLogin(): void {
+    GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handleAndroidPlatformLogin, this)
+    GameCore.showLoading(false, false, words_ch.logining)
+    whenConnected(() => GameCore.nativeAPI.login?.())
+  }
+
+  private handleAndroidPlatformLogin(account: string, token: string, extra: unknown = ''): void {
+    GameCore.hideLoading()
+    GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handleAndroidPlatformLogin, this)
+    const login_type = GameCore.getAccountLoginType()
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, mac_key: String(extra) }))
+  }
+
+  private onPcPlatformLogin(): void {
+    GameCore.showLoading(false, false, words_ch.logining)
+    const host = GameCore.nativeAPI
+    if (!host.getToken) {
+      GameCore.addActionInfo(words_ch.pcPlatform_login_error)
+      return
+    }
+    GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handlePcPlatformLogin, this)
+    host.getToken()
+  }
+
+  private handlePcPlatformLogin(openId: string, token: string): void {
+    const login_type = GameCore.getAccountLoginType()
+    GameCore.hideLoading()
+    GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handlePcPlatformLogin, this)
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account: String(openId), login_type, token }))
+  }
+
+  private tapSdkLoginSuccess(): void {
+    const host = GameCore.nativeAPI
+    GameCore.loginType = gamedef.AccountLoginType.ALT_TAP_TAP
+    const token = host.getToken?.()
+    const user = host.getUserInfo?.()
+    if (!token || !user?.unionid) return
+    whenConnected(() =>
+      WebSocketMgr.instance.ReqAccountAuth({
+        account: user.unionid!,
+        login_type: gamedef.AccountLoginType.ALT_TAP_TAP,
+        token: token.access_token,
+        mac_key: token.mac_key,
+        anti_addiction_token: host.taptapGetAdultToken?.() ?? '',
+        age: host.taptapGetAge?.() ?? -1,
+      }),
+    )
+  }
+
+  changeAccount(): void {
+    LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+    GameCore.nativeAPI.logout?.()
+    whenConnected(() => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.Hide))
+  }
+
+  onClickAgeNode(): void {
+    AudioMgr.inst.playClick()
+    this.viewAgeClause.active = !this.viewAgeClause.active
+    this.content.text = GameCore.globalData.ChirdrenAgreement ?? ''
+  }
+
+  onClickAnnounce(): void {
+    WinMgr.showWin(WinMgr.AnnounceWin, WinMgr.Hide)
+  }
+
+  private enableEntry(): void {
+    this.btnEntryGame.interactable = true
+  }
+
+  private onRespAuthLoginCode({ error_code, real_name_status }: cmsg.CRespAccountAuth): void {
+    this.enableEntry()
+    this.showAccount()
+    if (error_code || !real_name_status || GameCore.loginType !== gamedef.AccountLoginType.ALT_PHONE_SMS) return
+    this.phoneNumber.text = `${LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account)}, ${words_ch.LoginHomeWin}`
+    this.tipLoginPhoneOK.node.active = true
+    this.tipLoginPhoneOK.value = 0
+    this.greeting = tween(this.tipLoginPhoneOK).to(0.3, { value: 255 }).wait(3).to(0.3, { value: 0 }).start()
+  }
+
+  override onClose(): void {
+    this.greeting?.stop()
+    this.tipLoginPhoneOK.node.active = false
+    super.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/login/homeWin': Parameters<LoginHomeWin['show']>
+  }
+}

@@ -1,0 +1,94 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import type { ServerStatus } from '#core/serverStatus'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gamedef } from '#schema/messages'
+import { SceneBase } from '#ui/scene/SceneBase'
+import { ViewUtil } from '#ui/view/ViewUtil'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** After these failures the stored token is still good. */
+const filterTokenCode = [3003, 3004, 3005, 3006]
+/** A Steam account without a login name. */
+const notBound = 3025
+
+/** From the server's status to the request for its time; then the player's data decides where to go. */
+export class LoginScene extends SceneBase {
+  protected override _bgMusicName = ['login']
+  protected override _bgUrl = 'bg/sky'
+
+  override start(): void {
+    super.start()
+    if (!this.isTargetScene) return
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this)
+    socket.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this)
+    socket.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this)
+    GameCore.showLoading(false, false, words_ch.login_preparing)
+    GameCore.res.loadRemote<ServerStatus>(GameCore.gameInfoUrl, { retry: 1 }).then(status => {
+      GameCore.gameStatu = status
+      if (this.alive) this.openHome()
+    })
+  }
+
+  private openHome(): void {
+    GameCore.hideLoading()
+    WinMgr.showWin(WinMgr.homeWin)
+    if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction()
+    else if (GameCore.isPlatformExit) GameCore.showExitConfirm()
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  private onAccountAuthResp(reply: cmsg.CRespAccountAuth): void {
+    GameCore.account_test = reply.input_account
+    GameCore.loginUser_Id = reply.user_id
+    if (reply.error_code) {
+      this.onLoginFaild(reply.error_code)
+      const byPhone = GameCore.loginType === gamedef.AccountLoginType.ALT_PHONE_SMS
+      if (GameCore.isOfficialPlatform && byPhone && !WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) {
+        WinMgr.showWin(WinMgr.LoginPhoneWin)
+      }
+      return
+    }
+    if (reply.need_bind_phone) {
+      // The same window, this time for the number to bind: it cannot be asked for while it is open.
+      WinMgr.closeTargetWin(WinMgr.LoginPhoneWin)
+      WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None, true)
+      return
+    }
+    GameCore.myUserData.real_name_status = reply.real_name_status
+    if (reply.real_name_status) WebSocketMgr.instance.ReqLogin(reply.user_id)
+    else if (GameCore.isOfficialPlatform) WinMgr.showWin(WinMgr.authenWin)
+  }
+
+  private onSuccessRealName({ error_code }: cmsg.CRespSetRealName): void {
+    if (error_code) this.onAuthFaild(error_code)
+    else WebSocketMgr.instance.ReqLogin(GameCore.loginUser_Id)
+  }
+
+  private onLoginResp({ error_code }: cmsg.CRespLogin): void {
+    if (error_code) this.onLoginFaild(error_code)
+    else WebSocketMgr.instance.ReqServerTime()
+  }
+
+  private onLoginFaild(code: number): void {
+    this.stopTimers()
+    if (GameCore.isLoginUnAdults(code)) {
+      ViewUtil.showPreventAddiction()
+      return
+    }
+    if (!filterTokenCode.includes(code)) LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+    if (code === notBound) WinMgr.showWin(WinMgr.steamBindWin)
+  }
+
+  private onAuthFaild(code: number): void {
+    this.stopTimers()
+    if (GameCore.isLoginUnAdults(code)) ViewUtil.showPreventAddiction()
+  }
+}

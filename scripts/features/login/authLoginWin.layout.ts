@@ -1,0 +1,48 @@
+import { node, richText } from '#engine'
+import { inputField } from '#ui/look/inputField'
+import { closeButton, color, commonButton, dialog, titlePlate, well } from '#ui/look/look'
+import { AuthLoginWin } from './AuthLoginWin'
+
+const why = [
+  '根据国家关于防止未成年人沉迷网络游戏的规定，',
+  '进入游戏前需要完成实名认证。',
+  '你的姓名和身份证号只用于认证，不会向其他玩家展示。',
+].join('\n')
+const minors = [
+  '未成年用户只可在<color=#FFD88C>周五、周六、周日和法定节假日</color>',
+  '每日<color=#FFD88C>20时至21时</color>进行游戏。',
+  '现在不在可以游戏的时间内，请休息一下，我们下次再见。',
+].join('\n')
+
+function explanation(name: string, text: string, ...kids: Parameters<typeof node>[2][]) {
+  const words = richText('text', { text, maxWidth: 600, size: 21, lineHeight: 42, align: 'center', color: color.text })
+  return node(name, {}, well('well', { w: 600, h: 190, y: 34 }, words), ...kids)
+}
+
+export default () => {
+  const next = commonButton('next', { text: '开始认证', w: 240, y: -124 })
+  const leave = commonButton('leave', { text: '我知道了', w: 240, y: -124 })
+  const name = inputField('name', { w: 520, y: 70, glyph: 'person', hint: '请输入真实姓名', max: 20 })
+  const id = inputField('id', { w: 520, y: -10, glyph: 'id-card', hint: '请输入身份证号', max: 18 })
+  const submit = commonButton('submit', { text: '提交认证', w: 240, y: -124 })
+  const viewDesc = explanation('why', why, next)
+  const viewNoAdult = explanation('minors', minors, leave)
+  const viewReal = node('form', { active: false }, name.field, id.field, submit)
+  viewNoAdult.active = false
+  const close = closeButton({ x: 350, y: 200 })
+  const root = dialog(
+    'authLoginWin',
+    { w: 700, h: 400 },
+    titlePlate('实名认证', { y: 200 }).plate,
+    viewDesc,
+    viewReal,
+    viewNoAdult,
+    close,
+  )
+  const window = root.add(AuthLoginWin, { editName: name.edit, editIDcode: id.edit, viewDesc, viewReal, viewNoAdult })
+  next.node.on('click', window.onClickChangeView, window)
+  submit.node.on('click', window.onClickEntryGame, window)
+  leave.node.on('click', window.onclickClose, window)
+  close.node.on('click', window.onclickClose, window)
+  return root
+}

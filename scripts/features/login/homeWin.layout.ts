@@ -1,0 +1,89 @@
+import { Align, Button, Clips, clip, type Kid, label, type Node, node, opacity, richText, sprite, track } from '#engine'
+import { BaseButton } from '#ui/controls/BaseButton'
+import { color, panel, roundButton } from '#ui/look/look'
+import { LoginHomeWin } from './LoginHomeWin'
+
+/** A round button in the corner with its name below it. */
+function corner(name: string, glyph: string, text: string, top: number): { root: Node; button: Node } {
+  const button = roundButton('button', glyph).node
+  const root = node(name, { w: 80, h: 80 }, button, label('name', { text, size: 15, bold: true, outline: 2, y: -42 }))
+  root.add(Align, { right: 20, top })
+  return { root, button }
+}
+
+/** Breathes while it waits, and shines while the pointer is on it. */
+function entryButton(): BaseButton {
+  const light = opacity('light', {}, sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 560, h: 240 }))
+  const words = label('text', { text: '进入游戏', size: 30, bold: true, color: 0x4a2206 })
+  const plate = sprite('plate', { picture: 'kit/button_primary', w: 282, h: 74 })
+  const root = node('entry', { w: 282, h: 74 }, light, plate, words)
+  root.add(Align, { bottom: 63 })
+  root.add(Clips, {
+    clips: {
+      loop: clip(track(light, 'value', [0, 90], [1.4, 190, 'sineInOut'], [2.8, 90, 'sineInOut'])),
+      animation: clip(track(light, 'value', [0, 210], [0.5, 255, 'sineInOut'], [1, 210, 'sineInOut'])),
+    },
+  })
+  return root.add(BaseButton)
+}
+
+function account(): { root: Node; name: ReturnType<typeof label>; button: Node } {
+  const name = label('account', { size: 18, bold: true, anchorX: 0, x: -84, w: 140, fit: 'clamp', align: 'left' })
+  const button = node(
+    'switch',
+    { w: 110, h: 44, x: 74 },
+    label('text', { text: '切换账号', size: 17, color: color.gold }),
+  )
+  button.add(Button)
+  const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -106 })
+  const root = sprite('account', { picture: 'kit/chip', w: 264, h: 48, x: -336 }, icon, name, button).node
+  root.add(Align, { bottom: 77 })
+  return { root, name, button }
+}
+
+/** Fades in over the entry button for a moment. */
+function greeting(...kids: Kid[]) {
+  const made = opacity('greeting', {}, sprite('ribbon', { picture: 'kit/toast', w: 480, h: 46 }), ...kids)
+  made.node.add(Align, { bottom: 166 })
+  return made
+}
+
+export default () => {
+  const entry = entryButton()
+  const { root: accountPlate, name: accountLabel, button: switchAccount } = account()
+  const announce = corner('announce', 'megaphone', '公告', 20)
+  const age = corner('age', 'oak-leaf', '适龄提示', 112)
+  const lbVersionDesc = label('version', { size: 16, color: color.label, anchorX: 0, align: 'left' })
+  lbVersionDesc.node.add(Align, { left: 24, bottom: 16 })
+  const phoneNumber = label('words', { size: 18, color: color.good })
+  const tipLoginPhoneOK = greeting(phoneNumber)
+  const content = richText('content', { maxWidth: 520, size: 18, lineHeight: 30, color: color.text })
+  const viewAgeClause = panel('ageClause', { w: 600, h: 420, x: 380, y: 120, active: false }, content).node
+  const root = node(
+    'homeWin',
+    {},
+    lbVersionDesc,
+    accountPlate,
+    entry,
+    tipLoginPhoneOK,
+    announce.root,
+    age.root,
+    viewAgeClause,
+  )
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const window = root.add(LoginHomeWin, {
+    lbVersionDesc,
+    accountLabel,
+    tipLoginPhoneOK,
+    phoneNumber,
+    viewAgeClause,
+    content,
+    btnEntryGame: entry,
+    switchAccNode: accountPlate,
+  })
+  entry.node.on('click', window.onClickEntryGame, window)
+  switchAccount.on('click', window.changeAccount, window)
+  announce.button.on('click', window.onClickAnnounce, window)
+  age.button.on('click', window.onClickAgeNode, window)
+  return root
+}

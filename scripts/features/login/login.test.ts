@@ -1,0 +1,174 @@
+import { expect, test } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { EditBox, input, type Node, RichText, WebView } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import type { World } from '#test/harness'
+import { startLogin } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { AuthLoginWin } from './AuthLoginWin'
+import { isIdentityNumber } from './identityNumber'
+import { PhoneLoginWin } from './PhoneLoginWin'
+
+/** Answers of the host come a little later. */
+const settled = () => new Promise(resolve => setImmediate(resolve))
+const asked = (server: GameSocket, name: string) => server.sent.filter(one => one.name === name).length
+
+async function openPhoneLogin(world: World): Promise<Node> {
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.5)
+  return world.need('loginPhoneWin')
+}
+
+test('the agreement lies over the login until a touch beside it', async () => {
+  const { world } = await startLogin()
+  const login = await openPhoneLogin(world)
+  const text = login.find('links')!.need(RichText)
+  text.onLink?.('clickAgreement', '', null as never)
+  world.steps(2)
+  const page = world.need('webView/page')
+  expect(page.need(WebView).address).toContain('service')
+  const close = login.find('close')!.toWorld(0, 0)
+  expect(input.at(close.x, close.y)).toBe(page.parent)
+  input.down(-790, 440)
+  input.up(-790, 440)
+  expect([page.shown, WinMgr.getWin(WinMgr.LoginPhoneWin) !== null]).toEqual([false, true])
+})
+
+test('a code can be asked for again after the connection failed', async () => {
+  const { world, server } = await startLogin()
+  const login = await openPhoneLogin(world)
+  const window = login.need(PhoneLoginWin)
+  Object.assign(window.isCheckToggle, { selected: true })
+  window.editPhone.text = '13912345678'
+  server.drop()
+  for (let i = 0; i < 2; i++) {
+    window.onClickPhoneCode()
+    GameSocket.last.refuse()
+  }
+  window.onClickPhoneCode()
+  expect(asked(GameSocket.last.accept(), 'CReqSendSmsCode')).toBe(1)
+})
+
+test.each([
+  { code: 3005, keeps: true, opens: WinMgr.LoginPhoneWin },
+  { code: 3009, keeps: false, opens: WinMgr.LoginPhoneWin },
+  { code: 3025, keeps: false, opens: WinMgr.steamBindWin },
+  { code: 4015, keeps: true, opens: WinMgr.authenWin },
+] as const)('error $code of the account: token kept $keeps', async ({ code, keeps, opens }) => {
+  const { world, server } = await startLogin()
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  GameCore.loginType = gamedef.AccountLoginType.ALT_PHONE_SMS
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { error_code: code })
+  world.advance(0.5)
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe(keeps ? 'secret' : '')
+  expect(WinMgr.getWin(opens)).not.toBeNull()
+})
+
+test.each([
+  { code: 4052, asks: 0 },
+  { code: 4015, asks: 1 },
+])('after error $code the next tap asks the server $asks times', async ({ code, asks }) => {
+  const { world, server } = await startLogin()
+  const message = code === 4052 ? ProtoBufId.CMSG_CRESPLOGIN : ProtoBufId.CMSG_CRESPACCOUNTAUTH
+  server.tell(message, { error_code: code })
+  world.advance(0.5)
+  for (const window of [WinMgr.authenWin, WinMgr.LoginPhoneWin] as const) WinMgr.closeTargetWin(window)
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, 'secret')
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, '13912345678')
+  WebSocketMgr.instance.Connect()
+  const again = (server.constructor as typeof GameSocket).last.accept()
+  world.advance(0.5)
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.5)
+  expect(asked(again, 'CReqAccountAuth')).toBe(asks)
+  expect(WinMgr.getWin(WinMgr.authenWin) !== null).toBe(asks === 0)
+  GameCore.LoginOutCode = 0
+})
+
+test.each([
+  ['12912345678', false],
+  ['1391234567', false],
+  ['13912345678', true],
+  ['+8613912345678', true],
+])('a code for %s: %s', async (phone, sends) => {
+  const { world, server } = await startLogin()
+  const window = await openPhoneLogin(world)
+  world.tap('loginPhoneWin/consent')
+  world.type(window.find('phone')!, phone)
+  world.tap('loginPhoneWin/send')
+  world.advance(0.2)
+  expect(asked(server, 'CReqSendSmsCode')).toBe(sends ? 1 : 0)
+})
+
+test('the wait for the next code goes on in a window that is opened again', async () => {
+  const { world, server } = await startLogin()
+  await openPhoneLogin(world)
+  server.tell(ProtoBufId.CMSG_CRESPSENDSMSCODE, { phone_number: '13912345678' })
+  expect(world.texts('loginPhoneWin')).toContain('60s')
+  world.advance(20)
+  WinMgr.closeTargetWin(WinMgr.LoginPhoneWin)
+  world.advance(0.5)
+  await openPhoneLogin(world)
+  expect(world.texts('loginPhoneWin').some(text => /^(39|40)s$/.test(text))).toBe(true)
+  expect(() => world.tap('loginPhoneWin/send')).toThrow('off')
+  GameCore.nextTime = 0
+})
+
+test('a code of five digits is none; a connection that ends gives the button back', async () => {
+  const { world, server } = await startLogin()
+  const window = await openPhoneLogin(world)
+  const code = window.find('code')!
+  world.type(code, '12345')
+  expect(() => world.tap('loginPhoneWin/login')).toThrow('off')
+  world.type(code, '123456')
+  world.type(window.find('phone')!, '13912345678')
+  world.tap('loginPhoneWin/consent')
+  world.tap('loginPhoneWin/login')
+  expect(() => world.tap('loginPhoneWin/login')).toThrow('off')
+  server.drop()
+  world.advance(0.2)
+  expect(() => world.tap('loginPhoneWin/login')).not.toThrow()
+  expect(code.getDeep(EditBox)?.text).toBe('123456')
+})
+
+test.each([
+  ['11010519491231002X', true],
+  ['11010519491231002x', false],
+  ['110105194912310021', false],
+  ['110105194902300022', false],
+  ['1234', false],
+])('identity number %s: %s', (number, valid) => {
+  expect(isIdentityNumber(number)).toBe(valid)
+})
+
+test('a real name that is sent after the connection was lost leads back to the entry', async () => {
+  const { world, server } = await startLogin()
+  server.tell(ProtoBufId.CMSG_CRESPACCOUNTAUTH, { user_id: 7, real_name_status: false })
+  world.advance(0.5)
+  const form = WinMgr.getWin<AuthLoginWin>(WinMgr.authenWin)!
+  form.editIDcode.text = '11010519491231002X'
+  server.drop()
+  form.onClickEntryGame()
+  world.advance(0.5)
+  expect(WinMgr.getWin(WinMgr.authenWin)).toBeNull()
+  expect(world.texts('actionInfo')).toContain(words_ch.socket_error)
+})
+
+test('before the server opens the entry only says when', async () => {
+  const { world, server } = await startLogin({}, { SeverStartTime: '2999-01-01 08:00:00' })
+  expect(world.texts('confirmWin').join()).toContain('2999-01-01')
+  WinMgr.closeWin()
+  world.tap('homeWin/entry')
+  await settled()
+  world.advance(0.5)
+  expect(server.sent).toEqual([])
+  expect(world.texts('confirmWin').join()).toContain('2999-01-01')
+  GameCore.gameStatu = null
+})

@@ -1,0 +1,157 @@
+import { Button, label, layout, type Node, node, Sprite, sprite } from '#engine'
+import { inputField } from '#ui/look/inputField'
+import {
+  checkBox,
+  closeButton,
+  color,
+  commonButton,
+  roundButton,
+  rule,
+  scrim,
+  titlePlate,
+  well,
+  windowRoot,
+} from '#ui/look/look'
+import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
+import webPage from '#ui/windows/webView.layout'
+import { PhoneLoginWin } from './PhoneLoginWin'
+
+const width = 540
+
+/** A way to log in without a phone number. */
+function otherWay(name: string, glyph: string, text: string): { root: Node; button: Node } {
+  const button = roundButton('button', glyph, { w: 76, y: 12 }).node
+  const root = node(name, { w: 136, h: 112 }, button, label('name', { text, size: 17, bold: true, y: -44 }))
+  return { root, button }
+}
+
+/** A text that is a button. */
+function textButton(name: string, text: string, x: number): Node {
+  const words = label(name, { text, size: 17, color: color.gold, w: 120, h: 44, x, align: 'center' })
+  words.node.add(Button)
+  return words.node
+}
+
+function byPhone() {
+  const phone = inputField('phone', {
+    w: width,
+    y: 113,
+    glyph: 'smartphone',
+    hint: '请输入手机号',
+    mode: 'phone',
+    max: 15,
+  })
+  const code = inputField('code', { w: 370, x: -85, y: 33, glyph: 'key', hint: '请输入验证码', mode: 'number', max: 6 })
+  const btnCode = commonButton('send', { text: '获取', kind: 'second', w: 156, h: 64, x: 192, y: 33 })
+  const btnLogin = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -53, size: 30 })
+  const consent = checkBox('consent', { w: 44, x: -width / 2 + 30, y: -121 })
+  const { words, pages } = privacyText('links', {
+    text: `我已阅读并同意${agreementLink}与${policyLink}`,
+    size: 18,
+    anchorX: 0,
+    x: -width / 2 + 44,
+    y: -121,
+  })
+  const root = node('byPhone', { w: width, h: 300 }, phone.field, code.field, btnCode, btnLogin, consent, words)
+  return { root, editPhone: phone.edit, editSmsCode: code.edit, btnCode, btnLogin, consent, pages }
+}
+
+function byPassword() {
+  const account = inputField('account', { w: width, y: 113, glyph: 'person', hint: '请输入账号' })
+  const password = inputField('password', { w: width, y: 33, glyph: 'key', hint: '请输入密码', mode: 'password' })
+  const prompt = label('prompt', { text: '账号至少8位，密码至少6位', size: 16, color: color.bad, y: -14 })
+  const login = commonButton('login', { text: '进入游戏', w: width, h: 72, y: -66, size: 30 })
+  const back = textButton('back', '返回手机登录', 0)
+  back.y = -126
+  const root = node('byPassword', { w: width, h: 300 }, account.field, password.field, prompt, login, back)
+  return { root, editAcc: account.edit, editPwd: password.edit, prompt, login, back }
+}
+
+/** The ways in that need no phone number; hidden where the host offers none. */
+function otherWays() {
+  const tap = otherWay('tap', 'click', 'TapTap')
+  const password = otherWay('password', 'person', '账号密码')
+  const heading = node(
+    'heading',
+    { w: width, h: 34 },
+    rule('rule', { w: width }),
+    sprite('plate', { picture: 'kit/chip', w: 144, h: 34 }),
+    label('text', { text: '其他登录方式', size: 16, color: color.gold }),
+  )
+  const ways = layout('ways', { gapX: 40 }, tap.root, password.root)
+  return { root: layout('others', { dir: 'column', gapY: 8 }, heading, ways).node, tap, password }
+}
+
+export default () => {
+  const phone = byPhone()
+  const password = byPassword()
+  const others = otherWays()
+  const bindNode = label('binding', {
+    text: '绑定手机号后，即可用手机号登录此账号',
+    size: 17,
+    color: color.label,
+    h: 24,
+  }).node
+  const testNote = label('testNote', { size: 17, color: color.good, h: 26 })
+  const plain = commonButton('plain', { text: '测试账号登录', kind: 'second', w: 200, h: 48, size: 18 })
+  const faq = textButton('faq', '账号绑定说明', 190)
+  const note = label('text', {
+    text: '收不到验证码？请检查短信是否被拦截',
+    size: 16,
+    color: color.label,
+    anchorX: 0,
+    x: -width / 2 + 20,
+  })
+  const close = closeButton({ x: 310, y: 7 })
+  const box = layout(
+    'panel',
+    { dir: 'column', w: 640, gapY: 12 },
+    node('head', { w: width, h: 30 }, titlePlate('手机登录', { y: 15 }).plate, close),
+    bindNode,
+    phone.root,
+    password.root,
+    testNote,
+    plain,
+    others.root,
+    well('help', { w: width, h: 56 }, note, faq),
+    node('foot', { w: width, h: 18 }),
+  )
+  box.node.add(Sprite, { picture: 'kit/panel' })
+  const webNode = webPage()
+  const root = windowRoot('loginPhoneWin', {}, scrim(), box, webNode)
+  const window = root.add(PhoneLoginWin, {
+    phoneNode: phone.root,
+    pwdNode: password.root,
+    isCheckToggle: phone.consent,
+    agreement: phone.pages,
+    editPhone: phone.editPhone,
+    editSmsCode: phone.editSmsCode,
+    btnCode: phone.btnCode,
+    btnLogin: phone.btnLogin,
+    oldBtnLogin: plain.node,
+    bindNode: bindNode,
+    loginTypeNode: others.root,
+    loginTapNode: others.tap.root,
+    loginSteamNode: others.password.root,
+    editAcc: password.editAcc,
+    editPwd: password.editPwd,
+    btnPwdlogin: password.login,
+    lb_pwdLoginPrompt: password.prompt,
+    testNote,
+    webNode,
+  })
+  phone.editSmsCode.node.on('changed', window.textChange, window)
+  phone.btnCode.node.on('click', window.onClickPhoneCode, window)
+  phone.btnLogin.node.on('click', window.onClickEntryGame, window)
+  phone.consent.node.on('click', window.onClickAgree, window)
+  password.editAcc.node.on('changed', window.onAccPwdChanged, window)
+  password.editPwd.node.on('changed', window.onAccPwdChanged, window)
+  password.login.node.on('click', window.clickPwdLogin, window)
+  password.back.on('click', window.clickBack, window)
+  plain.node.on('click', window.onClickOldLogin, window)
+  others.tap.button.on('click', window.clickTapLogin, window)
+  others.password.button.on('click', window.clickAccPwdLogin, window)
+  faq.on('click', window.clickShowFaq, window)
+  close.node.on('click', window.clickClose, window)
+  return root
+}

@@ -1,0 +1,66 @@
+import { WarningEvent } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { RecruitDataMgr } from './RecruitDataMgr'
+
+type FreeRecruit = cmsg.CNotifyRecruitFreeData.FreeData
+
+/** Which pools may be drawn from for nothing, and when. */
+export class UserRecruitData {
+  recruitFreeData: FreeRecruit[] = []
+  /** Pools that give a free draw now. */
+  freeRecruitCount = 0
+  freeSpiritRecruitCount = 0
+
+  getRecruitFreeData(category: number): FreeRecruit | undefined {
+    return this.recruitFreeData.find(data => data.category === category)
+  }
+
+  /** A category that the server never told about was not used yet. */
+  recruitDataIsFree(data: FreeRecruit | null | undefined): boolean {
+    return !data || (data.total_times > data.used_times && data.next_refresh_time < GameCore.serverTimeStamp)
+  }
+
+  recruitIsFree(category: number): boolean {
+    if (!GameCore.myUserData.baseInfo) return false
+    const free = RecruitDataMgr.getRecruitParam(category, gameconf.RecruitType.RTFree)
+    if (!free || (free.LevelReq ?? 0) > GameCore.myUserData.level) return false
+    return this.recruitDataIsFree(this.getRecruitFreeData(category))
+  }
+
+  updateRecruitFreeData({ is_update_all, datas }: cmsg.CNotifyRecruitFreeData): void {
+    if (is_update_all) this.recruitFreeData = datas
+    else {
+      for (const data of datas) {
+        const held = this.getRecruitFreeData(data.category)
+        if (held) Object.assign(held, data)
+        else this.recruitFreeData.push(data)
+      }
+    }
+    this.onTick()
+  }
+
+  onTick(): void {
+    const count = (pools: readonly { Category: number }[]) =>
+      pools.filter(pool => this.recruitIsFree(pool.Category)).length
+    const free = count(RecruitDataMgr.recruitDatas)
+    if (free !== this.freeRecruitCount) {
+      this.freeRecruitCount = free
+      GameCore.emitWarning(WarningEvent.recruit)
+    }
+    const freeSpirits = count(RecruitDataMgr.recruitSpiritData)
+    if (freeSpirits !== this.freeSpiritRecruitCount) {
+      this.freeSpiritRecruitCount = freeSpirits
+      GameCore.emitWarning(WarningEvent.heroSpiritRecruit)
+    }
+  }
+
+  get spiritFreeRecuitCount(): number {
+    return UserDataMgr.instance.getUserCountData(gamedef.UserCounterType.UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES)
+  }
+
+  clear(): void {
+    this.recruitFreeData = []
+  }
+}

@@ -1,0 +1,31 @@
+import { ChatViewType } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { gameconf } from '#schema/messages'
+import { showBlockRemoveConfirm } from '#ui/view/confirms'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
+
+export function showPrivateChatWin(userId: number): void {
+  const social = SocialDataMgr.instance
+  if (userId === GameCore.myUserData.userId) {
+    GameCore.addActionInfo(words_ch.ViewUtil4)
+    return
+  }
+  if (social.isBlackUser(userId)) {
+    showBlockRemoveConfirm(userId)
+    return
+  }
+  const isFriend = social.isFriend(userId)
+  if (!isFriend) social.updateSocialDataByID(userId, null, undefined, SocialDataType.Stranger)
+  const place = [
+    isFriend ? ChatViewType.Friend : ChatViewType.Stranger,
+    gameconf.ChatChannelType.ChatChannelPrivate,
+    userId,
+  ]
+  const chat = WinMgr.isPopWin(WinMgr.CHAT)
+    ? WinMgr.getWin<ReturnType<typeof WinMgr.getWin> & { updateData(...place: number[]): void }>(WinMgr.CHAT)
+    : null
+  if (chat) chat.updateData(...place)
+  else WinMgr.showWin(WinMgr.CHAT, WinMgr.None, ...place)
+}

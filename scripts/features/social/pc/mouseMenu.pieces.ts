@@ -1,0 +1,10 @@
+import { layout, type Type } from '#engine'
+import type { MouseMenu } from '#features/social/pc/MouseMenu'
+import { tip } from '#ui/look/tip'
+
+export function mouseMenu(name: string, type: Type<MouseMenu>) {
+  const ndParent = layout('entries', { dir: 'column', anchorX: 0, anchorY: 1 }).node
+  const root = tip(name, {}, ndParent)
+  root.add(type, { ndParent })
+  return root
+}

@@ -1,0 +1,56 @@
+// What every scene has: its camera and the layers that windows, tips and prompt lines live on.
+import { Align, Blocker, Camera, type Kid, type Node, node, Sprite } from '#engine'
+import { backdrop } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
+
+const winLayer = 1 << 19
+
+/** A node as large as the window. */
+export function layer(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  return made
+}
+
+export function background(): Node {
+  const bg = backdrop('bg')
+  bg.add(RuntimeImg)
+  return bg
+}
+
+function popupLayer(): Node {
+  const popup = layer('popup')
+  popup.add(Sprite)
+  popup.add(Blocker)
+  popup.active = false
+  return popup
+}
+
+export interface SceneLayers {
+  /** The currency bar with the system buttons. */
+  banner?: Node
+  /** The chat button. */
+  social?: Node
+  marqueeinfo?: Node
+  /** What is explained once, and the steps of the tutorial. */
+  guidePrompt?: Node
+  guide?: Node
+}
+
+/**
+ * The scene's own nodes lie between the background and the windows. What must be seen over a full-screen window stands
+ * behind "popup" and on the windows' layer.
+ */
+export function canvas(own: Kid[], { banner, social, marqueeinfo, guidePrompt, guide }: SceneLayers = {}): Node {
+  const popup = popupLayer()
+  const tip = layer('tip')
+  const above = [popup, banner, social, marqueeinfo, guidePrompt, guide, tip, node('actionInfo')]
+  const camera = node('camera')
+  camera.add(Camera)
+  const windows = above.filter(one => one !== undefined)
+  for (const one of windows) one.layer = winLayer
+  const root = node('Canvas', {}, camera, background(), ...own, ...windows)
+  root.add(NotchScreenAdapter, { notChangeNode: [popup, tip, ...(guide ? [guide] : [])] })
+  return root
+}
