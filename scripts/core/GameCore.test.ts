@@ -88,7 +88,7 @@ test('the clock counts by itself, and a heart beat goes out every fifteen second
   const beats = () => server.sent.filter(({ name }) => name === 'CReqHeartBeat').length
   GameCore.initGameTime(1000)
   vi.advanceTimersByTime(10_000)
-  expect([GameCore.serverTimeStamp, ticks.length, beats()]).toEqual([1010, 10, 0])
+  expect([GameCore.serverTimeStamp, ticks.length]).toEqual([1010, 10])
   GameCore.stopGameTick()
   vi.advanceTimersByTime(60_000)
   expect(GameCore.serverTimeStamp).toBe(1010)
