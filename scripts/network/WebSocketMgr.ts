@@ -87,6 +87,9 @@ export class WebSocketMgr extends AdventureRequests {
   private holdEnds = true
   private holdTimer: ReturnType<typeof setTimeout> | undefined
 
+  /** Asked before each message that a hold can keep back: whoever holds then keeps this one back as well. */
+  gate: ((id: number) => void) | null = null
+
   private warnings = 0
 
   constructor() {
@@ -282,8 +285,14 @@ export class WebSocketMgr extends AdventureRequests {
     const protoData = this.decode(type, body)
     if (!protoData) return
     const message = { protoID: id, protoName: type.typeName, protoData }
-    if (!this.holding || passesHold.has(id)) this.notifyPbData(message)
+    const isHeldBack = !passesHold.has(id) && this.isKeptBack(id)
+    if (!isHeldBack) this.notifyPbData(message)
     else if (this.held.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
+  }
+
+  private isKeptBack(id: number): boolean {
+    if (!this.holding) this.gate?.(id)
+    return this.holding
   }
 
   private decode(type: AnyMessageType, body: Uint8Array): Message | null {
@@ -329,12 +338,18 @@ export class WebSocketMgr extends AdventureRequests {
       if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }
-    while (!this.holding && this.held.length) {
+    while (this.held.length && !this.isKeptBack(this.held[0]!.protoID)) {
       const message = this.held.shift()!
       this.delay = performance.now() - message.since
       this.notifyPbData(message)
     }
     this.delay = 0
+  }
+
+  /** For how many milliseconds the next message of the hold has been waiting. */
+  get lag(): number {
+    const next = this.held[0]
+    return next ? performance.now() - next.since : 0
   }
 
   /** Whether holds switched on from now on end by themselves. */

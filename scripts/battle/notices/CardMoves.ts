@@ -1,6 +1,7 @@
 import { flyCards } from '#battle/playback/cardFlights'
 import { messageHold } from '#battle/playback/messageHold'
 import { stage } from '#battle/playback/stage'
+import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -22,6 +23,8 @@ type ZoneHandlers = Partial<Record<gameconf.CardZoneType, (zone: Zone, move: Mov
 /** Between neighbours of one flight. */
 const distance = 20
 const useDelay = 0.2
+/** Until a card lies where it goes. */
+const moving = 0.3
 
 /** Cards change their zones: first in the model, then in the views of both zones, then across the table. */
 export class CardMoves {
@@ -73,6 +76,7 @@ export class CardMoves {
     BattleMgr.emit(`to${data.to_zone_id}`, data, notice)
     this.arrive[to.type]?.(to, move)
     if (notice.end_mark) this.fly(notice.from_spell)
+    tale.takes('cause', moving)
     const line = this.record.parseMoveCard(notice)
     if (line) this.table.battleInfo.addRecordMoveCard(line)
   }

@@ -1,5 +1,5 @@
 import { heroMoves } from '#battle/playback/heroMoves'
-import { messageHold } from '#battle/playback/messageHold'
+import { tale } from '#battle/playback/tale'
 import { seatNode } from '#battle/seats/seatOf'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -21,6 +21,13 @@ const { CNotifyUpdateHp, CNotifyUpdatePKResultData, JudgeResultType } = logicmsg
 type HpNotice = logicmsg.CNotifyUpdateHp
 type DuelEntry = logicmsg.CNotifyDuelResult.Data
 
+/** In seconds, until the next thing can be looked at. */
+const hitting = 0.5
+const healing = 0.4
+const turning = 0.6
+const judging = 1
+const falling = 1.4
+
 const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?? ''
 
 /** What came of it: life, attacks, duels, judgements, defeat. */
@@ -37,6 +44,7 @@ export class Results {
     if (change_hp < 0) this.hurt(role, notice)
     else if (spell_id !== SpellMaps.HUANGJINPINGGUO_UNDEAD && seat) {
       this.table.animate.playHpAdd(seat, change_hp, spell_id)
+      tale.takes('blow', healing)
     }
     this.table.battleInfo.addRecordUpdateHp(src_role_id, role_id, hpText(role, notice))
   }
@@ -56,6 +64,7 @@ export class Results {
         if (isQuiet || !seat) return
         this.table.animate.playHurt(seat, change_hp, damage_type)
         heroMoves.hurt(role)
+        tale.takes('blow', hitting)
       },
     })
   }
@@ -72,18 +81,17 @@ export class Results {
     let kind = 0
     if (role.isSelf) {
       kind = is_win ? AttackResultType.Atk_win : AttackResultType.Atk_lose
-      if (is_win) battleInfo.updateComboView()
-      else battleInfo.hideComboPrompt()
+      if (!is_win) battleInfo.hideComboPrompt()
     } else if (BattleMgr.isSelf(dest_role_id)) {
       kind = is_win ? AttackResultType.Defense_lose : AttackResultType.Defense_win
     }
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
-    const release = messageHold.take()
-    battleInfo.playPKResult(kind, release)
+    if (kind) tale.conclude(done => battleInfo.playPKResult(kind, done))
   }
 
   duel({ data }: logicmsg.CNotifyDuelResult): void {
     for (const { card } of data) if (card) updateGameCard(card)
+    tale.takes('cause', turning)
     for (const pair of groupBy(data, ({ groupId }) => groupId).values()) {
       const [first, second] = pair
       if (first && second && pair.length === 2) this.duelPair(first, second)
@@ -93,18 +101,25 @@ export class Results {
   private duelPair(first: DuelEntry, second: DuelEntry): void {
     const own = [first, second].find(({ roleId }) => BattleMgr.isSelf(roleId))
     if (own) {
-      const release = messageHold.take()
       BattleMgr.getRoleById(own.roleId)?.updateDuelData(own.result, (own === first ? second : first).roleId)
-      this.table.battleInfo.playMyDuelResult(own.result, release)
+      tale.conclude(done => this.table.battleInfo.playMyDuelResult(own.result, done))
       return
     }
     const names = [nameOf(first.roleId), nameOf(second.roleId)]
     if (first.result === DuelResultType.DRTDraw) {
-      this.table.prompt(StringUtils.Format(words_ch.duel_draw_Info, ...names))
+      this.concludeWith(StringUtils.Format(words_ch.duel_draw_Info, ...names))
       return
     }
     if (first.result !== DuelResultType.DRTWin) names.reverse()
-    this.table.prompt(StringUtils.Format(words_ch.duelResult_Info, ...names))
+    this.concludeWith(StringUtils.Format(words_ch.duelResult_Info, ...names))
+  }
+
+  /** Nobody waits for what concerns others. */
+  private concludeWith(text: string): void {
+    tale.conclude(done => {
+      this.table.prompt(text)
+      done()
+    })
   }
 
   judge(notice: logicmsg.CNotifyJudgeResult): void {
@@ -113,7 +128,7 @@ export class Results {
     const spell = role?.getSpell(notice.spell_id)
     if (role && spell && notice.result === JudgeResultType.JudgeResultTypeSuccess) {
       const result = word(`judgeResult_${notice.result}`) ?? ''
-      this.table.prompt(
+      this.concludeWith(
         StringUtils.Format(
           words_ch.judegeResult_Info,
           role.heroNameDesc,
@@ -125,6 +140,7 @@ export class Results {
     }
     if (role && spell && card) this.table.battleInfo.addRecordJudgeCard(role, card, spell)
     BattleMgr.emit('NOTIFY_JUDGERESULT', notice)
+    tale.takes('cause', judging)
   }
 
   showCards({ cards, wait_time, role_ids, spell_caster_id, spell_id }: logicmsg.CNotifyShowCard): void {
@@ -142,6 +158,7 @@ export class Results {
     if (!role) return
     this.tell(role_id, StringUtils.Format(words_ch.dead_actionInfo, role.heroNameDesc))
     role.isDead = true
+    tale.takes('blow', falling)
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
   }
 

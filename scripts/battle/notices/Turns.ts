@@ -1,3 +1,4 @@
+import { tale } from '#battle/playback/tale'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -11,6 +12,9 @@ import type { BattleTable } from './BattleTable'
 
 const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
+
+/** Seconds until a banner was read. */
+const announcing = 0.7
 
 /** Whose turn it is, how far it has come, and what the player may do in it. */
 export class Turns {
@@ -28,6 +32,7 @@ export class Turns {
     BattleMgr.emit('END_COMBO')
     this.table.battleInfo.playPhaseInfo(StringUtils.Format(words_ch.phase_begin, role.heroNameDesc))
     setActioning(role_id)
+    tale.takes('cause', announcing)
   }
 
   phase({ role_id, phase }: logicmsg.CNotifyPhase): void {
@@ -62,8 +67,10 @@ export class Turns {
       battleInfo.playPhaseInfo(StringUtils.Format(words_ch.sub_phase_1, name))
       battleInfo.updateComboView()
       setActioning(roleId)
+      tale.takes('cause', announcing)
     } else if (subPhase === DUEL) {
       battleInfo.playPhaseInfo(words_ch.sub_phase_0)
+      tale.takes('cause', announcing)
       BattleMgr.emit('END_COMBO')
     } else if (subPhase === DEAL_CAD) {
       battleInfo.playPhaseInfo(words_ch.sub_phase_2)

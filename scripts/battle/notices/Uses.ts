@@ -1,6 +1,7 @@
 import { EquipCardComp } from '#battle/hand/equip/EquipCardComp'
 import { heroMoves } from '#battle/playback/heroMoves'
 import { placeOfSeat } from '#battle/playback/spellAnimation'
+import { tale } from '#battle/playback/tale'
 import { EquipCardOtherComp } from '#battle/seats/equip/EquipCardOtherComp'
 import { equipmentOf, seatNode, seatOf } from '#battle/seats/seatOf'
 import type { Spell } from '#battle/spells/Spell'
@@ -24,6 +25,11 @@ const { BuildCardQualityType, CardCategoryType, ClientAnimationType, GenderType 
 const { CNotifyCardEffectResolveStep, CNotifyOperateResult } = logicmsg
 const { OptType } = CNotifyOperateResult
 
+const ATTACK = 900000
+/** In seconds: until a line has reached its end, and until the name of a card was read. */
+const aiming = 0.45
+const reading = 0.7
+
 /** They are heard when their effect comes, which may still be stopped. */
 const heardLater = [CardDataMgr.QIEQU_TMPLID, CardDataMgr.CUIHUI_TMPLID]
 
@@ -44,6 +50,7 @@ export class Uses {
     const seat = seatNode(caster.id)
     if (isBuild && seat) this.table.animate.playBuildCard(seat, card.type, card.name)
     this.pointAt(caster.id, notice.targets)
+    tale.takes('cause', isBuild ? reading : aiming)
     this.table.playSpellAnimate({
       type: ClientAnimationType.CATUseCard,
       caster: caster.id,
@@ -71,13 +78,17 @@ export class Uses {
   }
 
   spell(notice: logicmsg.CNotifyUseSpell): void {
+    const before = BattleMgr.lastUseSpell
     BattleMgr.lastUseSpell = notice
     const { src_role_id, spell_id, targets } = notice
     const caster = BattleMgr.getRoleById(src_role_id)
     const spell = caster ? caster.getSpell(spell_id) : SpellMaps.createSpell(spell_id, src_role_id)
     if (!spell) return
     if (caster && spell.enableRoleAnimate(false)) heroMoves.spell(caster, spell_id)
-    this.pointAt(src_role_id, targets)
+    // An attack is told twice: that there is one, then how it is made.
+    const isToldAgain = spell_id === SpellMaps.JINGONG_SCENE && before?.spell_id === ATTACK
+    if (!isToldAgain) this.pointAt(src_role_id, targets)
+    if (spell_id !== ATTACK && targets.length > 0) tale.takes('cause', aiming)
     this.table.playSpellAnimate({
       type: ClientAnimationType.CATUseSpell,
       caster: src_role_id,

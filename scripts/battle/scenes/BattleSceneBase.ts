@@ -4,6 +4,7 @@ import { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import { messageHold } from '#battle/playback/messageHold'
 import { SpellAnimation, type SpellUse } from '#battle/playback/spellAnimation'
 import { stage } from '#battle/playback/stage'
+import { tale } from '#battle/playback/tale'
 import { ForceFilterBarComp } from '#battle/seats/guess/ForceFilterBarComp'
 import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { BuffArea } from '#battle/seats/icons/BuffArea'
@@ -59,6 +60,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     const prompts = this.node.child('guidePrompt')?.getNamed('GuidePromptView')
     BattleMgr.guidePromptView = tellsLessons(prompts) ? prompts : null
     this.listen()
+    tale.begin()
     BattleMgr.on('endOperate', dropCancel, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.CLOSE_CHATEMOJI, this.hideDynamicView, this)
@@ -83,6 +85,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     BattleMgr.removeAll(this)
     BattleMgr.clear()
     stage.clear()
+    tale.end()
     WebSocketMgr.instance.removeAll(this)
     ForceFilterBarComp.clear()
     UserDataMgr.instance.guideData.updatePromptId(0)

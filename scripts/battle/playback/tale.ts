@@ -1,0 +1,100 @@
+import { TableDataMgr } from '#core/TableDataMgr'
+import { loop } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { messageHold } from './messageHold'
+
+/** What is to be seen, from the first to the last: somebody acts, it hits, and everybody reads what that meant. */
+type Step = 'cause' | 'blow'
+type Verdict = (done: () => void) => void
+
+/** What a message begins. All others only change what is on the table, and are never late. */
+const begins = new Map<number, Step | 'fall' | 'next' | 'end'>([
+  [ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, 'blow'],
+  [ProtoBufId.LOGICMSG_CNOTIFYCARDEFFECTRESOLVESTEP, 'blow'],
+  [ProtoBufId.LOGICMSG_CNOTIFYDUELRESULT, 'blow'],
+  [ProtoBufId.LOGICMSG_CNOTIFYJUDGERESULT, 'blow'],
+  [ProtoBufId.LOGICMSG_CNOTIFYDEAD, 'fall'],
+  [ProtoBufId.LOGICMSG_CNOTIFYUSECARD, 'next'],
+  [ProtoBufId.LOGICMSG_CNOTIFYUSESPELL, 'next'],
+  [ProtoBufId.LOGICMSG_CNOTIFYTURN, 'next'],
+  [ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, 'next'],
+  [ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, 'next'],
+  [ProtoBufId.LOGICMSG_CASKOPERATE, 'next'],
+  [ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, 'next'],
+  [ProtoBufId.LOGICMSG_CASKCHOOSECARD, 'next'],
+  [ProtoBufId.LOGICMSG_CNOTIFYTRIGGERSPELL, 'next'],
+  [ProtoBufId.LOGICMSG_CASKDYINGHELP, 'next'],
+  [ProtoBufId.LOGICMSG_CASKCANCELCARDEFFECT, 'next'],
+  [ProtoBufId.CMSG_CNOTIFYGAMEOVER, 'end'],
+])
+
+/** In milliseconds: what a moment of battle may take, and how far behind the server nobody may fall. */
+const calm = 2000
+const late = 5000
+/** Nobody sees less. */
+const moment = 0.02
+/** Without another message a verdict comes by itself. */
+const patience = 0.6
+
+/**
+ * The one queue that tells a battle. The server's messages are its steps: each waits for what those before it have
+ * still to show. The steps get shorter when the player is behind, and take no time while a battle is told again.
+ */
+class Tale {
+  private readonly until: Record<Step, number> = { cause: 0, blow: 0 }
+  private verdicts: Verdict[] = []
+
+  begin(): void {
+    this.forget()
+    WebSocketMgr.instance.gate = id => this.wait(id)
+  }
+
+  end(): void {
+    this.forget()
+    WebSocketMgr.instance.gate = null
+  }
+
+  private forget(): void {
+    Object.assign(this.until, { cause: 0, blow: 0 })
+    this.verdicts = []
+  }
+
+  /** From 1 down to 0. */
+  private get pace(): number {
+    if (TableDataMgr.gameIsReconnect) return 0
+    return Math.min(1, Math.max(0, (late - WebSocketMgr.instance.lag) / (late - calm)))
+  }
+
+  /** What has just begun takes so long, from now on. */
+  takes(step: Step, seconds: number): void {
+    this.until[step] = Math.max(this.until[step], loop.time + seconds * this.pace)
+  }
+
+  /** Told when all blows that it is about have landed. It reports its end. */
+  conclude(verdict: Verdict): void {
+    this.verdicts.push(verdict)
+    loop.after(patience, () => {
+      if (this.verdicts.includes(verdict) && !WebSocketMgr.instance.isCaching) this.tellVerdict()
+    })
+  }
+
+  private wait(id: number): void {
+    const step = begins.get(id)
+    if (!step) return
+    const { cause, blow } = this.until
+    const end = step === 'blow' ? cause : Math.max(cause, blow)
+    if (end - loop.time > moment && this.pace > 0) {
+      const release = messageHold.take()
+      loop.after(end - loop.time, release)
+    } else if (step === 'end' || this.pace === 0) this.verdicts = []
+    else if (step === 'next' && this.verdicts.length > 0) this.tellVerdict()
+  }
+
+  private tellVerdict(): void {
+    const verdict = this.verdicts.shift()
+    if (verdict) verdict(messageHold.take())
+  }
+}
+
+export const tale = new Tale()
