@@ -1,5 +1,6 @@
 import type { WarningEvent } from '#common/enums'
 import type { cmsg, gamedef } from '#schema/messages'
+import type { LobbyButton } from './LobbyButton'
 import type { Notices } from './Notices'
 import type { UserParts } from './UserDataMgr'
 
@@ -17,6 +18,8 @@ export interface Feature {
   notices?: Notices
   /** When its red dots show. The parameter is a ladder, a player or a VIP level. */
   warnings?: Partial<Record<WarningEvent, (parameter: number) => boolean>>
+  /** Its buttons in the lobby, by the name of what they do. */
+  lobby?: Record<string, LobbyButton>
   /** Subscribes what opens windows by itself when a store tells something. */
   listen?(): void
 }

@@ -25,7 +25,7 @@ export const people: Record<string, Check> = {
     await desk.page.waitForFunction(() => document.querySelector<HTMLInputElement>('input.overlay')?.value === '')
     await phone.reads('大家好')
 
-    await phone.tap('friends')
+    await phone.tap('showSocial')
     await phone.write('friendWin/nameOrId', atDesk)
     await phone.tap('friendWin/search')
     await phone.tap('searchWin/add')
@@ -77,7 +77,7 @@ export const people: Record<string, Check> = {
     await phone.tap('confirmWin/ok')
     await phone.misses('ladderWin')
 
-    await phone.tap('friends')
+    await phone.tap('showSocial')
     await phone.tap(`friendWin/"${atDesk}"/^socialItem/userHead`)
     await phone.tap('userSimpleInfoView/block')
     await phone.tap('confirmWin/ok')

@@ -48,7 +48,7 @@ export const socialStops: Stop[] = [
     phone: true,
     async visit(player) {
       await lobby(player)
-      await player.tap('friends')
+      await player.tap('showSocial')
       await player.sees('friendWin')
       await painted(player)
     },
@@ -58,7 +58,7 @@ export const socialStops: Stop[] = [
     phone: true,
     async visit(player) {
       await lobby(player)
-      await player.tap('friends')
+      await player.tap('showSocial')
       await player.tap('friendWin/userHead')
       await painted(player)
     },
@@ -76,7 +76,7 @@ export const socialStops: Stop[] = [
     phone: true,
     async visit(player) {
       await lobby(player)
-      await player.tap('friends')
+      await player.tap('showSocial')
       await player.tap('friendWin/requests')
       await painted(player)
     },

@@ -1,8 +1,13 @@
-import { WarningEvent } from '#common/enums'
+import { DateUtils } from '#common/DateUtils'
+import { FunctionId, WarningEvent } from '#common/enums'
+import { words_ch } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserActivityData } from './data/UserActivityData'
 
 const { UserDataType } = gamedef
@@ -16,6 +21,18 @@ declare module '#core/UserDataMgr' {
 function takeCards({ month_card, week_card }: cmsg.CNotifyUserData): void {
   if (month_card) UserDataMgr.activityData.updateMonthInfo(month_card)
   if (week_card) UserDataMgr.activityData.updateWeekInfo(week_card)
+}
+
+/** What is left of the offer that the player has just earned. */
+function offerSeconds(): number {
+  const { activityData } = UserDataMgr
+  const end = activityData.tiggerGiftShop?.shop_items[activityData.hasTiggerGift()]?.end_time ?? 0
+  return Math.max(0, end - GameCore.serverTimeStamp)
+}
+
+function platformGiftWaits(): boolean {
+  const quest = QuestDataMgr.getWeGameQuest()
+  return quest > 0 && UserDataMgr.questData.questIsComplete(quest)
 }
 
 export default {
@@ -38,4 +55,73 @@ export default {
     [WarningEvent.kaifu]: () => UserDataMgr.questData.hasKaifuCompleteIds(),
   },
   ready: () => UserDataMgr.activityData.init(),
+  lobby: {
+    showActivity: {
+      place: 'events',
+      order: 1,
+      text: '活动',
+      functionId: FunctionId.EVENTS,
+      warning: WarningEvent.actWeekCard,
+      press: () => void WinMgr.showWin(WinMgr.ACTIVITYCENTER, WinMgr.Hide),
+    },
+    showFirstActivity: {
+      place: 'events',
+      order: 2,
+      text: '首充',
+      functionId: FunctionId.FIRST_CHARGE_BONUS,
+      warning: WarningEvent.firstCharge,
+      isOn: () => UserDataMgr.activityData.isShowFirstRecharge,
+      press: () => void WinMgr.showWin(WinMgr.ACTIVITYFIRSTCHARGE, WinMgr.Hide),
+    },
+    showSevenActivity: {
+      place: 'events',
+      order: 3,
+      text: '七日任务',
+      functionId: FunctionId.SEVEN_DAY_CHALLENGE,
+      warning: WarningEvent.sevenDay,
+      press: () => void WinMgr.showWin(WinMgr.ACTIVITYSEVENSHOP, WinMgr.Hide),
+    },
+    clickZSL: {
+      place: 'events',
+      order: 5,
+      text: '诸神令',
+      functionId: FunctionId.ZSL,
+      note: () => (UserDataMgr.itemData.hasGodsToken ? words_ch.zsl_active_label : ''),
+      keepsPopups: true,
+      press: () => void WinMgr.showWin(WinMgr.ZSLWin),
+    },
+    showKaifu: {
+      place: 'events',
+      order: 6,
+      text: '开服活动',
+      functionId: FunctionId.KAIFU,
+      warning: WarningEvent.kaifu,
+      press: () => void WinMgr.showWin(WinMgr.actKaifuWin, WinMgr.Hide),
+    },
+    showTiggerActivity: {
+      place: 'events',
+      order: 7,
+      text: '推送礼包',
+      functionId: FunctionId.PUSH_NOTIFICATION_BUNDLE,
+      isOn: () => offerSeconds() > 0,
+      note: () => DateUtils.countdownFormatToDate(offerSeconds()),
+      press: () => void WinMgr.showWin(WinMgr.ACTIVITYTIGGER, WinMgr.Hide),
+    },
+    clickMrfl: {
+      place: 'events',
+      order: 8,
+      text: '次日奖励',
+      picture: 'lobby/ui/24',
+      isOn: () => !!UserDataMgr.questData.getQuestById(QuestDataMgr.Quest_reward_tomorrow),
+      press: () => void WinMgr.showWin(WinMgr.RewardTomorrowWin),
+    },
+    clickWegame: {
+      place: 'events',
+      order: 9,
+      text: '平台礼包',
+      picture: 'lobby/ui/18',
+      isOn: platformGiftWaits,
+      press: () => void WinMgr.showWin(WinMgr.wegame, WinMgr.Hide),
+    },
+  },
 } satisfies Feature

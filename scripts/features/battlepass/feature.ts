@@ -1,9 +1,10 @@
-import { WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserBattlePassData } from './data/UserBattlePassData'
 
 declare module '#core/UserDataMgr' {
@@ -49,5 +50,15 @@ export default {
       questWaits(WarningEvent.pbPassSeason) || questWaits(WarningEvent.pbPassWeek) || UserDataMgr.bpData.canReward,
     [WarningEvent.pbPassSeason]: () => questWaits(WarningEvent.pbPassSeason),
     [WarningEvent.pbPassWeek]: () => questWaits(WarningEvent.pbPassWeek),
+  },
+  lobby: {
+    showBattlePass: {
+      place: 'column',
+      order: 3,
+      text: '通行证',
+      functionId: FunctionId.ADVENTURE_PASS,
+      warning: WarningEvent.pbpass,
+      press: () => void WinMgr.showWin(WinMgr.BATTLEPASS),
+    },
   },
 } satisfies Feature

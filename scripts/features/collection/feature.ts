@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -65,5 +65,37 @@ export default {
     GameCore.on(GameCore.ITEM_NEEDS_HERO, (itemId, count) => {
       WinMgr.showWin(WinMgr.USEITEMFORHEROWIN, WinMgr.None, itemId, count)
     })
+  },
+  lobby: {
+    showBook: {
+      place: 'dock',
+      order: 1,
+      text: '神灵',
+      picture: 'kit/glyph_spartan-helmet',
+      press: () => void WinMgr.showWin(WinMgr.HEROBOOKWIN, WinMgr.Hide),
+    },
+    showBuild: {
+      place: 'dock',
+      order: 2,
+      text: '构筑',
+      functionId: FunctionId.READINESS,
+      press: () => void WinMgr.showWin(WinMgr.BUILDWIN),
+    },
+    onClickMenu: {
+      place: 'dock',
+      order: 3,
+      text: '图鉴',
+      functionId: FunctionId.PERFECT_CODEX,
+      warning: WarningEvent.illustrated,
+      press: () => void WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK),
+    },
+    showBag: {
+      place: 'dock',
+      order: 4,
+      text: '背包',
+      functionId: FunctionId.BAG,
+      warning: WarningEvent.item,
+      press: () => void WinMgr.showWin(WinMgr.BAG),
+    },
   },
 } satisfies Feature

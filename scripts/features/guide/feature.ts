@@ -1,7 +1,9 @@
+import { FunctionId } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserChallengeData } from './data/UserChallengeData'
 import { UserGuideData } from './data/UserGuideData'
 
@@ -24,5 +26,15 @@ export default {
   ready() {
     const user = GameCore.myUserData.baseInfo
     if (user) UserDataMgr.guideData.initGuide(user.guide_step, user.finished_option_guild_step)
+  },
+  lobby: {
+    showBaoDian: {
+      place: 'menu',
+      order: 1,
+      text: '宝典',
+      functionId: FunctionId.COMPENDIUM,
+      keepsPopups: true,
+      press: () => void WinMgr.showWin(WinMgr.GUIDEBOOK, WinMgr.Hide),
+    },
   },
 } satisfies Feature

@@ -1,5 +1,7 @@
+import { FunctionId } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from './data/GuildDataMgr'
@@ -23,5 +25,14 @@ export default {
       TipsMgr.hideTip()
       WinMgr.clear()
     })
+  },
+  lobby: {
+    showGuild: {
+      place: 'dock',
+      order: 5,
+      text: '公会',
+      functionId: FunctionId.GUILD_HALL,
+      press: () => void WinMgr.showWin(UserDataMgr.guildData.guildInfo ? WinMgr.MyGuildWin : WinMgr.GuildWin),
+    },
   },
 } satisfies Feature

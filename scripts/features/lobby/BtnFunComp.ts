@@ -19,6 +19,13 @@ export class BtnFunComp extends Component {
   lockText: Label | null = null
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
+  /** For what comes and goes. */
+  isOn: () => boolean = () => true
+  /** A word that changes, and what it says. */
+  noteText: Label | null = null
+  note: () => string = () => ''
+  /** As far as the player's level decides. */
+  private hasLevel = true
   private lock: Node | null = null
   private burstShown = false
 
@@ -43,6 +50,13 @@ export class BtnFunComp extends Component {
 
   initButton(): void {
     this.updateBtnStatus()
+    if (this.noteText) GameCore.on(GameCore.SECOND_TICK, this.follow, this)
+  }
+
+  /** What it stands for may have begun or ended. */
+  follow(): void {
+    this.node.active = this.hasLevel && this.isOn()
+    if (this.noteText) this.noteText.text = this.note()
   }
 
   /** The player has just reached its level. */
@@ -56,13 +70,14 @@ export class BtnFunComp extends Component {
   private updateBtnStatus(): void {
     const row = UserConfMgr.getFunctionOpenById(this.btnId)
     if (!row) {
-      this.node.active = true
+      this.follow()
       return
     }
     const { isOpen } = this
     const isLocked = !isOpen && !row.isHiden
     this.unLock()
-    this.node.active = isOpen || isLocked
+    this.hasLevel = isOpen || isLocked
+    this.follow()
     if (this.runSpine) this.updateSkeleton(this.runSpine, isOpen)
     else {
       if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
@@ -96,6 +111,10 @@ export class BtnFunComp extends Component {
     const level = UserConfMgr.getFunctionOpenLevel(this.btnId)
     this.lockText.text =
       level >= UserConfMgr.MAXLEVEL ? words_ch.lockUnOpen : StringUtils.Format(words_ch.lockLevelReqMode, level)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
   }
 
   private unLock(): void {

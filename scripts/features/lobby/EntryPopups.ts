@@ -23,7 +23,7 @@ export class EntryPopups {
   /** Open already, but their buttons wait for their turn. */
   private readonly opening = new Set<number>()
 
-  constructor(private readonly lobby: { showsNextDayReward: boolean; functionBtnOpen(id: number): void }) {}
+  constructor(private readonly lobby: { functionBtnOpen(id: number): void }) {}
 
   fill(): void {
     this.pushOffer()
@@ -117,7 +117,8 @@ export class EntryPopups {
 
   private pushNextDayReward(): void {
     const shown = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.mrfl_shown, true)
-    if (!this.lobby.showsNextDayReward || shown || GameCore.onlineSecond <= secondsForNextDayReward) return
+    const isWaiting = !!UserDataMgr.questData.getQuestById(QuestDataMgr.Quest_reward_tomorrow)
+    if (!isWaiting || shown || GameCore.onlineSecond <= secondsForNextDayReward) return
     this.push(priority.first, WinMgr.RewardTomorrowWin, None, alone)
   }
 }

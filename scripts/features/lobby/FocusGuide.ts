@@ -18,6 +18,10 @@ export class FocusGuide extends Component {
   private isIn2v2Guide = false
   private readonly mark = new FocusMark()
 
+  override onLoad(): void {
+    this.newbeeNode.on('click', this.newbieWindowOpened, this)
+  }
+
   checkFocusGuide(): void {
     if (WinMgr.hasPopup) return
     const { level } = GameCore.myUserData
@@ -37,7 +41,7 @@ export class FocusGuide extends Component {
     }
   }
 
-  newbieWindowOpened(): void {
+  private newbieWindowOpened(): void {
     if (seen(LocalDataMgr.guide_xslc)) return
     this.mark.clear()
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.guide_xslc, 1, true)

@@ -1,7 +1,6 @@
-import { FunctionId, ModeFilterType } from '#common/enums'
+import { ModeFilterType } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
-import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -19,12 +18,11 @@ import { SceneBase } from '#ui/scene/SceneBase'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { WinMgr } from '#ui/windows/WinMgr'
-import type { ActIconItem } from './ActIconItem'
 import type { BtnFunComp } from './BtnFunComp'
 import type { ChatTicker } from './ChatTicker'
 import { EntryPopups } from './EntryPopups'
 import type { FocusGuide } from './FocusGuide'
-import { type LobbyButtonName, lobbyButtons } from './lobbyButtons'
+import { follow } from './lobbyButtons'
 import type { ModeEntryComp } from './ModeEntryComp'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
@@ -39,14 +37,6 @@ export class LobbyScene extends SceneBase {
   expText!: Label
   titleIcon!: RuntimeNode
   vipLv!: RuntimeImg
-  friendNode!: Node
-  actFirstRecharge!: Node
-  actTirgger!: ActIconItem
-  mrflNode!: Node
-  xslcNode!: Node
-  wegame!: Node
-  steamGlzNode!: Node
-  zslLabelNode!: Label
   blackSettingNode!: Node
   moreIcon!: Node
   // On the button of the chat; where the chat stays open there are none.
@@ -74,14 +64,10 @@ export class LobbyScene extends SceneBase {
     const returned = this.returnToMode()
     const seated = this.returnToRoom()
     this.listen()
-    this.friendNode.active = true
-    this.zslLabelNode.text = words_ch.zsl_active_label
     this.updateView()
     this.isNeedPopUpWin = !returned && !seated
     this.updateActButtonStatus()
     this.updatePopWin()
-    this.updateGodsToken()
-    this.steamGlzNode.active = GameCore.isSteam
     if (this.newPrivateChat) this.newPrivateChat.active = this.hasUnreadTalk
   }
 
@@ -89,9 +75,10 @@ export class LobbyScene extends SceneBase {
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateVipExp, this)
     GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.updateExp, this)
     GameCore.on(GameCore.CANVANS_CLICK, this.closeMore, this)
-    GameCore.on(GameCore.NOTIFY_UPDATE_ACT_BTN, this.updateActButtonStatus, this)
+    for (const event of [GameCore.NOTIFY_UPDATE_ACT_BTN, GameCore.NOTIFY_QUEST, GameCore.UPDATE_ITEM] as const) {
+      GameCore.on(event, this.updateActButtonStatus, this)
+    }
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this)
-    GameCore.on(GameCore.SECOND_TICK, this.updateGodsToken, this)
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.checkFocusGuide, this)
@@ -130,11 +117,11 @@ export class LobbyScene extends SceneBase {
 
   // Buttons
 
-  press(name: LobbyButtonName): void {
-    const { press, ...button } = lobbyButtons[name]
+  press(name: string, keepsPopups = false): void {
     AudioMgr.inst.playClick()
-    if (!('keepsPopups' in button)) this.popups.clear()
-    press()
+    // Entry pop-ups that still wait are given up: the player has something else in mind.
+    if (!keepsPopups) this.popups.clear()
+    follow(name)
   }
 
   showNormal(): void {
@@ -148,11 +135,6 @@ export class LobbyScene extends SceneBase {
     this.press('showChat')
     this.chatTicker?.hide()
     if (this.newPrivateChat) this.newPrivateChat.active = false
-  }
-
-  onClickNewBie(): void {
-    this.press('onClickNewBie')
-    this.focusGuide.newbieWindowOpened()
   }
 
   clickGift(): void {
@@ -205,10 +187,6 @@ export class LobbyScene extends SceneBase {
     this.vipLv.gray = !vipData.isActiveVip || vipData.vipActiveInfo > 0
   }
 
-  private updateGodsToken(): void {
-    this.zslLabelNode.node.active = UserDataMgr.itemData.hasGodsToken
-  }
-
   // What is on
 
   private onReconnected(): void {
@@ -218,28 +196,12 @@ export class LobbyScene extends SceneBase {
   }
 
   private updateActButtonStatus(): void {
-    const { activityData, questData } = UserDataMgr
-    const player = UserDataMgr.instance
-    this.actFirstRecharge.active = activityData.isShowFirstRecharge
-    const offer = activityData.hasTiggerGift()
-    this.actTirgger.node.active = offer > 0
-    this.actTirgger.endTime = activityData.tiggerGiftShop?.shop_items[offer]?.end_time ?? 0
-    // Once shown, the journey stays until the game is started anew.
-    if (questData.hasNewBieQuest && player.checkIsFunctionOpen(FunctionId.RookieJourney)) player.newbieTraveMark = 0
-    this.xslcNode.active = player.newbieTraveMark !== 1
-    const wegameQuest = QuestDataMgr.getWeGameQuest()
-    this.wegame.active = wegameQuest > 0 && questData.questIsComplete(wegameQuest)
-  }
-
-  get showsNextDayReward(): boolean {
-    return this.mrflNode.active
+    for (const button of this.buttons) button.follow()
   }
 
   private checkFocusGuide(): void {
     this.focusGuide.checkFocusGuide()
-    if (!WinMgr.hasPopup) {
-      this.mrflNode.active = !!UserDataMgr.questData.getQuestById(QuestDataMgr.Quest_reward_tomorrow)
-    }
+    this.updateActButtonStatus()
   }
 
   private updatePopWin(): void {

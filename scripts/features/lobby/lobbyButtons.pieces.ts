@@ -1,5 +1,6 @@
 // The buttons that only the lobby has.
-import { WarningEvent } from '#common/enums'
+import type { WarningEvent } from '#common/enums'
+import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
 import { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
@@ -13,24 +14,30 @@ function lockWords(y: number) {
   return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, y })
 }
 
+type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note'>
+
+/** Test and tour find a button by its function, or else by its name. */
+const nameOf = (name: string, id: number) => (id ? `function${id}` : name)
+
 /** A picture with its name below it. */
-export function functionButton(
-  id: number,
-  text: string,
-  look: ButtonProps & { picture?: string } = {},
-  ...kids: Kid[]
-) {
-  const { warning = WarningEvent.None, picture = `lobby/ui/${id}`, ...props } = look
+export function functionButton(name: string, look: ButtonLook, props: NodeProps = {}): BtnFunComp {
+  const { text, functionId: id = 0, warning, picture = `lobby/ui/${id}`, isOn, note } = look
   const size = 54
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 })
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, y: 12, active: false }).node
   mask.add(Opacity, { value: 150 })
   const lockText = lockWords(4)
-  const name = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
-  const made = node(`function${id}`, { w: 84, h: 90, ...props }, icon, mask, name, lockText, ...kids)
+  const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
+  const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, mask, words, lockText)
   made.add(Button)
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
-  return made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
+  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
+  if (isOn) button.isOn = isOn
+  if (!note) return button
+  button.note = note
+  button.noteText = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
+  made.addChild(button.noteText.node)
+  return button
 }
 
 export interface EntryLook extends ButtonProps {
@@ -72,11 +79,12 @@ export function opensAtLevel(id: number, button: Node, y = 0): BtnFunComp {
 }
 
 /** A small plate under the mode entries. */
-export function plateButton(id: number, glyph: string, text: string): BtnFunComp {
+export function plateButton(name: string, { text, functionId, picture = '' }: ButtonLook): BtnFunComp {
+  const id = functionId ?? 0
   const made = sprite(
-    `plate${id}`,
+    nameOf(name, id),
     { picture: 'lobby/plate', w: 160, h: 60 },
-    sprite('icon', { picture: `kit/glyph_${glyph}`, w: 36, h: 36, x: -44 }),
+    sprite('icon', { picture, w: 36, h: 36, x: -44 }),
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node
   made.add(Button, { zoom: 0.97 })

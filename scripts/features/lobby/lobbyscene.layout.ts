@@ -1,12 +1,13 @@
 import { FunctionId, WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
+import type { LobbyButton } from '#core/LobbyButton'
 import { Align, Button, type Component, type Kid, label, layout, Node, node, progress, Skeleton, sprite } from '#engine'
 import { guide } from '#features/guide/overlay.pieces'
-import { ActIconItem } from '#features/lobby/ActIconItem'
 import { ActivityIcons } from '#features/lobby/ActivityIcons'
+import type { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { FocusGuide } from '#features/lobby/FocusGuide'
 import { LobbyScene } from '#features/lobby/LobbyScene'
-import type { LobbyButtonName } from '#features/lobby/lobbyButtons'
+import { buttonsOf, type LobbyWay } from '#features/lobby/lobbyButtons'
 import { ModeEntryComp } from '#features/lobby/ModeEntryComp'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { marquee } from '#features/social/marquee/marquee.pieces'
@@ -31,7 +32,7 @@ function edge(name: string, sides: Partial<Align>, ...kids: Kid[]): Node {
 
 const lobby = () => GameCore.currentScene as LobbyScene
 
-function wired<B extends Component | Node>(button: B, press: LobbyButtonName | ((lobby: LobbyScene) => void)): B {
+function wired<B extends Component | Node>(button: B, press: LobbyWay | ((lobby: LobbyScene) => void)): B {
   const on = button instanceof Node ? button : button.node
   on.on('click', () => (typeof press === 'string' ? lobby().press(press) : press(lobby())))
   return button
@@ -87,54 +88,25 @@ function player() {
   }
 }
 
+/** The buttons that features have at one place. */
+function ofFeatures(place: LobbyButton['place'], make: typeof functionButton = functionButton): BtnFunComp[] {
+  return buttonsOf(place).map(([name, button]) => {
+    const made = make(name, button)
+    made.node.on('click', () => lobby().press(name, button.keepsPopups))
+    return made
+  })
+}
+
 /** What is on for a while. Each icon comes and goes by itself. */
 function activities() {
-  const token = label('active', { size: 13, color: color.good, outline: 2, y: -48 })
-  const offerTime = label('offerTime', { size: 13, color: color.good, outline: 2, y: -48 })
-  const centre = wired(functionButton(FunctionId.EVENTS, '活动', { warning: WarningEvent.actWeekCard }), 'showActivity')
-  const first = wired(
-    functionButton(FunctionId.FIRST_CHARGE_BONUS, '首充', { warning: WarningEvent.firstCharge }),
-    'showFirstActivity',
-  )
-  const seven = wired(
-    functionButton(FunctionId.SEVEN_DAY_CHALLENGE, '七日任务', { warning: WarningEvent.sevenDay }),
-    'showSevenActivity',
-  )
-  const journey = wired(
-    functionButton(FunctionId.RookieJourney, '新手历程', { warning: WarningEvent.newBielevel }),
-    lobby => lobby.onClickNewBie(),
-  )
-  const gods = wired(functionButton(FunctionId.ZSL, '诸神令', {}, token), 'clickZSL')
-  const opening = wired(functionButton(FunctionId.KAIFU, '开服活动', { warning: WarningEvent.kaifu }), 'showKaifu')
-  const offer = wired(
-    functionButton(FunctionId.PUSH_NOTIFICATION_BUNDLE, '推送礼包', {}, offerTime),
-    'showTiggerActivity',
-  )
-  const tomorrow = wired(functionButton(0, '次日奖励', { picture: 'lobby/ui/24' }), 'clickMrfl')
-  const wegame = wired(functionButton(0, '平台礼包', { picture: 'lobby/ui/18' }), 'clickWegame')
-  const buttons = [centre, first, seven, journey, gods, opening, offer]
-  const row = node('activities', { x: 376, y: -59 }, ...buttons, tomorrow, wegame)
+  const buttons = ofFeatures('events')
+  const row = node('activities', { x: 376, y: -59 }, ...buttons)
   row.add(ActivityIcons)
-  return {
-    root: edge('top', { left: 0, top: 0 }, row),
-    buttons,
-    actFirstRecharge: first.node,
-    actTirgger: offer.node.add(ActIconItem, { label: offerTime }),
-    mrflNode: tomorrow.node,
-    xslcNode: journey.node,
-    wegame: wegame.node,
-    zslLabelNode: token,
-  }
+  return { root: edge('top', { left: 0, top: 0 }, row), buttons }
 }
 
 function leftColumn() {
-  const buttons = [
-    wired(functionButton(FunctionId.SIGN_IN, '签到', { warning: WarningEvent.signin }), 'showSignin'),
-    wired(functionButton(FunctionId.QUEST, '任务', { warning: WarningEvent.quest_win_lobby }), 'showDailyQuest'),
-    wired(functionButton(FunctionId.ADVENTURE_PASS, '通行证', { warning: WarningEvent.pbpass }), 'showBattlePass'),
-    wired(functionButton(FunctionId.LEADERBOARD, '排行'), 'showRank'),
-    wired(functionButton(FunctionId.ANNOUNCE, '公告', { warning: WarningEvent.announce }), 'onClickAnnounce'),
-  ]
+  const buttons = ofFeatures('column')
   const column = layout('functions', { dir: 'column', gapY: 4, anchorY: 1, x: 62, y: -136 }, ...buttons)
   return { root: edge('left', { left: 0, top: 0 }, column), buttons }
 }
@@ -161,11 +133,7 @@ function modes() {
     'showPve',
   )
   const activityEntry = wired(entry('activity', { text: '活动模式', w: 492, h: 104, x: -270, y: -572 }), 'showJJC')
-  const buttons = [
-    wired(plateButton(FunctionId.SAISHI, 'medal', '赛事'), 'clickCompetition'),
-    wired(plateButton(FunctionId.CAIQUAN, 'fist', '猜拳'), 'clickCaiquan'),
-    wired(plateButton(FunctionId.WORKSHOP, 'anvil', '创意工坊'), 'clickWorkShop'),
-  ]
+  const buttons = ofFeatures('plates', plateButton)
   const plates = layout('plates', { gapX: 6, anchorX: 1, x: -24, y: -669 }, ...buttons)
   const root = edge('modes', { right: 0, top: 0 }, normalEntry, ladderEntry, adventureEntry, activityEntry, plates)
   return {
@@ -176,19 +144,7 @@ function modes() {
 }
 
 function dock() {
-  const friends = wired(
-    functionButton(0, '好友', { picture: 'kit/glyph_three-friends', warning: WarningEvent.friend }),
-    'showSocial',
-  )
-  friends.node.name = 'friends'
-  const functions = [
-    wired(functionButton(0, '神灵', { picture: 'kit/glyph_spartan-helmet' }), 'showBook'),
-    wired(functionButton(FunctionId.READINESS, '构筑'), 'showBuild'),
-    wired(functionButton(FunctionId.PERFECT_CODEX, '图鉴', { warning: WarningEvent.illustrated }), 'onClickMenu'),
-    wired(functionButton(FunctionId.BAG, '背包', { warning: WarningEvent.item }), 'showBag'),
-    wired(functionButton(FunctionId.GUILD_HALL, '公会'), 'showGuild'),
-    friends,
-  ]
+  const functions = ofFeatures('dock')
   const recruit = wired(
     entry('recruit', {
       text: '招募',
@@ -227,7 +183,6 @@ function dock() {
   return {
     roots: [strip, edge('dock', { left: 0, bottom: 0 }, row), edge('trade', { right: 0, bottom: 0 }, recruit, shop)],
     buttons,
-    friendNode: friends.node,
   }
 }
 
@@ -273,31 +228,26 @@ function banner() {
 
 /** Opens below the menu button. */
 function moreMenu() {
-  const wiki = wired(functionButton(0, '百科', { picture: 'kit/glyph_scroll-unfurled' }), 'clickglz')
-  const buttons = [
-    wired(functionButton(FunctionId.COMPENDIUM, '宝典'), 'showBaoDian'),
-    wired(functionButton(0, '兑换码', { picture: 'kit/glyph_ticket' }), 'clickChangeCode'),
-    wired(functionButton(0, '预组商店', { picture: 'kit/glyph_card-pickup' }), 'clickCardPrefabShop'),
-    wiki,
-  ]
+  const buttons = ofFeatures('menu')
   const menu = layout('buttons', { gapX: 10, pad: 16 }, ...buttons)
   const box = panel('more', { w: 420, h: 124, x: -230, y: -150, active: false }, menu).node
-  return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box, steamGlzNode: wiki.node }
+  return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box }
 }
 
 export default () => {
   const { root: playerRoot, ...playerParts } = player()
-  const { root: activityRoot, buttons: activityButtons, ...activityParts } = activities()
+  const { root: activityRoot, buttons: activityButtons } = activities()
   const left = leftColumn()
   const { root: modesRoot, buttons: modeButtons, entryComp } = modes()
-  const { roots: dockRoots, buttons: dockButtons, friendNode } = dock()
+  const { roots: dockRoots, buttons: dockButtons } = dock()
   const { root: social, ...chatParts } = chat()
   const { root: bannerRoot, moreIcon } = banner()
   const { root: moreRoot, buttons: moreButtons, ...moreParts } = moreMenu()
   const living = node('living', { x: -202, y: 98 })
   living.add(Skeleton, { path: 'UI/aobing/aobing' }).play('animation', { loop: true })
-  const gift = wired(functionButton(0, '领取', { picture: 'lobby/ui/18', x: -400, y: -170, active: false }), lobby =>
-    lobby.clickGift(),
+  const gift = wired(
+    functionButton('gift', { text: '领取', picture: 'lobby/ui/18' }, { x: -400, y: -170, active: false }),
+    lobby => lobby.clickGift(),
   ).node
 
   const root = canvas([living, playerRoot, activityRoot, left.root, modesRoot, ...dockRoots, gift, moreRoot], {
@@ -308,17 +258,15 @@ export default () => {
     guide: guide(),
   })
   const focusGuide = root.add(FocusGuide, {
-    newbeeNode: activityParts.xslcNode,
+    newbeeNode: activityRoot.find(`function${FunctionId.RookieJourney}`)!,
     newBeegiftNode: gift,
     entryNormalNode: entryComp.normalEntry,
   })
   root.add(LobbyScene, {
     ...playerParts,
-    ...activityParts,
     ...chatParts,
     ...moreParts,
     moreIcon,
-    friendNode,
     entryComp,
     focusGuide,
     buttons: [...activityButtons, ...left.buttons, ...modeButtons, ...dockButtons, ...moreButtons],

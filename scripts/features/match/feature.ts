@@ -1,4 +1,4 @@
-import { WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
@@ -72,5 +72,16 @@ export default {
       WinMgr.clear()
       WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId)
     })
+  },
+  lobby: {
+    clickCaiquan: {
+      place: 'plates',
+      order: 2,
+      text: '猜拳',
+      functionId: FunctionId.CAIQUAN,
+      picture: 'kit/glyph_fist',
+      keepsPopups: true,
+      press: () => void WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, ModeDataMgr.MODE_CAIQUAN),
+    },
   },
 } satisfies Feature

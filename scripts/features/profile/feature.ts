@@ -2,6 +2,7 @@ import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameSettingData } from './data/GameSettingData'
 import { UserInfoData } from './data/UserInfoData'
 import { UserTitleData } from './data/UserTitleData'
@@ -31,4 +32,13 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYUPDATESETTING]: notice => UserDataMgr.settingData.updateSetting(notice),
   },
   ready: () => UserDataMgr.settingData.initData(),
+  lobby: {
+    clickChangeCode: {
+      place: 'menu',
+      order: 2,
+      text: '兑换码',
+      picture: 'kit/glyph_ticket',
+      press: () => void WinMgr.showWin(WinMgr.SETTING, WinMgr.Hide, 3),
+    },
+  },
 } satisfies Feature

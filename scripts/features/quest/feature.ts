@@ -1,8 +1,9 @@
-import { WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { QuestDataMgr } from './data/QuestDataMgr'
 import { UserQuestData } from './data/UserQuestData'
 
@@ -12,6 +13,15 @@ declare module '#core/UserDataMgr' {
   interface UserParts {
     questData: UserQuestData
   }
+}
+
+/** Once shown, the journey stays until the game is started anew. */
+function journeyIsOn(): boolean {
+  const player = UserDataMgr.instance
+  if (UserDataMgr.questData.hasNewBieQuest && player.checkIsFunctionOpen(FunctionId.RookieJourney)) {
+    player.newbieTraveMark = 0
+  }
+  return player.newbieTraveMark !== 1
 }
 
 export default {
@@ -50,4 +60,23 @@ export default {
       UserDataMgr.questData.hasNewBieTravelReward || UserDataMgr.questData.newBieCompleteIds.length > 0,
   },
   ready: () => UserDataMgr.questData.sordQuests(),
+  lobby: {
+    showDailyQuest: {
+      place: 'column',
+      order: 2,
+      text: '任务',
+      functionId: FunctionId.QUEST,
+      warning: WarningEvent.quest_win_lobby,
+      press: () => void WinMgr.showWin(WinMgr.QUEST),
+    },
+    onClickNewBie: {
+      place: 'events',
+      order: 4,
+      text: '新手历程',
+      functionId: FunctionId.RookieJourney,
+      warning: WarningEvent.newBielevel,
+      isOn: journeyIsOn,
+      press: () => void WinMgr.showWin(WinMgr.newBieWin, WinMgr.Hide),
+    },
+  },
 } satisfies Feature

@@ -1,9 +1,20 @@
+import { FunctionId } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { GameRankMgr } from './GameRankMgr'
 
 export default {
   notices: {
     [ProtoBufId.CMSG_CRESPRANKLIST]: page => GameRankMgr.instance.onRankList(page),
+  },
+  lobby: {
+    showRank: {
+      place: 'column',
+      order: 4,
+      text: '排行',
+      functionId: FunctionId.LEADERBOARD,
+      press: () => void WinMgr.showWin(WinMgr.RANK),
+    },
   },
 } satisfies Feature

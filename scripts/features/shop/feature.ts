@@ -55,4 +55,13 @@ export default {
     })
   },
   ready: () => UserDataMgr.vipData.init(),
+  lobby: {
+    clickCardPrefabShop: {
+      place: 'menu',
+      order: 3,
+      text: '预组商店',
+      picture: 'kit/glyph_card-pickup',
+      press: () => void WinMgr.showWin(WinMgr.shopCardPrefab, WinMgr.Hide),
+    },
+  },
 } satisfies Feature

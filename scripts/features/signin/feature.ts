@@ -1,9 +1,10 @@
-import { WarningEvent } from '#common/enums'
+import { FunctionId, WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserSigninData } from './data/UserSigninData'
 
 declare module '#core/UserDataMgr' {
@@ -38,5 +39,15 @@ export default {
   },
   warnings: {
     [WarningEvent.signin]: () => UserDataMgr.signinData.canSigninToday || UserDataMgr.signinData.hasCountreward,
+  },
+  lobby: {
+    showSignin: {
+      place: 'column',
+      order: 1,
+      text: '签到',
+      functionId: FunctionId.SIGN_IN,
+      warning: WarningEvent.signin,
+      press: () => void WinMgr.showWin(WinMgr.SIGNIN),
+    },
   },
 } satisfies Feature

@@ -1,6 +1,8 @@
 import { WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { SocialDataMgr } from './data/SocialDataMgr'
 import { UserMailData } from './data/UserMailData'
 import { socialNotices } from './notices'
@@ -27,5 +29,18 @@ export default {
     [WarningEvent.friend]: () => SocialDataMgr.instance.isAcceptFriend,
     [WarningEvent.privatemessage]: userId => unread(userId, true),
     [WarningEvent.privateOthermessage]: userId => unread(userId, false),
+  },
+  lobby: {
+    showSocial: {
+      place: 'dock',
+      order: 6,
+      text: '好友',
+      picture: 'kit/glyph_three-friends',
+      warning: WarningEvent.friend,
+      press() {
+        if (GameCore.isNative) WinMgr.showWin(WinMgr.SOCIAL)
+        else WinMgr.showFriendWinPC()
+      },
+    },
   },
 } satisfies Feature

@@ -1,7 +1,10 @@
+import { FunctionId } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { UserCompetitionData } from './data/UserCompetitionData'
 
 declare module '#core/UserDataMgr' {
@@ -27,6 +30,20 @@ export default {
     },
     [ProtoBufId.CMSG_CNOTIFYUPDATECOMPETITIONBATTLETICKET]: ({ data: [record] }) => {
       if (record) UserDataMgr.competitionData.ticketCount = record.battle_ticket_count
+    },
+  },
+  lobby: {
+    clickCompetition: {
+      place: 'plates',
+      order: 1,
+      text: '赛事',
+      functionId: FunctionId.SAISHI,
+      picture: 'kit/glyph_medal',
+      keepsPopups: true,
+      press() {
+        const row = ModeDataMgr.competitionData
+        if (row) WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, row.ModeId, row.Id)
+      },
     },
   },
 } satisfies Feature

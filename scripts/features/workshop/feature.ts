@@ -1,7 +1,8 @@
-import { BannerItemType } from '#common/enums'
+import { BannerItemType, FunctionId } from '#common/enums'
 import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
 import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { bannerPoints } from '#ui/tiles/BannerItemComp'
@@ -29,5 +30,15 @@ export default {
   },
   ready() {
     if (!WebSocketMgr.instance.IsReconnect) workshop.initData()
+  },
+  lobby: {
+    clickWorkShop: {
+      place: 'plates',
+      order: 3,
+      text: '创意工坊',
+      functionId: FunctionId.WORKSHOP,
+      picture: 'kit/glyph_anvil',
+      press: () => GameCore.gotoWorkShop(),
+    },
   },
 } satisfies Feature

@@ -1,0 +1,21 @@
+import type { FunctionId, WarningEvent } from '#common/enums'
+
+/** A button that a feature has in the lobby. */
+export interface LobbyButton {
+  /** Along the upper edge what is on for a while, the column below the player, the plates below the modes, the dock, the menu. */
+  place: 'events' | 'column' | 'plates' | 'dock' | 'menu'
+  /** Among those of its place: smaller ones stand first. */
+  order: number
+  text: string
+  /** It opens at the level of this function, whose picture it has. */
+  functionId?: FunctionId
+  picture?: string
+  warning?: WarningEvent
+  /** For what comes and goes. Asked when something that the lobby shows has changed. */
+  isOn?(): boolean
+  /** A word below the picture, new every second. */
+  note?(): string
+  press(): void
+  /** Leads out of the game's windows: what the lobby still has to tell goes on. */
+  keepsPopups?: boolean
+}
