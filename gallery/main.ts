@@ -45,8 +45,11 @@ indexTables()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({
-  user_id: 1,
+  user_id: 100_386,
+  nickname: '观星者',
+  gender: 1,
   level: 30,
+  avatar_data: { head_item_id: 900_061, head_border_item_id: 100_078 },
   currency: { 1: 3260, 2: 128_400 },
 })
 if (current) scenes.show(`gallery ${current.name}`, current.build)

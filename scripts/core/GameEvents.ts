@@ -102,7 +102,8 @@ export class GameEvents {
   static readonly NOTIFY_UPDATETITLE = event('NOTIFY_UPDATETITLE')
   static readonly SELECT_SKIN_CHANGED = event<[skinId: number]>('SELECT_SKIN_CHANGED')
   static readonly SELECT_SKIN_BTNCHANGE = event<[skinId: number]>('SELECT_SKIN_BTNCHANGE')
-  static readonly NOTIFY_RESIZE_LIST = event('NOTIFY_RESIZE_LIST')
+  /** An item of a list has another height now. */
+  static readonly NOTIFY_RESIZE_LIST = event<[item?: Node]>('NOTIFY_RESIZE_LIST')
   static readonly NOTIFY_SELECT_BUILD = event<[deck: gamedef.Deck]>('NOTIFY_SELECT_BUILD')
   static readonly NOTIFY_RECOMMEND_CARD = event<[deck: RecommendedDeck]>('NOTIFY_RECOMMEND_CARD')
   static readonly UPDATE_SELECTHERO_DECK = event<[deckId: number]>('UPDATE_SELECTHERO_DECK')

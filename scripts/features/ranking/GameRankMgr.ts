@@ -2,10 +2,10 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { event } from '#core/GameEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 
 /** `param1` is a land, a map or a tournament. */
-type ListId = [listType: number, ladderType?: number | null, param1?: number]
+export type ListId = [listType: number, ladderType?: number | null, param1?: number]
 
 /** Lists of the best players. The server makes them anew from time to time; until then they are asked for once. */
 export class GameRankMgr {
@@ -16,6 +16,8 @@ export class GameRankMgr {
   /** On their way. */
   private readonly asked = new Map<number, ListId>()
   private readonly merged = new WeakSet<cmsg.CRespRankList>()
+  /** Where the player himself stands. */
+  private readonly places = new Map<number, gamedef.UserRankData | null>()
 
   static get instance(): GameRankMgr {
     GameRankMgr.inst ??= new GameRankMgr()
@@ -45,6 +47,22 @@ export class GameRankMgr {
       this.lists.delete(key)
       WebSocketMgr.instance.ReqGameRank(...list)
     }
+  }
+
+  /** The player may stand where no list reaches; `CHANGED` follows. */
+  requestOwn(...[listType, ladderType, param1]: ListId): void {
+    WebSocketMgr.instance.ReqUserRank(GameCore.myUserData.userId, listType, ladderType, param1)
+  }
+
+  onUserRank({ error_code, user_id, ranking_type, ladder_type, param1, data }: cmsg.CRespUserRank): void {
+    if (error_code || user_id !== GameCore.myUserData.userId) return
+    this.places.set(this.getKey(ranking_type, ladder_type, param1), data)
+    GameCore.emit(GameRankMgr.CHANGED)
+  }
+
+  /** null: he is not ranked; undefined: nobody knows yet. */
+  ownPlace(...list: ListId): gamedef.UserRankData | null | undefined {
+    return this.places.get(this.getKey(...list))
   }
 
   onRankList(page: cmsg.CRespRankList): void {
@@ -89,5 +107,6 @@ export class GameRankMgr {
   clear(): void {
     this.lists.clear()
     this.asked.clear()
+    this.places.clear()
   }
 }

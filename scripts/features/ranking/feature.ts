@@ -7,6 +7,7 @@ import { GameRankMgr } from './GameRankMgr'
 export default {
   notices: {
     [ProtoBufId.CMSG_CRESPRANKLIST]: page => GameRankMgr.instance.onRankList(page),
+    [ProtoBufId.CMSG_CRESPUSERRANK]: place => GameRankMgr.instance.onUserRank(place),
   },
   lobby: {
     showRank: {

@@ -1,0 +1,49 @@
+import { GameStyles } from '#common/GameStyles'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, hex, type Label, register, type Touch } from '#engine'
+import { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { TipsMgr } from '#ui/tips/TipsMgr'
+
+/** The player himself, as rankings show others. */
+export function ownEntry(): gamedef.UserRankData {
+  const { baseInfo } = GameCore.myUserData
+  const { level: vip_level, isActiveVip: is_vip_active } = UserDataMgr.vipData
+  return new gamedef.UserRankData({ ...baseInfo, avatar: baseInfo?.avatar_data, vip_level, is_vip_active })
+}
+
+/** Who stands in a ranking. A touch on the head opens his card. */
+export class PlayerCell extends Component {
+  userHead!: UserHeadComp
+  nicknameLabel!: Label
+  levelLabel!: Label
+  vipLv!: RuntimeImg
+  private userId = 0
+
+  override onLoad(): void {
+    this.userHead.node.on('click', this.showSimpleInfo, this)
+  }
+
+  set player({ user_id, nickname, gender, level, avatar, vip_level, is_vip_active }: gamedef.UserRankData) {
+    this.userId = user_id
+    this.userHead.avatar = avatar
+    this.nicknameLabel.text = nickname
+    const isOwn = user_id === GameCore.myUserData.userId
+    this.nicknameLabel.color = hex(
+      isOwn ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', gender),
+    )
+    this.levelLabel.text = `${level}级`
+    this.vipLv.node.active = vip_level > 0
+    this.vipLv.load(`vip/viplv/V${vip_level}`)
+    this.vipLv.gray = !is_vip_active
+  }
+
+  private showSimpleInfo(touch: Touch): void {
+    AudioMgr.inst.playClick()
+    TipsMgr.showUserSimpleInfoTips(this.userId, touch)
+  }
+}
+register('PlayerCell', PlayerCell)

@@ -1,0 +1,59 @@
+// What every row of a ranking is put together from.
+import { Button, type Kid, label, layout, type NodeProps, node, sprite } from '#engine'
+import { color, digits } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { LeagueCell } from './LeagueCell'
+import { PlayerCell } from './PlayerCell'
+import { RankCell } from './RankCell'
+
+const digitWidth = 25
+
+export function rankCell(props: NodeProps = {}): RankCell {
+  const number = digits('digits', 0, -2)
+  number.setOriginData('base/rank/{1}', digitWidth)
+  const medal = sprite('medal', { active: false })
+  const none = label('none', { text: '未上榜', size: 18, color: color.label, active: false }).node
+  return node('rank', props, number, medal, none).add(RankCell, { digits: number, medal, none })
+}
+
+/** From the middle of the head on. */
+export function playerCell(props: NodeProps = {}): PlayerCell {
+  const head = Object.assign(userHead(), { scale: 0.66 })
+  head.add(Button)
+  const nicknameLabel = label('nickname', {
+    size: 24,
+    bold: true,
+    outline: 2,
+    w: 200,
+    fit: 'shrink',
+    align: 'left',
+    anchorX: 0,
+    x: 66,
+    y: 17,
+  })
+  const levelLabel = label('level', { size: 18, color: color.text })
+  const vip = sprite('vip', { w: 60, h: 28 }).node
+  const honours = layout('honours', { gapX: 10, anchorX: 0, x: 66, y: -20 }, levelLabel, vip)
+  return node('player', props, head, nicknameLabel, honours).add(PlayerCell, {
+    userHead: head.need(UserHeadComp),
+    nicknameLabel,
+    levelLabel,
+    vipLv: vip.add(RuntimeImg),
+  })
+}
+
+/** A crown of stars. */
+export function starCount(props: NodeProps = {}) {
+  const starLabel = label('count', { size: 20, bold: true, color: color.gold, outline: 2 })
+  const star: Kid = sprite('star', { picture: 'popup/ladder/start', w: 26, h: 26 })
+  return { stars: layout('stars', { gapX: 3, ...props }, star, starLabel).node, starLabel }
+}
+
+export function leagueCell(props: NodeProps = {}): LeagueCell {
+  const emblem = sprite('emblem', { w: 84, h: 84, x: -48 })
+  const rankName = sprite('rankName', { w: 112, h: 35, x: 42, y: 17 })
+  const { stars, starLabel } = starCount({ x: 42, y: -19 })
+  return node('league', props, emblem, rankName, stars).add(LeagueCell, { emblem, rankName, stars, starLabel })
+}

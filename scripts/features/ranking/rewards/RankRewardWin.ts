@@ -1,0 +1,78 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import type { RankingRewardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { type Node, node } from '#engine'
+import { gameconf } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { GameRankMgr } from '../GameRankMgr'
+import { godOf } from '../window/Champions'
+import { RankRewardItemComp } from './RankRewardItemComp'
+
+const { RLTLadder } = gameconf.RankingListType
+const { LT1V1, LT2V2 } = gameconf.LadderType
+const ladders = [
+  { label: words_ch.ladderType_1, value: LT1V1 },
+  { label: words_ch.ladderType_2, value: LT2V2 },
+]
+/** Horns and feathers reach over the first row. */
+const headroom = 12
+
+/** What the places of a ladder earn when its season ends. The ranking stays in sight beside it. */
+export class RankRewardWin extends BaseWindow {
+  override hideBanner = true
+  tabGroup!: TabGroup
+  ctrl!: ListViewCtrl
+
+  override show(ladderType: number = LT1V1): void {
+    super.show()
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.init(
+      ladders,
+      ladders.findIndex(({ value }) => value === ladderType),
+    )
+    this.redrawOn(GameRankMgr.CHANGED)
+  }
+
+  private onTabChanged(ladderType: number): void {
+    GameRankMgr.instance.requestOwn(RLTLadder, ladderType)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const ladder = this.tabGroup.selectedValue
+    this.ctrl.removeAllItems(false)
+    const season = ModeDataMgr.getCurrentLadderSeason(ladder)
+    const rows = season ? (ModeDataMgr.getRankRewardById(season.RankingRewardId ?? 0) ?? []) : []
+    const groups = rows.filter(({ ClientRewardIndex: group }, i) => group && group !== rows[i - 1]?.ClientRewardIndex)
+    this.ctrl.addItem(node('room', { w: 1, h: headroom }), null, true)
+    for (const group of groups) {
+      const row = this.createRow(group, rows, ladder)
+      if (row) this.ctrl.addItem(row, null, true)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  private createRow(group: RankingRewardConfRow, rows: readonly RankingRewardConfRow[], ladder: number): Node | null {
+    const row = createPrefabNode('prefabs/win/rank/rankRewardItem')
+    if (!row) return null
+    const view = row.need(RankRewardItemComp)
+    view.data = group
+    const ranks = GameRankMgr.instance
+    const first = ranks.getRankData(RLTLadder, ladder)?.rank_datas[group.Rank - 1]
+    if (first && group.ClientRewardIndex <= 3) view.championHero = godOf(first)
+    const own = ranks.ownPlace(RLTLadder, ladder)?.rank
+    const ownGroup = rows.find(({ Rank }) => Rank === own)?.ClientRewardIndex
+    if (ownGroup === group.ClientRewardIndex) view.own = GameCore.myUserData.baseInfo?.avatar_data
+    return row
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/rank/rankRewardWin': Parameters<RankRewardWin['show']>
+  }
+}

@@ -1,0 +1,30 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { word } from '#common/words_ch'
+import { Component, type Label, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { LeagueCell } from '../cells/LeagueCell'
+import type { RankCell } from '../cells/RankCell'
+
+/** Somebody's place on one ladder, or in the game of stones. */
+export class LadderRankInfoItemComp extends Component {
+  ladderNameLabel!: Label
+  place!: RankCell
+  league!: LeagueCell
+  rankType = 0
+  ladderType = 0
+
+  init(rankType: number, ladderType: number): void {
+    this.rankType = rankType
+    this.ladderType = ladderType
+    const name = ladderType ? word(`ladderType_${ladderType}`) : ModeDataMgr.getModeByid(ModeDataMgr.MODE_CAIQUAN)?.Name
+    this.ladderNameLabel.text = name ?? ''
+    this.league.node.active = ladderType > 0
+    this.data = null
+  }
+
+  set data(entry: gamedef.UserRankData | null) {
+    this.place.rank = entry?.rank ?? 0
+    this.league.score = entry?.score ?? 0
+  }
+}
+register('LadderRankInfoItemComp', LadderRankInfoItemComp)

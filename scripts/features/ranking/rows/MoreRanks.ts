@@ -1,0 +1,65 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, type Node, register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { LadderRankInfoItemComp } from './LadderRankInfoItemComp'
+import { rowHeight } from './RankRow'
+
+const { RLTLadder, RLTRPS1v1 } = gameconf.RankingListType
+const { LTNone, LT1V1, LT2V2 } = gameconf.LadderType
+const gap = 2
+
+/** Unfolds below a row, and tells where its player stands elsewhere. */
+export class MoreRanks extends Component {
+  panel!: Node
+  arrow!: Node
+  /** Also how he plays with stones. */
+  hasStones = false
+  userId = 0
+  private isOpen = false
+  private views: LadderRankInfoItemComp[] | null = null
+
+  toggle(): void {
+    AudioMgr.inst.playClick()
+    this.isOpen = !this.isOpen
+    this.panel.active = this.isOpen
+    this.arrow.angle = this.isOpen ? 0 : 90
+    this.views ??= this.ask()
+    this.node.height = rowHeight + (this.isOpen ? this.panel.height + gap : 0)
+    GameCore.emit(GameCore.NOTIFY_RESIZE_LIST, this.node)
+  }
+
+  private ask(): LadderRankInfoItemComp[] {
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this)
+    const lists: [list: number, ladder: number][] = [
+      [RLTLadder, LT1V1],
+      [RLTLadder, LT2V2],
+    ]
+    if (this.hasStones) lists.push([RLTRPS1v1, LTNone])
+    const width = this.panel.width / lists.length
+    return lists.flatMap(([list, ladder], i) => {
+      const view = createPrefabNode('prefabs/win/rank/ladderRankInfoItemView')?.need(LadderRankInfoItemComp)
+      if (!view) return []
+      view.node.x = width * (i + 0.5) - this.panel.width / 2
+      view.init(list, ladder)
+      this.panel.addChild(view.node)
+      socket.ReqUserRank(this.userId, list, ladder)
+      return [view]
+    })
+  }
+
+  private onUserRank({ user_id, ranking_type, ladder_type, data }: cmsg.CRespUserRank): void {
+    if (user_id !== this.userId) return
+    const view = this.views?.find(each => each.rankType === ranking_type && each.ladderType === ladder_type)
+    if (view) view.data = data
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+}
+register('MoreRanks', MoreRanks)

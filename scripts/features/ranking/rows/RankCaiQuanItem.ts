@@ -1,0 +1,32 @@
+import { type Label, type Node, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { MoreRanks } from './MoreRanks'
+import { RankRow } from './RankRow'
+
+/** A player in the ranking of the game of stones. */
+export class RankCaiQuanItem extends RankRow {
+  winCount!: Label
+  winRate!: Label
+  more!: MoreRanks
+  moreBtn!: Node
+
+  set rankData(entry: gamedef.UserRankData) {
+    this.fill(entry)
+    this.more.userId = entry.user_id
+    this.showRecord(entry)
+  }
+
+  showOwn(entry: gamedef.UserRankData | null | undefined): void {
+    this.fill(entry, true)
+    this.moreBtn.active = false
+    this.showRecord(entry)
+  }
+
+  private showRecord(entry: gamedef.UserRankData | null | undefined): void {
+    const record = entry?.rps1v1_record
+    const wins = Number(record?.win_count ?? 0)
+    this.winCount.text = record ? String(wins) : ''
+    this.winRate.text = record ? `${Math.floor((wins / (Number(record.total_count) || 1)) * 100)}%` : ''
+  }
+}
+register('RankCaiQuanItem', RankCaiQuanItem)

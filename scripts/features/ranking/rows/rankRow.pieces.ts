@@ -1,0 +1,46 @@
+// Rows of all rankings: who, where, and what unfolds below.
+import { Button, type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
+import { color } from '#ui/look/look'
+import { playerCell, rankCell } from '../cells/cells.pieces'
+import { MoreRanks } from './MoreRanks'
+import { rowHeight } from './RankRow'
+
+/** Places of the columns, from the middle of the row; the headlines above the list use them too. */
+export const columns = { rank: -322, head: -232, name: -166, league: 128, details: 316 }
+export const rowWidth = 760
+const panelHeight = 96
+
+/** Hangs from its upper edge, so that it can grow downwards. */
+export function rankRow(name: string, ...kids: Kid[]) {
+  const place = rankCell({ x: columns.rank })
+  const person = playerCell({ x: columns.head })
+  const look = { picture: 'kit/row', w: rowWidth, h: rowHeight, y: -rowHeight / 2 }
+  const ground = sprite('ground', look, place, person, ...kids)
+  const root = node(name, { w: rowWidth, h: rowHeight, anchorY: 1 }, ground)
+  return { root, ground, place, person }
+}
+
+export function moreButton(text: string): { button: Node; arrow: Node } {
+  const arrow = sprite('arrow', { picture: 'kit/arrow_down', angle: 90, x: 40 }).node
+  const words = label('text', { text, size: 17, color: 0xb9c6e6, x: -10 })
+  const button = node('more', { w: 116, h: 72, x: columns.details }, words, arrow)
+  button.add(Button)
+  return { button, arrow }
+}
+
+/** What the arrow of a row unfolds. */
+export function moreRanks(root: Node, button: Node, arrow: Node, hasStones = false): MoreRanks {
+  const panel = sprite('panel', {
+    picture: 'kit/well',
+    w: rowWidth - 24,
+    h: panelHeight,
+    y: -rowHeight - panelHeight / 2,
+    active: false,
+  }).node
+  root.addChild(panel)
+  const more = root.add(MoreRanks, { panel, arrow, hasStones })
+  button.on('click', more.toggle, more)
+  return more
+}
+
+export const caption = (props: NodeProps) => label('caption', { size: 17, color: color.label, ...props })

@@ -1,0 +1,89 @@
+import { DateUtils } from '#common/DateUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg, gamedef } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { RankPveDetailItem } from './RankPveDetailItem'
+
+/** The best run of a player on a map: who led it, and with whom. */
+export class RankPveDetailWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  bgImg!: RuntimeImg
+  spiritNode!: Node
+  head!: RuntimeImg
+  headBorder!: Sprite
+  heroRate!: Sprite
+  heroSpiritName!: Label
+  level!: Label
+  pveInfo!: Label
+  titleRuntimeImg!: Sprite
+  listCtrl!: ListViewCtrl
+  private userId = 0
+  private mapId = 0
+
+  override show(userId = 0, mapId = 0): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.userId = userId
+    this.mapId = mapId
+    this.bgImg.load('popup/gameresult_bg', true)
+    if (userId === GameCore.myUserData.userId) {
+      const own = UserDataMgr.wsqzData.getMapInfo(mapId)?.finish_info?.best_info
+      if (own) this.showRun(own)
+      return
+    }
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEROGEXPELMAPBESTFINISHINFO, this.onAnswer, this)
+    WebSocketMgr.instance.onReqUserOGExpelMapBestFinishInfo(userId, mapId)
+  }
+
+  private onAnswer({ user_id, map_id, info }: cmsg.CRespUserOGExpelMapBestFinishInfo): void {
+    if (info && user_id === this.userId && map_id === this.mapId) this.showRun(info)
+  }
+
+  private showRun({ spirit, update_time, heroes }: gamedef.OGExpelBestFinishInfo): void {
+    this.showSpirit(spirit)
+    const map = WSQZDataMgr.getMapData(this.mapId)
+    const place = `${word(`rank_land_${map?.LandId}`) ?? ''}-${map?.Name ?? ''}`
+    const time = update_time ? `\n${words_ch.rank_pve_time}${DateUtils.formatDateStringFull(update_time)}` : ''
+    this.pveInfo.text = place + time
+    this.titleRuntimeImg.picture = `base/rank/status_${update_time ? 2 : 1}`
+    this.listCtrl.removeAllItems()
+    for (const hero of heroes) {
+      const row = createPrefabNode('prefabs/win/rank/rankPveDetailItem')
+      if (!row) return
+      row.need(RankPveDetailItem).setData(hero)
+      this.listCtrl.addItem(row)
+    }
+    this.listCtrl.resizeContent()
+    this.listCtrl.appear()
+  }
+
+  private showSpirit(spirit: gamedef.OGExpelBestFinishInfo.Spirit | null): void {
+    const row = HeroSpiritDataMgr.getHeroSpiritData(spirit?.conf_id ?? 0)
+    this.spiritNode.active = !!row
+    if (!row || !spirit) return
+    this.heroSpiritName.text = row.Name
+    this.level.text = words_ch.herospirit + spirit.level
+    this.heroRate.picture = `base/quality/rare_${row.Rare}`
+    this.headBorder.picture = `base/quality/bg_pinzhi_0${row.Rare}`
+    this.head.loadHeroSpiritHead(spirit.conf_id)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/rank/rankPveDetailWin': Parameters<RankPveDetailWin['show']>
+  }
+}

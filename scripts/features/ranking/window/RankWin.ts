@@ -1,0 +1,251 @@
+import { DateUtils } from '#common/DateUtils'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { starsOf } from '../cells/LeagueCell'
+import { GameRankMgr, type ListId } from '../GameRankMgr'
+import { RankCaiQuanItem } from '../rows/RankCaiQuanItem'
+import { RankItemComp } from '../rows/RankItemComp'
+import { RankPveItemComp } from '../rows/RankPveItemComp'
+import { type RankTab, RankTabItemComp } from '../tab/RankTabItemComp'
+import type { Champions } from './Champions'
+
+const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed, RLTRPS1v1 } = gameconf.RankingListType
+const { LT1V1, LT2V2 } = gameconf.LadderType
+
+const tabs: readonly RankTab[] = [
+  { label: words_ch.rank_type_1, value: RLTLadder, params: LT1V1, sign: 'kit/hint_laurel-crown' },
+  { label: words_ch.rank_type_3, value: RLTLadder, params: LT2V2, sign: 'kit/hint_swords-emblem' },
+  {
+    label: words_ch.rank_type_2,
+    value: RLTOGExpelLandProgress,
+    sign: 'kit/hint_compass',
+    subData: [
+      { label: words_ch.rank_subType_1, value: RLTOGExpelLandProgress },
+      { label: words_ch.rank_subType_2, value: RLTOGExpelMapSpeed },
+    ],
+  },
+]
+const stonesTab: RankTab = { label: words_ch.rank_type_4, value: RLTRPS1v1, sign: 'kit/hint_rolling-dices' }
+
+const lands = [1, 2, 3, 4].map(value => ({ label: word(`rank_land_${value}`) ?? '', value }))
+
+/** Who is best: on the ladders, and in the adventure by land and by map. */
+export class RankWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  bgImg!: RuntimeImg
+  verLayout!: Node
+  /** Lands, for how far everybody came. */
+  tabHorGroup!: TabGroup
+  /** Land and map, for who was fastest. */
+  rankBox1!: ComboBox
+  rankBox!: ComboBox
+  titles!: Label[]
+  ctrl!: ListViewCtrl
+  noflagNode!: Node
+  champions!: Champions
+  myLadderRankItem!: RankItemComp
+  myPveRankItem!: RankPveItemComp
+  myCaiQuanItem!: RankCaiQuanItem
+  nextTimeRefresh!: Label
+  rewardNode!: CommonBtn
+  private items: RankTabItemComp[] = []
+  private tab: RankTabItemComp | null = null
+  private shown: cmsg.CRespRankList | null = null
+
+  /** Without a list it is the ladder of one against one. */
+  override show(list: number = RLTLadder): void {
+    super.show()
+    AudioMgr.inst.playUIEffect('ui_task')
+    this.bgImg.load('popup/bg_rank', true)
+    this.redrawOn(GameRankMgr.CHANGED)
+    GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
+    this.tabHorGroup.node.on('onTabChanged', this.ask, this)
+    this.rankBox1.node.on('selectedChanged', this.listMaps, this)
+    this.rankBox.node.on('selectedChanged', this.ask, this)
+    const all = list === RLTRPS1v1 ? [...tabs, stonesTab] : tabs
+    this.items = all.flatMap(tab => this.addTab(tab))
+    this.selectTab(this.items.find(({ tabData }) => tabData.value === list) ?? this.items[0])
+  }
+
+  private addTab(tab: RankTab): RankTabItemComp[] {
+    const item = createPrefabNode('prefabs/win/rank/tab_rank')?.need(RankTabItemComp)
+    if (!item) return []
+    item.init(tab)
+    item.node.on('tabRankItem', this.onTabSubChanged, this)
+    item.ground.node.on('click', () => this.onTabTouch(item))
+    this.verLayout.addChild(item.node)
+    return [item]
+  }
+
+  // What is asked for
+
+  private get list(): ListId {
+    const { tab } = this
+    if (tab?.value === RLTOGExpelLandProgress) return [tab.value, null, this.tabHorGroup.selectedValue]
+    if (tab?.value === RLTOGExpelMapSpeed) return [tab.value, null, this.rankBox.selectedValue]
+    return [tab?.tabData.value ?? RLTLadder, tab?.tabData.params ?? 0, 0]
+  }
+
+  private get isAdventure(): boolean {
+    return !!this.tab?.tabData.subData
+  }
+
+  private onTabTouch(item: RankTabItemComp): void {
+    if (item === this.tab) return
+    AudioMgr.inst.playClick()
+    this.selectTab(item)
+  }
+
+  private selectTab(item: RankTabItemComp | undefined): void {
+    if (!item || item === this.tab) return
+    const before = this.tab
+    this.tab = item
+    if (before) before.selected = false
+    item.selected = true
+    if (!this.isAdventure) this.showChoices()
+  }
+
+  private onTabSubChanged(): void {
+    if (this.isAdventure) this.showChoices()
+  }
+
+  /** The controls of the list that is chosen now, and the list itself. */
+  private showChoices(): void {
+    const { value } = this.tab!
+    const isProgress = value === RLTOGExpelLandProgress
+    const isSpeed = value === RLTOGExpelMapSpeed
+    this.tabHorGroup.node.active = isProgress
+    this.rankBox1.node.active = this.rankBox.node.active = isSpeed
+    this.rewardNode.node.active = value === RLTLadder
+    const [kind] = [this.isAdventure ? 'rank_pve_title' : value === RLTRPS1v1 ? 'rank_caiquan_title' : 'rank_title']
+    for (const [i, title] of this.titles.entries()) title.text = (word(`${kind}${i}`) ?? '').trim()
+    // How far somebody came says it all.
+    this.titles.at(-1)!.node.active = !isProgress
+    if (isProgress && !this.tabHorGroup.selectedValue) this.tabHorGroup.init(lands)
+    else if (isSpeed && this.rankBox1.selectedValue < 0) this.rankBox1.init('', lands, lands[0]!.value)
+    else this.ask()
+  }
+
+  private listMaps(land: number): void {
+    const maps = (WSQZDataMgr.getMapsByLand(land) ?? []).map(({ Name, MapId }) => ({ label: Name, value: MapId }))
+    this.rankBox.init('', maps, maps[0]?.value)
+  }
+
+  private ask(): void {
+    GameRankMgr.instance.request(...this.list)
+    if (!this.isAdventure) GameRankMgr.instance.requestOwn(...this.list)
+    this.redraw()
+  }
+
+  // What is shown
+
+  /** Until an answer is there, what was shown before stays. */
+  protected override redraw(): void {
+    const list = GameRankMgr.instance.getRankData(...this.list)
+    if (!list?.is_finish) return
+    if (list !== this.shown) this.showList(list)
+    this.showOwn(list)
+  }
+
+  private showList(list: cmsg.CRespRankList): void {
+    this.shown = list
+    const { rank_datas: rows } = list
+    this.ctrl.removeAllItems()
+    this.noflagNode.active = rows.length === 0
+    this.champions.show(list)
+    const { ctrl } = this
+    ctrl.initPageList(rows.length, () => {
+      const from = ctrl.pageIndex * ctrl.numPage
+      for (const entry of rows.slice(from, from + ctrl.numPage)) {
+        const row = this.createRow(entry, list)
+        if (row) ctrl.addItem(row, null, true)
+      }
+      ctrl.resizeContent()
+    })
+    ctrl.appear()
+    const time = DateUtils.timeFormat(list.next_update_time, 'hh:mm')
+    this.nextTimeRefresh.text = list.next_update_time ? StringUtils.Format(words_ch.next_refresh_time, time) : ''
+  }
+
+  private createRow(entry: gamedef.UserRankData, list: cmsg.CRespRankList): Node | null {
+    if (this.isAdventure) {
+      const row = createPrefabNode('prefabs/win/rank/rankPveItemView')
+      row?.need(RankPveItemComp).setRankData(entry, list)
+      return row
+    }
+    const isStones = list.ranking_list_type === RLTRPS1v1
+    const row = createPrefabNode(isStones ? 'prefabs/win/rank/rankCaiQuanItem' : 'prefabs/win/rank/rankItemView')
+    const view = row?.need<RankItemComp | RankCaiQuanItem>(isStones ? RankCaiQuanItem : RankItemComp)
+    if (view) view.rankData = entry
+    return row
+  }
+
+  private showOwn(list: cmsg.CRespRankList): void {
+    const isStones = list.ranking_list_type === RLTRPS1v1
+    this.myPveRankItem.node.active = this.isAdventure
+    this.myCaiQuanItem.node.active = isStones
+    this.myLadderRankItem.node.active = !this.isAdventure && !isStones
+    const own = list.rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
+    if (this.isAdventure) {
+      if (own) this.myPveRankItem.setRankData(own, list, true)
+      else this.myPveRankItem.setEmptyDataView(list, this.lastMap(list))
+      return
+    }
+    const place = GameRankMgr.instance.ownPlace(...this.list) ?? own ?? null
+    if (isStones) this.myCaiQuanItem.showOwn(place)
+    else this.myLadderRankItem.showOwn(place, place ? goalOf(place, list.rank_datas) : '')
+  }
+
+  /** The last one that the player has finished in the list's land. */
+  private lastMap({ ranking_list_type, param1 }: cmsg.CRespRankList): number {
+    const isSpeed = ranking_list_type === RLTOGExpelMapSpeed
+    const land = isSpeed ? (WSQZDataMgr.getMapData(param1)?.LandId ?? 0) : param1
+    const maps = WSQZDataMgr.getMapsByLand(land) ?? []
+    return maps.findLast(({ MapId }) => UserDataMgr.wsqzData.getMapInfo(MapId)?.finish_info)?.MapId ?? 0
+  }
+
+  /** What a row unfolds comes into view. */
+  private onResizeList(row?: Node): void {
+    this.ctrl.relayoutItems()
+    this.ctrl.resizeContent()
+    if (!row) return
+    const { offset, view, max } = this.ctrl.scrollView
+    const hidden = row.height - row.y - (offset.y + view.height)
+    if (hidden > 0 && max.y > 0) this.ctrl.scrollView.scrollTo({ y: 1 - Math.min(1, (offset.y + hidden) / max.y) }, 0.1)
+  }
+
+  clickReward(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.RANKReward, WinMgr.None, this.tab?.tabData.params ?? LT1V1)
+  }
+}
+
+/** Who stands right above the player, or at the end of the list, and how many stars lie between them. */
+function goalOf(own: gamedef.UserRankData, rows: readonly gamedef.UserRankData[]): string {
+  const above = rows.filter(({ user_id, score }) => user_id !== own.user_id && score > own.score).at(-1)
+  if (!above) return ''
+  const stars = starsOf(above.score) - starsOf(own.score)
+  return StringUtils.Format(words_ch.rank_goal, above.nickname, stars)
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/rank/rankWin': Parameters<RankWin['show']>
+  }
+}
