@@ -42,6 +42,8 @@ export class GameServer {
   /** Players whose line broke a moment ago, and how to stop waiting for them. */
   private readonly awaited = new Map<Player, () => void>()
   private outbox: (() => void)[] | null = null
+  /** The last messages that wait until something is written down. */
+  private delivery: Promise<void> | null = null
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
 
@@ -198,15 +200,30 @@ export class GameServer {
       run()
     } finally {
       this.outbox = null
-      this.store.settle()
-      for (const send of outbox) send()
+      this.deliver(outbox, this.store.settle())
     }
   }
 
   /** Runs once everything that happened so far is written down. */
   whenSettled(send: () => void): void {
     if (this.outbox) this.outbox.push(send)
-    else send()
+    else this.deliver([send])
+  }
+
+  /** In order: whatever is told later waits as well. */
+  private deliver(outbox: readonly (() => void)[], isKept?: Promise<void>): void {
+    const sendAll = () => {
+      for (const send of outbox) send()
+    }
+    if (!isKept && !this.delivery) {
+      sendAll()
+      return
+    }
+    const delivery = Promise.all([this.delivery, isKept]).then(() => {
+      if (this.delivery === delivery) this.delivery = null
+      sendAll()
+    })
+    this.delivery = delivery
   }
 
   log(way: string, player: Player | null, what: string, more: unknown = ''): void {

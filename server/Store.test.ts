@@ -19,10 +19,10 @@ test('a cancelled account whose last battle ends stays away after the server was
   const staying = store.create('a')
   const going = store.create('b')
   for (const account of [staying, going]) store.keep(account)
-  store.settle()
+  await store.settle()
   store.remove(going)
   for (const account of [staying, going]) store.keep(account)
-  store.settle()
+  await store.settle()
   const next = new Store(file)
   expect(loginsOf(next)).toEqual(['a'])
   // Nobody gets the number of somebody who was here before.

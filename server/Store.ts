@@ -146,61 +146,76 @@ export class Store {
     if (this.file) this.urgent.add(account)
   }
 
-  /** Writes down what was to be kept. Runs before anybody hears of it. */
-  settle(): void {
-    if (!this.urgent.size) return
+  /** Writes down what was to be kept, and answers when that is done. Nobody hears of it before. */
+  settle(): Promise<void> | undefined {
+    if (!this.urgent.size) return undefined
     const urgent = [...this.urgent]
     this.urgent.clear()
-    this.write(urgent)
+    return this.write(urgent)
   }
 
   /** Saves for the last time: another server may use the file from now on. */
   async close(): Promise<void> {
-    this.save()
+    const saved = this.save()
     clearTimeout(this.timer)
     this.file = undefined
+    await saved
     await this.database?.close()
   }
 
-  private save(): void {
-    for (const name in this.parts) this.touched.add(name)
-    for (const account of this.byId.values()) this.waiting.add(account)
-    this.write(this.waiting)
+  private save(): Promise<void> | undefined {
+    this.touchAll()
+    return this.write([...this.byId.values(), ...this.waiting])
   }
 
   private saveSome(isFirst = false): void {
     this.timer = undefined
     // Somebody may have held on to a part since it was written.
-    if (isFirst) for (const name in this.parts) this.touched.add(name)
+    if (isFirst) this.touchAll()
     this.write(this.waiting, SLICE)
     if (this.waiting.size) this.timer ??= setTimeout(() => this.saveSome(), PAUSE)
   }
 
-  /** All in one transaction, or as many as the time allows. */
-  private write(accounts: Iterable<Account>, time = Infinity): void {
-    if (!this.file) return
+  private touchAll(): void {
+    for (const name in this.parts) this.touched.add(name)
+  }
+
+  /** All of them in one transaction, or as many as the time allows. */
+  private write(accounts: Iterable<Account>, time = Infinity): Promise<void> | undefined {
+    if (!this.file) return undefined
     const end = performance.now() + time
     const written: Account[] = []
+    const writes: Promise<unknown>[] = []
+    const failed = (error: unknown) => this.tryAgain(error, written)
     try {
       mkdirSync(dirname(this.file), { recursive: true })
       const database = (this.database ??= open({ path: this.file }))
-      database.transactionSync(() => {
-        database.put(LAST_USER, this.lastUser)
-        for (const name of this.touched) database.put(name, this.parts[name])
+      const all = database.batch(() => {
+        writes.push(database.put(LAST_USER, this.lastUser))
+        for (const name of this.touched) writes.push(database.put(name, this.parts[name]))
         for (const account of accounts) {
+          const { user_id } = account
           // Who cancelled his account may still have a battle that ends.
-          if (this.byId.has(account.user_id)) database.put(account.user_id, account)
-          else database.remove(account.user_id)
+          writes.push(this.byId.has(user_id) ? database.put(user_id, account) : database.remove(user_id))
           written.push(account)
           if (performance.now() > end) break
         }
       })
       this.touched.clear()
       for (const account of written) this.waiting.delete(account)
+      return Promise.all([all, ...writes]).then(() => {}, failed)
     } catch (error) {
-      // A full disk does not end the game: everything is saved once there is room.
-      console.error('The accounts cannot be saved:', error)
-      this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+      failed(error)
+      return undefined
     }
+  }
+
+  /** A full disk does not end the game: everything is saved once there is room. */
+  private async tryAgain(error: unknown, accounts: readonly Account[]): Promise<void> {
+    for (const account of accounts) this.waiting.add(account)
+    if (this.file) this.timer ??= setTimeout(() => this.saveSome(true), SAVE_DELAY)
+    // The database tells the reason in a promise of its own.
+    const reason = await (error as { commitError?: Promise<never> }).commitError?.catch(why => why)
+    console.error('The accounts cannot be saved:', reason ?? error)
   }
 }

@@ -1,39 +1,16 @@
-import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { createInterface } from 'node:readline'
-import { fileURLToPath } from 'node:url'
 import { expect, onTestFinished, test } from 'vitest'
 import { cmsg, gameconf } from '#schema/messages'
+import { startAlone } from './alone'
 import { Store } from './Store'
 import { TestClient } from './testClient'
 
 const KILLS = Number(process.env.KILLS ?? 1)
 const TRUMPET = { shop_id: 1, item: 10_011, price: 20 }
 const CARD_TICKET = 4_666_669
-
-/** A server of its own, which takes lines of the console. */
-const program = `
-import { createInterface } from 'node:readline'
-import { startServer } from './server/index.ts'
-const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, dataFile: process.env.DATA })
-console.log('port', server.port)
-createInterface({ input: process.stdin }).on('line', line => server.console(line))
-`
-
-async function start(file: string): Promise<{ port: number; server: ChildProcess }> {
-  const server = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', program], {
-    cwd: fileURLToPath(new URL('..', import.meta.url)),
-    env: { ...process.env, DATA: file },
-    stdio: ['pipe', 'pipe', 'inherit'],
-  })
-  for await (const line of createInterface({ input: server.stdout! })) {
-    if (line.startsWith('port')) return { port: Number(line.split(' ')[1]), server }
-  }
-  throw new Error('the server did not start')
-}
 
 function owned(file: string) {
   const { state } = [...new Store(file).accounts][0]!
@@ -51,7 +28,7 @@ test('a server that is killed amid purchases, draws and battles has kept all tha
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const file = join(folder, 'accounts.mdb')
   for (let kill = 0; kill < KILLS; kill++) {
-    const { port, server } = await start(file)
+    const { port, server } = await startAlone({ dataFile: file, pace: 0.01 })
     const client = await TestClient.login(port)
     server.stdin!.write(`grant ${CARD_TICKET} 50\n`)
     await client.next(cmsg.CNotifyGetItems)

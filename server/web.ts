@@ -54,7 +54,8 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
     case 'POST /wechat_pay/index.html': {
       const outcome = new URLSearchParams(await bodyOf(request)).get('outcome')
       const found = outcomes.find(each => each === outcome)
-      return html(paymentPage(undefined, found && settle(server, orderOf(request), found)))
+      const result = found && settle(server, orderOf(request), found)
+      return server.whenSettled(() => html(paymentPage(undefined, result)))
     }
     case 'POST /api/bug_report': {
       const report = await bodyOf(request)
