@@ -40,6 +40,12 @@ async function begin(cards = full): Promise<void> {
   WinMgr.clear()
   TableDataMgr.instance.clear()
   ;({ world, server } = begun)
+  const tell = server.tell.bind(server)
+  // What is told shows in the next frame.
+  server.tell = (id, message) => {
+    tell(id, message)
+    world.steps(1)
+  }
 }
 
 const user = (user_id: number, seat: number, is_ready = false) => {

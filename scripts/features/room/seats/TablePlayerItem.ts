@@ -15,7 +15,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TableMenuViewMobie } from '../menu/TableMenuViewMobie'
 
 const REMINDS_AFTER = 5
-const none = -1
 
 interface Figure {
   root: Node
@@ -45,7 +44,7 @@ export class TablePlayerItem extends Component {
   /** Counted from 1; given by the view. */
   seat = 0
   data: cmsg.CNotifyTableInfo.TableUser | null = null
-  cooldown = 0
+  private _startBy = 0
   private _isHost = false
   private _isReady = false
   private _isLock = false
@@ -65,7 +64,6 @@ export class TablePlayerItem extends Component {
     }
     this.bubble = new PlaceBubble(this.node, { x: 188, y: 120 })
     this.bubble.layer = this.bubbleLayer
-    this.initView()
     GameCore.on(GameCore.CHAT_MSG, this.onChat, this)
     GameCore.on(GameCore.TABLEMENUCHANGE, this.onMenuChange, this)
   }
@@ -77,25 +75,31 @@ export class TablePlayerItem extends Component {
 
   // Who sits here
 
-  /** Nobody; whether the seat is closed is known. */
-  initView(): void {
-    this.empty()
-    this.isLock = TableDataMgr.instance.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false
-  }
-
-  initData(user: cmsg.CNotifyTableInfo.TableUser): void {
-    const { user_info: info, seat } = user
-    if (!info) return
-    if (info.user_id !== this.userId) this._oncePop = true
-    this.data = user
-    this.menu?.hide()
-    this.userInfoNode.active = true
-    this.emptyNode.active = false
+  /** Shows who has the seat, or whether somebody may take it. */
+  redraw(user: cmsg.CNotifyTableInfo.TableUser | null): void {
+    const info = user?.user_info ?? null
+    const hasChanged = info?.user_id !== this.data?.user_info?.user_id
+    this.data = info && user
+    if (hasChanged) {
+      this._oncePop = true
+      this.menu?.hide()
+      this.bubble?.hide()
+    }
+    const table = TableDataMgr.instance
+    this.userInfoNode.active = !!info
+    this.emptyNode.active = !info
+    this.isHost = !!info && table.isHost(info.user_id)
+    this.isReady = !!info && !!user?.is_ready
+    this.isLock = !info && (table.tableInfo?.seat_info.find(({ seat }) => seat === this.seat)?.is_close ?? false)
+    if (!info) {
+      this.showGod()
+      return
+    }
     this.nicknameLabel.text = info.nickname
-    this.nicknameLabel.color = GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0
-    this.isHost = TableDataMgr.instance.isHost(info.user_id)
-    this.isReady = user.is_ready
-    this.showSeatNumber(seat)
+    this.nicknameLabel.color = this.isHost
+      ? hex(GameStyles.hex_text_nicknameself)
+      : (GameStyles.colour('color_gender_', info.gender) ?? GameStyles.color_gender_0)
+    this.showSeatNumber(this.seat)
     this.showLooks(info)
   }
 
@@ -110,9 +114,10 @@ export class TablePlayerItem extends Component {
     this.userhead.avatar = avatar_data
     this.showGod(ItemDataMgr.getItemEffectId(this.userhead.headId))
     this.robotNode.active = UserDataMgr.isRobot(user_id)
-    this.titleImg.clear()
-    this.titleImg.node.active = !!show_title?.id
-    if (show_title?.id) this.titleImg.showVipEff(show_title.id, gameconf.ItemType.ITTitle)
+    const title = show_title?.id ?? 0
+    if (!title) this.titleImg.clear()
+    this.titleImg.node.active = title > 0
+    if (title) this.titleImg.showVipEff(title, gameconf.ItemType.ITTitle)
   }
 
   private showGod(id = 0): void {
@@ -120,25 +125,6 @@ export class TablePlayerItem extends Component {
     const { root, god, path } = this.figure
     root.active = id > 0
     if (id) god.load(path + id)
-  }
-
-  leave(): void {
-    this.bubble?.hide()
-    this._oncePop = true
-    this.end_ScheduleOnce()
-    this.empty()
-  }
-
-  private empty(): void {
-    this.data = null
-    this.menu?.hide()
-    this.userInfoNode.active = false
-    this.showGod()
-    this.emptyNode.active = true
-    this.isHost = false
-    this.isReady = false
-    this.isLock = false
-    this.updateTick(none)
   }
 
   private get userId(): number {
@@ -153,7 +139,6 @@ export class TablePlayerItem extends Component {
   set isHost(isHost: boolean) {
     this._isHost = isHost
     this.hostNode.active = isHost
-    if (isHost) this.nicknameLabel.color = hex(GameStyles.hex_text_nicknameself)
   }
 
   get isReady(): boolean {
@@ -173,10 +158,6 @@ export class TablePlayerItem extends Component {
     this.closedNode.active = isLock
     if (isLock) this.inviteBg.picture = 'popup/table/lock'
     else if (!this._isHost) this.inviteBg.picture = 'base/baseui/invite'
-  }
-
-  updateReady(): void {
-    this.isReady = this.data?.is_ready ?? false
   }
 
   // Menu
@@ -209,30 +190,27 @@ export class TablePlayerItem extends Component {
 
   // What he is waited for
 
-  /** The host's seconds to start the game; -1 ends them. */
-  updateTick(seconds: number): void {
+  /** When the host's time to start ends, by the page's clock; 0 for none. */
+  set startBy(end: number) {
+    if (end === this._startBy) return
+    this._startBy = end
     this.countdown?.stop()
-    this.countdown = null
-    this.cooldown = Math.max(0, seconds)
-    this.cooldownLabel.text = seconds === none ? '' : `${seconds}s`
-    if (seconds === none) return
-    const start = performance.now()
-    this.countdown = this.schedule(() => {
-      // By the clock: a page in the background misses seconds.
-      this.cooldown = seconds - Math.round((performance.now() - start) / 1000)
-      if (this.cooldown < 0) this.updateTick(none)
-      else this.cooldownLabel.text = `${this.cooldown}s`
-    }, 1)
+    this.countDown()
+    if (end) this.countdown = this.schedule(() => this.countDown(), 1)
   }
 
-  start_ScheduleOnce(): void {
-    this.end_ScheduleOnce()
-    if (this.data) this.reminder = this.after(REMINDS_AFTER, () => this.remind())
+  /** By the clock: a page in the background misses seconds. */
+  private countDown(): void {
+    const seconds = Math.round((this._startBy - performance.now()) / 1000)
+    this.cooldownLabel.text = seconds < 0 ? '' : `${seconds}s`
+    if (seconds < 0) this.countdown?.stop()
   }
 
-  end_ScheduleOnce(): void {
+  /** He is the last one who is not ready. */
+  set isWaitedFor(isWaited: boolean) {
+    if (isWaited === (this.reminder !== null)) return
     this.reminder?.stop()
-    this.reminder = null
+    this.reminder = isWaited ? this.after(REMINDS_AFTER, () => this.remind()) : null
   }
 
   private remind(): void {

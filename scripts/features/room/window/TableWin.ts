@@ -18,7 +18,6 @@ import { TableBaseView } from '../seats/TableBaseView'
 import { TablePlayerItem } from '../seats/TablePlayerItem'
 import type { SpectatorEnterView } from '../spectators/SpectatorEnterView'
 import { SpectatorListView } from '../spectators/SpectatorListView'
-import { lastUnreadySeat } from './lastUnreadySeat'
 
 const { GRT1v1, GRTBON1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
 
@@ -74,8 +73,8 @@ export class TableWin extends BaseWindow {
     if (!tableInfo || !mode || !this.showSeats(mode.RuleType)) return
     this.roomId.text = words_ch.roomid + tableInfo.table_id
     this.follow()
-    this.deck.showCommonDeck()
-    this.onUpdateReady()
+    this.checkDeck()
+    this.redraw()
   }
 
   private showSeats(rule: number): boolean {
@@ -90,17 +89,24 @@ export class TableWin extends BaseWindow {
 
   private follow(): void {
     const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.onOtherJoin, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.onCNotifyWaitHostStartGame, this)
-    GameCore.on(GameCore.UPDATE_TABLE_LEAVE, this.onTableLeave, this)
-    GameCore.on(GameCore.UPDATE_TABLE_DESKINFO, this.onDeck, this)
-    GameCore.on(GameCore.UPDATE_TABLE_READY, this.onUpdateReady, this)
+    this.redrawOn(
+      GameCore.UPDATE_TABLE_LEAVE,
+      GameCore.UPDATE_TABLE_DESKINFO,
+      GameCore.UPDATE_TABLE_READY,
+      GameCore.UPDATA_TABLE_HOST,
+      GameCore.UPDATA_TABLE_SETTING,
+      GameCore.UPDATA_TABLE_CHANGE_SEAT,
+      GameCore.UPDATA_TABLE_LOCKSEAT,
+      GameCore.UPDATE_SPECTATORINFO,
+      GameCore.UPDATE_SPECTTORLIST,
+      GameCore.UPDATA_TABLE_VIEW,
+    )
+    GameCore.on(GameCore.UPDATE_TABLE_DESKINFO, this.checkDeck, this)
     GameCore.on(GameCore.UPDATA_TABLE_HOST, this.onHost, this)
-    GameCore.on(GameCore.UPDATA_TABLE_SETTING, this.onSetting, this)
-    GameCore.on(GameCore.UPDATA_TABLE_CHANGE_SEAT, join => this.view.onTableInfoJoin(join), this)
-    GameCore.on(GameCore.UPDATA_TABLE_LOCKSEAT, this.onLockSeat, this)
+    GameCore.on(GameCore.UPDATA_TABLE_SETTING, () => GameCore.addActionInfo(words_ch.table_setting_modify), this)
     GameCore.on(GameCore.UPDATE_SPECTATORINFO, this.onSpectatorInfo, this)
-    GameCore.on(GameCore.UPDATA_TABLE_VIEW, this.onTableView, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     this.node.on('capture:touch-end', this.onTouch, this)
   }
@@ -128,66 +134,29 @@ export class TableWin extends BaseWindow {
 
   // What the server tells
 
-  private onTableLeave(seat: number): void {
-    this.view.onTableLeave(seat)
-    this.checkReadyConfirm()
-    this.updateBtnStatu()
-  }
-
-  private onDeck(): void {
-    this.deck.showCommonDeck()
-    this.updateBtnStatu()
-  }
-
-  private onUpdateReady(): void {
-    this.checkReadyConfirm()
-    this.view.onReady()
-    this.updateBtnStatu()
-  }
-
-  private onOtherJoin(join: cmsg.CNotifyTableOtherJoin): void {
-    this.view.onTableInfoJoin(join)
-    this.updateBtnStatu()
+  protected override redraw(): void {
     const table = TableDataMgr.instance
-    if (!TableDataMgr.isSpectator && !table.selfIsHost && table.isFull) this.checkReadyConfirm()
+    if (!table.tableInfo) return
+    this.view.redraw()
+    this.deck.showCommonDeck()
+    this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
+    this.spectatorList?.updateBtnStatu()
+    this.btnRoomSetting.active = table.selfIsHost
+    this.updateStart()
   }
 
-  /** Reminds the one for whom everybody waits. */
-  private checkReadyConfirm(): void {
-    const seat = lastUnreadySeat(TableDataMgr.instance)
-    this.view.readyTimeOut(seat, !seat)
+  private checkDeck(): void {
+    if (!UserDataMgr.deckData.isCommonDeckComplete) GameCore.addActionInfo(words_ch.table_deck_error)
   }
 
-  private onHost(notice: cmsg.CNotifyTableHost): void {
-    if (notice.host_user_id !== GameCore.myUserData.userId) this.isNeedDialog = true
-    this.view.onNotifyTableHost(notice)
+  private onHost({ host_user_id }: cmsg.CNotifyTableHost): void {
+    if (host_user_id !== GameCore.myUserData.userId) this.isNeedDialog = true
     this.closeMenus()
-    this.updateBtnStatu()
-    this.view.onSetting()
-  }
-
-  private onSetting(): void {
-    GameCore.addActionInfo(words_ch.table_setting_modify)
-    this.view.onSetting()
-    this.view.updateView()
-    this.updateBtnStatu()
-  }
-
-  private onLockSeat({ seat_pos, is_close }: cmsg.CNotifyTableSeatStatus): void {
-    this.view.onUpdateLock(seat_pos, is_close)
   }
 
   private onSpectatorInfo(leavesTable = false): void {
-    if (TableDataMgr.instance.tableInfo) this.updateBtnStatu()
     // At once: he may be on his way into another room, whose window comes next.
-    else if (leavesTable) this.handleClose()
-  }
-
-  /** The player went from his seat to the spectators, or back. */
-  private onTableView(): void {
-    this.view.resetView()
-    this.view.updateView()
-    this.updateBtnStatu()
+    if (leavesTable && !TableDataMgr.instance.tableInfo) this.handleClose()
   }
 
   private onCNotifyWaitHostStartGame({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame): void {
@@ -207,20 +176,14 @@ export class TableWin extends BaseWindow {
 
   // Start
 
-  updateBtnStatu(): void {
+  private updateStart(): void {
     const table = TableDataMgr.instance
-    if (!table.tableInfo) return
     const isComplete = UserDataMgr.deckData.isCommonDeckComplete
     const { isSpectator } = TableDataMgr
-    if (!isComplete) GameCore.addActionInfo(words_ch.table_deck_error)
     this.noCommontips.active = !isComplete && !isSpectator
-    this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
-    this.spectatorList?.updateBtnStatu()
-    const isHost = table.selfIsHost
-    this.btnRoomSetting.active = isHost
     this.startGameBtn.node.active = !isSpectator
     if (isSpectator) return
-    if (isHost) {
+    if (table.selfIsHost) {
       this.startGameBtn.label = words_ch.start_game
       this.startGameBtn.interactable = isComplete && table.getIsAllReady()
       return
