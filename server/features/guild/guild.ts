@@ -169,6 +169,7 @@ export default {
     leave(server, own, id, LEAVE_GUILD_REASON_SELF_REQ)
   },
   credited: contribute,
+  limits: { CReqGuildInvite: { atOnce: 10, seconds: 3 }, CReqGuildJoinApply: { atOnce: 10, seconds: 3 } },
   requests: {
     CReqQuestRefreshGuildDaily: renewTasks,
     CReqGuildCreate: create,
