@@ -64,7 +64,13 @@ export const errors = {
   notInGuild: 60004, // 没有加入公会
   guildNameTaken: 60008, // 公会名字已经存在
   noGuildRight: 60012, // 没有权限
+  noFlag: 60013, // 无效的旗帜背景
+  noEmblem: 60014, // 无效的徽章
   guildFull: 60016, // 公会人数已满
+  noApplication: 60020, // 申请不存在(不在申请列表中)
+  noMember: 60024, // 目标用户不在公会中
+  higherRole: 60026, // 目标比你职位高
+  noMoreViceLeaders: 60027, // 职位已满
   punished: 20001, // 您因拒绝比赛受到惩罚，请稍后再试。
   modeClosed: 20002, // 当前不在开启时间内。
   notEnoughDecks: 20003, // 请先配置足够的卡组。

@@ -194,7 +194,11 @@ test('a new guild and an open order outlive a kill', async () => {
   try {
     const first = await start('first')
     const founder = await TestClient.login(first.port)
-    const { error_code, info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '不周山' })
+    const { error_code, info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, {
+      name: '不周山',
+      emblem_id: 1,
+      flag_id: 1,
+    })
     expect(error_code).toBe(0)
     const goods = { shop_item_id: 190, count: 1, price: 600, pay_channel: gamedef.PayChannelType.PAY_CT_ALIPAY }
     const { order_no } = await founder.ask(cmsg.CReqPayCreateOrder, cmsg.CRespPayCreateOrder, goods)

@@ -103,7 +103,7 @@ const day = [
 ]
 
 /** Where somebody is at a time, and since when. The first of them always has time. */
-function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' | 'last_offline_time'> {
+export function whereabouts(user_id: number, now: number): Pick<Person, 'user_status' | 'last_offline_time'> {
   const lasts = 120 + (user_id % 7) * 30
   const turn = Math.floor(now / lasts)
   const user_status = user_id === FIRST_RESIDENT ? USER_GAME_STATUS_FREE : day[(turn + user_id) % day.length]!

@@ -225,7 +225,7 @@ test('officers write to their guild: once a week for nothing, then for a stamp',
     return (await client.ask(cmsg.CReqMailSend, cmsg.CRespMailSend, letter)).error_code
   }
   expect(await write()).toBe(60004)
-  await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '四海' })
+  await client.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, { name: '四海', emblem_id: 1, flag_id: 1 })
   const { items } = stateOf()
   const before = JSON.stringify(items)
   expect([await write(), JSON.stringify(items)]).toEqual([0, before])

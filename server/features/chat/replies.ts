@@ -7,17 +7,20 @@ import { perServer } from '../../perServer'
 import { robot, robots } from '../../robots'
 import { say } from '../../say'
 import { rows } from '../../tables'
+import { guildMates } from '../guild/life'
 import { roomOf } from '../rooms/Room'
 import { teamOf } from '../teams/Team'
 import { answerTo } from './smallTalk'
 
-const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType
+const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelGuild } =
+  gameconf.ChatChannelType
 const { ChatContentTypeSticker } = gameconf.ChatContentType
 const { USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_FREE } = gamedef.UserGameStatus
 /** How many of a hundred lines somebody answers. */
 const ANSWERED: Record<number, number> = {
   [ChatChannelPrivate]: 100,
   [ChatChannelTeam]: 70,
+  [ChatChannelGuild]: 70,
   [ChatChannelTable]: 50,
   [ChatChannelWorld]: 40,
 }
@@ -45,6 +48,8 @@ function company(player: Player, channel: number, partner: number): Person[] {
     }
     case ChatChannelWorld:
       return robots().filter(each => robot(each.user_id, now)?.user_status === USER_GAME_STATUS_FREE)
+    case ChatChannelGuild:
+      return guildMates(player)
     case ChatChannelTeam: {
       const team = teamOf(player)
       return team ? played(team.members) : atTable()

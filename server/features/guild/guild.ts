@@ -1,40 +1,30 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { take } from '../../bag'
-import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
-import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
-import { hears, type Person, person, personOf } from '../../people'
-import { say } from '../../say'
+import { person } from '../../people'
 import { payFor } from '../chat/chat'
 import { isName } from '../profile/profile'
 import { dropQuests, openQuests } from '../quests'
 import {
-  applicationsOf,
-  apply,
   conf,
-  contribute,
-  follow,
   found,
-  freePeople,
   type Guild,
   governed,
   guildOf,
   guildsOf,
+  guildWith,
   ids,
   infoOf,
-  join,
-  joinRefusal,
-  leave,
-  log,
-  membersOf,
   others,
   seatMembers,
-  tellBase,
-  tellGuild,
-  tellMember,
 } from './guilds'
+import { advertise, invite, inviteIntoGuild } from './invitations'
+import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave } from './joining'
+import { log, praisePlayer, tellLogs } from './logs'
+import { contribute, membersOf, tellBase, tellMember, tellMembers } from './members'
+import { appoint, appointmentRefusal } from './roles'
 import { guildTasks } from './tasks'
 
 declare module '../../Account' {
@@ -45,12 +35,13 @@ declare module '../../Account' {
   }
 }
 
-const { GuildRoleLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { GuildRoleLeader } = gameconf.GuildRoleType
 const { GuildJoinPolicyOpen } = gameconf.GuildJoinPolicyType
-const { GuildLogType, GuildRoleRightsType, ChatChannelType, ChatMsgType } = gameconf
-const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK, LEAVE_GUILD_REASON_DISBAND } = gamedef.LeaveGuildReason
-/** How long people whom the server plays think an invitation over, in milliseconds. */
-const DECIDES = 4000
+const { GuildLogType, GuildMemberLogType, GuildRoleRightsType, ChatMsgType } = gameconf
+const { LEAVE_GUILD_REASON_SELF_REQ, LEAVE_GUILD_REASON_KICK } = gamedef.LeaveGuildReason
+
+/** So many people are recommended at once. */
+const CANDIDATES = 8
 
 /** Other tasks for the day. */
 function renewTasks(player: Player): number {
@@ -72,13 +63,13 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   const guilds = guildsOf(server)
   if (state.guildId) return errors.inGuild
   if ((conf()?.CreateReqLevel ?? 0) > state.user.level) return errors.levelTooLow
-  const error = nameError(guilds, name)
+  const error = nameError(guilds, name) || faceError(request)
   if (error) return error
   const unpaid = take(player, conf()?.CreateReqItem ? [conf()!.CreateReqItem] : [])
   if (unpaid) return unpaid
   const guild = found(guilds, {
     name,
-    notice: notice.slice(0, conf()?.MaxGuildNoticeLength ?? 100),
+    notice: noticeOf(notice),
     emblem_id,
     flag_id,
     join_policy_type,
@@ -88,7 +79,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   state.guildId = guild.info.guild_id
   log(server, guild, GuildLogType.GuildLogCreate, player.id)
   openQuests(player)
-  tellGuild(player, guild)
+  tellMembers(player, guild)
   if (request.send_invite_to_all) advertise(player, guild)
   return { info: infoOf(guild), members: membersOf(player, guild) }
 }
@@ -98,49 +89,17 @@ function nameError(guilds: Record<number, Guild>, name: string): number {
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 
-function invitation(guild: Guild, inviter: Person, now: number): cmsg.CNotifyGuildInvite.InviteData {
-  const info = infoOf(guild)
-  return new cmsg.CNotifyGuildInvite.InviteData({
-    ...inviter,
-    guild_id: info.guild_id,
-    guild_name: info.name,
-    guild_level: info.level,
-    member_count: info.member_count,
-    max_member_count: info.max_member_count,
-    last_week_active_score: info.week_activity_score[weekNumber(now) - 1],
-  })
-}
+const noticeOf = (text: string) => text.trim().slice(0, conf()?.MaxGuildNoticeLength ?? 100)
 
-/** The leader of another guild would like to have the player. */
-export function inviteIntoGuild(player: Player): void {
-  const { server, state } = player
-  const other = Object.values(guildsOf(server)).find(each => each.info.guild_id !== state.guildId)
-  const leader = other && person(player, other.info.leader_id)
-  if (leader) player.tell(cmsg.CNotifyGuildInvite, { invite_data: invitation(other, leader, server.now) })
-}
-
-/** A line in the world's chat through which others may join. */
-function advertise(player: Player, guild: Guild): void {
-  const { server } = player
-  const invite = invitation(guild, personOf(player), server.now)
-  say(server, personOf(player), {
-    channel: ChatChannelType.ChatChannelWorld,
-    msg_type: ChatMsgType.ChatMsgGuildInvite,
-    param: { guild: { ...invite, id: invite.guild_id, level: invite.guild_level, name: invite.guild_name } },
-  })
-}
-
-/** There is one leader: who was it before is a member again. */
-function appoint(server: GameServer, own: Guild, user_id: number, role_type: gameconf.GuildRoleType): void {
-  if (role_type === GuildRoleLeader) {
-    const change = { old_leader_user_id: own.info.leader_id, new_leader_user_id: user_id }
-    own.members[own.info.leader_id] = GuildRoleMember
-    own.info.leader_id = user_id
-    for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
-  }
-  own.members[user_id] = role_type
-  for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
-  log(server, own, GuildLogType.GuildLogSetRoleType, user_id, role_type)
+/** Flags and emblems are those of the table, and so are the ways to join. */
+function faceError({
+  flag_id,
+  emblem_id,
+  join_policy_type,
+}: Pick<gamedef.GuildInfo, 'flag_id' | 'emblem_id' | 'join_policy_type'>): number {
+  if (!conf()?.FlagIds.includes(flag_id)) return errors.noFlag
+  if (!conf()?.EmblemIds.includes(emblem_id)) return errors.noEmblem
+  return join_policy_type in gameconf.GuildJoinPolicyType ? 0 : errors.badRequest
 }
 
 export default {
@@ -149,14 +108,16 @@ export default {
   state: () => ({ guildId: 0, guildTasks: { day: 0, ids: [] } }),
   greet(player) {
     const own = guildOf(player)
+    // Whoever was dismissed while the line was broken hears of it here.
+    player.tell(cmsg.CNotifyGuildData, { info: own ? infoOf(own) : null })
     if (!own) return
-    player.tell(cmsg.CNotifyGuildData, { info: infoOf(own) })
-    tellGuild(player, own)
-    tellMember(player, own)
+    tellMembers(player, own)
+    tellLogs(player, own)
+    tellMember(player.server, own, player.id)
   },
   away(player) {
     const own = guildOf(player)
-    if (own) tellMember(player, own)
+    if (own) tellMember(player.server, own, player.id)
   },
   cancel(player) {
     const { server, id } = player
@@ -169,13 +130,18 @@ export default {
     leave(server, own, id, LEAVE_GUILD_REASON_SELF_REQ)
   },
   credited: contribute,
-  limits: { CReqGuildInvite: { atOnce: 10, seconds: 3 }, CReqGuildJoinApply: { atOnce: 10, seconds: 3 } },
+  played(player, { result, mode }) {
+    if (result.is_mvp) {
+      praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogMVP, game_mode_id: mode.ModeId })
+    }
+  },
   requests: {
     CReqQuestRefreshGuildDaily: renewTasks,
     CReqGuildCreate: create,
     CReqGuildMemberList(player) {
       const own = guildOf(player)
-      return own ? { members: membersOf(player, own) } : errors.notInGuild
+      if (!own) return errors.notInGuild
+      tellMembers(player, own)
     },
     CReqGuildRecommend({ server }) {
       return { infos: Object.values(guildsOf(server)).map(infoOf).slice(0, 20) }
@@ -185,8 +151,8 @@ export default {
       const known = all[guild_id] ?? Object.values(all).find(each => name && each.info.name === name)
       return known ? { guild_info: infoOf(known) } : errors.noGuild
     },
-    CReqGuildUserGuildInfo(player, { user_id }) {
-      const known = Object.values(guildsOf(player.server)).find(each => user_id in each.members)
+    CReqGuildUserGuildInfo({ server }, { user_id }) {
+      const known = guildWith(server, user_id)
       return { user_id, guild_id: known?.info.guild_id, name: known?.info.name }
     },
     CReqGuildRankList({ server }) {
@@ -209,34 +175,24 @@ export default {
     CReqGuildJoinApplyReply(player, { user_id, agree }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsApproval)
       if (typeof own === 'number') return own
-      if (!own.applications[user_id]) return errors.noPlayer
-      delete own.applications[user_id]
-      const other = player.server.player(user_id)
-      const error = agree && other ? joinRefusal(other, own) : 0
-      if (agree && other && !error) join(other, own)
-      player.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { delete_user_ids: [user_id] })
-      return { user_id, error_code: error }
+      return { user_id, error_code: answer(player.server, own, user_id, agree) }
     },
     CReqGuildInvite(player, { user_id, invite_all_user }) {
-      const own = guildOf(player)
-      if (!own) return errors.notInGuild
-      if (invite_all_user) {
-        const error = payFor(player, ChatMsgType.ChatMsgGuildInvite)
-        if (!error) advertise(player, own)
-        return error
-      }
-      const { server } = player
-      const other = server.player(user_id)
-      if (other) {
-        const invite_data = invitation(own, personOf(player), server.now)
-        if (hears(other, player.id)) other.tell(cmsg.CNotifyGuildInvite, { invite_data })
-      } else if (person(player, user_id)) server.later(DECIDES, () => follow(server, own, user_id))
-      else return errors.noPlayer
+      const { GuildRoleRightsSendRecruit, GuildRoleRightsInvite } = GuildRoleRightsType
+      const own = governed(player, invite_all_user ? GuildRoleRightsSendRecruit : GuildRoleRightsInvite)
+      if (typeof own === 'number') return own
+      if (!invite_all_user) return invite(player, own, user_id)
+      const error = payFor(player, ChatMsgType.ChatMsgGuildInvite)
+      if (!error) advertise(player, own)
+      return error
     },
     CReqGuildDeclineInvite: () => {},
     CReqGuildRecommendRecruit(player) {
+      const own = governed(player, GuildRoleRightsType.GuildRoleRightsSendRecruit)
+      if (typeof own === 'number') return own
       const next_recommend_time = player.server.now + (conf()?.RecommendRecruitInterval ?? 10)
-      return { user_infos: freePeople(player.server), next_recommend_time }
+      const people = player.server.chance.some(freePeople(player.server), CANDIDATES)
+      return { user_infos: people.flatMap(each => person(player, each.user_id) ?? []), next_recommend_time }
     },
     CReqGuildLeave(player) {
       const own = guildOf(player)
@@ -247,27 +203,28 @@ export default {
     CReqGuildDisband(player) {
       const own = guildOf(player)
       if (own?.members[player.id] !== GuildRoleLeader) return errors.noGuildRight
-      for (const id of ids(own)) leave(player.server, own, id, LEAVE_GUILD_REASON_DISBAND)
+      disband(player.server, own)
     },
     CReqGuildRemoveMember(player, { user_id }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsRemove)
       if (typeof own === 'number') return own
       const role = own.members[user_id]
       if (!role) return errors.noPlayer
-      if (role <= own.members[player.id]!) return errors.noGuildRight
+      if (role <= own.members[player.id]!) return errors.higherRole
       leave(player.server, own, user_id, LEAVE_GUILD_REASON_KICK)
     },
     CReqGuildSetRoleType(player, { user_id, role_type }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSetRoleType)
       if (typeof own === 'number') return own
-      if (!own.members[user_id] || user_id === player.id || !(role_type in gameconf.GuildRoleType))
-        return errors.badRequest
-      if (role_type === GuildRoleLeader && own.members[player.id] !== GuildRoleLeader) return errors.noGuildRight
-      appoint(player.server, own, user_id, role_type)
+      const error = appointmentRefusal(player, own, user_id, role_type)
+      if (!error) appoint(player.server, own, user_id, role_type)
+      return error
     },
-    CReqGuildModifyBaseInfo(player, { flag_id, emblem_id, join_policy_type }) {
+    CReqGuildModifyBaseInfo(player, face) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsModifyEmblem)
-      if (typeof own === 'number') return own
+      const error = typeof own === 'number' ? own : faceError(face)
+      if (error || typeof own === 'number') return error
+      const { flag_id, emblem_id, join_policy_type } = face
       Object.assign(own.info, { flag_id, emblem_id, join_policy_type })
       tellBase(player.server, own)
     },
@@ -282,7 +239,7 @@ export default {
     CReqGuildSetNotice(player, { notice }) {
       const own = governed(player, GuildRoleRightsType.GuildRoleRightsSetNotice)
       if (typeof own === 'number') return own
-      own.info.notice = notice.slice(0, conf()?.MaxGuildNoticeLength ?? 100)
+      own.info.notice = noticeOf(notice)
       for (const each of others(player.server, own))
         each.tell(cmsg.CNotifyGuildUpdateNotice, { notice: own.info.notice })
     },

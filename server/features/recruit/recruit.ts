@@ -10,6 +10,7 @@ import { personOf } from '../../people'
 import { takeFreeTime } from '../../privileges'
 import { say } from '../../say'
 import { row } from '../../tables'
+import { praisePlayer } from '../guild/logs'
 import { advance } from '../quests'
 import { drawOne } from './draws'
 import { payGuarantees } from './guarantees'
@@ -21,6 +22,7 @@ declare module '../../Account' {
 }
 
 const { RecruitCategoryType, RecruitType, QuestConditionType, ItemType, ChatChannelType, ChatMsgType } = gameconf
+const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard } = gameconf.GuildMemberLogType
 const { ItemChangeReason } = gamedef
 const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType
 
@@ -70,8 +72,14 @@ function announce(player: Player, packs: readonly ItemPair[]): void {
   const line = { channel: ChatChannelType.ChatChannelSystem, is_marquee: true }
   const tell = (msg_type: gameconf.ChatMsgType, param: Init<gamedef.ChatMessage.Param>) =>
     say(player.server, personOf(player), { ...line, msg_type, param })
-  if (heroes.length) tell(ChatMsgType.ChatMsgRecruitHero, { heroes })
-  if (build_cards.length) tell(ChatMsgType.ChatMsgRecruitBuildCard, { build_cards })
+  if (heroes.length) {
+    tell(ChatMsgType.ChatMsgRecruitHero, { heroes })
+    praisePlayer(player, { log_type: GuildMemberLogGetHero, hero_ids: heroes.map(each => each.id) })
+  }
+  if (build_cards.length) {
+    tell(ChatMsgType.ChatMsgRecruitBuildCard, { build_cards })
+    praisePlayer(player, { log_type: GuildMemberLogGetBuildCard, build_cards: build_cards.map(each => each.id) })
+  }
 }
 
 /** VIPs call a spirit for nothing now and then, and say so by offering no ticket. */

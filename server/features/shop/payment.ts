@@ -7,6 +7,7 @@ import type { Feature } from '../../Feature'
 import type { GameServer } from '../../GameServer'
 import { activateVip, addVipExp, tellUser } from '../../growth'
 import type { Player } from '../../Player'
+import { praisePlayer } from '../guild/logs'
 import { advance } from '../quests'
 import { deliver, refusal, shopRow } from './goods'
 
@@ -26,7 +27,7 @@ declare module '../../Account' {
   }
 }
 
-const { QuestConditionType, ShopBuyPriceType } = gameconf
+const { QuestConditionType, ShopBuyPriceType, GuildMemberLogType } = gameconf
 const { ItemChangeReason, VipExpChangeReason } = gamedef
 const { PAY_CT_ALIPAY, PAY_CT_WECHATPAY, PAY_CT_WEGAME } = gamedef.PayChannelType
 
@@ -135,6 +136,7 @@ function handOut(player: Player, order_no: string): void {
   tellUser(player)
   const goods = shopRow(shop_item_id)
   if (goods) deliver(player, goods, count, ItemChangeReason.ICR_PAY_BUY)
+  if (!state.vip.active_time) praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogVIPActivate })
   activateVip(player)
   addVipExp(player, yuan(price) * 10, VipExpChangeReason.VIP_EXP_CHANGE_REASON_RECHARGE)
   advance(player, QuestConditionType.QCTRechargeOnce, yuan(price))

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import { cmsg } from '#schema/messages'
 import type { Player } from '../../Player'
 import { type Person, personOf, teamInfo } from '../../people'
@@ -15,6 +14,7 @@ const { LeaveMatchReasonCancel } = cmsg.LeaveMatchReason
 const SIZE = 2
 const open = new Map<number, Team>()
 const teams = new WeakMap<Player, Team>()
+let lastTeam = 0
 
 export const teamOf = (player: Player) => teams.get(player)
 export const teamById = (id: number) => open.get(id)
@@ -23,8 +23,7 @@ export const memberOf = (player: Player): TeamMember => ({ user: personOf(player
 
 /** Players who go into battles together. */
 export class Team {
-  /** Only who is told it can join. */
-  readonly id = randomInt(1, 2 ** 31)
+  readonly id = ++lastTeam
   readonly members: TeamMember[] = []
 
   constructor(

@@ -1,0 +1,38 @@
+import { cmsg } from '#schema/messages'
+import { inDays } from '../../dates'
+import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
+import { conf, type Guild, guildOf, others } from './guilds'
+import { disband } from './joining'
+
+const endOf = ({ info }: Guild) => inDays(info.auto_disband_start_time, conf()?.AutoDisbandMaxWaitDay ?? 3)
+
+function threaten(server: GameServer, guild: Guild, hours: number): void {
+  const left = hours * 3600
+  guild.info.auto_disband_start_time = left
+    ? server.now + left - (endOf(guild) - guild.info.auto_disband_start_time)
+    : 0
+  const { auto_disband_start_time } = guild.info
+  for (const each of others(server, guild)) {
+    each.tell(cmsg.CNotifyGuildUpdateAutoDisbandStartTime, { auto_disband_start_time })
+  }
+}
+
+/** A guild in which too little happens ends after some days. Nothing but a command threatens one yet. */
+export function endIfDue(server: GameServer, guild: Guild): void {
+  if (guild.info.auto_disband_start_time && server.now >= endOf(guild)) disband(server, guild)
+}
+
+export default {
+  commands: {
+    disband: {
+      usage: '<小时>',
+      help: '公会将在这么多小时后解散；0 取消',
+      run(player, [hours]) {
+        const guild = guildOf(player)
+        if (!guild) return '玩家没有公会。'
+        threaten(player.server, guild, Number(hours) || 0)
+      },
+    },
+  },
+} satisfies Feature

@@ -1,0 +1,139 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { errors } from '../../errors'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { type Person, person } from '../../people'
+import { townspeople } from '../../robots'
+import { dropQuests, openQuests } from '../quests'
+import { conf, type Guild, guildsOf, guildWith, ids, infoOf, isFull, mayIn, others } from './guilds'
+import { log, tellLogs } from './logs'
+import { member, tellMembers } from './members'
+import { guildTasks } from './tasks'
+
+const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
+const { GuildLogType, GuildRoleType } = gameconf
+const { GuildRoleRightsApproval } = gameconf.GuildRoleRightsType
+/** How long a leader whom the server plays thinks about an application, in milliseconds. */
+const DECIDES = 5000
+
+export function join(player: Player, guild: Guild): void {
+  const { server, state } = player
+  for (const each of Object.values(guildsOf(server))) withdraw(server, each, player.id)
+  guild.members[player.id] = GuildRoleType.GuildRoleMember
+  state.guildId = guild.info.guild_id
+  player.tell(cmsg.CNotifyGuildJoin, { info: infoOf(guild) })
+  tellMembers(player, guild)
+  tellLogs(player, guild)
+  welcome(server, guild, player.id)
+  openQuests(player)
+}
+
+/** The others hear of a new member. */
+function welcome(server: GameServer, guild: Guild, user_id: number): void {
+  const { guild_id } = guild.info
+  for (const each of others(server, guild)) {
+    if (each.id !== user_id) {
+      each.tell(cmsg.CNotifyGuildOtherMemberJoin, { guild_id, member: member(each, guild, user_id) })
+    }
+  }
+  log(server, guild, GuildLogType.GuildLogJoin, user_id)
+}
+
+/** People whom the server plays and who have no guild. */
+export function freePeople(server: GameServer): Person[] {
+  const taken = new Set(Object.values(guildsOf(server)).flatMap(ids))
+  return townspeople().filter(each => !taken.has(each.user_id))
+}
+
+/** One of them becomes a member. */
+export function follow(server: GameServer, guild: Guild, user_id: number): number {
+  if (guildWith(server, user_id)) return errors.inGuild
+  if (isFull(guild)) return errors.guildFull
+  for (const each of Object.values(guildsOf(server))) withdraw(server, each, user_id)
+  guild.members[user_id] = GuildRoleType.GuildRoleMember
+  welcome(server, guild, user_id)
+  return 0
+}
+
+/** Why the player may not join, or 0. */
+export function joinRefusal({ state }: Player, guild: Guild | undefined): number {
+  if (state.guildId) return errors.inGuild
+  if (!guild || guild.info.join_policy_type === GuildJoinPolicyClose) return errors.noGuild
+  if ((conf()?.JoinReqLevel ?? 0) > state.user.level) return errors.levelTooLow
+  return isFull(guild) ? errors.guildFull : 0
+}
+
+export function apply(player: Player, guild: Guild | undefined): number {
+  const error = joinRefusal(player, guild)
+  if (error || !guild) return error
+  if (guild.info.join_policy_type === GuildJoinPolicyOpen) {
+    join(player, guild)
+    return 0
+  }
+  const { server } = player
+  ask(server, guild, player.id)
+  // A leader whom the server plays lets everybody in.
+  if (!server.player(guild.info.leader_id)) {
+    server.later(DECIDES, () => {
+      if (guild.applications[player.id] && !joinRefusal(player, guild)) join(player, guild)
+    })
+  }
+  return 0
+}
+
+// Applications: only those who decide hear of them
+
+const deciding = (server: GameServer, guild: Guild) =>
+  others(server, guild).filter(each => mayIn(guild, each.id, GuildRoleRightsApproval))
+
+export const applicationsOf = (asking: Player, guild: Guild) =>
+  Object.entries(guild.applications).map(([id, apply_time]) => ({ ...person(asking, Number(id)), apply_time }))
+
+export function ask(server: GameServer, guild: Guild, user_id: number): void {
+  guild.applications[user_id] = server.now
+  for (const each of deciding(server, guild)) {
+    each.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { apply_infos: applicationsOf(each, guild) })
+  }
+}
+
+export function withdraw(server: GameServer, guild: Guild, user_id: number): void {
+  if (!(user_id in guild.applications)) return
+  delete guild.applications[user_id]
+  for (const each of deciding(server, guild)) {
+    each.tell(cmsg.CNotifyGuildUpdateJoinApplyList, { delete_user_ids: [user_id] })
+  }
+}
+
+/** Takes somebody in, or not; either way the application is done. */
+export function answer(server: GameServer, guild: Guild, user_id: number, isAgreed: boolean): number {
+  if (!(user_id in guild.applications)) return errors.noApplication
+  withdraw(server, guild, user_id)
+  if (!isAgreed) return 0
+  const player = server.player(user_id)
+  if (!player) return follow(server, guild, user_id)
+  const error = joinRefusal(player, guild)
+  if (!error) join(player, guild)
+  return error
+}
+
+export function leave(server: GameServer, guild: Guild, user_id: number, why: gamedef.LeaveGuildReason): void {
+  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildMemberLeave, { user_id, why })
+  delete guild.members[user_id]
+  delete guild.weeks?.[user_id]
+  const player = server.player(user_id)
+  if (player) {
+    player.state.guildId = 0
+    // What was done today stays done, whatever guild the player joins next.
+    dropQuests(
+      player,
+      guildTasks(player).filter(id => id in player.state.quests),
+      false,
+    )
+  }
+  if (ids(guild).length) log(server, guild, GuildLogType.GuildLogLeave, user_id)
+  else delete server.store.world.guilds[guild.info.guild_id]
+}
+
+export function disband(server: GameServer, guild: Guild): void {
+  for (const id of ids(guild)) leave(server, guild, id, gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND)
+}

@@ -1,0 +1,156 @@
+import { gameconf, gamedef, type Init } from '#schema/messages'
+import { Chance } from '../../Chance'
+import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import type { Person } from '../../people'
+import { perServer } from '../../perServer'
+import { robot, whereabouts } from '../../robots'
+import { say } from '../../say'
+import { rows } from '../../tables'
+import { endIfDue } from './ending'
+import { type Guild, guildOf, guildsOf, ids, isFull, others } from './guilds'
+import { ask, follow, freePeople, leave } from './joining'
+import { praise } from './logs'
+import { earn, tellMember } from './members'
+
+const { GuildRoleMember } = gameconf.GuildRoleType
+const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
+const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard, GuildMemberLogVIPActivate, GuildMemberLogMVP } =
+  gameconf.GuildMemberLogType
+const { ITZhanGong, ITGuildExp } = gameconf.ItemType
+const { ChatChannelGuild } = gameconf.ChatChannelType
+const { HRTSuperRare } = gameconf.HeroRarityType
+const { LEAVE_GUILD_REASON_SELF_REQ } = gamedef.LeaveGuildReason
+const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const LEGEND = 4
+
+/** In so many seconds something of the kind happens once in every guild. */
+const every = { presence: 15, task: 45, remark: 70, deed: 110, application: 40, departure: 240, ending: 60 }
+type Habit = keyof typeof every
+/** So many of the server's own people come together in a player's guild, and in their own ones. */
+const COMPANY = { player: 12, resident: 16 }
+/** The last ones stay. */
+const REMAIN = 8
+/** What a guild remembers before any player has come, in hours ago. */
+const PAST = [9, 6, 3, 1, 0.2]
+
+const remarks = [
+  '今天的公会签到大家都去了吗？',
+  '悬赏任务就差一场了，谁来陪练？',
+  '公会商店换了好东西，快去看看。',
+  '有人一起做公会任务吗？',
+  '刚攒够战功，换了张招募券！',
+  '欢迎新人，有问题随时问。',
+  '这周活跃冲一冲，别输给隔壁公会。',
+  '会长辛苦了～',
+  '晚上八点集合，一起打双人。',
+  '公会又要升级了，加把劲！',
+]
+
+/** Dice of their own: what passes by must not change how battles fall. */
+const lifeOf = perServer(({ now }) => ({
+  chance: new Chance(now + 1),
+  next: Object.fromEntries(Object.entries(every).map(([habit, pause]) => [habit, now + pause])) as Record<
+    Habit,
+    number
+  >,
+  /** Who was there when the members heard of him last. */
+  present: new Map<number, boolean>(),
+}))
+
+const isThere = ({ now }: GameServer, user_id: number) =>
+  whereabouts(user_id, now).user_status !== USER_GAME_STATUS_OFFLINE
+
+/** Members whom the server plays. */
+const residentsOf = (server: GameServer, guild: Guild) => ids(guild).filter(id => !server.player(id))
+const active = (server: GameServer, guild: Guild) => residentsOf(server, guild).filter(id => isThere(server, id))
+const isLedByPlayer = (server: GameServer, guild: Guild) => !!server.player(guild.info.leader_id)
+
+/** Who could answer the player in the guild's channel. */
+export function guildMates(player: Player): Person[] {
+  const { server } = player
+  const guild = guildOf(player)
+  return guild ? active(server, guild).flatMap(id => robot(id, server.now) ?? []) : []
+}
+
+function someDeed(chance: Chance): Init<gamedef.GuildMemberLog> {
+  const heroes = rows('heroes', 'HeroCardConf').filter(each => each.Rarity === HRTSuperRare)
+  const cards = rows('cards', 'BuildCardConf').filter(each => each.Quality === LEGEND)
+  const deeds: Init<gamedef.GuildMemberLog>[] = [
+    { log_type: GuildMemberLogVIPActivate },
+    { log_type: GuildMemberLogMVP, game_mode_id: chance.anyOf([2, 3, 6, 7, 8]) },
+  ]
+  if (heroes.length) deeds.push({ log_type: GuildMemberLogGetHero, hero_ids: [chance.anyOf(heroes).Id] })
+  if (cards.length) deeds.push({ log_type: GuildMemberLogGetBuildCard, build_cards: [chance.anyOf(cards).Id] })
+  return chance.anyOf(deeds)
+}
+
+function achieve(server: GameServer, guild: Guild, people: readonly number[], create_time = server.now): void {
+  const { chance } = lifeOf(server)
+  if (people.length) praise(server, guild, { ...someDeed(chance), user_id: chance.anyOf(people), create_time })
+}
+
+const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) => void> = {
+  /** The others see who comes and goes. */
+  presence(server, guild) {
+    const { present } = lifeOf(server)
+    for (const id of others(server, guild).length ? residentsOf(server, guild) : []) {
+      const is = isThere(server, id)
+      if (present.has(id) && present.get(id) !== is) tellMember(server, guild, id)
+      present.set(id, is)
+    }
+  },
+  task(server, guild, chance) {
+    const people = active(server, guild)
+    if (!people.length) return
+    const user_id = chance.anyOf(people)
+    earn(server, guild, user_id, ITZhanGong, chance.anyOf([20, 30, 50]))
+    earn(server, guild, user_id, ITGuildExp, chance.anyOf([10, 20]))
+  },
+  remark(server, guild, chance) {
+    const people = active(server, guild)
+    const heard = others(server, guild)
+    if (!people.length || !heard.length) return
+    const speaker = robot(chance.anyOf(people), server.now) ?? null
+    say(server, speaker, { channel: ChatChannelGuild, msg: chance.anyOf(remarks) }, heard)
+  },
+  deed: (server, guild) => achieve(server, guild, active(server, guild)),
+  application(server, guild, chance) {
+    const { join_policy_type } = guild.info
+    const isLed = isLedByPlayer(server, guild)
+    if (isFull(guild) || residentsOf(server, guild).length >= COMPANY[isLed ? 'player' : 'resident']) return
+    const free = freePeople(server).filter(each => !(each.user_id in guild.applications))
+    if (!free.length) return
+    const { user_id } = chance.anyOf(free)
+    if (!isLed || join_policy_type === GuildJoinPolicyOpen) follow(server, guild, user_id)
+    else if (join_policy_type === GuildJoinPolicyValidate) ask(server, guild, user_id)
+  },
+  departure(server, guild, chance) {
+    const plain = residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
+    if (plain.length <= REMAIN || !chance.happens(40)) return
+    leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
+  },
+  ending: endIfDue,
+}
+
+/** People whom the server plays belong to their guilds as everybody does, as long as anybody is there to see it. */
+export default {
+  start(server) {
+    for (const guild of Object.values(guildsOf(server))) {
+      if (guild.deeds) continue
+      for (const hours of PAST)
+        achieve(server, guild, residentsOf(server, guild), server.now - Math.round(hours * 3600))
+    }
+  },
+  tick(server) {
+    if (!server.online.length) return
+    const { next, chance } = lifeOf(server)
+    // The guilds are saved whenever somebody looks at them, so they are left alone in between.
+    for (const habit of Object.keys(every) as Habit[]) {
+      if (server.now < next[habit]) continue
+      next[habit] = server.now + every[habit]
+      for (const guild of Object.values(guildsOf(server))) habits[habit](server, guild, chance)
+    }
+  },
+} satisfies Feature

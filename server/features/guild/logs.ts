@@ -1,0 +1,49 @@
+import { cmsg, type gameconf, gamedef, type Init } from '#schema/messages'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { person } from '../../people'
+import { type Guild, guildOf, others } from './guilds'
+
+const KEPT = 50
+
+/** Everything that is remembered, with those whom it names. */
+export function tellLogs(player: Player, { logs, deeds = [] }: Guild): void {
+  const named = new Set([...logs.map(each => each.user_id_1), ...deeds.map(each => each.user_id)])
+  player.tell(cmsg.CNotifyGuildEventLog, {
+    guild_logs: logs,
+    guild_member_logs: deeds,
+    user_infos: [...named].flatMap(id => person(player, id) ?? []),
+  })
+}
+
+function tell(server: GameServer, guild: Guild, user_id: number, news: Init<cmsg.CNotifyGuildEventLog>): void {
+  for (const each of others(server, guild)) {
+    const who = person(each, user_id)
+    each.tell(cmsg.CNotifyGuildEventLog, { ...news, user_infos: who ? [who] : [] })
+  }
+}
+
+/** Something happened to the guild. */
+export function log(
+  server: GameServer,
+  guild: Guild,
+  log_type: gameconf.GuildLogType,
+  user_id_1: number,
+  param1 = 0,
+): void {
+  const entry = new gamedef.GuildLog({ log_type, user_id_1, param1, create_time: server.now })
+  guild.logs = [...guild.logs, entry].slice(-KEPT)
+  tell(server, guild, user_id_1, { guild_logs: [entry] })
+}
+
+/** A member achieved something of which the others should hear. */
+export function praise(server: GameServer, guild: Guild, deed: Init<gamedef.GuildMemberLog>): void {
+  const entry = new gamedef.GuildMemberLog({ create_time: server.now, ...deed })
+  guild.deeds = [...(guild.deeds ?? []), entry].slice(-KEPT)
+  tell(server, guild, entry.user_id, { guild_member_logs: [entry] })
+}
+
+export function praisePlayer(player: Player, deed: Init<gamedef.GuildMemberLog>): void {
+  const guild = guildOf(player)
+  if (guild) praise(player.server, guild, { ...deed, user_id: player.id })
+}

@@ -1,0 +1,81 @@
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import { weekNumber } from '../../dates'
+import type { GameServer } from '../../GameServer'
+import { levelAt } from '../../growth'
+import type { Player } from '../../Player'
+import { person } from '../../people'
+import { rows } from '../../tables'
+import { type Guild, guildOf, ids, others } from './guilds'
+import { log } from './logs'
+
+const { ITGuildExp, ITZhanGong } = gameconf.ItemType
+/** Members in one notice; large guilds come in several. */
+const PART = 50
+
+export function member(asking: Player, guild: Guild, user_id: number) {
+  const one = person(asking, user_id)
+  const weeks = guild.weeks?.[user_id] ?? {}
+  return {
+    ...one,
+    user_id,
+    role_type: guild.members[user_id],
+    is_online: !!one && one.user_status !== gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE,
+    total_merit: Object.values(weeks).reduce((sum, each) => sum + each.merit, 0),
+    week_data_map: weeks,
+  }
+}
+
+/** Members who cancelled their accounts are gone. */
+export const membersOf = (player: Player, guild: Guild) =>
+  ids(guild).flatMap(id => (person(player, id) ? member(player, guild, id) : []))
+
+export function tellMembers(player: Player, guild: Guild): void {
+  const all = membersOf(player, guild)
+  for (let i = 0; i < all.length; i += PART) {
+    player.tell(cmsg.CNotifyGuildMemberList, { members: all.slice(i, i + PART), is_finished: i + PART >= all.length })
+  }
+}
+
+/** A member comes, goes or does something for the guild. */
+export function tellMember(server: GameServer, guild: Guild, user_id: number): void {
+  for (const each of others(server, guild)) {
+    each.tell(cmsg.CNotifyUpdateGuildMember, { member: [member(each, guild, user_id)] })
+  }
+}
+
+export function tellBase(server: GameServer, guild: Guild): void {
+  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildUpdateBaseInfo, guild.info)
+}
+
+function grow(server: GameServer, guild: Guild, exp: number): void {
+  const { info } = guild
+  info.exp += exp
+  const level = levelAt(rows('guild', 'GuildLevelConf'), info.exp)
+  if (level > info.level) {
+    info.level = level
+    log(server, guild, gameconf.GuildLogType.GuildLogLevelUp, 0, level)
+  }
+  tellBase(server, guild)
+}
+
+/** What a member earned counts for the guild as well: merit makes it active, too. */
+export function earn(server: GameServer, guild: Guild, user_id: number, type: gameconf.ItemType, count: number): void {
+  if (type === ITGuildExp) {
+    grow(server, guild, count)
+    return
+  }
+  const { info } = guild
+  const week = weekNumber(server.now)
+  const own = (((guild.weeks ??= {})[user_id] ??= {})[week] ??= new gamedef.GuildMemberWeekData())
+  if (type === ITZhanGong) own.merit += count
+  own.activity_score += count
+  info.week_activity_score[week] = (info.week_activity_score[week] ?? 0) + count
+  const change = { guild_id: info.guild_id, week_activity_score: info.week_activity_score }
+  for (const each of others(server, guild)) each.tell(cmsg.CNotifyGuildUpdateActivity, change)
+  tellMember(server, guild, user_id)
+}
+
+export function contribute(player: Player, type: gameconf.ItemType, count: number): void {
+  const guild = guildOf(player)
+  if (guild) earn(player.server, guild, player.id, type, count)
+}

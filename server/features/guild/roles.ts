@@ -1,0 +1,39 @@
+import { cmsg, gameconf } from '#schema/messages'
+import { errors } from '../../errors'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { row } from '../../tables'
+import { type Guild, others } from './guilds'
+import { log } from './logs'
+
+const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
+
+/** There is one leader: who was it before is a member again. */
+export function appoint(server: GameServer, own: Guild, user_id: number, role_type: gameconf.GuildRoleType): void {
+  if (role_type === GuildRoleLeader) {
+    const change = { old_leader_user_id: own.info.leader_id, new_leader_user_id: user_id }
+    own.members[own.info.leader_id] = GuildRoleMember
+    own.info.leader_id = user_id
+    for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildLeaderChange, change)
+  }
+  own.members[user_id] = role_type
+  for (const each of others(server, own)) each.tell(cmsg.CNotifyGuildUpdateMemberRoleType, { user_id, role_type })
+  log(server, own, gameconf.GuildLogType.GuildLogSetRoleType, user_id, role_type)
+}
+
+/** Why the member cannot get the role from the player, or 0. */
+export function appointmentRefusal(
+  player: Player,
+  { members, info }: Guild,
+  user_id: number,
+  role: gameconf.GuildRoleType,
+): number {
+  if (!members[user_id]) return errors.noMember
+  if (user_id === player.id || role === GuildRoleNone || !(role in gameconf.GuildRoleType)) return errors.badRequest
+  if (role === GuildRoleLeader && members[player.id] !== GuildRoleLeader) return errors.noGuildRight
+  if (role !== GuildRoleViceLeader || members[user_id] === GuildRoleViceLeader) return 0
+  const most = row('guild', 'GuildLevelConf', 'Level', info.level)?.ViceLeaderCount ?? 0
+  return Object.values(members).filter(each => each === GuildRoleViceLeader).length < most
+    ? 0
+    : errors.noMoreViceLeaders
+}
