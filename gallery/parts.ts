@@ -68,13 +68,6 @@ export function profileTabs(chosen: number): Kid {
   return wordTabs(texts, chosen, { anchorX: 1, x: 776, y: 407 })
 }
 
-/** The pages of a guild, beside its name; those of the own guild unless others are given. */
-export function guildTabs(chosen: number, texts?: string[]): Kid {
-  const { myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4 } = words_ch
-  const own = [myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4]
-  return wordTabs(texts ?? own, chosen, { anchorX: 0, x: -590, y: 407 })
-}
-
 /** An item in a place of its own. */
 export function itemSlot(item: { item_id: number; count: number }, size: number): Node {
   const picture = createItem()!

@@ -1077,6 +1077,7 @@ export const words_ch = {
   guildRoleChange: '确定将会长身份转让给{0}， 转让后成为{1}',
   guildShopPre: '战功商店预览',
   l_guildmembercount: '成员上限：{0}',
+  l_guildvLeadercount: '副会长上限：{0}',
   l_guildmodifyname: '修改公会名称',
   l_guildmodifynotice: '修改公告',
   member_tab_1: '成员列表',

@@ -1,261 +1,225 @@
-// The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
-
-import { GameStyles } from '#common/GameStyles'
-import { words_ch } from '#common/words_ch'
-import { button, hex, type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { guildBanner, nameRibbon } from '#features/guild/hall.pieces'
-import { fullScreen, listView, section } from '#ui/look/frames'
-import { color, commonButton, gold, panel, roundButton } from '#ui/look/look'
-import { ItemComp } from '#ui/tiles/ItemComp'
-import { createItem } from '#ui/view/widgetFactories'
+// The windows of guilds, with a guild that is invented here.
+import { DateUtils } from '#common/DateUtils'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node, Type } from '#engine'
+import { GuildLevelWin } from '#features/guild/home/GuildLevelWin'
+import guildlevelWin from '#features/guild/home/guildlevelWin.layout'
+import { MyGuildWin } from '#features/guild/home/MyGuildWin'
+import myGuildWin from '#features/guild/home/myGuildWin.layout'
+import { GuildCreateWin } from '#features/guild/join/GuildCreateWin'
+import { GuildJoinWin } from '#features/guild/join/GuildJoinWin'
+import { GuildWin } from '#features/guild/join/GuildWin'
+import guildCreateWin from '#features/guild/join/guildCreateWin.layout'
+import guildJoinWin from '#features/guild/join/guildJoinWin.layout'
+import guildWin from '#features/guild/join/guildWin.layout'
+import { GuildWriteMailWin } from '#features/guild/mail/GuildWriteMailWin'
+import guildWriteMailWin from '#features/guild/mail/guildWriteMailWin.layout'
+import { GuildMemberView } from '#features/guild/members/GuildMemberView'
+import { GuildRankWin } from '#features/guild/ranking/GuildRankWin'
+import guildRankWin from '#features/guild/ranking/guildRankWin.layout'
+import { GuildRoleRightWin } from '#features/guild/roles/GuildRoleRightWin'
+import guildRoleRightWin from '#features/guild/roles/guildRoleRightWin.layout'
+import { GuildModifyNameWin } from '#features/guild/settings/GuildModifyNameWin'
+import { GuildSettingWin } from '#features/guild/settings/GuildSettingWin'
+import guildModifyNameWin from '#features/guild/settings/guildModifyNameWin.layout'
+import guildSettingWin from '#features/guild/settings/guildSettingWin.layout'
+import { GuildShopPreviewWin } from '#features/guild/shop/GuildShopPreviewWin'
+import guildShopPreviewWin from '#features/guild/shop/guildShopPreviewWin.layout'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { page } from '../../page'
-import { guildTabs, head as playerHead } from '../../parts'
 
-/** The middle of the hall. */
-const hallX = -292
-/** The middle of what is told beside it. */
-const newsX = 496
+const { GuildMemberLogGetHero, GuildMemberLogMVP, GuildMemberLogGetBuildCard, GuildMemberLogVIPActivate } =
+  gameconf.GuildMemberLogType
+const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
+const notice = '每晚八点集结，缺人的喊一声。冬狼之年冲进前十，奖励人人有份！'
 
-interface Member {
+interface Someone {
   name: string
-  female?: true
-  level: number
   head: number
   border: number
+  level: number
+  gender?: 2
+  minutesAway?: number
 }
-const leader: Member = { name: '云中君', level: 60, head: 900062, border: 100081 }
-const viceLeader: Member = { name: '晨露', female: true, level: 54, head: 900018, border: 100079 }
-const members: Record<string, Member> = {
-  monkey: { name: '大闹天宫', level: 52, head: 900052, border: 100080 },
-  prince: { name: '三太子', level: 39, head: 900057, border: 100078 },
-  moon: { name: '月下听潮', female: true, level: 47, head: 900003, border: 100082 },
-  fox: { name: '青丘', female: true, level: 24, head: 900033, border: 100077 },
-  peach: { name: '醉卧桃林', level: 36, head: 900019, border: 100082 },
-  wolf: { name: '北境白狼', level: 51, head: 900026, border: 100079 },
-}
-const online = [leader, viceLeader, ...Object.values(members)]
-
-const news: [member: Member, age: string, text: string, detail?: string][] = [
-  [members.monkey!, '8分钟', words_ch.GuildMemberLogGetHero, '宙斯'],
-  [members.moon!, '26分钟', words_ch.GuildMemberLogMVP, '单人排位'],
-  [members.fox!, '1小时', words_ch.GuildMemberLogGetBuildCard, '如意金箍棒'],
-  [members.prince!, '3小时', words_ch.GuildMemberLogVIPActivate],
-  [members.peach!, '5小时', words_ch.GuildMemberLogMVP, '势力排位'],
-  [leader, '9小时', words_ch.GuildMemberLogGetHero, '西王母'],
+const people: Someone[] = [
+  { name: '云中君', head: 900062, border: 100081, level: 60 },
+  { name: '晨露', gender: 2, head: 900018, border: 100079, level: 54 },
+  { name: '大闹天宫', head: 900052, border: 100080, level: 52, minutesAway: 25 },
+  { name: '月下听潮', gender: 2, head: 900003, border: 100082, level: 47 },
+  { name: '北境白狼', head: 900026, border: 100079, level: 51 },
+  { name: '观星者', head: 900061, border: 100078, level: 39 },
+  { name: '醉卧桃林', head: 900019, border: 100082, level: 36, minutesAway: 300 },
+  { name: '三太子', head: 900057, border: 100078, level: 39, minutesAway: 3000 },
 ]
+const applicants: Someone[] = [
+  { name: '长安旧雨', head: 900021, border: 100079, level: 41 },
+  { name: '瓦尔哈拉', head: 900013, border: 100080, level: 37 },
+  { name: '青丘', gender: 2, head: 900033, border: 100077, level: 24 },
+  { name: '赫尔墨斯的信使', head: 900009, border: 100081, level: 33 },
+  { name: '沉默的法老', head: 900024, border: 100082, level: 55 },
+]
+/** Scores belong to the week in which the page is seen. */
+const guilds = () =>
+  [
+    { name: '九霄云阙', level: 7, member_count: 46, join_policy_type: 1, flag_id: 2, emblem_id: 1, score: 8260 },
+    { name: '冬狼之年', level: 8, member_count: 78, join_policy_type: 1, flag_id: 3, emblem_id: 5, score: 9140 },
+    { name: '奥林匹斯', level: 6, member_count: 52, join_policy_type: 0, flag_id: 1, emblem_id: 3, score: 6075 },
+    { name: '尼罗河畔', level: 5, member_count: 31, join_policy_type: 0, flag_id: 4, emblem_id: 4, score: 4380 },
+    { name: '月海', level: 5, member_count: 44, join_policy_type: 0, flag_id: 5, emblem_id: 2, score: 3920 },
+    { name: '雷霆万钧', level: 4, member_count: 27, join_policy_type: 1, flag_id: 4, emblem_id: 3, score: 2810 },
+    { name: '蓬莱仙客', level: 4, member_count: 40, join_policy_type: 2, flag_id: 1, emblem_id: 4, score: 2650 },
+    { name: '渡鸦议会', level: 3, member_count: 18, join_policy_type: 0, flag_id: 2, emblem_id: 5, score: 1490 },
+  ].map(({ score, ...guild }, i) => {
+    const week = DateUtils.getWeekFromTimeZero()
+    const scores = { [week]: score, [week - 1]: score }
+    return new gamedef.GuildInfo({ ...guild, guild_id: i + 1, leader_id: 1, notice, week_activity_score: scores })
+  })
 
-function genderColor({ female }: Member): string {
-  return female ? GameStyles.hex_text_gender_2 : GameStyles.hex_text_gender_1
+const userOf = ({ name, head, border, level, gender, minutesAway = 0 }: Someone, i: number) => ({
+  user_id: i + 1,
+  nickname: name,
+  level,
+  gender: gender ?? 1,
+  avatar_data: new gamedef.AvatarData({ head_item_id: head, head_border_item_id: border }),
+  is_online: !minutesAway,
+  last_offline_time: GameCore.serverTimeStamp - minutesAway * 60,
+})
+
+/** By quest, how far it is; a whole one can be claimed. */
+const tasks: Record<number, number> = { 24: 1, 150: 1, 156: 5 }
+const claimedTask = 152
+
+function fillTasks(): void {
+  const { questData } = UserDataMgr
+  for (const [id, count] of Object.entries(tasks)) {
+    const { ConditionId = 0, Count = 0 } = QuestDataMgr.getQuestFirstCondition(Number(id)) ?? {}
+    const status = count < Count ? QUEST_STATUS_INCOMPLETE : QUEST_STATUS_COMPLETE
+    const progress = [new gamedef.QuestCondProgress({ id: ConditionId, count })]
+    const quest_datas = new gamedef.QuestData({ quest_id: Number(id), status, progress })
+    questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas }))
+  }
+  questData.updateRewardedQuest(new gamedef.RewardedQuest({ quest_id: claimedTask, rewarded_count: 1 }))
 }
 
-/** Only here: the other pages need the place for money. */
-function officerButtons(): Kid {
-  const buttons: [name: string, glyph: string, text: string][] = [
-    ['btnRank', 'laurel-crown', '排行'],
-    ['mailNode', 'envelope', '邮件'],
-    ['settingNode', 'cog', '设置'],
+/** Player 1 leads it. */
+function fillGuild(): void {
+  fillTasks()
+  const { guildData } = UserDataMgr
+  const week = DateUtils.getWeekFromTimeZero()
+  const members = people.map((one, i) => ({
+    ...userOf(one, i),
+    role_type: [1, 2, 2][i] ?? 3,
+    total_merit: 48_260 - i * 5100,
+    week_data_map: { [week]: new gamedef.GuildMemberWeekData({ activity_score: 940 - i * 110, merit: 620 - i * 80 }) },
+  }))
+  guildData.init(new cmsg.CNotifyGuildData({ info: { ...guilds()[0], exp: 46_200 } }))
+  guildData.initMember(new cmsg.CNotifyGuildMemberList({ members, is_finished: true }))
+  const apply_infos = applicants.map((one, i) => ({ ...userOf(one, i + 20), rank: [17, 13, 9, 12, 20][i] }))
+  guildData.updateGuildJoinList(new cmsg.CNotifyGuildUpdateJoinApplyList({ apply_infos }))
+  const ago = (minutes: number) => GameCore.serverTimeStamp - minutes * 60
+  const deeds = [
+    { user_id: 7, log_type: GuildMemberLogMVP, game_mode_id: 10, create_time: ago(300) },
+    { user_id: 8, log_type: GuildMemberLogVIPActivate, create_time: ago(180) },
+    { user_id: 2, log_type: GuildMemberLogGetBuildCard, build_cards: [1114], create_time: ago(60) },
+    { user_id: 4, log_type: GuildMemberLogMVP, game_mode_id: 2, create_time: ago(26) },
+    { user_id: 3, log_type: GuildMemberLogGetHero, hero_ids: [62], create_time: ago(8) },
   ]
-  return node(
-    'officerButtons',
-    { x: 740, y: 414 },
-    ...buttons.map(([name, glyph, text], i) =>
-      node(
-        name,
-        { x: (i - 2) * 72 },
-        roundButton('button', glyph, { w: 52 }),
-        label('text', { text, size: 14, bold: true, outline: 2, y: -35 }),
-      ),
+  guildData.addEventLog(
+    new cmsg.CNotifyGuildEventLog({ user_infos: people.map(userOf), guild_member_logs: deeds, guild_logs: [] }),
+  )
+  guildData.updateShopItems(
+    Object.fromEntries(
+      [161, 159, 150, 152, 151, 155, 160, 154].map((id, i) => [
+        id,
+        new gamedef.PersonalShop.ShopItem({ left_count: i % 4 }),
+      ]),
     ),
   )
+  UserDataMgr.itemData.updateItem([
+    new gamedef.Item({ item_id: 10_032, count: 2480 }),
+    new gamedef.Item({ item_id: 10_034, count: 1 }),
+    new gamedef.Item({ item_id: 10_020, count: 1 }),
+  ])
 }
 
-function chief(role: string, member: Member, god: number, side: -1 | 1): { figure: Kid; plate: Kid } {
-  const x = hallX + side * 304
-  return {
-    figure: sprite('god', { picture: `hero_transparent/${god}`, w: 372, h: 496, x, y: 44 }),
-    plate: sprite(
-      'chief',
-      { picture: 'kit/chip', w: 222, h: 44, x: hallX + side * 318, y: -126 },
-      layout(
-        'words',
-        { gapX: 8 },
-        label('role', { text: role, size: 17, bold: true, color: color.gold }),
-        label('name', { text: member.name, size: 20, bold: true }),
-      ),
-    ),
+function fillOthers(): void {
+  const { guildData } = UserDataMgr
+  guildData.updateRecommentData(guilds())
+  for (const guild of guilds()) guildData.updateGuildInfo(guild)
+  for (const { guild_id, name, level, member_count } of guilds().slice(1, 4)) {
+    guildData.updateGuildInviteUser(
+      new cmsg.CNotifyGuildInvite.InviteData({
+        guild_id,
+        guild_name: name,
+        guild_level: level,
+        member_count,
+        max_member_count: 80,
+      }),
+    )
   }
 }
 
-/** The cloth hangs from the bar; name and level lie over its lower end. */
-function banner(): Kid {
-  return node(
-    'guildInfo',
-    { x: hallX },
-    guildBanner({ flag: 2, emblem: 1 }, { y: 146 }),
-    nameRibbon(
-      '九霄云阙',
-      { y: -66 },
-      button('btnNameNode', { picture: 'kit/glyph_quill-ink', w: 34, h: 34, x: 142, y: 6 }),
-    ),
-  )
+function shown<W extends BaseWindow>(
+  build: () => Node,
+  type: Type<W>,
+  open: (window: W) => void = each => each.show(),
+) {
+  return () => {
+    fillGuild()
+    fillOthers()
+    const root = build()
+    const window = root.need(type)
+    // It begins once it can be seen.
+    window.after(0, () => open(window))
+    return root
+  }
 }
 
-function levelLine(): Kid {
-  return sprite(
-    'level',
-    { picture: 'kit/chip', w: 356, h: 44, x: hallX, y: -126 },
-    layout(
-      'words',
-      { gapX: 12 },
-      label('levelLabel', { text: '7级', font: 'serif', bold: true, size: 24, gradient: gold, outline: 2 }),
-      sprite(
-        'bar',
-        { picture: 'kit/bar', w: 150, h: 16 },
-        sprite('fill', { picture: 'kit/bar_gold', w: 90, h: 10, anchorX: 0, x: -72 }),
-      ),
-      label('expLabel', { text: '4260/7000', size: 17 }),
-    ),
-  )
+const ownPage = (tab: number, list = 0) =>
+  shown(myGuildWin, MyGuildWin, window => {
+    window.show()
+    window.tabGroup.selectTabByIndex(tab)
+    if (list) window.after(0.1, () => window.node.getDeep(GuildMemberView)?.tabGroup.selectTabByIndex(list))
+  })
+
+function ranked(window: GuildRankWin): void {
+  window.show()
+  const infos = guilds().map((guild, i) => ({ ...guild, max_member_count: 100, rank: i + 1 }))
+  const reply = new cmsg.CRespGuildRankList({ infos })
+  window.onRankList(reply)
 }
 
-/** Who is there just now. */
-function onlineMembers(): Kid {
-  const count = (name: string, text: string, words: string, tint: number, x: number) =>
-    node(
-      name,
-      { x },
-      label('words', { text: words, size: 16, color: color.text, outline: 2, y: 14 }),
-      label('count', { text, size: 24, bold: true, color: tint, outline: 2, y: -12 }),
-    )
-  return node(
-    'members',
-    { x: hallX, y: -214 },
-    count('memberLabel', '46/70', '成员', color.ice, -424),
-    ...online.map((member, i) =>
-      playerHead(member.head, member.border, { x: (i - (online.length - 1) / 2) * 88, scale: 0.56 }),
-    ),
-    count('online', '14', '在线', color.good, 424),
-  )
-}
-
-/** Shows while the guild is about to be disbanded; the label counts down. */
-function disbandWarning(): Kid {
-  return sprite(
-    'disBanGuildNode',
-    { picture: 'kit/toast', w: 700, h: 36, x: hallX, y: -274, active: false },
-    richText('countdown', { text: words_ch.guildJieSan.replace('{0}', '47:59:58'), size: 18 }),
-  )
-}
-
-function reward(item_id: number, count: number): Node {
-  const made = Object.assign(createItem()!.need(ItemComp), { item: { item_id, count } }).node
-  return Object.assign(made, { scale: 0.8 })
-}
-
-function signIn(): Kid {
-  return panel(
-    'signIn',
-    { w: 968, h: 126, x: hallX, y: -363 },
-    sprite('guildSignSpine', { picture: 'guild/fire', x: -396, y: 18, scale: 0.92 }),
-    label('title', {
-      text: '公会签到',
-      font: 'serif',
-      bold: true,
-      size: 30,
-      gradient: gold,
-      outline: 2.5,
-      anchorX: 0,
-      x: -306,
-      y: 18,
+export default [
+  page('guild', ownPage(0)),
+  page('guild_tasks', ownPage(1)),
+  page('guild_members', ownPage(2)),
+  page('guild_applications', ownPage(2, 1)),
+  page('guild_shop', ownPage(3)),
+  page('guild_list', shown(guildWin, GuildWin)),
+  page(
+    'guild_invitations',
+    shown(guildWin, GuildWin, window => {
+      window.show()
+      window.tabGroup.selectTabByIndex(1)
     }),
-    label('desc', { text: '每天来公会坐一坐。', size: 18, color: color.text, anchorX: 0, x: -306, y: -22 }),
-    layout('signInRewardNode', { gapX: -8, x: 76 }, reward(10032, 50), reward(100099, 200)),
-    commonButton('signInBtn', { text: '签到', w: 256, h: 74, x: 326 }),
-  )
-}
-
-function newsRow([member, age, text, detail = '']: (typeof news)[number]): Node {
-  const content = text.replace('{0}', genderColor(member)).replace('{1}', member.name).replace('{2}', detail)
-  const left = { anchorX: 0, x: -156 }
-  return sprite(
-    'guildMemebeLog',
-    { picture: 'kit/row', w: 508, h: 100 },
-    playerHead(member.head, member.border, { x: -206, scale: 0.58 }),
-    layout(
-      'who',
-      { ...left, gapX: 10, y: 29 },
-      label('lbNickName', { text: member.name, size: 20, bold: true, color: hex(genderColor(member)) }),
-      label('lbLevel', { text: `${member.level}级`, size: 15, color: color.label }),
-    ),
-    label('lbStatus', { text: `${age}前`, size: 15, color: color.label, anchorX: 1, x: 238, y: 29 }),
-    richText('lbContent', {
-      ...left,
-      text: content,
-      size: 17,
-      lineHeight: 25,
-      maxWidth: 396,
-      align: 'left',
-      anchorY: 1,
-      y: 11,
-    }),
-  ).node
-}
-
-function newsPanel(): Kid {
-  const list = listView('logCtrl', { w: 508, h: 534, x: -7, y: -101 }, { spacingy: 8 })
-  for (const entry of news) list.addItem(newsRow(entry))
-  list.resizeContent()
-  const logTab = (text: string, x: number, chosen = false) =>
-    sprite(
-      text,
-      { picture: chosen ? 'kit/tab_selected' : 'kit/tab_off', w: 256, h: 50, x, y: 204 },
-      label('text', { text, size: 21, bold: true, color: chosen ? 0xffffff : 0xb9c6e6 }),
-    )
-  return panel(
-    'news',
-    { w: 560, h: 772, x: newsX, y: -40 },
-    section('notice', '公会公告', { x: -254, y: 340, w: 560 }),
-    roundButton('btnNoticeNode', 'quill-ink', { w: 48, x: 236, y: 340 }),
-    label('noticeLabel', {
-      text: '每晚八点集结，缺人的喊一声。冬狼之年冲进前十，奖励人人有份！',
-      size: 20,
-      lineHeight: 32,
-      maxWidth: 508,
-      align: 'left',
-      color: color.ice,
-      anchorX: 0,
-      anchorY: 1,
-      x: -254,
-      y: 306,
-    }),
-    logTab(words_ch.myGuild_Active_tab_2, -132, true),
-    logTab(words_ch.myGuild_Active_tab_1, 132),
-    list,
-  )
-}
-
-function myGuildWin(): Node {
-  const left = chief(words_ch.role_type1, leader, 62, -1)
-  const right = chief(words_ch.role_type2, viceLeader, 18, 1)
-  const { root } = fullScreen(
-    'MyGuildWin',
-    '公会',
-    left.figure,
-    right.figure,
-    sprite('clouds', { picture: 'guild/clouds', y: -285 }),
-    banner(),
-    left.plate,
-    right.plate,
-    levelLine(),
-    onlineMembers(),
-    disbandWarning(),
-    signIn(),
-    newsPanel(),
-    guildTabs(0),
-    officerButtons(),
-  )
-  root.addChild(sprite('hall', { picture: 'guild/hall', w: 2000, h: 900 }).node, 0)
-  return root
-}
-
-export default [page('guild', myGuildWin)]
+  ),
+  page('guild_create', shown(guildCreateWin, GuildCreateWin)),
+  page('guild_join', shown(guildJoinWin, GuildJoinWin)),
+  page('guild_level', shown(guildlevelWin, GuildLevelWin)),
+  page(
+    'guild_role',
+    shown(guildRoleRightWin, GuildRoleRightWin, window => window.show(4)),
+  ),
+  page('guild_settings', shown(guildSettingWin, GuildSettingWin)),
+  page('guild_name', shown(guildModifyNameWin, GuildModifyNameWin)),
+  page(
+    'guild_notice',
+    shown(guildModifyNameWin, GuildModifyNameWin, window => window.show(false)),
+  ),
+  page('guild_rank', shown(guildRankWin, GuildRankWin, ranked)),
+  page('guild_mail', shown(guildWriteMailWin, GuildWriteMailWin)),
+  page('guild_shop_preview', shown(guildShopPreviewWin, GuildShopPreviewWin)),
+]

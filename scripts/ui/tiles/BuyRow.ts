@@ -17,6 +17,8 @@ export interface Offer {
   most?: number
   /** How many more the player may buy at all. */
   left?: number
+  /** Any count can be chosen: the shop says what the player cannot pay. */
+  isFree?: boolean
 }
 
 const STEPS_FROM = 5
@@ -63,10 +65,10 @@ export class BuyRow extends Component {
   /** Who cannot pay is offered one piece all the same: the shop then tells where to get more. */
   updateView(): void {
     const { countSelect, buyBtn, priceview } = this
-    const { price, least = 1, left = Number.POSITIVE_INFINITY } = this.offered
+    const { price, least = 1, left = Number.POSITIVE_INFINITY, isFree } = this.offered
     const most = this.offered.most || GameCore.MAX_COUNT_BUY
     const affordable = price > 0 ? Math.floor(priceview.owned / price) : 0
-    const possible = Math.max(1, Math.min(most, affordable, left))
+    const possible = isFree ? Math.min(most, left) : Math.max(1, Math.min(most, affordable, left))
     countSelect.min = Math.min(least, possible)
     countSelect.max = possible
     if (this.count < countSelect.min) countSelect.num = countSelect.min

@@ -42,6 +42,15 @@ test.each([
   expect([guildData.guildInfo !== null, home.length]).toEqual([left, left ? 0 : 1])
 })
 
+test('who has left is out although the list of members never came', () => {
+  guildData.clear()
+  guildData.init(new cmsg.CNotifyGuildData({ info: { name: 'g' } }))
+  guildData.onMemberLeave(new cmsg.CNotifyGuildMemberLeave({ user_id: 8, why: 4 }))
+  expect(guildData.guildInfo).not.toBeNull()
+  guildData.onMemberLeave(new cmsg.CNotifyGuildMemberLeave())
+  expect(guildData.guildInfo).toBeNull()
+})
+
 test('applications come and go; the list is built anew only when somebody did', () => {
   const told = hear(GameCore.NOTIFY_GUILD_MEMBER_INFO)
   const news = (apply: number[], delete_user_ids: number[] = []) =>

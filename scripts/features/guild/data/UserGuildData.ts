@@ -20,7 +20,7 @@ export class UserGuildData {
   /** He has just joined, and has not been welcomed yet. */
   isJoin = false
   leaderId = 0
-  readonly recommentData = { lastReqTime: 0, data: [] as gamedef.GuildInfo[] }
+  readonly recommentData = { lastReqTime: 0, data: [] as gamedef.GuildSummaryInfo[] }
   readonly recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit['user_infos'] }
   private readonly members = new Map<number, Member>()
   private readonly applicants = new Map<number, Applicant>()
@@ -87,7 +87,8 @@ export class UserGuildData {
     const self = GameCore.myUserData.userId
     const leaver = user_id || self
     this.guildsOfUsers.delete(leaver)
-    if (!this.members.delete(leaver)) return
+    // The member list comes only when somebody asks for it; the player has left all the same.
+    if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
       this.clear()
       GameCore.emit(GameCore.GUILD_LEFT)
@@ -210,7 +211,7 @@ export class UserGuildData {
     return GameCore.serverTimeStamp - this.recommentData.lastReqTime > GuildDataMgr.globalData.RecommendInterval
   }
 
-  updateRecommentData(guilds: gamedef.GuildInfo[]): void {
+  updateRecommentData(guilds: gamedef.GuildSummaryInfo[]): void {
     Object.assign(this.recommentData, { lastReqTime: GameCore.serverTimeStamp, data: guilds })
   }
 

@@ -1,0 +1,16 @@
+import { type Label, type RichText, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { DataRow } from '#ui/lists/DataRows'
+import { ageText, guildLogText } from './logTexts'
+
+/** What happened to the guild. */
+export class GuildInfoLogItem extends DataRow<gamedef.GuildLog> {
+  lbTime!: Label
+  lbContent!: RichText
+
+  override redraw(): void {
+    this.lbTime.text = ageText(this.data.create_time)
+    this.lbContent.text = guildLogText(this.data)
+  }
+}
+register('GuildInfoLogItem', GuildInfoLogItem)

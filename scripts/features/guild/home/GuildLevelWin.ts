@@ -1,0 +1,46 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+import { levelProgress } from '../data/levelProgress'
+
+/** What the guild's level allows, and how far the next one is. */
+export class GuildLevelWin extends BaseWindow {
+  override hideBanner = true
+  numLabel!: NumLabel
+  progressBar!: Node
+  barWidth = 0
+  memberCountLabel!: Label
+  viceLeaderCountLabel!: Label
+  expLabel!: Label
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const guild = UserDataMgr.guildData.guildInfo
+    const row = guild && GuildDataMgr.getLevelData(guild.level)
+    if (!row) return
+    const { text, share } = levelProgress(guild)
+    this.numLabel.num = guild.level
+    this.memberCountLabel.text = StringUtils.Format(words_ch.l_guildmembercount, row.TotalMemberCount)
+    this.viceLeaderCountLabel.text = StringUtils.Format(words_ch.l_guildvLeadercount, row.ViceLeaderCount)
+    this.expLabel.text = text
+    this.progressBar.width = this.barWidth * share
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildlevelWin': []
+  }
+}

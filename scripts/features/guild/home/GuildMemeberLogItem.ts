@@ -1,0 +1,27 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { hex, type Label, type RichText, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { DataRow } from '#ui/lists/DataRows'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { ageText, memberLogText } from './logTexts'
+
+/** What a member of the guild achieved. */
+export class GuildMemeberLogItem extends DataRow<gamedef.GuildMemberLog> {
+  userHead!: UserHeadComp
+  lbLevel!: Label
+  lbNickName!: Label
+  lbStatus!: Label
+  lbContent!: RichText
+
+  override redraw(): void {
+    this.lbStatus.text = ageText(this.data.create_time)
+    const user = UserDataMgr.guildData.getEventUserInfos(this.data.user_id)
+    if (!user) return
+    this.userHead.avatar = user.avatar_data
+    this.lbNickName.text = user.nickname
+    this.lbNickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
+    this.lbLevel.text = `${user.level}级`
+    this.lbContent.text = memberLogText(this.data, user)
+  }
+}
+register('GuildMemeberLogItem', GuildMemeberLogItem)

@@ -1,0 +1,28 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, register } from '#engine'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+import type { GuildArms } from '../join/GuildArms'
+
+/** Banner, name and size of the player's guild. */
+export class GuildMyInfoComp extends Component {
+  arms!: GuildArms
+  nameLabel!: Label
+  levelLabel!: Label
+  memberLabel!: Label
+  onlineLabel!: Label
+
+  redraw(): void {
+    const { guildData } = UserDataMgr
+    const guild = guildData.guildInfo
+    if (!guild) return
+    this.arms.show(guild.flag_id, guild.emblem_id)
+    this.nameLabel.text = guild.name
+    this.levelLabel.text = `${guild.level}级`
+    const most = GuildDataMgr.getGuildMemberCount(guild.level)
+    this.memberLabel.text = StringUtils.Format(words_ch.GuildMemeberLabel, guildData.membelTotal, most)
+    this.onlineLabel.text = String(guildData.memberDataList().filter(({ is_online }) => is_online).length)
+  }
+}
+register('GuildMyInfoComp', GuildMyInfoComp)

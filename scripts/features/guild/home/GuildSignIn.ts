@@ -1,0 +1,63 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Node, register, stopTweens, tween } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { patience } from '#ui/controls/sendOnce'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+
+const iconScale = 0.8
+
+/** Whoever comes by once a day feeds the fire of the guild. */
+export class GuildSignIn extends Component {
+  fire!: Node
+  signInRewardNode!: Node
+  signInBtn!: CommonBtn
+  private rewards: ItemComp[] = []
+  /** The claim is on its way. */
+  private isClaiming = false
+
+  private get questId(): number {
+    return GuildDataMgr.globalData.GuildSignInQuestId
+  }
+
+  override onLoad(): void {
+    this.rewards = (QuestDataMgr.getQuestData(this.questId)?.Reward ?? []).flatMap(({ Id, Count }) => {
+      const tile = createItem()?.need(ItemComp)
+      if (!tile) return []
+      tile.item = { item_id: Id, count: Count }
+      this.signInRewardNode.addChild(Object.assign(tile.node, { scale: iconScale }))
+      return tile
+    })
+    this.redraw()
+  }
+
+  redraw(): void {
+    const { questData } = UserDataMgr
+    const isRewarded = questData.questIsRewarded(this.questId)
+    for (const tile of this.rewards) tile.isRewarded = isRewarded
+    this.signInBtn.interactable = questData.questIsComplete(this.questId) && !this.isClaiming
+    this.signInBtn.label = isRewarded ? '已签到' : '签到'
+  }
+
+  clickSignIn(): void {
+    AudioMgr.inst.playUIEffect('ui_collect')
+    this.isClaiming = true
+    this.redraw()
+    this.after(patience, () => {
+      this.isClaiming = false
+      this.redraw()
+    })
+    stopTweens(this.fire)
+    const { scale } = this.fire
+    tween(this.fire)
+      .to(0.14, { scale: scale * 1.3 }, 'sineOut')
+      .call(() => WebSocketMgr.instance.ReqQuestReward(this.questId))
+      .to(0.3, { scale }, 'backOut')
+      .start()
+  }
+}
+register('GuildSignIn', GuildSignIn)

@@ -1,0 +1,22 @@
+import { richText, Sprite, sprite } from '#engine'
+import { framed, fullScreen, hold } from '#ui/look/frames'
+import { backdrop } from '#ui/look/look'
+import { guildTabs } from '../hall.pieces'
+import { DisbandWarning } from './DisbandWarning'
+import { MyGuildWin } from './MyGuildWin'
+
+/** In the bar, where pages that spend nothing leave room. */
+function disbandWarning(): DisbandWarning {
+  const countdown = richText('countdown', { size: 17, w: 500, fit: 'shrink', align: 'center' })
+  const strip = sprite('disBanGuildNode', { picture: 'kit/toast', w: 520, h: 36, x: 300, y: 407 }, countdown)
+  return strip.node.add(DisbandWarning, { countdown })
+}
+
+export default () => {
+  const tabGroup = guildTabs()
+  const warning = disbandWarning()
+  const ground = backdrop('ground')
+  const frame = fullScreen('myGuildWin', '公会', hold('left', tabGroup), warning)
+  frame.root.addChild(ground, 0)
+  return framed(frame, MyGuildWin, { ground: ground.need(Sprite), tabGroup, disbandWarning: warning })
+}

@@ -1,0 +1,51 @@
+import { GameStyles } from '#common/GameStyles'
+import { word } from '#common/words_ch'
+import { type Label, type Node, register, type Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { DataRow } from '#ui/lists/DataRows'
+import type { GuildArms } from './GuildArms'
+import type { GuildEntry } from './guildEntry'
+
+const { GuildJoinPolicyOpen, GuildJoinPolicyValidate, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
+
+export const policyColors: Record<gameconf.GuildJoinPolicyType, number> = {
+  [GuildJoinPolicyOpen]: GameStyles.color_green,
+  [GuildJoinPolicyValidate]: GameStyles.color_yellow,
+  [GuildJoinPolicyClose]: 0xa9b7dd,
+}
+
+const height = 360
+/** Of the buttons below an invitation. */
+const answers = 56
+
+/** The banner of a guild on the wall. 'join' and 'reject' on its node where the guild invites the player. */
+export class GuildItemComp extends DataRow<GuildEntry> {
+  hung!: Node
+  selectedNode!: Node
+  plate!: Sprite
+  arms!: GuildArms
+  levelLabel!: Label
+  nameLabel!: Label
+  memberLabel!: Label
+  activeLabel!: Label
+  joinTypeLabel!: Label
+  operateNode!: Node
+
+  override redraw(): void {
+    const { name, level, members, maxMembers, score, policy, flagId, emblemId } = this.data
+    this.selectedNode.active = this.isSelected
+    this.plate.picture = this.isSelected ? 'kit/chip_ready' : 'kit/tip'
+    this.arms.show(flagId, emblemId)
+    this.nameLabel.text = name
+    this.levelLabel.text = `${level}级`
+    this.memberLabel.text = `${members}/${maxMembers}`
+    this.activeLabel.text = String(score)
+    this.joinTypeLabel.text = policy === undefined ? '邀请您加入' : (word(`guildJoinSet_${policy}`) ?? '')
+    this.joinTypeLabel.color = policyColors[policy ?? GuildJoinPolicyValidate]
+    const more = policy === undefined ? answers : 0
+    this.operateNode.active = more > 0
+    this.node.height = height + more
+    this.hung.y = more / 2
+  }
+}
+register('GuildItemComp', GuildItemComp)

@@ -1,0 +1,36 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { GuildArms } from './GuildArms'
+
+/** The first moment in a new guild. */
+export class GuildJoinWin extends BaseWindow {
+  override isFullScreen = true
+  override isBlur = true
+  override hideBanner = true
+  arms!: GuildArms
+  nameGuild!: Label
+
+  override show(closed?: HandlerData): void {
+    super.show()
+    this._cb = closed ?? null
+    AudioMgr.inst.playUIOpen()
+    const guild = UserDataMgr.guildData.guildInfo
+    if (!guild) return
+    this.arms.show(guild.flag_id, guild.emblem_id)
+    this.nameGuild.text = guild.name
+  }
+
+  override onDestroy(): void {
+    UserDataMgr.guildData.isJoin = false
+    super.onDestroy()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildJoinWin': Parameters<GuildJoinWin['show']>
+  }
+}

@@ -1,0 +1,204 @@
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type EditBox, Label, type Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { DataRows } from '#ui/lists/DataRows'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+import type { GuildInfoComp } from './GuildInfoComp'
+import { GuildItemComp } from './GuildItemComp'
+import { type GuildEntry, inviting, recommended } from './guildEntry'
+
+const RECOMMEND = 1
+const INVITE = 2
+
+/** Guilds to join, for who has none. */
+export class GuildWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  tabGroup!: TabGroup
+  listTitleLabel!: Label
+  /** What the colours of the banners mean. */
+  policies!: Node
+  guildInfoComp!: GuildInfoComp
+  btnGuildCreate!: CommonBtn
+  btnGuildAutoJoin!: CommonBtn
+  ctrl!: ListViewCtrl
+  noFlag!: Node
+  refreshNode!: Node
+  searchNode!: Node
+  editBox!: EditBox
+  private readonly rows = new DataRows<GuildEntry, GuildItemComp>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/guild/guildItem',
+    type: GuildItemComp,
+    keyOf: entry => entry.guildId,
+    made: row => this.listenTo(row),
+  })
+  private isSearching = false
+  /** The guild that was looked for, which the list then shows alone. */
+  private found = 0
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommended, this)
+    socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onApplied, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoined, this)
+    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.onGuildInfo, this)
+    GameCore.on(GameCore.SECOND_TICK, this.showRefresh, this)
+    this.redrawOn(GameCore.NOTIFY_GUILD_INFO, GameCore.NOTIFY_SIMPLE_INFO, GameCore.NOTIFY_UPDATEPRIVATEMESSAGE)
+    this.tabGroup.node.on('onTabChanged', this.prepareList, this)
+    const tabs = [
+      { label: words_ch.guild_tab_1, value: RECOMMEND },
+      { label: words_ch.guild_tab_2, value: INVITE },
+    ]
+    this.tabGroup.init(tabs, 0, false)
+  }
+
+  private listenTo(row: GuildItemComp): void {
+    const { node, data } = row
+    node.on('click', () => {
+      AudioMgr.inst.playClick()
+      this.isSearching = false
+      this.select(data.guildId)
+      this.redraw()
+    })
+    node.on('join', () => {
+      this.select(data.guildId)
+      WebSocketMgr.instance.ReqGuildJoinApply(data.guildId)
+    })
+    node.on('reject', () => UserDataMgr.guildData.deleteDataList(data.guildId))
+  }
+
+  private get isInvited(): boolean {
+    return this.tabGroup.selectedValue === INVITE
+  }
+
+  prepareList(): void {
+    this.found = 0
+    if (!this.isInvited && UserDataMgr.guildData.recommentIsDirty) WebSocketMgr.instance.ReqGuildRecommend()
+    this.rows.clear()
+    this.redraw()
+  }
+
+  private get entries(): GuildEntry[] {
+    const { guildData } = UserDataMgr
+    if (this.isInvited) return guildData.inviteDataList().map(inviting)
+    const found = guildData.getGuildInfo(this.found)
+    return (found ? [found] : guildData.recommentData.data).map(recommended)
+  }
+
+  protected override redraw(): void {
+    const { entries, isInvited, rows } = this
+    this.listTitleLabel.text = word(`guild_list_title_${this.tabGroup.selectedValue}`) ?? ''
+    this.policies.active = !isInvited
+    this.searchNode.active = !isInvited
+    if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)
+    rows.show(entries)
+    this.noFlag.active = entries.length === 0
+    this.noFlag.getDeep(Label)!.text = isInvited ? words_ch.guildListInviteEmpty : words_ch.guildListEmpty
+    this.showChosen(entries.length > 0)
+    this.showRefresh()
+  }
+
+  private select(guildId: number): void {
+    if (guildId === this.rows.selected) return
+    this.rows.selected = guildId
+    if (guildId) WebSocketMgr.instance.ReqQueryGuildInfo(guildId)
+  }
+
+  private showChosen(hasGuilds: boolean): void {
+    const { guildInfoComp, btnGuildCreate, btnGuildAutoJoin, rows } = this
+    const { guildData } = UserDataMgr
+    const guildId = rows.selected ?? 0
+    const guild =
+      guildData.getGuildInfo(guildId) ?? guildData.recommentData.data.find(each => each.guild_id === guildId)
+    guildInfoComp.node.active = hasGuilds && !!guild
+    if (guild) guildInfoComp.show(guild)
+    btnGuildCreate.interactable = this.mayAct
+    btnGuildAutoJoin.interactable = this.mayAct
+    guildInfoComp.btnJoin!.interactable = this.mayAct && hasGuilds
+  }
+
+  private get mayAct(): boolean {
+    return GameCore.myUserData.level >= GuildDataMgr.globalData.CreateReqLevel
+  }
+
+  /** The list can be asked for anew once it is old. */
+  private showRefresh(): void {
+    const { recommentData, recommentIsDirty } = UserDataMgr.guildData
+    this.refreshNode.active = !this.isInvited && recommentData.lastReqTime > 0 && recommentIsDirty
+  }
+
+  private onRecommended({ error_code, infos }: cmsg.CRespGuildRecommend): void {
+    if (error_code) return
+    UserDataMgr.guildData.updateRecommentData(infos)
+    this.found = 0
+    this.redraw()
+  }
+
+  // Search
+
+  clickSearch(): void {
+    const { text } = this.editBox
+    if (!text) return
+    this.isSearching = true
+    WebSocketMgr.instance.ReqQueryGuildInfo(0, text.trim())
+  }
+
+  private onGuildInfo(guildId: number): void {
+    if (this.isInvited) return
+    if (this.isSearching) this.found = guildId
+    this.isSearching = false
+  }
+
+  onTextChanged(): void {
+    if (this.editBox.text || !this.isSearching) return
+    this.isSearching = false
+    this.found = 0
+    this.redraw()
+  }
+
+  // Joining
+
+  clickCreate(): void {
+    const { CreateReqLevel } = GuildDataMgr.globalData
+    if (this.mayAct) WinMgr.showWin(WinMgr.GuildCreaeWin)
+    else GameCore.addActionInfo(StringUtils.Format(words_ch.createGuild_level_unsatisfy, CreateReqLevel))
+  }
+
+  clickAutoJoin(): void {
+    WebSocketMgr.instance.CReqQuickJoinGuild()
+  }
+
+  private onApplied({ error_code }: cmsg.CRespGuildJoinApply): void {
+    if (error_code) return
+    GameCore.addActionInfo(words_ch.guildjoinApply_resp)
+    if (this.isInvited) UserDataMgr.guildData.deleteDataList(this.rows.selected ?? 0)
+  }
+
+  /** The lobby welcomes the new member once it is seen again. */
+  private onJoined({ info }: cmsg.CNotifyGuildJoin): void {
+    if (!info) return
+    WebSocketMgr.instance.ReqGuildMemberList()
+    WinMgr.clear()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildWin': []
+  }
+}

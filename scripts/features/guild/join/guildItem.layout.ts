@@ -1,0 +1,45 @@
+import { Button, label, layout, node, sprite } from '#engine'
+import { color, commonButton } from '#ui/look/look'
+import { fact, guildBanner, nameRibbon } from '../hall.pieces'
+import { GuildItemComp } from './GuildItemComp'
+
+export default () => {
+  const selectedNode = sprite('selectedNode', { picture: 'guild/glow', scale: 0.64, y: 24 }).node
+  const arms = guildBanner({ scale: 0.64, y: 24 })
+  const { ribbon, nameLabel } = nameRibbon({ scale: 0.58, y: -90 })
+  const plate = sprite('plate', { picture: 'kit/tip', w: 240, h: 62, y: -142 })
+  const levelLabel = label('levelLabel', { size: 17, bold: true, color: color.gold, outline: 2 })
+  const members = fact('memberLabel', 'three-friends', 16)
+  const active = fact('activeLabel', 'flame', 16)
+  const joinTypeLabel = label('joinTypeLabel', { size: 16, bold: true, outline: 2, y: -156 })
+  const answer = (name: string, text: string, x: number) =>
+    commonButton(name, { text, kind: 'second', w: 114, h: 48, x, y: -206, click: () => root.emit(name) })
+  const operateNode = node('operateNode', {}, answer('join', '加入', -62), answer('reject', '拒绝', 62))
+  const hung = node(
+    'hung',
+    {},
+    sprite('beam', { picture: 'guild/beam', y: 153 }),
+    selectedNode,
+    arms,
+    ribbon,
+    plate,
+    layout('numbers', { gapX: 12, y: -130 }, levelLabel, members.row, active.row),
+    joinTypeLabel,
+    operateNode,
+  )
+  const root = node('guildItem', { w: 270 }, hung)
+  root.add(Button, { zoom: 1 })
+  root.add(GuildItemComp, {
+    hung,
+    selectedNode,
+    plate,
+    arms,
+    nameLabel,
+    levelLabel,
+    memberLabel: members.text,
+    activeLabel: active.text,
+    joinTypeLabel,
+    operateNode,
+  })
+  return root
+}

@@ -1,0 +1,94 @@
+// Who looks for a guild: a wall of banners, and the hall of the chosen one.
+import { words_ch } from '#common/words_ch'
+import { label, layout, node } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
+import { framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { backdrop, color, commonButton, roundButton, rule } from '#ui/look/look'
+import { guildTabs, hallPanel } from '../hall.pieces'
+import { GuildInfoComp } from './GuildInfoComp'
+import { policyColors } from './GuildItemComp'
+import { GuildWin } from './GuildWin'
+
+function chosenGuild(): GuildInfoComp {
+  const levelLabel = label('levelLabel', { size: 22, bold: true, color: color.gold })
+  const leaderLabel = label('leaderLabel', { size: 22, bold: true })
+  const role = label('role', { text: words_ch.role_type1, size: 18, color: color.label })
+  const noticeLabel = label('noticeLabel', {
+    size: 20,
+    lineHeight: 34,
+    maxWidth: 360,
+    color: color.text,
+    anchorY: 1,
+    y: -154,
+  })
+  const btnJoin = commonButton('btnJoin', { text: '申请加入', w: 380, h: 80, size: 30, y: -322 })
+  const who = layout('who', { gapX: 22, y: -106 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
+  const line = rule('rule', { w: 360, y: -134 })
+  const { hall, arms, nameLabel } = hallPanel('guildInfoComp', { x: 556, y: -42 }, who, line, noticeLabel, btnJoin)
+  const info = hall.add(GuildInfoComp, { arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin })
+  btnJoin.node.on('click', info.clickJoin, info)
+  return info
+}
+
+export default () => {
+  const tabGroup = guildTabs()
+  const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 })
+  ctrl.initListCtrl(270, 0, 0, 0)
+  const guildInfoComp = chosenGuild()
+  const empty = Object.assign(noFlag(), { x: -236 })
+  const { field, edit } = inputField('editBox', { w: 330, h: 50, hint: '输入公会名称', size: 20 })
+  const searchBtn = roundButton('searchBtn', 'magnifying-glass', { w: 52, x: 200 })
+  const searchNode = node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn)
+  const listTitleLabel = label('listTitleLabel', { size: 18, bold: true, color: color.ice, outline: 2 })
+  const meanings = [words_ch.guildJoinSet_0, words_ch.guildJoinSet_1, words_ch.guildJoinSet_2].map((text, i) =>
+    label('meaning', { text, size: 17, color: policyColors[i as keyof typeof policyColors], outline: 2 }),
+  )
+  const policies = layout('policies', { gapX: 18 }, ...meanings).node
+  const legend = layout('legend', { gapX: 18, anchorX: 0, x: -764, y: -402 }, listTitleLabel, policies)
+  const refresh = roundButton('refreshNode', 'clockwise-rotation', { w: 58, x: -196, y: -402 })
+  const quickJoin = commonButton('btnGuildAutoJoin', {
+    text: '快速加入',
+    kind: 'second',
+    w: 220,
+    h: 62,
+    x: -42,
+    y: -402,
+  })
+  const create = commonButton('btnGuildCreate', { text: '创建公会', kind: 'second', w: 220, h: 62, x: 194, y: -402 })
+  const frame = fullScreen(
+    'guildWin',
+    '公会',
+    hold('both', ctrl),
+    empty,
+    hold('right', guildInfoComp),
+    hold('left', tabGroup),
+    hold('right', searchNode),
+    hold('left', legend),
+    hold('right', refresh),
+    hold('right', quickJoin),
+    hold('right', create),
+  )
+  frame.root.addChild(backdrop('ground', 'guild/wall'), 0)
+  const root = framed(frame, GuildWin, {
+    tabGroup,
+    listTitleLabel,
+    policies,
+    guildInfoComp,
+    btnGuildCreate: create,
+    btnGuildAutoJoin: quickJoin,
+    ctrl,
+    noFlag: empty,
+    refreshNode: refresh.node,
+    searchNode,
+    editBox: edit,
+  })
+  const window = root.need(GuildWin)
+  searchBtn.node.on('click', window.clickSearch, window)
+  edit.node.on('entered', window.clickSearch, window)
+  edit.node.on('changed', window.onTextChanged, window)
+  refresh.node.on('click', window.prepareList, window)
+  quickJoin.node.on('click', window.clickAutoJoin, window)
+  create.node.on('click', window.clickCreate, window)
+  return root
+}

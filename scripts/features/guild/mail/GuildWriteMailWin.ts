@@ -1,0 +1,90 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { EditBox, Label } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+
+const longest = 300
+
+/** One letter to all members of the guild. */
+export class GuildWriteMailWin extends BaseWindow {
+  override hideBanner = true
+  wordNum!: Label
+  editMessageContent!: EditBox
+  editMessageTitle!: EditBox
+  sendBtn!: CommonBtn
+  myItemLb!: Label
+  myItemSp!: RuntimeImg
+  freeCount!: Label
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.editMessageContent.max = longest
+    this.editMessageContent.hint = words_ch.guildMailContent
+    this.editMessageTitle.hint = words_ch.guildMailTitle
+    this.showLeft(this.editMessageContent)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onSent, this)
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER)
+    this.redraw()
+  }
+
+  private get stamp() {
+    return GuildDataMgr.globalData.SendMailConsumeItem
+  }
+
+  protected override redraw(): void {
+    const { stamp } = this
+    if (!stamp) return
+    this.myItemLb.text = String(UserDataMgr.getItemCount(stamp.Id))
+    this.myItemSp.load(ItemDataMgr.getItemIconRes(stamp.Id))
+    this.freeCount.text = StringUtils.Format(words_ch.guildMailFree, StringUtils.digitToChinese(stamp.Count))
+  }
+
+  /** Of the text that was written last. */
+  showLeft({ max, text }: EditBox): void {
+    this.wordNum.text = StringUtils.Format(words_ch.wordsremain, max - text.length)
+  }
+
+  onSendClick(): void {
+    const content = this.editMessageContent.text.trim()
+    const title = this.editMessageTitle.text.trim()
+    if (!content || !title || !this.stamp) return
+    WebSocketMgr.instance.ReqWriteMail(content, null, cmsg.CReqMailSend.SendType.GUILD, title)
+    sendOnce(this.sendBtn, () => this.wake())
+  }
+
+  private wake(): void {
+    this.sendBtn.interactable = true
+  }
+
+  /** What was written stays until it is on its way. After the free letters each one takes a stamp. */
+  private onSent({ error_code }: cmsg.CRespMailSend): void {
+    if (!error_code) {
+      GameCore.addActionInfo(words_ch.MailWin2)
+      this.onClose()
+      return
+    }
+    this.wake()
+    const { Id, Count } = this.stamp
+    if (UserDataMgr.getItemCount(Id) >= Count) return
+    WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(Id)?.TargetShopItemId, Id, Count)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildWriteMailWin': []
+  }
+}

@@ -1,0 +1,188 @@
+import { GuildListType, WarningType } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, register, type Sprite } from '#engine'
+import type { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { DataRows } from '#ui/lists/DataRows'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuildMyInfoComp } from '../home/GuildMyInfoComp'
+import { GuildMemberItemComp } from './GuildMemberItemComp'
+import { type GuildCandidate, GuildPlayerItemComp } from './GuildPlayerItemComp'
+import { type MemberKey, MemberOrder } from './MemberOrder'
+import { recruit } from './recruit'
+
+const { MEMBER, APPLYLIST, RECOMMON } = GuildListType
+const { GuildRoleRightsApproval, GuildRoleRightsSendRecruit } = gameconf.GuildRoleRightsType
+
+const tabs: { value: GuildListType; label: string; right?: gameconf.GuildRoleRightsType }[] = [
+  { value: MEMBER, label: words_ch.member_tab_1 },
+  { value: APPLYLIST, label: words_ch.member_tab_2, right: GuildRoleRightsApproval },
+  { value: RECOMMON, label: words_ch.member_tab_3, right: GuildRoleRightsSendRecruit },
+]
+
+/** Who belongs to the guild, who wants to, and who could. */
+export class GuildMemberView extends TabPageView {
+  own!: GuildMyInfoComp
+  tabGroup!: TabGroup
+  headline!: Node
+  /** By the key that they sort by. */
+  arrows!: Record<MemberKey, Sprite>
+  memberNode!: ListViewCtrl
+  recommendNode!: ListViewCtrl
+  noFlag!: Node
+  btnRefresh!: CommonBtn
+  btnSendJoin!: CommonBtn
+  btnExitGruop!: CommonBtn
+  menu!: TableMenuViewMobie
+  private readonly order = new MemberOrder()
+  private readonly members = new DataRows<gamedef.GuildMemberInfo, GuildMemberItemComp>({
+    list: () => this.memberNode,
+    prefab: 'prefabs/win/guild/guildMemberUserItem',
+    type: GuildMemberItemComp,
+    keyOf: ({ user_id }) => user_id,
+    made: row => row.node.on('click', () => this.onClickMember(row)),
+  })
+  private readonly candidates = new DataRows<GuildCandidate, GuildPlayerItemComp>({
+    list: () => this.recommendNode,
+    prefab: 'prefabs/win/guild/guildPlayerItem',
+    type: GuildPlayerItemComp,
+    keyOf: ({ user_id }) => user_id,
+  })
+  private shownTabs = ''
+
+  override onLoad(): void {
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    GameCore.on(GameCore.TABLEMENUCHANGE, this.hideMenu, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDINVITE, this.onInvited, this)
+    this.memberNode.node.on('scroll', this.hideMenu, this)
+    this.memberNode.node.on('touch-end', this.hideMenu, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+    WebSocketMgr.instance.removeAll(this)
+  }
+
+  override hide(): void {
+    this.hideMenu()
+    super.hide()
+  }
+
+  private onTabChanged(): void {
+    this.hideMenu()
+    this.candidates.clear()
+    this.redraw()
+  }
+
+  /** Rights come and go with the player's role, and tabs with them. */
+  private updateTabs(): void {
+    const { guildData } = UserDataMgr
+    const open = tabs.filter(({ right }) => !right || guildData.hasRight(right))
+    const key = open.map(({ value }) => value).join()
+    if (key !== this.shownTabs) {
+      this.shownTabs = key
+      const chosen = open.findIndex(({ value }) => value === this.tabGroup.selectedValue)
+      this.tabGroup.removeAll()
+      this.tabGroup.init(
+        open.map(({ value, label }) => ({ value, label, needWarning: value === APPLYLIST })),
+        Math.max(0, chosen),
+      )
+    }
+    const isAsked = guildData.applyDataList().length > 0
+    this.tabGroup.setWarningActive(APPLYLIST, isAsked ? WarningType.Warning : WarningType.None)
+  }
+
+  override updateView(): void {
+    this.updateTabs()
+    this.redraw()
+  }
+
+  private redraw(): void {
+    const { guildData } = UserDataMgr
+    const tab = this.tabGroup.selectedValue
+    const isMembers = tab === MEMBER
+    this.own.redraw()
+    this.headline.active = isMembers
+    this.memberNode.node.active = isMembers
+    this.recommendNode.node.active = !isMembers
+    this.btnRefresh.node.active = tab === RECOMMON
+    this.btnSendJoin.node.active = guildData.hasRight(GuildRoleRightsSendRecruit)
+    for (const [key, arrow] of Object.entries(this.arrows)) arrow.grey = key !== this.order.key
+    const { members } = this.order
+    const candidates = tab === RECOMMON ? guildData.recommendRecruitList : guildData.applyDataList()
+    if (isMembers) this.members.show(members)
+    else this.candidates.show(candidates)
+    this.noFlag.active = (isMembers ? members : candidates).length === 0
+  }
+
+  // Members
+
+  onClickSortRoleType(): void {
+    this.sortBy('role')
+  }
+
+  onClickSortState(): void {
+    this.sortBy('state')
+  }
+
+  private sortBy(key: MemberKey): void {
+    AudioMgr.inst.playClick()
+    this.hideMenu()
+    this.order.sortBy(key)
+    this.redraw()
+  }
+
+  /** The menu covers the figures of the chosen row. */
+  private onClickMember(row: GuildMemberItemComp): void {
+    AudioMgr.inst.playClick()
+    const { user_id } = row.data
+    const isOpen = this.members.selected === user_id && this.menu.node.active
+    this.hideMenu()
+    if (isOpen) return
+    this.members.selected = user_id
+    this.menu.node.y = this.node.toLocal(0, row.node.toWorld(0, 0).y).y
+    this.menu.showGuildMenuView(user_id)
+    this.redraw()
+  }
+
+  private hideMenu(): void {
+    if (this.members.selected === null) return
+    this.members.selected = null
+    this.menu.hide()
+    this.redraw()
+  }
+
+  // Buttons
+
+  onClickRefresh(): void {
+    if (UserDataMgr.guildData.recommentUserIsDirty) WebSocketMgr.instance.ReqGuildRecommendRecruitList()
+  }
+
+  onClickSendJoin(): void {
+    recruit()
+  }
+
+  /** The leader has to hand the guild over first. */
+  onClickExitGuild(): void {
+    if (UserDataMgr.guildData.isLeader(GameCore.myUserData.userId)) {
+      WinMgr.showConfirm(words_ch.guildExit)
+      return
+    }
+    const leave = () => WebSocketMgr.instance.ReqGuildLeave()
+    WinMgr.showConfirm(words_ch.guildExit2, { btnName: words_ch.confirm, callback: leave })
+  }
+
+  private onInvited({ error_code }: cmsg.CRespGuildInvite): void {
+    if (!error_code) GameCore.addActionInfo(words_ch.guildInviteSuccess)
+  }
+}
+register('GuildMemberView', GuildMemberView)

@@ -1,0 +1,53 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { hex, type Label, register, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { DataRow } from '#ui/lists/DataRows'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { getLadderRankIconPath } from '#ui/view/paths'
+
+export type GuildCandidate = cmsg.CRespGuildJoinApplyList.ApplyInfo | cmsg.CRespGuildRecommendRecruit.UserInfo
+
+/** Somebody who wants to join the guild, or whom it could invite. */
+export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
+  userHead!: UserHeadComp
+  nickname!: Label
+  level!: Label
+  rankRuntime!: RuntimeImg
+  rankNameSp!: Sprite
+  btnReject!: CommonBtn
+  btnApply!: CommonBtn
+
+  private get isRecommended(): boolean {
+    return this.data instanceof cmsg.CRespGuildRecommendRecruit.UserInfo
+  }
+
+  override redraw(): void {
+    const { nickname, gender, level, avatar_data, rank } = this.data
+    this.userHead.avatar = avatar_data
+    this.nickname.text = nickname
+    this.nickname.color = hex(UserDataMgr.instance.getUserNameColor(gender))
+    this.level.text = `${level}级`
+    const league = ModeDataMgr.getLadderScoreByRank(rank)
+    if (league) this.rankRuntime.load(getLadderRankIconPath(league.MainRank))
+    else this.rankRuntime.unLoad()
+    this.rankNameSp.picture = league ? `popup/ladder/rank_${rank}` : ''
+    this.btnReject.node.active = !this.isRecommended
+    this.btnApply.label = this.isRecommended ? words_ch.btl_invite : words_ch.btl_joinApply
+  }
+
+  onClickButton(): void {
+    const { user_id } = this.data
+    if (this.isRecommended) WebSocketMgr.instance.ReqGuildInvite(user_id, false)
+    else WebSocketMgr.instance.ReqGuildJoinReply(true, user_id)
+  }
+
+  onClickReject(): void {
+    WebSocketMgr.instance.ReqGuildJoinReply(false, this.data.user_id)
+  }
+}
+register('GuildPlayerItemComp', GuildPlayerItemComp)

@@ -1,0 +1,42 @@
+import { type Label, type Node, register, type Sprite } from '#engine'
+import type { cmsg } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { DataRow } from '#ui/lists/DataRows'
+
+export type RankedGuild = Pick<
+  cmsg.CRespGuildRankList.GuildInfo,
+  'guild_id' | 'name' | 'level' | 'member_count' | 'max_member_count' | 'rank'
+>
+
+/** The first places have laurels of their own. */
+const laurels = 3
+
+/** A guild and its place among all. */
+export class GuildRankItemComp extends DataRow<RankedGuild> {
+  /** The player's own guild, below the list. */
+  isOwn = false
+  ground!: Sprite
+  selectedNode!: Node
+  nameLabel!: Label
+  guildLevel!: Label
+  guildMemberCount!: Label
+  rankLabel!: NumLabel
+  topRankSp!: Sprite
+  noRank!: Node
+
+  override redraw(): void {
+    const { name, level, member_count, max_member_count, rank } = this.data
+    const isTop = rank > 0 && rank <= laurels
+    this.ground.picture = this.isOwn ? 'kit/row_selected' : isTop ? `base/rank/bg_db_0${rank}` : 'quests/row'
+    this.selectedNode.active = this.isSelected
+    this.nameLabel.text = name
+    this.guildLevel.text = `${level}级`
+    this.guildMemberCount.text = `${member_count}/${max_member_count}`
+    this.topRankSp.node.active = isTop
+    if (isTop) this.topRankSp.picture = `base/rank/rank_${rank}`
+    this.rankLabel.node.active = rank > laurels
+    this.rankLabel.num = rank
+    this.noRank.active = rank === 0
+  }
+}
+register('GuildRankItemComp', GuildRankItemComp)

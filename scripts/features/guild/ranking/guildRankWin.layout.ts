@@ -1,0 +1,67 @@
+// The ranking of guilds: the banner of the chosen one in a wreath, all of them beside it, the own one below.
+import { words_ch } from '#common/words_ch'
+import { label, layout, node, sprite } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
+import { framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { backdrop, color, panel } from '#ui/look/look'
+import { fire, guildBanner, guildTabs, nameRibbon } from '../hall.pieces'
+import { GuildInfoComp } from '../join/GuildInfoComp'
+import { GuildRankItemComp } from './GuildRankItemComp'
+import { GuildRankWin } from './GuildRankWin'
+import rankItem, { rankRow } from './guildRankItem.layout'
+
+const hallX = -292
+const listX = 462
+const quiet = 0xa9b7dd
+
+function champion(): GuildInfoComp {
+  const arms = guildBanner({ y: 112, scale: 1.15 })
+  const { ribbon, nameLabel } = nameRibbon({ y: -134, scale: 1.15 })
+  const levelLabel = label('levelLabel', { size: 22, bold: true, color: color.gold })
+  const leaderLabel = label('leaderLabel', { size: 22, bold: true })
+  const role = label('role', { text: words_ch.role_type1, size: 18, color: quiet })
+  const noticeLabel = label('noticeLabel', { size: 22, lineHeight: 36, maxWidth: 560, color: color.text })
+  const words = layout('words', { gapX: 26 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
+  return node(
+    'guildInfo',
+    { x: hallX },
+    sprite('wreath', { picture: 'guild/wreath', y: 52, scale: 0.84 }),
+    fire(-348, -130, 1.2),
+    fire(348, -130, 1.2),
+    arms,
+    ribbon,
+    sprite('facts', { picture: 'kit/chip', w: 420, h: 50, y: -210 }, words),
+    panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel),
+  ).add(GuildInfoComp, { arms, nameLabel, levelLabel, leaderLabel, noticeLabel })
+}
+
+export default () => {
+  const tabGroup = guildTabs()
+  const guildInfo = champion()
+  const title = (text: string, x: number) => label('title', { text, size: 18, bold: true, color: quiet, x, y: 354 })
+  const titles = [title('排名', -242), title('公会', -152), title('等级', 72), title('成员', 198)]
+  const list = listView('list', { w: rankRow.w, h: 566, x: -6, y: 48 }, { spacingy: 8 })
+  const empty = noFlag()
+  const own = Object.assign(rankItem(), { x: -6, y: -322 })
+  const myRankItem = own.need(GuildRankItemComp)
+  myRankItem.isOwn = true
+  const all = panel('rankNode', { w: 628, h: 776, x: listX, y: -42 }, ...titles, list, empty, own)
+  const lbTimeDesc = label('lbTimeDesc', {
+    text: '按公会等级与经验排名',
+    size: 18,
+    color: quiet,
+    anchorX: 1,
+    x: 772,
+    y: 407,
+  })
+  const frame = fullScreen(
+    'guildRankWin',
+    '排行',
+    guildInfo,
+    hold('right', all),
+    hold('left', tabGroup),
+    hold('right', lbTimeDesc),
+  )
+  frame.root.addChild(backdrop('ground', 'guild/hall'), 0)
+  return framed(frame, GuildRankWin, { tabGroup, guildInfo, myRankItem, list, noFlag: empty })
+}

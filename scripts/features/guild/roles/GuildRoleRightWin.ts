@@ -1,0 +1,82 @@
+import { playerText } from '#common/playerText'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuildRoleRightItemComp } from './GuildRoleRightItemComp'
+
+const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
+const roles = [GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember]
+
+/** The leader gives a member another role, or his own. */
+export class GuildRoleRightWin extends BaseWindow {
+  override hideBanner = true
+  items: GuildRoleRightItemComp[] = []
+  btnConfrim!: CommonBtn
+  private userId = 0
+  private chosen: gameconf.GuildRoleType = GuildRoleNone
+
+  override show(userId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.userId = userId
+    this.chosen = this.current
+    for (const [i, item] of this.items.entries()) item.setData(roles[i]!)
+    this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO)
+    this.redraw()
+  }
+
+  /** None for somebody who has left meanwhile. */
+  private get current(): gameconf.GuildRoleType {
+    return UserDataMgr.guildData.getRoleType(this.userId)
+  }
+
+  protected override redraw(): void {
+    const { current, chosen } = this
+    for (const item of this.items) {
+      item.selected = item.getRoleType() === chosen
+      item.currentRoleType = current
+    }
+    this.btnConfrim.interactable = this.canAppoint
+  }
+
+  /** The server asks the same. */
+  private get canAppoint(): boolean {
+    const isLeader = UserDataMgr.guildData.getRoleType(GameCore.myUserData.userId) === GuildRoleLeader
+    return isLeader && this.current !== GuildRoleNone && this.chosen !== this.current
+  }
+
+  onTouchItem(item: GuildRoleRightItemComp): void {
+    AudioMgr.inst.playClick()
+    this.chosen = item.getRoleType()
+    this.redraw()
+  }
+
+  onClickSetRoleType(): void {
+    const { userId, chosen } = this
+    const member = UserDataMgr.guildData.getMemberInfo(userId)
+    if (!member || !this.canAppoint) return
+    const appoint = () => WebSocketMgr.instance.ReqGuildSetRoleType(userId, chosen)
+    if (chosen !== GuildRoleLeader) {
+      appoint()
+      return
+    }
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.guildRoleChange, playerText(member.nickname), words_ch.role_type3),
+      { btnName: words_ch.confirm, callback: appoint },
+      { btnName: words_ch.cancel },
+    )
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildRoleRightWin': Parameters<GuildRoleRightWin['show']>
+  }
+}

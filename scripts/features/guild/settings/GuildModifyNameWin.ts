@@ -1,0 +1,67 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { EditBox, Label, Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+
+/** Of the field: a notice has several lines. */
+const heights = { name: 64, notice: 120 }
+
+/** Gives the guild another name, or another notice. */
+export class GuildModifyNameWin extends BaseWindow {
+  override hideBanner = true
+  titleLabel!: Label
+  /** Round the text. */
+  frame!: Node
+  editBox!: EditBox
+  priceview!: PriceViewComp
+  confirmBtn!: CommonBtn
+  private isName = true
+
+  override show(isName = true): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const { MaxNameLength, MaxGuildNoticeLength, GuildChangeNameReqItem } = GuildDataMgr.globalData
+    this.isName = isName
+    this.titleLabel.text = isName ? words_ch.l_guildmodifyname : words_ch.l_guildmodifynotice
+    this.editBox.max = isName ? MaxNameLength : MaxGuildNoticeLength
+    this.editBox.mode = isName ? 'any' : 'lines'
+    this.editBox.text = this.current
+    this.frame.height = this.editBox.node.height = isName ? heights.name : heights.notice
+    this.priceview.node.active = isName
+    this.priceview.showOwnCount = true
+    this.priceview.itemId = GuildChangeNameReqItem.Id
+    this.priceview.price = GuildChangeNameReqItem.Count
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    this.redraw()
+  }
+
+  private get current(): string {
+    const guild = UserDataMgr.guildData.guildInfo
+    return (this.isName ? guild?.name : guild?.notice) ?? ''
+  }
+
+  /** Nothing to change, or nothing to pay with. */
+  override redraw(): void {
+    const { text } = this.editBox
+    this.confirmBtn.interactable = !!text && text !== this.current && (!this.isName || this.priceview.isEnough)
+  }
+
+  clickConfirm(): void {
+    const { text } = this.editBox
+    if (this.isName) WebSocketMgr.instance.ReqGuildChangeName(text)
+    else WebSocketMgr.instance.ReqGuildSetNotice(text)
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildModifyNameWin': Parameters<GuildModifyNameWin['show']>
+  }
+}

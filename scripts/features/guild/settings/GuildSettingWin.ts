@@ -1,0 +1,88 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { word } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { ItemSlider } from '#ui/lists/ItemSlider'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { GuildArms } from '../join/GuildArms'
+
+const { ITGuildFlag, ITGuildEmblem } = gameconf.ItemType
+const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
+
+/** The flag and the emblem of the guild, and how others join it. */
+export class GuildSettingWin extends BaseWindow {
+  override hideBanner = true
+  arms!: GuildArms
+  nameLabel!: Label
+  flagSlider!: ItemSlider
+  emblemSlider!: ItemSlider
+  joinBox!: ComboBox
+  comfirmBtn!: CommonBtn
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const { guild } = this
+    if (guild) {
+      this.nameLabel.text = guild.name
+      this.offer(this.flagSlider, ITGuildFlag, guild.flag_id)
+      this.offer(this.emblemSlider, ITGuildEmblem, guild.emblem_id)
+      const policies = [GuildJoinPolicyOpen, GuildJoinPolicyValidate]
+      const rows = policies.map(value => ({ value, label: word(`guildJoinSet_${value}`) ?? '' }))
+      this.joinBox.init('', rows, guild.join_policy_type)
+      this.joinBox.node.on('selectedChanged', this.redraw, this)
+    }
+    this.redraw()
+  }
+
+  private get guild() {
+    return UserDataMgr.guildData.guildInfo
+  }
+
+  private offer(slider: ItemSlider, type: gameconf.ItemType, current: number): void {
+    const ids = ItemDataMgr.getItemIdsByType(type) ?? []
+    const selected = ids.findLastIndex(id => ItemDataMgr.getItemEffectId(id) === current)
+    slider.setItems(
+      ids.map(Id => ({ Id, Count: 0 })),
+      selected,
+    )
+    slider.node.on(ItemSlider.selectChanged, this.redraw, this)
+  }
+
+  /** What is chosen; the guild keeps what is not among the choices. */
+  private get chosen() {
+    const { guild, flagSlider, emblemSlider, joinBox } = this
+    const effect = (slider: ItemSlider) => ItemDataMgr.getItemEffectId(slider.selectedComp?.itemId ?? 0)
+    return {
+      flag: effect(flagSlider) || (guild?.flag_id ?? 0),
+      emblem: effect(emblemSlider) || (guild?.emblem_id ?? 0),
+      policy: joinBox.selectedValue as gameconf.GuildJoinPolicyType,
+    }
+  }
+
+  protected override redraw(): void {
+    const { guild } = this
+    const { flag, emblem, policy } = this.chosen
+    this.comfirmBtn.interactable =
+      !!guild && (flag !== guild.flag_id || emblem !== guild.emblem_id || policy !== guild.join_policy_type)
+    if (guild) this.arms.show(flag, emblem, true)
+  }
+
+  clickChange(): void {
+    if (!this.guild) return
+    const { flag, emblem, policy } = this.chosen
+    WebSocketMgr.instance.ReqGuildMofiyBaseinfo(flag, emblem, policy)
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildSettingWin': []
+  }
+}

@@ -1,0 +1,25 @@
+import { words_ch } from '#common/words_ch'
+import { framed, titledDialog } from '#ui/look/frames'
+import { inputField } from '#ui/look/inputField'
+import { commonButton } from '#ui/look/look'
+import { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import priceview from '#ui/tiles/priceview.layout'
+import { GuildModifyNameWin } from './GuildModifyNameWin'
+
+export default () => {
+  const { field, edit } = inputField('editBox', { w: 480, h: 64, y: 40 })
+  const price = Object.assign(priceview(), { y: -28 })
+  const confirmBtn = commonButton('confirmBtn', { text: words_ch.confirm, w: 240, h: 70, y: -104 })
+  const frame = titledDialog('guildModifyNameWin', { title: '', w: 640, h: 360 }, field, price, confirmBtn)
+  const root = framed(frame, GuildModifyNameWin, {
+    titleLabel: frame.title,
+    frame: field.child('frame')!,
+    editBox: edit,
+    priceview: price.need(PriceViewComp),
+    confirmBtn,
+  })
+  const window = root.need(GuildModifyNameWin)
+  edit.node.on('changed', window.redraw, window)
+  confirmBtn.node.on('click', window.clickConfirm, window)
+  return root
+}

@@ -1,0 +1,31 @@
+import type { ShopItemConfRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { DataRows } from '#ui/lists/DataRows'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { GuildShopItemPreview } from './GuildShopItemPreview'
+import { guildGoods } from './guildGoods'
+
+/** All goods of the guild's shop, offered today or not. */
+export class GuildShopPreviewWin extends BaseWindow {
+  override hideBanner = true
+  ctrl!: ListViewCtrl
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const rows = new DataRows<ShopItemConfRow, GuildShopItemPreview>({
+      list: () => this.ctrl,
+      prefab: 'prefabs/win/guild/shopPreviewItem',
+      type: GuildShopItemPreview,
+      keyOf: ({ Id }) => Id,
+    })
+    rows.show(guildGoods())
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guild/guildShopPreviewWin': []
+  }
+}

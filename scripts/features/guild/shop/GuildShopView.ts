@@ -1,0 +1,142 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, register } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { gotoCharge } from '#features/shop/startBuy'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { DataRows } from '#ui/lists/DataRows'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuyRow } from '#ui/tiles/BuyRow'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { spend } from '../spend'
+import { buysLeft, GuildShopItemComp } from './GuildShopItemComp'
+import { guildGoods } from './guildGoods'
+
+const { STZhanGong } = gameconf.ShopType
+
+/** What the guild sells for merit: other goods each day, and for a token at once. */
+export class GuildShopView extends TabPageView {
+  ctrl!: ListViewCtrl
+  noFlag!: Node
+  itemInfoNode!: Node
+  shopItemImg!: RuntimeImg
+  shopItemName!: Label
+  desc!: Label
+  limitCountLabel!: Label
+  buyRow!: BuyRow
+  nextRefreshLabel!: Label
+  refreshBtn!: CommonBtn
+  private readonly rows = new DataRows<ShopItemConfRow, GuildShopItemComp>({
+    list: () => this.ctrl,
+    prefab: 'prefabs/win/guild/guildShopItem',
+    type: GuildShopItemComp,
+    keyOf: ({ Id }) => Id,
+    made: row => row.node.on('click', () => this.onTouchItem(row.data)),
+  })
+  /** What is offered and how much is left of it: a change leads back to the first good. */
+  private assortment = ''
+
+  override onLoad(): void {
+    this.buyRow.node.on('buy', this.clickBuy, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+
+  private get goods(): ShopItemConfRow[] {
+    const offers = UserDataMgr.guildData.getShopDataItem()
+    return guildGoods().filter(({ Id }) => Id in offers)
+  }
+
+  private get chosen(): ShopItemConfRow | undefined {
+    return ShopDataMgr.getShopDataById(this.rows.selected ?? 0)
+  }
+
+  override updateView(): void {
+    const { goods } = this
+    const offers = UserDataMgr.guildData.getShopDataItem()
+    const assortment = goods.map(row => [row.Id, offers[row.Id]?.left_count, buysLeft(row)].join()).join(';')
+    if (assortment !== this.assortment) {
+      this.assortment = assortment
+      this.rows.selected = goods[0]?.Id ?? null
+      this.showChosen()
+    }
+    this.rows.show(goods)
+    this.noFlag.active = goods.length === 0
+    this.onTick()
+  }
+
+  private onTouchItem(row: ShopItemConfRow): void {
+    AudioMgr.inst.playClick()
+    this.rows.selected = row.Id
+    this.rows.show(this.goods)
+    this.showChosen()
+  }
+
+  private showChosen(): void {
+    const { chosen } = this
+    this.itemInfoNode.active = !!chosen
+    if (!chosen) return
+    const { Name, Desc, ItemPack, RequireItemId, Price = 0, MaxBuyCount, BuyLimitCount } = chosen
+    const item = ItemDataMgr.getItemDataById(ItemPack?.[0]?.Id ?? 0)
+    this.shopItemImg.load(`shop/stage/${item?.Id}`, true)
+    this.shopItemName.text = Name
+    this.desc.text = Desc || (item?.Desc ?? '')
+    const left = buysLeft(chosen)
+    const isLimited = Number.isFinite(left)
+    this.limitCountLabel.text = isLimited ? `限购${BuyLimitCount}次` : ''
+    this.buyRow.offer = {
+      price: Price,
+      itemId: RequireItemId,
+      most: isLimited ? left : MaxBuyCount,
+      left: isLimited ? left : undefined,
+      isFree: true,
+    }
+  }
+
+  private onTick(): void {
+    const left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
+    this.nextRefreshLabel.text = StringUtils.Format(words_ch.guildNextTime, DateUtils.countdownFormatToDate(left))
+  }
+
+  private clickBuy(count: number): void {
+    const { chosen } = this
+    if (!chosen) return
+    const { Id, Name, Price = 0, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = chosen
+    const paid = ItemDataMgr.getItemDataById(RequireItemId)?.Name ?? ''
+    const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId)
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.buy_confirm, Price * count, paid, Name, count),
+      { btnName: words_ch.confirm, callback: buy },
+      { btnName: words_ch.cancel },
+      false,
+      false,
+    )
+  }
+
+  clickRefresh(): void {
+    const cost = ShopDataMgr.getPersonShopConfig(STZhanGong)?.RefreshItemReq?.[0]
+    if (cost) spend(cost, this.refreshBtn, () => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong))
+  }
+
+  gotoPreviewWin(): void {
+    WinMgr.showWin(WinMgr.GuildShopPreview)
+  }
+
+  gotoCharge(): void {
+    gotoCharge()
+  }
+}
+register('GuildShopView', GuildShopView)

@@ -1,0 +1,66 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, register } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { GuildDataMgr } from '../data/GuildDataMgr'
+import { spend } from '../spend'
+import type { GuildTaskItem } from './GuildTaskItem'
+
+const { QTGuildDaily } = gameconf.QuestType
+const { QTTReward } = gameconf.QuestTagType
+/** Without a bounty the server deals so many tasks, or none at all. */
+const withoutBounty = 2
+
+/** The day's tasks, open or done. They keep their places whatever becomes of them. */
+function tasksOfToday(): { bounty: number; plain: number[] } {
+  const { questMap, questRewardedMap } = UserDataMgr.questData
+  const rows = [...new Set([...questMap.keys(), ...questRewardedMap.keys()])]
+    .sort((a, b) => a - b)
+    .flatMap(id => QuestDataMgr.getQuestData(id) ?? [])
+    .filter(({ QuestType }) => QuestType === QTGuildDaily)
+  const isBounty = ({ Tag }: (typeof rows)[number]) => !!Tag?.includes(QTTReward)
+  return {
+    bounty: rows.findLast(isBounty)?.QuestId ?? 0,
+    plain: rows.filter(row => !isBounty(row)).map(({ QuestId }) => QuestId),
+  }
+}
+
+/** What the guild asks of its members today. */
+export class GuildTaskView extends TabPageView {
+  taskSpecial!: GuildTaskItem
+  taskNormal: GuildTaskItem[] = []
+  content!: Node
+  noFlag!: Node
+  consumeicon!: RuntimeImg
+  lbTaskCounsume!: Label
+  btnRefresh!: CommonBtn
+
+  override updateView(): void {
+    const { bounty, plain } = tasksOfToday()
+    const { DailyQuestRefreshItem, GuildSignInQuestId } = GuildDataMgr.globalData
+    const hasTasks = bounty > 0 || plain.length === withoutBounty
+    this.content.active = hasTasks
+    this.noFlag.active = !hasTasks
+    // Signing in has its place at the guild's fire.
+    const scrolls = plain.filter(id => id !== GuildSignInQuestId)
+    for (const [i, item] of this.taskNormal.entries()) this.fill(item, scrolls[i])
+    this.fill(this.taskSpecial, bounty)
+    this.consumeicon.load(ItemDataMgr.getItemIconRes(DailyQuestRefreshItem.Id))
+    this.lbTaskCounsume.text = `x${UserDataMgr.getItemCount(DailyQuestRefreshItem.Id)}`
+  }
+
+  private fill(item: GuildTaskItem, questId = 0): void {
+    item.node.active = questId > 0
+    if (questId) item.setData(questId)
+  }
+
+  clickRefresh(): void {
+    spend(GuildDataMgr.globalData.DailyQuestRefreshItem, this.btnRefresh, () => WebSocketMgr.instance.ReqGuildRefresh())
+  }
+}
+register('GuildTaskView', GuildTaskView)

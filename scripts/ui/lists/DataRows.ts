@@ -1,0 +1,80 @@
+import { Component, type Node, type Type } from '#engine'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { ListViewCtrl } from './ListViewCtrl'
+
+/** A row that shows a record of a store. */
+export abstract class DataRow<Data> extends Component {
+  isSelected = false
+  private record: Data | null = null
+
+  get data(): Data {
+    return this.record!
+  }
+  set data(data: Data) {
+    this.record = data
+  }
+
+  /** Derives all that it shows from its record. */
+  abstract redraw(): void
+}
+
+interface Plan<Data, Key, Row> {
+  list(): ListViewCtrl
+  prefab: string
+  type: Type<Row>
+  /** What a record is known by. */
+  keyOf(data: Data): Key
+  /** Listens to what can be touched in a new row. */
+  made?(row: Row): void
+}
+
+/** The rows of a list that follows a store: they stay while its records do, and are built anew for others. */
+export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
+  selected: Key | null = null
+  private records = new Map<Key, Data>()
+  private readonly rows = new Map<Key, Row>()
+
+  constructor(private readonly plan: Plan<Data, Key, Row>) {}
+
+  private get list(): ListViewCtrl {
+    return this.plan.list()
+  }
+
+  show(all: readonly Data[]): void {
+    const before = [...this.records.keys()]
+    this.records = new Map(all.map(each => [this.plan.keyOf(each), each]))
+    const keys = [...this.records.keys()]
+    if (keys.length === before.length && keys.every((key, i) => key === before[i])) {
+      for (const [key, row] of this.rows) this.draw(key, row)
+      return
+    }
+    const isNew = before.length === 0
+    this.rows.clear()
+    this.list.removeAllItems(isNew)
+    this.list.addTiles(keys, key => this.make(key))
+    if (isNew) this.list.appear()
+  }
+
+  /** The next ones come in from the top. */
+  clear(): void {
+    this.selected = null
+    this.records.clear()
+    this.rows.clear()
+    this.list.removeAllItems()
+  }
+
+  private make(key: Key): Node | null {
+    const row = createPrefabNode(this.plan.prefab)?.need(this.plan.type)
+    if (!row) return null
+    this.rows.set(key, row)
+    this.draw(key, row)
+    this.plan.made?.(row)
+    return row.node
+  }
+
+  private draw(key: Key, row: Row): void {
+    row.data = this.records.get(key)!
+    row.isSelected = key === this.selected
+    row.redraw()
+  }
+}
