@@ -23,6 +23,15 @@ export function hearServer(): void {
   onTestFinished(() => WebSocketMgr.instance.removeAll(listener))
 }
 
+/** Windows redraw themselves in the frame after the news: from now on each `tell` waits for it. */
+export function drawEachNews({ world, server }: Running): void {
+  const tell = server.tell.bind(server)
+  server.tell = (id, message) => {
+    tell(id, message)
+    world.steps(1)
+  }
+}
+
 async function prepare(scene: string, options?: StartOptions): Promise<GameSocket> {
   // On a busy machine it takes so long that a connected client would miss the server's answer.
   await load()

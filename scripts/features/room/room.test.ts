@@ -11,7 +11,7 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
 import type { World } from '#test/harness'
 import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { drawEachNews, startLobby } from '#test/scenes'
 import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
@@ -40,12 +40,7 @@ async function begin(cards = full): Promise<void> {
   WinMgr.clear()
   TableDataMgr.instance.clear()
   ;({ world, server } = begun)
-  const tell = server.tell.bind(server)
-  // What is told shows in the next frame.
-  server.tell = (id, message) => {
-    tell(id, message)
-    world.steps(1)
-  }
+  drawEachNews(begun)
 }
 
 const user = (user_id: number, seat: number, is_ready = false) => {

@@ -7,7 +7,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
-import { startLobby } from '#test/scenes'
+import { drawEachNews, startLobby } from '#test/scenes'
 import { linkTo } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LadderProtectComp } from '../ladder/LadderProtectComp'
@@ -27,6 +27,7 @@ async function open(modeId: number, data: Init<cmsg.CNotifyUserData> = {}, compe
     ...data,
     user,
   })
+  drawEachNews({ world, server })
   WinMgr.clear()
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId, competitionId)
   world.advance(0.5)
@@ -56,6 +57,7 @@ test('a beginner plays his first matches against a teacher', async () => {
 test('who refused a match waits, and sees how long', async () => {
   const { world, started } = await open(3)
   UserDataMgr.instance.updatePunishData(1, GameCore.serverTimeStamp + 125)
+  world.steps(1)
   expect(world.texts('punished')).toContain('02:05')
   world.tap('startRow/start')
   expect(started()).toEqual([])

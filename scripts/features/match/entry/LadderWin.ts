@@ -168,19 +168,21 @@ export class LadderWin extends BaseWindow {
   }
 
   private listen(): void {
+    this.redrawOn(
+      GameCore.NOTIFY_PUNISH_DATA,
+      GameCore.UPDATE_TEAM_DATA,
+      GameCore.UPDATE_ITEM,
+      GameCore.DELETE_ITEM,
+      GameCore.NOTIFY_UPDATE_LADDER,
+      GameCore.NOTIFY_UPDATE_LADDER_DECK,
+      GameCore.NOTIFY_LADDER_UPDATE,
+    )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.NOTIFY_PUNISH_DATA, this.onPunishData, this)
-    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateView, this)
-    GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this)
-    GameCore.on(GameCore.DELETE_ITEM, this.onUpdateItem, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.comeBack, this)
-    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this)
-    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.onUpdateLadderDeck, this)
-    GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.showPossessions, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.updateView, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
   }
 
@@ -223,8 +225,7 @@ export class LadderWin extends BaseWindow {
       this.showMatchContent(false)
       this.bgImg.load(ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match')
     }
-    this.updateView()
-    this.showPossessions()
+    this.redraw()
     if (!choice.isInTeam && !this.caiquanMatchView) this.flag_bg.PlayByPrefab()
     const isBoss = ModeDataMgr.isFactionBattle(modeId)
     this.help.active =
@@ -266,10 +267,7 @@ export class LadderWin extends BaseWindow {
   /** Decks are filled in windows that hide this one. */
   override onEnable(): void {
     super.onEnable()
-    if (!this.choice.modeId) return
-    this.showPossessions()
-    if (!this.choice.ladderType && !this.choice.competitionId) this.startArea.checkCanStartNormalMatch()
-    this.startArea.updateTeamButton()
+    if (this.choice.modeId) this.redraw()
   }
 
   private showPanel(known: ModePanel | null, prefab: string): ModePanel | null {
@@ -301,7 +299,7 @@ export class LadderWin extends BaseWindow {
     }
   }
 
-  private updateView(): void {
+  protected override redraw(): void {
     const { choice, startArea, ladder } = this
     startArea.reset()
     if (choice.ladderType) this.ladderUserInfoNode.active = true
@@ -309,7 +307,7 @@ export class LadderWin extends BaseWindow {
       ladder.showSeason(choice)
       startArea.updatePunishView()
       this.tickPanels()
-      this.applyLadderNews()
+      ladder.onUpdateLadder(choice)
     } else if (choice.ladderType) {
       startArea.close()
       ladder.showNextSeason(choice)
@@ -322,6 +320,9 @@ export class LadderWin extends BaseWindow {
     if (this.teamView) this.teamView.node.active = false
     startArea.updateGate()
     if (choice.is2v2) this.updateTeamView()
+    this.updateStart()
+    for (const panel of [this.arenaMatchView, this.caiquanMatchView]) panel?.updatePunishView()
+    this.showPossessions()
   }
 
   private tickPanels(): void {
@@ -434,35 +435,9 @@ export class LadderWin extends BaseWindow {
     this.startArea.updateCompetitionStart()
   }
 
-  private onUpdateLadder(ladderType: number, seasonId: number): void {
-    if (ladderType === this.choice.ladderType && seasonId === this.choice.seasonId) this.applyLadderNews()
-  }
-
-  private applyLadderNews(): void {
-    if (!this.ladder.onUpdateLadder(this.choice)) return
-    this.startArea.checkDeckIsSatisfy()
-    this.showPossessions()
-  }
-
-  private onUpdateLadderDeck(ladderType: number, seasonId: number): void {
-    if (ladderType !== this.choice.ladderType || seasonId !== this.choice.seasonId) return
-    this.startArea.checkDeckIsSatisfy()
-    this.showPossessions()
-  }
-
-  private onPunishData(): void {
-    this.updateStart()
-    this.arenaMatchView?.updatePunishView()
-    this.caiquanMatchView?.updatePunishView()
-  }
-
-  private onUpdateItem(): void {
-    this.ladder.ladderProtect.updateItem()
-  }
-
   private onSettingData({ open_ladder_score_protect }: cmsg.CNotifyUpdateLadderScoreProtectSetting): void {
     UserDataMgr.ladderData.settingLadderData(open_ladder_score_protect)
-    this.startArea.onSettingData()
+    this.redrawSoon()
   }
 
   private onStartMatch({ error_code }: cmsg.CRespStartMatch): void {
@@ -471,7 +446,7 @@ export class LadderWin extends BaseWindow {
 
   /** The tutorial asks again for the start. */
   private onLeaveMatch(): void {
-    this.updateView()
+    this.redrawSoon()
     const { guideData } = UserDataMgr
     if (!guideData.isFinishAll) guideData.gotoPrev()
   }
