@@ -1,6 +1,7 @@
 import type { cmsg, gameconf, Init } from '#schema/messages'
 import type { PlayerState, World } from './Account'
 import type { GameServer } from './GameServer'
+import type { Limit } from './limits'
 import type { Player } from './Player'
 import type { Played } from './playContest'
 import type { Handlers, RequestName } from './router'
@@ -25,6 +26,8 @@ export interface Feature {
   /** Requests that need no login. */
   entry?: Handlers<Session>
   requests?: Handlers<Player>
+  /** For requests that cost the server or other players something: how often they may come, and how large. */
+  limits?: Partial<Record<RequestName, Limit>>
   /** Requests whose notices go out before the reply, because the client draws with the reply what they brought. */
   noticesFirst?: readonly RequestName[]
   /** Gives what a player should have from the start. Runs at every login: an account may be older than the feature. */

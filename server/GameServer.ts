@@ -7,9 +7,10 @@ import { Allowance } from './Allowance'
 import { Chance } from './Chance'
 import { today } from './dates'
 import type { Command, Feature } from './Feature'
+import type { Limit } from './limits'
 import { Player } from './Player'
 import type { Played } from './playContest'
-import type { Handler } from './router'
+import type { Handler, RequestName } from './router'
 import { Session } from './Session'
 import type { Store } from './Store'
 
@@ -32,6 +33,7 @@ export interface Conditions {
 export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
   readonly noticesFirst: ReadonlySet<string>
+  readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
   /** Checking a password takes long on purpose, so a flood of them must not stop the game. */
@@ -56,6 +58,7 @@ export class GameServer {
     const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
     this.handlers = { entry: together('entry'), requests: together('requests') }
     this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
+    this.limits = together('limits')
     this.commands = together('commands')
     this.sockets.on(
       'connection',
@@ -70,6 +73,10 @@ export class GameServer {
         for (const player of this.online) this.guard(`a tick of ${player.id}`, () => feature.tickFor!(player))
       }
     }, 1000 * conditions.pace)
+  }
+
+  get pace(): number {
+    return this.conditions.pace
   }
 
   /** Whole seconds, as all times of the game. */

@@ -1,6 +1,7 @@
 import { gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import type { Account, PlayerState } from './Account'
 import type { GameServer } from './GameServer'
+import { Asked } from './limits'
 import type { Session } from './Session'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
@@ -8,6 +9,7 @@ const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_OFFLI
 /** A player whom the server knows, online or not. */
 export class Player {
   session: Session | null = null
+  readonly asked = new Asked()
   /** What is played or searched for. */
   mode_id = 0
   private occupation = USER_GAME_STATUS_FREE

@@ -7,6 +7,7 @@ import type { Account } from './Account'
 import { Allowance } from './Allowance'
 import { errors } from './errors'
 import type { GameServer } from './GameServer'
+import { Asked } from './limits'
 import type { Player } from './Player'
 import { isRequest, type RequestName, replyType } from './router'
 
@@ -33,6 +34,8 @@ export class Session {
   private readonly reader = new FrameReader(newStream(), (id, body) => this.onMessage(id, body), MAX_REQUEST)
   private waiting: (() => void)[] | null = null
   private readonly messages = new Allowance(2000, 200)
+  /** Before the login. */
+  readonly asked = new Asked()
 
   constructor(
     readonly server: GameServer,
@@ -100,12 +103,14 @@ export class Session {
     const name = type.typeName
     const request = type.decode(body)
     this.server.log('<-', this.player, type.typeName, request)
-    this.server.settled(() => this.respond(name, request))
+    this.server.settled(() => this.respond(name, request, body.length))
   }
 
-  private respond(name: RequestName, request: Message): void {
+  private respond(name: RequestName, request: Message, bytes: number): void {
     this.waiting = []
-    const answer = this.answer(name, request)
+    const { limits, pace } = this.server
+    const isTooMuch = (this.player ?? this).asked.isTooMuch(name, bytes, limits[name], pace)
+    const answer = isTooMuch ? errors.tooOften : this.answer(name, request)
     const told = this.waiting
     this.waiting = null
     const reply = () => {

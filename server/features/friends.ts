@@ -1,9 +1,10 @@
 import { cmsg, gamedef } from '#schema/messages'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
-import { friendInfo, type Person, person, personOf } from '../people'
-import { robots } from '../robots'
+import { friendInfo, person, personOf } from '../people'
+import { robots, townspeople } from '../robots'
 import { row, rows } from '../tables'
 
 declare module '../Account' {
@@ -96,6 +97,12 @@ function tellStatus(player: Player): void {
   }
 }
 
+/** Of whoever goes by that name, or 0. */
+function idOf({ store }: GameServer, nickname: string): number {
+  const account = [...store.accounts].find(each => each.state.user.nickname === nickname)
+  return (account ?? townspeople().find(each => each.nickname === nickname))?.user_id ?? 0
+}
+
 /** Friends, blocked players, requests, and finding others. */
 export default {
   state: () => ({ friends: {} }),
@@ -115,6 +122,11 @@ export default {
   },
   // The notice of a removal clears every group, so what is put anew must follow it, and the replies redraw both.
   noticesFirst: ['CReqFriendRequestReply', 'CReqFriendBlacklistAdd', 'CReqFriendRemove'],
+  limits: {
+    CReqFriendRequest: { atOnce: 20, seconds: 3 },
+    CReqFriendSearch: { atOnce: 3, seconds: conf()?.FriendSearchInterval ?? 5 },
+    CReqFriendRecommendList: { atOnce: 3, seconds: conf()?.FriendRecommendInterval ?? 5 },
+  },
   requests: {
     CReqFriendRequest: (player, { user_id }) => ({ error_code: ask(player, user_id), user_id }),
     CReqFriendRequestReply(player, { user_id, agree }) {
@@ -146,27 +158,20 @@ export default {
     CReqFriendSearch(player, { user_id, nickname, type }) {
       const next_search_time = player.server.now + (conf()?.FriendSearchInterval ?? 5)
       const isById = type === cmsg.CReqFriendSearch.SearchType.USER_ID
-      const named = everybody(player).find(each => each.nickname === nickname)
-      const found = isById ? person(player, user_id) : named
+      const found = person(player, isById ? user_id : idOf(player.server, nickname))
       if (!found) return { error_code: errors.noPlayer, next_search_time }
       return { user_id: found.user_id, user_base_info: friendInfo(found), next_search_time }
     },
     CReqFriendRecommendList(player) {
       const { server, state } = player
       const count = conf()?.FriendRecommendCount ?? 10
-      const others = everybody(player).filter(each => each.user_id !== player.id)
-      const strangers = others.filter(each => !(each.user_id in state.friends))
-      const friends = others.filter(each => state.friends[each.user_id] === FRIEND_GROUP_TYPE_MY_FRIEND)
+      const others = [...server.store.accounts, ...robots()].map(each => each.user_id).filter(id => id !== player.id)
+      const strangers = others.filter(id => !(id in state.friends))
+      const friends = others.filter(id => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
       // Proposals are made ahead: somebody among them may have become a friend since.
       const proposed = [...server.chance.some(strangers, count - 1), ...server.chance.some(friends, 1)]
-      const datas = proposed.map(each => ({ user_id: each.user_id, user_base_info: friendInfo(each) }))
+      const datas = proposed.map(user_id => ({ user_id, user_base_info: friendInfo(person(player, user_id)!) }))
       return { datas, next_recommend_time: server.now + (conf()?.FriendRecommendInterval ?? 5) }
     },
   },
 } satisfies Feature
-
-function everybody(player: Player): Person[] {
-  const { server } = player
-  const people = [...server.store.accounts].map(each => personOf(server.player(each.user_id)!))
-  return [...people, ...robots().map(each => person(player, each.user_id)!)]
-}

@@ -34,6 +34,7 @@ function prepareDeckLesson(player: Player): void {
 
 /** How far the player has come in the tutorial. */
 export default {
+  limits: { CReqSaveGuideStep: { bytes: 1024 } },
   requests: {
     CReqSaveGuideStep(player, { step, finished_option_step }) {
       const { user } = player.state

@@ -135,6 +135,7 @@ export default {
       praisePlayer(player, { log_type: GuildMemberLogType.GuildMemberLogMVP, game_mode_id: mode.ModeId })
     }
   },
+  limits: { CReqGuildInvite: { atOnce: 10, seconds: 3 }, CReqGuildJoinApply: { atOnce: 10, seconds: 3 } },
   requests: {
     CReqQuestRefreshGuildDaily: renewTasks,
     CReqGuildCreate: create,

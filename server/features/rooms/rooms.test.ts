@@ -39,6 +39,18 @@ test('a room asks for its password, tells when it is full, and whether it can be
   expect(await join(table_id, '1234')).toMatchObject({ error_code: 40057, table_id, is_spectate_allowed: true })
 })
 
+test('passwords cannot be tried without end, and nobody is flooded with invitations', async () => {
+  const { table_id } = await open({ table_pwd: '1234' })
+  const tries = Array.from({ length: 40 }, (_, i) => join(table_id, String(i)))
+  const codes = (await Promise.all(tries)).map(each => each.error_code)
+  expect(codes.slice(0, 10)).toEqual(Array(10).fill(30020))
+  expect(codes.filter(code => code === 1008).length).toBeGreaterThan(20)
+  const invitation = { dest_user_id: idOf(guest) }
+  for (let i = 0; i < 40; i++) host.send(cmsg.CReqTableSendInvite, invitation)
+  await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)
+  expect(guest.all(cmsg.CNotifyTableInvite).length).toBeLessThan(20)
+})
+
 test('the number of a room that is gone leads nowhere', async () => {
   const { table_id } = await open()
   await host.ask(cmsg.CReqTableLeave, cmsg.CRespTableLeave)

@@ -166,6 +166,12 @@ export default {
     room?.leave(player.id, LEAVE_TABLE_OFFLINE)
     room?.spectators.leave(player, LEAVE_SPECTATE_REASON_OFFLINE)
   },
+  limits: {
+    // Otherwise a password is soon guessed.
+    CReqTableJoin: { atOnce: 10, seconds: 5 },
+    CReqTableSpectate: { atOnce: 10, seconds: 5 },
+    CReqTableSendInvite: { atOnce: 10, seconds: 3 },
+  },
   requests: {
     CReqTableCreate: create,
     CReqTableJoin: (player, { table_id, table_pwd }) => join(player, table_id, table_pwd),

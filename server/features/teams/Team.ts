@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { cmsg } from '#schema/messages'
 import type { Player } from '../../Player'
 import { type Person, personOf, teamInfo } from '../../people'
@@ -14,7 +15,6 @@ const { LeaveMatchReasonCancel } = cmsg.LeaveMatchReason
 const SIZE = 2
 const open = new Map<number, Team>()
 const teams = new WeakMap<Player, Team>()
-let lastTeam = 0
 
 export const teamOf = (player: Player) => teams.get(player)
 export const teamById = (id: number) => open.get(id)
@@ -23,7 +23,8 @@ export const memberOf = (player: Player): TeamMember => ({ user: personOf(player
 
 /** Players who go into battles together. */
 export class Team {
-  readonly id = ++lastTeam
+  /** Only who is told it can join. */
+  readonly id = randomInt(1, 2 ** 31)
   readonly members: TeamMember[] = []
 
   constructor(

@@ -65,6 +65,7 @@ export default {
     const team = teamOf(player)
     if (team && team.leader.player !== player) team.prepare(player.id, false)
   },
+  limits: { CReqTeamSendInvite: { atOnce: 10, seconds: 3 } },
   requests: {
     CReqCreateTeam(player, { mode_id }) {
       const error = refusal(player, mode_id)
