@@ -136,6 +136,21 @@ describe('the hold', () => {
     expect(heard).toEqual([1, 2])
   })
 
+  it('asks the gate before each message, also when that holds only for a moment', () => {
+    const heard = hearItems()
+    let held = 0
+    mgr.gate = () => {
+      mgr.isCaching = held < 2
+      if (held++ === 2) mgr.isCaching = false
+    }
+    for (const id of [1, 2, 3]) tellItem(id)
+    expect(heard).toEqual([])
+    mgr.isCaching = false
+    mgr.isCaching = false
+    expect(heard).toEqual([1, 2, 3])
+    mgr.gate = null
+  })
+
   it('ends by itself three seconds after it began, but not while a scene still loads', () => {
     mgr.isCaching = true
     vi.advanceTimersByTime(2000)

@@ -339,7 +339,9 @@ export class WebSocketMgr extends AdventureRequests {
       return
     }
     while (this.held.length && !this.isKeptBack(this.held[0]!.protoID)) {
-      const message = this.held.shift()!
+      const message = this.held.shift()
+      // A hold that the gate took was so short that it has delivered them.
+      if (!message) break
       this.delay = performance.now() - message.since
       this.notifyPbData(message)
     }

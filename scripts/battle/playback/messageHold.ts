@@ -1,6 +1,8 @@
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const holders = new Set<object>()
+/** In milliseconds: nobody may fall farther behind the server. */
+export const late = 5000
 
 /**
  * The server's messages wait while the battle shows what earlier ones did. Everything that they must not overtake takes
@@ -9,6 +11,13 @@ const holders = new Set<object>()
 export const messageHold = {
   /** The answer lets go, once. A hold that is forgotten ends by itself after three seconds. */
   take(): () => void {
+    const socket = WebSocketMgr.instance
+    if (socket.lag > late) return () => {}
+    return messageHold.insist()
+  },
+
+  /** Also when the player is behind. */
+  insist(): () => void {
     const socket = WebSocketMgr.instance
     // Somebody else delivered them meanwhile: what held them until then counts no more.
     if (!socket.isCaching) holders.clear()
@@ -26,7 +35,7 @@ export const messageHold = {
   takeUntimed(): () => void {
     const socket = WebSocketMgr.instance
     socket.cacheTimeoutEnable = false
-    const release = messageHold.take()
+    const release = messageHold.insist()
     socket.cacheTimeoutEnable = true
     return release
   },

@@ -2,7 +2,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { loop } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { messageHold } from './messageHold'
+import { late, messageHold } from './messageHold'
 
 /** What is to be seen, from the first to the last: somebody acts, it hits, and everybody reads what that meant. */
 type Step = 'cause' | 'blow'
@@ -29,9 +29,8 @@ const begins = new Map<number, Step | 'fall' | 'next' | 'end'>([
   [ProtoBufId.CMSG_CNOTIFYGAMEOVER, 'end'],
 ])
 
-/** In milliseconds: what a moment of battle may take, and how far behind the server nobody may fall. */
+/** In milliseconds: so long a moment of battle may take. */
 const calm = 2000
-const late = 5000
 /** Nobody sees less. */
 const moment = 0.02
 /** Without another message a verdict comes by itself. */

@@ -9,8 +9,9 @@ const counted = { size: 20, bold: true, outline: 2, color: color.gold }
 const caption = { size: 15, bold: true, outline: 2, color: color.label, y: -102 }
 
 /** The piles stand at both ends of the board. */
-function pile(name: string, text: string, count: Kid, ...cards: Kid[]): Node {
-  const plate = sprite('count', { picture: 'kit/chip', w: 62, h: 28, y: -76 }, count)
+const plateOf = (count: Kid) => sprite('count', { picture: 'kit/chip', w: 62, h: 28, y: -76 }, count).node
+
+function pile(name: string, text: string, plate: Node, ...cards: Kid[]): Node {
   return node(name, { w: 100, h: 200 }, ...cards, plate, label('name', { ...caption, text }))
 }
 
@@ -27,7 +28,7 @@ export function board(isLong: boolean) {
   const side = isLong ? 96 : 176
   slab.add(Align, { left: side, right: side, top: 222, bottom: 190 })
   const pileCountLabel = label('left', counted)
-  const drawn = pile('pile', '牌堆', pileCountLabel, ...[-6, -3, 0, 3, 6].map(back))
+  const drawn = pile('pile', '牌堆', plateOf(pileCountLabel), ...[-6, -3, 0, 3, 6].map(back))
   drawn.add(Align, { left: side + fromSide, centerY: pileHeight })
   const last = card()
   last.scale = 88 / 154
@@ -36,7 +37,8 @@ export function board(isLong: boolean) {
   last.active = false
   const count = label('gone', { ...counted, text: '0' })
   const slot = sprite('slot', { picture: 'battle/table/slot', w: 96, h: 128 })
-  const gone = pile('discarded', '弃牌', count, slot, last)
+  const plate = plateOf(count)
+  const gone = pile('discarded', '弃牌', plate, slot, last)
   gone.add(Align, { right: side + fromSide, centerY: pileHeight })
   const sun = sprite('sun', { picture: 'battle/table/sun', h: 380 }).node
   sun.add(Align, { left: 280, right: 280, centerY: 0 })
@@ -50,5 +52,5 @@ export function board(isLong: boolean) {
     gone,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count }) }
+  return { root, pileCountLabel, discarded: gone.add(DiscardPile, { top, count, plate }) }
 }

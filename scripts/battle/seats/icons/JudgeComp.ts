@@ -7,6 +7,9 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 export class JudgeComp extends BaseComponent {
   private id = 0
 
+  get cardId(): number {
+    return this.id
+  }
   set cardId(id: number) {
     this.id = id
     this.node.need(Sprite).picture = `battle/hero/judge_${BattleMgr.getGamecardById(id)?.spellId ?? 0}`
