@@ -17,6 +17,9 @@ import type { Store } from './Store'
 const MAX_MESSAGE = 1024 * 1024
 /** How long the place of a player is kept whose line broke. */
 const PATIENCE = 60_000
+/** Milliseconds without a break for what players need each second, and those of the break. */
+const ROUND = 10
+const BREAK = 20
 
 /** What tests set, to see the same again or not to wait. */
 export interface Conditions {
@@ -48,6 +51,8 @@ export class GameServer {
   private delivery: Promise<void> | null = null
   private readonly timers = new Set<NodeJS.Timeout>()
   private readonly ticking: NodeJS.Timeout
+  /** Who still has to be visited in this second. */
+  private unvisited: Player[] = []
 
   constructor(
     readonly store: Store,
@@ -60,19 +65,29 @@ export class GameServer {
     this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
     this.limits = together('limits')
     this.commands = together('commands')
-    this.sockets.on(
-      'connection',
-      (socket: WebSocket, { headers }: IncomingMessage) => new Session(this, socket, `http://${headers.host}`),
-    )
+    this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => new Session(this, socket, request))
     for (const feature of features) this.guard('the start', () => feature.start?.(this))
     this.ticking = setInterval(() => {
-      for (const player of this.online) this.renew(player)
-      for (const feature of features) {
-        this.guard('a tick', () => feature.tick?.(this))
-        if (!feature.tickFor) continue
-        for (const player of this.online) this.guard(`a tick of ${player.id}`, () => feature.tickFor!(player))
-      }
+      for (const feature of features) this.guard('a tick', () => feature.tick?.(this))
+      if (this.unvisited.length) return
+      this.unvisited = this.online
+      this.visitSome()
     }, 1000 * conditions.pace)
+  }
+
+  /** Goes round everybody, with breaks: nobody waits for a thousand others. */
+  private visitSome(): void {
+    const end = performance.now() + ROUND
+    while (this.unvisited.length && performance.now() < end) {
+      const player = this.unvisited.pop()!
+      if (player.isOnline) this.settled(() => this.visit(player))
+    }
+    if (this.unvisited.length) this.later(BREAK, () => this.visitSome())
+  }
+
+  private visit(player: Player): void {
+    this.renew(player)
+    for (const { tickFor } of this.features) if (tickFor) this.guard(`a tick of ${player.id}`, () => tickFor(player))
   }
 
   get pace(): number {

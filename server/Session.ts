@@ -1,3 +1,4 @@
+import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
 import { FrameReader, KeyStream, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -40,12 +41,16 @@ export class Session {
   constructor(
     readonly server: GameServer,
     private readonly socket: WebSocket,
-    /** Under which its player reaches the server's pages. */
-    readonly address: string,
+    private readonly request: IncomingMessage,
   ) {
     socket.on('message', (data, isBinary) => this.onData(data as Buffer, isBinary))
     socket.on('error', () => socket.terminate())
     socket.on('close', () => server.left(this, this.isLoggedOut))
+  }
+
+  /** Under which its player reaches the server's pages. */
+  get address(): string {
+    return `http://${this.request.headers.host}`
   }
 
   get isOpen(): boolean {
@@ -76,6 +81,12 @@ export class Session {
     this.server.log('->', this.player, known.typeName, message)
     const frame = makeFrame(this.sending, ids.get(type)!, known.encode(message))
     this.server.whenSettled(() => {
+      // What belongs together leaves together.
+      const line = this.request.socket
+      if (!line.writableCorked) {
+        line.cork()
+        process.nextTick(() => line.uncork())
+      }
       this.socket.send(frame)
       if (this.socket.bufferedAmount > MAX_UNREAD) this.drop()
     })

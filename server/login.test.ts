@@ -138,7 +138,7 @@ test('a fault with one player leaves the seconds of the others alone', async () 
   Object.assign(first!.state, { items: null, quests: null })
   second!.state.items[1] = new gamedef.Item({ item_id: 1, count: 1, expire_time: 1 })
   expect((await other.next(cmsg.CNotifyDeleteItem)).item_id).toEqual([1])
-  expect(told).toHaveBeenCalled()
+  await vi.waitFor(() => expect(told).toHaveBeenCalled(), 3000)
   told.mockRestore()
 })
 

@@ -32,10 +32,12 @@ type Lent = Record<number, { expire_time: number }>
 /** What was lent for a time goes back. */
 export function returnLoans(player: Player): void {
   const { state, server } = player
-  const ended = (lent: Lent) =>
-    Object.keys(lent)
-      .map(Number)
-      .filter(id => lent[id]!.expire_time && lent[id]!.expire_time <= server.now)
+  const { now } = server
+  const ended = (lent: Lent) => {
+    const ids: number[] = []
+    for (const id in lent) if (lent[id]!.expire_time && lent[id]!.expire_time <= now) ids.push(Number(id))
+    return ids
+  }
   const gone = {
     items: ended(state.items),
     heroes: ended(state.heroes),

@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles | messages | frames | start | login]
+// Prints figures: npm run bench [-- battles | messages | crowd | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import type { Browser, Page } from 'playwright-core'
 import { build, preview } from 'vite'
 import { benchBattles } from '../bench/battles'
+import { benchCrowd } from '../bench/crowd'
 import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
@@ -72,6 +73,7 @@ function messages(): void {
 const calculations = {
   messages,
   battles: () => benchBattles(Number(process.argv[3]) || undefined),
+  crowd: benchCrowd,
 }
 const visits = {
   frames: async ({ browser, address }: Site) => {
@@ -106,6 +108,6 @@ const wanted = process.argv[2]
 const chosen = <T>(parts: Readonly<Record<string, T>>): T[] =>
   Object.entries(parts).flatMap(([name, run]) => (!wanted || name === wanted ? run : []))
 
-for (const calculate of chosen(calculations)) calculate()
+for (const calculate of chosen<() => void | Promise<void>>(calculations)) await calculate()
 const runs = chosen(visits)
 if (runs.length) await visit(runs)

@@ -90,8 +90,9 @@ function tellStatus(player: Player): void {
   toldStatus.set(player, status)
   if (before === status) return
   const datas = [{ user_id, user_status, last_offline_time, mode_id: player.mode_id }]
-  for (const friend of player.server.online) {
-    if (friend.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) {
+  for (const id of Object.keys(player.state.friends)) {
+    const friend = player.server.player(Number(id))
+    if (friend?.state.friends[user_id] === FRIEND_GROUP_TYPE_MY_FRIEND) {
       friend.show(cmsg.CNotifyUpdateFriendGameStatus, { datas })
     }
   }
