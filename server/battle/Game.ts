@@ -6,6 +6,12 @@ import { move } from './rules/moves'
 import type { Battle } from './state/Battle'
 import type { Role } from './state/Role'
 
+/** Nothing, or as many cards as it takes. */
+const anything = ({ hand }: Role): (Choice | null)[] => [
+  null,
+  ...hand.cards.map((_, i) => ({ numbers: hand.cards.slice(0, i + 1).map(({ id }) => id) })),
+]
+
 /** Runs a battle: goes on with every answer and stands still at every question. */
 export class Game {
   ask: Ask | null = null
@@ -63,13 +69,20 @@ export class Game {
     return true
   }
 
-  /** The computer answers. If it fails to, nobody wins. */
-  decide(role: Role): boolean {
+  /** The computer answers: as it likes best, or anything that is allowed if it fails to think. */
+  decide(role: Role): void {
+    if (!this.waiting.includes(role) || this.answer(role, this.ideaOf(role))) return
+    if (anything(role).some(choice => this.answer(role, choice))) return
+    this.winners = []
+    throw new Error('there is no answer')
+  }
+
+  private ideaOf(role: Role): Choice | null {
     try {
-      return this.answer(role, this.ask!.idea(role))
+      return this.ask!.idea(role)
     } catch (error) {
-      this.winners ??= []
-      throw error
+      console.error(error)
+      return null
     }
   }
 
@@ -80,7 +93,12 @@ export class Game {
     battle.tell(logicmsg.CNotifySurrender, { role_id: role.id })
     role.hp = 0
     fall(battle, role)
-    move(battle, [...role.hand.cards, ...role.equip.cards], battle.discard, MoveCardType.MoveCardTypeDiscard)
+    move(
+      battle,
+      [...role.hand.cards, ...role.equip.cards, ...role.judge.cards],
+      battle.discard,
+      MoveCardType.MoveCardTypeDiscard,
+    )
     this.winners = battle.mode.winners(battle) ?? null
     if (this.winners) this.stopAsking()
     else if (this.waiting.includes(role)) this.pass(role)
@@ -129,7 +147,7 @@ export class Game {
 
   /** Declines, or chooses anything if something must be chosen. */
   private pass(role: Role): void {
-    if (!this.answer(role, null)) this.answer(role, this.ask!.idea(role))
+    if (!this.answer(role, null)) this.decide(role)
   }
 
   private stopAsking(): void {

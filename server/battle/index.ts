@@ -14,6 +14,8 @@ export interface Terms {
   seed?: number
   /** Heroes with their cards and hit points, sides and reserves, by seat. Whoever has no fighter chooses a hero. */
   seats?: Readonly<Record<number, Settled>>
+  /** Developers try something out: they may deal themselves cards and heroes. */
+  isTrial?: boolean
 }
 
 export type Settled = Pick<Seat, 'fighter' | 'reserves' | 'side' | 'skill'>
@@ -23,6 +25,7 @@ const { GRTWin, GRTLose } = gameconf.GameResultType
 interface Running {
   table: Table
   contest: Contest
+  isTrial: boolean
 }
 
 const running = new WeakMap<Player, Running>()
@@ -56,7 +59,7 @@ export function startBattle(
   server: GameServer,
   contest: Contest,
   over: (ending: Ending) => void,
-  { seed, seats: settled = {} }: Terms = {},
+  { seed, seats: settled = {}, isTrial = false }: Terms = {},
 ): Table {
   const contestants = [...contest.contestants].sort((a, b) => a.seat - b.seat)
   const id = server.now * 1000 + server.chance.between(0, 999)
@@ -95,7 +98,7 @@ export function startBattle(
     over({ game_id: BigInt(id), startTime, roles, series, results, escaped: table.escaped })
   })
   for (const player of players) {
-    running.set(player, { table, contest })
+    running.set(player, { table, contest, isTrial })
     const { table_id = 0 } = contest.table
     player.show(cmsg.CNotifyTableStart, { table_id: table_id ?? 0, game_mode: contest.mode.ModeId })
   }

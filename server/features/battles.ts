@@ -135,7 +135,8 @@ export default {
     },
     CReqDebugCommand(player, { id, params, dest_id }) {
       const place = placeOf(player)
-      if (!place?.table.isPractice) return errors.badMove
+      // Everywhere else the result counts.
+      if (!place || !battleOf(player)!.isTrial) return errors.badMove
       place.table.change(battle => debug(battle, battle.role(dest_id) ?? place.role, id, params))
     },
   },

@@ -1,6 +1,7 @@
 import { BattleMgr } from '../state/BattleMgr'
 import type { Card } from '../state/Card'
 import type { RoleData } from '../state/RoleData'
+import { isPlayable } from '../state/usable'
 import { CardFilter } from './CardFilter'
 import type { Spell_10011 } from './phases'
 import { RoleFilter } from './RoleFilter'
@@ -62,7 +63,7 @@ class DiscardFilter extends CardFilter {
 
 class PreCombatCardFilter extends CardFilter {
   override isAllow(card: Card): boolean {
-    return super.isAllow(card) && !!card.spell?.activated
+    return super.isAllow(card) && isPlayable(card)
   }
 }
 

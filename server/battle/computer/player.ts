@@ -24,11 +24,13 @@ export function play(battle: Battle, role: Role): Choice | null {
   ].filter(({ worth }) => worth > 0)
   if (!ideas.length) return null
   if (role.skill < 1) {
-    const { chance } = battle
-    if (role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + chance.next()) return null
-    if (chance.next() > role.skill) return chance.anyOf(ideas).choice
+    const { whim } = battle
+    if (role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + whim.next()) return null
+    if (whim.next() > role.skill) return whim.anyOf(ideas).choice
   }
-  return ideas.reduce((best, idea) => (idea.worth > best.worth ? idea : best)).choice
+  const most = Math.max(...ideas.map(({ worth }) => worth))
+  // Of equals chance decides, or the first seat would always bear it.
+  return battle.whim.anyOf(ideas.filter(({ worth }) => worth > most - 0.01)).choice
 }
 
 /** Beginners do one useful thing or another, and soon have enough. */

@@ -76,8 +76,8 @@ function askBan(battle: Battle, role: Role, pools: Pools): Steps<Ban> {
       return owner && pools.get(owner)!.includes(hero) ? { owner, hero } : undefined
     },
     idea() {
-      const owner = battle.chance.anyOf(bannable(battle, role, pools))
-      return { targets: [owner.id], hero: battle.chance.anyOf(pools.get(owner)!) }
+      const owner = battle.whim.anyOf(bannable(battle, role, pools))
+      return { targets: [owner.id], hero: battle.whim.anyOf(pools.get(owner)!) }
     },
     tell(to) {
       battle.tell(logicmsg.CAskBanHero, { role_id: role.id, wait_time: { wait_time: BAN_SECONDS } }, to)

@@ -36,6 +36,9 @@ test.each([1, 2, 3, 4, 5])('a series bans, and sends new heroes into every game 
     expect(new Set(used).size).toBe(used.length)
     expect(used).not.toContain(bans.find(each => each.user_id === user_id)!.hero_id)
   }
+  const first = of(logicmsg.CNotifyFirstTurn).map(each => each.seat_id)
+  expect(first.slice(1)).toEqual(first.slice(0, -1).map(seat => 3 - seat))
+
   const cards = [...battle.zones.values()].flatMap(zone => zone.cards)
   expect(new Set(cards).size).toBe(cards.length)
 })

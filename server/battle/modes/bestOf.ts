@@ -5,7 +5,7 @@ import { Decided, type Steps } from '../rules/asks'
 import { removeBuff } from '../rules/buffs'
 import { endCombo } from '../rules/combo'
 import { move, showZone } from '../rules/moves'
-import { fillPile, layOut, open } from '../rules/setup'
+import { fillPile, layOut, open, tellFirstTurn } from '../rules/setup'
 import { turns } from '../rules/turn'
 import type { Battle } from '../state/Battle'
 import type { Role } from '../state/Role'
@@ -37,6 +37,7 @@ export function bestOf(conf: ModeConfRow, seats: readonly Seat[]): Mode {
       yield* bans.run(conf.LadderHeroBanParam?.BanCount ?? 0)
       pools = bans.left
       for (let battle_seq = 1; ; battle_seq++) {
+        if (battle_seq > 1) passFirstTurn(battle)
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: SELECT_HERO })
         yield* pickHeroes(battle, bySeat, pools, true)
         battle.tell(logicmsg.CNotifyBestOfN1v1BattleState, { battle_seq, state: BATTLE_ING })
@@ -93,6 +94,12 @@ function* playGame(battle: Battle): Steps<Role> {
 /** The last hero may fight again. */
 const without = (heroes: readonly number[], used: number) =>
   heroes.length > 1 ? heroes.filter(each => each !== used) : heroes
+
+/** Each game begins with another seat. */
+function passFirstTurn(battle: Battle): void {
+  battle.firstSeat = (battle.firstSeat % battle.roles.length) + 1
+  tellFirstTurn(battle)
+}
 
 function clearSeat(battle: Battle, role: Role): void {
   for (const buff of [...role.buffs]) removeBuff(battle, buff)

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import { logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '../createGame'
+import type { Steps } from '../rules/asks'
+import { die } from '../rules/dying'
 import { playOut } from '../simulate'
 import type { Role } from '../state/Role'
 import { replay } from '../table/replay'
+import { isGuard, isKing, kingOf } from './figures'
 
 const IDENTITY = 5
 
@@ -66,4 +69,34 @@ test('a king who comes back hears of every hero once, also of those that his gua
     game.waiting.forEach(choose)
     expect(heroes.toSorted()).toEqual(game.battle.roles.map(({ id }) => id).toSorted())
   }
+})
+
+test('guards whose king falls in their own turn have the next one to avenge him', () => {
+  for (let seed = 1; seed <= 20; seed++) {
+    const seats = Array.from({ length: 8 }, (_, i) => ({ user_id: i + 1 }))
+    const game = createGame({ mode: IDENTITY, seats, seed })
+    const { battle } = game
+    game.start()
+    const decide = () => game.decide(game.waiting[0]!)
+    while (!battle.turn || !isGuard(battle.turn)) decide()
+    const guard = battle.turn
+    for (const role of battle.roles) role.maxHp = role.hp = 1000
+    for (const role of battle.roles.filter(each => !isGuard(each) && !isKing(each))) game.surrender(role)
+    const king = battle.living.find(role => isKing(role) && role.figure === kingOf(guard.figure))
+    if (!king) continue
+    king.hp = 0
+    game.interject(
+      (function* (): Steps {
+        yield* die(battle, king, null)
+      })(),
+    )
+    while (battle.turn === guard) decide()
+    expect(guard.isDead).toBe(false)
+    while (battle.turn !== guard) decide()
+    // His death may decide the battle.
+    while (battle.turn === guard && !game.winners) decide()
+    expect(guard.isDead).toBe(true)
+    return
+  }
+  throw new Error('no guard ever had a turn')
 })

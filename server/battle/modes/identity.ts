@@ -95,7 +95,9 @@ function callForRevenge(battle: Battle, figure: number): void {
   for (const role of battle.living.filter(each => isGuard(each) && kingOf(each.figure) === figure)) {
     role.isKnown = true
     tellFigure(battle, role)
-    addBuff(battle, { conf: REVENGE, role, caster: role, spell: HEIR })
+    // The turn in which the king falls is not the next one.
+    const turns = 1 + Number(battle.turn === role)
+    addBuff(battle, { conf: REVENGE, role, caster: role, spell: HEIR, turns })
     const { REVENGE: opt_type } = logicmsg.CNotifyOperateResult.OptType
     const revenge_data = { role_id: role.id, figure: role.figure }
     battle.tell(logicmsg.CNotifyOperateResult, { opt_type, opt_role_id: role.id, revenge_data })

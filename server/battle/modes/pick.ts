@@ -77,7 +77,7 @@ export class HeroPick implements Ask {
 
   idea(role: Role): Choice {
     const wish = this.wishes.get(role)
-    return this.read(role, wish ?? null) ?? { hero: this.battle.chance.anyOf(this.free(role)) }
+    return this.read(role, wish ?? null) ?? { hero: this.battle.whim.anyOf(this.free(role)) }
   }
 
   answered(role: Role, answer: unknown): void {
@@ -110,7 +110,7 @@ export class HeroPick implements Ask {
     const built = (this.seats.get(other)!.decks ?? []).map(deck => deck.hero_id)
     const free = this.free(other)
     const best = free.filter(hero => built.includes(hero))
-    this.advise(role, other, this.battle.chance.anyOf(best.length ? best : free))
+    this.advise(role, other, this.battle.whim.anyOf(best.length ? best : free))
   }
 
   /** Who is told alone has come back, and hears first how far the others are. */

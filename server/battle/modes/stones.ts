@@ -88,13 +88,14 @@ function* playRound(battle: Battle): Steps {
 /** Everybody may put on a piece of equipment before the duel. */
 function* prepare(battle: Battle): Steps {
   const usable = (role: Role) => role.hand.cards.filter(card => card.isEquip && canPlay(battle, role, card))
-  const roles = battle.living.filter(role => usable(role).length)
+  const roles = battle.living.filter(role => role.buildCards.length)
   if (!roles.length) return
   const answers = yield {
     roles,
     seconds: DUEL_SECONDS,
     read: (role, choice) => (choice ? usable(role).find(card => card.id === choice.card) : null),
-    idea: role => ({ card: usable(role)[0]!.id }),
+    idea: role => (usable(role)[0] ? { card: usable(role)[0]!.id } : null),
+    lacks: role => !usable(role).length,
     tell(to) {
       const type = logicmsg.CNotifyPhaseWait.Type.PRE_COMBAT
       // Whoever hears of somebody's time puts down what he was doing: his own comes last.
@@ -152,7 +153,7 @@ function* duel(battle: Battle): Steps<Role | null> {
 
 function stoneOf(battle: Battle, role: Role): Choice {
   const own = role.publicCards.filter(card => STONES.includes(card.spell))
-  return { numbers: [battle.chance.anyOf(own.length ? own : role.publicCards).id] }
+  return { numbers: [battle.whim.anyOf(own.length ? own : role.publicCards).id] }
 }
 
 /** 1 if the first one wins. Whatever is no stone loses against every stone. */

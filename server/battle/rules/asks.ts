@@ -30,6 +30,11 @@ export interface Ask {
   read(role: Role, choice: Choice | null): unknown
   /** What a computer would answer, and what counts when the time is up. */
   idea(role: Role): Choice | null
+  /**
+   * The seat has nothing to answer with, and declines after a moment. It is asked all the same: whom nobody asks would
+   * give away what he does not hold.
+   */
+  lacks?(role: Role): boolean
   /** Shows the question, to everybody or only to some seats. */
   tell(to?: readonly Role[]): void
   /** Follows each answer at once, while others still think. */

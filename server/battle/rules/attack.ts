@@ -68,6 +68,7 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
       const cost = cheap.reduce((sum, card) => sum + price(card), 0)
       return cheap.length === need && cost <= damage + 2 ? { numbers: cheap.map(card => card.id) } : null
     },
+    lacks: () => usable().length < need,
     tell(to) {
       const message = {
         wait_role: [target.id],

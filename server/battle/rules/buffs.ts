@@ -4,6 +4,8 @@ import type { Role } from '../state/Role'
 
 export const SHIELD = 26
 export const ARMOR = 36
+/** Bans a single card; its data names it. */
+export const BANNED_CARDS = 103
 /** Ends with whoever inspires it. */
 export const AWE = 18
 

@@ -35,6 +35,7 @@ export function* isCancelled(battle: Battle, by: Role, card: Card, spell: number
       const worth = act?.worth({ ...by.use(spell, card), targets: [target] }) ?? 0
       return ban && worth >= WORTH_CANCELLING ? { card: ban.id } : null
     },
+    lacks: role => !bansOf(role).length,
     tell(to) {
       const message = {
         waits: roles.map(role => ({ role_id: role.id })),

@@ -13,6 +13,8 @@ export interface Wanted {
   /** The cards lie open; who comes back sees them again. */
   isShown?: boolean
   from: readonly Card[]
+  /** What everybody knows the role to hold; some of it may suit. Missing: all of it does. */
+  among?: readonly Card[]
   min: number
   max?: number
   /** What declining costs in hit points; without it nobody may decline. */
@@ -72,12 +74,13 @@ export function* chooseOwn(use: Use, role: Role, wanted: Wanted): Steps<Card[]> 
 /** Asks a role to answer a spell with a number of its cards; an empty answer is a refusal. */
 export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly number[] = []): Steps<Card[]> {
   const { battle, spell, by } = use
-  if (role.isDead || wanted.from.length < wanted.min) return []
+  if (role.isDead || (wanted.among ?? wanted.from).length < wanted.min) return []
   const chosen = yield* ask<Card[] | null>({
     roles: [role],
     seconds: CHOOSE_SECONDS,
     read: (_, choice) => readOwn(wanted, choice),
     idea: () => ideaOwn(wanted),
+    lacks: () => wanted.from.length < wanted.min,
     tell(to) {
       const spoken = { spell_id: spell, spell_caster_id: by.id }
       const cards = wanted.from.map(card => card.face)

@@ -29,9 +29,8 @@ function* callForHelp(battle: Battle, role: Role): Steps {
   const { spells } = battle.book
   let isFirst = true
   for (const helper of battle.friends(role)) {
-    while (role.hp <= 0) {
+    while (role.hp <= 0 && helper.hand.cards.length) {
       const cards = helper.hand.cards.filter(card => spells[card.spell]?.saves && isFree(helper, card))
-      if (!cards.length) break
       const card = yield* askForHelp(battle, helper, role, cards, isFirst)
       isFirst = false
       if (!card) {
@@ -54,7 +53,8 @@ function askForHelp(
     roles: [helper],
     seconds: HELP_SECONDS,
     read: (_, choice) => (choice ? cards.find(card => card.id === choice.card) : null),
-    idea: () => ({ card: cards[0]!.id }),
+    idea: () => (cards[0] ? { card: cards[0].id } : null),
+    lacks: () => !cards.length,
     tell(to) {
       const card_spell = [...new Set(cards.map(card => card.spell))]
       const message = { wait_role_id: helper.id, wait_time: HELP_SECONDS, target_id: target.id, is_first }

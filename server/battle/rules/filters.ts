@@ -36,6 +36,16 @@ function fits(by: Role, spell: number, card: Card): boolean {
 export const choosableCards = (role: Role, spell: number) =>
   [...role.hand.cards, ...role.equip.cards].filter(card => fits(role, spell, card))
 
+/** Whether the others believe that the role could pay for the spell: they count its cards, and know no faces. */
+export function seemsAble(role: Role, spell: number): boolean {
+  const { categoryType, targetZones, targetCntMin = 0 } = cardFilter(role.battle, spell) ?? {}
+  const counted = [...role.hand.cards, ...role.equip.cards].filter(
+    ({ template, zone }) =>
+      (!categoryType || categoryType === template.Category) && (!targetZones || targetZones.includes(zone.type)),
+  )
+  return counted.length >= targetCntMin
+}
+
 function cardsIn(
   role: Role,
   { zoneType, cardNum, isPub = 1, cardType = 0 }: NonNullable<RoleFilterData['requestRoleCard']>[number],

@@ -53,6 +53,7 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   if (amount) amount = wearOff(battle, target, SHIELD, amount)
   harm.amount = amount
   if (!amount) return 0
+  const before = target.hp
   changeHp(battle, target, -Math.min(amount, target.hp), { by, spell, card_id: card?.id, type })
   if (by && by !== target) {
     by.damage += amount
@@ -63,20 +64,21 @@ export function* hurt(battle: Battle, harm: Harm): Steps<number> {
   if (target.hp <= 0) yield* dying(battle, target, by)
   if (by && !by.isDead) yield* happens(battle, 'dealt', { role: by, other: target, harm })
   if (!target.isDead) yield* happens(battle, 'taken', { role: target, other: by, harm })
-  yield* weakened(battle, target, by, amount)
+  yield* weakened(battle, target, by, before)
   return amount
 }
 
 /** Takes hit points that are no damage: nothing lessens them. */
 export function* lose(battle: Battle, role: Role, amount: number, cause: HpCause = {}): Steps {
   if (role.isDead || amount <= 0) return
+  const before = role.hp
   changeHp(battle, role, -Math.min(amount, role.hp), cause)
   if (role.hp <= 0) yield* dying(battle, role, cause.by ?? null)
-  yield* weakened(battle, role, cause.by ?? null, amount)
+  yield* weakened(battle, role, cause.by ?? null, before)
 }
 
-function* weakened(battle: Battle, role: Role, other: Role | null, amount: number): Steps {
-  if (!role.isDead) yield* happens(battle, 'weakened', { role, other, amount })
+function* weakened(battle: Battle, role: Role, other: Role | null, before: number): Steps {
+  if (!role.isDead) yield* happens(battle, 'weakened', { role, other, before })
 }
 
 export function* heal(battle: Battle, role: Role, amount: number, cause: HpCause = {}): Steps<number> {

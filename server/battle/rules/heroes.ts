@@ -47,14 +47,13 @@ export function setHero(battle: Battle, role: Role, fighter: Fighter): void {
   role.skills.splice(0, role.skills.length, ...own, ...(fighter.skills ?? []), ...(fighter.spirit?.spells ?? []))
   role.spirit = fighter.spirit ?? null
   role.deck = fighter.cards ?? []
-  for (const id of role.deck) {
+  for (const id of battle.chance.some(role.deck)) {
     const build = conf.buildCards.get(id)
     if (!build) continue
     const card = battle.card(build.TemplateId, undefined, undefined, build.IsDynamic)
     card.zone = role.build
     role.build.cards.push(card)
   }
-  role.build.cards.splice(0, role.build.cards.length, ...battle.chance.some(role.build.cards))
   role.changed()
 }
 

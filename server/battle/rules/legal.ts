@@ -5,6 +5,7 @@ import type { Card } from '../state/Card'
 import { conf } from '../state/conf'
 import type { Role } from '../state/Role'
 import { stats } from '../state/Role'
+import { BANNED_CARDS } from './buffs'
 import {
   cardFilter,
   choosableCards,
@@ -21,8 +22,6 @@ import { hasUsesLeft, usesOf } from './uses'
 const { CTDuel, CTSkill, CTArmor } = gameconf.CardType
 const { SpellTagActive } = gameconf.SpellTagType
 const { SpellTypeHero } = gameconf.SpellType
-/** The buff that bans a single card; its data names it. */
-export const BANNED_CARDS = 103
 
 const meets = (role: Role, requirements: readonly StatReq[] = []) =>
   requirements.every(({ StatType = 0, Value, UseBaseValue }) => {
@@ -41,11 +40,14 @@ export const isPlain = (card: Card) => [ATTACK, DEFENCE, BAN].includes(card.spel
 export const attackCards = (role: Role) =>
   role.hand.cards.filter(card => card.spell === ATTACK || (card.spell === DEFENCE && role.is('defenceAttacks')))
 
-export const canAttack = (role: Role) =>
+/** As far as the others know. */
+export const mayAttack = (role: Role) =>
   !role.combo &&
   !role.is('cannotAttack') &&
   usesOf(role, ATTACK_RULE).turn < role.value('attacks') &&
-  attackCards(role).length > 0
+  role.publicCards.length > 0
+
+export const canAttack = (role: Role) => mayAttack(role) && attackCards(role).length > 0
 
 /** Whether attributes and buffs let the role use the card at all. */
 export function isFree(role: Role, card: Card): boolean {

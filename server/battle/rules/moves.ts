@@ -5,6 +5,7 @@ import type { Battle } from '../state/Battle'
 import type { Card, Zone } from '../state/Card'
 import type { Role } from '../state/Role'
 import type { Steps } from './asks'
+import { addBuff, BANNED_CARDS, removeBuff } from './buffs'
 import { happens } from './happens'
 import { WOUND } from './spellIds'
 
@@ -64,12 +65,24 @@ export function move(battle: Battle, cards: readonly Card[], to: Zone, type: Mov
       to.cards.push(card)
       card.zone = to
     }
+    if (from.owner && to.type === CZTHand) passBans(battle, moved, from.owner, to.owner!)
     if (battle.isHeard) tellMove(battle, moved, from, to, type, cause, left === 0)
     for (const { owner, type: kind } of [from, to]) {
       if (!owner) continue
       if (kind === CZTHand) battle.update(owner)
       else if (kind === CZTEquip || kind === CZTJudge) rearm(battle, owner)
     }
+  }
+}
+
+/** A card that cannot be used for a while is no better in other hands. */
+function passBans(battle: Battle, cards: readonly Card[], from: Role, role: Role): void {
+  for (const buff of from.buffs.filter(
+    ({ conf, data }) => conf === BANNED_CARDS && cards.some(({ id }) => id === data[0]),
+  )) {
+    const { conf, caster, spell, turns, data } = buff
+    removeBuff(battle, buff)
+    addBuff(battle, { conf, role, caster, spell, turns, data, isApart: true })
   }
 }
 

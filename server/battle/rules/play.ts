@@ -7,7 +7,7 @@ import { attack } from './attack'
 import { beginCombo, continues, endCombo, goOn } from './combo'
 import { faceUp } from './faceUp'
 import { announce } from './happens'
-import { attackCards, canAttack, canPlay, canUse, cardsOf, isPlain, targetsOf } from './legal'
+import { attackCards, canAttack, canPlay, canUse, cardsOf, isPlain, mayAttack, targetsOf } from './legal'
 import { ATTACK_RULE } from './spellIds'
 import { aimed, playAs, resolveCard } from './useCard'
 import { markUse } from './uses'
@@ -30,7 +30,7 @@ export function* playPhase(battle: Battle, role: Role): Steps {
     } else if (!role.combo) return
     else {
       endCombo(battle, role)
-      if (!canAttack(role)) return
+      if (!mayAttack(role)) return
     }
     if (role.combo?.target.isDead) endCombo(battle, role)
   }

@@ -25,8 +25,11 @@ export function layOut(battle: Battle, to: readonly Role[] = battle.roles): void
   })
   battle.tell(logicmsg.CNotifyRoles, { role }, to)
   for (const zone of battle.zones.values()) showZone(battle, zone, to)
-  battle.tell(logicmsg.CNotifyFirstTurn, { seat_id: battle.firstSeat }, to)
+  tellFirstTurn(battle, to)
 }
+
+export const tellFirstTurn = (battle: Battle, to?: readonly Role[]) =>
+  battle.tell(logicmsg.CNotifyFirstTurn, { seat_id: battle.firstSeat }, to)
 
 /** Shared cards that each player needs for himself; the pile has as many sets as it takes. */
 const CARDS_EACH = 18
@@ -35,16 +38,13 @@ export function fillPile(battle: Battle): void {
   const { mode, pile, chance, roles } = battle
   const ids = conf.piles.get(mode.conf.ModeId)?.data ?? conf.piles.get(3)!.data
   const sets = Math.ceil((roles.length * CARDS_EACH) / ids.length)
-  for (let i = 0; i < sets; i++) {
-    for (const id of ids) {
-      const row = conf.publicCards.get(id)
-      if (!row) continue
-      const card = battle.card(row.TemplateId, row.Suit, row.Number)
-      card.zone = pile
-      pile.cards.push(card)
-    }
+  const rows = ids.flatMap(id => conf.publicCards.get(id) ?? [])
+  // Shuffled before they get their numbers, by which nobody may know a card that lies face down.
+  for (const { TemplateId, Suit, Number: num } of chance.some(Array<typeof rows>(sets).fill(rows).flat())) {
+    const card = battle.card(TemplateId, Suit, num)
+    card.zone = pile
+    pile.cards.push(card)
   }
-  pile.cards.splice(0, pile.cards.length, ...chance.some(pile.cards))
 }
 
 /** Everybody has a hero: numbers, skills and the first cards. */

@@ -4,7 +4,7 @@ import type { Battle } from '../state/Battle'
 import type { Reaction, Use } from '../state/Power'
 import type { Role } from '../state/Role'
 import { ask, type Choice, type Steps } from './asks'
-import { choosableCards, choosableRoles, needsCards, needsRoles } from './filters'
+import { choosableCards, choosableRoles, needsCards, needsRoles, seemsAble } from './filters'
 import { cardsOf, targetsOf } from './legal'
 
 const { Mark } = logicmsg.CNotifyTriggerSpell
@@ -27,28 +27,30 @@ export function* chooseTrigger<E>(
   all: readonly Offer<E>[],
   event: E,
 ): Steps<Offer<E> | null> {
-  const offers = all.filter(({ use: { spell } }) => choosableCards(role, spell).length >= needsCards(battle, spell))
-  if (!offers.length) return null
+  const seeming = all.filter(({ use: { spell } }) => seemsAble(role, spell))
+  const offers = seeming.filter(({ use: { spell } }) => choosableCards(role, spell).length >= needsCards(battle, spell))
+  if (!seeming.length) return null
   return yield* ask<Offer<E> | null>({
     roles: [role],
     seconds: TRIGGER_SECONDS,
     read: (_, choice) => (choice ? read(battle, role, offers, choice) : null),
     idea: () => idea(battle, role, offers, event),
+    lacks: () => !offers.length,
     tell(to) {
-      const datas = offers.map(({ use, reaction }, idx) => ({
+      const describe = ({ use, reaction }: Offer<E>, idx: number) => ({
         role_id: role.id,
         spell_id: use.spell,
         idx,
         mark: (hasPicks(battle, use.spell) ? 0 : Mark.PASSIVE) | (role.isFaceDown ? Mark.FACE_DOWN : 0),
         targetIds: use.targets.map(({ id }) => id),
         params: reaction.params?.(use, event) ?? [],
-      }))
+      })
       const message = { wait_role_id: role.id, wait_time: TRIGGER_SECONDS }
       // Its skills would give a hidden hero away.
       const insiders = battle.insiders(role)
       for (const seat of to ?? battle.roles) {
-        const isInside = insiders.includes(seat)
-        battle.tell(logicmsg.CNotifyTriggerSpell, isInside ? { ...message, datas } : message, [seat])
+        const shown = seat === role ? offers : insiders.includes(seat) ? seeming : []
+        battle.tell(logicmsg.CNotifyTriggerSpell, { ...message, datas: shown.map(describe) }, [seat])
       }
     },
   })

@@ -2,9 +2,11 @@ import { die } from '../rules/dying'
 import { lose } from '../rules/harm'
 import type { Power, Use } from '../state/Power'
 import { target } from './acts'
-import { burn } from './deeds'
+import { burn, isInTurn } from './deeds'
 
 const stack = ({ buff }: Use) => buff?.stack ?? 0
+/** What its carrier cannot do in the next turn, he still can until then. */
+const inTurn = ({ battle, by }: Use) => Number(isInTurn(battle, by))
 
 /** What a buff does while it lasts, by its row in the table of buffs. */
 export const buffs: Record<number, Power> = {
@@ -19,13 +21,14 @@ export const buffs: Record<number, Power> = {
   },
   25: { gives: { cannotWearArmor: 1, attack: 1 } },
   29: { gives: { cannotUseSkillCards: 1 } },
-  30: { gives: { cannotUseSkills: 1 } },
+  30: { gives: { cannotUseSkills: inTurn } },
   40: { gives: { cannotBuild: 1 } },
   51: { gives: { attack: use => 2 * stack(use) } },
   64: { gives: { safeEquipment: 1 } },
   67: {
     when: {
       turnEnd: {
+        if: ({ buff }) => buff!.turns < 2,
         *act({ battle, by }) {
           yield* die(battle, by, null)
         },
@@ -40,8 +43,9 @@ export const buffs: Record<number, Power> = {
   90: {
     when: {
       turnEnd: {
-        *act({ battle, by, buff, spell }) {
-          yield* lose(battle, by, 1, { by: buff?.caster, spell })
+        *act(use) {
+          const { battle, by, buff, spell } = use
+          yield* lose(battle, by, stack(use), { by: buff?.caster, spell })
         },
       },
     },
@@ -54,7 +58,7 @@ export const buffs: Record<number, Power> = {
     },
   },
   108: { gives: { defenceAttacks: 1 } },
-  138: { gives: { cannotBuild: 1 } },
+  138: { gives: { cannotBuild: inTurn } },
   154: { gives: { strength: -1, intellect: -1, speed: -1 } },
   150: { gives: { attack: stack } },
   151: { gives: { strength: stack } },

@@ -4,9 +4,11 @@ import { gameconf, logicmsg, type MessageType } from '#schema/messages'
 import { createGame } from '../createGame'
 import type { Game } from '../Game'
 import type { Steps } from '../rules/asks'
-import { addBuff } from '../rules/buffs'
+import { addBuff, BANNED_CARDS } from '../rules/buffs'
 import { hurt, lose } from '../rules/harm'
+import { canPlay } from '../rules/legal'
 import { drop, take } from '../rules/moves'
+import { SEAL } from '../rules/spellIds'
 import { resolveCard } from '../rules/useCard'
 import type { Listener } from '../state/Battle'
 import type { Card } from '../state/Card'
@@ -14,12 +16,15 @@ import type { Role } from '../state/Role'
 import { blind } from '../table/blind'
 
 const { DTSpell } = gameconf.DamageType
+const { CZTBuild } = gameconf.CardZoneType
 const LIGHTNING = 10
 const APPLE = 36
 const SCARAB = 307
 const GODDESS_SHIELD = 305
 const HEALING = 13
 const PHOENIX = 312
+const TRAP = 156
+const SNAKES = 100156
 
 /** A battle of two in the first play phase: whose turn it is, and the other one. */
 function begin(skills: number[], hear?: Listener): { game: Game; own: Role; foe: Role } {
@@ -66,11 +71,15 @@ test.each([
   expect(own.buff(buff)).toBeUndefined()
 })
 
-test('who cannot use skills is not offered them either', () => {
+test('who cannot use skills in the next turn can until then, and is not offered them afterwards', () => {
   const { game, own, foe } = begin([210032])
   addBuff(game.battle, { conf: 30, role: foe, caster: own, spell: 210321, turns: 1 })
   game.interject(after(burnt(own, foe)))
-  expect(game.waiting).toEqual([own])
+  expect(game.waiting).toEqual([foe])
+  game.answer(foe, null)
+  endTurn(game)
+  game.interject(after(burnt(own, foe)))
+  expect(game.battle.phase).toBe(PhaseType.PhaseTypePlay)
 })
 
 test.each([
@@ -103,6 +112,9 @@ test('who is not clever enough for a card cannot be saved by it either', () => {
   game.interject(move(foe, game.battle.newCard(PHOENIX)))
   foe.base.intellect = 2
   game.interject(after(burnt(own, foe, foe.hp)))
+  // Asked like everybody, he has nothing to answer with.
+  expect(game.answer(foe, { card: foe.hand.cards.at(-1)!.id })).toBe(false)
+  game.answer(foe, null)
   expect(game.winners).toEqual([own])
 })
 
@@ -120,6 +132,53 @@ test('lightning passes by whoever it cannot harm', () => {
   const [lightning] = own.judge.cards
   for (let i = 0; i < 4; i++) endTurn(game)
   expect([...own.judge.cards, ...foe.judge.cards]).toEqual([lightning])
+})
+
+test('whoever is below a threshold already does not fall to it again', () => {
+  const { game, own, foe } = begin([210322])
+  foe.hp = foe.maxHp / 2
+  game.interject(lose(game.battle, foe, 3))
+  expect(own.value('strength')).toBe(6)
+})
+
+test('poison that was given twice costs twice as much', () => {
+  const { game, own, foe } = begin([])
+  const trap = () => after(game.battle.book.spells[SNAKES]!.act!.do({ ...own.use(SNAKES), targets: [foe] })!)
+  game.interject(trap())
+  game.interject(trap())
+  endTurn(game)
+  const before = foe.hp
+  endTurn(game)
+  expect(before - foe.hp).toBe(2)
+})
+
+test('a card that cannot be used for a while is no better in the hands of a thief', () => {
+  const { game, own, foe } = begin([])
+  const card = game.battle.newCard(TRAP)
+  game.interject(move(own, card))
+  addBuff(game.battle, {
+    conf: BANNED_CARDS,
+    role: own,
+    caster: foe,
+    spell: SEAL,
+    turns: 2,
+    data: [card.id],
+    isApart: true,
+  })
+  game.interject(move(foe, card))
+  endTurn(game)
+  expect([own.buff(BANNED_CARDS), canPlay(game.battle, foe, card)]).toEqual([undefined, false])
+  endTurn(game)
+  endTurn(game)
+  endTurn(game)
+  expect(canPlay(game.battle, foe, card)).toBe(true)
+})
+
+test('nothing of whoever gave up stays on the table', () => {
+  const { game, own } = begin([])
+  game.interject(resolveCard(game.battle, own, game.battle.newCard(LIGHTNING), []))
+  game.surrender(own)
+  expect(own.zones.flatMap(({ type, cards }) => (type === CZTBuild ? [] : cards))).toEqual([])
 })
 
 test('whoever was saved needs no second amulet', () => {

@@ -109,7 +109,9 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
 
 export type Held = (role: Role) => readonly Card[]
 export const worn: Held = role => [...role.equip.cards]
-/** What thieves and breakers find: public cards in hand, and equipment that nothing protects from them. */
+/** Public cards in hand and equipment. */
+export const cardsAndEquipment: Held = role => [...role.publicCards, ...worn(role)]
+/** What the cards for stealing and destroying find: nothing that is protected from them. */
 export const loose: Held = role => [
   ...role.publicCards,
   ...(role.is('safeEquipment') ? [] : worn(role).filter(card => card.spell !== UNMOVABLE)),
@@ -120,7 +122,7 @@ export const ofSpells =
   (...spells: number[]): Held =>
   role =>
     role.hand.cards.filter(card => spells.includes(card.spell))
-/** The hammer that nobody can take away. */
+/** The hammer that those cannot take away. */
 const UNMOVABLE = 100077
 
 const fromThem =
@@ -175,7 +177,7 @@ export const boost = (stat: Stat, number: Amount, turns = 1): Deed => ({
   good: (use, target) => count(number, use, target) * (turns || 3) * (stat === 'attack' ? 0.7 : 0.4),
 })
 
-const isInTurn = ({ mode, turn }: Battle, role: Role) => turn === role || mode.conf.TurnType !== GTTRole
+export const isInTurn = ({ mode, turn }: Battle, role: Role) => turn === role || mode.conf.TurnType !== GTTRole
 
 /** Raises the attack until the next turn of the target is over; the one that it is in does not count. */
 export const rouse = (number: Amount): Deed => ({

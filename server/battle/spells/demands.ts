@@ -2,13 +2,14 @@ import type { gameconf } from '#schema/messages'
 import { demand } from '../rules/choose'
 import { hurt } from '../rules/harm'
 import { drop } from '../rules/moves'
-import type { Amount, Use } from '../state/Power'
-import type { Role } from '../state/Role'
-import { count, type Deed, type Held } from './deeds'
+import type { Amount } from '../state/Power'
+import { count, type Deed, type Held, publicCards } from './deeds'
 
 interface Price {
   /** Cards that the target may give up. */
-  held: Held | ((role: Role, use: Use) => ReturnType<Held>)
+  held: Held
+  /** Among which cards the others believe them to be. */
+  among?: Held
   cards?: number
   /** It may give up more than that. */
   most?: number
@@ -16,9 +17,13 @@ interface Price {
 }
 
 /** The target gives up cards, or something else happens to it. */
-export const giveUpOr = ({ held, cards = 1, most = cards, datas }: Price, instead: Deed, stake = 2): Deed => ({
+export const giveUpOr = (
+  { held, among = publicCards, cards = 1, most = cards, datas }: Price,
+  instead: Deed,
+  stake = 2,
+): Deed => ({
   *do(use, role) {
-    const wanted = { from: held(role, use), min: cards, max: most, orElse: stake }
+    const wanted = { from: held(role), among: among(role), min: cards, max: most, orElse: stake }
     const given = yield* demand(use, role, wanted, datas)
     if (given.length) yield* drop(use.battle, given, { spell: use.spell, caster: role })
     else {

@@ -24,7 +24,9 @@ export const duel = hostile(function* (use) {
   } = use
   if (!foe?.publicCards.length || !by.publicCards.length) return
   const laid = yield* layCards(use, [by, foe])
-  const [own, theirs] = [laid.get(by)!, laid.get(foe)!]
+  const [own, theirs] = [laid.get(by), laid.get(foe)]
+  // Somebody gave up instead.
+  if (!own || !theirs) return
   battle.tell(logicmsg.CNotifyShowCard, { cards: [own.face, theirs.face], spell_caster_id: by.id, spell_id: spell })
   const datas = [by.id, own.id, own.num, foe.id, theirs.id, theirs.num]
   battle.tell(logicmsg.CNotifyOperateResult, { opt_type: JUE_DOU_CARD_RESULT, spell_id: spell, datas })
@@ -43,9 +45,10 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
   yield {
     roles,
     seconds: SECONDS,
-    read: (role, choice) => role.publicCards.find(card => card.id === choice?.numbers?.[0]),
+    read: (role, choice) => (role.isDead ? null : role.publicCards.find(card => card.id === choice?.numbers?.[0])),
     idea: role => ({ numbers: [strongest(role.publicCards).id] }),
     answered(role, card) {
+      if (!card) return
       laid.set(role, card as Card)
       tellLaid(battle, role, card as Card, spell)
     },

@@ -1,10 +1,9 @@
 import { MoveCardType } from '#common/enums'
 import { gameconf } from '#schema/messages'
-import { addBuff } from '../rules/buffs'
+import { addBuff, BANNED_CARDS } from '../rules/buffs'
 import { chooseTheirs } from '../rules/choose'
 import { hurt } from '../rules/harm'
 import { judge } from '../rules/judge'
-import { BANNED_CARDS } from '../rules/legal'
 import { draw as drawCards, drop, move } from '../rules/moves'
 import {
   ATTACK,
@@ -115,5 +114,5 @@ export const publicCards: Record<number, Power> = {
   [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
   [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },
   [STONE_SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(...STONES) }, DTPhysical, sweepDamage)) },
-  [PUNISH]: { act: others(giveUpOrTake({ held: buildCards }, DTSpell, 2)) },
+  [PUNISH]: { act: others(giveUpOrTake({ held: buildCards, among: buildCards }, DTSpell, 2)) },
 }

@@ -1,5 +1,5 @@
 import { type cmsg, gameconf, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
-import type { Chance } from '../../Chance'
+import { Chance } from '../../Chance'
 import type { Mode } from '../modes/Mode'
 import { updateAuras } from '../rules/buffs'
 import { buffNotice } from './Buff'
@@ -39,6 +39,8 @@ export class Battle {
   isOpen = false
   /** The games of a series that are over. */
   readonly series: cmsg.CRespGameRecordDetailInfo.SeriesBattle[] = []
+  /** What computers toss for: whatever they think of, the chance of the battle stays as it is. */
+  readonly whim: Chance
   private lastId = 0
   private readonly told = new Map<Role, Partial<Record<Gift, string>>>()
 
@@ -49,7 +51,9 @@ export class Battle {
     private listener: Listener | null,
     readonly id: number,
     readonly startTime: number,
-  ) {}
+  ) {
+    this.whim = new Chance(chance.between(1, 2 ** 31))
+  }
 
   addZone(type: gameconf.CardZoneType, owner: Role | null = null): Zone {
     const zone: Zone = { id: (owner ? owner.id * 10 : 0) + type, type, owner, cards: [] }

@@ -37,7 +37,7 @@ export interface Moments {
   dealt: HarmEvent
   taken: HarmEvent
   /** Hit points are gone, by damage or otherwise, and the role lives on. */
-  weakened: Event & { readonly amount: number }
+  weakened: Event & { /** Hit points that it had. */ readonly before: number }
   healed: Event & { readonly amount: number }
   attacking: AttackEvent
   attacked: AttackEvent

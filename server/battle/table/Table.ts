@@ -78,11 +78,6 @@ export class Table {
     return [...this.guests].find(([, each]) => each === guest)?.[0]
   }
 
-  /** Nobody but computers would notice if somebody cheats. */
-  get isPractice(): boolean {
-    return this.guests.size === 1
-  }
-
   /** Nobody but the asked may know of the question. */
   get asksInSecret(): boolean {
     return this.game.ask?.isSecret ?? false

@@ -29,7 +29,7 @@ function start(player: Player, [mode_id = '3', ...words]: string[]): string | un
   const others = computers().slice(0, seats - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
   const settled = Object.fromEntries(words.map((word, i) => [i + 1, { fighter: fighter(word) }]))
-  meet(player.server, mode, members, { seats: settled, versusTime: 0 })
+  meet(player.server, mode, members, { seats: settled, versusTime: 0, isTrial: true })
   return undefined
 }
 

@@ -2,9 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { gameconf, logicmsg, type Message } from '#schema/messages'
 import { createGame } from '../createGame'
 import type { Exchange } from '../rules/exchange'
+import { take } from '../rules/moves'
 import { handOfPartner, wish } from './partners'
 import { type Guest, Table } from './Table'
 
+const WOUND = 185
 const { GRTDraw } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
@@ -123,7 +125,8 @@ test('partners see each other’s hand and may wish for cards', () => {
   expect(handOfPartner(battle, role, partner!.id)).toBe(partner!.hand.cards)
   expect(handOfPartner(battle, role, foe!.id)).toBeUndefined()
   const wanted = partner!.hand.cards.find(card => card.template.ClientCanRequest)!
-  const other = partner!.hand.cards.find(card => !card.template.ClientCanRequest)!
+  const other = battle.newCard(WOUND)
+  take(battle, partner!, [other])
   expect(wish(battle, role, partner!.id, other.id, true)).toBe(false)
   expect(wish(battle, role, partner!.id, wanted.id, true)).toBe(true)
   expect(hear(logicmsg.CNotifyUpdateNeedCard)).toMatchObject([{ role_id: role.id, cards: [{ id: wanted.id }] }])
@@ -166,21 +169,28 @@ test('in the end everybody learns who the others were', () => {
   vi.useRealTimers()
 })
 
-test('a rule or a computer that fails ends the battle, and nobody wins', () => {
-  vi.useFakeTimers()
-  const fail = () => {
-    throw new Error('a fault')
+const fail = () => {
+  throw new Error('a fault')
+}
+
+test('a rule that fails ends the battle, and nobody wins', () => {
+  const seat = sit(3, 2)
+  untilTurn(seat)
+  vi.spyOn(seat.game.battle, 'tell').mockImplementationOnce(fail)
+  expect(() => seat.table.answer(seat.role, null)).toThrow('a fault')
+  expect(seat.over.mock.calls).toMatchObject([[[{ result: GRTDraw }, { result: GRTDraw }]]])
+})
+
+test('a computer that fails to think does anything that is allowed', () => {
+  const reported = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const seat = sit(3, 2)
+  untilTurn(seat)
+  for (let i = 0; i < 20; i++) {
+    const { ask } = seat.game
+    vi.spyOn(ask!, 'idea').mockImplementation(fail)
+    seat.game.decide(seat.game.waiting[0]!)
+    expect(seat.game.ask).not.toBe(ask)
   }
-  const ruled = sit(3, 2)
-  untilTurn(ruled)
-  vi.spyOn(ruled.game.battle, 'tell').mockImplementationOnce(fail)
-  expect(() => ruled.table.answer(ruled.role, null)).toThrow('a fault')
-  const played = sit(3, 2)
-  untilTurn(played)
-  vi.spyOn(played.game.ask!, 'idea').mockImplementation(fail)
-  expect(() => vi.runAllTimers()).toThrow('a fault')
-  for (const { over } of [ruled, played]) {
-    expect(over.mock.calls).toMatchObject([[[{ result: GRTDraw }, { result: GRTDraw }]]])
-  }
-  vi.useRealTimers()
+  expect(reported).toHaveBeenCalledTimes(20)
+  seat.table.close()
 })

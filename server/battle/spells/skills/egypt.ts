@@ -44,7 +44,7 @@ const doom = hostile(function* (use) {
   battle.tell(logicmsg.CNotifyShowCard, { cards: [shown.face], spell_caster_id: by.id, spell_id: spell })
   const amount = 2 + Number(by.equip.cards.some(card => card.spell === SCALES))
   const from = role.publicCards.filter(card => card.suit === shown.suit)
-  const given = yield* demand(use, role, { from, min: 1, orElse: amount }, [shown.suit])
+  const given = yield* demand(use, role, { from, among: role.publicCards, min: 1, orElse: amount }, [shown.suit])
   if (given.length) yield* drop(battle, given, { spell, caster: role })
   else yield* hurt(battle, { target: role, by, amount, type: DTSpell, kind: 'spell', spell })
 }, 1.8)

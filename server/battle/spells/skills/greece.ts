@@ -9,12 +9,12 @@ import {
   armor,
   buildCards,
   burn,
+  cardsAndEquipment,
   destroy,
   discard,
   draw,
   grow,
   heal,
-  loose,
   pay,
   publicCards,
   put,
@@ -86,7 +86,11 @@ export const greece: Record<number, Power> = {
   // Minotaur
   210251: {
     when: {
-      won: { may: true, if: (_, { other }) => !!other && loose(other).length > 0, act: target(destroy(1)) },
+      won: {
+        may: true,
+        if: (_, { other }) => !!other && cardsAndEquipment(other).length > 0,
+        act: target(destroy(1, cardsAndEquipment)),
+      },
     },
   },
   200029: { aura: { buff: 25 } },

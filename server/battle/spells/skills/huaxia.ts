@@ -79,7 +79,7 @@ const guess = hostile(function* (use) {
     roles: [by],
     seconds: 15,
     read: (_, choice) => choice?.numbers?.[0],
-    idea: () => ({ numbers: [battle.chance.between(CSTHeart, CSTClub)] }),
+    idea: () => ({ numbers: [battle.whim.between(CSTHeart, CSTClub)] }),
     tell: to =>
       battle.tell(
         logicmsg.CAskOperate,
@@ -109,8 +109,7 @@ const given = (by: Role) => by.memory.get(MARVEL) ?? []
 const blessing: Deed = {
   *do(use, role) {
     yield* shield(2).do(use, role) ?? []
-    const offered = ofSpells(ATTACK)(role)
-    if (!offered.length || !role.isHurt) return
+    if (!role.isHurt) return
     const none: Deed = { do: () => undefined, good: () => 0 }
     const before = role.hand.cards.length
     yield* giveUpOr({ held: ofSpells(ATTACK) }, none, 1.5).do(use, role) ?? []
@@ -221,7 +220,7 @@ export const huaxia: Record<number, Power> = {
       weakened: {
         whose: 'friends',
         may: true,
-        if: (_, { role, amount }) => role.hp <= 5 && role.hp + amount > 5,
+        if: (_, { role, before }) => role.hp <= 5 && before > 5,
         *act(use, { role }) {
           yield* pay(2).do(use, use.by) ?? []
           yield* shield(3).do(use, role) ?? []

@@ -29,8 +29,8 @@ const foresee = special(function* (use) {
   take(battle, by, yield* chooseTheirs(use, top(battle, 3), 1, true), { spell, caster: by })
 }, 1)
 
-const fallsToHalf = ({ hp, maxHp }: { hp: number; maxHp: number }, amount: number) =>
-  hp * 2 <= maxHp && (hp + amount) * 2 > maxHp
+const fallsToHalf = ({ hp, maxHp }: { hp: number; maxHp: number }, before: number) =>
+  hp * 2 <= maxHp && before * 2 > maxHp
 
 export const north: Record<number, Power> = {
   // Valkyrie
@@ -120,7 +120,7 @@ export const north: Record<number, Power> = {
   210321: { perTurn: 1, act: target(lose(1), put(30)) },
   210322: {
     when: {
-      weakened: { whose: 'all', if: (_, { role, amount }) => fallsToHalf(role, amount), act: self(grow('all', 1)) },
+      weakened: { whose: 'all', if: (_, { role, before }) => fallsToHalf(role, before), act: self(grow('all', 1)) },
     },
   },
   // Heimdall
