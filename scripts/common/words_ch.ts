@@ -1042,10 +1042,16 @@ export const words_ch = {
   mrfl_deck_name: '快攻流',
   newbie_tab_1: '升级有礼',
   newbie_tab_2: '神灵征程',
+  newbie_next: '再升{0}级迎来{1}',
+  newbie_all: '众神均已到来',
   newbieTask: '完成征程任务(<color= #4bfffd>{0}</color>/{1})\n <color = #4bfffd>永久解锁所选神灵及卡组</color>!',
   quest_name_1: '每日任务',
   signGiftDesc: '签到礼包\n\n',
   signin_count_label: '签到{0}天',
+  signin_month: '本月已签到{0}天',
+  signin_signable: '签到',
+  signin_missed: '补签',
+  signin_signed: '已签到',
   zsl_countdown_label: '权益剩余：{0}  {1}',
 
   // Guild

@@ -7,7 +7,6 @@ const ticksPerHeartBeat = 15
 export class ServerClock {
   /** Whole seconds since 1970, by the server. */
   now = 0
-  date = new Date(0)
   /** When this login began; 0 while nobody is logged in. */
   loginTime = 0
 
@@ -21,7 +20,6 @@ export class ServerClock {
 
   start(serverTime: number): void {
     this.now = serverTime
-    this.date = new Date(serverTime * 1000)
     if (this.loginTime === 0) this.loginTime = serverTime
     this.timer ??= setInterval(() => this.tick(), 1000)
   }
@@ -29,6 +27,10 @@ export class ServerClock {
   stop(): void {
     if (this.timer !== null) clearInterval(this.timer)
     this.timer = null
+  }
+
+  get date(): Date {
+    return new Date(this.now * 1000)
   }
 
   get onlineSeconds(): number {
@@ -41,7 +43,6 @@ export class ServerClock {
       this.ticksSinceHeartBeat = 0
       this.sendHeartBeat()
     }
-    this.date = new Date(this.now * 1000)
     this.onTick()
   }
 }

@@ -1,3 +1,4 @@
+import { WarningEvent } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
@@ -44,6 +45,7 @@ export const collectionNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY]: ({ data }) => {
     UserDataMgr.heroData.setHeroJourneyData(data)
+    GameCore.emitWarning(WarningEvent.newBielevel)
     GameCore.emit(GameCore.NOTIFY_HeroJourneyData)
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD]: ({ build_cards }) => UserDataMgr.buildCardData.addBuildcards(build_cards),

@@ -35,6 +35,7 @@ export class TabGroup extends Component {
   tabBgUrl = ''
   /** Where signs lie if not before the words, and how large they are. */
   signLook: NodeProps = {}
+  selectedSignColor = 0xffffff
 
   private tabs: TabData[] = []
   private labels: Label[] = []
@@ -59,11 +60,17 @@ export class TabGroup extends Component {
     const tab = this.tabs[index]
     if (index === this.selected || !label || !tab) return
     const before = this.labels[this.selected]
-    if (before) before.color = this.labelnormalColor
+    if (before) this.paint(before, this.labelnormalColor, 0xffffff)
     this.selected = index
     this.mark(label.node)
-    label.color = this.labelselectedColor
+    this.paint(label, this.labelselectedColor, this.selectedSignColor)
     this.node.emit('onTabChanged', tab.value, tab.params)
+  }
+
+  private paint(label: Label, color: number, signColor: number): void {
+    label.color = color
+    const sign = label.node.child('sign')
+    if (sign) sign.need(Sprite).color = signColor
   }
 
   setWarningActive(value: number, state = WarningType.None): void {

@@ -156,6 +156,17 @@ export function tabStrip(
   })
 }
 
+/**
+ * Tabs in the bar of a full screen, gold with dark letters while they are chosen; `x` is their left end, beside the name.
+ * `init` is told to leave the colours.
+ */
+export function barTabs(name: string, { w = 172, x = -586 }: NodeProps = {}): { root: Node; tabGroup: TabGroup } {
+  const tabGroup = tabStrip(name, { w, across: true, x: w / 2 - 8, y: 29 })
+  const look = { labelnormalColor: 0xb9c6e6, labelselectedColor: 0x4a2206, selectedSignColor: 0x904010 }
+  Object.assign(tabGroup, { ...look, selectedBgUrl: 'kit/tab_on' })
+  return { root: hold('left', node('barTabs', { x }, tabGroup), inBar), tabGroup }
+}
+
 /** Rows or a grid that scroll, with a bar at the right edge. With `raw` rows it goes to the right, without a bar. */
 export function listView(name: string, props: NodeProps, fields: Fields<ListViewCtrl> = {}): ListViewCtrl {
   const { w = 0, h = 0 } = props

@@ -101,8 +101,10 @@ export class QuestRow extends Component {
     this.progressCountLabel.text = String(progress)
     this.progressTotalLabel.text = `/${Count}${unit}`
     if (!fill) return
-    fill.node.active = progress > 0
-    fill.node.width = Math.max(shortestFill, this.fillWidth * Math.min(1, progress / Math.max(1, Count)))
+    const share = Math.min(1, progress / Math.max(1, Count))
+    fill.picture = share < 1 ? 'kit/bar_gold' : 'kit/bar_good'
+    fill.node.active = share > 0
+    fill.node.width = Math.max(shortestFill, this.fillWidth * share)
   }
 
   private showState(state: ClaimState, hasLink: boolean): void {

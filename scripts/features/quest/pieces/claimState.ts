@@ -11,9 +11,15 @@ export function claimStateOf(questId: number): ClaimState {
 
 const order: ClaimState[] = ['claimable', 'waiting', 'claimed']
 
-/** What brings something now first, what is done last, each group as it was. Quests that the player never had are left out. */
+/** What brings something now comes first, what is done last, each group as it was. */
+export function byClaim<T>(all: readonly T[], questOf: (each: T) => number): T[] {
+  const states = new Map(all.map(each => [each, claimStateOf(questOf(each))]))
+  return order.flatMap(state => all.filter(each => states.get(each) === state))
+}
+
+/** The same for tasks; those that the player never had are left out. */
 export function inClaimOrder(questIds: Iterable<number>): number[] {
-  const { questData } = UserDataMgr
-  const known = [...new Set(questIds)].filter(id => questData.questMap.has(id) || questData.questRewardedMap.has(id))
-  return order.flatMap(state => known.filter(id => claimStateOf(id) === state))
+  const { questMap, questRewardedMap } = UserDataMgr.questData
+  const known = [...new Set(questIds)].filter(id => questMap.has(id) || questRewardedMap.has(id))
+  return byClaim(known, id => id)
 }

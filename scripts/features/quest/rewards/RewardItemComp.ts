@@ -13,6 +13,8 @@ export class RewardItemComp extends BaseComponent {
   /** Lies over an opened chest. */
   bg_rewarded!: Node
   scoreLabel!: Label
+  /** The light below, where it is larger than what can be touched. */
+  ground: Sprite | null = null
   /** Shows how far the player is, not only how much it takes. */
   showCurrentCount = false
   private quest = 0
@@ -36,7 +38,8 @@ export class RewardItemComp extends BaseComponent {
     this.scoreLabel.text = this.showCurrentCount ? `${done}/${needed}` : String(needed)
     this.scoreLabel.color = isReady ? GameStyles.color_white_pure : GameStyles.color_normal
     this.bg_rewarded.active = isRewarded
-    this.node.need(Sprite).picture = isReady ? 'base/baseui/bg_reward2' : 'base/baseui/bg_reward'
+    const ground = this.ground ?? this.node.need(Sprite)
+    ground.picture = isReady ? 'base/baseui/bg_reward2' : 'base/baseui/bg_reward'
     const { node } = this.rewardIcon
     if (isReady) {
       this.rewardIcon.picture = '' // the moving chest takes its place

@@ -70,6 +70,7 @@ export class DailyCardPanel extends Component {
     const { card, btn } = this
     this.isClaimed = card.isClaimedToday
     this.firstHint.active = !UserDataMgr.activityData.isActiveFirstCharge
+    this.paint(card.isRunning && !card.isClaimedToday)
     if (!card.isRunning) {
       this.showPrice()
       this.timeLabel.text = StringUtils.Format(words_ch.activity_cardtime, card.days)
@@ -82,6 +83,12 @@ export class DailyCardPanel extends Component {
     this.timeLabel.text = StringUtils.Format(words_ch.activity_weekcardtime, card.daysLeft)
   }
 
+  /** Gold gives, blue costs. */
+  private paint(isGift: boolean): void {
+    this.btn.normalSpriteFrame = isGift ? 'kit/button_primary' : 'kit/button_second'
+    this.btn.labelColor = isGift ? '#4A2206' : '#F3F1E6'
+  }
+
   private showPrice(): void {
     this.btn.label = this.row ? moneyText(this.row.Price) : ''
     this.btn.interactable = true
@@ -89,8 +96,10 @@ export class DailyCardPanel extends Component {
 
   /** What has run out is offered again, before the server has told so; a new day may begin here after it has. */
   onTick(): void {
-    if (this.card.expires < GameCore.serverTimeStamp) this.showPrice()
-    else if (this.card.isClaimedToday !== this.isClaimed) this.updateView()
+    if (this.card.expires < GameCore.serverTimeStamp) {
+      this.paint(false)
+      this.showPrice()
+    } else if (this.card.isClaimedToday !== this.isClaimed) this.updateView()
   }
 
   press(): void {

@@ -3,7 +3,7 @@ import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
 import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
 import { section } from '#ui/look/frames'
-import { type ButtonKind, color, commonButton, gold, panel } from '#ui/look/look'
+import { color, commonButton, gold, panel } from '#ui/look/look'
 
 const size = { w: 538, h: 700 }
 
@@ -12,7 +12,7 @@ const places = (props: NodeProps, gapX: number): [Node, Node[]] => {
   return [layout('places', { gapX, ...props }, ...each).node, each]
 }
 
-function card(name: string, title: string, data: DailyCard, kind: ButtonKind, x: number): DailyCardPanel {
+function card(name: string, title: string, data: DailyCard, x: number): DailyCardPanel {
   const [atOnce, buyPlaces] = places({ x: 136, y: 204 }, 12)
   const [daily, dailyPlaces] = places({ y: -86 }, -6)
   const timeLabel = label('time', { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
@@ -23,7 +23,7 @@ function card(name: string, title: string, data: DailyCard, kind: ButtonKind, x:
     { picture: 'recharge/present', w: hint.node.width + 40, h: 35, y: -212 },
     hint,
   ).node
-  const btn = commonButton('buy', { kind, w: 320, h: 68, size: 28, y: -284 })
+  const btn = commonButton('buy', { w: 320, h: 68, size: 28, y: -284 })
   const root = panel(
     name,
     { ...size, x },
@@ -43,7 +43,7 @@ function card(name: string, title: string, data: DailyCard, kind: ButtonKind, x:
 }
 
 export default () => {
-  const week = card('week', '周卡', weekCard, 'second', -277)
-  const month = card('month', '月卡', monthCard, 'primary', 277)
+  const week = card('week', '周卡', weekCard, -277)
+  const month = card('month', '月卡', monthCard, 277)
   return node('actPasscardView', { w: 1092, h: 700 }, week, month).add(ActPasscardView, { week, month }).node
 }

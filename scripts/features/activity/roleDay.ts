@@ -1,0 +1,8 @@
+import { DateUtils } from '#common/DateUtils'
+import { GameCore } from '#core/GameCore'
+
+/** Days of the player's role: the one on which it was made is the first, the next begins at midnight. */
+export function roleDay(): number {
+  const made = GameCore.myUserData.baseInfo?.complete_info_time ?? 0
+  return 1 + DateUtils.getNaturalDayGap(made, GameCore.serverTimeStamp)
+}

@@ -1,0 +1,74 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { TabPageView } from '#ui/windows/TabPageView'
+import type { NewbieTaskComp } from './NewbieTaskComp'
+import type { NewbieTravelItem } from './NewbieTravelItem'
+
+const places = {
+  tasks: { logo: { x: 374, y: 373 }, reward: { x: 364, y: 283 } },
+  choice: { logo: { x: 140, y: 373 }, reward: { x: 130, y: 283 } },
+}
+
+/** The player chooses a god and travels with him for seven days; who finishes them keeps him. */
+export class NewBieTravelView extends TabPageView {
+  logo!: Node
+  reward!: Node
+  itemContainer!: Node
+  makeItem: (() => NewbieTravelItem) | null = null
+  newBieLayout!: Node
+  taskView!: NewbieTaskComp
+  private items: NewbieTravelItem[] = []
+  /** The god whom the player thinks of leaving; another one ends the choice. */
+  private left = 0
+
+  private get heroId(): number {
+    return UserDataMgr.heroData.getHeroJourneyData()?.hero_id ?? 0
+  }
+
+  override init(owner: Node): void {
+    super.init(owner)
+    if (this.items.length === 0) this.build()
+    this.left = 0
+    this.updateView()
+  }
+
+  private build(): void {
+    this.items = HeroDataMgr.heroJourney.map(({ HeroId }) => {
+      const item = this.makeItem!()
+      this.itemContainer.addChild(item.node)
+      item.setData(HeroId)
+      return item
+    })
+  }
+
+  override updateView(): void {
+    const isTravelling = this.heroId > 0 && this.heroId !== this.left
+    for (const item of this.items) item.updateView()
+    this.newBieLayout.active = !isTravelling
+    this.taskView.node.active = isTravelling
+    const { logo, reward } = isTravelling ? places.tasks : places.choice
+    Object.assign(this.logo, logo)
+    Object.assign(this.reward, reward)
+    if (isTravelling) this.taskView.init()
+  }
+
+  clickChangeHero(): void {
+    if (this.taskView.isFinished) this.clickGetReward()
+    else {
+      this.left = this.heroId
+      this.updateView()
+    }
+  }
+
+  /** The player stays with his god after all. */
+  goOn(): void {
+    this.left = 0
+    this.updateView()
+  }
+
+  clickGetReward(): void {
+    WebSocketMgr.instance.ReqHeroJourneyGetReward()
+  }
+}

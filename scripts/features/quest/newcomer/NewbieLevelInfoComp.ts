@@ -1,0 +1,85 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import type { QuestConfRow } from '#common/tables'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { claimStateOf } from '../pieces/claimState'
+import type { RewardTiles } from '../pieces/RewardTiles'
+import { levelOf, wordsOf } from './levelGifts'
+
+/** The chosen god in a wide window, with his skills and what comes with him. */
+export class NewbieLevelInfoComp extends Component {
+  heroImg!: Sprite
+  heroName!: Label
+  rareNode!: Node
+  spellContainer!: Layout
+  rewards!: RewardTiles
+  lb_condition!: Label
+  btn!: CommonBtn
+  lockNode!: Node
+  getIcon!: Node
+  level!: Label
+  /** On the floor before the window. */
+  light!: Sprite
+  private row: QuestConfRow | null = null
+  private heroId = 0
+
+  setData(row: QuestConfRow, heroId: number): void {
+    this.row = row
+    this.heroId = heroId
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    this.heroImg.picture = `newbie/${row.QuestId}_selected`
+    this.heroName.text = hero?.Name ?? ''
+    this.rareNode.active = HeroDataMgr.isSuperRare(heroId)
+    this.lb_condition.text = wordsOf(row)
+    this.level.text = String(levelOf(row))
+    this.showSpells(hero?.SpellIds ?? [])
+    AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(heroId, true)}_start`, null, true)
+    this.wake()
+    this.updateView()
+  }
+
+  private showSpells(spellIds: readonly number[]): void {
+    const { node } = this.spellContainer
+    node.destroyChildren()
+    for (const id of spellIds.toReversed()) {
+      const text = SpellDataMgr.getSpellPromptData(id)?.Name
+      if (!text || SpellDataMgr.getSpellData(id)?.IsHide) continue
+      const words = label('text', { text, size: 20 })
+      node.addChild(sprite(text, { picture: 'kit/chip', w: Math.max(138, words.node.width + 36), h: 40 }, words).node)
+    }
+  }
+
+  updateView(): void {
+    const { row } = this
+    if (!row) return
+    const state = claimStateOf(row.QuestId)
+    const before = row.PrevQuests?.[0]
+    this.rewards.show(row.Reward ?? [], state === 'claimed')
+    this.btn.node.active = state === 'claimable'
+    this.getIcon.active = state === 'claimed'
+    this.lockNode.active = state === 'waiting' && !!before && !UserDataMgr.questData.questIsRewarded(before)
+  }
+
+  private wake(): void {
+    this.btn.stopTimers()
+    this.btn.interactable = true
+  }
+
+  onClickGet(): void {
+    const quest = this.row?.QuestId ?? 0
+    if (claimStateOf(quest) !== 'claimable') return
+    WebSocketMgr.instance.ReqQuestReward(quest)
+    sendOnce(this.btn, () => this.wake())
+  }
+
+  clickHeroInfo(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
+  }
+}

@@ -1,0 +1,50 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { QuestConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Node, type Sprite } from '#engine'
+import { giftStateOf, levelOf, wordsOf } from './levelGifts'
+
+const dimmed = 0x9690ac
+
+/** A god who waits for a level, in a narrow window. */
+export class NewbieLevelItem extends Component {
+  runtime!: Sprite
+  heroName!: Label
+  condition!: Label
+  rareImg!: Node
+  lock!: Node
+  getIcon!: Node
+  warnNode!: Node
+  keystone!: Sprite
+  level!: Label
+  /** On the floor before the window. */
+  light!: Sprite
+  row!: QuestConfRow
+  heroId = 0
+
+  setData(row: QuestConfRow, heroId: number): void {
+    this.row = row
+    this.heroId = heroId
+    this.runtime.picture = `newbie/${row.QuestId}`
+    this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
+    this.rareImg.active = HeroDataMgr.isSuperRare(heroId)
+    this.level.text = String(levelOf(row))
+    this.updateView()
+  }
+
+  get isComplete(): boolean {
+    return giftStateOf(this.row) === 'claimable'
+  }
+
+  updateView(): void {
+    const state = giftStateOf(this.row)
+    const isLocked = state === 'locked'
+    const isReady = state === 'claimable'
+    this.lock.active = isLocked
+    this.getIcon.active = state === 'claimed'
+    this.warnNode.active = isReady
+    this.runtime.color = isLocked || state === 'claimed' ? dimmed : 0xffffff
+    this.keystone.picture = isLocked ? 'newbie/keystone_off' : 'newbie/keystone'
+    this.condition.text = isReady ? words_ch.ArenaRewardItemComp : wordsOf(this.row)
+  }
+}

@@ -1,0 +1,53 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** One of the gods who offer to come along. */
+export class NewbieTravelItem extends Component {
+  runtime!: Sprite
+  heroName!: Label
+  tags!: Label
+  btn_select!: CommonBtn
+  /** Instead of the button, for the one who was chosen. */
+  statuNode!: Node
+  heroId = 0
+
+  setData(heroId: number): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    this.heroId = heroId
+    this.runtime.picture = `newbie/${heroId}`
+    this.heroName.text = hero?.Name ?? ''
+    this.tags.text = hero?.HeroTypeTag?.join(' · ') ?? ''
+    this.updateView()
+  }
+
+  updateView(): void {
+    const isChosen = UserDataMgr.heroData.getHeroJourneyData()?.hero_id === this.heroId
+    this.statuNode.active = isChosen
+    this.btn_select.node.active = !isChosen
+  }
+
+  clickshowInfo(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.newbieHeroInfo, WinMgr.Hide, this.heroId)
+  }
+
+  /** The first choice is free, and may be changed once. */
+  clickSelect(): void {
+    const journey = UserDataMgr.heroData.getHeroJourneyData()
+    const choose = (isChange: boolean) => WebSocketMgr.instance.ReqHeroJourneySetHero(this.heroId, isChange)
+    if (!journey?.hero_id) choose(false)
+    else if (journey.change_times === 0) {
+      WinMgr.showConfirm(
+        words_ch.change_newbie_hero,
+        { btnName: words_ch.confirm, callback: () => choose(true) },
+        { btnName: words_ch.cancel },
+      )
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { label, layout, node, sprite } from '#engine'
+import { SPELL_SIGN } from '#features/collection/spellBlock'
+import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
+import { backdrop, color, digits, letters, panel } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { NewbieHeroWin, type StatView } from './NewbieHeroWin'
+
+const godX = -460
+const textX = -160
+
+function stat(name: string): StatView {
+  const icon = sprite('icon', { w: 36, h: 36, x: -26 })
+  const number = digits('digits', 26, -3, { x: 20 })
+  const root = sprite(name, { picture: 'kit/chip', w: 112, h: 52 }, icon, number).node
+  return { root, icon, digits: number }
+}
+
+/** The god before the sky of the journey, his values beside him, skills on the right, and his cards below. */
+export default () => {
+  const art = sprite('god', { w: 780, h: 780, x: godX, y: -40 }).node
+  const qualityIcon = node('light', { x: godX, y: 40 })
+  const forceIcon = sprite('force', { w: 60, h: 60 })
+  const itemName = label('name', { ...letters, size: 54 })
+  const lb_heroStart = label('line', {
+    size: 22,
+    color: 0xd6d0ff,
+    maxWidth: 470,
+    align: 'left',
+    anchorX: 0,
+    x: textX,
+    y: 212,
+  })
+  const strength = stat('strength')
+  const speed = stat('speed')
+  const intellect = stat('intellect')
+  const value = { size: 23, bold: true, color: color.ice, anchorX: 0, y: 48 }
+  const atk = label('attack', { ...value, x: textX })
+  const hp = label('hp', { ...value, x: textX + 180 })
+  const skills = { w: 354 + SPELL_SIGN + 30, h: 400 }
+  const spellContainer = listView('skills', { ...skills, x: 540, y: 96 }, { spacingx: SPELL_SIGN + 10, spacingy: 12 })
+  // They are shown smaller than they are.
+  const cardContainer = layout('cards', { gapX: -14 })
+  const cards = panel(
+    'deck',
+    { w: 1210, h: 262, x: 170, y: -300 },
+    section('title', '同行卡组', { w: 1300, x: -570, y: 104 }),
+    cardContainer,
+  )
+  cardContainer.node.y = -16
+  const frame = fullScreen(
+    'newBieHeroInfoWin',
+    '神灵预览',
+    qualityIcon,
+    art,
+    sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 }),
+    layout('heading', { gapX: 14, anchorX: 0, x: textX, y: 282 }, forceIcon, itemName),
+    lb_heroStart,
+    layout('values', { gapX: 12, anchorX: 0, x: textX, y: 118 }, strength.root, intellect.root, speed.root),
+    atk,
+    hp,
+    hold('right', spellContainer),
+    cards,
+  )
+  frame.root.addChild(backdrop('sky', 'journey/sky'), 0)
+  return framed(frame, NewbieHeroWin, {
+    itemImg: art.add(RuntimeImg),
+    qualityIcon,
+    spellContainer,
+    itemName,
+    forceIcon,
+    strength,
+    speed,
+    intellect,
+    atk,
+    hp,
+    cardContainer,
+    lb_heroStart,
+  })
+}

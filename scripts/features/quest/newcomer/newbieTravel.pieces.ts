@@ -1,0 +1,124 @@
+import { Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
+import { listView } from '#ui/look/frames'
+import { commonButton, letters } from '#ui/look/look'
+import { type DayLook, DayStrip, type DayTab } from '../pieces/DayStrip'
+import { rewardTiles, taskCard } from '../pieces/questRow.pieces'
+import { NewBieTravelView } from './NewBieTravelView'
+import { NewbieTaskComp } from './NewbieTaskComp'
+import { NewbieTravelItem } from './NewbieTravelItem'
+
+/** The seven stars that have always shown the way, from the end of the handle on. */
+const stars = [
+  [-206, 24],
+  [-56, 130],
+  [100, 166],
+  [262, 128],
+  [340, -26],
+  [604, -34],
+  [690, 130],
+] as const
+/** The last one closes the bowl. */
+const ways = [...stars.slice(1).map((_, i) => [i, i + 1] as const), [6, 3] as const]
+const look: DayLook = {
+  pictures: { open: 'popup/newBie/btn_qh_b', locked: 'popup/newBie/btn_qh_c' },
+  colors: { open: 0x5a2408, chosen: 0x5a2408, locked: 0xb4b6f0 },
+}
+const card = { w: 470, h: 232 }
+
+function thread([from, to]: readonly [number, number]): Sprite {
+  const [[x0, y0], [x1, y1]] = [stars[from]!, stars[to]!]
+  const angle = (Math.atan2(y1 - y0, x1 - x0) * 180) / Math.PI
+  const place = { x: (x0 + x1) / 2, y: (y0 + y1) / 2, angle, w: Math.hypot(x1 - x0, y1 - y0) - 70 }
+  return sprite('thread', { picture: 'journey/thread', h: 10, ...place })
+}
+
+function star([x, y]: readonly [number, number], i: number): DayTab {
+  const chosen = sprite('chosen', { picture: 'journey/chosen' }).node
+  const ground = sprite('star', { scale: 0.92 })
+  const day = label('day', { text: String(i + 1), font: 'serif', size: 32, bold: true, y: 1 })
+  const done = sprite('done', { picture: 'kit/done', w: 44, h: 44, x: 30, y: -28 }).node
+  const dot = sprite('dot', { picture: 'kit/dot', x: 40, y: 40 }).node
+  const root = node(`day${i + 1}`, { w: 110, h: 110, x, y }, chosen, ground, day, done, dot)
+  root.add(Button)
+  return { node: root, ground, day, chosen, lock: null, dot, done }
+}
+
+/** What waits at the end of the road. */
+function promise() {
+  const rewards = rewardTiles('rewards', { gapX: 12, size: 0.9, y: 34 })
+  const words = richText('richText', { size: 22, bold: true, align: 'center', y: -66 })
+  const root = sprite('promise', { picture: 'gifts/day', w: 400, h: 232, x: 576, y: -302 }, rewards, words)
+  return { root, rewards, richText: words }
+}
+
+function tasks(): NewbieTaskComp {
+  const tabs = stars.map(star)
+  const days = node('days', {}, ...tabs.map(tab => tab.node))
+  const threads = ways.map(thread)
+  const herobg = sprite('hero', { x: -500, y: -50 })
+  herobg.node.add(Button, { zoom: 1 })
+  const heroName = label('name', { ...letters, size: 62, x: -500, y: -262 })
+  const title = label('title', { ...letters, size: 34, anchorX: 0, x: -122, y: -152 })
+  const actTaskCtrl = listView('tasks', { ...card, x: 114, y: -302 })
+  const end = promise()
+  const under = { w: 240, h: 68, x: -500, y: -386 }
+  const change = commonButton('change', { text: '更换神灵', kind: 'second', ...under })
+  const get = commonButton('get', { text: '领取', ...under })
+  const nodeRewared = sprite(
+    'received',
+    { picture: 'kit/chip', ...under, h: 48 },
+    label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
+  ).node
+  const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 })
+  const parts = [herobg, clouds, heroName, ...threads, days, title, actTaskCtrl, end.root, change, get, nodeRewared]
+  const view = node('tasks', { active: false }, ...parts).add(NewbieTaskComp, {
+    dayItem: days.add(DayStrip, { tabs, look }),
+    threads,
+    title,
+    actTaskCtrl,
+    makeRow: () => taskCard('task', card),
+    herobg,
+    heroName,
+    richText: end.richText,
+    rewards: end.rewards,
+    btnChange: change.node,
+    btnGet: get.node,
+    nodeRewared,
+  })
+  herobg.node.on('click', view.clickShowHeroInfo, view)
+  return view
+}
+
+function offer(): NewbieTravelItem {
+  const runtime = sprite('picture')
+  runtime.node.add(Button, { zoom: 0.98 })
+  const heroName = label('name', { ...letters, size: 38, y: -142 })
+  const tags = label('tags', { size: 21, bold: true, outline: 2, color: 0xe4dcff, y: -194 })
+  const below: NodeProps = { w: 200, h: 66, y: -286 }
+  const select = commonButton('select', { text: '选择', kind: 'second', ...below })
+  const stay = commonButton('stay', { text: '继续同行', ...below })
+  const root = node('offer', { w: 240, h: 470 }, runtime, heroName, tags, select, stay)
+  const item = root.add(NewbieTravelItem, { runtime, heroName, tags, btn_select: select, statuNode: stay.node })
+  runtime.node.on('click', item.clickshowInfo, item)
+  select.node.on('click', item.clickSelect, item)
+  return item
+}
+
+export function newbieTravelView(): NewBieTravelView {
+  const itemContainer = layout('offers', { gapX: 18, y: -42 }).node
+  const hint = label('hint', { text: '选择一位神灵，与之同行七日', ...letters, size: 32, anchorX: 0, x: -765, y: 270 })
+  const newBieLayout = node('choice', { active: false }, hint, itemContainer)
+  const taskView = tasks()
+  const logo = sprite('logo', { picture: 'newbie/logo_herotravel' }).node
+  const reward = sprite('reward', { picture: 'journey/reward' }).node
+  const root = node('journey', { active: false }, newBieLayout, taskView, logo, reward)
+  const view = root.add(NewBieTravelView, { logo, reward, itemContainer, newBieLayout, taskView })
+  view.makeItem = () => {
+    const item = offer()
+    item.statuNode.on('click', view.goOn, view)
+    return item
+  }
+  taskView.btnChange.on('click', view.clickChangeHero, view)
+  taskView.btnGet.on('click', view.clickGetReward, view)
+  return view
+}

@@ -1,0 +1,121 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, RichText, Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import { cardOfTemplate } from '#ui/tiles/cardModel'
+import { getheadIconPath } from '#ui/view/paths'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { QuestDataMgr } from '../data/QuestDataMgr'
+import { byClaim, claimStateOf } from '../pieces/claimState'
+import { ExclusiveBuildItem, questOfCard } from './ExclusiveBuildItem'
+
+export interface ConditionLine {
+  text: RichText
+  done: Node
+}
+
+const sortIndex = (cardId: number) => CardDataMgr.GetBuildCardData(cardId)?.SortIndex ?? 0
+
+/** The cards that belong to one god each, and the deeds that bring them. */
+export class ExclusiveView extends TabPageView {
+  ctrl!: ListViewCtrl
+  ownText!: RichText
+  /** Of the card's quality. */
+  halo!: Sprite
+  card!: BuildBigCardComp
+  cardType!: Label
+  spellDesc!: RichText
+  heroHead!: Sprite
+  heroName!: Label
+  /** Further conditions have no room. */
+  lines!: readonly ConditionLine[]
+  staus!: Label
+  commonBtn!: CommonBtn
+  private selected = 0
+  /** Also those that are got in another way. */
+  private all: readonly number[] = []
+
+  override init(owner: Node): void {
+    super.init(owner)
+    this.all = CardDataMgr.getAllExclusiveHeros().flatMap(hero => CardDataMgr.getExclusiveBuildcard(hero) ?? [])
+    const cards = this.all.toSorted((a, b) => sortIndex(b) - sortIndex(a)).filter(questOfCard)
+    const sorted = byClaim(cards, questOfCard)
+    this.ctrl.removeAllItems()
+    this.selected = sorted[0] ?? 0
+    this.ctrl.addTiles(sorted, cardId => this.makeItem(cardId))
+    this.ctrl.appear()
+    this.showCard()
+    this.updateView()
+  }
+
+  private makeItem(cardId: number): Node | null {
+    const item = createPrefabNode('prefabs/win/quest/exclusiveBuildItem')
+    if (!item) return null
+    item.need(ExclusiveBuildItem).init(cardId).select.active = cardId === this.selected
+    item.name = `card${cardId}`
+    item.on('click', () => this.onTabTouch(cardId))
+    return item
+  }
+
+  private get items(): ExclusiveBuildItem[] {
+    return this.ctrl.items.map(item => item.need(ExclusiveBuildItem))
+  }
+
+  onTabTouch(cardId: number): void {
+    AudioMgr.inst.playClick()
+    if (cardId === this.selected) return
+    this.selected = cardId
+    for (const item of this.items) item.select.active = item.cardId === cardId
+    this.showCard()
+    this.updateView()
+  }
+
+  private showCard(): void {
+    const row = CardDataMgr.GetBuildCardData(this.selected)
+    if (!row) return
+    this.card.cardId = row.Id
+    this.halo.picture = `card/halo_${row.Quality ?? 1}`
+    const model = cardOfTemplate(row.TemplateId)
+    this.cardType.text = word(`cardtypeName_${model?.type}`) ?? ''
+    this.spellDesc.text = model?.descTmpl ?? ''
+    this.heroHead.picture = getheadIconPath(row.ExclusiveHeroId ?? 0)
+    this.heroName.text = HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)?.Name ?? ''
+  }
+
+  override updateView(): void {
+    const { buildCardData } = UserDataMgr
+    for (const item of this.items) item.updateItem()
+    const owned = this.all.filter(id => buildCardData.hasCard(id)).length
+    this.ownText.text = StringUtils.Format(words_ch.exclusive_prompt, owned, this.all.length)
+    this.showQuest(questOfCard(this.selected))
+  }
+
+  private showQuest(questId: number): void {
+    const conditions = QuestDataMgr.getQuestCondition(questId) ?? []
+    this.lines.forEach(({ text, done }, i) => {
+      const condition = conditions[i]
+      text.node.active = !!condition
+      if (!condition) return
+      const { ConditionId, Desc = '', Count } = condition
+      const progress = UserDataMgr.questData.getQuestConditonProgress(questId, ConditionId)
+      text.text = StringUtils.Format(words_ch.exclusiveQuestConditionDesc_prompt, Desc, progress, Count)
+      done.active = progress === Count
+    })
+    const state = claimStateOf(questId)
+    this.commonBtn.node.active = state === 'claimable'
+    this.staus.text = { claimable: '', waiting: words_ch.incomplete, claimed: words_ch.btn_buy2 }[state]
+  }
+
+  onClickBtn(): void {
+    const quest = questOfCard(this.selected)
+    if (claimStateOf(quest) === 'claimable') WebSocketMgr.instance.ReqQuestReward(quest)
+  }
+}

@@ -1,0 +1,98 @@
+import { words_ch } from '#common/words_ch'
+import { Button, label, type NodeProps, node, sprite } from '#engine'
+import { color, commonButton, letters } from '#ui/look/look'
+import { RewardItemComp } from '#ui/tiles/RewardItemComp'
+import { Points } from '../pieces/Points'
+import { questList } from '../pieces/questList.pieces'
+import { questRow } from '../pieces/questRow.pieces'
+import { DailyContent } from './DailyContent'
+
+/** What a chest is drawn for; larger ones are scaled. */
+const chestSize = 64
+const way = { x: -500, y: 112, w: 1200 }
+const chests = 6
+
+/** It stands at its place; what it needs is below. */
+function chest(name: string, size: number, x: number, y: number): RewardItemComp {
+  const ground = sprite('ground', { picture: 'base/baseui/bg_reward', w: size * 1.7, h: size * 1.7, y: 6 })
+  const rewardIcon = sprite('chest', { w: chestSize, h: chestSize, scale: size / chestSize })
+  const opened = sprite('opened', { picture: 'kit/done', w: size * 0.4, h: size * 0.4 }).node
+  const scoreLabel = label('score', {
+    size: Math.min(22, Math.round(size * 0.19)),
+    bold: true,
+    outline: 2.5,
+    y: -size / 2 - 16,
+  })
+  const root = node(name, { w: size, h: size, x, y: y + size / 2 }, ground, rewardIcon, opened, scoreLabel)
+  root.add(Button)
+  const box = root.add(RewardItemComp, { ground, rewardIcon, bg_rewarded: opened, scoreLabel })
+  root.on('click', box.getReward, box)
+  return box
+}
+
+function score(name: string, size: number, props: NodeProps) {
+  const number = label(name, { ...letters, size, ...props })
+  return number.node.add(Points, { label: number })
+}
+
+function day() {
+  const dailyScore = score('dailyScore', 92, { x: -660, y: 206 })
+  const sun = sprite('sun', { picture: 'quests/sun', x: way.x, y: 222 }).node
+  const walked = sprite('walked', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: way.x, y: way.y + 30 })
+  const step = way.w / chests
+  const dailyChests = Array.from({ length: chests }, (_, i) =>
+    chest(`dailyScore${i + 1}`, i < chests - 1 ? 116 : 138, way.x + step * (i + 1), way.y + 30),
+  )
+  const root = node(
+    'day',
+    {},
+    sprite('sky', { picture: 'quests/sky', y: 222 }),
+    sun,
+    sprite('clouds', { picture: 'quests/clouds', y: 139 }),
+    sprite('way', { picture: 'kit/bar', w: way.w, h: 18, anchorX: 0, x: way.x, y: way.y + 30 }),
+    walked,
+    label('caption', { text: '今日活跃', size: 24, bold: true, outline: 2.5, color: color.gold, x: -660, y: 284 }),
+    dailyScore,
+    ...dailyChests,
+  )
+  return { root, dailyScore, sun, walked, dailyChests }
+}
+
+function week() {
+  const weeklyScore = score('weeklyScore', 44, { anchorX: 1, x: 142, y: 164 })
+  const weeklyChests = Array.from({ length: chests }, (_, i) =>
+    chest(`weeklyScore${i + 1}`, 100, ((i % 3) - 1) * 106, i < 3 ? 16 : -134),
+  )
+  const root = sprite(
+    'week',
+    { picture: 'quests/week', w: 348, h: 404, x: 602, y: -146 },
+    label('caption', { text: '本周活跃', size: 21, bold: true, color: color.dialog, anchorX: 0, x: -142, y: 164 }),
+    weeklyScore,
+    ...weeklyChests,
+  ).node
+  return { root, weeklyScore, weeklyChests }
+}
+
+export function dailyContent(): DailyContent {
+  const today = day()
+  const thisWeek = week()
+  const list = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, questRow)
+  const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
+  const veil = sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 })
+  const root = node('daily', { active: false }, veil, today.root, list, thisWeek.root, getAllBtn)
+  const { dailyScore, sun, walked, dailyChests } = today
+  const { weeklyScore, weeklyChests } = thisWeek
+  const page = root.add(DailyContent, {
+    list,
+    dailyScore,
+    weeklyScore,
+    dailyChests,
+    weeklyChests,
+    sun,
+    walked,
+    progressWidth: way.w,
+    getAllBtn,
+  })
+  getAllBtn.node.on('click', page.getAllRewards, page)
+  return page
+}

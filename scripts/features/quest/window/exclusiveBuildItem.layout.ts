@@ -1,0 +1,16 @@
+import { Button, node, sprite } from '#engine'
+import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import buildcardview from '#ui/tiles/buildcardview.layout'
+import { ExclusiveBuildItem } from './ExclusiveBuildItem'
+
+const size = { w: 154, h: 210 }
+
+export default () => {
+  const buildCard = buildcardview().need(BuildCardComp)
+  const select = sprite('select', { picture: 'battle/select2v2/select', ...size, active: false }).node
+  const waring = sprite('warning', { picture: 'kit/dot', x: 70, y: 98, active: false }).node
+  const root = node('exclusiveBuildItem', size, buildCard, select, waring)
+  root.add(Button)
+  root.add(ExclusiveBuildItem, { buildCard, select, waring })
+  return root
+}

@@ -1,0 +1,80 @@
+import { words_ch } from '#common/words_ch'
+import { label, node, richText, sprite } from '#engine'
+import { hold, listView, section } from '#ui/look/frames'
+import { color, commonButton, letters, panel } from '#ui/look/look'
+import { BuildBigCardComp } from '#ui/tiles/BuildBigCardComp'
+import buildBigCard from '#ui/tiles/buildBigCard.layout'
+import { type ConditionLine, ExclusiveView } from './ExclusiveView'
+
+const stage = { x: 130, y: 66 }
+const deeds = { w: 428, h: 716 }
+const mostConditions = 4
+
+function conditionLine(i: number): ConditionLine {
+  const done = sprite('done', { picture: 'kit/check_mark', w: 26, h: 26 })
+  const box = sprite('box', { picture: 'kit/check', w: 28, h: 28, x: -24, y: -16 }, done)
+  const style = { size: 21, lineHeight: 30, maxWidth: 320, anchorX: 0, anchorY: 1, x: -146, y: 88 - i * 84 }
+  return { text: richText(`condition${i + 1}`, style, box), done: done.node }
+}
+
+/** Cards on the left, the chosen one before the sun, and on the right whose it is and what brings it. */
+export function exclusiveView(): ExclusiveView {
+  const ctrl = listView('cards', { w: 700, h: 700, x: -426, y: -82 }, { spacingx: 14, spacingy: 14 })
+  ctrl.initListCtrl(154, 210)
+  const ownText = richText('own', { size: 22, bold: true, color: color.text, anchorX: 0, x: -762, y: 306 })
+  const card = buildBigCard().need(BuildBigCardComp)
+  card.node.scale = card.scale = 0.98
+  const cardType = label('type', { ...letters, size: 26, y: 50 })
+  const spellDesc = richText('effect', {
+    size: 20,
+    lineHeight: 30,
+    w: 360,
+    h: 96,
+    maxWidth: 360,
+    fit: 'shrink',
+    color: color.text,
+    y: -22,
+  })
+  const rules = sprite('rules', { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }, cardType, spellDesc)
+  const heroHead = sprite('hero', { w: 110, h: 110, x: -126, y: 258 })
+  const heroName = label('name', { ...letters, size: 38, anchorX: 0, x: -52, y: 258 })
+  const lines = Array.from({ length: mostConditions }, (_, i) => conditionLine(i))
+  const staus = label('status', { size: 25, bold: true, color: color.label, y: -296 })
+  const commonBtn = commonButton('get', { text: words_ch.btl_get, w: 280, h: 76, size: 30, y: -296 })
+  const way = panel(
+    'deeds',
+    { ...deeds, x: 552, y: -58 },
+    heroHead,
+    heroName,
+    section('way', '获得条件', { w: 420, x: -176, y: 140 }),
+    ...lines.map(({ text }) => text),
+    staus,
+    commonBtn,
+  )
+  const halo = sprite('halo', { scale: 0.76 })
+  const shown = node('shown', stage, halo, card)
+  const root = node(
+    'exclusive',
+    { active: false },
+    shown,
+    rules,
+    hold('left', ownText),
+    hold('left', ctrl),
+    hold('right', way),
+  )
+  const view = root.add(ExclusiveView, {
+    ctrl,
+    ownText,
+    halo,
+    card,
+    cardType,
+    spellDesc,
+    heroHead,
+    heroName,
+    lines,
+    staus,
+    commonBtn,
+  })
+  commonBtn.node.on('click', view.onClickBtn, view)
+  return view
+}

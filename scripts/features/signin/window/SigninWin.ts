@@ -1,0 +1,143 @@
+import { WarningEvent } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ItemComp } from '#ui/tiles/ItemComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { dayStateOf } from '../data/dayStates'
+import { MakeUp } from './MakeUp'
+import { SignItemComp } from './SignItemComp'
+import { SigninRewardItemComp } from './SigninRewardItemComp'
+
+const perWeek = 7
+
+/** The month's calendar: a day for each visit, and chests for many of them. */
+export class SigninWin extends BaseWindow {
+  override hideBanner = true
+  override isBlur = true
+  signItemContainer!: Node
+  /** From one day to the next, and from one week to the next. */
+  stepX = 0
+  stepY = 0
+  signedLabel!: Label
+  consecutiveLabel!: Label
+  /** What fills the way to the last chest. */
+  progress!: Sprite
+  progressWidthTotal = 0
+  countRewardContainer!: Node
+  countRewardHeight = 0
+  /** How many of them the player has. */
+  card!: ItemComp
+  signBtn!: CommonBtn
+  private cells: SignItemComp[] = []
+  private boxes: SigninRewardItemComp[] = []
+  private readonly makeUp = new MakeUp()
+
+  override init(): void {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSIGNINLIST, this.onSigninListResp, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, notice => this.makeUp.onGetItem(notice), this)
+    this.redrawOn(GameCore.NOTIFY_SIGNINDATA, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    // At midnight the next day can be signed.
+    GameCore.onWarning(WarningEvent.signin, this.redrawSoon, this)
+    this.buildCountRewards()
+    this.redraw()
+    AudioMgr.inst.playUIEffect('ui_shop')
+  }
+
+  /** The server keeps the month; until its calendar comes, the last one must not be signed. */
+  private get calendar(): readonly cmsg.CRespSignInList.DayReward[] | null {
+    const { signinConfData, currentMonth } = UserDataMgr.signinData
+    return currentMonth === GameCore.serverDate.getMonth() + 1 ? signinConfData : null
+  }
+
+  onSigninListResp({ datas, month }: cmsg.CRespSignInList): void {
+    const { signinData } = UserDataMgr
+    signinData.signinConfData = datas.toSorted((a, b) => a.Day - b.Day)
+    signinData.currentMonth = month
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const { signinData } = UserDataMgr
+    const { calendar } = this
+    if (!calendar) WebSocketMgr.instance.ReqSignInList()
+    this.buildDays(calendar ?? [])
+    this.consecutiveLabel.text = String(signinData.consecutive_sign_in_days)
+    this.signedLabel.text = StringUtils.Format(words_ch.signin_month, signinData.signedCount)
+    const card = GameCore.globalData?.MakeUpSignInReq.at(-1)?.ItemId ?? 0
+    this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
+    this.updateCountRewardView()
+    const state = this.due && dayStateOf(this.due.day)
+    this.signBtn.interactable = !!state
+    this.signBtn.label = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed
+  }
+
+  /** Cells stay while their month does. */
+  private buildDays(days: readonly cmsg.CRespSignInList.DayReward[]): void {
+    if (this.cells.length === days.length && this.cells.every((cell, i) => cell.data === days[i])) {
+      for (const cell of this.cells) cell.updateView()
+    } else {
+      this.signItemContainer.destroyChildren()
+      this.cells = days.flatMap((row, i) => {
+        const cell = createPrefabNode('prefabs/win/signin/signinItem')?.need(SignItemComp)
+        if (!cell) return []
+        Object.assign(cell.node, { x: (i % perWeek) * this.stepX, y: -Math.floor(i / perWeek) * this.stepY })
+        this.signItemContainer.addChild(cell.node)
+        cell.data = row
+        cell.node.on('click', () => this.signIn(cell))
+        return cell
+      })
+    }
+    // It shines over its neighbours.
+    if (this.due) this.signItemContainer.addChild(this.due.node)
+  }
+
+  /** The day that the player can sign or make up for. */
+  private get due(): SignItemComp | undefined {
+    return this.cells.find(({ day }) => ['signable', 'missed'].includes(dayStateOf(day)))
+  }
+
+  signDue(): void {
+    if (this.due) this.signIn(this.due)
+  }
+
+  private signIn({ day }: SignItemComp): void {
+    const state = dayStateOf(day)
+    if (state === 'missed') this.makeUp.ask(day)
+    if (state === 'signable') WebSocketMgr.instance.ReqSignIn(day, gamedef.SignInType.SIGN_IN_TYPE_SIGN)
+    if (state === 'signable' || state === 'missed') AudioMgr.inst.playClick()
+  }
+
+  private buildCountRewards(): void {
+    this.boxes = UserDataMgr.signinData.signCounts.flatMap((count, i) => {
+      const box = createPrefabNode('prefabs/win/signin/signinRewardItem')?.need(SigninRewardItemComp)
+      if (!box) return []
+      Object.assign(box.node, { name: `count${count}`, y: this.countRewardHeight * (i + 1) })
+      this.countRewardContainer.addChild(box.node)
+      box.init(count, `signin/phase_${i + 1}`)
+      return box
+    })
+  }
+
+  updateCountRewardView(): void {
+    const { signedCount, signCounts } = UserDataMgr.signinData
+    const share = Math.min(1, signedCount / (signCounts.at(-1) ?? 1))
+    this.progress.node.active = share > 0
+    this.progress.node.width = this.progressWidthTotal * share
+    for (const box of this.boxes) box.udpateView()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/signin/signinWin': []
+  }
+}

@@ -1,0 +1,19 @@
+import { Button, label, node, sprite } from '#engine'
+import { patience } from '#ui/controls/sendOnce'
+import { SigninRewardItemComp } from './SigninRewardItemComp'
+
+/** What a chest is drawn for. */
+const chestSize = 64
+
+export default () => {
+  const phase = sprite('phase')
+  const ground = sprite('ground', { w: 166, h: 166, x: 88, y: 12 })
+  const rewardIcon = sprite('chest', { w: chestSize, h: chestSize, scale: 96 / chestSize, x: 88, y: 8 })
+  const bg_rewarded = sprite('opened', { picture: 'kit/done', w: 40, h: 40, x: 88, y: 10 }).node
+  const scoreLabel = label('label', { size: 17, bold: true, outline: 2, x: 88, y: -50 })
+  const root = node('signinRewardItem', { w: 200, h: 116 }, phase, ground, rewardIcon, bg_rewarded, scoreLabel)
+  root.add(Button, { pause: patience })
+  const box = root.add(SigninRewardItemComp, { ground, rewardIcon, bg_rewarded, scoreLabel, phase })
+  root.on('click', box.getReward, box)
+  return root
+}
