@@ -2,12 +2,12 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { RewardItemComp } from '#ui/tiles/RewardItemComp'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { inClaimOrder } from '../pieces/claimState'
 import type { Points } from '../pieces/Points'
 import type { QuestList } from '../pieces/QuestList'
+import type { RewardItemComp } from '../rewards/RewardItemComp'
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr
 

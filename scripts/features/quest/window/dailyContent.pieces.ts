@@ -1,10 +1,10 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, type NodeProps, node, sprite } from '#engine'
 import { color, commonButton, letters } from '#ui/look/look'
-import { RewardItemComp } from '#ui/tiles/RewardItemComp'
 import { Points } from '../pieces/Points'
 import { questList } from '../pieces/questList.pieces'
 import { questRow } from '../pieces/questRow.pieces'
+import { RewardItemComp } from '../rewards/RewardItemComp'
 import { DailyContent } from './DailyContent'
 
 /** What a chest is drawn for; larger ones are scaled. */
