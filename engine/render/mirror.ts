@@ -47,7 +47,8 @@ export class Mirror {
   private compare(view: View, around: number): void {
     if (!view.visible || view.masked) return
     const zoom = around * sizeOf(view.node)
-    if (view.renderPipeId && sizeStep(zoom) !== sizeStep(view.zoom) && zoom === view.lastZoom) {
+    const isOtherSize = sizeStep(zoom * view.stretch) !== sizeStep(view.zoom * view.stretch)
+    if (view.renderPipeId && isOtherSize && zoom === view.lastZoom) {
       view.zoom = zoom
       this.looks.draw(view)
       this.dirty = true

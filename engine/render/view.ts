@@ -87,6 +87,8 @@ export class View extends ViewContainer {
   /** How large it stood on the screen when it was painted, and a moment ago; 0 when it never was. */
   zoom = 0
   lastZoom = 0
+  /** How much larger its picture is than it was painted to be. */
+  stretch = 1
   /** What is drawn and, until that is painted, what takes its place. */
   held: Held | null = null
   awaited: Held | null = null

@@ -39,8 +39,8 @@ function drawSprite(view: View, sprite: Sprite, looks: Looks): void {
     return
   }
   const mood = sprite.grey ? 'grey' : sprite.lit ? 'lit' : ''
-  const stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
-  let baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, stretch * view.zoom)!
+  view.stretch = picture.slice ? 1 : Math.max(node.width / picture.w, node.height / picture.h)
+  let baked = looks.pictures.use(view, sprite.picture, mood, looks.scale, view.stretch * view.zoom)!
   if (baked.slot) view.hold(baked)
   else {
     view.wait(baked)

@@ -10,7 +10,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register } from '#engine'
+import { type Node, register, view } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -354,10 +354,13 @@ export class OperateArea extends HandRow {
       this._trusteeShipNode = layer && createPrefabNode('prefabs/game/trusteeship')
       if (!layer || !this._trusteeShipNode) return
       layer.addChild(this._trusteeShipNode)
-      Object.assign(this._trusteeShipNode, { x: 0, y: -450 - layer.y })
       this._trusteeShipNode.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
     }
-    if (this._trusteeShipNode) this._trusteeShipNode.active = shown
+    const sign = this._trusteeShipNode
+    if (!sign) return
+    sign.active = shown
+    // On the lower edge of the window, wherever that is now.
+    sign.y = sign.parent!.toLocal(0, -view.height / 2).y
   }
 }
 register('OperateArea', OperateArea)

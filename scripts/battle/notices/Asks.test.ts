@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { MultiSelectData } from '#battle/state/MultiSelectData'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { logicmsg } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { ShownTable } from '#test/battleTable'
@@ -32,6 +33,14 @@ test('who cannot stop a card lets it pass after a moment that tells nothing', as
   vi.advanceTimersByTime(499)
   expect(cancels()).toBe(0)
   vi.advanceTimersByTime(2001)
+  expect(cancels()).toBe(1)
+})
+
+test('who hears late that a card acts still lets it pass in time', async () => {
+  const { asks, cancels } = await asked()
+  WebSocketMgr.instance.delay = 7000
+  asks.cancelCard(stopCard(1))
+  WebSocketMgr.instance.delay = 0
   expect(cancels()).toBe(1)
 })
 

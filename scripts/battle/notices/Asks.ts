@@ -12,14 +12,18 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { cancelLater, dropCancel } from './autoCancel'
+import { cancelLater, decline, dropCancel } from './autoCancel'
 import type { BattleTable } from './BattleTable'
 import { updateGameCards } from './gameCards'
 
 const { CAskOperate, CNotifyTriggerSpell } = logicmsg
 const { CAN_NOT_CANCEL, FACE_DOWN, PASSIVE } = CNotifyTriggerSpell.Mark
+
+/** In milliseconds: before the server counts an answer as missed. */
+const inTime = 1500
 
 type Trigger = logicmsg.CNotifyTriggerSpell.Data
 
@@ -165,8 +169,11 @@ export class Asks {
       BattleMgr.startSpellOperate(cancel)
     } else {
       role?.startWait(ask.wait_time, true)
-      // Others must not read from an answer at once that nothing could be done.
-      cancelLater(500 + Math.random() * 2000)
+      // Others must not read from an answer at once that nothing could be done. Who hears late has less time for it.
+      const left = ask.wait_time * 1000 - WebSocketMgr.instance.delay
+      const thinking = Math.min(500 + Math.random() * 2000, left - inTime)
+      if (thinking > 0) cancelLater(thinking)
+      else decline()
     }
   }
 }

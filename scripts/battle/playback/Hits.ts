@@ -1,3 +1,4 @@
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { AudioMgr } from '#core/AudioMgr'
 import { Clips, Label, type Node, type Skeleton, Sprite, tween } from '#engine'
@@ -44,7 +45,7 @@ export class Hits extends CardEffects {
     if (sound) AudioMgr.inst.playUIEffect(heavy ? `${sound}_big` : sound)
     if (type === DamageType.DTPhysical) this.playphysicalHit(hero)
     else if (type === DamageType.DTSpell) this.playMgicHit(hero)
-    this.shake(hero, 6)
+    this.shake(hero.get(HeroCardComp)?.jolt ?? hero, 6)
     if (heavy && this.layer?.parent) this.shake(this.layer.parent, 3)
     hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
     this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)

@@ -39,13 +39,17 @@ test('quick blows stack their numbers, and each cuts another way', async () => {
 
 test('blows in quick succession do not move a hero from his place', async () => {
   const { world, hero, animate } = await table()
-  const { x, y } = hero
+  const picture = hero.find('body')!
+  const { x, y } = picture.toWorld(0, 0)
   for (let i = 0; i < 5; i++) {
     animate.playHurt(hero, -1, DTPhysical)
     world.advance(0.05)
   }
+  // The window may change at the same time.
+  hero.x += 100
   world.advance(1)
-  expect([hero.x, hero.y]).toEqual([x, y])
+  const after = picture.toWorld(0, 0)
+  expect([Math.round(after.x - x), Math.round(after.y - y)]).toEqual([Math.round(100 * hero.parent!.scale), 0])
 })
 
 test.each([

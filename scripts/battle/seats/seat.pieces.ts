@@ -103,6 +103,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     playerStateIcon,
     seatSp,
   )
+  const jolt = node('jolt', {}, body)
   const acting = light('acting')
   const selected = light('selected')
   const figureNode = node('figure', { w: 48, h: 48, x: -75, y: 120, active: false })
@@ -113,13 +114,14 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     { ...place, ...size },
     acting.root,
     selected.root,
-    body,
+    jolt,
     figureNode,
     otherUINode,
     nicknameLabel,
   )
   root.add(Clips, { clips: seatGestures(body, side) })
   root.add(HeroCardComp, {
+    jolt,
     img: img.add(RuntimeImg),
     hero_name,
     forceSp,

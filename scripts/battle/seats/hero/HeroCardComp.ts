@@ -47,6 +47,8 @@ export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
 export class HeroCardComp extends BaseComponent {
   // Layouts leave out what they do not show.
   img!: RuntimeImg
+  /** Blows shake it; the seat itself belongs to the table's layout. */
+  jolt!: Node
   hero_name: Label | null = null
   forceSp!: Sprite
   seatSp: Sprite | null = null

@@ -18,7 +18,6 @@ type Targets = readonly Pick<logicmsg.TargetData, 'target_id'>[]
 
 /** So many characters a name and the dashes on one of its sides take up together. */
 const nameAndDashes = 18
-const heroSpellY = 450
 
 /** What tells the player about the battle: banners, the record, and explanations of his hero. */
 export class BattleInfo extends Banners {
@@ -103,7 +102,6 @@ export class BattleInfo extends Banners {
   initHeroSpellView(again = false): void {
     this.heroSpellView.node.active = true
     this.heroSpellView.initData(again)
-    this.heroSpellView.node.y = heroSpellY
   }
 
   updateHeroSpellViewVisible(visible: boolean): void {

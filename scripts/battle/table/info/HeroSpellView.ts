@@ -4,11 +4,10 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { Component, type Label, type Node, type RichText, register, type Tween, tween } from '#engine'
+import { Component, type Label, type Node, type RichText, register, type Tween, tween, view } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { describeSpell } from '#ui/view/describeSpell'
 
-const openY = 450
 const knobX = 82
 /** From this level on players know where the settings are. */
 const knowsSettings = 8
@@ -54,7 +53,23 @@ export class HeroSpellView extends Component {
     else this.closeSetPrompt()
   }
 
+  override onLoad(): void {
+    view.on('resize', () => this.place(), this)
+  }
+
+  /** It hangs from the upper edge, and is folded up behind it. */
+  private get restY(): number {
+    const top = (this.node.parent?.height ?? 0) / 2
+    return this.isOpen ? top : top + this.spellBgTransform.height - 10
+  }
+
+  private place(): void {
+    this.slide?.stop()
+    this.node.y = this.restY
+  }
+
   override onDestroy(): void {
+    view.offAll(this)
     this.slide?.stop()
     GameCore.removeAll(this)
   }
@@ -103,6 +118,7 @@ export class HeroSpellView extends Component {
     this.bannerNode.x = -172
     this.bannerNode.y = -height - 23
     this.node.height = this.bannerNode.height + height + 23
+    this.place()
     if (this.isOpen) return
     this.isOpen = true
     this.updateView()
@@ -121,9 +137,8 @@ export class HeroSpellView extends Component {
   private updateView(): void {
     this.arrowNode.scaleX = this.arrowNode.scaleY = this.isOpen ? 0.7 : -0.7
     if (!this.isOpen) this.closeSetPrompt()
-    const y = this.isOpen ? openY : openY + this.spellBgTransform.height - 10
     this.slide?.stop()
-    this.slide = tween(this.node).to(0.3, { y }).start()
+    this.slide = tween(this.node).to(0.3, { y: this.restY }).start()
   }
 }
 register('HeroSpellView', HeroSpellView)
