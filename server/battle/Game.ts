@@ -73,8 +73,18 @@ export class Game {
   decide(role: Role): void {
     if (!this.waiting.includes(role) || this.answer(role, this.ideaOf(role))) return
     if (anything(role).some(choice => this.answer(role, choice))) return
-    this.winners = []
+    this.breakOff()
     throw new Error('there is no answer')
+  }
+
+  /** Nothing can go on. Whoever was losing does not get away with a draw. */
+  private breakOff(): void {
+    const { battle } = this
+    const life = (role: Role) =>
+      battle.friends(role).reduce((sum, each) => sum + (each.isDead ? 0 : Math.max(0, each.hp) / each.maxHp), 0)
+    const best = Math.max(...battle.roles.map(life))
+    const leading = battle.roles.filter(role => life(role) === best)
+    this.winners = battle.mode.winners(battle) ?? (leading.length < battle.roles.length ? leading : [])
   }
 
   private ideaOf(role: Role): Choice | null {
@@ -120,9 +130,11 @@ export class Game {
         this.passFallen()
       }
     } catch (error) {
-      // After a fault in the rules nothing goes on, and nobody wins.
-      this.winners = error instanceof Decided ? error.winners : []
-      if (!(error instanceof Decided)) throw error
+      if (error instanceof Decided) this.winners = error.winners
+      else {
+        this.breakOff()
+        throw error
+      }
     }
   }
 

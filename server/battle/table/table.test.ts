@@ -7,7 +7,7 @@ import { handOfPartner, wish } from './partners'
 import { type Guest, Table } from './Table'
 
 const WOUND = 185
-const { GRTDraw } = gameconf.GameResultType
+const { GRTDraw, GRTWin, GRTLose } = gameconf.GameResultType
 const { PLAYER_STATE_AFK, PLAYER_STATE_NORMAL, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 
 /** A table in fast motion, with a person in the first seat who only listens. */
@@ -173,12 +173,17 @@ const fail = () => {
   throw new Error('a fault')
 }
 
-test('a rule that fails ends the battle, and nobody wins', () => {
+test.each([
+  [0, GRTDraw, GRTDraw],
+  [1, GRTLose, GRTWin],
+])('a rule that fails ends the battle; who was %i behind gets %i, the other one %i', (harm, own, others) => {
   const seat = sit(3, 2)
   untilTurn(seat)
+  for (const role of seat.game.battle.roles) role.hp = role.maxHp
+  seat.role.hp -= harm
   vi.spyOn(seat.game.battle, 'tell').mockImplementationOnce(fail)
   expect(() => seat.table.answer(seat.role, null)).toThrow('a fault')
-  expect(seat.over.mock.calls).toMatchObject([[[{ result: GRTDraw }, { result: GRTDraw }]]])
+  expect(seat.over.mock.calls).toMatchObject([[[{ result: own }, { result: others }]]])
 })
 
 test('a computer that fails to think does anything that is allowed', () => {
