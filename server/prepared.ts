@@ -10,6 +10,7 @@ import type { Account } from './Account'
  *   13800000002  has to register a real name first
  *   13800000003  has no role yet
  *   13800000004  left a running game
+ *   137........  has reached the level that opens everything
  */
 export const preparedHelp = `测试账号（验证码为任意六位数字）：
   1380000NNNN  登录返回错误 NNNN，如 3005 锁定、3009 重新登录、3025 需要绑定、4015 防沉迷
@@ -18,6 +19,7 @@ export const preparedHelp = `测试账号（验证码为任意六位数字）：
   13800000002  需要实名认证
   13800000003  新角色
   13800000004  有未结束的对局
+  137 开头     三十级，所有功能已开放
 常设房间：1001 单人、1002 双人，坐满电脑，有人观战即开始`
 
 const number = (phone: string) => Number(/^1380000(\d{4})$/.exec(phone)?.[1] ?? 0)
@@ -33,3 +35,4 @@ export const needsPhone = (account: Account) => number(phoneOf(account)) === 1
 export const needsRealName = (account: Account) => number(phoneOf(account)) === 2
 export const hasNoRole = (account: Account) => number(phoneOf(account)) === 3
 export const leftGame = (account: Account) => number(phoneOf(account)) === 4
+export const isVeteran = (account: Account) => account.logins.some(each => each.split(':')[1]?.startsWith('137'))

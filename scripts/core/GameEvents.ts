@@ -184,8 +184,8 @@ export class GameEvents {
   static readonly NOTIFY_WSQZ_STAGEEVENT =
     event<[stageId: number, info: NonNullable<cmsg.CNotifyOGExpelUpdateEvent['info']>]>('NOTIFY_WSQZ_STAGEEVENT')
   static readonly NOTIFY_WSQZ_STAGEINFO = event('NOTIFY_WSQZ_STAGEINFO')
-  static readonly WSQZ_START_BATTLE = event('WSQZ_START_BATTLE')
-  static readonly WSQZ_MAPZONE_Id = event('WSQZ_MAPZONE_Id')
+  static readonly WSQZ_START_BATTLE = event<[info: gamedef.OGExpelMapEventInfo]>('WSQZ_START_BATTLE')
+  static readonly WSQZ_MAPZONE_Id = event<[zoneId: number]>('WSQZ_MAPZONE_Id')
   static readonly WSQZ_MAPHERO_BASEINFO = event<[hero: gamedef.OGExpelMapHero]>('WSQZ_MAPHERO_BASEINFO')
   static readonly WSQZ_GOTO_ZONE = event<[zone: gamedef.OGExpelMapZoneInfo]>('WSQZ_GOTO_ZONE')
   static readonly WSQZ_EVENT_REWARD = event('WSQZ_EVENT_REWARD')

@@ -1,3 +1,4 @@
+import { enterByPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
@@ -19,8 +20,21 @@ async function fight(player: Player, game: RunningGame, stage: number): Promise<
   await understand(player)
 }
 
+let veterans = 0
+
+/** The way of somebody for whom adventures are open. */
+export async function hub(player: Player): Promise<void> {
+  await enterByPhone(player, `137${String(++veterans).padStart(8, '0')}`)
+  await player.reaches('lobbyscene')
+  await player.page.waitForTimeout(1500)
+  await player.tap('modes/adventure')
+  await player.reaches('adventurescene')
+  await player.sees('adventureWin')
+}
+
 /** Battles of the adventure and what is told after them. */
 export const adventureStops: Stop[] = [
+  { name: 'adventure_hub', visit: hub },
   { name: 'adventure_pick', visit: (player, game) => setOut(player, game, GATE) },
   { name: 'adventure_battle', visit: (player, game) => fight(player, game, GATE) },
   {

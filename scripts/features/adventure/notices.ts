@@ -10,6 +10,7 @@ export const adventureNotices: Notices = {
   },
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: ({ map_id, map_info }) =>
     UserDataMgr.wsqzData.updateMapInfo(map_id, map_info),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND]: notice => UserDataMgr.wsqzData.endMap(notice),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: notice => UserDataMgr.wsqzData.finishMap(notice),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEMAPZONE]: ({ map_id, zones }) =>
     UserDataMgr.wsqzData.updateMapZone(map_id, zones),

@@ -5,7 +5,7 @@ import type { Feature } from '../../Feature'
 import { addExp, tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { friendInfo, person } from '../../people'
-import { hasNoRole } from '../../prepared'
+import { hasNoRole, isVeteran } from '../../prepared'
 import { row, rows } from '../../tables'
 import { collectionOf, details } from './details'
 
@@ -19,6 +19,7 @@ const { ItemType } = gameconf
 /** Behind the last step of every tutorial. */
 const TUTORIAL_DONE = 999_999
 const STARTING_LEVEL = 15
+const VETERAN_LEVEL = 30
 
 /** No blanks, no markup and nothing invisible. */
 export const isName = (name: string, longest: number) => {
@@ -52,8 +53,8 @@ export default {
     user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
     user.avatar_data = avatar(user.gender)
-    user.level = STARTING_LEVEL
-    user.exp = row('user', 'LevelConf', 'Level', STARTING_LEVEL)?.TotalExp ?? 0
+    user.level = isVeteran(account) ? VETERAN_LEVEL : STARTING_LEVEL
+    user.exp = row('user', 'LevelConf', 'Level', user.level)?.TotalExp ?? 0
     user.complete_info_time = server.now
     user.guide_step = TUTORIAL_DONE
     user.is_beginner_mode_finished = true

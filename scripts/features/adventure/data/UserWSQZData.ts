@@ -1,20 +1,21 @@
+import { CardDataMgr } from '#common/CardDataMgr'
 import { StoryTimeType, StoryType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
-import { replaceOrAppend } from '#common/replaceOrAppend'
-import type { WsqzStoryRow } from '#common/tables'
+import type { BuildCardConfRow, WsqzStoryRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
-import { type cmsg, gamedef } from '#schema/messages'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { MapRecords } from './MapRecords'
 import { WSQZDataMgr } from './WSQZDataMgr'
 
-type MapInfo = gamedef.OGExpelMapInfo
-type Running = gamedef.OGExpelActiveMapInfo
+const { UNLOCKED, LOCKED } = gamedef.OGExpelMapZoneInfo.Status
+const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType
+const { OGExpelStageTypeExit } = gameconf.OuterGodsExpelStageType
 
-const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
-
-/** The player's adventure: the maps he has played, and what runs on them. */
-export class UserWSQZData {
+/** The player's adventure: the maps he has played, what runs on them, and the stories that he has heard. */
+export class UserWSQZData extends MapRecords {
   baseData: gamedef.OGExpelBaseData | null = null
-  readonly mapInfo = new Map<number, MapInfo>()
   /** The map on the screen; its bag is the one that counts. */
   currentMapId = 0
   /** Where the last battle of the adventure was fought. */
@@ -33,21 +34,151 @@ export class UserWSQZData {
     GameCore.emit(GameCore.WSQZ_EVENT_REWARD)
   }
 
-  clear(): void {
+  override clear(): void {
+    super.clear()
     this.baseData = null
     this.reward = null
     this.readedStory.clear()
-    this.mapInfo.clear()
     this.currentMapId = 0
     this.lastBattleMapId = 0
   }
 
-  getMapInfo(mapId: number): MapInfo | undefined {
-    return this.mapInfo.get(mapId)
+  clearLastBattleData(): void {
+    this.lastBattleMapId = 0
   }
+
+  // Maps and their zones
+
+  mapIsOpen(mapId: number): boolean {
+    return this.running(mapId) !== null
+  }
+
+  getMapFinisheTimes(mapId: number): number {
+    return this.getMapInfo(mapId)?.finish_info?.last_finish_time ?? 0
+  }
+
+  private mapsOfLand(landId: number): gamedef.OGExpelMapInfo[] {
+    return [...this.mapInfo].flatMap(([id, map]) => (WSQZDataMgr.getMapData(id)?.LandId === landId ? map : []))
+  }
+
+  getActiveMapByLand(landId: number): gamedef.OGExpelMapInfo | undefined {
+    return this.mapsOfLand(landId).find(({ is_active }) => is_active)
+  }
+
+  getCurrentZone(mapId: number): gamedef.OGExpelMapZoneInfo | undefined {
+    return this.running(mapId)?.zones.find(({ status }) => status === UNLOCKED)
+  }
+
+  getActiveMapZoneId(mapId: number): number {
+    return this.getCurrentZone(mapId)?.zone_id ?? 0
+  }
+
+  getMapZoneInfo(mapId: number, zoneId: number): gamedef.OGExpelMapZoneInfo | undefined {
+    return this.running(mapId)?.zones.find(({ zone_id }) => zone_id === zoneId)
+  }
+
+  getMapZoneIsUnlock(mapId: number, zoneId: number): boolean {
+    return (this.getMapZoneInfo(mapId, zoneId)?.status ?? LOCKED) !== LOCKED
+  }
+
+  getZoneStages(mapId: number, zoneId: number): gamedef.OGExpelMapStageInfo[] {
+    const isThere = ({ stage_id }: gamedef.OGExpelMapStageInfo) => WSQZDataMgr.getStageData(stage_id)?.ZoneId === zoneId
+    return this.running(mapId)?.stages.filter(isThere) ?? []
+  }
+
+  getZoneExitStageId(mapId: number, zoneId: number): number {
+    const isExit = ({ stage_id }: gamedef.OGExpelMapStageInfo) =>
+      WSQZDataMgr.getStageData(stage_id)!.StageType.includes(OGExpelStageTypeExit)
+    return this.getZoneStages(mapId, zoneId).find(isExit)?.stage_id ?? 0
+  }
+
+  /** Of the map on the screen. */
+  getMapStage(stageId: number): gamedef.OGExpelMapStageInfo | undefined {
+    return this.running(this.currentMapId)?.stages.find(({ stage_id }) => stage_id === stageId)
+  }
+
+  getStageEvent(eventId: number, stageId: number): gamedef.OGExpelMapEventInfo | undefined {
+    return this.getMapStage(stageId)?.events[eventId]
+  }
+
+  getMapShop(eventId: number, mapId = this.currentMapId): gamedef.OGExpelMapShop | undefined {
+    return this.running(mapId)?.shops.find(({ event_id }) => event_id === eventId)
+  }
+
+  // What the party carries
 
   getMapItemCount(itemId: number): number {
     return this.running(this.currentMapId)?.items.find(({ id }) => id === itemId)?.count ?? 0
+  }
+
+  getMapItemsByTag(mapId: number, tag: number): gamedef.OGExpelMapItem[] {
+    return this.running(mapId)?.items.filter(({ id }) => ItemDataMgr.hasTag(id, tag)) ?? []
+  }
+
+  getItemsInUse(mapId: number, type: gameconf.OGExpelItemType): gamedef.OGExpelMapItem | undefined {
+    return this.running(mapId)?.items.find(
+      ({ id, in_use }) => in_use && ItemDataMgr.getItemDataById(id)?.OGEItemType === type,
+    )
+  }
+
+  /** Cards that were found on the map. */
+  getMapBuildCardIds(mapId: number): number[] {
+    return (this.running(mapId)?.items ?? []).flatMap(({ id }) => {
+      const item = ItemDataMgr.getItemDataById(id)
+      return item?.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard ? (item.EffectId ?? 0) : []
+    })
+  }
+
+  getMapBuildCards(mapId: number): BuildCardConfRow[] {
+    return this.getMapBuildCardIds(mapId).flatMap(id => CardDataMgr.GetBuildCardData(id) ?? [])
+  }
+
+  // The party
+
+  getMapHeroes(mapId: number): gamedef.OGExpelMapHero[] {
+    return this.running(mapId)?.heroes ?? []
+  }
+
+  getMapHeroIds(mapId: number): number[] {
+    return this.getMapHeroes(mapId).map(({ base_data }) => base_data?.hero_id ?? 0)
+  }
+
+  getMapHeroIsAlive(mapId: number): boolean {
+    return this.firstFighter(mapId) > 0
+  }
+
+  /** The first hero of the party who still stands. */
+  firstFighter(mapId: number): number {
+    return this.getMapHeroes(mapId).find(({ base_data }) => base_data?.hp)?.base_data?.hero_id ?? 0
+  }
+
+  /** As he comes to the battle that is fought now. */
+  getHeroByLastMapInfo(heroId: number): gamedef.OGExpelMapHero | undefined {
+    return this.getMapHeroData(this.lastBattleMapId, heroId)
+  }
+
+  heroNormalDeckSatisfied({ decks }: gamedef.OGExpelMapHero): boolean {
+    return decks[CARD_DECK_TYPE_NORMAL]?.card_ids.length === GameCore.globalData.MaxCardCountInDeck
+  }
+
+  mapHeroDeckIsSatisfy(mapId: number): boolean {
+    const heroes = this.getMapHeroes(mapId)
+    return heroes.length === WSQZDataMgr.getMapData(mapId)?.HeroCount && heroes.every(this.heroNormalDeckSatisfied)
+  }
+
+  /** Heroes who have room for a card that the party has found, and lack one. */
+  getHeroHasNewBattleCard(mapId: number): number[] {
+    const found = this.getMapBuildCardIds(mapId)
+    return this.getMapHeroes(mapId).flatMap(({ base_data, decks }) => {
+      const held = decks[CARD_DECK_TYPE_WAR]?.card_ids ?? []
+      const isFull = held.length >= GameCore.globalData.MaxCardCountInDeck
+      return base_data?.hp && !isFull && found.some(id => !held.includes(id)) ? base_data.hero_id : []
+    })
+  }
+
+  startBattle(mapId: number, stageId: number, rootEventId: number): void {
+    WebSocketMgr.instance.ReqOGExpelStartBattle(mapId, stageId, rootEventId)
+    this.lastBattleMapId = mapId
   }
 
   // Stories
@@ -59,6 +190,16 @@ export class UserWSQZData {
 
   addReadedStory(id: number): void {
     this.readedStory.add(id)
+    this.saveReadedStory()
+  }
+
+  /** Every party hears the stories anew. */
+  resetReadedStory(): void {
+    this.readedStory.clear()
+    this.saveReadedStory()
+  }
+
+  private saveReadedStory(): void {
     LocalDataMgr.writeArrayValue(LocalDataMgr.WSQZ_Story, [...this.readedStory])
   }
 
@@ -84,123 +225,8 @@ export class UserWSQZData {
     return this.storyOfBattle(stageId, true)
   }
 
-  private storyOfBattle(stageId: number, isEnd: boolean, type = 0): WsqzStoryRow | null {
+  storyOfBattle(stageId: number, isEnd: boolean, type = 0): WsqzStoryRow | null {
     const zone = WSQZDataMgr.getZoneOfStage(stageId)
     return zone ? this.getStory(StoryTimeType.battle, zone.MapId, zone.ZoneId, stageId, isEnd, type) : null
-  }
-
-  private running(mapId: number): Running | null {
-    return this.getMapInfo(mapId)?.active_info ?? null
-  }
-
-  // What the server tells. Notices of a map that does not run change nothing
-
-  updateMapInfo(mapId: number, active_info: Running | null): void {
-    const held = this.getMapInfo(mapId)
-    if (held) held.active_info = active_info
-    else {
-      const base_data = { map_id: mapId }
-      this.mapInfo.set(mapId, new gamedef.OGExpelMapInfo({ base_data, is_active: true, active_info }))
-    }
-    GameCore.emit(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, mapId)
-  }
-
-  updateMapHeroInfo(mapId: number, heroes: readonly gamedef.OGExpelMapHero[]): void {
-    const map = this.running(mapId)
-    if (map) for (const hero of heroes) replaceOrAppend(map.heroes, hero, one => one.base_data?.hero_id)
-  }
-
-  /** As he comes to the battle that is fought now. */
-  getHeroByLastMapInfo(heroId: number): gamedef.OGExpelMapHero | undefined {
-    return this.hero(this.lastBattleMapId, heroId)
-  }
-
-  /** The first hero of the party who still stands. */
-  firstFighter(mapId: number): number {
-    return this.running(mapId)?.heroes.find(({ base_data }) => base_data?.hp)?.base_data?.hero_id ?? 0
-  }
-
-  private hero(mapId: number, heroId: number): gamedef.OGExpelMapHero | undefined {
-    return this.running(mapId)?.heroes.find(({ base_data }) => base_data?.hero_id === heroId)
-  }
-
-  updateMapHeroDeck(mapId: number, decks: readonly cmsg.CNotifyOGExpelUpdateHeroDeck.HeroDeck[]): void {
-    for (const { hero_id, decks: held } of decks) {
-      const hero = this.hero(mapId, hero_id)
-      if (hero) hero.decks = held
-    }
-  }
-
-  updateMapHeroBaseInfo({ map_id, data }: cmsg.CNotifyOGExpelUpdateHeroBaseInfo): void {
-    const hero = data && this.hero(map_id, data.hero_id)
-    if (!hero) return
-    hero.base_data = data
-    GameCore.emit(GameCore.WSQZ_MAPHERO_BASEINFO, hero)
-  }
-
-  updateMapItem(mapId: number, deleted: readonly number[], items: readonly gamedef.OGExpelMapItem[]): void {
-    const map = this.running(mapId)
-    if (!map) return
-    map.items = map.items.filter(({ id }) => !deleted.includes(id))
-    for (const item of items) replaceOrAppend(map.items, item, ({ id }) => id)
-    GameCore.emit(GameCore.UPDATE_ITEM)
-  }
-
-  updateMapShop(mapId: number, shop: gamedef.OGExpelMapShop | null): void {
-    const map = this.running(mapId)
-    if (!map || !shop) return
-    replaceOrAppend(map.shops, shop, ({ event_id, shop_id }) => `${event_id} ${shop_id}`)
-    GameCore.emit(GameCore.NOTIFY_WSQZ_SHOPITEMINFO)
-  }
-
-  updateMapShopItemInfo({ map_id, shop_id, shop_items }: cmsg.CNotifyOGExpelUpdateShopItemInfo): void {
-    const shop = this.running(map_id)?.shops.find(one => one.shop_id === shop_id)
-    if (!shop) return
-    Object.assign(shop.shop_items, shop_items)
-    GameCore.emit(GameCore.NOTIFY_WSQZ_SHOPITEMINFO)
-  }
-
-  updateMapStage(mapId: number, stage: gamedef.OGExpelMapStageInfo | null): void {
-    const map = this.running(mapId)
-    if (!map || !stage) return
-    replaceOrAppend(map.stages, stage, ({ stage_id }) => stage_id)
-    GameCore.emit(GameCore.NOTIFY_WSQZ_STAGEINFO)
-  }
-
-  updateStageEvent({ map_id, stage_id, info }: cmsg.CNotifyOGExpelUpdateEvent): void {
-    const stage = this.running(map_id)?.stages.find(one => one.stage_id === stage_id)
-    if (!stage || !info) return
-    stage.events[info.cur_event_id] = info
-    GameCore.emit(GameCore.NOTIFY_WSQZ_STAGEEVENT, stage_id, info)
-  }
-
-  /** The map moves on to the zone that has just opened. */
-  updateMapZone(mapId: number, zones: readonly gamedef.OGExpelMapZoneInfo[]): void {
-    const map = this.running(mapId)
-    if (!map) return
-    let opened: gamedef.OGExpelMapZoneInfo | null = null
-    for (const zone of zones) {
-      const old = replaceOrAppend(map.zones, zone, ({ zone_id }) => zone_id)
-      if (old && zone.status === UNLOCKED && old.status !== UNLOCKED) opened = zone
-    }
-    if (opened) GameCore.emit(GameCore.WSQZ_GOTO_ZONE, opened)
-  }
-
-  updateMapSpirit(mapId: number, spirit: gamedef.OGExpelMapHeroSpirit | null): void {
-    const map = this.running(mapId)
-    if (map) map.hero_spirit = spirit
-  }
-
-  updateMapSpell({ map_id, delete_spell_ids, spells }: cmsg.CNotifyOGExpelUpdateSpell): void {
-    const map = this.running(map_id)
-    if (map) map.spell = [...map.spell.filter(({ spell_id }) => !delete_spell_ids.includes(spell_id)), ...spells]
-  }
-
-  finishMap({ map_id, finish_time }: cmsg.CNotifyOGExpelMapFinished): void {
-    const map = this.getMapInfo(map_id)
-    if (!map?.active_info) return
-    map.active_info.finished_time = finish_time
-    map.finish_info ??= new gamedef.OGExpelFinishedMapInfo()
-    map.finish_info.last_finish_time = finish_time
   }
 }

@@ -1,0 +1,46 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ItemPair, OuterGodsExpelEventConfRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { ItemTagTypeOGExpelHeroHp } = gameconf.ItemTagType
+
+/** "理智*5" for each cost, one behind the other. */
+export const costText = (packs: readonly ItemPair[]): string =>
+  packs.map(({ Id, Count }) => `${ItemDataMgr.getItemDataById(Id)?.Name ?? ''}*${Count}`).join('')
+
+export const hasMedicine = (mapId: number): boolean =>
+  UserDataMgr.wsqzData.getMapItemsByTag(mapId, ItemTagTypeOGExpelHeroHp).length > 0
+
+/** A text about fallen heroes, and a hint if something in the bag can help. */
+export const withHint = (mapId: number, text: string): string =>
+  hasMedicine(mapId) ? `${text}\n${words_ch.wsqz_hero_died_prompt}` : text
+
+/** Nobody is left who could fight: says so, and answers whether that is the case. */
+export function refuseWithoutFighters(mapId: number): boolean {
+  if (UserDataMgr.wsqzData.getMapHeroIsAlive(mapId)) return false
+  WinMgr.showConfirm(withHint(mapId, words_ch.wsqz_hero_died_battle_confirm), { btnName: words_ch.confirm })
+  return true
+}
+
+/** Asks before the party pays for an event; `start` may put a story before it. */
+export function askForEvent({ ItemReq = [], EventType }: OuterGodsExpelEventConfRow, start: () => void): void {
+  if (!ItemReq.length) {
+    start()
+    return
+  }
+  const kind = word(`wsqz_eventtype_name_${EventType}`) ?? ''
+  WinMgr.showConfirm(
+    StringUtils.Format(words_ch.wsqz_openevent_confirm, costText(ItemReq), kind),
+    { btnName: words_ch.confirm, callback: start },
+    { btnName: words_ch.cancel },
+  )
+}
+
+export function requestEvent(mapId: number, stageId: number, eventId: number): void {
+  WebSocketMgr.instance.ReqOGExpelStartEvent(mapId, stageId, eventId, eventId)
+}

@@ -1,0 +1,86 @@
+import { DateUtils } from '#common/DateUtils'
+import { StringUtils } from '#common/StringUtils'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Touch } from '#engine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import type { HubPlace } from './HubPlace'
+
+/** From here every adventure begins: the lands, the spirits, their voyages and the treasury. */
+export class AdventureWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg_adventure'
+  override hideBanner = true
+  spirits!: HubPlace
+  /** What runs in the lands. */
+  mapLabel!: Label
+  statusLabel!: Label
+  bkStatuText!: Label
+  levelReqNode!: Node
+  levelReqLabel!: Label
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIEffect('ui_match')
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
+    this.spirits.isLocked = this.levelReqNode.active = level > GameCore.myUserData.level
+    this.levelReqLabel.text = StringUtils.Format(words_ch.openfunc_prompt, level)
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    this.updateCampaign()
+    this.onTick()
+  }
+
+  private updateCampaign(): void {
+    const [running] = [...UserDataMgr.wsqzData.mapInfo.values()].filter(({ active_info }) => active_info)
+    const map = WSQZDataMgr.getMapData(running?.base_data?.map_id ?? 0)
+    this.mapLabel.text = map ? `${WSQZDataMgr.getLandData(map.LandId)!.Name} · ${map.Name}` : ''
+    this.statusLabel.text = map ? words_ch.wsqz_zone_statu_1 : ''
+  }
+
+  onTick(): void {
+    if (!this.node.shown) return
+    const { treasuryData } = UserDataMgr.spiritData
+    const isGathering = !!treasuryData?.spirit_id && !treasuryData.is_reach_reward_accum_time
+    this.bkStatuText.node.active = isGathering
+    if (!treasuryData || !isGathering) return
+    const { max_reward_accum_time: most, last_get_reward_time: since } = treasuryData
+    const left = Math.max(0, most - (GameCore.serverTimeStamp - since))
+    const text = DateUtils.countdownFormatToDate(left)
+    this.bkStatuText.text = StringUtils.Format(words_ch.treasuryGuardCountdown_label, text)
+  }
+
+  clickWsqz(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
+  }
+
+  clickHeroSpirit(): void {
+    if (this.spirits.isLocked) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.HeroSpiritListWin, WinMgr.Hide)
+  }
+
+  clickYuanzheng(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.ExpeditionWin, WinMgr.Hide)
+  }
+
+  clickBaoku(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.TreasuryWin, WinMgr.Hide)
+  }
+
+  override onClose(touch?: Touch): void {
+    super.onClose(touch)
+    GameCore.gotoLobby()
+  }
+}

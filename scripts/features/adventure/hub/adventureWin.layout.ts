@@ -1,0 +1,88 @@
+import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { framed, fullScreen } from '#ui/look/frames'
+import { color, commonButton, gold, letters } from '#ui/look/look'
+import { AdventureWin } from './AdventureWin'
+import { HubPlace } from './HubPlace'
+
+/** The name of a place on its plate; below it what happens there now. */
+function sign(text: string, y: number, ...states: Kid[]): Kid {
+  return sprite(
+    'sign',
+    { picture: 'kit/title', w: 250, h: 58, y },
+    label('name', { text, ...letters, size: 30 }),
+    ...states,
+  )
+}
+
+const state = (name: string) => label(name, { size: 18, bold: true, color: color.good, outline: 2, y: -44 })
+
+function place(name: string, props: NodeProps, picture: Node, delay: number, ...kids: Kid[]): HubPlace {
+  const made = node(name, props, picture, ...kids)
+  made.add(Button, { zoom: 0.98 })
+  return made.add(HubPlace, { picture, delay })
+}
+
+export default () => {
+  const mapLabel = label('map', { size: 22, bold: true, outline: 2 })
+  const statusLabel = label('status', { size: 20, bold: true, color: color.good, outline: 2 })
+  const lands = place(
+    'wsqz',
+    { w: 800, h: 760, x: -380, y: -30 },
+    sprite('picture', { picture: 'adventure/hub/wsqz' }).node,
+    0,
+    label('name', { text: '外神驱逐', font: 'serif', bold: true, size: 84, gradient: gold, outline: 6, y: -232 }),
+    layout('state', { gapX: 12, y: -300 }, mapLabel, statusLabel),
+  )
+  const go = commonButton('go', { text: '前往', w: 260, h: 68, size: 30, y: -358 })
+  lands.node.addChild(go.node)
+
+  const levelReqLabel = label('level', { size: 18, bold: true, outline: 2, x: 16 })
+  const levelReqNode = layout(
+    'levelReq',
+    { gapX: 6, y: -142 },
+    sprite('lock', { picture: 'popup/table/lock', w: 30, h: 30 }),
+    levelReqLabel,
+  ).node
+  const spirits = place(
+    'yld',
+    { w: 340, h: 380, x: 232, y: 146 },
+    sprite(
+      'picture',
+      { picture: 'adventure/hub/yld', y: -30 },
+      sprite('spirit', { picture: 'herospirit_full/2', w: 330, h: 330, y: 100 }),
+    ).node,
+    0.8,
+    sign('英灵', -96),
+    levelReqNode,
+  )
+  const bkStatuText = state('countdown')
+  const treasury = place(
+    'baoku',
+    { w: 340, h: 380, x: 616, y: 146 },
+    sprite('picture', { picture: 'adventure/hub/baoku', y: -30 }).node,
+    1.6,
+    sign('宝库', -96, bkStatuText),
+  )
+  const voyages = place(
+    'ylyz',
+    { w: 560, h: 340, x: 424, y: -240 },
+    sprite('picture', { picture: 'adventure/hub/ylyz' }).node,
+    2.2,
+    sign('英灵远征', -146),
+  )
+  const root = framed(fullScreen('adventureWin', '冒险', lands, spirits, treasury, voyages), AdventureWin, {
+    spirits,
+    mapLabel,
+    statusLabel,
+    bkStatuText,
+    levelReqNode,
+    levelReqLabel,
+  })
+  const window = root.need(AdventureWin)
+  lands.node.on('click', window.clickWsqz, window)
+  go.node.on('click', window.clickWsqz, window)
+  spirits.node.on('click', window.clickHeroSpirit, window)
+  treasury.node.on('click', window.clickBaoku, window)
+  voyages.node.on('click', window.clickYuanzheng, window)
+  return root
+}

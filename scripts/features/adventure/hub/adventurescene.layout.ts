@@ -1,0 +1,13 @@
+import { Align, node } from '#engine'
+import { guide } from '#features/guide/overlay.pieces'
+import currencyBar from '#ui/look/currencyBar'
+import { canvas, marquee } from '#ui/look/scene'
+import { AdventureScene } from './AdventureScene'
+
+export default () => {
+  const banner = node('banner', { w: 700, h: 90 }, Object.assign(currencyBar(), { x: 300 }))
+  banner.add(Align, { right: 0, top: 0 })
+  const root = canvas([], { banner, marqueeinfo: marquee(), guide: guide() })
+  root.add(AdventureScene)
+  return root
+}

@@ -1,0 +1,251 @@
+import { BuyParamType, StoryTimeType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { JsonUtil } from '#common/JsonUtil'
+import { StringUtils } from '#common/StringUtils'
+import type { OuterGodsExpelMapConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type Opacity, type RichText, type Sprite, sprite, stopTweens, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { showStory } from '../story/showStory'
+import { heroHead, itemSlot } from '../tiles'
+import { leadIntoMap } from './leadIntoMap'
+import { MapItemComp } from './MapItemComp'
+import { whyNot } from './whyNot'
+
+/** Shown nowhere among the rewards. */
+const vipExp = 10013
+
+/** The maps of a land, and the start of a journey through one of them. */
+export class LandMapWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'bg/window'
+  mapBg!: RuntimeImg
+  titleLabel!: Label
+  /** Lies below the maps. */
+  ways!: Node
+  mapContainer!: Node
+  mapInfoRight!: Opacity
+  mapInfoLeft!: Opacity
+  view!: Sprite
+  mapNameLabel!: Label
+  statusLabel!: Label
+  descLabel!: RichText
+  promptLabel!: Label
+  gotoBtn!: CommonBtn
+  monsterListCtrl!: ListViewCtrl
+  priceListCtrl!: ListViewCtrl
+  traitSign!: Sprite
+  traitLabel!: RichText
+  private maps: MapItemComp[] = []
+  private selected: MapItemComp | null = null
+  /** The run to which the story that is told now belongs. */
+  private awaited = 0
+
+  override show(landId: number): void {
+    super.show()
+    this.banner_itemIds = [WSQZDataMgr.gameData.TicketItemId]
+    GameCore.on(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, this.onStartResp, this)
+    GameCore.on(GameCore.NOTIFY_STORY_Close, this.onStoryClosed, this)
+    this.mapBg.load(`wsqz/landmap_bg_${landId}`)
+    this.titleLabel.text = WSQZDataMgr.getLandData(landId)?.Name ?? ''
+    const rows = (WSQZDataMgr.getMapsByLand(landId) ?? []).filter(({ Hide }) => !Hide)
+    for (const row of rows) this.addMap(row)
+    rows.slice(1).forEach((row, i) => this.addWay(rows[i]!, row))
+    const running = UserDataMgr.wsqzData.getActiveMapByLand(landId)?.base_data?.map_id
+    const open = this.maps.filter(({ isOpen }) => isOpen)
+    const next = running
+      ? open.find(({ mapId }) => mapId === running)
+      : open.find(({ mapId }) => !UserDataMgr.wsqzData.getMapFinisheTimes(mapId))
+    this.select(next ?? this.maps[0] ?? null)
+  }
+
+  private addMap({ MapId, HotPos }: OuterGodsExpelMapConfRow): void {
+    const item = createPrefabNode('adventure/prefabs/mapItem')?.need(MapItemComp)
+    if (!item) return
+    this.mapContainer.addChild(item.node)
+    item.mapId = MapId
+    if (HotPos) [item.node.x, item.node.y] = HotPos
+    this.maps.push(item)
+    if (!item.isOpen) return
+    item.node.on('click', () => this.onTouchMap(item), this)
+    item.node.on('mouse-enter', () => Object.assign(item, { isHover: true }), this)
+    item.node.on('mouse-leave', () => Object.assign(item, { isHover: false }), this)
+  }
+
+  /** Lights where the player has been, stones where he has not. */
+  private addWay(from: OuterGodsExpelMapConfRow, to: OuterGodsExpelMapConfRow): void {
+    const [x, y] = from.HotPos ?? [0, 0]
+    const [dx, dy] = [(to.HotPos?.[0] ?? 0) - x, (to.HotPos?.[1] ?? 0) - y]
+    const w = Math.hypot(dx, dy)
+    const picture = UserDataMgr.wsqzData.getMapFinisheTimes(from.MapId) ? 'adventure/wsqz/trail' : 'wsqz/landMap/way'
+    const angle = (Math.atan2(dy, dx) * 180) / Math.PI
+    const way = sprite('way', { picture, w, h: (w * 24) / 300, angle, x: x + dx / 2, y: y + dy / 2 - 36 })
+    this.ways.addChild(way.node)
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    for (const map of this.maps) map.updateLock()
+    if (this.selected) this.updateInfo()
+  }
+
+  private onTouchMap(map: MapItemComp): void {
+    AudioMgr.inst.playClick()
+    this.select(map)
+  }
+
+  private select(map: MapItemComp | null): void {
+    if (!map || map === this.selected) return
+    if (this.selected) this.selected.selected = false
+    this.selected = map
+    map.selected = true
+    this.updateInfo()
+  }
+
+  // The chosen map
+
+  private get mapId(): number {
+    return this.selected?.mapId ?? 0
+  }
+
+  private updateInfo(): void {
+    const { mapId } = this
+    const row = WSQZDataMgr.getMapData(mapId)
+    if (!row) return
+    this.updateButton()
+    this.fadeIn(this.mapInfoRight)
+    this.view.picture = `wsqz/landMap/view_${mapId}`
+    this.mapNameLabel.text = row.Name
+    this.statusLabel.text = UserDataMgr.wsqzData.mapIsOpen(mapId) ? words_ch.wsqz_zone_statu_1 : ''
+    this.descLabel.text = row.Desc ?? ''
+    this.updateTraits(row)
+    this.monsterListCtrl.removeAllItems()
+    for (const id of row.MonsterIds ?? []) this.monsterListCtrl.addItem(heroHead(id, { w: 70 }))
+    this.monsterListCtrl.resizeContent()
+    this.updateRewards(row)
+  }
+
+  private updateButton(): void {
+    const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
+    const isTooEarly = level > GameCore.myUserData.level
+    const reason = isTooEarly ? StringUtils.Format(words_ch.openfunc_prompt, level) : (this.selected?.lockInfo ?? '')
+    this.gotoBtn.node.active = reason === ''
+    this.promptLabel.text = reason
+  }
+
+  private fadeIn(panel: Opacity): void {
+    stopTweens(panel)
+    panel.node.active = true
+    panel.value = 0
+    tween(panel).to(0.3, { value: 255 }).start()
+  }
+
+  /** What is different on this map. */
+  private updateTraits({ SceneSpellIds = [], LandId }: OuterGodsExpelMapConfRow): void {
+    const spells = JsonUtil.get('wsqz')!.OuterGodsExpelLandSpellConf.filter(({ Id }) => SceneSpellIds.includes(Id))
+    this.mapInfoLeft.node.active = SceneSpellIds.length > 0
+    this.traitSign.picture = `base/baseui/land_spell_${LandId}`
+    this.traitLabel.text = spells.map(({ Name, Desc }) => `<color=#FFC046>${Name}</color>  ${Desc}`).join('\n')
+    if (SceneSpellIds.length > 0) this.fadeIn(this.mapInfoLeft)
+  }
+
+  private updateRewards({ MapId, FirstPassReward = [], PassReward = [], ShowItem = [] }: OuterGodsExpelMapConfRow) {
+    const list = this.priceListCtrl
+    const isFirst = !UserDataMgr.wsqzData.getMapInfo(MapId)?.finish_info?.finish_times
+    list.removeAllItems()
+    for (const pack of isFirst ? FirstPassReward : []) {
+      if (pack.Id !== vipExp) list.addItem(itemSlot(pack, 76, { isFirstPass: true }))
+    }
+    for (const pack of [...PassReward, ...ShowItem]) list.addItem(itemSlot(pack, 76))
+    list.resizeContent()
+  }
+
+  // The way in
+
+  clickGoZone(): void {
+    const row = WSQZDataMgr.getMapData(this.mapId)
+    if (!row) return
+    const { spiritData, wsqzData, itemData } = UserDataMgr
+    if (!spiritData.spiritCount) {
+      GameCore.addActionInfo(words_ch.wsqz_nospirit_prompt)
+      return
+    }
+    if (wsqzData.mapIsOpen(row.MapId)) {
+      this.enter(row.MapId)
+      return
+    }
+    const reason = whyNot(row)
+    if (reason) {
+      GameCore.addActionInfo(reason)
+      return
+    }
+    const ticket = WSQZDataMgr.gameData.TicketItemId
+    const missing = row.Ticket - itemData.getItemCount(ticket)
+    if (missing > 0) this.buyTickets(ticket, missing)
+    else this.confirm(row, ticket)
+  }
+
+  private buyTickets(ticket: number, missing: number): void {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
+    const shopItem = ItemDataMgr.getItemDataById(ticket)?.TargetShopItemId
+    WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, shopItem, ticket, missing, '', BuyParamType.wsqzTicket)
+  }
+
+  /** Whoever buys tickets here wants to go at once. */
+  private onGetItem({ buy_param }: cmsg.CNotifyGetItems): void {
+    if (buy_param !== BuyParamType.wsqzTicket) return
+    WebSocketMgr.instance.removeAll(this)
+    WebSocketMgr.instance.ReqOGexpelStart(this.mapId)
+  }
+
+  private confirm({ MapId, Name, Ticket }: OuterGodsExpelMapConfRow, ticket: number): void {
+    const item = ItemDataMgr.getItemDataById(ticket)?.Name ?? ''
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.wsqz_open_confirm, item, Ticket, Name),
+      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelStart(MapId) },
+      { btnName: words_ch.cancel },
+    )
+  }
+
+  /** The player may look at another map by now. */
+  private onStartResp(mapId: number): void {
+    this.select(this.maps.find(map => map.mapId === mapId) ?? null)
+    UserDataMgr.wsqzData.resetReadedStory()
+    this.enter(mapId)
+  }
+
+  private enter(mapId: number): void {
+    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.map, mapId)
+    if (!story) {
+      leadIntoMap(mapId)
+      return
+    }
+    this.awaited = mapId
+    showStory(story, null, true)
+  }
+
+  private onStoryClosed(): void {
+    const mapId = this.awaited
+    this.awaited = 0
+    if (mapId) leadIntoMap(mapId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/landMapWin': Parameters<LandMapWin['show']>
+  }
+}

@@ -1,0 +1,92 @@
+import { label, layout, node, opacity, richText, sprite } from '#engine'
+import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
+import { backdrop, color, commonButton, letters, panel, rule } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { LandMapWin } from './LandMapWin'
+
+const left = -176
+
+/** What the chosen map asks and gives. */
+function mapInfo() {
+  const view = sprite('view', { y: 264 })
+  const mapNameLabel = label('mapNameLabel', { ...letters, size: 36 })
+  const statusLabel = label('state', { size: 18, bold: true, color: color.good, outline: 2 })
+  const descLabel = richText('descLabel', {
+    size: 18,
+    lineHeight: 27,
+    maxWidth: 350,
+    anchorX: 0,
+    anchorY: 1,
+    x: left,
+    y: 96,
+  })
+  const heads = { itemWidth: 70, itemHeight: 70, spacingx: 10, spacingy: 6, raw: 1 }
+  const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -36 }, heads)
+  const items = { itemWidth: 76, itemHeight: 76, spacingx: 12, spacingy: 8 }
+  const priceListCtrl = listView('priceListCtrl', { w: 366, h: 168, y: -206 }, items)
+  const gotoBtn = commonButton('gotoBtn', { text: '前往', w: 352, h: 70, size: 30, y: -332 })
+  const promptLabel = label('promptLabel', { size: 22, bold: true, color: color.bad, outline: 2, y: -332 })
+  const box = panel(
+    'mapInfoRight',
+    { w: 400, h: 770 },
+    view,
+    sprite('veil', { picture: 'adventure/wsqz/threat_veil', y: 208 }),
+    layout('name', { gapX: 12, y: 180 }, mapNameLabel, statusLabel),
+    rule('edge', { w: 386, y: 148 }),
+    section('background', '背景介绍', { x: left, y: 118, w: 380 }),
+    descLabel,
+    section('enemies', '敌方情报', { x: left, y: 22, w: 380 }),
+    monsterListCtrl,
+    section('rewards', '通关奖励', { x: left, y: -104, w: 380 }),
+    priceListCtrl,
+    gotoBtn,
+    promptLabel,
+  )
+  const mapInfoRight = hold('right', opacity('info', { x: 576, y: -42 }, box))
+  return {
+    mapInfoRight,
+    view,
+    mapNameLabel,
+    statusLabel,
+    descLabel,
+    monsterListCtrl,
+    priceListCtrl,
+    gotoBtn,
+    promptLabel,
+  }
+}
+
+function traits() {
+  const traitSign = sprite('sign', { w: 68, h: 68, x: -196 })
+  const traitLabel = richText('trait', { size: 18, lineHeight: 27, maxWidth: 390, anchorX: 0, x: -148, y: -16 })
+  const title = { text: '地区特性', font: 'serif', bold: true, size: 21, color: color.gold } as const
+  const box = sprite(
+    'mapInfoLeft',
+    { picture: 'kit/tip', w: 500, h: 96 },
+    traitSign,
+    label('title', { ...title, anchorX: 0, x: -148, y: 20 }),
+    traitLabel,
+  )
+  return { mapInfoLeft: hold('left', opacity('traits', { x: -526, y: -376 }, box)), traitSign, traitLabel }
+}
+
+export default () => {
+  const ground = backdrop('mapBg')
+  const ways = node('ways')
+  const mapContainer = node('mapContainer')
+  const info = mapInfo()
+  const left = traits()
+  const frame = fullScreen(
+    'landMapWin',
+    '',
+    ground,
+    node('maps', { x: -216, y: 8, scale: 0.8 }, ways, mapContainer),
+    left.mapInfoLeft,
+    info.mapInfoRight,
+  )
+  const parts = { mapBg: ground.add(RuntimeImg), titleLabel: frame.title, ways, mapContainer, ...info, ...left }
+  const root = framed(frame, LandMapWin, parts)
+  const window = root.need(LandMapWin)
+  info.gotoBtn.node.on('click', window.clickGoZone, window)
+  return root
+}

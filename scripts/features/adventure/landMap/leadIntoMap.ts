@@ -1,0 +1,16 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+/** What the party still lacks before it can walk. */
+function nextStep(mapId: number) {
+  const { wsqzData } = UserDataMgr
+  const heroCount = WSQZDataMgr.getMapData(mapId)?.HeroCount ?? 0
+  if (!wsqzData.getMapInfo(mapId)?.active_info?.hero_spirit) return WinMgr.SelectSpiritWin
+  if (wsqzData.getMapHeroes(mapId).length < heroCount) return WinMgr.EDITHEROWIN
+  return wsqzData.mapHeroDeckIsSatisfy(mapId) ? WinMgr.MapZoneWin : WinMgr.WsqzBuildCardWin
+}
+
+export function leadIntoMap(mapId: number): void {
+  WinMgr.showWinInQueue(nextStep(mapId), WinMgr.Hide, mapId)
+}

@@ -1,0 +1,50 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type Node, type RichText, type Sprite, tween } from '#engine'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+const slide = 0.2
+
+/** What a land does for those who are at home there. A tap folds it up to its headline, another one unfolds it. */
+export class BonusPanel extends Component {
+  pveAdditionSpFroce!: Sprite
+  pveAdditionLbFroce!: Label
+  pveAdditionRich!: RichText
+  /** What is folded away. */
+  text!: Node
+  /** Its height with nothing but the headline. */
+  folded = 0
+  private unfolded = 0
+  private isOpen = true
+  private isSliding = false
+
+  override onLoad(): void {
+    this.unfolded = this.node.height
+    this.node.on('touch-end', this.onClickPveFroceNode, this)
+  }
+
+  show(landId: number): void {
+    const { Name = '', SceneSpellsDesc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
+    this.pveAdditionSpFroce.picture = `base/baseui/land_spell_${landId}`
+    this.pveAdditionLbFroce.text = Name + words_ch.add_editHero
+    // The headline says already whose blessing it is.
+    this.pveAdditionRich.text = SceneSpellsDesc.split('\n').slice(1).join('\n')
+    this.node.active = SceneSpellsDesc !== ''
+  }
+
+  onClickPveFroceNode(): void {
+    if (this.isSliding) return
+    AudioMgr.inst.playClick()
+    this.isSliding = true
+    this.isOpen = !this.isOpen
+    this.text.active = false
+    const height = this.isOpen ? this.unfolded : this.folded
+    tween(this.node)
+      .to(slide, { height }, 'sineInOut')
+      .call(() => {
+        this.text.active = this.isOpen
+        this.isSliding = false
+      })
+      .start()
+  }
+}

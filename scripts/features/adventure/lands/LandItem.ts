@@ -1,0 +1,84 @@
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, Sprite, sprite } from '#engine'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+const grey = 0x636363
+
+/** Two lines that break at the mark nearest to the middle. */
+export function twoLines(text: string): string {
+  const marks = [...text.matchAll(/[，。](?=.)/g)].map(({ index }) => index + 1)
+  const at = marks.sort((a, b) => Math.abs(a - text.length / 2) - Math.abs(b - text.length / 2))[0]
+  return at ? `${text.slice(0, at)}\n${text.slice(at)}` : text
+}
+
+/** A land in the row of lands, and how far the player has come there. */
+export class LandItem extends Component {
+  /** Lies behind the land where a party is under way. */
+  light!: Node
+  bgImg!: RuntimeNode
+  nameLabel!: Label
+  descLabel!: Label
+  sign!: Sprite
+  progress!: Node
+  maps!: Node
+  nextLabel!: Label
+  statusLabel!: Label
+  lockNode!: Node
+  private id = 0
+  private locked = false
+
+  get landId(): number {
+    return this.id
+  }
+  set landId(id: number) {
+    this.id = id
+    const { Name = '', Desc = '', IsLock } = WSQZDataMgr.getLandData(id) ?? {}
+    this.bgImg.showLandEff(id, false)
+    this.nameLabel.text = [...Name].join(' ')
+    this.descLabel.text = twoLines(Desc)
+    this.sign.picture = `base/baseui/land_spell_${id}`
+    this.isLock = !!IsLock
+    this.updateProgress()
+  }
+
+  get isLock(): boolean {
+    return this.locked
+  }
+  set isLock(locked: boolean) {
+    this.locked = locked
+    this.lockNode.active = locked
+    this.progress.active = !locked
+    for (const child of this.bgImg.node.children) {
+      const picture = child.get(Sprite)
+      if (picture) picture.color = locked ? grey : 0xffffff
+    }
+  }
+
+  /** A gem for each map; below them the one that waits. */
+  updateProgress(): void {
+    if (this.locked) return
+    const { wsqzData } = UserDataMgr
+    const maps = (WSQZDataMgr.getMapsByLand(this.id) ?? []).filter(({ Hide }) => !Hide)
+    const running = wsqzData.getActiveMapByLand(this.id)?.base_data?.map_id
+    const next =
+      maps.find(({ MapId }) => MapId === running) ?? maps.find(map => !wsqzData.getMapFinisheTimes(map.MapId))
+    this.maps.destroyChildren()
+    for (const { MapId } of maps) {
+      const state = MapId === running ? 'now' : wsqzData.getMapFinisheTimes(MapId) ? 'done' : 'ahead'
+      this.maps.addChild(sprite('map', { picture: `wsqz/step_${state}` }).node)
+    }
+    this.light.active = running !== undefined
+    this.nextLabel.text = next?.Name ?? ''
+    this.statusLabel.text = running ? words_ch.wsqz_zone_statu_1 : ''
+  }
+
+  enterEffLoad(): void {
+    if (!this.locked) this.bgImg.showLandEff(this.id, true)
+  }
+
+  leaveEffLoad(): void {
+    if (!this.locked) this.bgImg.showLandEff(this.id, false)
+  }
+}

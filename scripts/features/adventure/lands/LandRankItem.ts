@@ -1,0 +1,23 @@
+import { Component, type Label, type Sprite } from '#engine'
+import type { gamedef } from '#schema/messages'
+import { color } from '#ui/look/look'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+const crowned = 3
+
+/** One of those who got furthest in a land. */
+export class LandRankItem extends Component {
+  topRankSp!: Sprite
+  rankLabel!: Label
+  nicknameLabel!: Label
+  timeLabel!: Label
+
+  updateView({ rank, nickname, score }: gamedef.UserRankData): void {
+    const isCrowned = rank <= crowned
+    this.topRankSp.picture = isCrowned ? `base/rank/rank_${rank}` : ''
+    this.rankLabel.text = isCrowned ? '' : String(rank)
+    this.nicknameLabel.text = nickname
+    this.nicknameLabel.color = this.timeLabel.color = isCrowned ? color.gold : color.text
+    this.timeLabel.text = WSQZDataMgr.getMapData(score)?.Name ?? ''
+  }
+}

@@ -1,0 +1,135 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type Touch, tween } from '#engine'
+import { GameRankMgr } from '#features/ranking/GameRankMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gameconf } from '#schema/messages'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import type { BonusPanel } from './BonusPanel'
+import { LandItem, twoLines } from './LandItem'
+import { LandRankItem } from './LandRankItem'
+
+const { RLTOGExpelLandProgress } = gameconf.RankingListType
+const slide = 0.2
+
+/** The lands of the campaign; each has a view of its own with its blessings and with those who got furthest there. */
+export class LandWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'bg/window'
+  override hideBanner = true
+  landItemContainer!: Node
+  landInfoNode!: Node
+  landBg!: RuntimeImg
+  landName!: Label
+  landDescLabel!: Label
+  bonus!: BonusPanel
+  /** The ranking, with the handle that stays in sight. */
+  leftNode!: Node
+  noRankNode!: Node
+  listCtrl!: ListViewCtrl
+  countLabel!: Label
+  private selectedLandId = 0
+  private isRankClose = false
+  private openX = 0
+
+  override show(): void {
+    super.show()
+    // Everything that happens on the maps happens above this window.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, this.onMapEnd, this)
+    this.redrawOn(GameRankMgr.CHANGED)
+    this.landInfoNode.active = this.landBg.node.active = false
+    for (const { LandId } of WSQZDataMgr.gameLands) {
+      const item = createPrefabNode('adventure/prefabs/landItem')?.need(LandItem)
+      if (!item) return
+      this.landItemContainer.addChild(item.node)
+      item.landId = LandId
+      if (item.isLock) continue
+      this.selectedLandId ||= LandId
+      item.node.on('click', () => this.onTouchItem(LandId), this)
+      item.node.on('mouse-enter', item.enterEffLoad, item)
+      item.node.on('mouse-leave', item.leaveEffLoad, item)
+    }
+    this.updateCount()
+    this.askRanking()
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    for (const child of this.landItemContainer.children) child.need(LandItem).updateProgress()
+    this.updateCount()
+  }
+
+  private updateCount(): void {
+    const open = WSQZDataMgr.gameLands.flatMap(({ LandId }) => WSQZDataMgr.getMapsByLand(LandId) ?? [])
+    const listed = open.filter(({ Hide }) => !Hide)
+    const finished = listed.filter(({ MapId }) => UserDataMgr.wsqzData.getMapFinisheTimes(MapId))
+    this.countLabel.text = `${finished.length} / ${listed.length}`
+  }
+
+  private askRanking(): void {
+    if (this.selectedLandId) GameRankMgr.instance.request(RLTOGExpelLandProgress, 0, this.selectedLandId)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const list = GameRankMgr.instance.getRankData(RLTOGExpelLandProgress, 0, this.selectedLandId)
+    const entries = list?.is_finish ? list.rank_datas : []
+    this.listCtrl.removeAllItems()
+    this.noRankNode.active = !!list?.is_finish && entries.length === 0
+    this.listCtrl.addTiles(entries, entry => {
+      const node = createPrefabNode('adventure/prefabs/landRankItem')
+      node?.need(LandRankItem).updateView(entry)
+      return node
+    })
+  }
+
+  onTouchItem(landId: number): void {
+    AudioMgr.inst.playClick()
+    const isNew = landId !== this.selectedLandId
+    this.selectedLandId = landId
+    this.landItemContainer.active = false
+    this.landInfoNode.active = true
+    const { Name = '', Desc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
+    this.landBg.load(`wsqz/land_bg_${landId}`, true)
+    this.landName.text = [...Name].join(' ')
+    this.landDescLabel.text = twoLines(Desc)
+    this.bonus.show(landId)
+    if (isNew) this.askRanking()
+  }
+
+  clickSwitch(): void {
+    AudioMgr.inst.playClick()
+    const { leftNode } = this
+    this.openX ||= leftNode.x
+    this.isRankClose = !this.isRankClose
+    // The handle sticks out and stays.
+    tween(leftNode)
+      .to(slide, { x: this.openX - (this.isRankClose ? leftNode.width + 8 : 0) }, 'sineInOut')
+      .start()
+  }
+
+  clickEnterMap(): void {
+    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, this.selectedLandId)
+  }
+
+  /** From a land back to all of them, and then out. */
+  override onClose(touch?: Touch): void {
+    if (!this.landInfoNode.active) {
+      super.onClose(touch)
+      return
+    }
+    AudioMgr.inst.playClick()
+    this.landInfoNode.active = this.landBg.node.active = false
+    this.landItemContainer.active = true
+  }
+
+  private onMapEnd({ result }: cmsg.CNotifyOGExpelMapEnd): void {
+    if (result === cmsg.CNotifyOGExpelMapEnd.Result.FAILED) WinMgr.closeAllToTarget(WinMgr.LandWin, false)
+  }
+}

@@ -1,0 +1,51 @@
+import { Button, label, layout, node, sprite } from '#engine'
+import { color, gold, rule } from '#ui/look/look'
+import { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { LandItem } from './LandItem'
+
+const size = { w: 435, h: 766 }
+/** The windows lean: what stands lower moves to the left. */
+const leaning = (y: number) => ({ x: (y * 54) / size.h, y })
+
+export default () => {
+  const light = sprite('light', { picture: 'wsqz/land_light', active: false }).node
+  const art = node('bgImg', size)
+  const nameLabel = label('name', {
+    font: 'serif',
+    bold: true,
+    size: 60,
+    gradient: gold,
+    outline: 4,
+    ...leaning(-146),
+  })
+  const desc = { size: 17, color: color.text, outline: 2, align: 'center', lineHeight: 27 } as const
+  const descLabel = label('desc', { ...desc, ...leaning(-218) })
+  const sign = sprite('spell', { w: 60, h: 60, ...leaning(376) })
+  const maps = layout('maps', { gapX: 22, y: 18 })
+  const nextLabel = label('next', { size: 19, bold: true, outline: 2 })
+  const statusLabel = label('status', { size: 17, bold: true, color: color.good, outline: 2 })
+  const progress = node(
+    'progress',
+    leaning(-312),
+    sprite('chain', { picture: 'kit/rule', w: 230, h: 2, y: 18 }),
+    maps,
+    layout('next', { gapX: 10, x: -2, y: -20 }, nextLabel, statusLabel),
+  )
+  const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 96, h: 96, y: 60, active: false }).node
+  const line = rule('line', { w: 260, ...leaning(-262) })
+  const root = node('landItem', size, light, art, nameLabel, descLabel, line, sign, progress, lockNode)
+  root.add(Button, { zoom: 0.98 })
+  root.add(LandItem, {
+    light,
+    bgImg: art.add(RuntimeNode),
+    nameLabel,
+    descLabel,
+    sign,
+    progress,
+    maps: maps.node,
+    nextLabel,
+    statusLabel,
+    lockNode,
+  })
+  return root
+}

@@ -1,0 +1,76 @@
+import { Align, label, layout, node, sprite } from '#engine'
+import { cover, framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
+import { backdrop, color, commonButton, gold, panel } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { bonusPanel } from './bonusPanel.pieces'
+import { columns } from './columns.pieces'
+import { LandWin } from './LandWin'
+
+const left = 296
+const rankSize = { w: 332, h: 680 }
+
+/** Who got furthest; the handle sticks out of the edge when it is shut. */
+function ranking() {
+  const head = { size: 17, color: color.label, y: 302 }
+  const listCtrl = listView('listCtrl', { w: 304, h: 574, y: -10 }, { itemWidth: 296, itemHeight: 68, spacingy: 8 })
+  const noRankNode = label('noRank', { text: '暂无排行', size: 22, color: color.label }).node
+  const handle = sprite('handle', { picture: 'kit/round_laurel-crown', w: 60, h: 60, x: 168 }).node
+  const root = panel(
+    'rankNode',
+    { ...rankSize, x: -610, y: -16 },
+    label('rank', { text: '排名', ...head, x: columns.rank }),
+    label('name', { text: '名称', ...head, anchorX: 0, x: columns.name }),
+    label('map', { text: '进度', ...head, anchorX: 1, x: columns.map }),
+    listCtrl,
+    noRankNode,
+    handle,
+  )
+  return { root, listCtrl, noRankNode, handle }
+}
+
+export default () => {
+  const landItemContainer = layout('landItemContainer', { gapX: -54, y: -46 }).node
+  const landBg = backdrop('landBg')
+  const countLabel = label('count', { size: 24, bold: true, color: color.gold })
+  const counts = layout(
+    'counts',
+    { gapX: 10, anchorX: 1, x: 772, y: 406 },
+    sprite('sign', { picture: 'kit/glyph_treasure-map', w: 36, h: 36 }),
+    countLabel,
+  )
+  const { root: rank, listCtrl, noRankNode, handle } = ranking()
+  const landName = label('landName', {
+    font: 'serif',
+    bold: true,
+    size: 112,
+    gradient: gold,
+    outline: 6,
+    anchorX: 0,
+    x: left,
+    y: 226,
+  })
+  const desc = { size: 21, lineHeight: 36, align: 'left', outline: 2 } as const
+  const landDescLabel = label('landDescLabel', { ...desc, anchorX: 0, x: left + 4, y: 108 })
+  const bonus = bonusPanel({ x: 536, y: 40 })
+  const enter = commonButton('enter', { text: '前往', w: 480, h: 92, size: 38, x: 536, y: -310 })
+  const landInfoNode = node('landInfo', {}, hold('left', rank), landName, landDescLabel, bonus, enter)
+  landInfoNode.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const frame = fullScreen('landWin', '外神驱逐', landBg, landItemContainer, landInfoNode, hold('right', counts, inBar))
+  cover(frame, landInfoNode)
+  const root = framed(frame, LandWin, {
+    landItemContainer,
+    landInfoNode,
+    landBg: landBg.add(RuntimeImg),
+    landName,
+    landDescLabel,
+    bonus,
+    leftNode: rank.node,
+    noRankNode,
+    listCtrl,
+    countLabel,
+  })
+  const window = root.need(LandWin)
+  handle.on('touch-end', window.clickSwitch, window)
+  enter.node.on('click', window.clickEnterMap, window)
+  return root
+}

@@ -1,0 +1,257 @@
+import { MapInfoTab, StoryTimeType } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { handleEvent } from '../event/handleEvent'
+import { askForEvent, hasMedicine, refuseWithoutFighters, requestEvent, withHint } from '../event/questions'
+import { queueStory } from '../story/showStory'
+import { itemSlot, showHero } from '../tiles'
+import type { MonsterInfoView } from './MonsterInfoView'
+import type { PartySpirit } from './PartySpirit'
+import type { RunEnd } from './RunEnd'
+import type { ZoneEventItem } from './ZoneEventItem'
+import type { ZoneHeroItem } from './ZoneHeroItem'
+import type { ZoneMap } from './ZoneMap'
+import { ZoneTab } from './ZoneTab'
+
+const { OGExpelStageTypeExit: EXIT, OGExpelStageTypeShop: SHOP } = gameconf.OuterGodsExpelStageType
+const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
+/** Supplies that are seen beside their bag. */
+const shownSupplies = 4
+
+/** The party on its way through a map, zone by zone. */
+export class MapZoneWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'bg/window'
+  titleLabel!: Label
+  zoneMap!: ZoneMap
+  zoneTabNode!: Node
+  heroes!: ZoneHeroItem[]
+  spirit!: PartySpirit
+  supplies!: Node
+  monsterView!: MonsterInfoView
+  runEnd!: RunEnd
+  private mapId = 0
+  private tabs: ZoneTab[] = []
+  private selectedTab: ZoneTab | null = null
+  private selectedStop: ZoneEventItem | null = null
+
+  override show(mapId: number, zoneId = 0): void {
+    super.show()
+    WinMgr.resetWinQueueFlag()
+    const { wsqzData } = UserDataMgr
+    const { CurrencyItemId, SanItemId } = WSQZDataMgr.gameData
+    this.banner_itemIds = [CurrencyItemId, SanItemId]
+    this.mapId = wsqzData.currentMapId = mapId
+    wsqzData.clearLastBattleData()
+    this.listen()
+    this.titleLabel.text = WSQZDataMgr.getMapData(mapId)?.Name ?? ''
+    for (const { ZoneId } of WSQZDataMgr.getZonesByMap(mapId) ?? []) this.addTab(ZoneId)
+    const wanted = zoneId || wsqzData.getActiveMapZoneId(mapId)
+    this.selectZone(this.tabs.find(tab => tab.zoneId === wanted) ?? this.tabs[0])
+    this.redraw()
+    this.showEventReward()
+    GameCore.on(GameCore.WSQZ_EVENT_REWARD, this.showEventReward, this)
+    if (wsqzData.getMapInfo(mapId)?.active_info?.finished_time) this.finish()
+    else this.checkHeroAlive()
+  }
+
+  private listen(): void {
+    GameCore.on(GameCore.NOTIFY_WSQZ_STAGEEVENT, this.onUpdateStageEvent, this)
+    GameCore.on(GameCore.WSQZ_START_BATTLE, this.onStartBattle, this)
+    GameCore.on(GameCore.WSQZ_MAPZONE_Id, this.onSelectZone, this)
+    GameCore.on(GameCore.WSQZ_GOTO_ZONE, ({ zone_id }) => this.onSelectZone(zone_id), this)
+    GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.checkHeroAlive, this)
+    GameCore.on(GameCore.NOTIFY_GET_ITEM_CLOSED, this.onGetItemClosed, this)
+    GameCore.on(GameCore.NOTIFY_STORY_STAGEID, this.zoneMap.point, this.zoneMap)
+    this.redrawOn(GameCore.NOTIFY_WSQZ_STAGEINFO, GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
+  }
+
+  protected override redraw(): void {
+    const { wsqzData } = UserDataMgr
+    // The party may have come home by now; the last picture of the way stays.
+    if (!wsqzData.mapIsOpen(this.mapId)) return
+    this.zoneMap.refresh()
+    for (const tab of this.tabs) tab.updateView()
+    const party = wsqzData.getMapHeroes(this.mapId)
+    for (const [i, hero] of this.heroes.entries()) hero.heroData = party[i] ?? null
+    this.spirit.mapId = this.mapId
+    this.supplies.destroyChildren()
+    const carried = wsqzData.getMapItemsByTag(this.mapId, ItemTagTypeOGExpelBag).slice(0, shownSupplies)
+    for (const { id, count } of carried) this.supplies.addChild(itemSlot({ Id: id, Count: count }, 64))
+  }
+
+  // Zones
+
+  private addTab(zoneId: number): void {
+    const tab = createPrefabNode('adventure/prefabs/zoneTab')?.need(ZoneTab)
+    if (!tab) return
+    this.zoneTabNode.addChild(tab.node)
+    tab.zoneId = zoneId
+    this.tabs.push(tab)
+    tab.node.on('click', () => {
+      AudioMgr.inst.playClick()
+      this.selectZone(tab)
+    })
+  }
+
+  private onSelectZone(zoneId: number): void {
+    this.selectZone(this.tabs.find(tab => tab.zoneId === zoneId))
+  }
+
+  private selectZone(tab?: ZoneTab): void {
+    if (!tab?.isOpen || tab === this.selectedTab) return
+    if (this.selectedTab) this.selectedTab.selected = false
+    this.selectedTab = tab
+    tab.selected = true
+    this.selectedStop = null
+    this.hideMonsters()
+    this.zoneMap.show(this.mapId, tab.zoneId)
+    // The map is seen for a moment before anybody speaks.
+    this.nextFrame(() => this.checkZoneStory())
+  }
+
+  private checkZoneStory(): void {
+    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this.selectedTab?.zoneId)
+    if (story) queueStory(story)
+  }
+
+  // Stops
+
+  selectEvent(item: ZoneEventItem): void {
+    AudioMgr.inst.playClick()
+    this.hideMonsters()
+    if (this.selectedStop?.alive) this.selectedStop.selected = false
+    this.selectedStop = item
+    item.selected = true
+    const { conf, record, id } = item
+    const [kind] = conf.StageType
+    if (record.finish_time && kind !== SHOP) {
+      item.selected = false
+      if (kind === EXIT) this.onSelectZone(WSQZDataMgr.getNextZone(this.mapId, conf.ZoneId))
+      return
+    }
+    const [eventId = 0, ...others] = conf.Events ?? []
+    if (others.length) WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, id, this.mapId)
+    else if (eventId) this.openEvent(id, eventId)
+  }
+
+  private openEvent(stageId: number, eventId: number): void {
+    const row = WSQZDataMgr.getEventData(eventId)
+    const begun = UserDataMgr.wsqzData.getStageEvent(eventId, stageId)
+    if (!row) return
+    if (row.BattleId) {
+      this.zoneTabNode.active = false
+      this.monsterView.setData(this.mapId, stageId, eventId)
+    } else if (begun) handleEvent(begun, this.mapId)
+    else askForEvent(row, () => requestEvent(this.mapId, stageId, eventId))
+  }
+
+  hideMonsters(): void {
+    this.monsterView.hide()
+    this.zoneTabNode.active = true
+  }
+
+  private onUpdateStageEvent(stageId: number, info: gamedef.OGExpelMapEventInfo): void {
+    if (this.selectedStop?.id === stageId) handleEvent(info, this.mapId)
+  }
+
+  private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo): void {
+    const stageId = this.selectedStop?.id
+    if (!stageId || refuseWithoutFighters(this.mapId)) return
+    if (this.monsterView.node.active) this.monsterView.setData(this.mapId, stageId, cur_event_id, false)
+    UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)
+  }
+
+  // The party
+
+  onTouchHero(hero: ZoneHeroItem): void {
+    if (hero.heroId) showHero(hero.heroId, hero.heroData)
+  }
+
+  /** A party without anybody who can stand goes home, unless something in its bag helps. */
+  private checkHeroAlive(): void {
+    const { mapId } = this
+    const { wsqzData } = UserDataMgr
+    if (!wsqzData.mapIsOpen(mapId) || wsqzData.getMapHeroIsAlive(mapId)) return
+    const help = { btnName: words_ch.wsqz_gouse, callback: () => this.openMapInfo(MapInfoTab.ITEM_PVE) }
+    const goHome = { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGexpelEnd(mapId) }
+    WinMgr.showConfirm(withHint(mapId, words_ch.wsqz_hero_died_confirm), hasMedicine(mapId) ? help : goHome, {
+      btnName: words_ch.cancel,
+    })
+  }
+
+  // Rewards
+
+  private showEventReward(): void {
+    const { wsqzData, itemData } = UserDataMgr
+    const notice = wsqzData.itemDataRewardInfo
+    if (!notice) return
+    wsqzData.itemDataRewardInfo = null
+    itemData.prepareShowItemData(notice, 0, true)
+  }
+
+  /** A card of the war was found: it may go into the decks at once. */
+  private onGetItemClosed(cardId: number): void {
+    const isFinished = UserDataMgr.wsqzData.getMapInfo(this.mapId)?.active_info?.finished_time
+    if (!cardId || isFinished || LocalDataMgr.getStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)) return
+    WinMgr.showWinInQueue(WinMgr.WsqzCardPromptWin, WinMgr.Hide, this.mapId, cardId)
+  }
+
+  // The end
+
+  /** After what there is to get and to tell, the map gets its seal. */
+  private finish(): void {
+    const { mapId, runEnd } = this
+    runEnd.show(mapId)
+    runEnd.node.on('sealed', () => WebSocketMgr.instance.ReqOGexpelEnd(mapId), this)
+    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.mapFinish, mapId)
+    if (story) queueStory(story, false, new HandlerData(runEnd.seal, runEnd))
+    else runEnd.seal()
+  }
+
+  clickFinisheClose(): void {
+    if (this.runEnd.isSealed) this.onClose()
+  }
+
+  // Buttons
+
+  private openMapInfo(tab: MapInfoTab): void {
+    WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, this.mapId, tab)
+  }
+
+  clickMapInfo(): void {
+    this.openMapInfo(MapInfoTab.ZONE_INFO)
+  }
+
+  clickMapItems(): void {
+    AudioMgr.inst.playClick()
+    this.openMapInfo(MapInfoTab.ITEM_PVE)
+  }
+
+  clickBuildCard(): void {
+    WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, this.mapId)
+  }
+
+  override onDestroy(): void {
+    super.onDestroy()
+    GameCore.removeAll(this.zoneMap)
+    UserDataMgr.wsqzData.currentMapId = 0
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/mapZoneWin': Parameters<MapZoneWin['show']>
+  }
+}

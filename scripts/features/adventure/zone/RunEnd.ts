@@ -1,0 +1,76 @@
+import { DateUtils } from '#common/DateUtils'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Opacity, tween } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { itemSlot } from '../tiles'
+import type { ZoneHeroItem } from './ZoneHeroItem'
+
+/** Shown nowhere among the rewards. */
+const vipExp = 10013
+const stamp = 0.3
+
+/** The last guard has fallen: the map gets its seal, with who was there and what it brings. Emits 'sealed'. */
+export class RunEnd extends Component {
+  finishedIcon!: Opacity
+  /** Party and rewards, which follow the seal. */
+  sides!: Opacity
+  mapImg!: RuntimeImg
+  mapName!: Label
+  spiritHead!: RuntimeImg
+  spiritName!: Label
+  members!: { item: ZoneHeroItem; name: Label }[]
+  rewards!: Node
+  timeLabel!: Label
+  /** A tap before the seal is there does nothing. */
+  isSealed = false
+
+  /** Drawn before the party is home: afterwards nobody knows who walked. */
+  show(mapId: number): void {
+    const { wsqzData, spiritData } = UserDataMgr
+    const map = WSQZDataMgr.getMapData(mapId)
+    const info = wsqzData.getMapInfo(mapId)?.active_info
+    if (!map || !info) return
+    this.node.active = true
+    this.mapImg.load(`wsqz/landMap/map_bg_${mapId}`)
+    this.mapName.text = map.Name
+    const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritData.getSpiritTmplIdById(info.hero_spirit?.spirit_id ?? 0))
+    this.spiritHead.loadHeroSpiritHead(spirit?.Id ?? 0)
+    this.spiritName.text = spirit?.Name ?? ''
+    for (const [i, { item, name }] of this.members.entries()) {
+      item.heroData = info.heroes[i] ?? null
+      name.text = HeroDataMgr.getHeroCard(item.heroId)?.Name ?? ''
+    }
+    const isFirst = !wsqzData.getMapInfo(mapId)?.finish_info?.finish_times
+    this.fillRewards([...(isFirst ? (map.FirstPassReward ?? []) : []), ...(map.PassReward ?? [])])
+    const time = DateUtils.timeFormat(info.finished_time, 'yyyy/MM/dd hh:mm')
+    this.timeLabel.text = words_ch.rank_pve_time + time
+    this.finishedIcon.value = this.sides.value = 0
+  }
+
+  private fillRewards(packs: readonly ItemPair[]): void {
+    this.rewards.destroyChildren()
+    for (const pack of packs) if (pack.Id !== vipExp) this.rewards.addChild(itemSlot(pack, 136))
+  }
+
+  /** The seal falls onto the map, then the sides appear. */
+  seal(): void {
+    AudioMgr.inst.playUIEffect('ui_reward')
+    const icon = this.finishedIcon.node
+    icon.scale = 2
+    tween(icon).to(stamp, { scaleX: 1, scaleY: 1 }, 'sineIn').start()
+    tween(this.finishedIcon)
+      .to(stamp, { value: 255 })
+      .call(() => {
+        this.isSealed = true
+        this.node.emit('sealed')
+      })
+      .start()
+    tween(this.sides).wait(stamp).to(stamp, { value: 255 }).start()
+  }
+}

@@ -1,0 +1,85 @@
+import { WarningEvent } from '#common/enums'
+import { words_ch } from '#common/words_ch'
+import { Blocker, label, layout, type Node, node, sprite } from '#engine'
+import { WarningComponent } from '#ui/controls/WarningComponent'
+import { cover, floor, framed, fullScreen, hold } from '#ui/look/frames'
+import { commonButton, roundButton } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { fog } from './fog.pieces'
+import { MapZoneWin } from './MapZoneWin'
+import { monsterView } from './monsterView.pieces'
+import { companion, travellers } from './party.pieces'
+import { runEnd } from './runEnd.pieces'
+import { ZoneMap } from './ZoneMap'
+
+const pairsOfEyes = [1.1, 0.7, 0.6]
+
+function zone(): ZoneMap {
+  const picture = sprite('zoneImg').node
+  const [lines, stops] = [node('lines'), node('stops')]
+  const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
+  const content = node('zoneEventNode', {}, picture, lines, stops)
+  return content.add(ZoneMap, { zoneImg: picture.add(RuntimeImg), lines, stops, eyes, fog: fog() })
+}
+
+export default () => {
+  const zoneMap = zone()
+  const frame = node('zone', {}, zoneMap, zoneMap.fog, zoneMap.eyes)
+  zoneMap.frame = frame
+  const foot = floor(92)
+  foot.node.add(Blocker)
+  const spirit = companion()
+  const heroes = travellers()
+  const { node: bag } = roundButton('bag', 'knapsack', { w: 64 })
+  bag.addChild(label('name', { text: words_ch.wsqz_mapinfo_tab_1, size: 15, bold: true, outline: 2, y: -26 }).node)
+  const supplies = layout('items', { gapX: 10 }).node
+  const carried = layout('supplies', { gapX: 10, anchorX: 0, x: 0, y: -402 }, bag, supplies)
+  const progress = commonButton('progress', {
+    text: words_ch.wsqz_mapinfo_tab_0,
+    kind: 'second',
+    w: 156,
+    h: 60,
+    x: 462,
+    y: -402,
+  })
+  const prepare = commonButton('prepare', { text: '备战', w: 216, h: 68, size: 28, x: 668, y: -402 })
+  prepare.node.add(WarningComponent, { warningType: WarningEvent.wsqz_new_get_card, offsetx: 100, offsety: 26 })
+  const zoneTabNode = layout('zoneTabs', { dir: 'column', gapY: 8, anchorX: 1, anchorY: 1, x: 800, y: 338 }).node
+  const monsters = monsterView()
+  const end = runEnd()
+  const atLeft = (part: Node) => hold('left', part)
+  const screen = fullScreen(
+    'mapZoneWin',
+    '',
+    frame,
+    foot,
+    atLeft(spirit.node),
+    ...heroes.map(hero => atLeft(hero.node)),
+    carried,
+    hold('right', progress),
+    hold('right', prepare),
+    hold('right', zoneTabNode),
+    hold('right', monsters),
+    end,
+  )
+  cover(screen, frame, end.node)
+  const root = framed(screen, MapZoneWin, {
+    titleLabel: screen.title,
+    zoneMap,
+    zoneTabNode,
+    heroes,
+    spirit,
+    supplies,
+    monsterView: monsters,
+    runEnd: end,
+  })
+  const window = root.need(MapZoneWin)
+  zoneMap.node.on('stop', window.selectEvent, window)
+  zoneMap.node.on('touch-end', window.hideMonsters, window)
+  bag.on('click', window.clickMapItems, window)
+  progress.node.on('click', window.clickMapInfo, window)
+  prepare.node.on('click', window.clickBuildCard, window)
+  end.node.on('touch-end', window.clickFinisheClose, window)
+  for (const hero of heroes) hero.node.on('click', () => window.onTouchHero(hero))
+  return root
+}

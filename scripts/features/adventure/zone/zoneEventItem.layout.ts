@@ -1,0 +1,17 @@
+import { Button, label, node, Skeleton, sprite } from '#engine'
+import { color } from '#ui/look/look'
+import { ZoneEventItem } from './ZoneEventItem'
+
+export default () => {
+  const selectedNode = sprite('selected', { picture: 'adventure/wsqz/selected', active: false }).node
+  // Light on the ground, seen from the side.
+  const ground = node('motion', { scaleY: 0.45 })
+  const iconSp = sprite('icon', { y: 54 })
+  const statuSp = sprite('status', { w: 34, h: 34, x: 27, y: 26, active: false })
+  const nameLabel = label('name', { size: 19, bold: true, color: color.gold })
+  const plate = sprite('plate', { picture: 'kit/tip', w: 116, h: 38, y: -30 }, nameLabel).node
+  const root = node('zoneEventItem', { w: 150, h: 170 }, selectedNode, ground, iconSp, statuSp, plate)
+  root.add(Button)
+  root.add(ZoneEventItem, { selectedNode, motion: ground.add(Skeleton), iconSp, statuSp, plate, nameLabel })
+  return root
+}
