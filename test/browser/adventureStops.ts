@@ -32,9 +32,94 @@ export async function hub(player: Player): Promise<void> {
   await player.sees('adventureWin')
 }
 
+async function lands(player: Player): Promise<void> {
+  await hub(player)
+  await player.tap('adventureWin/go')
+  await player.sees('landWin')
+}
+
+async function landMap(player: Player): Promise<void> {
+  await lands(player)
+  await player.tap('landItemContainer/landItem')
+  await player.tap('landInfo/enter')
+  await player.sees('landMapWin')
+}
+
+/** Past everything that is told. */
+async function listen(player: Player): Promise<void> {
+  while (await player.shows('storyWin/skip')) {
+    await player.tap('storyWin/skip')
+    await player.misses('storyWin')
+    await player.page.waitForTimeout(500)
+  }
+}
+
+async function chooseSpirit(player: Player): Promise<void> {
+  await landMap(player)
+  await player.tap('landMapWin/gotoBtn')
+  await player.tap('confirmWin/ok')
+  await player.sees('storyWin')
+  await listen(player)
+  await player.sees('selectSpiritWin')
+}
+
+async function chooseParty(player: Player): Promise<void> {
+  await chooseSpirit(player)
+  await player.tap('selectSpiritWin/confirm')
+  await player.sees('editHeroWin')
+}
+
+async function zone(player: Player): Promise<void> {
+  await chooseParty(player)
+  for (let i = 0; i < 3; i++) await player.tap('editHeroWin/saveBtn')
+  await player.sees('mapZoneWin')
+  await player.page.waitForTimeout(800)
+  await listen(player)
+}
+
 /** Battles of the adventure and what is told after them. */
 export const adventureStops: Stop[] = [
   { name: 'adventure_hub', visit: hub },
+  { name: 'adventure_lands', visit: lands },
+  {
+    name: 'adventure_land_details',
+    async visit(player) {
+      await lands(player)
+      await player.tap('landItemContainer/landItem')
+    },
+  },
+  { name: 'adventure_land_map', visit: landMap },
+  { name: 'adventure_spirit', visit: chooseSpirit },
+  { name: 'adventure_party', visit: chooseParty },
+  { name: 'adventure_zone', visit: zone },
+  {
+    name: 'adventure_monsters',
+    async visit(player) {
+      await zone(player)
+      await player.tap('stops/zoneEventItem/^stops/"雪山夜叉"/^zoneEventItem')
+    },
+  },
+  {
+    name: 'adventure_decks',
+    async visit(player) {
+      await zone(player)
+      await player.tap('mapZoneWin/prepare')
+    },
+  },
+  {
+    name: 'adventure_progress',
+    async visit(player) {
+      await zone(player)
+      await player.tap('mapZoneWin/progress')
+    },
+  },
+  {
+    name: 'adventure_supplies',
+    async visit(player) {
+      await zone(player)
+      await player.tap('mapZoneWin/bag')
+    },
+  },
   { name: 'adventure_pick', visit: (player, game) => setOut(player, game, GATE) },
   { name: 'adventure_battle', visit: (player, game) => fight(player, game, GATE) },
   {

@@ -115,6 +115,15 @@ export function cover({ root }: Frame, ...parts: Node[]): void {
   root.need(NotchScreenAdapter).notChangeNode.push(...parts)
 }
 
+/** The ground of a full screen: the bar lies on it too. */
+export function behind({ root }: Frame, ...grounds: Node[]): void {
+  for (const ground of grounds.toReversed()) root.addChild(ground, 0)
+  root.need(NotchScreenAdapter).notChangeNode.push(...grounds)
+}
+
+/** In the bar at the upper edge; its middle is its place. */
+export const barPart = (x: number, part: Kid): Node => hold('right', node('inBar', { x }, part), inBar)
+
 /** A view that comes into a full screen that is open already: it covers it, and its parts lie as those around it. */
 export function coverLater(view: Node): void {
   view.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })

@@ -1,5 +1,5 @@
 import { label, layout, node, opacity, richText, sprite } from '#engine'
-import { framed, fullScreen, hold, listView, section } from '#ui/look/frames'
+import { behind, framed, fullScreen, hold, listView, section } from '#ui/look/frames'
 import { backdrop, color, commonButton, letters, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { LandMapWin } from './LandMapWin'
@@ -79,11 +79,11 @@ export default () => {
   const frame = fullScreen(
     'landMapWin',
     '',
-    ground,
     node('maps', { x: -216, y: 8, scale: 0.8 }, ways, mapContainer),
     left.mapInfoLeft,
     info.mapInfoRight,
   )
+  behind(frame, ground)
   const parts = { mapBg: ground.add(RuntimeImg), titleLabel: frame.title, ways, mapContainer, ...info, ...left }
   const root = framed(frame, LandMapWin, parts)
   const window = root.need(LandMapWin)

@@ -1,5 +1,5 @@
-import { Align, label, layout, node, sprite } from '#engine'
-import { cover, framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
+import { label, layout, node, sprite } from '#engine'
+import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, gold, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { bonusPanel } from './bonusPanel.pieces'
@@ -34,7 +34,7 @@ export default () => {
   const countLabel = label('count', { size: 24, bold: true, color: color.gold })
   const counts = layout(
     'counts',
-    { gapX: 10, anchorX: 1, x: 772, y: 406 },
+    { gapX: 10, anchorX: 1 },
     sprite('sign', { picture: 'kit/glyph_treasure-map', w: 36, h: 36 }),
     countLabel,
   )
@@ -54,9 +54,9 @@ export default () => {
   const bonus = bonusPanel({ x: 536, y: 40 })
   const enter = commonButton('enter', { text: '前往', w: 480, h: 92, size: 38, x: 536, y: -310 })
   const landInfoNode = node('landInfo', {}, hold('left', rank), landName, landDescLabel, bonus, enter)
-  landInfoNode.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const frame = fullScreen('landWin', '外神驱逐', landBg, landItemContainer, landInfoNode, hold('right', counts, inBar))
+  const frame = fullScreen('landWin', '外神驱逐', landItemContainer, landInfoNode, barPart(772, counts))
   cover(frame, landInfoNode)
+  behind(frame, landBg)
   const root = framed(frame, LandWin, {
     landItemContainer,
     landInfoNode,

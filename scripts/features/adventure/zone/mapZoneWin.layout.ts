@@ -1,8 +1,8 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
-import { Blocker, label, layout, type Node, node, sprite } from '#engine'
+import { Align, Blocker, label, layout, type Node, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { cover, floor, framed, fullScreen, hold } from '#ui/look/frames'
+import { behind, cover, floor, framed, fullScreen, hold } from '#ui/look/frames'
 import { commonButton, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { fog } from './fog.pieces'
@@ -51,7 +51,6 @@ export default () => {
   const screen = fullScreen(
     'mapZoneWin',
     '',
-    frame,
     foot,
     atLeft(spirit.node),
     ...heroes.map(hero => atLeft(hero.node)),
@@ -62,7 +61,9 @@ export default () => {
     hold('right', monsters),
     end,
   )
-  cover(screen, frame, end.node)
+  cover(screen, end.node)
+  frame.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  behind(screen, frame)
   const root = framed(screen, MapZoneWin, {
     titleLabel: screen.title,
     zoneMap,

@@ -64,7 +64,7 @@ export function runEnd(): RunEnd {
   const sides = opacity('sides', {}, hold('left', walkers), hold('right', gains), timeLabel, hint)
   const veil = sprite('veil', { picture: 'adventure/runEnd/veil', w: 3200, h: 1800 })
   const root = node('finishedNode', { active: false }, veil, sides, finishedIcon)
-  for (const part of [root, sides.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  sides.node.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(Blocker)
   return root.add(RunEnd, { finishedIcon, sides, ...sealed, ...walked, rewards, timeLabel })
 }

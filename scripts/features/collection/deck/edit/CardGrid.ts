@@ -29,6 +29,8 @@ export class CardGrid extends Component {
   qualityBox!: ComboBox
   /** Comes before all others. */
   firstCard = 0
+  /** Cards that were found on the way, in place of the player's collection. */
+  private found: readonly BuildCardConfRow[] | null = null
   private draft: DeckDraft | null = null
   private recommended: ReadonlySet<number> = new Set()
 
@@ -50,19 +52,27 @@ export class CardGrid extends Component {
     this.filterCard()
   }
 
+  /** Goes on with another deck. */
+  turnTo(draft: DeckDraft, found: readonly BuildCardConfRow[] | null = null): void {
+    this.draft = draft
+    this.found = found
+    this.filterCard()
+  }
+
   private filterCard(): void {
     const type = gridTypes[this.toggles.toggles.findIndex(({ checked }) => checked)]
     const { selectedValue: tag } = this.tagBox
     const { selectedValue: quality } = this.qualityBox
     const { buildCardData } = UserDataMgr
-    const isListed = ({ Id, IsDynamic, TemplateId, Quality, Tags }: BuildCardConfRow) =>
-      buildCardData.hasCard(Id) &&
-      (IsDynamic || !buildCardData.hasDynamicCard(Id)) &&
+    const isAtHand = ({ Id, IsDynamic }: BuildCardConfRow) =>
+      this.found !== null || (buildCardData.hasCard(Id) && (IsDynamic || !buildCardData.hasDynamicCard(Id)))
+    const isListed = ({ TemplateId, Quality, Tags }: BuildCardConfRow) =>
       (!type || CardDataMgr.GetCardTmplData(TemplateId)?.Type === type) &&
       (!quality || Quality === quality) &&
       (!tag || !!Tags?.includes(tag))
     const rank = ({ Id, SortIndex = 0 }: BuildCardConfRow) => (Id === this.firstCard ? Infinity : SortIndex)
-    const cards = CardDataMgr.BuildCards.filter(isListed).sort((a, b) => (rank(a) === rank(b) ? 0 : rank(b) - rank(a)))
+    const all = (this.found ?? CardDataMgr.BuildCards).filter(isAtHand)
+    const cards = all.filter(isListed).sort((a, b) => (rank(a) === rank(b) ? 0 : rank(b) - rank(a)))
     this.ctrl.recoverAllItem()
     this.ctrl.addTiles(cards, ({ Id }) => this.createTile(Id), BuildCardComp)
   }

@@ -1,0 +1,84 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { WarningEvent } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { CARD_DECK_TYPE_WAR: WAR } = gamedef.OGExpelCardDeckType
+type Hero = gamedef.OGExpelMapHero
+
+/** A card of the war was found: whoever has room for it can take it at once. */
+export class WsqzCardPromptWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  card!: BuildCardComp
+  descText!: RichText
+  typeLabel!: Label
+  checkBox!: CheckBox
+  confirmBtn!: CommonBtn
+  private mapId = 0
+  private cardId = 0
+  private targets: Hero[] = []
+
+  override show(mapId: number, cardId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    Object.assign(this, { mapId, cardId })
+    const template = CardDataMgr.getTmplDataBy(cardId)
+    this.card.showOwnstatu = false
+    this.card.cardId = cardId
+    this.descText.text = SpellDataMgr.getSpellPromptData(template?.SpellId ?? 0)?.Desc ?? ''
+    this.typeLabel.text = word(`cardtypeName_${template?.Type}`) ?? ''
+    const { wsqzData } = UserDataMgr
+    const lacking = wsqzData.getHeroHasNewBattleCard(mapId).flatMap(id => wsqzData.getMapHeroData(mapId, id) ?? [])
+    this.targets = lacking.filter(hero => !this.holds(hero))
+    this.confirmBtn.label = this.targets.length ? words_ch.wsqz_buildcard_1 : words_ch.wsqz_buildcard_2
+  }
+
+  /** One card of a kind is enough for everybody. */
+  private holds({ decks }: Hero): boolean {
+    const kind = CardDataMgr.getCardTmplIdBy(this.cardId)
+    return decks[WAR]?.card_ids.some(id => CardDataMgr.getCardTmplIdBy(id) === kind) ?? false
+  }
+
+  clickConfirm(): void {
+    const { mapId, cardId, targets } = this
+    // Only the server's notice changes what the party has.
+    for (const { base_data, decks } of targets) {
+      const war = { card_ids: [...(decks[WAR]?.card_ids ?? []), cardId] }
+      WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, base_data!.hero_id, { ...decks, [WAR]: war })
+    }
+    this.handleClose()
+    if (!targets.length) WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, mapId)
+  }
+
+  clickCancel(): void {
+    UserDataMgr.wsqzData.newBuildRed = true
+    GameCore.emitWarning(WarningEvent.wsqz_new_get_card)
+    this.handleClose()
+  }
+
+  clickBox(): void {
+    const { checkBox } = this
+    checkBox.selected = !checkBox.selected
+    if (checkBox.selected) LocalDataMgr.setStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS, '1')
+    else LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.WSQZ_NEWDESK_TIPS)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/wsqzCardPromptWin': Parameters<WsqzCardPromptWin['show']>
+  }
+}

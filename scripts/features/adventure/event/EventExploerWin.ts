@@ -1,0 +1,106 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, type Opacity, stopTweens, tween } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { EventExploerItem } from './EventExploerItem'
+import { handleEvent } from './handleEvent'
+import { requestEvent } from './questions'
+
+/** Frames for each character. */
+const pace = 2
+
+/** A stop where several things may happen: somebody tells what there is, and the player chooses. */
+export class EventExploerWin extends BaseWindow {
+  override updateCurrency = false
+  land!: RuntimeImg
+  dialogImg!: RuntimeImg
+  stageName!: Label
+  contentLabel!: Label
+  itemContainer!: Opacity
+  cards!: Node
+  private stageId = 0
+  private mapId = 0
+  private items: EventExploerItem[] = []
+  private line = ''
+  private written = 0
+  private frames = 0
+
+  override show(stageId: number, mapId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    Object.assign(this, { stageId, mapId })
+    this.redrawOn(GameCore.NOTIFY_WSQZ_STAGEEVENT, GameCore.NOTIFY_WSQZ_STAGEINFO, GameCore.UPDATE_ITEM)
+    const stage = WSQZDataMgr.getStageData(stageId)
+    this.land.load(`wsqz/landmap_bg_${WSQZDataMgr.getMapData(mapId)?.LandId ?? 1}`)
+    this.stageName.text = stage?.Name ?? ''
+    for (const id of stage?.Events ?? []) this.addCard(id)
+    this.redraw()
+  }
+
+  private addCard(eventId: number): void {
+    const item = createPrefabNode('adventure/prefabs/eventExploerItem')?.need(EventExploerItem)
+    if (!item) return
+    this.cards.addChild(item.node)
+    item.setData(eventId, this.stageId)
+    item.node.on('click', () => this.onTouchItem(item))
+    this.items.push(item)
+  }
+
+  protected override redraw(): void {
+    for (const item of this.items) item.updateView()
+    const { DialogContent = '', DialogId } = WSQZDataMgr.getStageData(this.stageId) ?? {}
+    const events = Object.values(UserDataMgr.wsqzData.getMapStage(this.stageId)?.events ?? {})
+    const last = events.filter(WSQZDataMgr.stageEventIsFinish).sort((a, b) => b.finish_time - a.finish_time)[0]
+    const told = last && WSQZDataMgr.getEventData(last.cur_event_id)
+    this.dialogImg.load(`hero_big/${told?.DialogId ?? DialogId}`)
+    this.tell(told?.DialogContent ?? DialogContent)
+  }
+
+  /** The cards wait until everything is said. */
+  private tell(line: string): void {
+    if (line === this.line) return
+    Object.assign(this, { line, written: 0, frames: 0 })
+    stopTweens(this.itemContainer)
+    this.itemContainer.value = 0
+    if (!line) this.endLine()
+  }
+
+  private get isWriting(): boolean {
+    return this.written < this.line.length
+  }
+
+  override update(): void {
+    if (!this.isWriting || this.frames++ % pace) return
+    this.contentLabel.text = this.line.slice(0, ++this.written)
+    if (!this.isWriting) this.endLine()
+  }
+
+  private endLine(): void {
+    tween(this.itemContainer).to(0.3, { value: 255 }).start()
+  }
+
+  clickQuitStory(): void {
+    if (!this.isWriting) return
+    this.written = this.line.length
+    this.contentLabel.text = this.line
+    this.endLine()
+  }
+
+  private onTouchItem({ canTouch, eventId }: EventExploerItem): void {
+    if (!canTouch || this.isWriting) return
+    AudioMgr.inst.playClick()
+    const begun = UserDataMgr.wsqzData.getStageEvent(eventId, this.stageId)
+    if (begun) handleEvent(begun, this.mapId)
+    else requestEvent(this.mapId, this.stageId, eventId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/eventExploerWin': Parameters<EventExploerWin['show']>
+  }
+}

@@ -1,0 +1,58 @@
+import { Align, Clips, clip, label, layout, node, opacity, sprite, track } from '#engine'
+import { floor, hold } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
+import { niches, portrait } from '../story/niche.pieces'
+import { EventExploerWin } from './EventExploerWin'
+
+const narrator = { x: -566, y: 128 }
+
+export default () => {
+  // Its sun rises behind who tells.
+  const ground = sprite('land', { color: 0x6a74ba, w: 2300, h: 1035, x: 87, scaleX: -1 }).node
+  const land = node('ground', {}, ground)
+  land.add(Cover, { w: 1978, h: 1035 })
+  const speaker = sprite('dialogImg', { ...portrait, ...narrator }).node
+  const stageName = tileName('stageName', { size: 32, w: 280 })
+  const cards = layout('cards', { gapX: 26, x: 248, y: 84 }).node
+  const itemContainer = opacity('itemContainer', { value: 0 }, cards)
+  const words = { size: 32, lineHeight: 50, maxWidth: 1150, align: 'left', color: color.text } as const
+  const contentLabel = label('contentLabel', { ...words, anchorX: 0, x: -718, y: -374 })
+  const leave = commonButton('leave', { text: '离开', kind: 'second', w: 216, h: 68, size: 28, x: 668, y: -368 })
+  const foot = floor(180)
+  const body = opacity(
+    'body',
+    {},
+    land,
+    sprite('light', { picture: 'adventure/story/light', ...narrator }),
+    niches('narrator', [narrator], speaker).root,
+    sprite('clouds', { picture: 'adventure/story/clouds', y: -258 }),
+    foot,
+    sprite('plate', { picture: 'kit/title', w: 320, h: 62, x: narrator.x, y: -272 }, stageName),
+    itemContainer,
+    contentLabel,
+    hold('right', leave),
+  )
+  const root = node('eventExploerWin', {}, body)
+  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  root.add(Clips, {
+    clips: {
+      enter: clip(track(body, 'value', [0, 0], [0.3, 255])),
+      exit: clip(track(body, 'value', [0, 255], [0.2, 0])),
+    },
+    first: 'enter',
+    auto: true,
+  })
+  const window = root.add(EventExploerWin, {
+    land: ground.add(RuntimeImg),
+    dialogImg: speaker.add(RuntimeImg),
+    stageName,
+    contentLabel,
+    itemContainer,
+    cards,
+  })
+  foot.node.on('touch-end', window.clickQuitStory, window)
+  leave.node.on('click', window.onClose, window)
+  return root
+}

@@ -1,0 +1,97 @@
+import { label, layout, node, sprite } from '#engine'
+import { itemInfo } from '#features/collection/bag/itemInfo.pieces'
+import { barPart, behind, cover, floor, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { backdrop, color, commonButton, panel, roundButton } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { companion, travellers } from '../zone/party.pieces'
+import { columns } from './columns.pieces'
+import { MapInfoWin } from './MapInfoWin'
+
+function progress() {
+  const heads = { 地名: columns.name, 怪物信息: columns.monsters, 资源点: columns.places, 进度: columns.state }
+  const look = { font: 'serif', bold: true, size: 21, color: color.gold, outline: 2, y: 326 } as const
+  const zoneListCtrl = listView('zoneListCtrl', { w: 1560, h: 724, y: -60 }, { itemHeight: 222, spacingy: 14 })
+  const words = Object.entries(heads).map(([text, x]) => label('head', { text, ...look, x }))
+  return { mapNode: node('mapNode', {}, ...words, zoneListCtrl), zoneListCtrl }
+}
+
+/** Who needs something shows below. */
+function supplies() {
+  const cell = { itemWidth: 148, itemHeight: 148, spacingx: 31, spacingy: 54 }
+  const itemListCtrl = listView('itemListCtrl', { w: 1106, h: 560, x: -252, y: 40 }, cell)
+  const { info, btnUse, btnSold } = itemInfo()
+  btnSold.node.active = false
+  const noItem = label('noItem', { text: '行囊是空的', size: 24, color: color.label, x: -252, y: 40 }).node
+  const [spirit, heroes] = [companion(), travellers()]
+  const itemNode = node('itemNode', {}, floor(92), spirit, ...heroes, itemListCtrl, noItem, info)
+  return { parts: { itemNode, itemListCtrl, itemInfo: info, noItem, spirit, heroes }, btnUse }
+}
+
+function loot() {
+  const x = 306
+  const row = { itemWidth: 940, itemHeight: 128, spacingy: 12 }
+  const mapBossInfoCtrl = listView('mapBossInfoCtrl', { w: 950, h: 436, x, y: 148 }, row)
+  const finshItem = layout('layout', { gapX: 26, y: 4 }).node
+  const title = {
+    text: '全部通关奖励',
+    font: 'serif',
+    bold: true,
+    size: 28,
+    color: color.gold,
+    outline: 2,
+    y: 4,
+  } as const
+  const map = sprite('mapRuntimeImg', { w: 540, h: 630, x: -486, y: -56 }).node
+  const hint = { text: '全部通关或者放弃冒险后，可获得以上战利品', size: 19, color: color.ice, outline: 2, y: -102 }
+  const mapBossRewardNode = node(
+    'mapBossRewardNode',
+    {},
+    sprite('light', { picture: 'adventure/story/light', w: 760, h: 760, x: -486, y: -30 }),
+    map,
+    sprite('clouds', { picture: 'adventure/story/clouds', y: -424 }),
+    mapBossInfoCtrl,
+    panel(
+      'finshItem',
+      { w: 940, h: 270, x, y: -234 },
+      sprite('rays', { picture: 'adventure/mapInfo/hoard' }),
+      finshItem,
+      sprite('title', { picture: 'kit/ribbon', w: 460, h: 68, y: 126 }, label('text', title)),
+      label('hint', hint),
+    ),
+  )
+  return { mapBossRewardNode, mapBossInfoCtrl, finshItem, mapRuntimeImg: map.add(RuntimeImg) }
+}
+
+export default () => {
+  const land = backdrop('land')
+  const zones = progress()
+  const { parts, btnUse } = supplies()
+  const spoils = loot()
+  const tabGroup = tabStrip('tabs', { w: 172, h: 56, across: true, x: -500, y: 435 })
+  const help = roundButton('help', 'help', {})
+  const giveUp = commonButton('giveUp', { text: '放弃战争', kind: 'second', w: 172, h: 54, size: 22 })
+  const pages = [zones.mapNode, parts.itemNode, spoils.mapBossRewardNode]
+  const frame = fullScreen(
+    'mapInfoWin',
+    '',
+    ...pages,
+    hold('left', tabGroup, { top: 15 }),
+    barPart(560, help),
+    barPart(690, giveUp),
+  )
+  cover(frame, ...pages)
+  behind(frame, land)
+  const root = framed(frame, MapInfoWin, {
+    land: land.add(RuntimeImg),
+    titleLabel: frame.title,
+    tabGroup,
+    ...zones,
+    ...parts,
+    ...spoils,
+  })
+  const window = root.need(MapInfoWin)
+  btnUse.node.on('click', window.clickUse, window)
+  help.node.on('click', window.onClickHelp, window)
+  giveUp.node.on('click', window.clickGiveup, window)
+  return root
+}

@@ -1,0 +1,190 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { HeroCardConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node, Sprite, ToggleGroup } from '#engine'
+import { lands } from '#features/collection/deck/DeckHero'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { HeroItemComp } from '#ui/tiles/HeroItemComp'
+import { createHeroItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import type { BonusPanel } from '../lands/BonusPanel'
+import type { PartySpirit } from '../zone/PartySpirit'
+import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
+import type { ChosenHero } from './ChosenHero'
+
+const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
+
+/** Who comes along: the gods of the party, one after the other. */
+export class EditHeroWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  land!: Sprite
+  toggles!: ToggleGroup
+  tagBox!: ComboBox
+  qualityBox!: ComboBox
+  ctrl!: ListViewCtrl
+  chosen!: ChosenHero
+  spirit!: PartySpirit
+  members!: ZoneHeroItem[]
+  /** Where the next one will stand, and who that may be. */
+  freePlaces!: Node[]
+  guest!: Node
+  bonus!: BonusPanel
+  private mapId = 0
+  private heroes: HeroCardConfRow[] = []
+  private tiles: HeroItemComp[] = []
+  private selected = 0
+
+  override show(mapId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.mapId = mapId
+    const landId = WSQZDataMgr.getMapData(mapId)?.LandId ?? 0
+    const { FirstForce = 0 } = WSQZDataMgr.getLandData(landId) ?? {}
+    this.land.picture = `profile/land_${lands[FirstForce] ?? lands[0]}`
+    this.bonus.show(landId)
+    // Those of the land first; the order among them stays.
+    const isAtHome = ({ Force }: HeroCardConfRow) => Force === FirstForce
+    const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
+    this.heroes = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATE_DECK)
+    this.fillBoxes()
+    this.list()
+    this.updateParty()
+  }
+
+  private fillBoxes(): void {
+    const { all, herocard_mainstat_1, herocard_mainstat_2, herocard_mainstat_3, rare_1, rare_2 } = words_ch
+    const stats = [all, herocard_mainstat_1, herocard_mainstat_2, herocard_mainstat_3]
+    this.tagBox.init(
+      words_ch.build_attrName,
+      stats.map((label, value) => ({ label, value })),
+    )
+    this.qualityBox.init(words_ch.build_qualityName, [
+      { label: all, value: 0 },
+      { label: rare_1, value: HRTCommon },
+      { label: rare_2, value: HRTSuperRare },
+    ])
+    for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.list, this)
+    for (const { node } of this.toggles.toggles) node.on('toggle', this.list, this)
+  }
+
+  /** Who may come: owned, or free while the gods' token lasts. */
+  private canCome(id: number): boolean {
+    const { heroData, itemData } = UserDataMgr
+    return heroData.getHeroById(id) !== undefined || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(id))
+  }
+
+  protected override redraw(): void {
+    this.list()
+    this.updateParty()
+    this.chosen.redraw()
+  }
+
+  private list(): void {
+    const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
+    const { selectedValue: stat } = this.tagBox
+    const { selectedValue: rarity } = this.qualityBox
+    const shown = this.heroes.filter(
+      ({ Id, Force, MainStat = 0, Rarity }) =>
+        this.canCome(Id) &&
+        (!force || Force === force) &&
+        (stat <= 0 || MainStat + 1 === stat) &&
+        (rarity <= 0 || Rarity === rarity),
+    )
+    this.tiles = []
+    this.ctrl.removeAllItems()
+    this.ctrl.addTiles(shown, ({ Id }) => this.tile(Id))
+    const party = UserDataMgr.wsqzData.getMapHeroIds(this.mapId)
+    const next = shown.find(({ Id }) => !party.includes(Id))
+    if (!this.selected && next) this.select(next.Id)
+  }
+
+  private tile(heroId: number): Node | null {
+    const node = createHeroItem()
+    const tile = node?.need(HeroItemComp)
+    if (!node || !tile) return null
+    Object.assign(tile, { usePveAttri: true, showZsl: true, heroId })
+    tile.isOwn = UserDataMgr.heroData.getHeroById(heroId) !== undefined
+    tile.selected = heroId === this.selected
+    tile.usedInLadder = UserDataMgr.wsqzData.getMapHeroIds(this.mapId).includes(heroId)
+    node.name = `hero_${heroId}`
+    node.scale = this.ctrl.itemWidth / node.width
+    node.on('touch-end', () => {
+      AudioMgr.inst.playUIEffect('ui_pick')
+      this.select(heroId)
+    })
+    this.tiles.push(tile)
+    return node
+  }
+
+  private select(heroId: number): void {
+    if (heroId === this.selected) return
+    this.selected = heroId
+    for (const tile of this.tiles) if (tile.alive) tile.selected = tile.heroId === heroId
+    this.chosen.show(heroId)
+    this.updateParty()
+  }
+
+  /** A full party sets out at once. */
+  private updateParty(): void {
+    const { mapId } = this
+    const { wsqzData } = UserDataMgr
+    const party = wsqzData.getMapHeroes(mapId)
+    const count = WSQZDataMgr.getMapData(mapId)?.HeroCount ?? 0
+    if (party.length >= count) {
+      this.handleClose()
+      WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
+      return
+    }
+    this.spirit.mapId = mapId
+    this.members.forEach((member, i) => {
+      member.heroData = party[i] ?? null
+      this.freePlaces[i]!.active = i >= party.length && i < count
+    })
+    const isIn = wsqzData.getMapHeroIds(mapId).includes(this.selected)
+    for (const tile of this.tiles)
+      if (tile.alive) tile.usedInLadder = wsqzData.getMapHeroIds(mapId).includes(tile.heroId)
+    this.chosen.canJoin = this.selected > 0 && !isIn
+    this.showGuest(this.freePlaces[party.length], isIn ? 0 : this.selected)
+  }
+
+  /** The chosen god shows faintly where he would stand. */
+  private showGuest(place: Node | undefined, heroId: number): void {
+    this.guest.active = place !== undefined && heroId > 0
+    if (!place || !heroId) return
+    place.addChild(this.guest)
+    this.chosen.showHead(this.guest, heroId)
+  }
+
+  onSave(): void {
+    const deck = UserDataMgr.deckData.getPresentDeck(this.selected)
+    if (deck) WebSocketMgr.instance.ReqOGExpelSetHero(this.mapId, this.selected, deck.id)
+    else GameCore.addActionInfo(words_ch.wsqz_nodeck)
+  }
+
+  private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
+    if (error_code) return
+    AudioMgr.inst.playUIEffect('ui_land')
+    this.selected = 0
+    this.updateParty()
+    if (this.alive) this.list()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/build/editHeroWin': Parameters<EditHeroWin['show']>
+  }
+}

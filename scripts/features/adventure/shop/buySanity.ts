@@ -1,0 +1,16 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+/** Offers more sanity to a party that has none left. */
+export function buySanity(): void {
+  const { SanItemId } = WSQZDataMgr.gameData
+  const { TargetShopItemId, Name = '' } = ItemDataMgr.getItemDataById(SanItemId) ?? {}
+  if (!TargetShopItemId) return
+  const prompt = StringUtils.Format(words_ch.wsqz_san_notenough, Name)
+  const window = WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, TargetShopItemId, SanItemId, 1, prompt)
+  if (window) Object.assign(window, { mapId: UserDataMgr.wsqzData.currentMapId })
+}

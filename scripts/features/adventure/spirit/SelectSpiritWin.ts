@@ -1,0 +1,130 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { bySortIndex } from '#features/spirit/data/order'
+import { rarityChoices } from '#features/spirit/data/rarities'
+import { spellRows } from '#features/spirit/detail/spellRows'
+import type { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
+import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
+import { HeroSpiritSkillsItem } from '#features/spirit/tiles/HeroSpiritSkillsItem'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { createHeroSpiritItem, createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** The first step of a journey: who leads the party. */
+export class SelectSpiritWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  override black = 'popup/bg/bg/spriteFrame'
+  spiritImg!: RuntimeImg
+  confirmBtn!: CommonBtn
+  levelLabel!: Label
+  nameLabel!: Label
+  rareSprite!: Sprite
+  leftInfoNode!: Node
+  spellContainerNode!: ListViewCtrl
+  spiritHeadItem!: HeroSpiritHeadItem
+  rareBox!: ComboBox
+  spiritCtrl!: ListViewCtrl
+  private spiritId = 0
+  private mapId = 0
+  private chosen: HeroSpiritItem | null = null
+
+  override show(mapId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.mapId = mapId
+    this.leftInfoNode.active = false
+    this.confirmBtn.interactable = false
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT, this.onSetSpirit, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT)
+    this.rareBox.node.on('selectedChanged', this.redraw, this)
+    this.rareBox.init(words_ch.spirit_qualityName, rarityChoices)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const { spiritData } = UserDataMgr
+    const rarity = this.rareBox.selectedValue
+    const rareOf = (kind: number) => HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare
+    const shown = spiritData.spirit.filter(({ hero_spirit_id }) => rarity <= 0 || rareOf(hero_spirit_id) === rarity)
+    this.chosen = null
+    this.spiritCtrl.removeAllItems()
+    let first: HeroSpiritItem | null = null
+    for (const { id, hero_spirit_id } of shown.sort(bySortIndex)) {
+      const item = createHeroSpiritItem()?.need(HeroSpiritItem)
+      if (!item) return
+      Object.assign(item, { spiritId: id, heroId: hero_spirit_id })
+      item.node.scale = this.spiritCtrl.itemWidth / item.node.width
+      item.node.on('touch-end', () => this.onTouchItem(item))
+      this.spiritCtrl.addItem(item.node)
+      const isWanted = this.spiritId ? id === this.spiritId : !first
+      if (isWanted && spiritData.spiritIsIdle(id)) first = item
+    }
+    this.spiritCtrl.resizeContent()
+    if (first) this.selectSpirit(first)
+  }
+
+  private onTouchItem(item: HeroSpiritItem): void {
+    AudioMgr.inst.playUIEffect('ui_pick')
+    this.selectSpirit(item)
+  }
+
+  /** Who is busy elsewhere cannot come along. */
+  private selectSpirit(item: HeroSpiritItem): void {
+    const { spiritData } = UserDataMgr
+    const spirit = spiritData.getSpiritById(item.spiritId)
+    if (item === this.chosen || !spirit || !spiritData.spiritIsIdle(spirit.id)) return
+    if (this.chosen) this.chosen.selected = false
+    this.chosen = item
+    item.selected = true
+    this.spiritId = this.spiritHeadItem.spiritId = spirit.id
+    this.confirmBtn.interactable = true
+    this.leftInfoNode.active = true
+    const { hero_spirit_id: kind, level } = spirit
+    const row = HeroSpiritDataMgr.getHeroSpiritData(kind)
+    this.levelLabel.text = words_ch.herospirit + level
+    this.nameLabel.text = row?.Name ?? ''
+    this.rareSprite.picture = `base/quality/rare_${row?.Rare ?? 1}`
+    this.spiritImg.loadByHeroSpiritFullSkin(kind, true)
+    this.spellContainerNode.removeAllItems()
+    for (const { spellId, isLocked } of spellRows(kind, level)) {
+      const spell = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
+      if (!spell) return
+      Object.assign(spell, { isPreview: false, isLock: isLocked, level, spellConfigId: spellId })
+      this.spellContainerNode.addItem(spell.node, null, true)
+    }
+    this.spellContainerNode.resizeContent()
+  }
+
+  clickConfirm(): void {
+    if (!this.spiritId) return
+    sendOnce(this.confirmBtn, () => Object.assign(this.confirmBtn, { interactable: true }))
+    WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this.spiritId)
+  }
+
+  private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {
+    this.confirmBtn.interactable = true
+    if (error_code) return
+    const { mapId } = this
+    this.handleClose()
+    WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, mapId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/selectSpiritWin': Parameters<SelectSpiritWin['show']>
+  }
+}

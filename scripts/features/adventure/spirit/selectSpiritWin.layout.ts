@@ -1,0 +1,57 @@
+import { label, layout, node, sprite } from '#engine'
+import { HeroSpiritHeadItem } from '#features/spirit/tiles/HeroSpiritHeadItem'
+import heroSpiritHead from '#features/spirit/tiles/heroSpiritHead.layout'
+import { comboBox } from '#ui/look/controls'
+import { barPart, floor, framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { color, commonButton, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SelectSpiritWin } from './SelectSpiritWin'
+
+/** The middle of the spirit. */
+const figureX = -440
+const card = { itemWidth: 172, itemHeight: 269, spacingx: 14, spacingy: 14 }
+
+export default () => {
+  const figure = sprite('spiritImg', { w: 620, h: 620, x: figureX, y: 30 }).node
+  const rareSprite = sprite('rare', { w: 92, h: 50 })
+  const nameLabel = tileName('nameLabel', { w: 240, size: 44, align: 'left' })
+  const levelLabel = label('levelLabel', { size: 24, bold: true, color: color.gold, outline: 2 })
+  const spellContainerNode = listView('spells', { w: 560, h: 220, x: figureX - 30, y: -196 }, { spacingy: 8 })
+  const title = layout('title', { gapX: 14, anchorX: 0, x: -756, y: 306 }, rareSprite, nameLabel, levelLabel)
+  const leftInfoNode = node('leftInfo', {}, figure, title, spellContainerNode)
+  const spiritCtrl = listView('spiritCtrl', { w: 770, h: 640, x: 390, y: 22 }, card)
+  const head = heroSpiritHead()
+  const places = layout(
+    'places',
+    { gapX: 16, anchorX: 0, x: -756, y: -384 },
+    head,
+    label('words', { text: '率领神灵们上路的英灵', size: 21, color: color.ice }),
+  )
+  const confirmBtn = commonButton('confirm', { text: '确定', w: 312, h: 76, size: 32, x: 620, y: -384 })
+  const rareBox = comboBox('rareBox', { w: 220 })
+  const frame = fullScreen(
+    'selectSpiritWin',
+    '选择英灵',
+    leftInfoNode,
+    hold('right', spiritCtrl),
+    floor(132),
+    places,
+    hold('right', confirmBtn),
+    barPart(666, rareBox),
+  )
+  const root = framed(frame, SelectSpiritWin, {
+    spiritImg: figure.add(RuntimeImg),
+    confirmBtn,
+    levelLabel,
+    nameLabel,
+    rareSprite,
+    leftInfoNode,
+    spellContainerNode,
+    spiritHeadItem: head.need(HeroSpiritHeadItem),
+    rareBox,
+    spiritCtrl,
+  })
+  const window = root.need(SelectSpiritWin)
+  confirmBtn.node.on('click', window.clickConfirm, window)
+  return root
+}
