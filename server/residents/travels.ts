@@ -23,7 +23,8 @@ export interface Travel {
   finished: number
 }
 
-const mapsOf = (land: number) => rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === land)
+const mapsOf = (land: number) =>
+  rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === land && !each.Hide)
 
 /** When somebody finished each map of a land, the first ones first. */
 function arrivals(user_id: number, skill: number, land: number): number[] {

@@ -78,7 +78,7 @@ test('what a profile sums up can be counted, and every battle in it can be looke
 
 test('whoever is fastest on a map shows with whom', async () => {
   const [progress] = await pages(RLTOGExpelLandProgress, { param1: 1 })
-  expect(progress!.rank_datas[0]).toMatchObject({ score: 4, update_time: expect.any(Number) })
+  expect(progress!.rank_datas[0]).toMatchObject({ score: 2, update_time: expect.any(Number) })
   const [{ rank_datas } = { rank_datas: [] }] = await pages(RLTOGExpelMapSpeed, { param1: 2 })
   expect(rank_datas[0]!.score).toBeLessThan(rank_datas.at(-1)!.score)
   const { user_id } = rank_datas[0]!

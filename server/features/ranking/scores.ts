@@ -39,7 +39,7 @@ export function ownScore(player: Player, { type, ladder_type, param1 }: List): S
     case RLTCompetition:
       return competition?.win_count ? { score: competition.win_count } : undefined
     case RLTOGExpelLandProgress: {
-      const land = rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === param1)
+      const land = rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === param1 && !each.Hide)
       const last = land.findLast(each => maps[each.MapId]?.finish_info)
       const finished = last === land.at(-1) ? maps[last?.MapId ?? 0]?.finish_info?.last_finish_time : 0
       return last && { score: last.MapId, time: finished }

@@ -84,3 +84,9 @@ export class AdventureWin extends BaseWindow {
     GameCore.gotoLobby()
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/adventureWin': Parameters<AdventureWin['show']>
+  }
+}

@@ -1,7 +1,8 @@
 import { Align, node } from '#engine'
 import { guide } from '#features/guide/overlay.pieces'
+import { marquee } from '#features/social/marquee/marquee.pieces'
 import currencyBar from '#ui/look/currencyBar'
-import { canvas, marquee } from '#ui/look/scene'
+import { canvas } from '#ui/look/scene'
 import { AdventureScene } from './AdventureScene'
 
 export default () => {

@@ -133,3 +133,9 @@ export class LandWin extends BaseWindow {
     if (result === cmsg.CNotifyOGExpelMapEnd.Result.FAILED) WinMgr.closeAllToTarget(WinMgr.LandWin, false)
   }
 }
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/landWin': Parameters<LandWin['show']>
+  }
+}
