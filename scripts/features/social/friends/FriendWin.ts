@@ -49,6 +49,8 @@ export class FriendWin extends BaseWindow {
     const social = SocialDataMgr.instance
     const socket = WebSocketMgr.instance
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onList, this)
+    // A higher VIP level has room for more friends.
+    this.redrawOn(GameCore.NOTIFY_UPDATEVIPEXP)
     socket.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this)
     socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
     if (social.isCanRecommon(false)) socket.ReqFriendRecommendList()
@@ -59,6 +61,10 @@ export class FriendWin extends BaseWindow {
       { label: words_ch.social_title2, value: Recent, sign: 'kit/glyph_hourglass' },
       { label: words_ch.social_title3, value: StrangerRecommon, sign: 'kit/glyph_compass' },
     ])
+  }
+
+  protected override redraw(): void {
+    this.updateView()
   }
 
   private onTabChanged(tab: number): void {

@@ -1,0 +1,125 @@
+// A window that stays open while the server tells something must show what the same window shows when it is opened anew.
+import { expect, test, vi } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { loop, type Node, view } from '#engine'
+import { indexTables } from '#hotUpdate/InitRes'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { WindowKey } from '#ui/windows/WindowKeys'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { clearWorld, load } from './harness'
+import { enter, startLive } from './liveServer'
+
+/** Windows that can be open while something changes, with what they are opened with. The mail opens a letter by itself. */
+const windows: [WindowKey, ...unknown[]][] = [
+  [WinMgr.BAG],
+  [WinMgr.BUILDWIN],
+  [WinMgr.HEROBOOKWIN],
+  [WinMgr.ILLUSTRATEDBOOK],
+  [WinMgr.HeroDetail, 13],
+  [WinMgr.BOOKWIN],
+  [WinMgr.SKINBOOKWIN],
+  [WinMgr.SHOP],
+  [WinMgr.RECRUIT],
+  [WinMgr.RECHARGE, 2],
+  [WinMgr.shopCardPrefab],
+  [WinMgr.LADDERWIN, 2, 0, 1],
+  [WinMgr.LADDERWIN, 0, 0, 2],
+  [WinMgr.MODESELECTWIN, 3],
+  [WinMgr.DeckWin, 2],
+  [WinMgr.LADDERTASKWIN, 1, 0],
+  [WinMgr.SOCIAL],
+  [WinMgr.SETTING],
+]
+/** What the server's console can make happen. */
+const news = [
+  'grant 100099 7777',
+  'grant 100088 3333',
+  'grant 10011 5',
+  'level 40',
+  'vip 8',
+  'mails',
+  'stars 30',
+  'drop',
+]
+
+async function frames(count: number, milliseconds = 0): Promise<void> {
+  for (let i = 0; i < count; i++) {
+    loop.step()
+    loop.show()
+    await new Promise(resolve => setTimeout(resolve, milliseconds))
+  }
+}
+
+/** The line breaks, and the client finds its way back; its patience is counted in frames. */
+async function comeBack(): Promise<void> {
+  const client = WebSocketMgr.instance
+  const isBack = () => client.IsConnected && !client.IsReconnect
+  for (let i = 0; i < 20 && isBack(); i++) await frames(1, 16)
+  for (let i = 0; i < 300 && !isBack(); i++) await frames(1, 16)
+}
+
+/** All that is written, without what runs by itself. */
+function textsOf(node: Node): string[] {
+  if (!node.shown) return []
+  const own = node.components.flatMap(component => {
+    const { text, plain, enabled } = component as { text?: unknown; plain?: unknown; enabled: boolean }
+    const words = plain ?? text
+    return enabled && typeof words === 'string' && words && !/\d:\d\d|秒|分|到期/.test(words) ? [words] : []
+  })
+  return [...own, ...node.children.flatMap(textsOf)]
+}
+
+async function openAnew([key, ...args]: (typeof windows)[number]): Promise<Node> {
+  WinMgr.clear()
+  await frames(5)
+  const window = WinMgr.showWin(key, WinMgr.None, ...(args as never))
+  if (!window) throw new Error(`${key} does not open`)
+  await frames(40)
+  return window.node
+}
+
+/** What opened above the window goes. */
+async function uncover(node: Node): Promise<void> {
+  for (let i = 0; i < 12 && node.alive && WinMgr.lastPopupWindow?.node !== node; i++) {
+    WinMgr.lastPopupWindow?.handleClose()
+    await frames(8)
+  }
+}
+
+test('an open window shows what a new one shows', { timeout: 120_000 }, async () => {
+  const server = await startLive()
+  clearWorld()
+  await load()
+  indexTables()
+  vi.mocked(GameCore.loadScene).mockRestore?.()
+  vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
+  GameCore.isNative = true
+  view.fit(2000, 900)
+
+  const stale: string[] = []
+  for (const [i, entry] of windows.entries()) {
+    GameCore.clearWhenLogout()
+    await enter(String(13912340000 + i))
+    GameCore.gotoLobby()
+    for (let tries = 0; tries < 300 && !GameCore.currentSceneIsLobby; tries++) await frames(1)
+    server.console('level 30')
+    await frames(30)
+    let node = await openAnew(entry)
+    for (const command of news) {
+      server.console(command)
+      if (command === 'drop') await comeBack()
+      await frames(40)
+      await uncover(node)
+      await frames(10)
+      const held = node.alive ? textsOf(node) : ['gone']
+      node = await openAnew(entry)
+      const fresh = textsOf(node)
+      const old = held.filter(text => !fresh.includes(text))
+      const missing = fresh.filter(text => !held.includes(text))
+      if (old.length + missing.length > 0) {
+        stale.push(`${entry[0]} after "${command}": shows ${old.slice(0, 4)}, lacks ${missing.slice(0, 4)}`)
+      }
+    }
+  }
+  expect(stale).toEqual([])
+})
