@@ -28,10 +28,133 @@ async function detail(player: Player, game: RunningGame, card = 0): Promise<void
   await painted(player)
 }
 
+async function recruit(player: Player, game: RunningGame, button?: string): Promise<void> {
+  await lobby(player)
+  game.server.console('grant 10039 20')
+  await player.tap('getItem/ok')
+  await open(player, 'heroSpiritRecruitWin')
+  if (!button) return
+  await player.tap(`heroSpiritRecruitWin/${button}`)
+  await player.sees('heroSpiritDrawcardWin/again', 20_000)
+  await painted(player)
+}
+
+async function harbour(player: Player, game: RunningGame, tap?: string): Promise<void> {
+  await lobby(player)
+  equip(game)
+  await open(player, 'expeditionWin')
+  if (!tap) return
+  await player.tap(tap)
+  await painted(player)
+}
+
+async function sail(player: Player, game: RunningGame): Promise<void> {
+  await harbour(player, game, 'expedition_1/send')
+  await player.tap('expeditionStartWin/auto')
+  await player.tap('expeditionStartWin/start')
+  await player.sees('expedition_1/speedUp')
+  await painted(player)
+}
+
+async function treasury(player: Player, game: RunningGame): Promise<void> {
+  await lobby(player)
+  equip(game)
+  await open(player, 'treasuryWin')
+  await player.tap('guard/heroSpiritHead')
+  await painted(player)
+}
+
+async function guard(player: Player, game: RunningGame): Promise<void> {
+  await treasury(player, game)
+  await player.tap('heads/head_0')
+  await player.tap('treasuryWin/confirm')
+  await player.sees('treasuryWin/collect')
+  await painted(player)
+}
+
 /** The player's spirits: what they are, how they grow, and where they go. */
 export const spiritStops: Stop[] = [
   { name: 'spirits', visit: hall },
   { name: 'spirits_phone', phone: true, visit: hall },
   { name: 'spirit_detail', visit: (player, game) => detail(player, game) },
   { name: 'spirit_detail_phone', phone: true, visit: (player, game) => detail(player, game) },
+  {
+    name: 'spirit_story',
+    async visit(player, game) {
+      await detail(player, game)
+      await player.tap('heroSpiritDetailWin/tab_1')
+      await painted(player)
+    },
+  },
+  {
+    name: 'spirit_level_up',
+    async visit(player, game) {
+      await hall(player, game)
+      game.server.console('grant 10045 40')
+      await player.tap('getItem/ok')
+      await player.tap('spirit_3')
+      await player.tap('heroSpiritDetailWin/item_10045')
+      await player.tap('heroSpiritDetailWin/useAll')
+      await player.sees('heroSpiritDetailWin/steps/content')
+      await painted(player)
+    },
+  },
+  {
+    name: 'spirit_reshape_preview',
+    async visit(player, game) {
+      await detail(player, game)
+      await player.tap('heroSpiritDetailWin/reshape')
+      await player.sees('heroSpiritReshapeWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'spirit_reshaped',
+    async visit(player, game) {
+      await hall(player, game)
+      game.server.console('grant 10047 20')
+      await player.tap('getItem/ok')
+      await player.tap('spirit_8')
+      await player.tap('heroSpiritDetailWin/useAll')
+      await player.tap('confirmWin/ok')
+      await player.sees('rebirth/quality')
+    },
+  },
+  {
+    name: 'spirit_disband',
+    async visit(player, game) {
+      await detail(player, game)
+      await player.tap('heroSpiritDetailWin/disband')
+      await player.sees('heroSpiritDisBanWin')
+      await painted(player)
+    },
+  },
+  { name: 'spirit_recruit', visit: (player, game) => recruit(player, game) },
+  { name: 'spirit_recruit_phone', phone: true, visit: (player, game) => recruit(player, game) },
+  { name: 'spirit_draw', visit: (player, game) => recruit(player, game, 'drawTen') },
+  { name: 'spirit_draw_phone', phone: true, visit: (player, game) => recruit(player, game, 'drawTen') },
+  { name: 'expedition', visit: (player, game) => harbour(player, game) },
+  { name: 'expedition_phone', phone: true, visit: sail },
+  { name: 'expedition_start', visit: (player, game) => harbour(player, game, 'expedition_3/send') },
+  {
+    name: 'expedition_speed',
+    async visit(player, game) {
+      await sail(player, game)
+      await player.tap('expedition_1/speedUp')
+      await player.sees('expeditionSpeedupWin')
+      await painted(player)
+    },
+  },
+  { name: 'treasury_spirits', visit: treasury },
+  { name: 'treasury', visit: guard },
+  { name: 'treasury_phone', phone: true, visit: guard },
+  {
+    name: 'treasury_intro',
+    async visit(player, game) {
+      await treasury(player, game)
+      await player.tap('treasuryWin/intro')
+      await player.sees('treasuryIntroWin')
+      await painted(player)
+    },
+  },
 ]

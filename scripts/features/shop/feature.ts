@@ -42,7 +42,6 @@ export default {
   notices: shopNotices,
   warnings: {
     [WarningEvent.recruit]: () => UserDataMgr.recruitData.freeRecruitCount > 0,
-    [WarningEvent.heroSpiritRecruit]: () => UserDataMgr.recruitData.freeSpiritRecruitCount > 0,
     [WarningEvent.vipReward]: vipRewardWaits,
     [WarningEvent.shopDailySign]: () =>
       UserDataMgr.questData.questIsComplete(GameCore.globalData?.SpecialShopQuestId ?? 0),

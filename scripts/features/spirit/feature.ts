@@ -2,6 +2,7 @@ import { WarningEvent } from '#common/enums'
 import type { Feature } from '#core/Feature'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
+import { hasFreeRecruit } from './data/freeRecruit'
 import { HeroSpiritDataMgr } from './data/HeroSpiritDataMgr'
 import { UserHeroSpiritData } from './data/UserHeroSpiritData'
 import { spiritNotices } from './notices'
@@ -30,6 +31,9 @@ export default {
     },
   },
   notices: spiritNotices,
-  warnings: { [WarningEvent.spiritData]: () => UserDataMgr.spiritData.hasNewget },
+  warnings: {
+    [WarningEvent.spiritData]: () => UserDataMgr.spiritData.hasNewget,
+    [WarningEvent.heroSpiritRecruit]: hasFreeRecruit,
+  },
   ready: () => UserDataMgr.spiritData.ready(),
 } satisfies Feature

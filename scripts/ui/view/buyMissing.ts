@@ -4,12 +4,13 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** Offers what the player lacks of an item; what no shop has is only named. */
-export function buyMissing(itemId: number, missing = 1): void {
+/** Offers what the player lacks of an item, perhaps with where else it comes from; what no shop has is only named. */
+export function buyMissing(itemId: number, missing = 1, tellsSource = false): void {
   const item = ItemDataMgr.getItemDataById(itemId)
   if (!item?.TargetShopItemId) {
     GameCore.addActionInfo(StringUtils.Format(words_ch.useItem_notenough, item?.Name ?? ''))
     return
   }
-  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, itemId, missing, item.SourceDesc)
+  const source = tellsSource && item.SourceDesc ? [item.SourceDesc] : []
+  WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, itemId, missing, ...source)
 }

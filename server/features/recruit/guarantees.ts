@@ -20,10 +20,10 @@ function missing({ state, server }: Player, category: gameconf.RecruitCategoryTy
 }
 
 /** After so many draws something new comes by itself; who has everything gets pieces of what the quest names. */
-export function payGuarantees(player: Player): void {
+export function payGuarantees(player: Player, category: gameconf.RecruitCategoryType): void {
   for (const { quest_id, status } of Object.values(player.state.quests)) {
-    const category = pools[row('quest', 'QuestConf', 'QuestId', quest_id)?.ClientQuestTagType ?? 0]
-    if (category === undefined || status !== gamedef.QuestStatus.QUEST_STATUS_COMPLETE) continue
+    const pool = pools[row('quest', 'QuestConf', 'QuestId', quest_id)?.ClientQuestTagType ?? 0]
+    if (pool !== category || status !== gamedef.QuestStatus.QUEST_STATUS_COMPLETE) continue
     claim(player, quest_id, missing(player, category))
   }
 }

@@ -105,7 +105,7 @@ function draw(
   player.server.later(ANNOUNCED, () => announce(player, packs))
   advance(player, quest, count)
   if (category !== RCTGold) advance(player, QuestConditionType.QCTRecruitTimes, count)
-  payGuarantees(player)
+  payGuarantees(player, category)
   if (param.VipExp) addVipExp(player, param.VipExp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GET_HERO)
   return 0
 }

@@ -11,7 +11,6 @@ export class UserRecruitData {
   recruitFreeData: FreeRecruit[] = []
   /** Pools that give a free draw now. */
   freeRecruitCount = 0
-  freeSpiritRecruitCount = 0
 
   getRecruitFreeData(category: number): FreeRecruit | undefined {
     return this.recruitFreeData.find(data => data.category === category)
@@ -42,18 +41,10 @@ export class UserRecruitData {
   }
 
   onTick(): void {
-    const count = (pools: readonly { Category: number }[]) =>
-      pools.filter(pool => this.recruitIsFree(pool.Category)).length
-    const free = count(RecruitDataMgr.recruitDatas)
-    if (free !== this.freeRecruitCount) {
-      this.freeRecruitCount = free
-      GameCore.emitWarning(WarningEvent.recruit)
-    }
-    const freeSpirits = count(RecruitDataMgr.recruitSpiritData)
-    if (freeSpirits !== this.freeSpiritRecruitCount) {
-      this.freeSpiritRecruitCount = freeSpirits
-      GameCore.emitWarning(WarningEvent.heroSpiritRecruit)
-    }
+    const free = RecruitDataMgr.recruitDatas.filter(pool => this.recruitIsFree(pool.Category)).length
+    if (free === this.freeRecruitCount) return
+    this.freeRecruitCount = free
+    GameCore.emitWarning(WarningEvent.recruit)
   }
 
   get spiritFreeRecuitCount(): number {

@@ -1,7 +1,6 @@
 import { DateUtils } from '#common/DateUtils'
 import { WarningEvent } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -12,6 +11,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type Init } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { buyMissing } from '#ui/view/buyMissing'
 import { getCurrencyIconPath } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -177,20 +177,13 @@ export class RecruitWin extends BaseWindow {
     const price = drawPrice(param)
     const missing = price.Count - UserDataMgr.getItemCount(price.Id)
     this.enableDraws(missing > 0)
-    if (missing > 0) this.buy(price.Id, missing)
+    if (missing > 0) buyMissing(price.Id, missing)
     else this.request(type, param.ReqItemId ? price : null)
   }
 
   private request(type: gameconf.RecruitType, ticket?: Init<gameconf.ItemPack> | null): void {
     const row = this.tabs.find(tab => tab.selected)?.data
     if (row) WebSocketMgr.instance.ReqRecruit(row.Id, row.Category, type, ticket)
-  }
-
-  private buy(itemId: number, missing: number): void {
-    const item = ItemDataMgr.getItemDataById(itemId)
-    if (item?.TargetShopItemId) {
-      WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item.TargetShopItemId, itemId, missing)
-    } else GameCore.addActionInfo(StringUtils.Format(words_ch.useItem_notenough, item?.Name ?? ''))
   }
 
   private onReply({ error_code }: cmsg.CRespRecruit): void {

@@ -4,6 +4,7 @@ import type { HeroSpiritConfRow, HeroSpiritSpellConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { NewMarks } from '#features/collection/data/NewMarks'
 import { gamedef } from '#schema/messages'
+import { hasFreeRecruit } from './freeRecruit'
 import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
 
 type Spirit = gamedef.HeroSpirit
@@ -24,6 +25,7 @@ export class UserHeroSpiritData {
   /** Spirits that the data of this login have named so far; null between logins. */
   private told: Set<number> | null = null
   private isLoggedIn = false
+  private wasFree = false
 
   clear(): void {
     this.spirits.clear()
@@ -32,6 +34,14 @@ export class UserHeroSpiritData {
     this.isLoggedIn = false
     this.questData = null
     this.treasury = null
+  }
+
+  /** Free calls come back at midnight, and with the VIP's level. */
+  onTick(): void {
+    const isFree = hasFreeRecruit()
+    if (isFree === this.wasFree) return
+    this.wasFree = isFree
+    GameCore.emitWarning(WarningEvent.heroSpiritRecruit)
   }
 
   get spirit(): Spirit[] {

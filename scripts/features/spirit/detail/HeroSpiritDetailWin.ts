@@ -77,6 +77,8 @@ export class HeroSpiritDetailWin extends BaseWindow {
     this.storyView.active = isStory
     this.attributes.node.active = !isStory
     if (!isStory) this.attributes.show(conf.Id, this.spiritId)
+    const level = UserDataMgr.spiritData.getSpiritById(this.spiritId)?.level ?? 0
+    if (level >= HeroSpiritDataMgr.getMaxLevel(conf.Rare)) this.rebirth.prepare(conf.Id)
   }
 
   /** He breaks, and the new one stands in his light. */

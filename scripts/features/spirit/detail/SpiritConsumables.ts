@@ -101,7 +101,7 @@ export class SpiritConsumables extends Component {
     AudioMgr.inst.playClick()
     const isAgain = tile.itemId === this.chosen
     this.select(tile.itemId)
-    if (UserDataMgr.getItemCount(tile.itemId) < 1) buyMissing(tile.itemId)
+    if (UserDataMgr.getItemCount(tile.itemId) < 1) buyMissing(tile.itemId, 1, true)
     else if (GameCore.isNative && (isAgain || this.isReshape)) tile.clickItemInfo()
   }
 

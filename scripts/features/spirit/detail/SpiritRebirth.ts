@@ -12,6 +12,7 @@ const seconds = {
   parting: 0.3,
 }
 const leaving = { from: 90, to: 350 }
+const lights = ['adventure/souls/reborn', 'adventure/souls/splinters']
 
 /** The moment in which one spirit becomes another. */
 export class SpiritRebirth extends Component {
@@ -24,18 +25,28 @@ export class SpiritRebirth extends Component {
   light!: Skeleton
   quality!: Sprite
   newName!: Label
+  /** Large pictures take a moment to be painted: they are kept here, unseen. */
+  stock!: Sprite[]
   isShowing = false
+
+  /** The spirit may be reshaped soon. */
+  prepare(kind: number): void {
+    this.former.picture = `adventure/souls/leaving_${kind}`
+    this.stock.forEach((sprite, i) => {
+      sprite.picture = lights[i]!
+    })
+  }
 
   play(picture: RuntimeImg, former: number, kind: number, over: () => void): void {
     const conf = HeroSpiritDataMgr.getHeroSpiritData(kind)
     this.isShowing = true
-    this.node.active = true
+    this.prepare(former)
     this.heroNewImg.loadByHeroSpiritFullSkin(kind)
-    this.former.picture = `adventure/souls/leaving_${former}`
     this.former.node.x = leaving.from
     this.formerFade.value = 0
     this.quality.node.scale = 0
     this.newName.text = ''
+    this.light.node.active = true
     this.light.play('animation')
     const burning = picture.node.get(Effect) ?? picture.node.add(Effect, { kind: 'burn' })
     tween(burning).to(seconds.change, { amount: 1 }).start()
@@ -61,7 +72,10 @@ export class SpiritRebirth extends Component {
       .call(() => {
         burning.amount = 0
         this.isShowing = false
-        this.node.active = false
+        this.light.node.active = false
+        this.heroNewImg.unLoad()
+        this.quality.picture = ''
+        this.newName.text = ''
         over()
       })
       .start()

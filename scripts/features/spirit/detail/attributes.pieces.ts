@@ -77,7 +77,7 @@ export function attributePage(): HeroSpiritAttributeComp {
   const steps = spellView()
   const made = node(
     'attributes',
-    { w: 588, h: 850 },
+    {},
     panel('panel', { w: 588, h: 850, x: 487, y: -5 }),
     level,
     section('spells', words_ch.herospiritshape1, { x: left, y: 298, w: 540 }),

@@ -12,12 +12,14 @@ const middle = -260
 function rebirth(): SpiritRebirth {
   const former = sprite('former', { y: -20 })
   const formerFade = opacity('leaving', { value: 0 }, former)
-  const light = node('light', { x: middle, y: 20 }).add(Skeleton, { path: 'UI/ylcs/ylcs' })
+  const light = node('light', { x: middle, y: 20, active: false }).add(Skeleton, { path: 'UI/ylcs/ylcs' })
   const heroNewImg = sprite('heroNewImg', { x: middle, y: -20 }).node.add(RuntimeImg)
   const arriving = effect('arriving', { kind: 'reveal' }, heroNewImg)
   const quality = sprite('quality', { x: middle, y: -282, scale: 0 })
   const newName = label('name', { ...letters, size: 38, x: middle, y: -372 })
-  return node('rebirth', { active: false }, formerFade, light, arriving, quality, newName).add(SpiritRebirth, {
+  const stock = [1, 2].map(i => sprite(`stock_${i}`))
+  const unseen = opacity('unseen', { value: 0 }, ...stock)
+  return node('rebirth', {}, unseen, formerFade, light, arriving, quality, newName).add(SpiritRebirth, {
     heroNewImg,
     arriving,
     former,
@@ -25,6 +27,7 @@ function rebirth(): SpiritRebirth {
     light,
     quality,
     newName,
+    stock,
   })
 }
 
@@ -68,8 +71,9 @@ export default () => {
     hold('right', storyView),
     reborn,
   )
-  frame.root.addChild(ground, 0)
-  cover(frame, ground)
+  const sky = node('sky', {}, ground)
+  frame.root.addChild(sky, 0)
+  cover(frame, sky)
   const root = framed(frame, HeroSpiritDetailWin, {
     ground: ground.add(RuntimeImg),
     tabGroup,

@@ -15,7 +15,14 @@ export default () => {
   const statuIcon = sprite('statuIcon', { w: 118, h: 46, y: -58, active: false })
   const newIcon = sprite('newIcon', { x: 84, y: 146, active: false })
   const converItemLayout = layout('converItemLayout', { dir: 'column', gapY: 6, y: -52 })
-  const selectedNode = sprite('selected', { picture: 'base/item/selected', w: 236, h: 358, active: false }).node
+  const selectedNode = sprite('selected', {
+    picture: 'fx/edge',
+    color: 0xffc46a,
+    light: true,
+    w: 276,
+    h: 398,
+    active: false,
+  }).node
   const root = node(
     'heroSpiritItem',
     size,

@@ -1,0 +1,16 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { Node } from '#engine'
+import type { Received } from '#features/collection/reward/received'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+
+/** Something drawn that is no card. */
+export function thingTile({ item }: Received): Node | null {
+  const tile = createItem()?.need(ItemComp)
+  if (!tile) return null
+  tile.enableName = true
+  tile.enableTips = true
+  tile.item = ItemDataMgr.createItemData(item)
+  tile.node.scale = 1.2
+  return tile.node
+}

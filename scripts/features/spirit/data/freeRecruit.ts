@@ -1,0 +1,7 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+
+/** VIPs call a spirit for nothing, so many times a day. */
+export const mayRecruitFree = (): boolean => UserDataMgr.vipData.canRecruitSpiritFree()
+
+export const hasFreeRecruit = (): boolean =>
+  mayRecruitFree() && UserDataMgr.recruitData.spiritFreeRecuitCount < UserDataMgr.vipData.getVipFreeCount()

@@ -1,0 +1,67 @@
+import { GameStyles } from '#common/GameStyles'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ItemPair } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Layout, RichText, Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, type gamedef } from '#schema/messages'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+
+/** Asks before a spirit leaves for good, and shows what he leaves behind. */
+export class HeroSpiritDisBanWin extends BaseWindow {
+  override hideBanner = true
+  quilty!: Sprite
+  itemContainer!: Layout
+  lbQiansan!: RichText
+  private spiritId = 0
+
+  override show(spiritId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.spiritId = spiritId
+    const spirit = UserDataMgr.spiritData.getSpiritById(spiritId)
+    const conf = HeroSpiritDataMgr.getHeroSpiritData(spirit?.hero_spirit_id ?? 0)
+    if (!spirit || !conf) return
+    this.quilty.picture = `base/quality/rare_${conf.Rare}`
+    const color = GameStyles.colourText('color_spirit_', conf.Rare)
+    this.lbQiansan.text = StringUtils.Format(words_ch.herospirit_disBand, color, conf.Name + spirit.level)
+    for (const { Id, Count } of legacyOf(spirit, conf.Rare)) {
+      const tile = createItem()?.need(ItemComp)
+      if (!tile) continue
+      tile.enableTips = true
+      tile.item = ItemDataMgr.createItemData({ Id, Count })
+      this.itemContainer.node.addChild(tile.node)
+    }
+  }
+
+  clickCancel(): void {
+    this.onClose()
+  }
+
+  clickDisBand(): void {
+    WebSocketMgr.instance.ReqHeroSpiritDisband(this.spiritId)
+    this.onClose()
+  }
+}
+
+/** Something of his rarity, and a share of what he learned as books. */
+export function legacyOf({ exp }: Pick<gamedef.HeroSpirit, 'exp'>, rarity: number): ItemPair[] {
+  const items = HeroSpiritDataMgr.getRareData(rarity)?.DisbandReturnItems ?? []
+  const [book = 0] = ItemDataMgr.getItemIdsByType(gameconf.ItemType.ITHeroSpiritExp) ?? []
+  const worth = ItemDataMgr.getItemDataById(book)?.EffectValues?.[0]
+  const share = exp * HeroSpiritDataMgr.globalData.DisbandReturnExpItemPCT * 0.01
+  const count = worth ? Math.floor(share / worth) : 0
+  return count > 0 ? [...items, { Id: book, Count: count }] : items
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/herospirit/heroSpiritDisBanWin': Parameters<HeroSpiritDisBanWin['show']>
+  }
+}

@@ -1,0 +1,129 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Layout, type Node, type RichText, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import { showQuestRewards } from './questRewards'
+
+const {
+  HERO_SPIRIT_QUEST_STATUS_NONE: OFFERED,
+  HERO_SPIRIT_QUEST_STATUS_INCOMPLETE: UNDER_WAY,
+  HERO_SPIRIT_QUEST_STATUS_COMPLETE: BACK,
+  HERO_SPIRIT_QUEST_STATUS_REWARD: REWARDED,
+} = gamedef.HeroSpiritQuestStatus
+
+const labels: Partial<Record<gamedef.HeroSpiritQuestStatus, string>> = {
+  [OFFERED]: words_ch.expeditionStatu_0,
+  [BACK]: words_ch.expeditionStatu_2,
+}
+
+/** One of the expeditions: offered, under way, back home, or paid. The ship tells which. */
+export class SpiritExpeditionItem extends Component {
+  bgImg!: RuntimeImg
+  ship!: Sprite
+  front!: Sprite
+  nameLabel!: Label
+  contentLabel!: Label
+  rewardContainer!: Layout
+  iconFinish!: Node
+  statuText!: RichText
+  /** How far the ship has come. */
+  way!: Node
+  wayDone!: Sprite
+  underWay!: Node
+  speedUpBtn!: CommonBtn
+  /** Blue while it sends spirits out, golden when something waits. */
+  sendBtn!: CommonBtn
+  claimBtn!: CommonBtn
+  refreshNode!: Node
+  private id = 0
+
+  get questId(): number {
+    return this.id
+  }
+  set questId(id: number) {
+    const conf = HeroSpiritDataMgr.getSpiritQuest(id)
+    if (conf && id !== this.id) {
+      this.bgImg.load(`adventure/spirit_questbg_${conf.ClientDiffType}`)
+      this.front.picture = `adventure/voyage/front_${conf.ClientDiffType}`
+      this.nameLabel.text = conf.Name
+      this.contentLabel.text = conf.Desc ?? ''
+      showQuestRewards(this.rewardContainer.node, conf)
+    }
+    this.id = id
+    this.draw()
+  }
+
+  private get quest(): gamedef.HeroSpiritQuest.Quest | null {
+    return UserDataMgr.spiritData.getQuestById(this.id)
+  }
+
+  private draw(): void {
+    const status = this.quest?.status ?? OFFERED
+    const conf = HeroSpiritDataMgr.getSpiritQuest(this.id)
+    if (!conf) return
+    const isUnderWay = status === UNDER_WAY
+    const isBack = status === BACK || status === REWARDED
+    this.ship.picture = `adventure/voyage/ship_${conf.ClientDiffType}_${isBack ? 2 : status}`
+    this.sendBtn.node.active = status === OFFERED
+    this.claimBtn.node.active = status === BACK
+    this.sendBtn.label = labels[OFFERED]!
+    this.claimBtn.label = labels[BACK]!
+    this.iconFinish.active = status === REWARDED
+    this.refreshNode.active = status === OFFERED || status === REWARDED
+    for (const part of [this.way, this.underWay, this.speedUpBtn.node]) part.active = isUnderWay
+    this.statuText.text =
+      status === OFFERED
+        ? StringUtils.Format(words_ch.spirit_questtime, DateUtils.countdownFormat(conf.Duration))
+        : status === BACK
+          ? '<color=#31F797><b>远征归来</b></color>'
+          : ''
+    if (isUnderWay) this.onTick()
+  }
+
+  /** Each second while the ship is under way; the server tells when it is back. */
+  onTick(): void {
+    const { quest } = this
+    const conf = HeroSpiritDataMgr.getSpiritQuest(this.id)
+    if (quest?.status !== UNDER_WAY || !conf) return
+    const left = Math.max(0, quest.complete_time - GameCore.serverTimeStamp)
+    this.statuText.text = StringUtils.Format(words_ch.spirit_questtime_remain, DateUtils.timeRemainDesc2(left))
+    this.wayDone.share = 1 - Math.min(1, left / conf.Duration)
+  }
+
+  clickConfirm(): void {
+    if (this.quest?.status === BACK) WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
+    else WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
+  }
+
+  clickSpeedup(): void {
+    WinMgr.showWin(WinMgr.ExpeditionSpeedupWin, WinMgr.None, this.id)
+  }
+
+  clickRefresh(): void {
+    const { QuestFreeRefreshTimes, QuestRefreshItem } = HeroSpiritDataMgr.globalData
+    const { Id, Count } = QuestRefreshItem
+    const name = ItemDataMgr.getItemDataById(Id)?.Name ?? ''
+    const isFree = UserDataMgr.spiritData.questFreeRefreshCount < QuestFreeRefreshTimes
+    if (!isFree && UserDataMgr.getItemCount(Id) < Count) {
+      GameCore.addActionInfo(StringUtils.Format(words_ch.spirit_questfresh_item_notenough, name))
+      return
+    }
+    const { id } = this
+    WinMgr.showConfirm(
+      isFree
+        ? words_ch.expedition_free_refresh_prompt
+        : StringUtils.Format(words_ch.expedition_refresh_prompt, name, Count),
+      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqSpiritQuestRefresh(id, isFree) },
+      { btnName: words_ch.cancel },
+    )
+  }
+}

@@ -1,0 +1,60 @@
+import { label, layout, sprite } from '#engine'
+import { framed, titledDialog } from '#ui/look/frames'
+import { color, commonButton, gold } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { spiritPicker } from '../picker/spiritPicker.pieces'
+import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
+import heroSpiritHead from '../tiles/heroSpiritHead.layout'
+import { ExpeditionStartWin } from './ExpeditionStartWin'
+
+const left = -548
+
+export default () => {
+  const places = [1, 2, 3].map(i => {
+    const view = heroSpiritHead().need(HeroSpiritHeadItem)
+    view.node.name = `place_${i}`
+    return view
+  })
+  const title = label('title', {
+    font: 'serif',
+    bold: true,
+    size: 40,
+    gradient: gold,
+    outline: 3,
+    anchorX: 0,
+    x: left,
+    y: 100,
+  })
+  const rate = label('rate', { text: '完美远征概率：', size: 20, color: color.ice, anchorX: 0, x: left, y: -68 })
+  const perfectRateIcon = sprite('chance', { w: 126, h: 66, x: -522, y: -120 })
+  const value = label('value', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -456, y: -120 })
+  const rewardContainer = layout('rewards', { gapX: 14, anchorX: 1, x: 552, y: -98, scale: 0.76 })
+  const sea = sprite(
+    'sea',
+    { y: 188 },
+    layout('places', { gapX: 18, x: -6, y: 4 }, ...places),
+    title,
+    rate,
+    perfectRateIcon,
+    value,
+    rewardContainer,
+  ).node
+  const picker = spiritPicker('picker', { w: 1160, h: 260, y: -146 }, { w: 200, x: -464, y: -340, up: true })
+  const auto = commonButton('auto', { text: '一键派遣', kind: 'second', w: 200, h: 68, x: 170, y: -342 })
+  const startBtn = commonButton('start', { text: '开始远征', w: 270, h: 76, size: 30, x: 430, y: -342 })
+  const frame = titledDialog('expeditionStartWin', { title: '英灵派遣', w: 1208, h: 800 }, sea, auto, startBtn, picker)
+  const root = framed(frame, ExpeditionStartWin, {
+    deck: sea.add(RuntimeImg),
+    title,
+    rewardContainer,
+    perfectRateIcon,
+    value,
+    places,
+    picker,
+    startBtn,
+  })
+  const window = root.need(ExpeditionStartWin)
+  auto.node.on('click', window.clickRandomAdd, window)
+  startBtn.node.on('click', window.clickStart, window)
+  return root
+}

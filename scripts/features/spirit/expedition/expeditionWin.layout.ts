@@ -1,0 +1,24 @@
+import { node, sprite } from '#engine'
+import { cover, framed, fullScreen, hold } from '#ui/look/frames'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
+import { ExpeditionWin } from './ExpeditionWin'
+import { expeditionItem } from './expeditionItem.pieces'
+
+export default () => {
+  const land = sprite('land', { picture: 'profile/land_egypt', w: 2460, h: 1107, x: -148, y: -37 }).node
+  land.add(Cover)
+  const ground = node('ground', {}, land)
+  const bgImg = sprite('master', { w: 660, h: 880, x: -540, y: -54 }).node.add(RuntimeImg)
+  const expeditions = [1, 2, 3].map(expeditionItem)
+  const frame = fullScreen(
+    'expeditionWin',
+    '英灵远征',
+    hold('left', bgImg),
+    hold('left', sprite('clouds', { picture: 'profile/clouds_egypt', x: -180, y: -356 })),
+    ...expeditions.map(each => hold('right', each)),
+  )
+  frame.root.addChild(ground, 0)
+  cover(frame, ground)
+  return framed(frame, ExpeditionWin, { bgImg, expeditions })
+}

@@ -1,0 +1,69 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component } from '#engine'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import { bySortIndex } from '../data/order'
+import { rarityChoices } from '../data/rarities'
+import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
+
+const head = { w: 116, h: 120 }
+
+/**
+ * The heads of the player's spirits, by rarity. Whoever is away can be seen, but not chosen: 'picked' (spirit id) on its
+ * node for a tap on anybody else, and 'listed' after the heads were made anew. Its owner marks who is chosen.
+ */
+export class SpiritPicker extends Component {
+  rareBox!: ComboBox
+  list!: ListViewCtrl
+  private heads: HeroSpiritHeadItem[] = []
+
+  /** Call once. */
+  init(): void {
+    this.list.initListCtrl(head.w, head.h)
+    this.rareBox.node.on('selectedChanged', () => this.fill(true), this)
+    this.rareBox.init(words_ch.spirit_qualityName, rarityChoices)
+  }
+
+  /** After the stores were told something new. */
+  redraw(): void {
+    const shown = this.heads.map(({ spiritId }) => spiritId).join()
+    if (shown !== this.spirits.map(({ id }) => id).join()) this.fill(false)
+    else for (const each of this.heads) each.redraw()
+  }
+
+  private get spirits() {
+    const rarity = this.rareBox.selectedValue
+    return UserDataMgr.spiritData.spirit
+      .filter(({ hero_spirit_id: id }) => rarity <= 0 || HeroSpiritDataMgr.getHeroSpiritData(id)?.Rare === rarity)
+      .sort(bySortIndex)
+  }
+
+  private fill(fromTop: boolean): void {
+    this.list.removeAllItems(fromTop)
+    this.heads = this.spirits.flatMap(({ id }, at) => {
+      const view = createPrefabNode('adventure/prefabs/herospirit/heroSpiritHead')?.need(HeroSpiritHeadItem)
+      if (!view) return []
+      view.node.name = `head_${at}`
+      view.spiritId = id
+      view.node.on('touch-end', () => this.pick(id))
+      this.list.addItem(view.node)
+      return view
+    })
+    this.list.resizeContent()
+    this.node.emit('listed')
+  }
+
+  private pick(id: number): void {
+    if (!UserDataMgr.spiritData.spiritIsIdle(id)) return
+    AudioMgr.inst.playClick()
+    this.node.emit('picked', id)
+  }
+
+  mark(chosen: readonly number[]): void {
+    for (const each of this.heads) each.selected = chosen.includes(each.spiritId)
+  }
+}

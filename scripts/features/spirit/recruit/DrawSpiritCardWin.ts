@@ -1,0 +1,81 @@
+import { WarningType } from '#common/enums'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { type Node, node, Opacity, Skeleton, sprite, tween } from '#engine'
+import type { Received } from '#features/collection/reward/received'
+import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
+import { DealtResultWin } from '#features/shop/recruit/result/DealtResultWin'
+import { thingTile } from '#features/shop/recruit/result/thingTile'
+import { type cmsg, gameconf } from '#schema/messages'
+import { createHeroSpiritItem } from '#ui/view/widgetFactories'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+import { HeroSpiritItem } from '../tiles/HeroSpiritItem'
+
+const { RCTHeroSpirit } = gameconf.RecruitCategoryType
+const { HeroSpiritRareTypeSR, HeroSpiritRareTypeSSR } = gameconf.HeroSpiritRareType
+
+const cardScale = 0.9
+const remains = { w: 560, h: 700 }
+/** Before a crystal breaks: the rarer its spirit, the longer the player may hope. */
+const hope: Record<number, number> = { [HeroSpiritRareTypeSR]: 0.16, [HeroSpiritRareTypeSSR]: 0.5 }
+const quick = 1 / 15
+
+const rarityOf = ({ item }: Received) =>
+  HeroSpiritDataMgr.getHeroSpiritData(ItemDataMgr.getItemEffectId(item.Id))?.Rare ?? 0
+
+/** Crystals break, the rarest last, and their spirits are free. */
+export class DrawSpiritCardWin extends DealtResultWin {
+  protected readonly category = RCTHeroSpirit
+  protected readonly scene = 'UI/zhyl/zhyl'
+  protected readonly entering = 0.375
+
+  override show(notice: cmsg.CNotifyGetItems): void {
+    const ticket = RecruitDataMgr.getRecruitParam(RCTHeroSpirit, gameconf.RecruitType.RTTen)?.ReqItemId
+    this.banner_itemIds = ticket ? [ticket] : null
+    super.show(notice)
+  }
+
+  protected contentOf(thing: Received): Node | null {
+    const kind = ItemDataMgr.getItemEffectId(thing.item.Id)
+    if (ItemDataMgr.getItemDataById(thing.item.Id)?.ItemType !== gameconf.ItemType.ITHeroSpirit) return thingTile(thing)
+    const card = createHeroSpiritItem()?.need(HeroSpiritItem)
+    if (!card) return null
+    card.heroId = kind
+    card.enableTips = true
+    if (thing.turnedInto) card.converItem = [thing.turnedInto]
+    else card.setWarningType(WarningType.New)
+    card.node.scale = cardScale
+    return card.node
+  }
+
+  protected override order(places: [Node, Received][]) {
+    for (const [place, thing] of places) this.close(place, rarityOf(thing))
+    return places
+      .toSorted(([, a], [, b]) => rarityOf(a) - rarityOf(b))
+      .map(([place, thing]) => ({ place, thing, wait: hope[rarityOf(thing)] ?? quick }))
+  }
+
+  private close(place: Node, rarity: number): void {
+    const crystal = place.addChild(sprite('crystal', { picture: `adventure/souls/closed_${rarity || 1}` }).node)
+    const fade = crystal.add(Opacity, { value: 0 })
+    crystal.scale = 0.7
+    tween(fade).to(0.12, { value: 255 }).start()
+    tween(crystal).to(0.2, { scale: 1 }, 'backOut').start()
+  }
+
+  protected light(place: Node, thing: Received): void {
+    const rarity = rarityOf(thing)
+    place.child('crystal')?.destroy()
+    if (rarity) {
+      const open = sprite('remains', { picture: `adventure/souls/open_${rarity}`, ...remains })
+      place.addChild(open.node, 0)
+    }
+    const burst = place.addChild(node('burst'))
+    burst.add(Skeleton, { path: `UI/zhyl/break_${rarity || 1}` }).play('animation', { done: () => burst.destroy() })
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/herospirit/heroSpiritDrawcardWin': Parameters<DrawSpiritCardWin['show']>
+  }
+}

@@ -1,0 +1,21 @@
+import { AudioMgr } from '#core/AudioMgr'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** What the treasury is good for. */
+export class TreasuryIntroWin extends BaseWindow {
+  override updateCurrency = false
+  picture!: RuntimeImg
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.picture.load('popup/treasury_intro', true)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'adventure/prefabs/herospirit/treasuryIntroWin': Parameters<TreasuryIntroWin['show']>
+  }
+}

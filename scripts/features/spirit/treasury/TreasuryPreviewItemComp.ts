@@ -1,0 +1,29 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { Component, type Label, type Layout, register } from '#engine'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+
+/** What a guard gathers in so many minutes. */
+export class TreasuryPreviewItemComp extends Component {
+  itemContainer!: Layout
+  timeLabel!: Label
+
+  set previewId(id: number) {
+    const preview = HeroSpiritDataMgr.getTreasuryPreviewData(id)
+    if (!preview) return
+    this.timeLabel.text = StringUtils.Format(words_ch.treasury_previewitem_label, Math.floor(preview.TimeStamp / 60))
+    for (const { TreasuryPreviewItemId, TreasuryPreviewItemCount } of preview.Data) {
+      const tile = createItem()?.need(ItemComp)
+      if (!tile) continue
+      Object.assign(tile, { enableTips: true, isPreview: true })
+      tile.item = ItemDataMgr.createItemData({ Id: TreasuryPreviewItemId, Count: 1 })
+      tile.countLabel.text = String(TreasuryPreviewItemCount)
+      tile.seenAt = this.itemContainer.node.scaleX
+      this.itemContainer.node.addChild(tile.node)
+    }
+  }
+}
+register('TreasuryPreviewItemComp', TreasuryPreviewItemComp)

@@ -1,0 +1,16 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+
+const alwaysShown = 3
+
+/** What more time will bring a guard; what he has passed already goes, but for the last ones. */
+export function previewsOf(spiritId: number, seconds: number): number[] {
+  const ids = (UserDataMgr.spiritData.getSpiritPreviewData(spiritId)?.ClientPreviewData ?? '')
+    .split(',')
+    .filter(Boolean)
+    .map(Number)
+  return ids.filter((id, i) => {
+    const { TimeStamp = 0 } = HeroSpiritDataMgr.getTreasuryPreviewData(id) ?? {}
+    return i >= ids.length - alwaysShown || TimeStamp > seconds
+  })
+}

@@ -1,0 +1,121 @@
+import { words_ch } from '#common/words_ch'
+import { Button, label, layout, node, sprite } from '#engine'
+import { cover, floor, framed, fullScreen, hold, section } from '#ui/look/frames'
+import { backdrop, color, commonButton, gold, panel, roundButton, well } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { spiritPicker } from '../picker/spiritPicker.pieces'
+import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
+import heroSpiritHead from '../tiles/heroSpiritHead.layout'
+import { TreasuryWin } from './TreasuryWin'
+
+const side = { w: 448, h: 556, x: 552, y: 62 }
+const door = -240
+
+function guardPlace() {
+  const head = heroSpiritHead()
+  head.add(Button, { zoom: 0.97 })
+  const mark = (name: string, glyph: string) =>
+    sprite(name, { picture: `kit/round_${glyph}`, w: 46, h: 46, x: 42, y: -42 }).node
+  const switchIconNode = mark('switch', 'cycle')
+  const cancelIconNode = mark('recall', 'return-arrow')
+  const place = node('guard', { x: -700, y: -350 }, head, switchIconNode, cancelIconNode)
+  return { place, head, switchIconNode, cancelIconNode }
+}
+
+function choice() {
+  const picker = spiritPicker('picker', { w: 396, h: 264, y: 48 }, { w: 180, x: 108, y: 232 })
+  const spellContainer2 = layout('spells', { dir: 'column', gapY: 4 })
+  const comfirmBtn = commonButton('confirm', { text: words_ch.confirm, kind: 'second', w: 240, h: 64, y: -220 })
+  const view = panel(
+    'spirits',
+    side,
+    section('title', '守卫英灵', { x: -198, y: 232, w: 230 }),
+    well('ground', { w: 400, h: 70, y: -134 }, spellContainer2),
+    comfirmBtn,
+    picker,
+  ).node
+  return { picker, spellContainer2, comfirmBtn, view }
+}
+
+export default () => {
+  const ground = backdrop('ground')
+  const guardArt = sprite('art', { w: 760, h: 760, x: door, y: 40 }).node.add(RuntimeImg)
+  const guard = guardPlace()
+  const quality = sprite('quality', { scale: 0.8 })
+  const name = label('name', { font: 'serif', bold: true, size: 24, gradient: gold, outline: 2 })
+  const guardTimeLabel = label('time', { size: 26, bold: true, color: color.good })
+  const countdownIcon = sprite('clock', { picture: 'kit/glyph_hourglass', w: 34, h: 34 }).node
+  const timeUpNode = label('full', { text: words_ch.treasuryGuardTimeup, size: 18, color: color.bad, y: -434 }).node
+  const noSpiritPrompt = label('nobody', {
+    text: '请选择守卫英灵',
+    font: 'serif',
+    bold: true,
+    size: 34,
+    gradient: gold,
+    outline: 3,
+    x: door,
+    y: 40,
+  }).node
+  const guardStatuLabel = label('status', { size: 21, color: color.ice, y: -368 })
+  const dropContainer = layout('drops', { gapX: 20, y: -360, scale: 0.92 })
+  const rewardContent = layout('previews', { dir: 'column', gapY: 6, anchorY: 1, y: 214 })
+  const rewardPanel = panel(
+    'preview',
+    side,
+    section('title', '生产收益预览', { x: -198, y: 244, w: 400 }),
+    rewardContent,
+  )
+  const { picker, spellContainer2, comfirmBtn, view } = choice()
+  const rewardBtn = commonButton('collect', { text: '领取奖励', w: 312, h: 92, size: 36, x: 610, y: -352 })
+  const intro = roundButton('intro', 'help', { x: 748, y: 407, w: 54 })
+  const frame = fullScreen(
+    'treasuryWin',
+    '宝库',
+    guardArt,
+    sprite('gold', { picture: 'adventure/treasury/gold', y: -200 }),
+    noSpiritPrompt,
+    floor(196),
+    hold('left', guard.place),
+    hold('left', layout('who', { gapX: 8, anchorX: 0, x: -626, y: -326 }, quality, name)),
+    hold('left', layout('since', { gapX: 8, anchorX: 0, x: -616, y: -376 }, countdownIcon, guardTimeLabel)),
+    label('dropTitle', { text: '已生产收益', font: 'serif', bold: true, size: 21, color: color.gold, y: -284 }),
+    guardStatuLabel,
+    dropContainer,
+    timeUpNode,
+    hold('right', rewardBtn),
+    hold('right', rewardPanel),
+    hold('right', view),
+    hold('right', intro),
+  )
+  const sky = node('sky', {}, ground)
+  frame.root.addChild(sky, 0)
+  cover(frame, sky)
+  const root = framed(frame, TreasuryWin, {
+    bgImg: ground.add(RuntimeImg),
+    guardArt,
+    guardingSpirit: guard.head.need(HeroSpiritHeadItem),
+    guardQuality: quality,
+    guardName: name,
+    switchIconNode: guard.switchIconNode,
+    cancelIconNode: guard.cancelIconNode,
+    noSpiritPrompt,
+    guardTimeLabel,
+    guardStatuLabel,
+    countdownIcon,
+    timeUpNode,
+    dropContainer,
+    mySpiritsNode: view,
+    picker,
+    rewardPanel: rewardPanel.node,
+    rewardContent,
+    rewardBtn,
+    comfirmBtn,
+    spellContainer2,
+  })
+  const window = root.need(TreasuryWin)
+  guard.head.on('click', window.clickHead, window)
+  rewardBtn.node.on('click', window.clickReward, window)
+  comfirmBtn.node.on('click', window.clickConfirm, window)
+  intro.node.on('click', window.clickIntro, window)
+  return root
+}
