@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { WarningEvent } from '#common/enums'
+import { QuestConditionTagType, WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { clock, hearWarning, logIn, newDevice } from '#test/player'
+import { clock, hear, hearWarning, logIn, newDevice } from '#test/player'
 import { putTable, shipTables } from '#test/tables'
 import { QuestDataMgr } from './QuestDataMgr'
 
@@ -21,10 +21,15 @@ beforeAll(() => {
       { QuestId: 1, QuestType: gameconf.QuestType.QTDaily },
       { QuestId: 2, QuestType: gameconf.QuestType.QTDaily },
       { QuestId: 3, QuestType: gameconf.QuestType.QTVIPLevelWeek },
+      { QuestId: 4, QuestType: gameconf.QuestType.QTDaily },
+      { QuestId: 5, QuestType: gameconf.QuestType.QTDaily },
     ],
     QuestConditionConf: [
       { QuestId: 1, ConditionId: 11, Count: 3 },
       { QuestId: 2, ConditionId: 21, Count: 5 },
+      { QuestId: 4, ConditionId: 41, Count: 1800, ClientTags: [QuestConditionTagType.tick] },
+      { QuestId: 5, ConditionId: 51, Count: 1 },
+      { QuestId: 5, ConditionId: 52, Count: 1800, ClientTags: [QuestConditionTagType.tick] },
     ],
   })
   QuestDataMgr.init()
@@ -63,4 +68,36 @@ test('the gifts of VIP levels call attention again when a new week brings them',
   const dots = hearWarning(WarningEvent.vipReward)
   questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest(3, { status: done }) }))
   expect(dots.length).toBeGreaterThan(0)
+})
+
+test.each([
+  { what: 'one condition', id: 4, progress: [], needed: 1800 },
+  // What is met in a second is seen in the next one.
+  { what: 'another condition, which is met', id: 5, progress: [{ id: 51, count: 1 }], needed: 1801 },
+])('seconds online with $what', ({ id, progress, needed }) => {
+  logIn({ quests: [quest(1), quest(id, { progress })] })
+  const dots = hearWarning(WarningEvent.quest_win_lobby)
+  const [told, lists] = [hear(GameCore.NOTIFY_QUESTDATA), hear(GameCore.NOTIFY_QUESTCOMPLETE_DATA)]
+  for (let second = 1; second < needed; second++) questData.onTick()
+  expect([questData.questIsComplete(id), dots, told, lists]).toEqual([false, [], [], []])
+  questData.onTick()
+  expect([questData.quests[0]!.quest_id, questData.dailyCompleteIds]).toEqual([id, [id]])
+  expect([dots.length > 0, told, lists]).toEqual([true, [[id]], [[gameconf.QuestType.QTDaily, [id]]]])
+  questData.onTick()
+  expect(told).toHaveLength(1)
+})
+
+test('time online of yesterday does not count for today', () => {
+  const yesterday = GameCore.serverTimeStamp - 86_400
+  logIn({ quests: [quest(4, { status: done, complete_status_set_time: yesterday })] })
+  expect(questData.questIsComplete(4)).toBe(false)
+  logIn({ quests: [quest(4, { status: done, complete_status_set_time: yesterday + 80_000 })] })
+  expect(questData.questIsComplete(4)).toBe(true)
+})
+
+test('progress alone finishes nothing', () => {
+  logIn({ quests: [quest(1)] })
+  const dots = hearWarning(WarningEvent.quest_win_lobby)
+  questData.updateQuestProgress(new cmsg.CNotifyUpdateQuestProgress({ quest_id: 1, condition_id: 11, count: 3 }))
+  expect([questData.questIsComplete(1), dots]).toEqual([false, []])
 })
