@@ -45,6 +45,7 @@ export class NewbieLevelItem extends Component {
     this.warnNode.active = isReady
     this.runtime.color = isLocked || state === 'claimed' ? dimmed : 0xffffff
     this.keystone.picture = isLocked ? 'newbie/keystone_off' : 'newbie/keystone'
+    this.condition.color = isReady ? 0x31f797 : 0xc6d0f4
     this.condition.text = isReady ? words_ch.ArenaRewardItemComp : wordsOf(this.row)
   }
 }

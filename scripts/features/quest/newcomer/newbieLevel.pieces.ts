@@ -96,7 +96,7 @@ function openWindow(): NewbieLevelInfoComp {
 /** How far it is to the next god. */
 function experience() {
   const text = { outline: 2, y: 18 }
-  const level = label('level', { ...letters, size: 62, x: -214 })
+  const level = label('level', { ...letters, size: 62, anchorX: 1, x: -194 })
   const toNext = label('toNext', { ...text, size: 19, color: color.text, anchorX: 1, x: 180 })
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 12, anchorX: 0, x: -177, y: -14 })
   const caption = label('caption', {
