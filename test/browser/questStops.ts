@@ -25,6 +25,8 @@ async function newcomer(player: Player, tab?: string): Promise<void> {
 async function journey(player: Player): Promise<void> {
   await newcomer(player, 'tab_1')
   await player.tap('offers/select')
+  // The first day's task is to be there.
+  await player.tap('getItem/ok')
   await player.sees('newBieWin/tasks')
   await painted(player)
 }
