@@ -132,7 +132,7 @@ class Gains {
       case ItemType.ITCardHero: {
         const known = state.heroes[id]
         const { ComposeReqItem, GiveItems = [] } = row('heroes', 'HeroCardConf', 'Id', id) ?? {}
-        if (known && !known.expire_time) return this.double(ComposeReqItem, Count, 'HeroReturnBonus')
+        if (known && !known.expire_time) return this.double(tenthOf(ComposeReqItem), Count, 'HeroReturnBonus')
         this.heroes.add((state.heroes[id] = lasting(known, newHero(id, time))))
         // What comes along with who is here to stay, once.
         if (!time.expire_time) for (const each of GiveItems) if (!(each.Id in state.items)) this.put(each)
@@ -141,14 +141,17 @@ class Gains {
       case ItemType.ITSkinHero: {
         const known = state.skins[id]
         if (known && !known.expire_time)
-          return this.double(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem, Count, 'SkinReturnBonus')
+          return this.double(
+            tenthOf(row('hero_skin', 'HeroSkinConf', 'Id', id)?.ComposeReqItem),
+            Count,
+            'SkinReturnBonus',
+          )
         this.skins.add((state.skins[id] = lasting(known, new gamedef.Skin({ skin_id: id, ...time }))))
         return
       }
       case ItemType.ITCardBuild: {
         const known = state.buildCards[id]
-        if (known && !known.expire_time)
-          return this.double(row('cards', 'BuildCardConf', 'Id', id)?.ComposeReqItem, Count, 'BuildCardReturnBonus')
+        if (known && !known.expire_time) return this.double(piecesFor(player, id), Count, 'BuildCardReturnBonus')
         this.buildCards.add(
           (state.buildCards[id] = lasting(known, new gamedef.BuildCard({ card_id: id, count: 1, ...time }))),
         )
@@ -222,11 +225,10 @@ class Gains {
     }
   }
 
-  /** A tenth of the pieces that composing the card takes, or gold. */
-  private double(pieces: readonly ItemPair[] | undefined, times: number, bonus: Bonus): ItemPair {
-    const piece = pieces?.[0]
-    const count = piece ? Math.max(1, Math.floor(piece.Count / 10)) : GOLD_FOR_DOUBLE
-    const instead = { Id: piece?.Id ?? GOLD, Count: withBonus(this.player, bonus, count * times) }
+  /** Pieces instead of what the player has already, or gold. */
+  private double(pieces: ItemPair | undefined, times: number, bonus: Bonus): ItemPair {
+    const { Id, Count } = pieces ?? { Id: GOLD, Count: GOLD_FOR_DOUBLE }
+    const instead = { Id, Count: withBonus(this.player, bonus, Count * times) }
     this.put(instead)
     return instead
   }
@@ -267,6 +269,18 @@ class Gains {
     })
     for (const tell of this.after) tell()
   }
+}
+
+/** Of the pieces that composing it takes. */
+const tenthOf = ([piece]: readonly ItemPair[] = []): ItemPair | undefined =>
+  piece && { Id: piece.Id, Count: Math.max(1, Math.floor(piece.Count / 10)) }
+
+/** Once the player has the animated version, more copies of either are taken apart. */
+function piecesFor({ state }: Player, card: number): ItemPair | undefined {
+  const conf = row('cards', 'BuildCardConf', 'Id', card)
+  const animated = rows('cards', 'BuildCardConf').find(each => each.IsDynamic && each.TemplateId === conf?.TemplateId)
+  const isUpgraded = animated && state.buildCards[animated.Id]?.expire_time === 0
+  return isUpgraded ? conf?.DecomposeGetItem?.[0] : tenthOf(conf?.ComposeReqItem)
 }
 
 /** What was lent before stays as its player made it, and never goes earlier. */

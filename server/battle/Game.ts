@@ -102,6 +102,7 @@ export class Game {
     if (this.winners || role.isDead) return
     battle.tell(logicmsg.CNotifySurrender, { role_id: role.id })
     role.hp = 0
+    battle.tell(logicmsg.CNotifyUpdateHp, { role_id: role.id })
     fall(battle, role)
     move(
       battle,

@@ -227,7 +227,7 @@ family(/^boss\/boss_(\d+)$/, match => ({ w: 420, h: 560, paint: borrowed(`hero_b
 // Words of the tutorial and the tabs of the workshop.
 pictures({
   'guide/common_deck_title': [300, 72, word('通用牌组', tones.gold)],
-  'guide/hero_intro_atk': [300, 56, tag('攻击力：决斗获胜造成的伤害', tones.red)],
+  'guide/hero_intro_atk': [300, 56, tag('攻击力：进攻成功造成的伤害', tones.red)],
   'guide/hero_intro_hp': [300, 56, tag('生命值：归零时战败', tones.green)],
 })
 for (const [i, text] of ['创作工坊', '我的设计', '我的投票', '申请资格'].entries()) {

@@ -76,10 +76,15 @@ test('an upgraded card can give its plain copy back, and decks go on with the an
     error_code: 0,
     new_card_id: animated.Id,
   })
-  const before = player.state.items[CARD_PIECES]?.count ?? 0
+  const pieces = () => player.state.items[CARD_PIECES]?.count ?? 0
+  const before = pieces()
+  for (const { Id } of [plain, animated]) {
+    server.console(`grant ${grantingItem(gameconf.ItemType.ITCardBuild, Id)} 1`)
+  }
+  expect(pieces()).toBe(before + 2 * 400)
   expect((await decompose()).error_code).toBe(0)
   expect(deck.cards).toEqual([animated.Id])
-  expect(player.state.items[CARD_PIECES]!.count).toBeGreaterThan(before)
+  expect(pieces()).toBe(before + 3 * 400)
 })
 
 test('a chest holds one of its prizes, a gift all of them', async () => {

@@ -5,6 +5,7 @@ import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
 import { computerPicks } from '../../picks'
 import { ladderOf } from '../../seasons'
+import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
@@ -135,4 +136,24 @@ test('the tournament record comes before the reply to the sign-up; every battle 
 
 test('whoever meets a player in the tournament brings as many gods as he', () => {
   expect(computerPicks(server.game.chance, modeOf(TOURNAMENT)!).heroes).toHaveLength(6)
+})
+
+test('rank rewards that nobody claimed before the end of their season come by mail', async () => {
+  let now = new Date(2026, 11, 31, 23, 59, 57).getTime()
+  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0.05 })
+  try {
+    await TestClient.login(world.port)
+    const [own] = world.game.online
+    const ended = ladderOf(own!, LT1V1)!
+    Object.assign(ended, { rank: 3, rank_rewards: { 1: 1 } })
+    own!.state.ladders = [ended]
+    const sent = () => Object.values(own!.state.mails).find(each => each.subject === '赛季段位奖励')?.items
+    now += 10_000
+    const rewards = rows('mode', 'LadderSeasonRewardConf').filter(
+      each => each.LadderType === LT1V1 && each.SeasonId === ended.season_id && [2, 3].includes(each.Rank),
+    )
+    await expect.poll(sent).toMatchObject(rewards.flatMap(each => each.Reward!))
+  } finally {
+    await world.close()
+  }
 })

@@ -5,6 +5,7 @@ import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { rankAt, starsOf } from '../../ranks'
 import { ladderOf, seasons } from '../../seasons'
+import { sendMail } from '../../sendMail'
 import { row, rows } from '../../tables'
 import { isDeck, remainingDecks } from '../decks'
 import { claimHeroQuest, countHeroWin, dealHeroQuests, enlivenHeroQuests, refreshHeroQuests } from './heroQuests'
@@ -30,12 +31,27 @@ function firstDecks({ state }: Player, count: number): gamedef.LadderDeck[] {
     .map(hero_id => new gamedef.LadderDeck({ hero_id: Number(hero_id), cards: [...common] }))
 }
 
+/** Rewards of a season that is over come by mail. */
+function sendUnclaimed(player: Player, { ladder_type, season_id, rank, rank_rewards }: gamedef.LadderData): void {
+  const unclaimed = rows('mode', 'LadderSeasonRewardConf').filter(
+    each =>
+      each.LadderType === ladder_type && each.SeasonId === season_id && each.Rank <= rank && !rank_rewards[each.Rank],
+  )
+  const items = new Map<number, number>()
+  for (const { Id, Count } of unclaimed.flatMap(each => each.Reward ?? [])) items.set(Id, (items.get(Id) ?? 0) + Count)
+  for (const each of unclaimed) rank_rewards[each.Rank] = player.server.now
+  if (!items.size) return
+  const content = '上个赛季还有段位奖励没有领取，现随信附上。新的赛季，再攀高峰！'
+  sendMail(player, { subject: '赛季段位奖励', content, items: [...items].map(([Id, Count]) => ({ Id, Count })) })
+}
+
 /** A record for every running season; a new one starts somewhat below where the last one ended. */
 function startSeasons(player: Player): void {
   const { state, server } = player
   for (const { LadderType, SeasonId } of seasons(server.now)) {
     if (ladderOf(player, LadderType)) continue
     const last = state.ladders.findLast(each => each.ladder_type === LadderType)
+    if (last) sendUnclaimed(player, last)
     const rank = last ? (row('mode', 'LadderScoreConf', 'Rank', last.rank)?.InheritRank ?? 1) : 1
     const ladder_data = new gamedef.LadderData({
       ladder_type: LadderType,
@@ -117,6 +133,7 @@ export default {
     CReqLadderHeroDailyQuestRefresh: refreshHeroQuests,
     CReqLadderHeroDailyQuestReward: claimHeroQuest,
     CReqOpenLadderScoreProtect(player, { is_open, ladder_type }) {
+      if (!ladderOf(player, ladder_type)) return errors.badRequest
       const switches = player.state.setting.open_ladder_score_protect
       switches[ladder_type] = is_open
       player.tell(cmsg.CNotifyUpdateLadderScoreProtectSetting, { open_ladder_score_protect: switches })

@@ -7,7 +7,7 @@ export const facts: [caption: string, sign: string][] = [
   ['击败', 'skull-crossed-bones'],
   ['造成伤害', 'crossed-swords'],
   ['回复生命', 'healing'],
-  ['决斗获胜', 'sword-clash'],
+  ['进攻成功', 'sword-clash'],
   ['最高伤害', 'lightning-trio'],
 ]
 
