@@ -1,4 +1,4 @@
-// Moments of a battle, every tenth of a second, in shots/: npm run film -- [--phone] [--taps] [--from=2] [--seconds=4] 'scene attacked' ...
+// Moments of a battle, every tenth of a second, in shots/: npm run film -- [--phone] [--taps] [--from=2] [--seconds=4] 'scene attacked' 'battle 3 13 31, win' ...
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { enterByPhone, newPhone } from '../test/browser/login'
@@ -17,8 +17,8 @@ const option = (name: string, usual: number) =>
 const isPhone = process.argv.includes('--phone')
 const tapsAlong = process.argv.includes('--taps')
 
-/** `state` is what the server's console is told. */
-async function film(state: string, { address, browser, server }: RunningGame): Promise<void> {
+/** What the server's console is told: at first, and when the film begins. */
+async function film(scenario: string, { address, browser, server }: RunningGame): Promise<void> {
   const context = await browser.newContext({ viewport: { width: isPhone ? 1000 : 800, height: 450 } })
   const player = new Player(await context.newPage(), address)
   const { page } = player
@@ -28,6 +28,7 @@ async function film(state: string, { address, browser, server }: RunningGame): P
   await player.open(`?native=${Number(isPhone)}`)
   await enterByPhone(player, newPhone())
   await player.reaches('lobbyscene')
+  const [state = '', ...later] = scenario.split(/, */)
   server.console(state)
   await player.sees('heroSelf', 30_000)
 
@@ -39,6 +40,7 @@ async function film(state: string, { address, browser, server }: RunningGame): P
   }
   for (let i = 0; i < option('from', 2) * 10; i++) await run()
 
+  for (const command of later) server.console(command)
   let tried: string[] = []
   const pictures: string[] = []
   for (let i = 0; i < option('seconds', 4) * 10; i++) {
@@ -57,7 +59,7 @@ async function film(state: string, { address, browser, server }: RunningGame): P
   const sheet = await browser.newPage({ viewport: { width: small * columns, height: 100 } })
   const style = `body{margin:0;display:flex;flex-wrap:wrap;background:#222;color:#fff}figure{margin:0;width:${small}px}`
   await sheet.setContent(`<style>${style}</style>${pictures.join('')}`)
-  const file = `film_${state.replaceAll(' ', '_')}${isPhone ? '_phone' : ''}.png`
+  const file = `film_${scenario.replaceAll(/\W+/g, '_')}${isPhone ? '_phone' : ''}.png`
   await sheet.screenshot({ path: folder + file, fullPage: true })
   console.log(`shots/${file}`)
   for (const error of player.errors) console.error(`  ${error}`)

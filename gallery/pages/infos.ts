@@ -8,6 +8,8 @@ import { TmzsWin } from '#battle/windows/choose/TmzsWin'
 import tmzsWin from '#battle/windows/choose/tmzsWin.layout'
 import { DuelCardWin } from '#battle/windows/duel/DuelCardWin'
 import duelCardWin from '#battle/windows/duel/duelCardWin.layout'
+import { FallenWin } from '#battle/windows/fallen/FallenWin'
+import fallenWin from '#battle/windows/fallen/fallenWin.layout'
 import { FigureInfoWin } from '#battle/windows/figures/FigureInfoWin'
 import figureInfoWin from '#battle/windows/figures/figureInfoWin.layout'
 import { BattlingInfoWin } from '#battle/windows/info/BattlingInfoWin'
@@ -78,6 +80,12 @@ function exchange(): Node {
   return node('page', { w: 1600, h: 900 }, battleTable(), window)
 }
 
+function fallen(): Node {
+  const window = fallenWin()
+  window.need(FallenWin).show('败于潘(敌)的【火球】')
+  return window
+}
+
 function surrender(): Node {
   sampleBattle(3, modes.boss)
   const window = surrenderWin()
@@ -93,5 +101,6 @@ export default [
   page('battle/duel decided', () => duel(true)),
   page('battle/duel waiting', () => duel(false)),
   page('battle/exchange', exchange),
+  page('battle/fallen', fallen),
   page('battle/surrender', surrender),
 ]

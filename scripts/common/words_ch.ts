@@ -559,6 +559,9 @@ export const words_ch = {
   sub_phase_1: '<color=#FFCE6E>{0}</color>进入连击阶段',
   sub_phase_2: '摸牌阶段',
   turn_of: '<color=#FFCE6E>{0}</color>正在行动',
+  fallen_by: '败于{0}的【{1}】',
+  fallen_plain: '生命值降到了0',
+  hit_undefended: '{0}打出{1}张【进攻】，你只有{2}张【防守】',
   turn_fallen: '你已<color=#FF6B6B>阵亡</color>，战斗仍在继续',
   triggerMultiSpell_actionInfo: '<color=#FFC046>{0}</color>正在考虑从<color=#FFC046>{1}</color>中选择一个使用',
 

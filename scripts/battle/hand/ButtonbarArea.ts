@@ -84,7 +84,8 @@ export class ButtonbarArea extends Component {
 
   private showOperation(spell: Spell): void {
     const text = spell.isAskOperate ? spell.promptAsking : spell.promptOperating
-    this.setPrompt(text)
+    // In his own turn the player tries out what he holds.
+    this.setPrompt(text, BattleMgr.isActive ? spell.brief : '')
     const options = spell.operateDataWhenComplete
     if (options) this.onMultiSelect(options, spell.canCancel, text)
     else {
@@ -111,8 +112,9 @@ export class ButtonbarArea extends Component {
     this.cancel.interactable = false
   }
 
-  private setPrompt(text: string): void {
-    const styled = text && `<color=#ece7d7><outline color=#151a2e width=2>${text}</outline></color>`
+  private setPrompt(text: string, brief = ''): void {
+    const words = brief ? `${text}  <size=19><color=#9fb4dc>${brief}</color></size>` : text
+    const styled = text && `<color=#ece7d7><outline color=#151a2e width=2>${words}</outline></color>`
     if (this.prompt.text !== styled) this.prompt.text = styled
     this.promptPlate.active = text !== ''
   }

@@ -34,6 +34,7 @@ export class GameOver {
     this.table.operateArea.isTrusteeShip = false
     const release = messageHold.takeUntimed()
     GameCore.lastGameIsWin = own?.result === GameResultType.GRTWin
+    if (own) this.table.battleInfo.playEnd(own.result)
     this.table.after(lastLook, () => {
       WinMgr.clear()
       GameCore.currentScene?.hideGuidePrompt()

@@ -6,9 +6,11 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { AttackResultType } from '#common/enums'
 import { groupBy } from '#common/indexing'
+import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf, logicmsg } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -21,6 +23,7 @@ const { CNotifyUpdateHp, CNotifyUpdatePKResultData, JudgeResultType } = logicmsg
 type HpNotice = logicmsg.CNotifyUpdateHp
 type DuelEntry = logicmsg.CNotifyDuelResult.Data
 
+const ATTACK = 900000
 /** In seconds, until the next thing can be looked at. */
 const hitting = 0.5
 const healing = 0.4
@@ -32,6 +35,9 @@ const nameOf = (roleId: number) => BattleMgr.getRoleById(roleId)?.heroNameDesc ?
 
 /** What came of it: life, attacks, duels, judgements, defeat. */
 export class Results {
+  /** What every seat was last hit by. */
+  private readonly lastBlows = new Map<number, { by: number; cause: string }>()
+
   constructor(private readonly table: BattleTable) {}
 
   hp(notice: HpNotice): void {
@@ -52,6 +58,8 @@ export class Results {
   private hurt(role: RoleData, notice: HpNotice): void {
     const { change_hp, damage_type, src_role_id, spell_caster_id, spell_id, card_id } = notice
     const spell = BattleMgr.getRoleById(spell_caster_id)?.getSpell(spell_id) ?? null
+    const cause = causeOf(notice)
+    this.lastBlows.set(role.id, { by: src_role_id, cause })
     const isQuiet = spell_caster_id === role.id && spell?.promptData?.ignoreHurtAnimate
     this.table.playSpellAnimate({
       type: ClientAnimationType.CATHPDamage,
@@ -62,7 +70,7 @@ export class Results {
       done: () => {
         const seat = seatNode(role.id)
         if (isQuiet || !seat) return
-        this.table.animate.playHurt(seat, change_hp, damage_type)
+        this.table.animate.playHurt(seat, change_hp, damage_type, null, cause)
         heroMoves.hurt(role)
         tale.takes('blow', hitting)
       },
@@ -87,6 +95,17 @@ export class Results {
     }
     if (is_win) battleInfo.addRecord(role_id, StringUtils.Format(words_ch.recordStartCombo, role.heroNameDesc))
     if (kind) tale.conclude(done => battleInfo.playPKResult(kind, done))
+    if (kind === AttackResultType.Defense_lose) this.explainHit(role)
+  }
+
+  /** Who had too few cards to defend himself reads so. */
+  private explainHit(attacker: RoleData): void {
+    const stack = BattleMgr.getZoneByType(gameconf.CardZoneType.CZTStack)?.id ?? 0
+    const thrown = (BattleMgr.getCardIdsByZone(stack) ?? []).map(id => BattleMgr.getGamecardById(id)?.spellId)
+    const attacks = thrown.filter(spell => spell === SpellMaps.JINGONG).length
+    const held = BattleMgr.selfRole?.getHandcardCountBySpellId(SpellMaps.FANGYU) ?? 0
+    if (held >= attacks) return
+    this.tell(attacker.id, StringUtils.Format(words_ch.hit_undefended, attacker.heroNameDesc, attacks, held))
   }
 
   duel({ data }: logicmsg.CNotifyDuelResult): void {
@@ -160,6 +179,17 @@ export class Results {
     role.isDead = true
     tale.takes('blow', falling)
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
+    if (role.isSelf && !TableDataMgr.isSpectator) this.tellOwnFall(role)
+  }
+
+  /** Not when the battle ends with him. */
+  private tellOwnFall({ id }: RoleData): void {
+    const { by = 0, cause = '' } = this.lastBlows.get(id) ?? {}
+    const text = cause && by !== id ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause) : words_ch.fallen_plain
+    tale.conclude(done => {
+      WinMgr.showWin(WinMgr.fallenWin, WinMgr.None, text)
+      done()
+    })
   }
 
   helpRefused({ role_id, target_id }: logicmsg.CNotifyCancelDyingHelp): void {
@@ -192,6 +222,12 @@ export class Results {
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
+}
+
+/** A plain attack is known by what flew. */
+function causeOf({ spell_id, card_id }: HpNotice): string {
+  if (spell_id === ATTACK) return ''
+  return BattleMgr.getGamecardById(card_id)?.name || SpellDataMgr.getSpellPromptData(spell_id)?.Name || ''
 }
 
 /** Who gained or lost how much, and what is left of him. */

@@ -14,7 +14,7 @@ const { CNotifyPhaseWait, CNotifySubPhase, CNotifyTurn } = logicmsg
 const { COMBO, DUEL, DEAL_CAD } = CNotifySubPhase.SubPhase
 
 /** Seconds until a banner was read. */
-const announcing = 0.7
+const announcing = 0.9
 
 /** Whose turn it is, how far it has come, and what the player may do in it. */
 export class Turns {

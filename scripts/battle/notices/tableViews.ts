@@ -3,7 +3,7 @@ import type { Card } from '#battle/state/Card'
 import type { RecordData } from '#battle/state/RecordData'
 import type { RoleData } from '#battle/state/RoleData'
 import type { Node } from '#engine'
-import type { logicmsg } from '#schema/messages'
+import type { gameconf, logicmsg } from '#schema/messages'
 
 // What the notices tell the views of the table. The scene wires the views themselves.
 
@@ -33,6 +33,7 @@ export interface InfoPanel {
   /** `done` comes at once while a battle is told again. */
   playGameStart(done: Done): void
   playPhaseInfo(text: string): void
+  playEnd(result: gameconf.GameResultType): void
   playMyDuelResult(result: number, done: Done): void
   playPKResult(kind: number, done: Done): void
   showComboInfo(count: number, duelResult: number): void

@@ -1,7 +1,7 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { SpellMaps } from '#battle/spells/SpellMaps'
 import { AudioMgr } from '#core/AudioMgr'
-import { Clips, Label, type Node, type Skeleton, Sprite, tween } from '#engine'
+import { Clips, Label, label, type Node, type Skeleton, Sprite, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { NumLabel } from '#ui/controls/NumLabel'
@@ -15,6 +15,9 @@ const heavyFrom = 6
 /** How far below the middle of its hero a new number stands, and how much room it needs. */
 const numberDrop = 90
 const numberStep = 50
+
+/** The number is enlarged, and its cause with it. */
+const causeLook = { size: 15, bold: true, outline: 2, y: -36 }
 
 const sounds: Partial<Record<gameconf.DamageType, string>> = {
   [DamageType.DTPhysical]: 'ui_attack',
@@ -37,8 +40,8 @@ export class Hits extends CardEffects {
     this.shakes.clear()
   }
 
-  /** `change` is negative. */
-  playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null): void {
+  /** `change` is negative, `cause` stands below the number. */
+  playHurt(hero: Node, change: number, type: gameconf.DamageType, done: Done = null, cause = ''): void {
     if (!change || !this.isLive || !hero.alive) return
     const heavy = -change >= heavyFrom
     const sound = sounds[type]
@@ -48,7 +51,8 @@ export class Hits extends CardEffects {
     this.shake(hero.get(HeroCardComp)?.jolt ?? hero, 6)
     if (heavy && this.layer?.parent) this.shake(this.layer.parent, 3)
     hero.get(Clips)?.play(heavy ? 'heavy' : 'hit')
-    this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
+    const number = this.showNumber(hero, change, sound ? type : DamageType.DTNone, heavy, done)
+    if (number && cause) number.find('number')?.addChild(label('cause', { ...causeLook, text: cause }).node)
   }
 
   /** The next blow may come during the shake of the one before, which must not move the node away. */
@@ -61,7 +65,7 @@ export class Hits extends CardEffects {
     this.shakes.set(node, tweenShake(node, amplitude, 0.02, 1))
   }
 
-  private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): void {
+  private showNumber(hero: Node, change: number, type: gameconf.DamageType, heavy: boolean, done: Done): Node | null {
     const middle = this.placeOf(hero)
     const number = this.once(this.layer, 'battle/animate/hit_num/hit_number', {
       animation: heavy ? 'big' : 'animation',
@@ -73,7 +77,7 @@ export class Hits extends CardEffects {
         finish(done)
       },
     })?.node
-    if (!number) return
+    if (!number) return null
     const digits = number.find('numLabel')!.add(NumLabel)
     digits.setOriginData(`battle/ui/hurt_${type}_{1}`, 46, 'raw')
     digits.init(46, -22)
@@ -88,6 +92,7 @@ export class Hits extends CardEffects {
           .start()
     })
     this.numbers.set(hero, [...older, number])
+    return number
   }
 
   /** Each blow on a hero cuts another way than the one before. */

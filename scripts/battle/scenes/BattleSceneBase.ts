@@ -19,6 +19,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Align, type Component, type Node, type Touch } from '#engine'
+import { musicOfMap } from '#features/adventure/data/musicOfMap'
 import type { SpectatorListView } from '#features/room/spectators/SpectatorListView'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ChatDynamicEmojiView } from '#features/social/stickers/ChatDynamicEmojiView'
@@ -40,7 +41,6 @@ export abstract class BattleSceneBase extends BattleHandlers {
   buffSelf!: BuffArea
   gameDebugTool!: Node
 
-  protected override _bgMusicName = ['battle', '1v1fight', 'fight_force']
   private spellAnimation!: SpellAnimation
   private stickers: ChatDynamicEmojiView | null = null
   private spectators: SpectatorListView | null = null
@@ -49,6 +49,7 @@ export abstract class BattleSceneBase extends BattleHandlers {
     if (!this.isTargetScene) return
     BattleMgr.init(serverAnswers)
     this._bgUrl = chooseBackground()
+    this._bgMusicName = chooseMusic()
     super.onLoad()
     GameCore.isInGame = true
     this.gameDebugTool.active = GameCore.isDebug
@@ -212,6 +213,12 @@ function chooseBackground(): string {
   const id = ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode)?.GameBgId ?? 0
   settingData.modeBgId = id
   return backgroundOf(id)
+}
+
+function chooseMusic(): string[] {
+  const song = TableDataMgr.isWSQZ ? musicOfMap(UserDataMgr.wsqzData.lastBattleMapId) : undefined
+  if (song) return [song]
+  return TableDataMgr.isBattleBoss ? ['boss', 'fight_force'] : ['battle', '1v1fight']
 }
 
 function enlargeTexts(node: Node): void {

@@ -201,6 +201,26 @@ test('the table tells whose turn it is, what the other holds, and that the playe
   expect(line()).toBe(words_ch.turn_fallen)
 })
 
+test.each([
+  [7, 4, true],
+  [3, 2, false],
+])('in mode %i with %i players who falls chooses to watch or to leave: %s', async (mode, seats, goesOn) => {
+  const { pickHeroes, server, world } = await startGame(mode, seats)
+  pickHeroes()
+  world.advance(8)
+  const [self, other] = [BattleMgr.selfRole!, BattleMgr.roles.find(({ isSelf }) => !isSelf)!]
+  const blow = { role_id: self.id, change_hp: -9, damage_type: 2, src_role_id: other.id, spell_id: 100039 }
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYUPDATEHP, blow)
+  server.tell(ProtoBufId.LOGICMSG_CNOTIFYDEAD, { role_id: self.id })
+  const results = BattleMgr.roles.map(({ userId }) => ({ user_id: userId, result: 2 }))
+  if (!goesOn) server.tell(ProtoBufId.CMSG_CNOTIFYGAMEOVER, { mode_id: mode, results })
+  world.advance(3)
+  const window = scenes.root.find('fallenWin')
+  expect(window?.shown ?? false).toBe(goesOn)
+  if (window) expect(world.texts('fallenWin')).toContain(`败于${other.heroNameDesc}的【火球】`)
+  else expect(scenes.root.find('end')).not.toBeNull()
+})
+
 test('where there is room above the table, everything on it is larger', async () => {
   const { pickHeroes, world } = await startGame(3, 2)
   pickHeroes()

@@ -8,6 +8,9 @@ import type { RecordData } from '../state/RecordData'
 import { effectPart, ownPart } from './promptParts'
 import { SpellConditions } from './SpellConditions'
 
+/** So many characters fit beside a prompt. */
+const longestBrief = 32
+
 /** What the player reads about a spell: while he selects for it, when it is offered, and once it was used. */
 export abstract class SpellTexts extends SpellConditions {
   /** The spell is offered. */
@@ -27,6 +30,12 @@ export abstract class SpellTexts extends SpellConditions {
         ? prompt.selectCard
         : ''
     return next || (prompt.Selecting ?? '')
+  }
+
+  /** The first thing that it does, in one line. */
+  get brief(): string {
+    const [first = ''] = (this._spellPromptData?.Desc ?? '').replace(/<[^>]+>/g, '').split(/[。；\n]/)
+    return first.length > longestBrief ? `${first.slice(0, longestBrief)}…` : first
   }
 
   get promptFinish(): string {

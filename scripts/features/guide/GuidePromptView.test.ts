@@ -22,6 +22,7 @@ let view: GuidePromptView
 beforeEach(async () => {
   world = await startWidgets()
   await startBattle()
+  BattleMgr.startActive()
   view = scenes.root.addChild(guidePrompt()).need(GuidePromptView)
 })
 
@@ -40,6 +41,17 @@ test.each([
   ['on the other side at the right edge', 600, DirectionType.left, { right: 600 - 58 - 60 }],
 ])('what explains a node stands %s', (_, x, arrowDirection, place) => {
   expect(explain(x, { pid: 90001, arrowDirection })).toMatchObject(place)
+})
+
+test('what a battle explains waits for the player’s own turn, and for what is still there', async () => {
+  BattleMgr.endOperate()
+  explain(0, { pid: 90001 })
+  scenes.root.find('marked')!.destroy()
+  explain(200, { pid: 80001, force: 1 })
+  expect(view.node.active).toBe(false)
+  BattleMgr.startActive()
+  world.steps(2)
+  expect(world.texts('guidePrompt')[0]).toContain('您的队友')
 })
 
 test('what explains a node goes with it when the window changes', () => {

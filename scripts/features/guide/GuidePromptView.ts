@@ -30,6 +30,7 @@ export class GuidePromptView extends Component {
   pointer!: GuidePointer
   dialog!: GuideDialogView
   private prompt: GuidePromptComp | null = null
+  private readonly waiting: GuidePromptComp[] = []
   private timingId = 0
   private row: GuideConfRow | null = null
   private target: GuideTarget | null = null
@@ -40,17 +41,32 @@ export class GuidePromptView extends Component {
 
   override onDestroy(): void {
     view.offAll(this)
+    BattleMgr.removeAll(this)
   }
 
   // Prompts that are shown once
 
+  /** In a battle they wait for the player's own turn: nothing of the others' shall pass in the dark. */
   show(marker: GuidePromptComp): void {
     if (TableDataMgr.isTimingGuideMode) return
+    if (BattleMgr.selfRole?.hero_id && !BattleMgr.isActive) {
+      this.waiting.push(marker)
+      BattleMgr.on('askOperate', this.showNext, this)
+      return
+    }
     this.clearTiming()
     this.prompt = marker
     this.listen(true)
     this.node.active = true
     this.layNext()
+  }
+
+  /** What is not there any more cannot be pointed at. */
+  private showNext(): void {
+    if (!BattleMgr.isActive || BattleMgr.lastOperateSpell || this.prompt) return
+    let next = this.waiting.shift()
+    while (next && !(next.alive && next.node.shown)) next = this.waiting.shift()
+    if (next) this.show(next)
   }
 
   /** By then what has just been laid out stands in its place. */
@@ -103,6 +119,7 @@ export class GuidePromptView extends Component {
     this.hide()
     if (prompt.isFinished) guideData.savePrompt(prompt.pid)
     else guideData.gotoNextPrompt()
+    this.showNext()
   }
 
   // Steps of modes that teach

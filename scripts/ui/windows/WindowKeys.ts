@@ -79,6 +79,7 @@ export class WindowKeys {
   static readonly campWin = 'prefabs/win/battle/campWin'
   static readonly campZszbWin = 'prefabs/win/battle/campZszbWin'
   static readonly surrenderWin = 'prefabs/win/battle/surrenderWin'
+  static readonly fallenWin = 'prefabs/win/battle/fallenWin'
 
   static readonly BATTLEPASS = 'prefabs/win/battlepass/battlepassWin'
   static readonly BPBuyAdvanceWin = 'prefabs/win/battlepass/bpBuyAdvanceWin'

@@ -1,7 +1,7 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { Component, type Node, node, Opacity, type RichText, type Sprite, sprite, type Tween } from '#engine'
+import { Component, type Node, node, Opacity, type RichText, Skeleton, type Sprite, sprite, type Tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import { playOnce } from '#ui/runtime/playOnce'
@@ -13,7 +13,9 @@ const far = 300
 const near = 150
 const resultY = -174
 const resultHold = 0.7
-const phaseHold = 1.2
+const phaseHold = 0.7
+const startHold = 1.2
+const endHold = 1.8
 
 /** What runs across the table for a moment. While a battle is told again nothing does, and nobody waits. */
 export abstract class Banners extends Component {
@@ -52,10 +54,22 @@ export abstract class Banners extends Component {
     const banner = node('start', {}, sprite('ground', { picture: 'battle/ui/battle_bg' }), sprite('text', { picture }))
     this.node.addChild(banner)
     this.shine('turn', banner)
-    tweenFadeInOut(banner, far, phaseHold, () => {
+    tweenFadeInOut(banner, far, startHold, () => {
       done()
       banner.destroy()
     })
+  }
+
+  /** Won or lost: that stands on the table before anything else is told. */
+  playEnd(result: gameconf.GameResultType): void {
+    const { GRTWin, GRTLose } = gameconf.GameResultType
+    const place = this.node.addChild(node('end', { y: 40 }))
+    if (result === GRTWin) playOnce(place, 'battle/light/victory')
+    else if (result === GRTLose) playOnce(place, 'battle/light/defeat')
+    const word = place.addChild(node('word')).add(Skeleton, { path: `UI/gameresult/${result}/gameresult${result}` })
+    word.play('animation')
+    // Then windows tell the rest.
+    this.after(endHold, () => place.destroy())
   }
 
   // Turns and results

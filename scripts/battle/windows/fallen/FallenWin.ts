@@ -1,0 +1,26 @@
+import { AudioMgr } from '#core/AudioMgr'
+import type { Label } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** The player has fallen while the battle goes on: he reads why, and chooses to watch or to leave. */
+export class FallenWin extends BaseWindow {
+  cause!: Label
+
+  override show(cause: string): void {
+    super.show()
+    this.cause.text = cause
+    AudioMgr.inst.playUIEffect('ui_lose')
+  }
+
+  leave(): void {
+    this.onClose()
+    WebSocketMgr.instance.ReqLeaveTable()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battle/fallenWin': Parameters<FallenWin['show']>
+  }
+}
