@@ -13,6 +13,9 @@ function onGuildJoin({ info }: cmsg.CNotifyGuildJoin): void {
   if (!GameCore.isInGame && !WinMgr.lastPopupName) GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
 }
 
+/** The store keeps these without a word; windows that are open show them at once. */
+const show = () => GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)
+
 export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: notice => UserDataMgr.guildData.init(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onGuildJoin,
@@ -25,12 +28,20 @@ export const guildNotices: Notices = {
     UserDataMgr.guildData.guildInfo.auto_disband_start_time = auto_disband_start_time
     GameCore.emit(GameCore.NOTIFY_GUILD_JIESAN)
   },
-  [ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG]: notice => UserDataMgr.guildData.addEventLog(notice),
+  [ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG]: notice => {
+    UserDataMgr.guildData.addEventLog(notice)
+    show()
+  },
 
   [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST]: notice => UserDataMgr.guildData.initMember(notice),
-  [ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER]: ({ member }) => UserDataMgr.guildData.updateMember(member),
+  [ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER]: ({ member }) => {
+    UserDataMgr.guildData.updateMember(member)
+    show()
+  },
   [ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN]: ({ guild_id, member }) => {
-    if (guild_id && member) UserDataMgr.guildData.updateMember([member])
+    if (!guild_id || !member) return
+    UserDataMgr.guildData.updateMember([member])
+    show()
   },
   [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE]: notice => UserDataMgr.guildData.onMemberLeave(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: ({ user_id, role_type }) =>

@@ -68,7 +68,7 @@ export function guildsOf({ store, now }: GameServer): Record<number, Guild> {
       exp: (row('guild', 'GuildLevelConf', 'Level', level)?.TotalExp ?? 0) + 310 * (i + 1),
       leader_id: people[0]!.user_id,
       join_policy_type: i % 2 ? GuildJoinPolicyValidate : GuildJoinPolicyOpen,
-      emblem_id: pick(conf()?.EmblemIds, i),
+      emblem_id: pick(conf()?.EmblemIds, i + 2 * Math.floor(i / 5)),
       flag_id: pick(conf()?.FlagIds, i),
       week_activity_score: { [week]: 400 + level * 130, [week - 1]: 700 + level * 200 },
     })

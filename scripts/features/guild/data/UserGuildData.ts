@@ -54,8 +54,20 @@ export class UserGuildData {
 
   // The guild itself
 
+  /** A login tells everything anew; without a guild, whoever was dismissed meanwhile is out. */
   init({ info }: cmsg.CNotifyGuildData): void {
+    const isOut = this.guildInfo !== null && !info
+    this.members.clear()
+    this.guildLogs = []
+    this.memberLogs = []
     this.guildInfo = info
+    if (isOut) this.leave()
+  }
+
+  private leave(): void {
+    this.clear()
+    GameCore.emit(GameCore.GUILD_LEFT)
+    GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
   }
 
   updateBaseInfo({ emblem_id, flag_id, join_policy_type, name, level, exp }: cmsg.CNotifyGuildUpdateBaseInfo): void {
@@ -90,9 +102,7 @@ export class UserGuildData {
     // The member list comes only when somebody asks for it; the player has left all the same.
     if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
-      this.clear()
-      GameCore.emit(GameCore.GUILD_LEFT)
-      GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
+      this.leave()
       return
     }
     GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)

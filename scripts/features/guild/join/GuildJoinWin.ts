@@ -23,9 +23,10 @@ export class GuildJoinWin extends BaseWindow {
     this.nameGuild.text = guild.name
   }
 
-  override onDestroy(): void {
+  /** The lobby looks for what it has to tell as soon as the window leaves. */
+  override handleClose(byUser?: boolean): void {
     UserDataMgr.guildData.isJoin = false
-    super.onDestroy()
+    super.handleClose(byUser)
   }
 }
 

@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, type gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
+const COST = 10_020
+
+async function open() {
+  clock('2026-01-05 12:00:00')
+  const { world, server } = await startLobby({ user: { level: 20, guide_step: 9999, currency: { 1: 5000 } } })
+  WinMgr.clear()
+  const show = () => {
+    WinMgr.showWin(WinMgr.GuildWin)
+    world.advance(0.5)
+  }
+  show()
+  const asked = (name: string) => server.sent.filter(each => each.name === name)
+  const answer = async (guild_info: Init<gamedef.GuildInfo>) => {
+    server.tell(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, { guild_info })
+    world.advance(0.1)
+  }
+  return { world, server, show, asked, answer }
+}
+
+const guild = (guild_id: number, name: string, more: Init<gamedef.GuildInfo> = {}) => ({
+  guild_id,
+  name,
+  level: 2,
+  flag_id: 1,
+  emblem_id: 1,
+  ...more,
+})
+
+test('the list is asked for again after a minute; a closed guild cannot be joined', async () => {
+  const { world, server, show, asked, answer } = await open()
+  const closed = guild(2, '闭关', { join_policy_type: GuildJoinPolicyClose })
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), closed] })
+  world.advance(0.5)
+  expect(asked('CReqGuildQueryInfo')).toMatchObject([{ message: { guild_id: 1 } }])
+  expect(world.find('guildInfoComp/btnJoin')).toBeTruthy()
+  world.tap('ctrl/guildItem')
+  expect(world.texts('guildInfoComp')).toContain('闭关')
+  expect(world.find('guildInfoComp/btnJoin')).toBeNull()
+  await answer(closed)
+  for (const [seconds, requests] of [
+    [60, 1],
+    [61, 2],
+  ] as const) {
+    WinMgr.clear()
+    clock('2026-01-05 12:00:00')
+    GameCore.serverTimeStamp += seconds
+    show()
+    expect(asked('CReqGuildRecommend')).toHaveLength(requests)
+  }
+})
+
+test('what is found stands alone in the list; what is looked at afterwards does not', async () => {
+  const { world, server, answer } = await open()
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), guild(2, '四海')] })
+  world.advance(0.5)
+  const names = () => world.texts('guildWin/ctrl').filter(text => /^(开门|四海|月海)$/.test(text))
+  world.type('guildWin/editBox', '没有')
+  world.tap('guildWin/searchBtn')
+  server.tell(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, { error_code: 60002 })
+  world.tap('ctrl/guildItem')
+  await answer(guild(2, '四海'))
+  expect(names().sort()).toEqual(['四海', '开门'])
+  world.type('guildWin/editBox', ' 月海 ')
+  world.tap('guildWin/searchBtn')
+  await answer(guild(3, '月海'))
+  expect(names()).toEqual(['月海'])
+})
+
+test('whoever has no founding order buys one first, and founds once', async () => {
+  const { world, server, asked } = await open()
+  world.tap('guildWin/btnGuildCreate')
+  world.advance(0.5)
+  expect(() => world.tap('guildCreateWin/createBtn')).toThrow('is off')
+  world.type('guildCreateWin/nameBox', '月海')
+  for (let i = 0; i < 2; i++) {
+    world.tap('guildCreateWin/createBtn')
+    world.advance(0.5)
+    world.tap('confirmWin/ok')
+    world.advance(0.5)
+  }
+  expect(asked('CReqBuyShopItem')[0]).toMatchObject({ message: { shop_id: 6, count: 1, buy_param: 2 } })
+  expect(asked('CReqGuildCreate')).toEqual([])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 2, get_items: [{ Id: COST, Count: 1 }] })
+  expect(asked('CReqGuildCreate')).toMatchObject([
+    { message: { name: '月海', join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyValidate } },
+  ])
+  server.tell(ProtoBufId.CMSG_CRESPGUILDCREATE, { info: guild(4, '月海'), members: [{ user_id: 7, role_type: 1 }] })
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MyGuildWin)
+})
+
+test('whoever is taken in is welcomed in the lobby', async () => {
+  const { world, server } = await open()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, { info: guild(1, '开门', { join_policy_type: GuildJoinPolicyOpen }) })
+  world.advance(1)
+  expect([WinMgr.lastPopupName, world.texts('guildJoinWin').includes('开门')]).toEqual([WinMgr.GuildJoinWin, true])
+  world.advance(1)
+  world.tap('guildJoinWin/scrim')
+  world.advance(0.5)
+  expect([UserDataMgr.guildData.isJoin, WinMgr.hasPopup]).toEqual([false, false])
+})

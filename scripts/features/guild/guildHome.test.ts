@@ -1,0 +1,248 @@
+import { expect, test } from 'vitest'
+import { DateUtils } from '#common/DateUtils'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuildRankWin } from './ranking/GuildRankWin'
+import type { GuildRoleRightWin } from './roles/GuildRoleRightWin'
+import type { GuildSettingWin } from './settings/GuildSettingWin'
+
+const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { STZhanGong } = gameconf.ShopType
+const ME = 7
+const [LEADER, OTHER] = [8, 9]
+const DAY = 86_400
+
+/** Player 7 has the role, and his guild's window is open. */
+async function open(role_type = GuildRoleMember, info: Init<gamedef.GuildInfo> = {}) {
+  const now = clock('2026-01-05 12:00:00')
+  const { world, server } = await startLobby({ user: { user_id: ME, level: 20, guide_step: 9999 } })
+  WinMgr.clear()
+  const week = DateUtils.getWeekFromTimeZero()
+  const week_data_map = { [week - 1]: new gamedef.GuildMemberWeekData({ activity_score: 99, merit: 99 }) }
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, {
+    info: { guild_id: 3001, name: '月海', level: 1, flag_id: 1, emblem_id: 1, ...info },
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST, {
+    members: [
+      { user_id: OTHER, nickname: '丙', role_type: GuildRoleMember, last_offline_time: now - 60 },
+      { user_id: ME, nickname: '乙', role_type, is_online: true, week_data_map },
+      {
+        user_id: LEADER,
+        nickname: '甲',
+        role_type: role_type === GuildRoleLeader ? GuildRoleMember : GuildRoleLeader,
+        last_offline_time: now - 59,
+      },
+    ],
+    is_finished: true,
+  })
+  WinMgr.showWin(WinMgr.MyGuildWin)
+  world.advance(0.5)
+  return {
+    world,
+    server,
+    asked: () => server.sent.map(({ name }) => name),
+    choose(tab: number) {
+      world.tap(`myGuildWin/tab_${tab}`)
+      world.advance(0.5)
+    },
+  }
+}
+
+const officerButtons = ['mailNode', 'settingNode', 'btnNameNode', 'btnNoticeNode']
+
+test('officers have four more buttons, from the moment in which they become officers', async () => {
+  const { world, server, asked } = await open()
+  const seen = () => officerButtons.filter(name => world.find(`guildHomeView/${name}`))
+  expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([[], false])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: ME, role_type: GuildRoleViceLeader })
+  world.advance(0.1)
+  expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([officerButtons, true])
+})
+
+test('the last two days of a guild are counted down', async () => {
+  const now = clock('2026-01-05 12:00:00')
+  const { world, server } = await open(GuildRoleMember, { auto_disband_start_time: now - DAY })
+  expect(world.find('disBanGuildNode')).toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME, { auto_disband_start_time: now - DAY - 1 })
+  world.advance(0.1)
+  GameCore.serverTimeStamp = now + 1
+  GameCore.emit(GameCore.SECOND_TICK)
+  expect(world.texts('disBanGuildNode')).toEqual([expect.stringContaining('47:59:58')])
+})
+
+test('news come first and wait for whom they name; his name runs nothing', async () => {
+  const { world, server, asked } = await open()
+  const { GuildMemberLogVIPActivate } = gameconf.GuildMemberLogType
+  const name = '<color=#ff0000 click="guildJoinHander">'
+  const deed = (user_id: number) => ({ user_id, log_type: GuildMemberLogVIPActivate, create_time: 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG, {
+    user_infos: [{ user_id: 21, nickname: '早', avatar_data: {} }],
+    guild_member_logs: [deed(21), deed(22)],
+  })
+  world.advance(0.5)
+  const rows = () => world.texts('logCtrl').filter(text => text.includes('开通'))
+  expect([rows(), asked().at(-1)]).toEqual([['早开通了神力会员，真大佬！'], 'CReqUserSimpleInfo'])
+  server.tell(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, { info: { user_id: 22, nickname: name, avatar_data: {} } })
+  world.advance(0.1)
+  expect(rows()).toEqual([`${name}开通了神力会员，真大佬！`, '早开通了神力会员，真大佬！'])
+})
+
+test('a new role changes the title where the member stands; a new leader comes first', async () => {
+  const { world, server, choose } = await open()
+  choose(3)
+  const titles = () => world.texts('memberNode').filter(text => /会长|成员/.test(text))
+  const states = () => world.texts('memberNode').filter(text => /在线|离线|前/.test(text))
+  expect([titles(), states()]).toEqual([
+    ['会长', '成员', '成员'],
+    ['离线', '1分钟前', '在线'],
+  ])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: ME, role_type: GuildRoleViceLeader })
+  world.advance(0.1)
+  expect(titles()).toEqual(['会长', '成员', '副会长'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE, { old_leader_user_id: LEADER, new_leader_user_id: ME })
+  world.advance(0.1)
+  expect(titles()).toEqual(['会长', '成员', '成员'])
+  world.tap('headline/sortRoleType')
+  world.advance(0.1)
+  expect(titles()).toEqual(['成员', '成员', '会长'])
+})
+
+test.each([
+  [GuildRoleLeader, undefined],
+  [GuildRoleMember, 'CReqGuildLeave'],
+])('role %i asks to leave by %s', async (role, request) => {
+  const { world, choose, server } = await open(role)
+  choose(3)
+  const before = server.sent.length
+  world.tap('guildMemberView/btnExitGruop')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  world.advance(0.5)
+  expect(server.sent.slice(before).map(({ name }) => name)).toEqual(request ? [request] : [])
+})
+
+test('who is dismissed while the line is broken stands in the lobby', async () => {
+  const { world, server } = await open()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, {})
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.5)
+  expect([UserDataMgr.guildData.membelTotal, WinMgr.hasPopup]).toEqual([0, false])
+})
+
+test('the role window: only a change can be confirmed, and handing over is asked first', async () => {
+  const { world, server } = await open(GuildRoleLeader)
+  WinMgr.showWin(WinMgr.GuildRoleSetWin, WinMgr.None, OTHER)
+  world.advance(0.5)
+  const [leader, vice, member] = WinMgr.getWin<GuildRoleRightWin>(WinMgr.GuildRoleSetWin)!.items.map(each => each.node)
+  const confirm = () => world.tap('guildRoleRightWin/btnConfrim')
+  const appointed = () =>
+    server.sent.filter(({ name }) => name === 'CReqGuildSetRoleType').map(({ message }) => message)
+  world.tap(member!)
+  expect(confirm).toThrow('is off')
+  world.tap(vice!)
+  confirm()
+  expect(appointed()).toMatchObject([{ user_id: OTHER, role_type: GuildRoleViceLeader }])
+  world.advance(0.5)
+  world.tap(leader!)
+  confirm()
+  world.advance(0.5)
+  world.tap('confirmWin/cancel')
+  world.advance(0.5)
+  expect(appointed()).toHaveLength(1)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, { user_id: OTHER })
+  world.advance(0.1)
+  expect(confirm).toThrow('is off')
+})
+
+test('goods without an offer are only in the preview; tokens are spent once a second', async () => {
+  const { world, server, choose } = await open()
+  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, {
+    shop: { shop_type: STZhanGong, shop_items: { 150: { left_count: 3 }, 161: { left_count: 1 } } },
+  })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: 10_037, count: 5 }] })
+  choose(4)
+  expect(world.texts('guildShopView/ctrl')).toEqual(expect.arrayContaining(['贝斯特', '招募券']))
+  expect(world.texts('guildShopView/ctrl')).not.toContain('黄金宝箱')
+  const refreshes = () => server.sent.filter(({ name }) => name === 'CReqPersonalShopRefresh').length
+  world.tap('guildShopView/refresh')
+  expect(() => world.tap('guildShopView/refresh')).toThrow('is off')
+  world.advance(1.1)
+  world.tap('guildShopView/refresh')
+  expect(refreshes()).toBe(2)
+  world.tap('guildShopView/gotoPreviewWin')
+  world.advance(0.5)
+  expect(world.texts('guildShopPreviewWin')).toContain('黄金宝箱')
+})
+
+test.each([
+  { what: 'only the sign-in', quests: [24], shown: ['暂无任务'] },
+  { what: 'a bounty and the sign-in', quests: [24, 156], shown: ['悬赏：连胜之师'] },
+  { what: 'a whole day', quests: [24, 150, 152, 156], shown: ['公会切磋', '悬赏：连胜之师', '公会采购'] },
+])('tasks of $what', async ({ quests, shown }) => {
+  const { world, server, choose } = await open()
+  for (const quest_id of quests) {
+    server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: { quest_id, status: 1 } })
+  }
+  choose(2)
+  const names = ['暂无任务', '公会签到', '公会切磋', '悬赏：连胜之师', '公会采购']
+  expect(world.texts('guildTaskView').filter(text => names.includes(text))).toEqual(shown)
+})
+
+test('a name, a notice or a face is sent only when it is another one', async () => {
+  const { world, server } = await open(GuildRoleLeader, { notice: '旧', join_policy_type: 2 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: 10_034, count: 1 }] })
+  world.tap('guildHomeView/btnNameNode')
+  world.advance(0.5)
+  const confirm = () => world.tap('guildModifyNameWin/confirmBtn')
+  world.type('guildModifyNameWin/editBox', '四海')
+  world.type('guildModifyNameWin/editBox', '月海')
+  expect(confirm).toThrow('is off')
+  world.type('guildModifyNameWin/editBox', '四海')
+  confirm()
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGuildChangeName', message: { name: '四海' } })
+  world.advance(0.5)
+  world.tap('guildHomeView/settingNode')
+  world.advance(0.5)
+  expect(() => world.tap('guildSettingWin/comfirmBtn')).toThrow('is off')
+  const { joinBox } = WinMgr.getWin<GuildSettingWin>(WinMgr.GuildSetting)!
+  expect(joinBox.selectedLabel.text).toBe('')
+  joinBox.selectedValue = 1
+  world.tap('guildSettingWin/comfirmBtn')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGuildModifyBaseInfo', message: { join_policy_type: 1 } })
+})
+
+test('the own guild has its place below the ranking, or none', async () => {
+  const { world, server } = await open()
+  world.tap('guildHomeView/btnRank')
+  world.advance(0.5)
+  const infos = [1, 2, 3, 4].map(rank => ({ guild_id: rank, name: `第${rank}`, level: 9, rank }))
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRANKLIST, { infos })
+  world.advance(0.5)
+  const own = () => WinMgr.getWin<GuildRankWin>(WinMgr.GuildRank)!.myRankItem
+  expect([own().noRank.active, own().guildMemberCount.text]).toEqual([true, '3/20'])
+  server.tell(ProtoBufId.CMSG_CRESPGUILDRANKLIST, { infos: [{ guild_id: 3001, name: '月海', level: 1, rank: 1 }] })
+  world.advance(0.1)
+  expect([own().noRank.active, own().topRankSp.picture]).toEqual([false, 'base/rank/rank_1'])
+})
+
+test('a letter to the guild needs a title and a text, and closes its window once it is on its way', async () => {
+  const { world, server, asked } = await open(GuildRoleLeader)
+  world.tap('guildHomeView/mailNode')
+  world.advance(0.5)
+  world.type('guildWriteMailWin/editMessageContent', '今晚八点')
+  world.type('guildWriteMailWin/editMessageTitle', '  ')
+  world.tap('guildWriteMailWin/sendBtn')
+  expect(asked()).not.toContain('CReqMailSend')
+  world.type('guildWriteMailWin/editMessageTitle', '集合')
+  world.advance(0.5)
+  world.tap('guildWriteMailWin/sendBtn')
+  expect(server.sent.at(-1)).toMatchObject({ message: { subject: '集合', content: '今晚八点', send_type: 2 } })
+  server.tell(ProtoBufId.CMSG_CRESPMAILSEND)
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.MyGuildWin)
+})
