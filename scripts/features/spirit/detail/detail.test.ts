@@ -1,0 +1,105 @@
+import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { indexTables } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef, type Init } from '#schema/messages'
+import type { GameSocket } from '#test/gameSocket'
+import type { World } from '#test/harness'
+import { startLobby } from '#test/scenes'
+import { shipTables } from '#test/tables'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
+
+const [BOOK, HEART] = [10_044, 10_047]
+const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
+
+beforeAll(() => {
+  shipTables()
+  indexTables()
+})
+
+let world: World
+let server: GameSocket
+
+const expOf = (level: number) => HeroSpiritDataMgr.getLevelData(3, level)!.TotalExp
+const spirit = (more: Init<gamedef.HeroSpirit> = {}) => ({ id: 71, hero_spirit_id: 3, level: 1, ...more })
+
+async function open(own: Init<gamedef.HeroSpirit>, items: Init<gamedef.Item>[] = []) {
+  ;({ world, server } = await startLobby({ hero_spirits: [spirit(own)], items }))
+  WinMgr.showWin(WinMgr.HeroSpiritDetailWin, WinMgr.Hide, 3, 71)
+  world.advance(0.4)
+}
+const tell = (more: Init<gamedef.HeroSpirit>) =>
+  server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE, { spirits: [spirit(more)] })
+const asked = (type: abstract new () => object) => server.sent.filter(({ message }) => message instanceof type)
+
+describe('a spirit', () => {
+  test('rises level by level before the eyes, and tells what it knows now', async () => {
+    await open({ level: 23, exp: expOf(23) + 2 })
+    const levels = new Set<number>()
+    tell({ level: 26, exp: expOf(26) + 3 })
+    for (let i = 0; i < 40; i++) {
+      world.steps(1)
+      levels.add(world.need('levelView/curLevel').need(NumLabel).num)
+    }
+    expect([...levels]).toEqual([23, 24, 25, 26])
+    const { gained, width } = { gained: 3, width: expOf(27) - expOf(26) }
+    expect(world.texts('levelView')).toContain(`${gained} / ${width}`)
+    // A spell that begins with this level has no former value, one that grew has both.
+    const steps = world.texts('attributes/steps').join()
+    expect(steps).toMatch(/老练向导 25级.*\+5%/)
+    expect(steps).toMatch(/屠龙者 \(1.*25级\).*25%.*35%/)
+    expect(steps).not.toContain('断臂之威')
+  })
+
+  test('is reshaped when it knows everything: for its price, and not while it is away', async () => {
+    await open({ level: 75, exp: expOf(75) }, [{ item_id: HEART, count: 4 }])
+    const opened = vi.spyOn(WinMgr, 'showWin')
+    world.tap('consumables/useAll')
+    expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), HEART, 2)
+    WinMgr.getWin(WinMgr.QUICKBUY)?.handleClose()
+    tell({ level: 75, exp: expOf(75), status: HERO_SPIRIT_STATUS_QUEST })
+    world.advance(0.4)
+    world.tap('consumables/useAll')
+    expect(world.texts()).toContain('当前英灵正在远征中...')
+    expect(asked(cmsg.CReqHeroSpiritReshape)).toEqual([])
+  })
+
+  test('grows also while it is away', async () => {
+    await open({ status: HERO_SPIRIT_STATUS_QUEST }, [{ item_id: BOOK, count: 3 }])
+    world.tap('consumables/useAll')
+    expect(asked(cmsg.CReqHeroSpiritAddExp)).toMatchObject([
+      { message: { spirit_id: 71, item_id: BOOK, item_count: 3 } },
+    ])
+  })
+
+  test('stays on the screen as whoever it became, with the right story', async () => {
+    await open({ level: 75 })
+    world.tap('tabs/tab_1')
+    const told = { spirit_id: 71, new_spirit: { spirit: { id: 72, hero_spirit_id: 1, level: 1 } } }
+    server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, told)
+    server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE, { spirit_id: [71] })
+    world.advance(2)
+    expect(world.texts('heroSpiritDetailWin/plate')).toEqual(['花木兰'])
+    expect(world.texts('heroSpiritDetailWin/story').join()).toContain('十二年')
+    server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, { spirit_id: 72, new_spirit: { is_decompose: true } })
+    world.advance(0.5)
+    expect(world.find('heroSpiritDetailWin')).toBeNull()
+  })
+})
+
+test('half of what a spirit learned comes back as books', async () => {
+  await open({ exp: 1000 })
+  world.tap('heroSpiritDetailWin/disband')
+  world.advance(0.4)
+  expect(world.texts('heroSpiritDisBanWin/items')).toEqual(['1', '50'])
+})
+
+test('a share is written in percent, with an arrow from the former one', async () => {
+  await open({})
+  const row = createHeroSpiritSkillItem()!.need(HeroSpiritSkillsItem)
+  row.updateUpgradeItem(111_002, 111_001)
+  expect(row.lbSkillDesc.text).toMatch(/25%.*bg_jiantou.*35%/)
+})
