@@ -29,6 +29,12 @@ const windows: [WindowKey, ...unknown[]][] = [
   [WinMgr.LADDERTASKWIN, 1, 0],
   [WinMgr.SOCIAL],
   [WinMgr.SETTING],
+  [WinMgr.HeroSpiritListWin],
+  [WinMgr.HeroSpiritDetailWin, 1],
+  [WinMgr.HeroSpiritReshapeWin, 7],
+  [WinMgr.HeroSpiritRECRUIT],
+  [WinMgr.ExpeditionWin],
+  [WinMgr.TreasuryWin],
 ]
 /** What the server's console can make happen. */
 const news = [
@@ -39,6 +45,7 @@ const news = [
   'vip 8',
   'mails',
   'stars 30',
+  'spirit 8 25',
   'drop',
 ]
 
@@ -86,7 +93,7 @@ async function uncover(node: Node): Promise<void> {
   }
 }
 
-test('an open window shows what a new one shows', { timeout: 120_000 }, async () => {
+test('an open window shows what a new one shows', { timeout: 300_000 }, async () => {
   const server = await startLive()
   clearWorld()
   await load()

@@ -48,7 +48,7 @@ export class HeroSpiritRecuitWin extends BaseWindow {
   override show(category: number = RCTHeroSpirit): void {
     AudioMgr.inst.playUIOpen()
     this.category = category
-    this.redrawOn(GameCore.SECOND_TICK)
+    this.redrawOn(GameCore.SECOND_TICK, GameCore.UER_COUTER, GameCore.NOTIFY_UPDATEVIPEXP)
     GameCore.onWarning(WarningEvent.heroSpiritRecruit, this.redraw, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
     super.show()

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { clock } from '#test/player'
@@ -45,7 +44,6 @@ test('a VIP calls one for nothing, then sees how long the next one takes', async
   world.tap('heroSpiritRecruitWin/drawOne')
   expect(requests()).toMatchObject([{ recruit_type: RTOne, req_item: null }])
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER, { value: { [UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES]: 1 } })
-  GameCore.emit(GameCore.SECOND_TICK)
   world.advance(0.1)
   expect(world.texts('heroSpiritRecruitWin/nextFree').at(-1)).toBe('12:00:00')
   expect(world.texts('heroSpiritRecruitWin/drawOne')).toEqual(['x1'])
