@@ -18,6 +18,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, logicmsg } from '#schema/messages'
 import { SceneBase } from '#ui/scene/SceneBase'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /**
  * Every notice of the server has a handler of its own here, which passes it on to the notices of its kind. The two
@@ -44,8 +45,9 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   abstract playSpellAnimate(use: SpellUse): void
 
+  /** Never over a window; the record has it as well. */
   prompt(text: string): void {
-    this._actionInfo?.addInfo(text)
+    if (!WinMgr.hasPopup) this._actionInfo?.addInfo(text)
   }
 
   clearPrompts(): void {

@@ -5,7 +5,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { type ActionInfo, LabelInfo } from './LabelInfo'
 
-const maxLines = 2
 const firstY = 138
 const fadeFrames = 30
 const countdown = 3000
@@ -20,7 +19,10 @@ export class GameActionInfo {
   private isInit = false
   private timer: ReturnType<typeof setTimeout> | undefined
 
-  constructor(readonly node: Node) {}
+  constructor(
+    readonly node: Node,
+    private readonly maxLines = 2,
+  ) {}
 
   /** Shows again what the previous scene could not finish. */
   init(): void {
@@ -69,7 +71,7 @@ export class GameActionInfo {
   }
 
   private check(): void {
-    if (this.shown.length > maxLines) {
+    if (this.shown.length > this.maxLines) {
       this.removeTop()
       return
     }

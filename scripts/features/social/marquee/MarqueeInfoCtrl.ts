@@ -5,7 +5,7 @@ import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register } from '#engine'
+import { Component, type Node, Opacity, register } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
@@ -37,6 +37,8 @@ export class MarqueeInfoCtrl extends Component {
   private readonly vip = new SerialTaskQueue()
   /** What the player has drawn himself stays a secret until the cards are turned. */
   private ownFinds: cmsg.CNotifyChatMessage[] = []
+  /** What came while the player was celebrating. */
+  private late: cmsg.CNotifyChatMessage[] = []
 
   private ownX = 0
 
@@ -52,6 +54,9 @@ export class MarqueeInfoCtrl extends Component {
   /** The chat lies at the left and is to be read. */
   override update(): void {
     this.node.x = WinMgr.isPopWinShow(WinMgr.CHAT) ? besideChat : this.ownX
+    const opacity = this.node.get(Opacity) ?? this.node.add(Opacity)
+    opacity.value = isCelebrating() ? 0 : 255
+    if (!isCelebrating()) for (const notice of this.late.splice(0)) this.tell(notice)
   }
 
   private tellOwnFinds(): void {
@@ -60,6 +65,7 @@ export class MarqueeInfoCtrl extends Component {
 
   addInfo(notice: cmsg.CNotifyChatMessage): void {
     if (isOwnFind(notice) && WinMgr.hasDrawWin()) this.ownFinds.push(notice)
+    else if (isCelebrating()) this.late.push(notice)
     else this.tell(notice)
   }
 
@@ -97,6 +103,10 @@ export class MarqueeInfoCtrl extends Component {
   }
 }
 register('MarqueeInfoCtrl', MarqueeInfoCtrl)
+
+/** Rewards and drawn cards have their headline where the lines pass. */
+const celebrations = [WinMgr.GET_ITEM, WinMgr.NEWGET, WinMgr.GET_DRAWITEM] as const
+const isCelebrating = () => celebrations.some(window => WinMgr.isPopWinShow(window))
 
 function isOwnFind({ chat_message: line }: cmsg.CNotifyChatMessage): boolean {
   const isFind = line?.msg_type === ChatMsgRecruitHero || line?.msg_type === ChatMsgRecruitBuildCard
