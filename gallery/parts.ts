@@ -1,7 +1,6 @@
 // What several screens of the gallery have in common.
 
 import { BannerItemType } from '#common/enums'
-import { words_ch } from '#common/words_ch'
 import { Align, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
@@ -61,13 +60,6 @@ export function wordTabs(
   return layout('tabGroup', { gapX: 8, ...props }, ...texts.map((text, i) => tab(text, i === chosen)))
 }
 
-/** The pages of a player's profile. */
-export function profileTabs(chosen: number): Kid {
-  const { userinfo_tab_0, userinfo_tab_1, userinfo_tab_2, userinfo_tab_3 } = words_ch
-  const texts = [userinfo_tab_0, userinfo_tab_1, userinfo_tab_2, userinfo_tab_3]
-  return wordTabs(texts, chosen, { anchorX: 1, x: 776, y: 407 })
-}
-
 /** An item in a place of its own. */
 export function itemSlot(item: { item_id: number; count: number }, size: number): Node {
   const picture = createItem()!
@@ -110,15 +102,6 @@ export function buildCard(cardId: number, props: NodeProps = {}): Node {
   const made = createBuildcard()!
   Object.assign(made.need(BuildCardComp), { showOwnstatu: false, cardId })
   return Object.assign(made, props)
-}
-
-/** A deck whose cards lie over each other; the first begins at its place. */
-export function deckRow(
-  cardIds: number[],
-  { step, scale, ...props }: NodeProps & { step: number; scale: number },
-): Node {
-  const cards = cardIds.map((cardId, i) => buildCard(cardId, { x: i * step + 77 * scale, scale }))
-  return node('cards', props, ...cards)
 }
 
 /** The items of a player's head and of the ring round it. */

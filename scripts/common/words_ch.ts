@@ -1227,6 +1227,7 @@ export const words_ch = {
   report_context5: '举报昵称',
   report_context6: '其他',
   report_label: '举报原因: ',
+  report_failed: '举报发送失败，请稍后再试。',
   report_success: '您已举报成功，该玩家的行为已被纳入记录核查.',
   setting_tab_1: '系统设置',
   setting_tab_2: '牌局设置',

@@ -27,6 +27,7 @@ function onNotifyGameRecord({ game_records }: cmsg.CNotifyUpdateGameRecord): voi
   if (!player.myGameRecord) return
   player.updateGameRecord(game_records)
   for (const record of game_records) player.addHeroUseCount(record)
+  GameCore.emit(GameCore.NOTIFY_GAMERECORD)
 }
 
 function onUpdateCounter({ value }: cmsg.CNotifyUpdateUserCounter): void {

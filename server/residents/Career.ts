@@ -2,7 +2,6 @@ import type { LadderSeasonConfRow, ModeConfRow } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { secondsOf } from '../dates'
 import { playable } from '../modes'
-import { usualDeck } from '../picks'
 import { rankAt } from '../ranks'
 import { row, rows } from '../tables'
 
@@ -40,6 +39,12 @@ export function fate(...numbers: number[]): number {
 export function favourites(user_id: number): number[] {
   const able = playable().map(each => each.Id)
   return able.sort((a, b) => fate(user_id, a) - fate(user_id, b)).slice(0, FAVOURITES)
+}
+
+/** One of the decks that are recommended for the god: everybody has his own taste. */
+export function deckOf(user_id: number, hero: number): number[] {
+  const known = rows('cards', 'DeckRecommend').filter(each => each.HeroId === hero)
+  return known[Math.floor(fate(user_id, hero, 30) * known.length)]?.CardIds ?? []
 }
 
 export interface PastBattle {
@@ -133,12 +138,12 @@ export class Career {
     count.total_count++
     if (isWon) count.win_count++
     else count.lose_count++
-    if (ladder) climb(ladder, hero, isWon)
+    if (ladder) climb(user_id, ladder, hero, isWon)
     return { number, time, mode, hero, isWon }
   }
 }
 
-function climb(ladder: gamedef.LadderData, hero_id: number, isWon: boolean): void {
+function climb(user_id: number, ladder: gamedef.LadderData, hero_id: number, isWon: boolean): void {
   ladder.total_count++
   if (isWon) {
     ladder.win_count++
@@ -154,7 +159,7 @@ function climb(ladder: gamedef.LadderData, hero_id: number, isWon: boolean): voi
   ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
   let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
   if (!used) {
-    used = new gamedef.LadderData.UsedHero({ hero_id, build_cards: usualDeck(hero_id) })
+    used = new gamedef.LadderData.UsedHero({ hero_id, build_cards: deckOf(user_id, hero_id) })
     ladder.often_used_heros.push(used)
   }
   used.total_count++

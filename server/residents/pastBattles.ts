@@ -1,10 +1,9 @@
 import { ZszbFigureType } from '#common/enums'
 import type { ModeConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { usualDeck } from '../picks'
 import { careersOf, robot, townspeople } from '../robots'
 import { row, rows } from '../tables'
-import { fate, favourites, type PastBattle } from './Career'
+import { deckOf, fate, favourites, type PastBattle } from './Career'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
@@ -55,7 +54,7 @@ function lineup(number: number, isBest: boolean, { user_id, hero, figure, isWon 
     hero_id: hero,
     skin_id: row('heroes', 'HeroCardConf', 'Id', hero)?.OriginSkin,
     hero_force: row('heroes', 'HeroCardConf', 'Id', hero)?.Force,
-    build_cards: usualDeck(hero),
+    build_cards: deckOf(user_id, hero),
     figure,
     result: isWon ? GRTWin : GRTLose,
     is_mvp: isBest,

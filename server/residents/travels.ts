@@ -1,8 +1,7 @@
 import { gamedef } from '#schema/messages'
 import { secondsOf } from '../dates'
-import { usualDeck } from '../picks'
 import { row, rows } from '../tables'
-import { fate, favourites } from './Career'
+import { deckOf, fate, favourites } from './Career'
 
 const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType
 const DAY = 86_400
@@ -76,7 +75,7 @@ export function bestParty(user_id: number, map_id: number, update_time: number):
           id,
           hp: 1 + Math.floor(fate(user_id, id, map_id) * most),
           decks: {
-            [CARD_DECK_TYPE_NORMAL]: { card_ids: usualDeck(id) },
+            [CARD_DECK_TYPE_NORMAL]: { card_ids: deckOf(user_id, id) },
             [CARD_DECK_TYPE_WAR]: { card_ids: found.flatMap(each => each?.Id ?? []) },
           },
         }

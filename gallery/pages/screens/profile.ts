@@ -1,197 +1,172 @@
-// A player's page: the god whom he shows with his deck, and his record beside them.
-
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
-import { type Kid, label, layout, type Node, node, richText, sprite } from '#engine'
-import { fullScreen, section } from '#ui/look/frames'
-import { color, commonButton, gold, panel, tileName } from '#ui/look/look'
+// A player who has been here for a while: his profile with all of its pages, what he wears, and a series that he won.
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Node, node } from '#engine'
+import { UserLevelWin } from '#features/profile/cosmetics/UserLevelWin'
+import userLevelWin from '#features/profile/cosmetics/userLevelWin.layout'
+import { BattleDetailinfoWin } from '#features/profile/detail/BattleDetailinfoWin'
+import battleDetailinfoWin from '#features/profile/detail/battleDetailinfoWin.layout'
+import { GameReportWin } from '#features/profile/report/GameReportWin'
+import gameReportWin from '#features/profile/report/gameReportWin.layout'
+import { UserLadderView } from '#features/profile/seasons/UserLadderView'
+import { UserInfoWin } from '#features/profile/window/UserInfoWin'
+import userInfoWin from '#features/profile/window/userInfoWin.layout'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { page } from '../../page'
-import { buildCard, head, profileTabs } from '../../parts'
+import { lobby } from '../../parts'
 
-const heroId = 52
-const deck = [1114, 1130, 1123, 1018, 1012, 1033, 1053, 1030]
+const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType
+const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+const { LT1V1, LT2V2 } = gameconf.LadderType
+const HOUR = 3600
+const DAY = 24 * HOUR
+const rival = 200_001
 
-/** The middle of the god; the counters below him have their places from there. */
-const godX = -350
-/** The middle of the record. */
-const recordX = 420
-
-/** The arena counts only wins. */
-const ladders: [title: string, icon: string, rank: string, games: number, wins?: number][] = [
-  ['单人天梯', 'laddericon/ladder_4', '高级', 286, 172],
-  ['双人天梯', 'laddericon/ladder_3', '中级', 94, 49],
-  ['竞技场', 'arena_cup/9', '赤金杯', 9],
-]
-const battles: [title: string, glyph: string, games: number, wins: number][] = [
-  ['单人匹配', 'crossed-swords', 412, 251],
-  ['双人匹配', 'three-friends', 168, 92],
-  ['势力战', 'dragon-head', 73, 31],
-  ['身份战', 'duality-mask', 56, 34],
-]
-const favourites: [heroId: number, games: number, wins: number][] = [
-  [52, 118, 81],
-  [4, 96, 58],
-  [24, 64, 37],
-  [18, 41, 22],
-  [61, 33, 19],
+const decks: Record<number, number[]> = {
+  52: [1114, 1130, 1123, 1018, 1012, 1033, 1053, 1030],
+  4: [1132, 1013, 1022, 1024, 1044, 1030, 1025, 1007],
+  24: [1134, 1015, 1020, 1036, 1048, 1040, 1047, 1054],
+  13: [1005, 1133, 1051, 1024, 1027, 1017, 1046, 1032],
+  18: [1050, 1022, 1048, 1054, 1043, 1039, 1016, 1025],
+}
+const battles: [mode: number, hero: number, result: gameconf.GameResultType, titles?: string[]][] = [
+  [7, 18, GRTDraw],
+  [11, 13, GRTWin, ['1', '4', '6']],
+  [5, 24, GRTLose],
+  [2, 4, GRTWin],
+  [2, 52, GRTWin, ['5', '2']],
 ]
 
-function heroLine(): Kid {
-  const hero = HeroDataMgr.getHeroCard(heroId)!
-  const name = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: 58 })
-  name.text = hero.Name
-  return node(
-    'heroLine',
-    { x: -776, y: 314 },
-    sprite('force', { picture: `base/baseui/force_${hero.Force}`, w: 48, h: 48, x: 24 }),
-    name,
+const used = (hero_id: number, total_count: number, win_count: number) => ({
+  ...{ hero_id, total_count, win_count },
+  build_cards: decks[hero_id],
+})
+
+/** Fills the stores as a login does. */
+function settle(): void {
+  const now = GameCore.serverTimeStamp
+  const user = GameCore.myUserData
+  Object.assign(user.baseInfo!, {
+    title_id: 90_005,
+    show_deck_data: new gamedef.ShowDeckData({ hero: 52, build_cards: decks[52] }),
+  })
+  const count = (total_count: number, win_count: number) => ({
+    ...{ total_count, win_count },
+    lose_count: total_count - win_count,
+  })
+  user.gameResult = new gamedef.GameResultData({
+    rule_record: {
+      [GRT1v1]: count(412, 251),
+      [GRT2v2]: count(168, 92),
+      [GRTFactionBattle]: count(73, 31),
+      [GRTZhuShenZhengBa]: count(56, 34),
+    },
+  })
+  UserDataMgr.ladderData.ladderDatas = [
+    { season_id: 1, rank: 6, total_count: 84, win_count: 41, max_score: 1290 },
+    { season_id: 2, rank: 11, total_count: 342, win_count: 188, max_score: 2840 },
+    { season_id: 2, rank: 8, total_count: 94, win_count: 49, max_score: 1900, ladder_type: LT2V2 },
+    {
+      ...{ season_id: 3, rank: 20, total_count: 286, win_count: 172, max_score: 8460 },
+      ...{ winning_streak: 4, max_winning_streak: 11 },
+      often_used_heros: [used(52, 118, 81), used(4, 96, 58), used(13, 41, 22), used(24, 31, 11)],
+    },
+  ].map(ladder => new gamedef.LadderData({ ladder_type: LT1V1, ...ladder }))
+  UserDataMgr.instance.myGameRecord = battles.map(
+    ([mode_id, hero_id, result, game_title], i) =>
+      new gamedef.UserGameRecord({
+        ...{ mode_id, hero_id, result, game_title },
+        game_id: BigInt(i + 1),
+        build_cards: decks[hero_id],
+        is_mvp: !!game_title,
+        game_end_time: now - (battles.length - i) * HOUR,
+      }),
   )
-}
-
-/** Closed: the cards lie over each other; a touch spreads them before the god. */
-function fan(): Kid {
-  const cards = deck.map((cardId, i) => buildCard(cardId, { x: -19 + 8 * i, y: -16, angle: 15 }))
-  return node('fan', { x: -64, y: -190, scale: 0.7 }, ...cards)
-}
-
-function counter(name: string, glyph: string, text: string, count: number, x: number): Kid {
-  return sprite(
-    name,
-    { picture: 'kit/chip', w: 136, h: 70, x, y: -366 },
-    sprite('icon', { picture: `kit/glyph_${glyph}`, w: 46, h: 46, x: -38 }),
-    label('count', { text: String(count), size: 26, bold: true, x: 24, y: 12 }),
-    label('text', { text, size: 15, color: color.label, x: 24, y: -17 }),
-  )
-}
-
-function identity(): Kid {
-  const face = head(900061, 100078)
-  face.x = -262
-  return node(
-    'identity',
-    { x: recordX, y: 252 },
-    face,
-    sprite(
-      'level',
-      { picture: 'kit/chip', w: 54, h: 28, x: -262, y: -60 },
-      label('text', { text: '38', size: 18, bold: true }),
-    ),
-    layout(
-      'nickname',
-      { gapX: 12, anchorX: 0, x: -176, y: 42 },
-      label('name', { text: '观星者', size: 34, bold: true, color: 0xffcb5b, outline: 2 }),
-      sprite('vip', { picture: 'vip/viplv/V6', w: 72, h: 34 }),
-    ),
-    label('id', { text: 'ID:100386', size: 17, color: color.label, anchorX: 0, x: -176, y: 4 }),
-    layout(
-      'exp',
-      { gapX: 14, anchorX: 0, x: -176, y: -34 },
-      sprite(
-        'bar',
-        { picture: 'kit/bar', w: 274, h: 20 },
-        sprite('fill', { picture: 'kit/bar_gold', w: 171, h: 14, anchorX: 0, x: -134 }),
-      ),
-      richText('text', { text: '<color=#FFCB5B>6340</color>/9900', size: 17 }),
-    ),
-    sprite('title', { picture: 'title/90005', x: 226, y: 30 }),
-  )
-}
-
-/** Number of games and share of wins, one below the other. */
-function record(games: number, wins: number, x: number, y: number): Kid {
-  return node(
-    'record',
-    { x, y },
-    label('games', { text: words_ch.userinfo_game_count + games, size: 16, color: color.label, anchorX: 0 }),
-    label('rate', {
-      text: words_ch.userinfo_winrate.replace('{0}', ((wins / games) * 100).toFixed(1)),
-      size: 16,
-      color: color.text,
-      anchorX: 0,
-      y: -23,
+  const titles = [90_001, 90_002, 90_003, 90_004, 90_005, 90_006].map((id, i) => {
+    const expire_time = id === 90_006 ? now + 12 * DAY : 0
+    return new gamedef.Title({ id, create_time: now - (300 - i * 40) * DAY, expire_time })
+  })
+  UserDataMgr.titleData.udpateTitle(titles, false)
+  const owned = [100_077, 100_078, 100_079, 100_082, 800_003, 800_014, 900_061]
+  UserDataMgr.itemData.updateItem(
+    owned.map(item_id => {
+      const expire_time = ItemDataMgr.getItemDataById(item_id)?.ExpireType ? now + 7 * DAY : 0
+      return new gamedef.Item({ item_id, count: 1, in_use: item_id > 800_000, expire_time })
     }),
   )
 }
 
-function ladderCard([title, icon, rank, ...more]: (typeof ladders)[number], x: number): Kid {
-  const [games, wins] = more
-  return sprite(
-    title,
-    { picture: 'kit/row', w: 222, h: 170, x, y: 78 },
-    sprite('rankIcon', { picture: icon, w: 106, h: 106, x: -54, y: -16 }),
-    label('title', { text: title, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 }),
-    label('rank', {
-      text: rank,
-      font: 'serif',
-      bold: true,
-      size: 28,
-      gradient: gold,
-      outline: 2,
-      anchorX: 0,
-      x: 3,
-      y: 22,
-    }),
-    wins
-      ? record(games, wins, 3, -16)
-      : label('best', { text: `最高胜场：${games}`, size: 16, color: color.text, anchorX: 0, x: 3, y: -16 }),
-  )
-}
-
-function battleCell([title, glyph, games, wins]: (typeof battles)[number], x: number): Kid {
-  const share = Math.round((wins / games) * 20) * 5
-  return sprite(
-    title,
-    { picture: 'kit/row', w: 163, h: 98, x, y: -69 },
-    sprite(
-      'wins',
-      { picture: `profile/wins_${share}`, w: 52, h: 52, x: -49 },
-      sprite('sign', { picture: `kit/hint_${glyph}`, w: 25, h: 25 }),
-    ),
-    label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: -16, y: 26 }),
-    node('small', { scale: 0.92 }, record(games, wins, -17, 1)),
-  )
-}
-
-function favourite([id, games, wins]: (typeof favourites)[number], x: number): Kid {
-  const name = tileName('name', { w: 112, size: 21, y: -70 })
-  name.text = HeroDataMgr.getHeroCard(id)!.Name
-  return node(
-    'favourite',
-    { x, y: -266 },
-    sprite('picture', { picture: `hero/${id}`, w: 129, h: 180 }),
-    sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 }),
-    name,
-    layout(
-      'record',
-      { gapX: 8, y: -108 },
-      label('games', { text: `${games}场`, size: 16, color: color.label }),
-      label('rate', { text: `${((wins / games) * 100).toFixed(1)}%`, size: 16, bold: true, color: color.gold }),
-    ),
-  )
-}
-
-export function userInfoWin(): Node {
-  const { root } = fullScreen(
-    'UserInfoWin',
-    '个人信息',
-    sprite('god', { picture: `hero_transparent/${heroId}`, w: 570, h: 760, x: godX, y: -10 }),
-    sprite('clouds', { picture: 'profile/clouds_china', y: -330 }),
-    heroLine(),
-    counter('heroes', 'spartan-helmet', '神灵', 38, -495),
-    counter('skins', 'ample-dress', '皮肤', 21, -350),
-    counter('buildCards', 'poker-hand', '构筑', 57, -205),
-    fan(),
-    commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 }),
-    panel('record', { w: 712, h: 772, x: recordX, y: -40 }),
-    identity(),
-    ...ladders.map((ladder, i) => ladderCard(ladder, recordX + (i - 1) * 230)),
-    ...battles.map((battle, i) => battleCell(battle, recordX + (i - 1.5) * 173)),
-    section('favourites', '常用神灵', { x: recordX - 336, y: -147, w: 760 }),
-    ...favourites.map((hero, i) => favourite(hero, recordX + (i - 2) * 137)),
-    profileTabs(0),
-  )
-  root.addChild(sprite('land', { picture: 'profile/land_china', w: 2000, h: 900 }).node, 0)
+function profile(tab = 0): Node {
+  settle()
+  const root = userInfoWin()
+  const window = root.need(UserInfoWin)
+  window.show()
+  window.tabGroup.selectTabByIndex(tab)
   return root
 }
 
-export default [page('profile', userInfoWin)]
+function season(): Node {
+  const root = profile(3)
+  const seasons = root.find('userLadderView')!.need(UserLadderView)
+  seasons.list.items.at(-1)?.emit('click')
+  return root
+}
+
+function cosmetics(): Node {
+  const screen = node('page', { w: 1600, h: 900 }, profile(), userLevelWin())
+  screen.find('userLevelWin')!.need(UserLevelWin).show()
+  return screen
+}
+
+/** Both players meet three times. */
+function series(): Node {
+  const root = battleDetailinfoWin()
+  const window = root.need(BattleDetailinfoWin)
+  const { userId, baseInfo } = GameCore.myUserData
+  const games: [own: number, other: number, isWon: boolean][] = [
+    [13, 24, true],
+    [4, 18, false],
+    [52, 24, true],
+  ]
+  const fought = (user_id: number, hero_id: number, isWon: boolean) => ({
+    ...{ user_id, hero_id, build_cards: decks[hero_id] },
+    result: isWon ? GRTWin : GRTLose,
+    game_title: isWon ? ['2', '5'] : [],
+  })
+  const record = {
+    mode_id: 11,
+    game_end_time: GameCore.serverTimeStamp,
+    user_detail: [
+      { user_id: userId, nickname: baseInfo!.nickname, gender: 1, avatar_data: baseInfo!.avatar_data },
+      {
+        ...{ user_id: rival, nickname: '沉默的法老', gender: 1 },
+        avatar_data: { head_item_id: 900_024, head_border_item_id: 100_081 },
+      },
+    ],
+    bon1v1_record: games.map(([own, other, isWon]) => ({
+      win_user_id: isWon ? userId : rival,
+      user_data: [fought(userId, own, isWon), fought(rival, other, !isWon)],
+    })),
+  }
+  window.show(userId, new gamedef.UserGameRecord({ mode_id: 11, result: GRTWin }))
+  window.updateView(new cmsg.CRespGameRecordDetailInfo({ record }))
+  return root
+}
+
+function report(): Node {
+  const screen = node('page', { w: 1600, h: 900 }, lobby(), gameReportWin())
+  screen.find('gameReportWin')!.need(GameReportWin).show(rival)
+  return screen
+}
+
+export default [
+  page('profile', profile),
+  page('records', () => profile(1)),
+  page('titles', () => profile(2)),
+  page('season', () => profile(3)),
+  page('season_detail', season),
+  page('cosmetics', cosmetics),
+  page('record_detail', series),
+  page('report', report),
+]

@@ -1,11 +1,10 @@
 import { gameconf, gamedef, type Init } from '#schema/messages'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
-import { usualDeck } from '../../picks'
-import { favourites } from '../../residents/Career'
+import { deckOf, fate, favourites } from '../../residents/Career'
 import { recordsOf } from '../../residents/pastBattles'
 import { careersOf } from '../../robots'
-import { rows } from '../../tables'
+import { row, rows } from '../../tables'
 
 const DAY = 86_400
 
@@ -46,6 +45,12 @@ function storyOf({ state }: Player): Details {
   }
 }
 
+/** Some way through the level. */
+function expOf({ user_id, level }: Person): number {
+  const total = (of: number) => row('user', 'LevelConf', 'Level', of)?.TotalExp ?? 0
+  return total(level) + Math.floor(fate(user_id, 31) * Math.max(0, total(level + 1) - total(level)))
+}
+
 /** The same of somebody whom the server plays. */
 function resident(one: Person, now: number): Details {
   const { user_id, title_id } = one
@@ -59,7 +64,7 @@ function resident(one: Person, now: number): Details {
   }
   const [hero = 0] = favourites(user_id)
   return {
-    info: { ...one, show_deck_data: { hero, build_cards: usualDeck(hero) } },
+    info: { ...one, exp: expOf(one), show_deck_data: { hero, build_cards: deckOf(user_id, hero) } },
     ladder_datas: seasons.flatMap(each => each.ladders),
     game_result_data: { rule_record },
     game_records: recordsOf(user_id, now),

@@ -106,7 +106,7 @@ export class BattlingUserView extends Component {
   }
 
   onClickReport(): void {
-    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide)
+    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide, this.userId)
   }
 
   onClickChangeSpctate(): void {

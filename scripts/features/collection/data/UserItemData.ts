@@ -167,10 +167,8 @@ export class UserItemData {
         fresh = true
         cosmetic ||= cosmetics.includes(typeOf(item.item_id))
       }
-      if (item.in_use) {
-        this.wear(item)
-        GameCore.emit(GameCore.UPDATE_ITEM_USE, held ?? item)
-      }
+      this.wear(item)
+      if (item.in_use) GameCore.emit(GameCore.UPDATE_ITEM_USE, held ?? item)
     }
     if (fresh) this.saveNewGet()
     if (cosmetic) {
@@ -180,17 +178,21 @@ export class UserItemData {
     GameCore.emit(GameCore.UPDATE_ITEM, fresh)
   }
 
-  /** The player's cards and chat lines show the border and the bubble in use. */
-  wear(item: gamedef.Item): void {
-    const row = ItemDataMgr.getItemDataById(item.item_id)
-    if (row?.ItemType === ItemType.ITGameBorder) GameCore.myUserData.gameBorderId = row.EffectId ?? 0
-    else if (row?.ItemType === ItemType.ITChatBubble) GameCore.myUserData.curChatBubble = row.EffectId ?? 0
+  /** The player's cards and chat lines show the border and the bubble in use, or the usual ones. */
+  wear({ item_id, in_use }: Pick<gamedef.Item, 'item_id' | 'in_use'>): void {
+    const row = ItemDataMgr.getItemDataById(item_id)
+    const effect = row?.EffectId ?? 0
+    const own = GameCore.myUserData
+    const after = (worn: number) => (in_use ? effect : worn === effect ? 0 : worn)
+    if (row?.ItemType === ItemType.ITGameBorder) own.gameBorderId = after(own.gameBorderId)
+    else if (row?.ItemType === ItemType.ITChatBubble) own.curChatBubble = after(own.curChatBubble)
   }
 
   deleteItem({ item_id: ids }: cmsg.CNotifyDeleteItem): void {
     let marked = false
     for (const id of ids) {
       this.bag.delete(id)
+      this.wear({ item_id: id, in_use: false })
       if (this.marks.delete(id)) marked = true
     }
     if (marked) this.saveNewGet()

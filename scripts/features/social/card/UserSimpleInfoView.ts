@@ -199,7 +199,7 @@ export class UserSimpleInfoView extends Component {
 
   onClickReport(): void {
     TipsMgr.hideTip()
-    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide)
+    WinMgr.showWin(WinMgr.GameReport, WinMgr.Hide, this.userId)
   }
 
   onClickChat(): void {

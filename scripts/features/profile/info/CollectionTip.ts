@@ -1,0 +1,83 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type RichText, register, type Sprite, stopTweens } from '#engine'
+import { gameconf } from '#schema/messages'
+import { fadeIn } from '#ui/view/tweens'
+import type { Detail } from '../window/ProfilePage'
+
+const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
+const { HSQTCommon, HSQTOutOfPrint } = gameconf.HeroSkinQualityType
+const { BCQTCommon, BCQTExclusive } = gameconf.BuildCardQualityType
+
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
+
+const lineHeight = 26
+/** What lies around the lines, with the title above them. */
+const frame = 72
+const titleHeight = 28
+
+/** What of each quality exists, and what somebody has of it. */
+const kinds = {
+  heroes: {
+    title: words_ch.UserInfoView,
+    names: 'rare_',
+    qualities: range(HRTCommon, HRTSuperRare),
+    of: (detail: Detail) => detail.hero_collection,
+    existing: (quality: number) => HeroDataMgr.getHeroCountByRare(quality),
+  },
+  skins: {
+    title: words_ch.UserInfoView1,
+    names: 'skin_quality_',
+    qualities: range(HSQTCommon, HSQTOutOfPrint),
+    of: (detail: Detail) => detail.skin_collection,
+    existing: (quality: number) => HeroDataMgr.getSkinCountByQuality(quality),
+  },
+  buildCards: {
+    title: words_ch.UserInfoView2,
+    names: 'quality_',
+    qualities: range(BCQTCommon, BCQTExclusive),
+    of: (detail: Detail) => detail.build_card_collection,
+    existing: (quality: number) => CardDataMgr.getCardCountByQuality(quality),
+  },
+}
+export type CollectionKind = keyof typeof kinds
+
+/** Everything of it that somebody has; profiles of others may tell only the parts. */
+export function total(detail: Detail, kind: CollectionKind): number {
+  const counts = kinds[kind].of(detail)
+  return counts[0] ?? Object.values(counts).reduce((sum, count) => sum + count, 0)
+}
+
+/** What the number of a collection consists of. */
+export class CollectionTip extends Component {
+  ground!: Sprite
+  titleLabel!: Label
+  lines!: RichText
+
+  open(detail: Detail, kind: CollectionKind, x: number): void {
+    AudioMgr.inst.playClick()
+    const { title, names, qualities, of, existing } = kinds[kind]
+    this.titleLabel.text = title
+    this.lines.text = qualities
+      .map(quality => {
+        const name = word(`${names}${quality}`) ?? ''
+        return StringUtils.Format(words_ch.collection_tip, name, of(detail)[quality] ?? 0, existing(quality))
+      })
+      .join('\n')
+    const height = lineHeight * qualities.length
+    this.ground.node.height = height + frame
+    this.titleLabel.node.y = height + frame - titleHeight
+    stopTweens(this.node)
+    this.node.x = x
+    this.node.active = true
+    fadeIn(this.node)
+  }
+
+  hide(): void {
+    this.node.active = false
+  }
+}
+register('CollectionTip', CollectionTip)

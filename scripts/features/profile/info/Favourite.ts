@@ -1,0 +1,25 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { Component, type Label, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+type Used = Pick<gamedef.LadderData.UsedHero, 'hero_id' | 'total_count' | 'win_count'>
+
+/** A god whom somebody plays a lot. */
+export class Favourite extends Component {
+  picture!: RuntimeImg
+  heroName!: Label
+  games!: Label
+  rate!: Label
+
+  set data(used: Used | undefined) {
+    this.node.active = !!used
+    if (!used) return
+    const hero = HeroDataMgr.getHeroCard(used.hero_id)
+    this.picture.loadSkin(hero?.OriginSkin ?? used.hero_id)
+    this.heroName.text = hero?.Name ?? ''
+    this.games.text = `${used.total_count}场`
+    this.rate.text = `${((used.win_count / used.total_count) * 100).toFixed(1)}%`
+  }
+}
+register('Favourite', Favourite)

@@ -1,0 +1,17 @@
+import { Component, type Label, register, type Sprite } from '#engine'
+import { gamesLine, rateLine } from './records'
+
+/** How often somebody played something, and how well. */
+export class RecordCell extends Component {
+  games!: Label
+  rate!: Label
+  /** Round the sign, as much of it golden as was won. */
+  ring: Sprite | null = null
+
+  show(wins = 0, games = 0): void {
+    this.games.text = gamesLine(games)
+    this.rate.text = rateLine(wins, games)
+    if (this.ring) this.ring.picture = `profile/wins_${games ? Math.round((wins / games) * 20) * 5 : 0}`
+  }
+}
+register('RecordCell', RecordCell)

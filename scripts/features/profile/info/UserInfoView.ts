@@ -1,0 +1,157 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { hex, type Label, type Node, type RichText, register, type Sprite } from '#engine'
+import { lands } from '#features/collection/deck/DeckHero'
+import { gameconf, type gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import { getLadderRankIconPath } from '#ui/view/paths'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { isOwn } from '../window/ownDetail'
+import { type Detail, ProfilePage } from '../window/ProfilePage'
+import { type CollectionKind, type CollectionTip, total } from './CollectionTip'
+import type { DeckFan } from './DeckFan'
+import type { Favourite } from './Favourite'
+import type { RecordCell } from './RecordCell'
+import { favourites } from './records'
+
+const { LT1V1, LT2V2 } = gameconf.LadderType
+const { GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType
+const barWidth = 268
+const ranked = hex('#FFD88C')
+const unranked = hex('#506378')
+const vipTab = 2
+
+export interface LadderCell {
+  icon: Sprite
+  rank: Label
+  record: RecordCell
+}
+
+/** Who somebody is: his god with the deck that he shows, and what he has reached. */
+export class UserInfoView extends ProfilePage {
+  land!: Sprite
+  clouds!: Sprite
+  god!: RuntimeImg
+  heroLine!: Node
+  force!: Sprite
+  heroName!: Label
+  fan!: DeckFan
+  counters!: Record<CollectionKind, Label>
+  tip!: CollectionTip
+  setDeck!: CommonBtn
+  userHead!: UserHeadComp
+  level!: Label
+  nickname!: Label
+  userId!: Label
+  vip!: RuntimeImg
+  /** The highest VIP levels have a ground that moves. */
+  vipBg!: RuntimeSpine
+  expBar!: Sprite
+  exp!: RichText
+  titleIcon!: RuntimeNode
+  ladders!: [LadderCell, LadderCell]
+  arena!: Label
+  arenaCup!: Sprite
+  /** One against one, two against two, forces, identities. */
+  battles!: RecordCell[]
+  favourites!: Favourite[]
+  noRecords!: Node
+  private detail: Detail | null = null
+
+  show(detail: Detail): void {
+    this.detail = detail
+    const { info, ladder_datas, arena_info, game_result_data } = detail
+    if (!info) return
+    this.setDeck.node.active = isOwn(detail)
+    this.showIdentity(info, detail)
+    this.showDeck(info.show_deck_data)
+    for (const [kind, label] of Object.entries(this.counters))
+      label.text = String(total(detail, kind as CollectionKind))
+    for (const [i, type] of [LT1V1, LT2V2].entries()) {
+      // The last record of a ladder is that of the latest season.
+      showLadder(
+        this.ladders[i]!,
+        ladder_datas.findLast(each => each.ladder_type === type),
+      )
+    }
+    const wins = arena_info[0]?.win_count ?? 0
+    this.arena.text = arena_info.length ? words_ch.userinfo_jjc_win + wins : words_ch.userinfo_jjcnoscore
+    this.arenaCup.picture = `arena_cup/${wins}`
+    for (const [i, rule] of [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].entries()) {
+      const record = game_result_data?.rule_record[rule]
+      this.battles[i]?.show(record?.win_count, record?.total_count)
+    }
+    const used = favourites(detail, this.favourites.length)
+    for (const [i, tile] of this.favourites.entries()) tile.data = used[i]
+    this.noRecords.active = used.length === 0
+  }
+
+  private showIdentity(info: gamedef.UserInfoForClient, { vip_level, is_vip_active }: Detail): void {
+    this.userId.text = `ID:${info.user_id}`
+    this.level.text = String(info.level)
+    this.nickname.text = info.nickname
+    this.userHead.avatar = info.avatar_data
+    const { exp, expTotal } = UserConfMgr.getExpNextLevel(info.level, info.exp)
+    this.exp.text = StringUtils.Format(words_ch.exp_label, exp, expTotal)
+    this.expBar.node.width = Math.trunc(barWidth * Math.min(1, expTotal ? exp / expTotal : 1))
+    this.titleIcon.node.active = info.title_id > 0
+    if (info.title_id) this.titleIcon.showVipEff(info.title_id, gameconf.ItemType.ITTitle)
+    this.vip.load(`vip/viplv/V${vip_level}`)
+    this.vip.gray = !is_vip_active
+    const ground = is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.path : undefined
+    this.vipBg.node.active = !!ground
+    if (ground && this.vipBg.resName !== ground) this.vipBg.loadAndPlay(ground, 'animation', true)
+  }
+
+  private showDeck(deck: gamedef.ShowDeckData | null): void {
+    const hero = HeroDataMgr.getHeroCard(deck?.hero ?? 0)
+    const land = lands[hero?.Force ?? 0] ?? lands[0]
+    this.land.picture = `profile/land_${land}`
+    this.clouds.picture = `profile/clouds_${land}`
+    this.heroLine.active = this.god.node.active = !!hero
+    this.fan.cardIds = deck?.build_cards ?? []
+    if (!hero || !deck) return
+    this.god.loadTransparentSkinById(deck.skin_id || UserDataMgr.heroData.getHeroSkinId(deck.hero), true)
+    this.force.picture = `base/baseui/force_${hero.Force}`
+    this.heroName.text = hero.Name
+  }
+
+  // What can be touched
+
+  showTip(kind: CollectionKind, x: number): void {
+    if (this.detail) this.tip.open(this.detail, kind, x)
+  }
+
+  showLevelWin(): void {
+    if (!this.detail || !isOwn(this.detail)) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.USERLEVELWIN)
+  }
+
+  clickSetDeck(): void {
+    WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, null, null, null, true)
+  }
+
+  showVipCtrl(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, vipTab)
+  }
+}
+register('UserInfoView', UserInfoView)
+
+function showLadder({ icon, rank, record }: LadderCell, ladder: gamedef.LadderData | undefined): void {
+  const row = ladder?.total_count ? ModeDataMgr.getLadderScoreByRank(ladder.rank) : undefined
+  icon.picture = getLadderRankIconPath(row?.MainRank ?? 0)
+  rank.text = row?.MainRankName ?? words_ch.userinfo_noscore
+  rank.color = row ? ranked : unranked
+  record.show(ladder?.win_count, ladder?.total_count)
+}

@@ -1,0 +1,241 @@
+// The god whom a player shows with his deck, and his record beside them.
+
+import { words_ch } from '#common/words_ch'
+import {
+  Button,
+  type Kid,
+  type Label,
+  label,
+  layout,
+  type Node,
+  node,
+  opacity,
+  richText,
+  Sprite,
+  sprite,
+} from '#engine'
+import { coverLater, hold, section } from '#ui/look/frames'
+import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeNode } from '#ui/runtime/RuntimeNode'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import userHead from '#ui/tiles/userHead.layout'
+import { type CollectionKind, CollectionTip } from './CollectionTip'
+import { DeckFan } from './DeckFan'
+import { Favourite } from './Favourite'
+import { RecordCell } from './RecordCell'
+import { type LadderCell, UserInfoView } from './UserInfoView'
+
+/** The middle of the god; what belongs to him has its places from there. */
+const godX = -350
+/** The middle of the record. */
+const recordX = 420
+
+const collections: [kind: CollectionKind, glyph: string, text: string, x: number, tipX: number][] = [
+  ['heroes', 'spartan-helmet', '神灵', -495, -495],
+  ['skins', 'ample-dress', '皮肤', -350, -353],
+  ['buildCards', 'poker-hand', '构筑', -205, -205],
+]
+const battles: [title: string, glyph: string][] = [
+  ['单人匹配', 'crossed-swords'],
+  ['双人匹配', 'three-friends'],
+  ['势力战', 'dragon-head'],
+  ['身份战', 'duality-mask'],
+]
+
+function fan() {
+  const cards = node('cards')
+  const button = sprite('fanButton', { picture: 'base/userinfo/bg_tishi_02', x: 156, y: -16, active: false })
+  button.node.add(Button)
+  const view = node('fan', { x: -64, y: -190, scale: 0.7 }, cards, button).add(DeckFan, { button, cards })
+  button.node.on('click', view.toggle, view)
+  return view
+}
+
+function counter(glyph: string, text: string, x: number): { button: Node; count: Label } {
+  const count = label('count', { size: 26, bold: true, x: 24, y: 12 })
+  const icon = sprite('icon', { picture: `kit/glyph_${glyph}`, w: 46, h: 46, x: -38 })
+  const words = label('text', { text, size: 15, color: color.label, x: 24, y: -17 })
+  const button = sprite('counter', { picture: 'kit/chip', w: 136, h: 70, x, y: -366 }, icon, count, words).node
+  button.add(Button, { zoom: 0.98 })
+  return { button, count }
+}
+
+function tip(): CollectionTip {
+  const titleLabel = label('title', { font: 'serif', bold: true, size: 20, color: color.gold })
+  const lines = richText('lines', { size: 17, lineHeight: 26, align: 'center', anchorY: 0, y: 18 })
+  const ground = sprite('ground', { picture: 'kit/tip', w: 220, anchorY: 0 })
+  const body = opacity('collectionTip', { y: -322, active: false }, ground, titleLabel, lines).node
+  return body.add(CollectionTip, { ground, titleLabel, lines })
+}
+
+/** Number of games and share of wins, one below the other. */
+function record(x: number, y: number, scale = 1): { root: Node; games: Label; rate: Label } {
+  const games = label('games', { size: 16, color: color.label, anchorX: 0 })
+  const rate = label('rate', { size: 16, color: color.text, anchorX: 0, y: -23 })
+  return { root: node('record', { x, y, scale }, games, rate), games, rate }
+}
+
+const rankLook = { font: 'serif', bold: true, size: 28, outline: 2, anchorX: 0, x: 3, y: 22 } as const
+const heading = (text: string) =>
+  label('title', { text, font: 'serif', bold: true, size: 20, color: color.gold, y: 60 })
+
+function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } {
+  const icon = sprite('rankIcon', { w: 106, h: 106, x: -54, y: -16 })
+  const rank = label('rank', { ...rankLook, w: 102, fit: 'shrink', align: 'left' })
+  const { root: lines, games, rate } = record(3, -16)
+  const root = sprite(
+    'ladder',
+    { picture: 'kit/row', w: 222, h: 170, x, y: 78 },
+    icon,
+    heading(title),
+    rank,
+    lines,
+  ).node
+  return { root, cell: { icon, rank, record: lines.add(RecordCell, { games, rate }) } }
+}
+
+function arenaCell(x: number) {
+  const cup = sprite('cup', { w: 106, h: 106, x: -54, y: -16 })
+  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: 0, y: -6 })
+  const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 78 }, cup, heading('竞技场'), best).node
+  return { root, cup, best }
+}
+
+function battleCell([title, glyph]: (typeof battles)[number], i: number): { root: Node; cell: RecordCell } {
+  const ring = sprite('ring', { w: 52, h: 52, x: -49 }, sprite('sign', { picture: `kit/hint_${glyph}`, w: 25, h: 25 }))
+  const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: -16, y: 26 })
+  const { root: lines, games, rate } = record(-17, 1, 0.92)
+  const place = { x: recordX + (i - 1.5) * 173, y: -69 }
+  const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
+  return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
+}
+
+function favourite(i: number): Favourite {
+  const picture = sprite('picture', { w: 129, h: 180 }).node
+  const heroName = tileName('name', { w: 112, size: 21, y: -70, fit: 'shrink' })
+  const games = label('games', { size: 16, color: color.label })
+  const rate = label('rate', { size: 16, bold: true, color: color.gold })
+  const frame = sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 })
+  const place = { x: recordX + (i - 2) * 137, y: -266 }
+  const root = node('favourite', place, picture, frame, heroName, layout('record', { gapX: 8, y: -108 }, games, rate))
+  return root.add(Favourite, { picture: picture.add(RuntimeImg), heroName, games, rate })
+}
+
+function identity() {
+  const head = Object.assign(userHead(), { x: -262 })
+  head.add(Button)
+  const level = label('text', { size: 18, bold: true })
+  const nickname = label('name', { size: 34, bold: true, color: 0xffcb5b, outline: 2 })
+  const vip = sprite('vip', { w: 72, h: 34 }).node
+  vip.add(Button)
+  const userId = label('id', { size: 17, color: color.label, anchorX: 0, x: -176, y: 4 })
+  const expBar = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: -134 })
+  const exp = richText('text', { size: 17 })
+  const title = node('title', { w: 194, h: 64, x: 226, y: 30 })
+  const root = node(
+    'identity',
+    { x: recordX, y: 252 },
+    head,
+    sprite('level', { picture: 'kit/chip', w: 54, h: 28, x: -262, y: -60 }, level),
+    layout('nickname', { gapX: 12, anchorX: 0, x: -176, y: 42 }, nickname, vip),
+    userId,
+    layout(
+      'exp',
+      { gapX: 14, anchorX: 0, x: -176, y: -34 },
+      sprite('bar', { picture: 'kit/bar', w: 274, h: 20 }, expBar),
+      exp,
+    ),
+    title,
+  )
+  return { root, head, level, nickname, vip, userId, expBar, exp, title }
+}
+
+export default () => {
+  const ground = backdrop('land', 'profile/land_neutral')
+  const god = sprite('god', { w: 570, h: 760, x: godX, y: -10 }).node
+  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', y: -330 })
+  const force = sprite('force', { w: 48, h: 48, x: 24 })
+  const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })
+  const heroLine = node('heroLine', { x: -776, y: 314 }, force, heroName)
+  const counters = collections.map(([, glyph, text, x]) => counter(glyph, text, x))
+  const [heroes, skins, buildCards] = counters.map(({ count }) => count) as [Label, Label, Label]
+  const setDeck = commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 })
+  const spread = fan()
+  const hint = tip()
+  const vipBg = node('vipBg', { x: recordX, y: -40, active: false }).add(RuntimeSpine)
+  const who = identity()
+  const ladderCells = [ladderCell('单人天梯', recordX - 230), ladderCell('双人天梯', recordX)] as const
+  const arena = arenaCell(recordX + 230)
+  const battleCells = battles.map(battleCell)
+  const gods = [0, 1, 2, 3, 4].map(favourite)
+  const noRecords = label('none', {
+    text: words_ch.userinfo_jjcnoscore,
+    size: 22,
+    color: color.label,
+    x: recordX,
+    y: -266,
+  })
+  const right: Kid[] = [
+    panel('record', { w: 712, h: 772, x: recordX, y: -40 }),
+    vipBg,
+    who.root,
+    ...ladderCells.map(({ root }) => root),
+    arena.root,
+    ...battleCells.map(({ root }) => root),
+    section('favourites', '常用神灵', { x: recordX - 336, y: -147, w: 760 }),
+    ...gods,
+    noRecords,
+  ]
+  const root = node(
+    'userInfoView',
+    {},
+    god,
+    clouds,
+    hold('left', heroLine),
+    ...counters.map(({ button }) => button),
+    setDeck,
+    hold('right', node('story', {}, ...right)),
+    spread,
+    hint,
+  )
+  coverLater(root)
+  const view = root.add(UserInfoView, {
+    ground,
+    land: ground.need(Sprite),
+    clouds,
+    god: god.add(RuntimeImg),
+    heroLine,
+    force,
+    heroName,
+    fan: spread,
+    counters: { heroes, skins, buildCards },
+    tip: hint,
+    setDeck,
+    userHead: who.head.need(UserHeadComp),
+    level: who.level,
+    nickname: who.nickname,
+    userId: who.userId,
+    vip: who.vip.add(RuntimeImg),
+    vipBg,
+    expBar: who.expBar,
+    exp: who.exp,
+    titleIcon: who.title.add(RuntimeNode),
+    ladders: [ladderCells[0].cell, ladderCells[1].cell],
+    arena: arena.best,
+    arenaCup: arena.cup,
+    battles: battleCells.map(({ cell }) => cell),
+    favourites: gods,
+    noRecords: noRecords.node,
+  })
+  for (const [i, { button }] of counters.entries()) {
+    const [kind, , , , x] = collections[i]!
+    button.on('click', () => view.showTip(kind, x))
+  }
+  root.on('touch-start', hint.hide, hint)
+  who.head.on('click', view.showLevelWin, view)
+  who.vip.on('click', view.showVipCtrl, view)
+  setDeck.node.on('click', view.clickSetDeck, view)
+  return root
+}

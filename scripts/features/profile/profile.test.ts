@@ -1,0 +1,174 @@
+import { expect, test } from 'vitest'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { GameCore } from '#core/GameCore'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { AvatarItemComp } from './cosmetics/AvatarItemComp'
+
+const { ITAvatarBorder, ITGameBorder, ITChatBubble } = gameconf.ItemType
+const { LT1V1 } = gameconf.LadderType
+const [self, other] = [7, 900]
+const cards = [1005, 1133, 1051, 1024, 1027, 1017, 1046, 1032, 1009]
+
+const sent = <T extends Message>(type: MessageType<T>) =>
+  GameSocket.last.sent.filter(({ name }) => name === type.typeName).map(({ message }) => message as T)
+
+const user = (more: Init<gamedef.UserInfoForClient> = {}) => ({
+  ...{ user_id: self, nickname: '我', level: 20, guide_step: 9, complete_info_time: 1 },
+  avatar_data: { head_item_id: 900_001, head_border_item_id: 100_077 },
+  ...more,
+})
+
+async function start(data: Init<cmsg.CNotifyUserData> = {}) {
+  const { world, server } = await startLobby({ user: user(), ...data })
+  clock('2026-12-24 12:00')
+  WinMgr.clear()
+  const open = (id = 0, tab = 0) => {
+    WinMgr.showWin(WinMgr.USER, WinMgr.Hide, id)
+    world.advance(0.5)
+    if (id === other) {
+      const info = {
+        user_id: other,
+        nickname: '客',
+        title_id: 90_002,
+        show_deck_data: { hero: 13, build_cards: cards },
+      }
+      const titles = [90_001, 90_002].map(id => ({ id, create_time: 1, expire_time: GameCore.serverTimeStamp + 90 }))
+      server.tell(ProtoBufId.CMSG_CRESPUSERDETAILINFO, { info: { info, titles, hero_collection: { 1: 5, 2: 3 } } })
+    }
+    world.advance(0.5)
+    if (tab) world.tap(`userInfoWin/tab_${tab}`)
+    world.advance(0.5)
+  }
+  return { world, server, open }
+}
+
+test('one’s own profile asks nobody, and follows what changes', async () => {
+  const { world, server, open } = await start()
+  open(self)
+  expect(sent(cmsg.CReqUserDetailInfo)).toEqual([])
+  expect(world.texts('userInfoView')).toEqual(expect.arrayContaining(['我', 'ID:7', '暂无段位', '场次：0', '胜率：0%']))
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, { user_info: user({ nickname: '新我' }) })
+  world.advance(0.1)
+  expect(world.texts('userInfoView')).toContain('新我')
+  world.tap('identity/userHead')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.USERLEVELWIN)
+})
+
+test('somebody else’s profile can be read, not changed', async () => {
+  const { world, open } = await start()
+  open(other)
+  expect(sent(cmsg.CReqUserDetailInfo)).toMatchObject([{ user_id: other }])
+  expect(world.texts('userInfoView')).toEqual(expect.arrayContaining(['客', '8']))
+  expect(world.find('userInfoView/setDeck')).toBeNull()
+  world.tap('identity/userHead')
+  expect(WinMgr.lastPopupName).toBe(WinMgr.USER)
+  world.tap('userInfoWin/tab_2')
+  world.advance(0.5)
+  expect(world.texts('userTitleView').join()).toContain('剩余时间：1分3')
+  expect(world.find('userTitleView/use')).toBeNull()
+})
+
+test('a deck of nine spreads in rows of four, its last card first', async () => {
+  const { world, open } = await start()
+  open(other)
+  world.tap('fan/fanButton')
+  world.advance(1.5)
+  const places = world.need('fan/cards').children.map(({ x, y }) => [Math.round(x), Math.round(y)])
+  const rows = new Set(places.map(([, y]) => y!))
+  expect([...rows].map(row => places.filter(([, y]) => y === row).length).sort()).toEqual([1, 4, 4])
+  expect(places.at(-1)).toEqual([Math.min(...places.map(([x]) => x!)), Math.max(...rows)])
+})
+
+test('a title is worn once the server says so', async () => {
+  const titles = [{ id: 90_001, create_time: 1 }]
+  const { world, server, open } = await start({ title: titles })
+  open(0, 2)
+  world.tap('userTitleView/use')
+  expect(sent(cmsg.CReqSetTitle)).toMatchObject([{ title_id: 90_001 }])
+  server.tell(ProtoBufId.CMSG_CRESPSETTITLE, { title_id: 90_001 })
+  world.advance(0.1)
+  expect(world.find('titleItemView/isUsing')).toBeNull()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, { user_info: user({ title_id: 90_001 }) })
+  world.advance(0.1)
+  expect(world.find('titleItemView/isUsing')).not.toBeNull()
+  expect(world.find('userTitleView/use')).toBeNull()
+})
+
+test('a season opens and closes, also on the way', async () => {
+  const season = (season_id: number, more = {}) => ({ ladder_type: LT1V1, season_id, rank: 4, ...more })
+  const often_used_heros = [{ hero_id: 13, total_count: 4, win_count: 3 }]
+  const ladder_datas = [
+    season(2),
+    season(3, { total_count: 4, win_count: 3, often_used_heros }),
+    season(99, { rank: 99 }),
+  ]
+  const { world, open } = await start({ ladder_datas })
+  open(0, 3)
+  const items = world.need('seasons/content').children
+  expect(world.texts('seasons')).toEqual(expect.arrayContaining(['雷霆之年', '0', '75.0%']))
+  world.tap(items[1]!)
+  const card = world.need('details/userLadderItemView')
+  const before = card.x
+  world.steps(3)
+  world.tap('details/back')
+  expect(card.x).not.toBe(-372)
+  expect(before).not.toBe(card.x)
+  world.advance(0.5)
+  expect(world.find('userLadderView/details')).toBeNull()
+  world.tap(world.need('seasons/content').children[0]!)
+  world.advance(0.5)
+  expect([card.x, card.y]).toEqual([-372, -23])
+  expect(world.texts('battleInfo')).toContain('暂无战绩')
+})
+
+test('what everybody has is never locked, and going back to it takes off the rest', async () => {
+  const [laurels, usual] = [800_003, 800_005]
+  const { world, server } = await start({ items: [{ item_id: laurels, count: 1, in_use: true }] })
+  WinMgr.showWin(WinMgr.USERLEVELWIN)
+  world.advance(0.5)
+  const shelf = () => world.need('userLevelWin/list/content').children.map(node => node.need(AvatarItemComp))
+  expect(
+    shelf()
+      .filter(item => item.isGet)
+      .map(item => item.effectId),
+  ).toEqual([100_077])
+  expect(world.find('userLevelWin/use')).toBeNull()
+  world.tap(`userLevelWin/tab_${ITGameBorder}`)
+  world.advance(0.3)
+  const border = (id: number) => shelf().find(item => item.effectId === id)!
+  expect([border(laurels).isUsing, border(usual).isGet, border(usual).isUsing]).toEqual([true, true, false])
+  world.tap(border(usual).node)
+  world.tap('userLevelWin/use')
+  expect(sent(cmsg.CReqCancelInUsedItem)).toMatchObject([{ item_type: ITGameBorder }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: laurels, count: 1, in_use: false }] })
+  world.advance(0.1)
+  expect(border(usual).isUsing).toBe(true)
+  expect(world.find('userLevelWin/use')).toBeNull()
+  world.tap(`userLevelWin/tab_${ITChatBubble}`)
+  expect(shelf()[0]!.effectId).toBe(800_012)
+})
+
+test('a border that runs out is gone from the shelf', async () => {
+  const fireworks = 100_082
+  const expire_time = +new Date('2026-12-31T12:00') / 1000
+  const { world, server } = await start({ items: [{ item_id: fireworks, count: 1, expire_time }] })
+  WinMgr.showWin(WinMgr.USERLEVELWIN)
+  world.advance(0.5)
+  const item = world
+    .need('userLevelWin/list/content')
+    .children.map(node => node.need(AvatarItemComp))
+    .find(({ type, effectId }) => type === ITAvatarBorder && effectId === ItemDataMgr.getItemEffectId(fireworks))!
+  world.tap(item.node)
+  expect(world.texts('userLevelWin')).toContain('到期时间：2026/12/31')
+  world.tap('userLevelWin/use')
+  expect(sent(cmsg.CReqUseItem)).toMatchObject([{ item_id: fireworks, count: 1 }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYDELETEITEM, { item_id: [fireworks] })
+  world.advance(0.1)
+  expect(item.isGet).toBe(false)
+  expect(world.find('userLevelWin/use')).toBeNull()
+})

@@ -1,0 +1,57 @@
+import { DateUtils } from '#common/DateUtils'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type Node, register, type Sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import type { DeckRow } from '#ui/tiles/DeckRow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { Praises } from './Praises'
+
+type GameRecord = gamedef.UserGameRecord
+type Fought = Pick<GameRecord, 'hero_id' | 'skin_id' | 'build_cards' | 'result' | 'game_title' | 'is_escape'>
+
+/** What somebody fought with; of a series it is the last game that had a hero. */
+export function fought(record: GameRecord): Fought | undefined {
+  if (record.hero_id) return record
+  const last = record.b1v1_record.findLast(({ hero_id }) => hero_id)
+  return last && { ...last, is_escape: last.is_escaped }
+}
+
+/** A battle of the past. A touch shows everybody who took part. */
+export class BattleInfoItemComp extends Component {
+  ground!: Sprite
+  hero!: Sprite
+  mvp!: Node
+  result!: Sprite
+  modeName!: Label
+  time!: Label
+  cards!: DeckRow
+  praises!: Praises
+  private userId = 0
+  private record: GameRecord | null = null
+
+  setData(record: GameRecord, userId: number): void {
+    this.record = record
+    this.userId = userId
+    const { mode_id, game_end_time, is_mvp, result } = record
+    const last = fought(record)
+    this.ground.picture = `profile/battle_${result || 1}`
+    this.hero.picture = last ? `profile/fighter/${last.hero_id}` : ''
+    this.mvp.active = is_mvp
+    this.modeName.text = ModeDataMgr.getModeByid(mode_id)?.Name ?? ''
+    this.time.text = DateUtils.formatDateStringFull(game_end_time)
+    this.result.picture = `base/userinfo/gameresult_${record.is_escape || last?.is_escape ? 'run' : result}`
+    this.cards.cards = last?.build_cards ?? []
+    this.praises.titles = is_mvp ? (last?.game_title ?? []) : []
+  }
+
+  showDetail(): void {
+    const { record } = this
+    if (!record) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.BATTLE_DETAILINFO, WinMgr.Hide, this.userId, record)
+    WebSocketMgr.instance.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
+  }
+}
+register('BattleInfoItemComp', BattleInfoItemComp)

@@ -1,0 +1,61 @@
+// Somebody's battles: the victories feed the sun, the defeats the moon; the latest lie beside them.
+
+import { words_ch } from '#common/words_ch'
+import { Label, label, layout, type Node, node, sprite } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
+import { comboBox } from '#ui/look/controls'
+import { hold, listView, page } from '#ui/look/frames'
+import { backdrop, color, gold } from '#ui/look/look'
+import { recordSize } from './battleinfoItemView.layout'
+import { RecordList } from './RecordList'
+
+/** The middle of the sun. */
+const sunX = -564
+const barW = 340
+const listX = 226
+
+function count(name: string, text: string, ink: number, size: number, y: number): { root: Node; number: Label } {
+  const number = label('count', { font: 'serif', bold: true, size, color: ink, y: -size * 0.08 })
+  const words = label('text', { text, font: 'serif', bold: true, size: 12 + size * 0.16, color: ink, y: size * 0.62 })
+  return { root: node(name, { x: sunX, y }, words, number), number }
+}
+
+/** The parts of a full screen, and what fills them. */
+export function recordList() {
+  const wins = count('wins', '胜场', 0x6a2e0a, 90, 134)
+  const losses = count('losses', '负场', 0x16245a, 48, -78)
+  const rate = label('number', { font: 'serif', bold: true, size: 46, gradient: gold, outline: 3 })
+  const rateText = label('text', { text: words_ch.winrate, size: 22, color: color.text, outline: 2 })
+  const winBar = sprite('wins', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: 4 - barW / 2 })
+  const bar = sprite(
+    'bar',
+    { picture: 'kit/bar', w: barW, h: 24, y: -48 },
+    sprite('losses', { picture: 'kit/bar_blue', w: barW - 8, h: 16 }),
+    winBar,
+  )
+  const ctrl = listView(
+    'list',
+    { w: recordSize.w, h: page.height + 6, x: listX, y: page.top + 3 - page.height / 2 },
+    { spacingy: 14, numPage: 12 },
+  )
+  const noflagNode = Object.assign(noFlag(), { x: listX, active: false })
+  noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
+  const groupBox = comboBox('group', { w: 150, x: -470, y: 407 })
+  const modeBox = comboBox('mode', { w: 150, x: -308, y: 407 })
+  const parts = [
+    wins.root,
+    sprite('moon', { picture: 'profile/moon', x: sunX, y: -78 }).node,
+    losses.root,
+    node('rate', { x: sunX, y: -300 }, layout('words', { gapX: 6 }, rateText, rate), bar),
+    hold('right', ctrl.node),
+    noflagNode,
+    hold('left', groupBox.node),
+    hold('left', modeBox.node),
+  ]
+  const list = { ctrl, noflagNode, groupBox, modeBox, wins: wins.number, losses: losses.number, rate, winBar }
+  return {
+    ground: backdrop('ground', 'profile/victories'),
+    parts,
+    fill: (root: Node) => root.add(RecordList, list),
+  }
+}

@@ -1,0 +1,116 @@
+import { beforeAll, expect, test } from 'vitest'
+import { indexTables } from '#hotUpdate/InitRes'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef, type Init } from '#schema/messages'
+import { GameSocket } from '#test/gameSocket'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import { shipTables } from '#test/tables'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { sidesOf } from '../detail/sides'
+
+const [single, ladder, gold, boss, identity, series] = [3, 2, 15, 8, 5, 11]
+const self = 7
+
+beforeAll(() => {
+  shipTables()
+  indexTables()
+})
+
+async function start(records: Init<gamedef.UserGameRecord>[], mode: number) {
+  const rule_record = { 4: { win_count: 9, lose_count: 3, total_count: 12 }, 7: { win_count: 1, lose_count: 1 } }
+  const { world, server } = await startLobby({ game_result_data: { rule_record } })
+  clock('2026-12-24 12:00')
+  server.tell(ProtoBufId.CMSG_CRESPUSERGAMERECORD, {
+    game_records: records.map((record, i) => ({ hero_id: 13, result: 1, game_id: BigInt(i + 1), ...record })),
+  })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.GAMERECORD, WinMgr.Hide, mode)
+  world.advance(0.8)
+  const rows = () => world.need('gameRecordWin').find('content')!.children.length
+  return { world, server, rows }
+}
+
+test('a ladder mode lists all ladder battles of one against one, and sums up its rule', async () => {
+  const { world, server, rows } = await start([{ mode_id: ladder }, { mode_id: gold }, { mode_id: single }], ladder)
+  expect(rows()).toBe(2)
+  expect(world.texts('gameRecordWin')).toEqual(expect.arrayContaining(['9', '3', '75.0%']))
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEGAMERECORD, { game_records: [{ mode_id: ladder, hero_id: 4, game_id: 9n }] })
+  world.advance(0.3)
+  expect(rows()).toBe(3)
+  world.tap('gameRecordWin/group')
+  world.tap('gameRecordWin/group/row_2')
+  world.advance(0.3)
+  expect([rows(), world.texts('gameRecordWin/mode')]).toEqual([1, ['  全部']])
+})
+
+test('a series shows its last game that had a hero, and a touch asks for all of it', async () => {
+  const game = (hero_id: number, result: number) => ({ hero_id, result, build_cards: [1005] })
+  const b1v1_record = [game(4, 2), game(13, 1), game(0, 0)]
+  const lost = { mode_id: series, hero_id: 0 }
+  const { world, server, rows } = await start([{ mode_id: series, hero_id: 0, b1v1_record }, lost], 0)
+  expect(rows()).toBe(1)
+  world.tap('battleinfoItemView/more')
+  expect(GameSocket.last.sent.at(-1)).toMatchObject({ name: 'CReqGameRecordDetailInfo', message: { game_id: 1n } })
+  server.tell(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, { error_code: 10_054 })
+  world.advance(0.3)
+  expect(world.texts('battleDetailinfoWin')).toContain('暂无战绩')
+})
+
+type Details = Init<cmsg.CRespGameRecordDetailInfo.Record>
+const names = (details: Details, own: Partial<gamedef.UserGameRecord>) => {
+  const record = new gamedef.UserGameRecord({ mode_id: details.mode_id, ...own })
+  const sides = sidesOf(new cmsg.CRespGameRecordDetailInfo.Record(details), record, self)!
+  return [sides.left, sides.right].map(side => side.map(({ one }) => one.user_id))
+}
+const one = (user_id: number, more: object = {}) => ({ user_id, hero_id: 13, ...more })
+
+test.each<[string, Details, Partial<gamedef.UserGameRecord>, number[][]]>([
+  [
+    'friends stand on the player’s side',
+    { mode_id: 7, user_detail: [one(1, { figure: 2 }), one(self, { figure: 1 }), one(2, { figure: 1 })] },
+    { figure: 1 },
+    [[self, 2], [1]],
+  ],
+  [
+    'the boss leads the side of the player and his force',
+    {
+      mode_id: boss,
+      user_detail: [
+        ...[1, 2, 3, 4].map(id => one(id, { hero_force: id < 4 ? 2 : 1 })),
+        one(self, { hero_force: 2 }),
+        one(0, { is_boss: true }),
+      ],
+    },
+    { hero_force: 2 },
+    [
+      [0, self, 3, 2],
+      [1, 4],
+    ],
+  ],
+  [
+    'gods stand against demons, and the forgotten between them',
+    {
+      mode_id: identity,
+      user_detail: [3, 100, 1, 100, 4, 2].map((ori_figure, i) => one(i === 2 ? self : i + 1, { ori_figure })),
+    },
+    {},
+    [
+      [self, 6, 4],
+      [1, 5, 2],
+    ],
+  ],
+  [
+    'a series has a pair for every game',
+    {
+      mode_id: series,
+      user_detail: [one(self, { hero_id: 0 }), one(1, { hero_id: 0 })],
+      bon1v1_record: [1, 2, 3].map(() => ({ user_data: [one(1), one(self)] })),
+    },
+    {},
+    [
+      [self, self, self],
+      [1, 1, 1],
+    ],
+  ],
+])('%s', (_, details, own, expected) => expect(names(details, own)).toEqual(expected))

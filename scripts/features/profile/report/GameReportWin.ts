@@ -1,0 +1,80 @@
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { EditBox, Label } from '#engine'
+import { HttpMgr } from '#network/HttpMgr'
+import settings from '#settings'
+import type { CheckBox } from '#ui/controls/CheckBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+const mostReasons = 3
+const longest = 100
+
+export const reasons = [1, 2, 3, 4, 5, 6].map(i => word(`report_context${i}`) ?? '')
+
+/** The player tells what somebody did: up to three reasons, and his own words. */
+export class GameReportWin extends BaseWindow {
+  override hideBanner = true
+  boxes!: CheckBox[]
+  editBox!: EditBox
+  labelNum!: Label
+  btnReport!: CommonBtn
+  private reported = 0
+  /** In the order of choice. */
+  private chosen: CheckBox[] = []
+
+  override show(userId = 0): void {
+    super.show()
+    this.reported = userId
+    for (const box of this.boxes) box.node.on('click', () => this.clickCheckBox(box))
+    this.editBox.max = longest
+    this.editBox.hint = words_ch.report_label
+    this.updateBtnReportStatus()
+  }
+
+  private get description(): string {
+    return this.editBox.text.trim()
+  }
+
+  onTextChange(): void {
+    this.updateBtnReportStatus()
+  }
+
+  private updateBtnReportStatus(): void {
+    const { length } = this.description
+    this.btnReport.interactable = length > 0 || this.chosen.length > 0
+    this.labelNum.text = `${longest - length}/${longest}`
+  }
+
+  /** A fourth reason takes the place of the first. */
+  private clickCheckBox(box: CheckBox): void {
+    AudioMgr.inst.playClick()
+    const others = this.chosen.filter(each => each !== box)
+    this.chosen = box.selected ? others : [...others.slice(1 - mostReasons), box]
+    for (const each of this.boxes) each.selected = this.chosen.includes(each)
+    this.updateBtnReportStatus()
+  }
+
+  onClickReport(): void {
+    const texts = this.chosen.map(({ label }) => `${label},`).join('')
+    const record = {
+      userid: GameCore.myUserData.userId,
+      desc: texts + (this.description || '无'),
+      reported: this.reported,
+    }
+    const url = new URL(GameCore.globalData.ErrorReportUrl, settings.resourceHost).href
+    HttpMgr.post(
+      url,
+      accepted => GameCore.addActionInfo(accepted ? words_ch.report_success : words_ch.report_failed),
+      record,
+    )
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/setting/gameReportWin': Parameters<GameReportWin['show']>
+  }
+}

@@ -1,0 +1,80 @@
+import { words_ch } from '#common/words_ch'
+import { Label, label, node, opacity, Sprite, sprite } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
+import { comboBox } from '#ui/look/controls'
+import { coverLater, hold, listView, section } from '#ui/look/frames'
+import { backdrop, color, gold, panel, roundButton } from '#ui/look/look'
+import { UserLadderItemComp } from './UserLadderItemComp'
+import { UserLadderView } from './UserLadderView'
+import userLadderItemView from './userLadderItemView.layout'
+
+const cardHeight = 714
+
+/** A number in its flame or wreath, with its name beside it. */
+function feat(name: string, text: string, picture: string, x: number) {
+  const h = picture === 'kit/laurels' ? 132 : 150
+  const count = label('count', { font: 'serif', bold: true, size: 42, gradient: gold, outline: 3, x: -64, y: -14 })
+  const words = label('text', { text, size: 20, bold: true, color: color.text, anchorX: 0, y: -6 })
+  const root = node(name, { x, y: 272 }, sprite('sign', { picture, w: 132, h, x: -64 }), count, words)
+  return { root, count }
+}
+
+/** Further seasons lie deeper in the dark. */
+const behindCard = [
+  { x: -476, scale: 0.92, color: 0x8890b8 },
+  { x: -566, scale: 0.84, color: 0x5a6490 },
+]
+
+function battleInfo() {
+  const feats = [
+    feat('streak', '连胜场次', 'ladder/streak', -276),
+    feat('wins', '胜场', 'kit/laurels', 16),
+    feat('maxStreak', '最大连胜', 'ladder/streak', 280),
+  ]
+  const [streak, wins, maxStreak] = feats.map(({ count }) => count) as [Label, Label, Label]
+  const heroes = listView('heroes', { w: 836, h: 484, x: -4, y: -96 }, { spacingy: 8 })
+  const noflagNode = Object.assign(noFlag(), { y: -96, active: false })
+  noflagNode.getDeep(Label)!.text = words_ch.UserLadderView
+  const root = opacity('battleInfo', { w: 888, h: 712, x: 332, y: -23 }).node
+  const parts = [
+    panel('ground', { w: 888, h: 712 }),
+    ...feats.map(each => each.root),
+    section('favourites', '常用神灵', { x: -418, y: 172, w: 900 }),
+    heroes,
+    noflagNode,
+  ]
+  for (const part of parts) root.addChild('node' in part ? part.node : part)
+  return { root, streak, wins, maxStreak, heroes, noflagNode }
+}
+
+export default () => {
+  const ground = backdrop('ground')
+  const ladderBox = comboBox('ladder', { w: 180, x: -456, y: 407 })
+  const list = listView(
+    'seasons',
+    { w: 1552, h: cardHeight + 10, y: -23 },
+    { raw: 1, spacingx: 46, alginHorizonCenter: true },
+  )
+  const behind = behindCard.map(look => sprite('season', { ...look, y: -23 }))
+  const back = roundButton('back', 'return-arrow', { w: 72, x: -690, y: -23 })
+  const card = Object.assign(userLadderItemView(), { x: -372, y: -23 })
+  const info = battleInfo()
+  const details = node('details', { active: false }, ...[...behind].reverse(), back, card, info.root)
+  const root = node('userLadderView', {}, hold('both', list.node), details, hold('left', ladderBox.node))
+  coverLater(root)
+  const { root: panelNode, ...numbers } = info
+  const view = root.add(UserLadderView, {
+    ground,
+    backdrop: ground.need(Sprite),
+    ladderBox,
+    list,
+    details,
+    card: card.need(UserLadderItemComp),
+    behind,
+    battleInfo: panelNode,
+    ...numbers,
+  })
+  back.node.on('click', view.showlist, view)
+  for (const season of behind) season.node.on('touch-end', view.showlist, view)
+  return root
+}

@@ -1,0 +1,27 @@
+import { Button, label, sprite } from '#engine'
+import { color } from '#ui/look/look'
+import { TitleItemComp } from './TitleItemComp'
+
+export default () => {
+  const statue = sprite('statue', { w: 186, h: 169, y: 72 })
+  const picture = sprite('title', { y: -74 })
+  const source = label('source', { size: 17, w: 236, fit: 'shrink', align: 'center', y: -122 })
+  const since = label('since', { size: 15, color: color.label, y: -150 })
+  const left = { size: 17, bold: true, color: color.gold, outline: 2, anchorX: 1, x: 112, y: 166 }
+  const countdown = label('left', left)
+  const usingMark = sprite('isUsing', { picture: 'battle/hero/bg_shioyngzhong', w: 96, h: 35, x: -70, y: 166 }).node
+  const niche = sprite(
+    'titleItemView',
+    { picture: 'profile/niche_dark', w: 258, h: 384 },
+    statue,
+    picture,
+    source,
+    since,
+    countdown,
+    usingMark,
+  )
+  const root = niche.node
+  root.add(Button, { zoom: 1 })
+  root.add(TitleItemComp, { niche, statue, picture, source, since, countdown, usingMark })
+  return root
+}

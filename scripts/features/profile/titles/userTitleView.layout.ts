@@ -1,0 +1,49 @@
+// A hall of fame: every title is a statue, those that somebody has stand in the light.
+import { label, node, sprite } from '#engine'
+import { coverLater, hold, listView, page } from '#ui/look/frames'
+import { backdrop, color, commonButton } from '#ui/look/look'
+import { UserTitleView } from './UserTitleView'
+
+const stageX = -564
+
+export default () => {
+  const list = listView(
+    'list',
+    { w: 1074, h: page.height, x: 228, y: page.top - page.height / 2 },
+    { spacingx: 8, spacingy: 10, itemWidth: 258, itemHeight: 384 },
+  )
+  const line = (name: string, y: number, tint = 0xa2afc8) => label(name, { size: 18, color: tint, y })
+  const statue = sprite('statue', { w: 286, h: 260, y: 136 })
+  const desc = label('desc', {
+    font: 'serif',
+    bold: true,
+    size: 25,
+    color: color.text,
+    w: 396,
+    fit: 'shrink',
+    align: 'center',
+    y: 36,
+  })
+  const source = line('source', -6)
+  const since = line('since', -38)
+  const countdown = line('left', -72, color.gold)
+  const words = sprite('words', { picture: 'kit/tip', w: 420, h: 216, y: -164 }, desc, source, since, countdown)
+  const picture = sprite('title', { w: 352, h: 96, y: -56 })
+  const use = commonButton('use', { text: '使用', w: 280, h: 72, y: -344 })
+  const details = node('details', { x: stageX }, statue, words, picture, use)
+  const root = node('userTitleView', {}, details, hold('right', list.node))
+  coverLater(root)
+  const view = root.add(UserTitleView, {
+    ground: backdrop('ground', 'profile/honours'),
+    list,
+    statue,
+    picture,
+    desc,
+    source,
+    since,
+    countdown,
+    use,
+  })
+  use.node.on('click', view.useClick, view)
+  return root
+}
