@@ -5,6 +5,17 @@ export default defineConfig({
   plugins: [
     preloadLaunch,
     {
+      name: 'own-key',
+      apply: 'build',
+      configResolved({ env, logger }) {
+        if (!(env.VITE_SOCKET_KEY ?? process.env.VITE_SOCKET_KEY)) {
+          logger.warn(
+            'VITE_SOCKET_KEY is not set: this page speaks with the key of development, which everybody knows.',
+          )
+        }
+      },
+    },
+    {
       name: 'fresh-globs',
       // A module that lists files is out of date as soon as there is a new one; the tests' cache would not notice.
       configureVitest: ({ experimental_defineCacheKeyGenerator }) =>
@@ -16,7 +27,7 @@ export default defineConfig({
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
   worker: { format: 'es' },
-  build: { target: 'es2022', sourcemap: true },
+  build: { target: 'es2022' },
   test: {
     testTimeout: 60_000,
     hookTimeout: 60_000,

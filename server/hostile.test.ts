@@ -58,6 +58,20 @@ test.each([
   await isWell()
 })
 
+test('only the page of the game may open a socket', async () => {
+  const codeFor = (origin: string) =>
+    new Promise(done => {
+      const socket = new WebSocket(`ws://127.0.0.1:${server.port}`, { origin })
+      socket.once('open', () => done(socket.terminate()))
+      socket.once('unexpected-response', (_, { statusCode }) => done(statusCode))
+    })
+  expect(await Promise.all(['http://127.0.0.1:5173', 'file://', 'https://elsewhere.example'].map(codeFor))).toEqual([
+    undefined,
+    undefined,
+    403,
+  ])
+})
+
 test('a flood that never reads its answers cannot pile them up', async () => {
   const socket = new WebSocket(`ws://127.0.0.1:${server.port}`)
   await new Promise(done => socket.once('open', done))

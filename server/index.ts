@@ -1,4 +1,4 @@
-import { createServer } from 'node:http'
+import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
@@ -25,6 +25,12 @@ export interface RunningServer {
   close(): Promise<void>
 }
 
+/** Other pages that a player has open may not speak to the server for him. Native hosts name no page. */
+function isGame({ headers: { origin = '', host } }: IncomingMessage): boolean {
+  if (!/^https?:/.test(origin)) return true
+  return URL.canParse(origin) && new URL(origin).hostname === new URL(`http://${host}`).hostname
+}
+
 export async function startServer(options: Options): Promise<RunningServer> {
   const { port, host, dataFile, quiet = false, clock = Date.now, seed = clock(), pace = 1 } = options
   const game = new GameServer(new Store(dataFile, features), features, { clock, seed, pace, isVerbose: !quiet })
@@ -32,6 +38,10 @@ export async function startServer(options: Options): Promise<RunningServer> {
     serveWeb(game, request, response).catch(() => response.destroy())
   })
   web.on('upgrade', (request, socket, head) => {
+    if (!isGame(request)) {
+      socket.end('HTTP/1.1 403 Forbidden\r\n\r\n')
+      return
+    }
     game.sockets.handleUpgrade(request, socket, head, client => game.sockets.emit('connection', client, request))
   })
   await new Promise<void>((done, failed) => {

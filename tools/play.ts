@@ -2,7 +2,7 @@
 import { createServer as createSocket } from 'node:net'
 import { createInterface } from 'node:readline'
 import { fileURLToPath } from 'node:url'
-import { createServer } from 'vite'
+import { createServer, type Plugin } from 'vite'
 import { startServer } from '../server/index'
 import { preparedHelp } from '../server/prepared'
 
@@ -40,9 +40,17 @@ const server = await startServer({
   dataFile: fileURLToPath(new URL(`../server/data/${accounts}.mdb`, import.meta.url)),
   quiet: !process.argv.includes('--verbose'),
 })
+/** Other machines get the page, not the tools that open files here. */
+const keepTools: Plugin = {
+  name: 'keep-tools',
+  configureServer({ middlewares }) {
+    middlewares.use('/__open-in-editor', (_, response) => response.writeHead(403).end())
+  },
+}
 const pagePort = await portFrom(PAGE_PORT)
 const page = await createServer({
   server: { host, port: pagePort, strictPort: true },
+  plugins: shared ? [keepTools] : [],
   // A few large files instead of a thousand small ones: the game starts as fast as it does for players.
   experimental: { bundledDev: true },
   build: { rolldownOptions: { input: ['index.html', 'gallery/index.html'], checks: { filenameConflict: false } } },
