@@ -12,6 +12,25 @@ interface Score {
   played: number
 }
 
+const MODES = [1, 3, 7, 8, 5, 11, 16]
+const BATTLES_OF_EACH = 600
+
+/** How often each seat wins, and whoever begins: nobody should be better off. */
+function benchSeats(): void {
+  for (const mode of MODES) {
+    const won: number[] = []
+    let begun = 0
+    for (let seed = 1; seed <= BATTLES_OF_EACH; seed++) {
+      const { battle, winners } = simulate(mode, seed)
+      for (const { seat } of battle.roles.filter(role => !role.isBoss)) won[seat - 1] ??= 0
+      for (const { seat } of winners!) won[seat - 1]!++
+      if (winners!.some(({ seat }) => seat === battle.firstSeat)) begun++
+    }
+    const percent = (count: number) => Math.round((count / BATTLES_OF_EACH) * 100)
+    console.log(`mode ${mode}: seats win ${won.map(percent).join(', ')} of 100, who begins ${percent(begun)}`)
+  }
+}
+
 /** Lets computers fight, every hero about as often as the others, and prints how it went. */
 export function benchBattles(count = 10_000): void {
   const scores = new Map<number, Score>(heroes.map(id => [id, { won: 0, played: 0 }]))
@@ -38,4 +57,5 @@ export function benchBattles(count = 10_000): void {
   const rate = ({ won, played }: Score) => Math.round((won / Math.max(1, played)) * 100)
   const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
   console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
+  benchSeats()
 }

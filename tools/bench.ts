@@ -1,4 +1,4 @@
-// Prints figures: npm run bench [-- battles | messages | crowd | frames | start | login]
+// Prints figures: npm run bench [-- battles | messages | crowd | waiting | frames | start | login]
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -10,6 +10,7 @@ import { benchCrowd } from '../bench/crowd'
 import { benchFirstScene } from '../bench/firstScene'
 import { benchLogin } from '../bench/login'
 import { benchMessages } from '../bench/messages'
+import { benchWaiting } from '../bench/waiting'
 import { type RunningServer, startServer } from '../server/index'
 import { startChromium } from './chromium'
 
@@ -74,6 +75,7 @@ const calculations = {
   messages,
   battles: () => benchBattles(Number(process.argv[3]) || undefined),
   crowd: benchCrowd,
+  waiting: benchWaiting,
 }
 const visits = {
   frames: async ({ browser, address }: Site) => {

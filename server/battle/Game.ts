@@ -87,7 +87,8 @@ export class Game {
     this.winners = battle.mode.winners(battle) ?? (leading.length < battle.roles.length ? leading : [])
   }
 
-  private ideaOf(role: Role): Choice | null {
+  /** What the computer would answer now. */
+  ideaOf(role: Role): Choice | null {
     try {
       return this.ask!.idea(role)
     } catch (error) {

@@ -99,6 +99,7 @@ export class ButtonbarArea extends Component {
   private showFreePlay(): void {
     if (BattleMgr.activeSpellCount === 0) {
       this.showButtons(false)
+      this.endTurnNode.active = true
       this.setPrompt(words_ch.auto_endcombo)
       cancelLater(untilAutoEnd)
       return

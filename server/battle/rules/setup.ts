@@ -55,9 +55,9 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
     tellSkills(battle, role)
     showZone(battle, role.build)
   }
-  // Who moves first has one card less, unless all play at the same time.
-  const isInTurn = battle.mode.conf.TurnType === gameconf.GameTurnType.GTTRole
-  const fewer = ({ seat }: Role) => Number(isInTurn && seat === battle.firstSeat)
+  // Who moves first in a duel has one card less, unless both play at the same time.
+  const isDuel = battle.mode.conf.TurnType === gameconf.GameTurnType.GTTRole && battle.roles.length === 2
+  const fewer = ({ seat }: Role) => Number(isDuel && seat === battle.firstSeat)
   for (const role of battle.roles) dealFirst(battle, role, hands.get(role), fewer(role))
 }
 

@@ -43,9 +43,8 @@ export const buffs: Record<number, Power> = {
   90: {
     when: {
       turnEnd: {
-        *act(use) {
-          const { battle, by, buff, spell } = use
-          yield* lose(battle, by, stack(use), { by: buff?.caster, spell })
+        *act({ battle, by, buff, spell }) {
+          yield* lose(battle, by, 1, { by: buff?.caster, spell })
         },
       },
     },

@@ -191,14 +191,18 @@ export const rouse = (number: Amount): Deed => ({
  */
 export const put = (
   conf_id: number,
-  { turns = 1, stack = 1, untilCaster = false, isAtEnd = false, good = 0 } = {},
+  { turns = 1, stack = 1, untilCaster = false, isAtEnd = false, isApart = false, good = 0 } = {},
 ): Deed => ({
   do({ battle, by, spell }, role) {
     const isExtra = turns > 0 && !untilCaster && !isAtEnd && role !== by && isInTurn(battle, role)
-    addBuff(battle, { conf: conf_id, role, caster: by, spell, turns: turns + Number(isExtra), stack, untilCaster })
+    const lasts = turns + Number(isExtra)
+    addBuff(battle, { conf: conf_id, role, caster: by, spell, turns: lasts, stack, untilCaster, isApart })
   },
   good: () => good || (isBad(conf_id) ? -1.5 : 1.5),
 })
+
+/** Each dose works for itself. */
+export const poison = put(90, { turns: 2, isAtEnd: true, isApart: true, good: -1.8 })
 
 export const isBad = (conf_id: number) => HARMFUL.includes(conf.buffs.get(conf_id)?.BuffType ?? 0)
 

@@ -1,6 +1,5 @@
 import { PhaseType } from '#common/enums'
 import { cmsg, logicmsg, type MessageType } from '#schema/messages'
-import { Chance } from '../../Chance'
 import type { Game } from '../Game'
 import { unmask } from '../modes/figures'
 import type { Ask, Choice, Steps } from '../rules/asks'
@@ -9,6 +8,7 @@ import type { Battle, Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
 import { replay } from './replay'
 import { resultsOf } from './results'
+import { type Clock, Waits } from './Waits'
 import { withTimeLeft } from './withTimeLeft'
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_AFK } = logicmsg.PlayerState
@@ -22,20 +22,8 @@ function* run(happening: () => Steps | undefined): Steps {
   yield* happening() ?? []
 }
 
-export interface Clock {
-  /** Seconds since 1970. */
-  readonly now: number
-  /** Runs something later and answers with how to call it off. */
-  later(milliseconds: number, run: () => void): () => void
-}
-
-/** An answer may be on its way when the time is up. */
-const GRACE = 1.5
 /** So many answers in a row that did not come, and the computer takes over. */
 const MISSED = 2
-const THINKING: readonly [number, number] = [500, 2000]
-/** Nobody lets the computer pick in the first moment. */
-const PICKING: readonly [number, number] = [2500, 7000]
 
 /** Brings people, computers and time together around a battle. */
 export class Table {
@@ -44,10 +32,8 @@ export class Table {
   private readonly absent = new Set<Role>()
   private readonly states = new Map<Role, logicmsg.PlayerState>()
   private readonly missed = new Map<Role, number>()
-  private readonly timers = new Map<Role, () => void>()
   private readonly watchers = new Map<Guest, Role>()
-  /** How long computers think; it has nothing to do with the chance of the battle. */
-  private readonly pace = new Chance(1)
+  private readonly waits: Waits
   private asked: Ask | null = null
   /** Since when, so that nobody gains time by going away or by impossible answers. */
   private askedAt = 0
@@ -58,7 +44,14 @@ export class Table {
     private readonly guests: ReadonlyMap<Role, Guest>,
     private readonly clock: Clock,
     private readonly over: (results: cmsg.CNotifyGameOver.Result[]) => void,
-  ) {}
+  ) {
+    this.waits = new Waits(game, clock, {
+      isPresent: role => this.guests.has(role) && this.isPlaying(role),
+      secondsLeft: () => this.secondsLeft,
+      missed: role => this.miss(role),
+      decide: role => this.step(() => this.game.decide(role)),
+    })
+  }
 
   get battle(): Battle {
     return this.game.battle
@@ -86,7 +79,7 @@ export class Table {
   /** A choice of a player. If it is not possible, the question is shown again; one that comes too late is no matter. */
   answer(role: Role, choice: Choice | null): boolean {
     this.missed.delete(role)
-    if (!this.game.waiting.includes(role)) return true
+    if (!this.game.waiting.includes(role) || (!choice && this.waits.hasSpared(role))) return true
     const isFine = this.step(() => this.game.answer(role, choice))
     if (!isFine) this.askAgain(role)
     return isFine
@@ -139,7 +132,7 @@ export class Table {
     if (this.state(role) === state || this.isOver) return
     this.states.set(role, state)
     this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
-    if (this.game.waiting.includes(role)) this.wait(role)
+    this.waits.renew(role)
   }
 
   /** The player's line broke. The seat waits for a while, unless the computer plays there already. */
@@ -189,7 +182,7 @@ export class Table {
   /** Ends everything without a result. */
   close(): void {
     this.isOver = true
-    this.stopTimers()
+    this.waits.stop()
   }
 
   /** Everything as the seat sees it now. */
@@ -225,29 +218,8 @@ export class Table {
     } else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
       this.askedAt = this.clock.now
-      this.stopTimers()
-      for (const role of this.game.waiting) this.wait(role)
-    } else {
-      for (const role of this.timers.keys()) if (!this.game.waiting.includes(role)) this.stop(role)
-    }
-  }
-
-  /** Lets a computer think, or a player until the time is up. */
-  private wait(role: Role): void {
-    this.stop(role)
-    const { ask } = this.game
-    if (!ask) return
-    const [least, most] = this.battle.isOpen ? THINKING : PICKING
-    const isAsked = this.guests.has(role) && this.isPlaying(role)
-    const delay = isAsked ? (this.secondsLeft + GRACE) * 1000 : this.pace.between(least, most)
-    if (!isAsked && ask.muse) this.clock.later(delay / 2, () => this.game.ask === ask && ask.muse!(role))
-    this.timers.set(
-      role,
-      this.clock.later(delay, () => {
-        if (isAsked) this.miss(role)
-        if (this.game.ask === ask) this.step(() => this.game.decide(role))
-      }),
-    )
+      this.waits.begin()
+    } else this.waits.update()
   }
 
   private isPlaying(role: Role): boolean {
@@ -261,15 +233,6 @@ export class Table {
     const count = (this.missed.get(role) ?? 0) + 1
     this.missed.set(role, count % MISSED)
     if (count === MISSED) this.setState(role, PLAYER_STATE_AFK)
-  }
-
-  private stop(role: Role): void {
-    this.timers.get(role)?.()
-    this.timers.delete(role)
-  }
-
-  private stopTimers(): void {
-    for (const role of [...this.timers.keys()]) this.stop(role)
   }
 
   private finish(winners: readonly Role[]): void {

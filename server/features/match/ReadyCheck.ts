@@ -7,9 +7,9 @@ import { punish } from './penalties'
 
 const { USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const { LeaveMatchReasonCancel, LeaveMatchReasonTeamMemberCancel } = cmsg.LeaveMatchReason
-/** Computers make up their mind within this time, in milliseconds. */
-const QUICKEST = 500
-const SLOWEST = 2500
+/** Computers accept at once, though not all in the same moment; in milliseconds. */
+const QUICKEST = 150
+const SLOWEST = 500
 
 interface Seat {
   user_id: number

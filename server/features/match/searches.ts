@@ -10,8 +10,8 @@ import { ReadyCheck } from './ReadyCheck'
 const { USER_GAME_STATUS_MATCH } = gamedef.UserGameStatus
 const { LeaveMatchReasonTeamMemberLeave } = cmsg.LeaveMatchReason
 /** So long, in milliseconds, other players may turn up before computers take their seats. */
-const SHORTEST = 2000
-const LONGEST = 4500
+const SHORTEST = 1000
+const LONGEST = 1800
 /** The ready check closes before a new search shows. */
 const PAUSE = 1000
 

@@ -20,8 +20,8 @@ import {
   healTo,
   lose,
   pay,
+  poison,
   publicCards,
-  put,
   steal,
   strike,
 } from '../deeds'
@@ -142,7 +142,7 @@ export const egypt: Record<number, Power> = {
   },
   // Sekhmet
   210421: { when: { dealing: { if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } } },
-  210422: { perTurn: 1, act: target(put(90, { turns: 2, isAtEnd: true, good: -1.8 })) },
+  210422: { perTurn: 1, act: target(poison) },
   // Sobek
   210441: {
     when: {

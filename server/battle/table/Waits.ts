@@ -1,0 +1,123 @@
+import { Chance } from '../../Chance'
+import type { Game } from '../Game'
+import type { Ask } from '../rules/asks'
+import type { Role } from '../state/Role'
+
+export interface Clock {
+  /** Seconds since 1970. */
+  readonly now: number
+  /** Runs something later and answers with how to call it off. */
+  later(milliseconds: number, run: () => void): () => void
+}
+
+/** An answer may be on its way when the time is up. */
+const GRACE = 1.5
+/** How long computers think about their own move, in milliseconds. */
+const THINKING = [350, 900] as const
+/** So long takes any other answer, and that of people who have none: it tells nothing about what they hold. */
+const MOMENT = [300, 600] as const
+/** Before the battle, once the people have chosen. */
+const PICKING = [300, 900] as const
+const MUSING = [800, 2500] as const
+/** A refusal that was on its way when the server had answered already does not count for the next question. */
+const ON_ITS_WAY = 400
+
+interface Host {
+  /** Whether somebody is there to answer himself. */
+  isPresent(role: Role): boolean
+  secondsLeft(): number
+  missed(role: Role): void
+  decide(role: Role): void
+}
+
+/** Gives everybody who is asked his time: people until it is up, computers as long as they seem to think. */
+export class Waits {
+  private readonly timers = new Map<Role, () => void>()
+  /** For whom the server has just declined. */
+  private readonly spared = new Set<Role>()
+  /** It has nothing to do with the chance of the battle. */
+  private readonly pace = new Chance(1)
+  /** What an answer to the present question takes that needs no thought. */
+  private moment = 0
+
+  constructor(
+    private readonly game: Game,
+    private readonly clock: Clock,
+    private readonly host: Host,
+  ) {}
+
+  /** There is a new question. */
+  begin(): void {
+    this.stop()
+    this.moment = this.pace.between(...MOMENT)
+    this.muse()
+    this.update()
+  }
+
+  /** Somebody has answered, has come or has gone. */
+  update(): void {
+    const { ask, waiting } = this.game
+    if (!ask) return
+    for (const role of this.timers.keys()) if (!waiting.includes(role)) this.drop(role)
+    const isLate = (role: Role) => !this.timers.has(role)
+    const people = waiting.filter(role => this.host.isPresent(role))
+    for (const role of people.filter(isLate)) this.waitFor(ask, role)
+    // Before the battle computers choose when every person has.
+    if (people.length && !this.game.battle.isOpen) return
+    for (const role of waiting.filter(isLate)) this.letThink(ask, role)
+  }
+
+  /** Somebody else answers for the seat from now on. */
+  renew(role: Role): void {
+    this.drop(role)
+    this.update()
+  }
+
+  hasSpared(role: Role): boolean {
+    return this.spared.has(role)
+  }
+
+  stop(): void {
+    for (const role of this.timers.keys()) this.drop(role)
+  }
+
+  private drop(role: Role): void {
+    this.timers.get(role)?.()
+    this.timers.delete(role)
+  }
+
+  /** Until the time is up, or for a moment if there is nothing to choose. */
+  private waitFor(ask: Ask, role: Role): void {
+    if (ask.lacks?.(role)) this.after(ask, role, this.moment, () => this.spare(role))
+    else this.after(ask, role, (this.host.secondsLeft() + GRACE) * 1000, () => this.host.missed(role))
+  }
+
+  private letThink(ask: Ask, role: Role): void {
+    const { battle } = this.game
+    if (!battle.isOpen) this.after(ask, role, this.pace.between(...PICKING))
+    else if (battle.turn !== role || ask.lacks || !this.game.ideaOf(role)) this.after(ask, role, this.moment)
+    else this.after(ask, role, this.pace.between(...THINKING))
+  }
+
+  private after(ask: Ask, role: Role, delay: number, before?: () => void): void {
+    const decide = () => {
+      before?.()
+      if (this.game.ask === ask) this.host.decide(role)
+    }
+    this.timers.set(role, this.clock.later(delay, decide))
+  }
+
+  private spare(role: Role): void {
+    this.spared.add(role)
+    this.clock.later(ON_ITS_WAY, () => this.spared.delete(role))
+  }
+
+  /** Computers let their teammates see what they think of. */
+  private muse(): void {
+    const { ask, waiting } = this.game
+    if (!ask?.muse) return
+    for (const role of waiting.filter(each => !this.host.isPresent(each))) {
+      this.clock.later(this.pace.between(...MUSING), () => this.game.ask === ask && ask.muse!(role))
+    }
+  }
+}
