@@ -14,7 +14,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.02, seed: 7 })
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.05, seed: 7 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())
