@@ -65,9 +65,12 @@ export class DrawSpiritCardWin extends DealtResultWin {
   protected light(place: Node, thing: Received): void {
     const rarity = rarityOf(thing)
     place.child('crystal')?.destroy()
-    if (rarity) {
-      const open = sprite('remains', { picture: `adventure/souls/open_${rarity}`, ...remains })
-      place.addChild(open.node, 0)
+    const table = this.contentFrist.parent
+    if (rarity && table) {
+      // Below the cards of both rows.
+      const { x, y } = table.pointFrom(place, 0, 0)
+      const open = sprite('remains', { picture: `adventure/souls/open_${rarity}`, ...remains, x, y })
+      table.addChild(open.node, this.contentFrist.index)
     }
     const burst = place.addChild(node('burst'))
     burst.add(Skeleton, { path: `UI/zhyl/break_${rarity || 1}` }).play('animation', { done: () => burst.destroy() })
