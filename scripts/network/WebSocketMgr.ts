@@ -38,6 +38,7 @@ const passesHold = new Set<number>([
   ProtoBufId.CMSG_CRESPHEARTBEAT,
   ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
   ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
+  ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA,
 ])
 
 /** The account lacks a binding, for which a window opens. */

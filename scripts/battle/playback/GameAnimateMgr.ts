@@ -42,8 +42,13 @@ export class GameAnimateMgr extends Hits {
   }
 
   private playBanner(hero: Node, path: string, text: string, animation?: string): void {
-    const banner = this.once(hero, path, {
+    // Over the cards that fly to him or from him.
+    const table = this.layer?.parent ?? hero
+    const { x, y } = table === hero ? { x: 0, y: 0 } : table.pointFrom(hero, 0, 0)
+    const banner = this.once(table, path, {
       animation,
+      at: { x, y },
+      index: this.layer?.parent ? this.layer.index + 1 : undefined,
       done: () => {
         const left = this.banners.get(hero)?.filter(node => node !== banner) ?? []
         if (left.length > 0) this.banners.set(hero, left)
@@ -61,7 +66,7 @@ export class GameAnimateMgr extends Hits {
     if (shown.length < 2) return
     const height = bannerHeight * shown.length + bannerGap * (shown.length - 1)
     const first = Math.floor((height - bannerHeight - hero.height) / 2)
-    shown.forEach((one, place) => Object.assign(one, { x: 0, y: first + (bannerHeight + bannerGap) * place }))
+    shown.forEach((one, place) => Object.assign(one, { y: y + first + (bannerHeight + bannerGap) * place }))
   }
 
   // Entrances

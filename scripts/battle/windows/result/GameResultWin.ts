@@ -2,8 +2,9 @@ import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
-import { words_ch } from '#common/words_ch'
+import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
@@ -32,6 +33,8 @@ const backBeside = -200
 /** Rewards side by side. */
 const inRow = 6
 const largest = 1.2
+/** Advice for the next battle, among the interface texts. */
+const hints = 6
 /** Milliseconds of the player's clock in which a tap is the second half of one on the window before. */
 const doubleTap = 250
 const stopTouch = (touch: Touch) => touch.stop()
@@ -57,6 +60,10 @@ export class GameResultWin extends BaseWindow {
   addExpValue!: Label
   levelBar!: LevelBar
   rewardContainer!: Node
+  /** What the battle was worth on the ladder. */
+  stars!: Node
+  starsLabel!: Label
+  hint!: Label
   rewardRoom = { width: 0, height: 0 }
   mvpInfo!: MvpInfoView
   btnAgain!: Node
@@ -80,6 +87,9 @@ export class GameResultWin extends BaseWindow {
     this.awaitExperience(result)
     this.awaitRewards(items)
     this.showLives()
+    this.showStars()
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.showStars, this)
+    this.hint.text = word(`battle_hint_${1 + Math.floor(Math.random() * hints)}`) ?? ''
     if (result && result.user_id === GameCore.myUserData.userId) {
       this.mvpInfo.setData(result)
       this.mvpInfo.node.active = true
@@ -193,6 +203,16 @@ export class GameResultWin extends BaseWindow {
       this.addReward(slot)
       if (isLeft) EfeMgr.playJJCITEM(slot)
     }
+  }
+
+  /** The news may come after the window. */
+  private showStars(): void {
+    const type = ModeDataMgr.getLadderTypeByMode(TableDataMgr.instance.gameMode)
+    const before = type ? UserDataMgr.ladderData.getLadderDataCurrentSeason(type) : null
+    const now = before && UserDataMgr.ladderData.getNotifiedLadderData(type)
+    const change = before && now ? now.star - before.star : 0
+    this.stars.active = change !== 0
+    this.starsLabel.text = StringUtils.Format(words_ch.ladder_stars, change > 0 ? `+${change}` : change)
   }
 
   // On

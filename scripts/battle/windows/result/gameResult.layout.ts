@@ -91,12 +91,25 @@ export default () => {
     sprite('sun', { picture: 'bg/sun', w: 1040, h: 1040, x: godX, y: 40 }).node,
     rays,
   ]
+  const starsLabel = label('stars', { size: 26, bold: true, color: color.gold, x: 18 })
+  const star = sprite('star', { picture: 'kit/coin_star', w: 34, h: 34, x: -62 })
+  const stars = sprite(
+    'ladder',
+    { picture: 'kit/chip', w: 190, h: 46, x: godX, y: 262, active: false },
+    star,
+    starsLabel,
+  ).node
+  const hint = label('hint', { size: 20, color: color.text, outline: 2, x: box.x, y: -414 })
   const far = sprite('clouds_far', { picture: 'bg/clouds_1', y: -398 }).node
   const near = sprite('clouds_near', { picture: 'bg/clouds_3', y: -478 }).node
-  for (const part of [...behind, god, far, near, ribbon, result, card.node, buttons]) root.addChild(part)
+  for (const part of [...behind, god, far, near, ribbon, result, stars, card.node, buttons, hint.node])
+    root.addChild(part)
   const window = root.add(GameResultWin, {
     result: result.need(RuntimeSpine),
     rays,
+    stars,
+    starsLabel,
+    hint,
     heroImg: god.add(RuntimeImg),
     heroName,
     ribbon,

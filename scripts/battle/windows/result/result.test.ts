@@ -1,11 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg } from '#schema/messages'
+import { cmsg, gamedef } from '#schema/messages'
 import { startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
 import { ItemComp } from '#ui/tiles/ItemComp'
@@ -55,6 +56,25 @@ test('rewards stand by the bonus that brought them, and the close lets the messa
   window.onClose()
   world.steps(2)
   expect([WebSocketMgr.instance.isCaching, BattleMgr.instance !== null]).toEqual([false, true])
+})
+
+test.each([
+  [5, '天梯 +1'],
+  [3, '天梯 -1'],
+])('a battle of the ladder that leaves %i stars of four shows "%s"', async (star, text) => {
+  await startWidgets()
+  const mode = [...ModeDataMgr.modes.values()].find(({ LadderType }) => LadderType)!
+  await startBattle({ mode: mode.ModeId })
+  const season_id = 1
+  vi.spyOn(ModeDataMgr, 'getCurrentLadderSeason').mockReturnValue({ SeasonId: season_id } as never)
+  const held = { ladder_type: mode.LadderType!, season_id }
+  UserDataMgr.ladderData.init([new gamedef.LadderData({ ...held, star: 4 })])
+  const window = scenes.root.addChild(gameResult()).need(GameResultWin)
+  window.show(new cmsg.CNotifyGameOver.Result({ user_id: 7, result: 1 }))
+  expect(window.stars.active).toBe(false)
+  UserDataMgr.ladderData.updateLadderData(new gamedef.LadderData({ ...held, star }))
+  GameCore.emit(GameCore.NOTIFY_UPDATE_LADDER, held.ladder_type, season_id)
+  expect([window.stars.active, window.starsLabel.text]).toEqual([true, text])
 })
 
 test('the lesson that ends the tutorial still shows what it gives', async () => {
