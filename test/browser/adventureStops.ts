@@ -96,7 +96,7 @@ export const adventureStops: Stop[] = [
     name: 'adventure_monsters',
     async visit(player) {
       await zone(player)
-      await player.tap('stops/zoneEventItem/^stops/"雪山夜叉"/^zoneEventItem')
+      await player.tap('stops/stop_1102')
     },
   },
   {

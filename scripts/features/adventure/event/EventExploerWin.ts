@@ -44,6 +44,7 @@ export class EventExploerWin extends BaseWindow {
   private addCard(eventId: number): void {
     const item = createPrefabNode('adventure/prefabs/eventExploerItem')?.need(EventExploerItem)
     if (!item) return
+    item.node.name = `event_${eventId}`
     this.cards.addChild(item.node)
     item.setData(eventId, this.stageId)
     item.node.on('click', () => this.onTouchItem(item))

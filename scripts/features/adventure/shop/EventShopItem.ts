@@ -86,7 +86,7 @@ export class EventShopItem extends BaseComponent {
     }
     if (isCard && !this.card) {
       this.card = createBuildcard()?.need(BuildCardComp) ?? null
-      if (this.card) this.thing.parent!.addChild(Object.assign(this.card.node, { scale: 0.7, y: 20 }), 3)
+      if (this.card) this.thing.parent!.addChild(Object.assign(this.card.node, { scale: 0.5, y: 24 }), 3)
     }
     if (isCard && this.card)
       Object.assign(this.card, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })

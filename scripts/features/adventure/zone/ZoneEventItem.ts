@@ -25,6 +25,7 @@ export class ZoneEventItem extends Component {
   nameLabel!: Label
   private stageId = 0
   private chosen = false
+  private lastRecord!: gamedef.OGExpelMapStageInfo
 
   get id(): number {
     return this.stageId
@@ -40,8 +41,10 @@ export class ZoneEventItem extends Component {
     return WSQZDataMgr.getStageData(this.stageId)!
   }
 
+  /** Stays as it was when the party has come home. */
   get record(): gamedef.OGExpelMapStageInfo {
-    return UserDataMgr.wsqzData.getMapStage(this.stageId)!
+    this.lastRecord = UserDataMgr.wsqzData.getMapStage(this.stageId) ?? this.lastRecord
+    return this.lastRecord
   }
 
   get stop(): Stop {

@@ -16,12 +16,22 @@ const eases: Ease[] = ['sineIn', 'sineOut', 'sineInOut', 'sineOutIn']
 /** A finger that went this far moves the map and means no stop. */
 const slop = 10
 const centring = 0.2
+/** The picture goes on mirrored beyond its edges, where the map may be moved over them. */
+export const beyondEdges = [
+  [-1, 0],
+  [1, 0],
+  [-1, 1],
+  [0, 1],
+  [1, 1],
+] as const
 /** Pairs of eyes in the dark. */
 const watchers = 3
 
 /** The picture of a zone under its fog, with its stops and the way that was walked. Tells of a tap with 'stop' (item). */
 export class ZoneMap extends Component {
   zoneImg!: RuntimeImg
+  /** One for each of `beyondEdges`. */
+  mirrored!: RuntimeImg[]
   /** Below the stops. */
   lines!: Node
   stops!: Node
@@ -64,9 +74,12 @@ export class ZoneMap extends Component {
     for (const part of [this.stops, this.lines]) part.destroyChildren()
     this.fog.reset()
     for (const { stage_id } of UserDataMgr.wsqzData.getZoneStages(mapId, zoneId)) this.addStop(stage_id)
-    this.zoneImg.load(`wsqz/mapZone/zone_${mapId}_${zoneId}`, true)
+    for (const picture of [this.zoneImg, ...this.mirrored]) picture.load(`wsqz/mapZone/zone_${mapId}_${zoneId}`, true)
     const { width, height } = this.zoneImg.node
     Object.assign(this.node, { width, height })
+    beyondEdges.forEach(([x, y], i) => {
+      Object.assign(this.mirrored[i]!.node, { x: x * width, y: y * height })
+    })
     this.refresh()
     this.locateToLastOpenEvent()
   }
@@ -76,7 +89,7 @@ export class ZoneMap extends Component {
     if (!item) return
     item.id = id
     const [x = 0, y = 0] = item.conf.Position ?? []
-    Object.assign(item.node, { x, y })
+    Object.assign(item.node, { name: `stop_${id}`, x, y })
     this.stops.addChild(item.node)
     this.items.push(item)
     if (!isEntry(item.conf)) item.node.on('click', () => this.node.emit('stop', item), this)

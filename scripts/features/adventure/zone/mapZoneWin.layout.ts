@@ -10,7 +10,7 @@ import { MapZoneWin } from './MapZoneWin'
 import { monsterView } from './monsterView.pieces'
 import { companion, travellers } from './party.pieces'
 import { runEnd } from './runEnd.pieces'
-import { ZoneMap } from './ZoneMap'
+import { beyondEdges, ZoneMap } from './ZoneMap'
 
 const pairsOfEyes = [1.1, 0.7, 0.6]
 
@@ -18,8 +18,16 @@ function zone(): ZoneMap {
   const picture = sprite('zoneImg').node
   const [lines, stops] = [node('lines'), node('stops')]
   const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
-  const content = node('zoneEventNode', {}, picture, lines, stops)
-  return content.add(ZoneMap, { zoneImg: picture.add(RuntimeImg), lines, stops, eyes, fog: fog() })
+  const mirrored = beyondEdges.map(([x, y]) => sprite('beyond', { scaleX: x ? -1 : 1, scaleY: y ? -1 : 1 }).node)
+  const content = node('zoneEventNode', {}, ...mirrored, picture, lines, stops)
+  return content.add(ZoneMap, {
+    zoneImg: picture.add(RuntimeImg),
+    mirrored: mirrored.map(each => each.add(RuntimeImg)),
+    lines,
+    stops,
+    eyes,
+    fog: fog(),
+  })
 }
 
 export default () => {

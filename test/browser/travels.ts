@@ -1,0 +1,55 @@
+import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+
+/** What may lie over the map, the topmost first, and the tap that goes on from there. */
+const ways: readonly (readonly [shown: string, tap: string])[] = [
+  ['confirmWin', 'confirmWin/ok'],
+  ['getItem', 'getItem/ok'],
+  ['storyWin', 'storyWin/skip'],
+  ['wsqzCardPromptWin', 'wsqzCardPromptWin/cancel'],
+  ['mvpWin', 'mvpWin/continue'],
+  ['gameResult', 'gameResult/back'],
+  ['selectHeroWin', 'selectHeroWin/confirm'],
+  ['eventShopWin', 'eventShopWin/close'],
+  ['monsterView', 'monsterView/start'],
+]
+
+/** The names of those below a node that can be chosen now: stops, or what may happen at one. */
+const choices = ({ page }: Player, name: string) =>
+  page.evaluate(name => {
+    const { scenes } = (window as unknown as { engine: typeof import('#engine') }).engine
+    return (scenes.root.find(name)?.children ?? [])
+      .filter(({ components }) =>
+        components.some(each => {
+          const { isFinished, isInDense, canTouch } = each as { [state: string]: unknown }
+          return canTouch ?? (isFinished === false && isInDense === false)
+        }),
+      )
+      .map(node => node.name)
+  }, name)
+
+/** Goes from stop to stop until something is shown; battles are won at once. Answers what was tapped. */
+export async function travel(player: Player, { server }: RunningGame, until: string, log = (_: string) => {}) {
+  for (let i = 0; i < 300 && !(await player.shows(until)); i++) {
+    const way = (await Promise.all(ways.map(async each => ((await player.shows(each[0])) ? each[1] : '')))).find(
+      Boolean,
+    )
+    if (way) {
+      log(way)
+      // It may be leaving by now.
+      await player.tap(way).catch(() => {})
+    } else if (await player.shows('heroSelf')) {
+      server.console('win')
+      log('win')
+      await player.page.waitForTimeout(1500)
+    } else if (await player.shows('mapZoneWin')) {
+      const isAsked = await player.shows('eventExploerWin')
+      const name = isAsked ? 'cards' : 'stops'
+      const [choice] = await choices(player, name)
+      log(`${choice}`)
+      if (choice) await player.tap(`${name}/${choice}`)
+      else if (isAsked) await player.tap('eventExploerWin/leave')
+    }
+    await player.page.waitForTimeout(400)
+  }
+}
