@@ -21,7 +21,7 @@ const choices = ({ page }: Player, name: string) =>
     return (scenes.root.find(name)?.children ?? [])
       .filter(({ components }) =>
         components.some(each => {
-          const { isFinished, isInDense, canTouch } = each as { [state: string]: unknown }
+          const { isFinished, isInDense, canTouch } = each as unknown as Record<string, boolean | undefined>
           return canTouch ?? (isFinished === false && isInDense === false)
         }),
       )
