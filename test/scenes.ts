@@ -6,7 +6,7 @@ import type { ServerStatus } from '#core/serverStatus'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { indexTables } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, Init } from '#schema/messages'
+import type { cmsg, gamedef, Init } from '#schema/messages'
 import type { GameSocket } from './gameSocket'
 import { load, type StartOptions, start, type World } from './harness'
 import { logIn, newDevice } from './player'
@@ -50,6 +50,13 @@ export async function startLobby(player?: Init<cmsg.CNotifyUserData>, options?: 
   const server = await prepare('lobbyscene', options)
   logIn(player)
   return { server, world: await start({ ...options, scene: 'lobbyscene' }) }
+}
+
+/** The tutorial of a player who has come so far. */
+export async function startGuide(user: Init<gamedef.UserInfoForClient>, options?: StartOptions): Promise<Running> {
+  const server = await prepare('guidescene', options)
+  logIn({ user })
+  return { server, world: await start({ ...options, scene: 'guidescene' }) }
 }
 
 /** The login scene with a connected server; nobody is known on the device. */

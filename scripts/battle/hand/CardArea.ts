@@ -64,6 +64,7 @@ export class CardArea extends Component {
   }
 
   private pointAt(view: Node, step: number): void {
+    view.on('guideClicked', () => this.onCardClick(view.need(CardComp)), this)
     this.after(0.1, () => {
       if (view.alive) view.add(GuideComp, { guideIds: [step] })
     })

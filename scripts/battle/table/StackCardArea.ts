@@ -143,7 +143,7 @@ export class StackCardArea extends Component {
     for (const { id } of notice.data?.cards ?? []) this.find(id)?.showMoveCardInfo(notice, notice.spell_caster)
   }
 
-  private openCard({ card, result }: logicmsg.CNotifyJudgeResult): void {
+  openCard({ card, result }: logicmsg.CNotifyJudgeResult): void {
     const view = this.find(card?.id ?? 0)
     view?.after(0.5, () => view.playJudgeResult(result))
   }

@@ -34,6 +34,11 @@ export class GuideView extends Component {
   private target: Node | null = null
   private lifted: LiftedNode | null = null
 
+  /** What the player has to touch, while he is waited for. */
+  get awaited(): Node | null {
+    return this.row && !isTimed(this.row) ? this.target : null
+  }
+
   show(indexedId: number, target: Node | null = null): void {
     if (indexedId === this.shownId && !this.wasInterrupted) return
     this.clear()

@@ -7,6 +7,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import type { logicmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -48,7 +49,8 @@ export class SelectCardWindow extends BaseWindow {
     this._guideIndexedId = guideStep
     this._canOperate = canOperate && !TableDataMgr.isSpectator
     if (spell) this.title.text = spell.spellName
-    if (!guideStep) this.desc.text = this.promptOf(ask)
+    if (guideStep) UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
+    else this.desc.text = this.promptOf(ask)
     // A computer may answer for the player.
     BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
     if (ask.wait_time) {

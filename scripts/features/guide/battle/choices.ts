@@ -1,0 +1,54 @@
+import { MultiSelectComp } from '#battle/hand/MultiSelectComp'
+import { SpellMaps } from '#battle/spells/SpellMaps'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gameconf, logicmsg } from '#schema/messages'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuideScene } from './GuideScene'
+
+const gap = 40
+
+/** One of the enemy's cards, which lie face down. */
+export function guideShowSelectCardWin(scene: GuideScene): void {
+  const { table, lastSpellId, stepId } = scene
+  const ask = new logicmsg.CAskChooseCard({
+    min_count: 1,
+    max_count: 1,
+    datas: [{ zone_id: gameconf.CardZoneType.CZTHand, card_count: table.enemyCardCount }],
+  })
+  WinMgr.openSelectCard(ask, SpellMaps.createSpell(lastSpellId), stepId)
+}
+
+/** What the card that was chosen last can do. */
+export function guideMultiSelect(scene: GuideScene): void {
+  const { multiNode, step, stepId } = scene
+  const spell = SpellMaps.createSpell(scene.lastSpellId)
+  const named = (text: string) => StringUtils.Format(text, spell.spellName)
+  const labels = [
+    named(words_ch.multioption_attri_add),
+    named(words_ch.multioption_attri_reduce),
+    words_ch.multioption_attri_recast,
+  ]
+  const options = labels.flatMap((label, data) => {
+    const option = createPrefabNode('prefabs/game/multiSelectItem')?.need(MultiSelectComp)
+    if (!option) return []
+    option.setData({ spell, data, label, isRecast: data === 2 })
+    return [option]
+  })
+  const width = options.reduce((sum, { node }) => sum + node.width, gap * (options.length - 1))
+  let x = -width / 2
+  for (const { node, data } of options) {
+    node.x = x + node.width / 2
+    x += node.width + gap
+    multiNode.addChild(node)
+    node.on('touch-end', () => {
+      AudioMgr.inst.playClick()
+      scene.clearTargets()
+      multiNode.destroyChildren()
+    })
+    if (data === (step?.multiSelectIndex ?? 0)) UserDataMgr.guideData.checkAndAddGuide(node, stepId)
+  }
+}

@@ -1,0 +1,56 @@
+import { lightsInReserve } from '#assets/art/rigs/reserve'
+import { ownHand } from '#battle/hand/ownHand.pieces'
+import { duelScale, middleHeight } from '#battle/scenes/battleScene.pieces'
+import { board } from '#battle/scenes/table.pieces'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { seat } from '#battle/seats/seat.pieces'
+import { StackCardArea } from '#battle/table/StackCardArea'
+import { Align, node } from '#engine'
+import { GuideScene } from '#features/guide/battle/GuideScene'
+import { GuideComp } from '#features/guide/GuideComp'
+import { guide } from '#features/guide/overlay.pieces'
+import { commonButton, roundButton } from '#ui/look/look'
+import { canvas, layer } from '#ui/look/scene'
+import { Nearer } from '#ui/scene/Nearer'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** Steps that wait for the button, and the one that waits for the player's own hero. */
+const confirmSteps = [1007, 1010, 2007, 2011, 2015, 2020, 2022, 2025, 3006, 3008, 3011, 3014, 3018, 3023, 3025, 3028]
+const ownHeroSteps = [2017]
+
+export default () => {
+  const enemy = seat('heroEnemy', { scale: duelScale })
+  enemy.add(Align, { top: 12 })
+  const self = seat('heroSelf', { side: -1, scale: duelScale })
+  self.add(Align, { left: 24, bottom: 13 })
+  self.add(GuideComp, { guideIds: ownHeroSteps })
+  const { operateArea, equipSelf } = ownHand()
+  const spellArea = node('spells', { w: 184, h: 0, anchorY: 0 })
+  spellArea.add(Align, { right: 16, bottom: 40 })
+  const stackNode = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
+  const cardMove = node('cardMove', { h: 900, y: middleHeight })
+  cardMove.add(Align, { left: 0, right: 0 })
+  const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 60 })
+  confirmBtn.node.add(GuideComp, { guideIds: confirmSteps })
+  const btnNode = node('buttonbar', { y: -180, active: false }, confirmBtn)
+  const multiNode = node('options', { y: -180 })
+  const near = node('near', {}, enemy, stackNode, self, equipSelf, operateArea, spellArea, btnNode, multiNode, cardMove)
+  near.add(Nearer, { most: 1.2 })
+  const battleNode = layer('battle', board(true).root, near)
+  const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
+  setting.node.add(Align, { right: 24, top: 24 })
+  const root = canvas([lightsInReserve(), battleNode, setting], { guide: guide() })
+  root.add(GuideScene, {
+    selfHero: self.need(HeroCardComp),
+    enemyHero: enemy.need(HeroCardComp),
+    battleNode,
+    hand: { operateArea, equipSelf },
+    stack: stackNode.add(StackCardArea),
+    cardMove,
+    spellArea,
+    btnNode,
+    confirmBtn,
+    multiNode,
+  })
+  return root
+}

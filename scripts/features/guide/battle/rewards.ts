@@ -1,0 +1,50 @@
+import { GuideConf } from '#common/GuideConf'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { gameconf } from '#schema/messages'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuideScene } from './GuideScene'
+
+const { ITCardHero, ITCardBuild, ITExp } = gameconf.ItemType
+
+/** The next chapter begins, or the lobby opens. */
+function goOn(): void {
+  const { guideData } = UserDataMgr
+  if (guideData.isFinishAll || guideData.currentGuideId >= GuideConf.lobbyStartGuideId) {
+    guideData.gotoNext()
+    GameCore.gotoLobby()
+  } else guideData.activateGuide()
+}
+
+/** The battle is won: what it brought, one window after the other. */
+export function showRewards(scene: GuideScene): void {
+  const rewards = (scene.step?.Reward ?? []) as ItemPair[]
+  scene.endBattle()
+  if (rewards.length === 0) {
+    goOn()
+    return
+  }
+  const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType
+  const heroes = rewards.filter(item => typeOf(item) === ITCardHero)
+  const cards = rewards.filter(item => typeOf(item) === ITCardBuild)
+  const others = rewards.filter(item => ![ITCardHero, ITCardBuild, ITExp].includes(typeOf(item) ?? ITExp))
+  WinMgr.clear()
+  WinMgr.resetWinQueueFlag()
+  const revealed = [heroes, cards].filter(items => items.length > 0)
+  const closed = new HandlerData(goOn)
+  const isLast = revealed.length === 0
+  WinMgr.showWinInQueue(
+    WinMgr.GAME_RESULT,
+    WinMgr.None,
+    null,
+    isLast ? closed : null,
+    gameconf.GameResultType.GRTWin,
+    others,
+  )
+  for (const [i, items] of revealed.entries()) {
+    WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, items, i === revealed.length - 1 ? closed : null)
+  }
+}

@@ -1,0 +1,82 @@
+import { takeSeat } from '#battle/scripted/scriptedBattle'
+import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { GameCore } from '#core/GameCore'
+import { Align, type Node } from '#engine'
+import { gameconf } from '#schema/messages'
+import { fadeIn } from '#ui/view/tweens'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { guideWaitAndNext, strikeWithLegend } from './actions'
+import type { GuideScene } from './GuideScene'
+
+const { DTPhysical, DTSpell } = gameconf.DamageType
+const boss = { hero: 10001, hp: 12, atk: 18 }
+const friends = [
+  { hero: 61, attributes: [10, 10, 10] },
+  { hero: 62, attributes: [5, 10, 5] },
+]
+
+/** He takes the seat of the enemy who just fell. */
+export function initStoryBoss(scene: GuideScene): void {
+  const { table, stack } = scene
+  const { enemy } = table
+  stack.clearCards()
+  table.showCombo(-1)
+  enemy.isDead = false
+  table.seat(enemy, boss.hero, [boss.hp, boss.atk], [])
+  fadeIn(table.seatOf(enemy))
+  guideWaitAndNext(scene)
+}
+
+export function guideBossAtk(scene: GuideScene): void {
+  const { table, stepCards } = scene
+  table.aim(table.seatOf(table.enemy), table.seatOf(table.self))
+  table.play(stepCards, table.enemy)
+  scene.later(0.3, () => {
+    table.change(table.self, -boss.atk, DTPhysical)
+    guideWaitAndNext(scene)
+  })
+}
+
+export function initTeamerDialog(): void {
+  WinMgr.showWin(WinMgr.GuideDialogWin, WinMgr.None, friends[0]!.hero, friends[1]!.hero)
+}
+
+function seatFriend(scene: GuideScene, place: number): Node | null {
+  const { hero, attributes } = friends[place]!
+  const seat = createPrefabNode('prefabs/game/hero')
+  if (!seat) return null
+  const role = takeSeat(-3 - place, 3 + place, 0)
+  scene.table.seat(role, hero, [20, 4], attributes)
+  role.pubCardCount = 1
+  seat.need(HeroCardComp).roleId = role.id
+  scene.battleNode.addChild(seat)
+  const side = place === 0 ? { right: 30 } : { left: GameCore.isNative ? 70 : 30 }
+  seat.add(Align, { ...side, centerY: 40 }).apply()
+  fadeIn(seat)
+  return seat
+}
+
+export function initStoryTeamer(scene: GuideScene): void {
+  WinMgr.closeTargetWin(WinMgr.GuideDialogWin)
+  scene.friends = friends.map((_, place) => seatFriend(scene, place))
+  guideWaitAndNext(scene)
+}
+
+export function guideTeamer1Attack(scene: GuideScene): void {
+  strikeWithLegend(scene, 0, 91023, 'battle/card/card_37/card_37_dynamic', 'effect_card_37')
+}
+
+export function guideTeamer2Attack(scene: GuideScene): void {
+  strikeWithLegend(scene, 1, 91024, 'battle/card/card_38/card_38big', 'effect_card_38')
+}
+
+export function guideZhiLiDamage1({ table }: GuideScene): void {
+  table.change(table.enemy, -7, DTSpell)
+}
+
+export function guideZhiLiDamage2(scene: GuideScene): void {
+  const { table } = scene
+  table.change(table.enemy, -5, DTSpell)
+  scene.next(1.3)
+}

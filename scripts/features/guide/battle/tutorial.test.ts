@@ -1,0 +1,112 @@
+import { expect, test, vi } from 'vitest'
+import { GuideConf } from '#common/GuideConf'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { input, type Node, scenes } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg } from '#schema/messages'
+import type { World } from '#test/harness'
+import { startGuide } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { GuideView } from '../GuideView'
+import { GuideScene } from './GuideScene'
+
+/** Where a finger goes: hand cards lie below the overlay, which lets the touch pass. */
+function touch(world: World, node: Node): void {
+  const { x, y } = node.toWorld((0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height)
+  const at = scenes.camera.toView(x, y)
+  input.down(at.x, at.y)
+  world.steps(3)
+  input.up(at.x, at.y)
+  world.steps(1)
+}
+
+/** Plays by tapping what the game points at; answers the life of both at the beginning of each step. */
+async function play(guideId: number) {
+  const { world, server } = await startGuide({ guide_step: guideId - 1, complete_info_time: 1 })
+  const { guideData } = UserDataMgr
+  const scene = scenes.root.getDeep(GuideScene)!
+  const overlay = scenes.root.getDeep(GuideView)!
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GuideInfoWin)
+  world.tap('guideInfoWin/start')
+  const life: Record<number, [own: number, enemy: number]> = {}
+  const steps: number[] = []
+  for (let i = 0; i < 900 && guideData.finishedGuideId < guideId; i++) {
+    world.advance(0.2)
+    const step = guideData.currentIndexedId
+    if (!step) continue
+    if (steps.at(-1) !== step) {
+      steps.push(step)
+      life[step] = [scene.table.self.hp, scene.table.enemy.hp]
+    }
+    const { awaited } = overlay
+    if (awaited?.shown) touch(world, awaited)
+  }
+  return { world, server, scene, steps, life }
+}
+
+test('the first battle: two attacks, a combo that heals, and the enemy falls', async () => {
+  const { world, server, steps, life, scene } = await play(1)
+  expect(steps).toEqual(Array.from({ length: 11 }, (_, i) => 1001 + i))
+  expect([life[1005], life[1008], life[1011]]).toEqual([
+    [20, 5],
+    [20, 1],
+    [24, 0],
+  ])
+  const saved = server.sent.flatMap(({ message }) => (message instanceof cmsg.CReqSaveGuideStep ? message.step : []))
+  expect(saved).toEqual([1])
+  world.advance(1)
+  expect([scene.battleNode.active, WinMgr.lastPopupName]).toEqual([false, WinMgr.GAME_RESULT])
+})
+
+test('the second battle: defence, a stolen card, the staff and the speed that it feeds on', async () => {
+  const { scene, steps, life } = await play(2)
+  expect(steps.at(-1)).toBe(2026)
+  expect([life[2001], life[2019], life[2021], life[2023], life[2026]]).toEqual([
+    [20, 7],
+    [20, 7],
+    [20, 4],
+    [20, 1],
+    [24, 0],
+  ])
+  expect(scene.alive).toBe(true)
+})
+
+test('the third battle: a judgement, a boss who is too strong, and friends; then the lobby', async () => {
+  const { world, life, steps } = await play(3)
+  expect(steps[0]).toBe(3002)
+  expect([life[3024], life[3026], life[3029], life[3032], life[3035]]).toEqual([
+    [20, 4],
+    [20, 1],
+    [24, 0],
+    [6, 12],
+    [6, 5],
+  ])
+  world.advance(1)
+  WinMgr.lastPopupWindow?.handleClose()
+  expect(UserDataMgr.guideData.isFinishAll).toBe(true)
+  expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
+})
+
+test('a newcomer names himself before the first chapter', async () => {
+  const { world, server } = await startGuide({ guide_step: 0, complete_info_time: 0 })
+  Object.assign(GameCore, { nativeAPI: {} })
+  world.advance(5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.createRole)
+  world.type('createroleWin/nicknameEdit', '众神 之王与 他的朋友们啊啊')
+  world.tap('createroleWin/create')
+  const sent = server.sent.map(({ message }) => message).find(message => message instanceof cmsg.CReqCompleteUserInfo)
+  expect(sent).toMatchObject({
+    nickname: '众神之王与他的',
+    avatar_data: { head_item_id: HeroDataMgr.getHeroCard(24)?.AvatarHeadId },
+  })
+  server.tell(ProtoBufId.CMSG_CRESPCOMPLETEUSERINFO, { error_code: 9 })
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.createRole)
+  server.tell(ProtoBufId.CMSG_CRESPCOMPLETEUSERINFO, {})
+  world.advance(2)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GuideInfoWin)
+  expect(world.texts('guideInfoWin/lbtitle')).toEqual([GuideConf.getBattleGuideData(1)?.guideTitle])
+})

@@ -1,0 +1,89 @@
+import { GuideConf } from '#common/GuideConf'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, label, type Node } from '#engine'
+import { color } from '#ui/look/look'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { GuideTabItem } from './GuideTabItem'
+
+const startPath = 'UI/xsgq/kstz'
+/** Who teaches a chapter, by the hero that is played in it. */
+const teachers: Record<number, string> = { 52: 'sunwukong', 57: 'nezha' }
+/** He speaks in his new clothes. */
+const voiceOfNezha = 10057001
+
+/** What the next battle of the tutorial teaches, and the way into it. */
+export class GuideInfoWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  heroSpine!: RuntimeSpine
+  tabs: GuideTabItem[] = []
+  infoImg!: RuntimeImg
+  lbtitle!: Label
+  introNode!: Node
+  startSpine!: RuntimeSpine
+  skipNode!: Node
+  private isStarted = false
+
+  override onLoad(): void {
+    const { node } = this.startSpine
+    this.idle()
+    if (GameCore.isNative) return
+    node.on('mouse-enter', () => this.idle('hover'), this)
+    node.on('mouse-leave', () => this.idle(), this)
+  }
+
+  private idle(animation = 'animation'): void {
+    if (!this.isStarted) this.startSpine.loadAndPlay(startPath, animation, true)
+  }
+
+  override show(guideId: number): void {
+    super.show()
+    this.skipNode.active = GameCore.isDebug
+    for (const [i, tab] of this.tabs.entries()) tab.setData(i + 1, i + 1 < guideId, i + 1 > guideId)
+    const row = GuideConf.getBattleGuideData(guideId)
+    if (!row) return
+    const { selfHeroId, guideTitle, guideIntro } = row
+    this.heroSpine.loadAndPlay(`UI/xsgq/${teachers[selfHeroId] ?? 'leishen'}`, 'animation', true)
+    const voice = selfHeroId === 57 ? voiceOfNezha : UserDataMgr.heroData.getDubHeroId(selfHeroId)
+    AudioMgr.inst.playDub(`${voice}_start`)
+    this.infoImg.load(`guide/guideinfo_${guideId}`)
+    this.lbtitle.text = guideTitle
+    this.introNode.destroyChildren()
+    for (const [i, text] of guideIntro.entries()) {
+      // The story leads up to what is learned.
+      const isLesson = i === guideIntro.length - 1
+      const look = isLesson ? { size: 25, bold: true, color: color.gold } : { size: 21, color: color.text }
+      this.introNode.addChild(label('labelItem', { text, ...look, anchorX: 0, y: (isLesson ? -4 : 0) - i * 33 }).node)
+    }
+  }
+
+  clickStart(): void {
+    if (this.isStarted) return
+    this.isStarted = true
+    AudioMgr.inst.playClick()
+    this.startSpine.loadAndPlay(startPath, 'enter', false, () => {
+      this.handleClose()
+      GameCore.emit(GameCore.INIT_BATTLE_GUIDE)
+    })
+  }
+
+  clickShowSetting(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.SETTING)
+  }
+
+  clickSkip(): void {
+    UserDataMgr.guideData.skipGuide()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guide/guideInfoWin': Parameters<GuideInfoWin['show']>
+  }
+}

@@ -1,0 +1,63 @@
+import { Align, Button, label, node, Skeleton, sprite } from '#engine'
+import { GuideInfoWin } from '#features/guide/chapter/GuideInfoWin'
+import { GuideTabItem } from '#features/guide/chapter/GuideTabItem'
+import { hold, section } from '#ui/look/frames'
+import { backdrop, color, commonButton, gold, roundButton } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+/** Everything that is read lies right of whoever teaches. */
+const column = { x: 400, w: 600 }
+
+function tab(id: number): GuideTabItem {
+  const light = node('light')
+  light.add(Skeleton, { path: 'UI/xsgq/biaoqian' }).play('animation', { loop: true })
+  const sp = sprite('sp')
+  const spStatu = sprite('spStatu')
+  const back = sprite(`tab_${id}`, { w: 194, h: 92, x: column.x + (id - 2) * 203, y: 376 }, light, sp, spStatu)
+  return back.node.add(GuideTabItem, { back, sp, spStatu, light })
+}
+
+export default () => {
+  const tabs = [1, 2, 3].map(tab)
+  const infoImg = sprite('infoImg', { y: 146 }).node.add(RuntimeImg)
+  const lbtitle = label('lbtitle', { font: 'serif', bold: true, size: 46, gradient: gold, outline: 2.5, y: 8 })
+  const introNode = node('intro', { x: -264, y: -74 })
+  const info = node(
+    'info',
+    { x: column.x, y: 30 },
+    sprite('shadow', { picture: 'kit/shadow', w: column.w + 56, h: 596 }),
+    sprite('infoBgImg', { picture: 'guide/bg_bgView', w: column.w, h: 540 }),
+    infoImg,
+    lbtitle,
+    section('introTitle', '介绍', { w: 560, x: -268, y: -38 }),
+    introNode,
+    sprite('reward', { picture: 'kit/row_ready', w: 560, h: 62, y: -214 }),
+    ...[13, 57].map((id, i) => sprite('head', { picture: `hero_head/${id}`, w: 46, h: 46, x: -236 + i * 60, y: -214 })),
+    label('rewardText', { text: '获得【托尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
+  )
+  const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
+  const start = node('start', { w: 500, h: 112, x: column.x, y: -344 })
+  start.add(Button)
+  const startSpine = start.add(RuntimeSpine)
+  const setting = hold('right', roundButton('setting', 'cog', { x: 750, y: 400 }))
+  const skip = hold('right', commonButton('skip', { text: '跳过', kind: 'second', w: 130, h: 52, x: 710, y: 330 }))
+  const root = node(
+    'guideInfoWin',
+    {},
+    backdrop('bg', 'popup/bg_guideinfo'),
+    heroSpine,
+    ...tabs,
+    info,
+    start,
+    setting,
+    skip,
+  )
+  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  const parts = { heroSpine, tabs, infoImg, lbtitle, introNode, startSpine, skipNode: skip.node }
+  const window = root.add(GuideInfoWin, parts)
+  start.on('click', window.clickStart, window)
+  setting.node.on('click', window.clickShowSetting, window)
+  skip.node.on('click', window.clickSkip, window)
+  return root
+}

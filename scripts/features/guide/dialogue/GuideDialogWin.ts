@@ -1,0 +1,39 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label } from '#engine'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Two gods arrive together and say a line. */
+export class GuideDialogWin extends BaseWindow {
+  override hideBanner = true
+  avatar1Img!: RuntimeImg
+  avatar2Img!: RuntimeImg
+  name1Label!: Label
+  name2Label!: Label
+  contentLabel!: Label
+
+  override show(heroIdA: number, heroIdB: number, closed: HandlerData | null = null): void {
+    super.show()
+    this.introduce(heroIdA, this.avatar1Img, this.name1Label)
+    this.introduce(heroIdB, this.avatar2Img, this.name2Label)
+    this._cb = closed
+    AudioMgr.inst.playDub(`guide_${UserDataMgr.guideData.currentIndexedId}`, null, true)
+  }
+
+  private introduce(heroId: number, avatar: RuntimeImg, name: Label): void {
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    if (!hero) return
+    avatar.loadTransparentSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true), true, () => {
+      name.text = hero.Name
+    })
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/guide/guideDialogWin': Parameters<GuideDialogWin['show']>
+  }
+}

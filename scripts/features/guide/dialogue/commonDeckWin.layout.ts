@@ -1,0 +1,14 @@
+import { layout, sprite } from '#engine'
+import { CommonDeckWin } from '#features/guide/dialogue/CommonDeckWin'
+import { commonButton, dialog } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+
+export default () => {
+  const titleImg = sprite('title', { y: 280 }).node.add(RuntimeImg)
+  const cardContainer = layout('cards', { dir: 'grid', gapX: 14, gapY: 14, w: 680 }).node
+  const confirm = commonButton('confirm', { text: '继续', w: 260, y: -290 })
+  const root = dialog('commonDeckWin', { w: 820, h: 700 }, titleImg, cardContainer, confirm)
+  const window = root.add(CommonDeckWin, { titleImg, cardContainer, confirmNode: confirm.node })
+  confirm.node.on('click', window.onClose, window)
+  return root
+}

@@ -1,0 +1,134 @@
+import { GuideConf } from '#common/GuideConf'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type EditBox, type Node, type Opacity, type Timer, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { fittingName } from './nameRules'
+import type { VideoPlayerCtrl } from './VideoPlayerCtrl'
+
+/** The god whose head and sex every newcomer begins with. */
+const firstGod = 24
+/** Two taps within this time skip the film. */
+const secondsForSecondTap = 0.5
+const farewellSeconds = 1.2
+
+/** A newcomer sees how it all began, and gives himself a name. */
+export class CreateroleWin extends BaseWindow {
+  override isFullScreen = true
+  override hideBanner = true
+  nicknameEdit!: EditBox
+  createBtn!: CommonBtn
+  /** The form with the name. */
+  content!: Node
+  /** All that goes when the name is taken. */
+  uiContainer!: Opacity
+  /** The gods' light, which then fills the screen. */
+  light!: Opacity
+  ctrl!: VideoPlayerCtrl
+  vedioContent!: Node
+  private taps = 0
+  private tapsEnd: Timer | null = null
+
+  override show(): void {
+    super.show()
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPLETEUSERINFO, this.onAnswer, this)
+    this.nicknameEdit.node.on('changed', this.onEditChanged, this)
+    this.randomNameClick()
+    this.startVideo()
+  }
+
+  // The film
+
+  private startVideo(): void {
+    AudioMgr.inst.pause()
+    this.content.active = false
+    this.ctrl.node.on('complete', this.skip, this)
+    this.ctrl.node.on('clicked', this.onVideoClicked, this)
+    this.ctrl.playLocalVideo('guide/createrole_story')
+  }
+
+  private onVideoClicked(): void {
+    this.tapsEnd?.stop()
+    this.taps++
+    if (this.taps > 1) this.skip()
+    else {
+      this.tapsEnd = this.after(secondsForSecondTap, () => {
+        this.taps = 0
+      })
+    }
+  }
+
+  private skip(): void {
+    if (this.content.active) return
+    this.content.active = true
+    this.ctrl.onClear()
+    this.vedioContent.active = false
+    AudioMgr.inst.resume()
+  }
+
+  // The name
+
+  randomNameClick(): void {
+    this.nicknameEdit.text = GuideConf.getRandomName()
+  }
+
+  onEditChanged(): void {
+    const { text } = this.nicknameEdit
+    const name = fittingName(text)
+    if (name !== text) this.nicknameEdit.text = name
+  }
+
+  createRole(): void {
+    AudioMgr.inst.playClick()
+    sendOnce(this.createBtn, () => this.enableCreate())
+    const god = HeroDataMgr.getHeroCard(firstGod)
+    WebSocketMgr.instance.ReqCompleteUserInfo(
+      this.nicknameEdit.text,
+      god?.Gender ?? 0,
+      god?.AvatarHeadId ?? 0,
+      GameCore.globalData.DefaultAvatarBorderItem?.[0] ?? 0,
+    )
+  }
+
+  private enableCreate(): void {
+    this.createBtn.interactable = true
+  }
+
+  private onAnswer({ error_code }: cmsg.CRespCompleteUserInfo): void {
+    if (error_code) {
+      this.enableCreate()
+      return
+    }
+    GameCore.nativeAPI.createRole?.()
+    this.createBtn.interactable = false
+    AudioMgr.inst.pause()
+    AudioMgr.inst.playUIEffect('createrole_finish')
+    tween(this.uiContainer).to(0.3, { value: 0 }).start()
+    tween(this.light)
+      .to(farewellSeconds, { value: 255 }, 'sineIn')
+      .call(() => {
+        this.handleClose()
+        UserDataMgr.guideData.activateGuide()
+        AudioMgr.inst.resume()
+      })
+      .start()
+  }
+
+  override onDestroy(): void {
+    AudioMgr.inst.stopEffect()
+    super.onDestroy()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/createrole/createroleWin': Parameters<CreateroleWin['show']>
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, type Timer, type Video } from '#engine'
+
+/** Seconds after which a film that has not begun counts as seen. */
+const patience = 4
+
+/** Plays the films of the tutorial. Its node tells "start" and "complete", both with the film's id, and "clicked". */
+export class VideoPlayerCtrl extends Component {
+  videoPlayer!: Video
+  /** 0 for the introduction. */
+  private clipId = 0
+  private readonly seen = new Set<number>()
+  private stalled: Timer | null = null
+
+  override onLoad(): void {
+    for (const event of ['ready', 'clicked', 'completed'] as const) {
+      this.videoPlayer.node.on(event, () => this.onEventType(event), this)
+    }
+  }
+
+  playLocalVideo(path: string): void {
+    this.begin(0, `resruntime/${path}`)
+  }
+
+  /** Answers whether the film is there already and starts at once. */
+  onPlayLocalVideo(clipId: number): boolean {
+    const isThere = this.seen.has(clipId)
+    if (isThere && this.videoPlayer.playing) return true
+    this.seen.add(clipId)
+    this.begin(clipId, `resruntime/guideVideo/guide${clipId}`)
+    return isThere
+  }
+
+  private begin(clipId: number, path: string): void {
+    this.videoPlayer.stop()
+    this.clipId = clipId
+    this.videoPlayer.path = path
+    this.stalled?.stop()
+    this.stalled = this.after(patience, () => this.videoPlayer.completed())
+    this.videoPlayer.play()
+  }
+
+  private onEventType(event: 'ready' | 'clicked' | 'completed'): void {
+    if (event === 'clicked') this.node.emit('clicked')
+    else {
+      this.stalled?.stop()
+      this.node.emit(event === 'ready' ? 'start' : 'complete', this.clipId)
+    }
+  }
+
+  onClear(): void {
+    this.stalled?.stop()
+    this.videoPlayer.stop()
+    this.seen.clear()
+  }
+
+  override onDestroy(): void {
+    this.onClear()
+  }
+}
