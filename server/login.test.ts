@@ -63,7 +63,7 @@ test('prepared accounts ask for a phone, a name, a role, or stop minors', async 
 
   const [minor, { user_id }] = await byPhone('13800004052')
   expect((await minor.ask(cmsg.CReqLogin, cmsg.CRespLogin, { user_id })).error_code).toBe(4052)
-  const newcomer = await TestClient.login(server.port, '13800000003')
+  const newcomer = await TestClient.login(server.port, '13812345678')
   expect(newcomer.all(cmsg.CNotifyUserData)[0]!.user).toMatchObject({ complete_info_time: 0, guide_step: 0 })
   const named = await newcomer.ask(cmsg.CReqCompleteUserInfo, cmsg.CRespCompleteUserInfo, { nickname: '新月' })
   expect(named.error_code).toBe(0)

@@ -14,6 +14,7 @@ import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
 import { troubles } from '../test/browser/trouble'
+import { tutorials } from '../test/browser/tutorial'
 
 const checks: Record<string, Check> = {
   'the stage draws what it should': ({ page, address }) => checkStage(page, address),
@@ -24,6 +25,7 @@ const checks: Record<string, Check> = {
   ...matches,
   ...rooms,
   ...lessons,
+  ...tutorials,
   ...payments,
   ...purchases,
   ...draws,

@@ -1,8 +1,10 @@
 import { FunctionId } from '#common/enums'
 import { awaitGift, learnDecks } from './lesson'
+import { enterByPhone } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
+import { learn, newcomer } from './tutorial'
 import { lobby, painted, understand } from './visits'
 
 async function deckLesson(player: Player, game: RunningGame, step: number): Promise<void> {
@@ -14,14 +16,14 @@ async function deckLesson(player: Player, game: RunningGame, step: number): Prom
   await painted(player)
 }
 
-async function newcomer(player: Player): Promise<void> {
+async function hinted(player: Player): Promise<void> {
   await lobby(player)
   await awaitGift(player)
   await painted(player)
 }
 
 async function gift(player: Player): Promise<void> {
-  await newcomer(player)
+  await hinted(player)
   await player.tap('"领取"')
   await player.sees('newGet')
   await painted(player)
@@ -40,12 +42,52 @@ async function firstBattle(player: Player, game: RunningGame, battle: string, re
 
 const pairs = '7 13 31 16 21'
 
+/** A chapter of the tutorial, up to where `until` is to be seen. */
+async function chapter(player: Player, game: RunningGame, guide: number, until?: string): Promise<void> {
+  await lobby(player)
+  game.server.console(`guide ${guide}`)
+  await player.sees('guideInfoWin/start', 30_000)
+  if (until) await learn(player, () => player.shows(until))
+  await painted(player)
+}
+
 /** What the tutorial lays over the game. */
 export const guideStops: Stop[] = [
+  {
+    name: 'create_role',
+    async visit(player) {
+      await enterByPhone(player, newcomer())
+      await player.reaches('guidescene', 30_000)
+      await player.sees('createroleWin/create')
+      await painted(player)
+    },
+  },
+  { name: 'chapter', visit: (player, game) => chapter(player, game, 1) },
+  { name: 'chapter_2', phone: true, visit: (player, game) => chapter(player, game, 2) },
+  { name: 'tutorial_1', visit: (player, game) => chapter(player, game, 1, 'buttonbar/confirm') },
+  { name: 'tutorial_2', phone: true, visit: (player, game) => chapter(player, game, 2, 'buttonbar/confirm') },
+  { name: 'tutorial_choice', visit: (player, game) => chapter(player, game, 2, 'selectCardWindow') },
+  { name: 'tutorial_friends', visit: (player, game) => chapter(player, game, 3, 'guideDialogWin') },
+  {
+    name: 'rule_book',
+    async visit(player) {
+      await lobby(player)
+      await player.opens('prefabs/win/guide/guideBookWin')
+      await painted(player)
+    },
+  },
+  {
+    name: 'challenge',
+    async visit(player) {
+      await lobby(player)
+      await player.opens('prefabs/win/challengeWin')
+      await painted(player)
+    },
+  },
   ...[1, 2, 3, 4, 5, 6].map(
     (step): Stop => ({ name: `deck_lesson_${step}`, visit: (player, game) => deckLesson(player, game, step) }),
   ),
-  { name: 'hint_gift', visit: newcomer },
+  { name: 'hint_gift', visit: hinted },
   { name: 'hint_card', visit: gift },
   {
     name: 'hint_lesson',

@@ -31,13 +31,14 @@ export async function enterLobby(player: Player, phone = newPhone()): Promise<vo
 }
 
 export const logins: Record<string, Check> = {
-  async 'three taps lead a newcomer into the lobby'(player) {
+  async 'three taps lead a newcomer to his name'(player) {
     await player.open()
     await player.reaches('loginscene')
     await player.tap('homeWin/entry')
     await player.tap('loginPhoneWin/consent')
     await player.tap('loginPhoneWin/byPhone/login')
-    await player.reaches('lobbyscene')
+    await player.reaches('guidescene')
+    await player.sees('createroleWin/create')
   },
   async 'the second time one tap is enough'(player) {
     await enterLobby(player)
@@ -75,11 +76,6 @@ export const logins: Record<string, Check> = {
     await player.write('loginPhoneWin/code', '123456')
     await player.tap('loginPhoneWin/byPhone/login')
     await player.tap('bindInfoWin/confirm')
-    await player.reaches('lobbyscene')
-  },
-  async 'a newcomer whose lessons are not there yet begins in the lobby'(player) {
-    await player.open()
-    await enterByPhone(player, '13800000003')
     await player.reaches('lobbyscene')
   },
 }

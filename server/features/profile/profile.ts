@@ -5,7 +5,7 @@ import type { Feature } from '../../Feature'
 import { addExp, tellUser } from '../../growth'
 import type { Player } from '../../Player'
 import { friendInfo, person } from '../../people'
-import { hasNoRole, isVeteran } from '../../prepared'
+import { isNew, isVeteran } from '../../prepared'
 import { row, rows } from '../../tables'
 import { collectionOf, details } from './details'
 
@@ -49,7 +49,7 @@ export const avatar = (gender: gameconf.GenderType) => {
 export default {
   state: () => ({ setting: new gamedef.Setting() }),
   prepare({ id, account, state: { user }, server }) {
-    if (user.nickname || hasNoRole(account)) return
+    if (user.nickname || isNew(account)) return
     user.nickname = `神使${String(id).slice(-4)}`
     user.gender = gameconf.GenderType.GTMale
     user.avatar_data = avatar(user.gender)

@@ -58,8 +58,9 @@ export class LessonTable {
     role.skinId = skinId
     role.hero_id = heroId
     const [strength = 0, intellect = 0, speed = 0] = attributes
-    const mainStat = HeroDataMgr.getHeroCard(heroId)?.MainStat ?? -1
-    Object.assign(role, { maxHp: hp, hp, atk, strength, intellect, speed, mainStat, game_borderid: 0 })
+    // The first battle does not speak of attributes.
+    const mainStat = attributes.length > 0 ? (HeroDataMgr.getHeroCard(heroId)?.MainStat ?? -1) : -1
+    Object.assign(role, { maxHp: hp, hp, atk, strength, intellect, speed, mainStat, game_borderid: 0, activate: true })
   }
 
   // Cards

@@ -36,7 +36,10 @@ export default () => {
   const multiNode = node('options', { y: -180 })
   const near = node('near', {}, enemy, stackNode, self, equipSelf, operateArea, spellArea, btnNode, multiNode, cardMove)
   near.add(Nearer, { most: 1.2 })
-  const battleNode = layer('battle', board(true).root, near)
+  const { root: table, pileCountLabel } = board(true)
+  // Nobody counts what the lesson deals.
+  pileCountLabel.node.parent!.active = false
+  const battleNode = layer('battle', table, near)
   const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
   setting.node.add(Align, { right: 24, top: 24 })
   const root = canvas([lightsInReserve(), battleNode, setting], { guide: guide() })

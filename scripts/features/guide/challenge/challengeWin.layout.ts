@@ -96,7 +96,7 @@ export default () => {
   const itemContainer = node('stages', { anchorX: 0, anchorY: 1, w: length, h: 800 })
   const content = node(
     'content',
-    { w: length, h: 800, anchorX: 0, anchorY: 1 },
+    { w: length, h: 800, anchorX: 0, anchorY: 1, y: 400 },
     node('way', { ...stones, y: -380 }, sprite('stones', { picture: 'challenge/road' })),
     walked,
     itemContainer,
