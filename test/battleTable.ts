@@ -15,6 +15,7 @@ export class ShownTable {
   readonly uses: SpellUse[] = []
   readonly node = new Node()
   readonly cardMove = new Node()
+  readonly drawPile = null
   readonly seatNodes = [new Node()]
   readonly spirit = null
   readonly gameInfo = this.view()

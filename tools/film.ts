@@ -9,11 +9,12 @@ interface Eyes {
   battlePage(): Promise<typeof import('../test/browser/battlePage')>
 }
 
-const columns = 5
-const small = 400
 const folder = fileURLToPath(new URL('../shots/', import.meta.url))
 const option = (name: string, usual: number) =>
   Number(process.argv.find(word => word.startsWith(`--${name}=`))?.split('=')[1] ?? usual)
+/** Of one picture; five stand beside each other, or two large ones. */
+const small = option('width', 400)
+const columns = small > 400 ? 2 : 5
 const isPhone = process.argv.includes('--phone')
 const tapsAlong = process.argv.includes('--taps')
 

@@ -8,6 +8,8 @@ export interface BattleTable {
   readonly node: Node
   /** Cards fly over it, and effects play on it. */
   readonly cardMove: Node
+  /** New cards come from here. */
+  readonly drawPile: Node | null
   readonly animate: GameAnimateMgr
   readonly gameInfo: GameInfo
   readonly battleInfo: InfoPanel

@@ -26,6 +26,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
  */
 export abstract class BattleHandlers extends SceneBase implements BattleTable {
   cardMove!: Node
+  drawPile: Node | null = null
   gameInfo!: GameInfo
   battleInfo!: InfoPanel
   stackCardArea!: CentreStack
