@@ -904,6 +904,7 @@ export const words_ch = {
   ladderDeck: '天梯卡组',
   lock: '锁定',
   locked: '已锁',
+  rename: '修改昵称',
   modifySuccess: '改名成功!',
   newget_card_quest_prompt: '额外获得的铸造保底奖励',
   newget_hero_quest_prompt: '额外获得的招募保底奖励',

@@ -132,6 +132,15 @@ export const collectionStops: Stop[] = [
     },
   },
   {
+    name: 'rename',
+    async visit(player) {
+      await bag(player)
+      await player.opens('prefabs/win/bag/renameWin')
+      await player.sees('renameWin')
+      await painted(player)
+    },
+  },
+  {
     name: 'item_choose',
     async visit(player) {
       await bag(player)

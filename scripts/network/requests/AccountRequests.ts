@@ -69,6 +69,10 @@ export abstract class AccountRequests extends Requests {
     this.SendData(ProtoBufId.CMSG_CREQCOMPLETEUSERINFO, { nickname, gender, avatar_data })
   }
 
+  ReqModifyNickname(nickname: string): void {
+    this.SendData(ProtoBufId.CMSG_CREQMODIFYNICKNAME, { nickname })
+  }
+
   ReqChangeSetting(change_mark: number, is_hand_card_spectate_allowed = false): void {
     this.SendData(ProtoBufId.CMSG_CREQCHANGESETTING, { change_mark, is_hand_card_spectate_allowed })
   }

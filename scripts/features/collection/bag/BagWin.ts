@@ -163,7 +163,8 @@ export class BagWin extends BaseWindow {
     const { item } = this.itemInfo
     const row = ItemDataMgr.getItemDataById(item?.item_id ?? 0)
     if (!item || !row) return
-    if (row.ItemType !== gameconf.ItemType.ITChooseGift) WinMgr.showWin(WinMgr.USE_ITEM, WinMgr.None, item)
+    if (row.ItemType === gameconf.ItemType.ITChangeNickname) WinMgr.showWin('prefabs/win/bag/renameWin')
+    else if (row.ItemType !== gameconf.ItemType.ITChooseGift) WinMgr.showWin(WinMgr.USE_ITEM, WinMgr.None, item)
     else if (ItemDataMgr.getItemGiftData(row.EffectId ?? 0)) {
       WinMgr.showWin(WinMgr.itemChooseGiftWin, WinMgr.None, row.Id)
     } else GameCore.addActionInfo(words_ch.item_gift_error)

@@ -29,6 +29,8 @@ export class QuickBuyWin extends BaseWindow {
   mapId = 0
   private _shopItem: ShopItemConfRow | null = null
   private _buyParam = 0
+  /** As the player reads it. The server refuses an old one. */
+  private unitPrice = 0
 
   /** At least `count` pieces, as far as the player can pay them. */
   override show(shopItemId = 0, itemId = 0, count = 1, prompt = '', [buyParam = 0]: [buyParam?: number] = []): void {
@@ -44,11 +46,8 @@ export class QuickBuyWin extends BaseWindow {
       return
     }
     this.icon.load(itemId && row.IsItemIcon ? ItemDataMgr.getItemIconRes(itemId) : `base/shopitem/${shopItemId}`)
+    this.unitPrice = ShopDataMgr.getCurrentPrice(row)
     this.buyRow.offer = { price: this.unitPrice, currencyType: row.CurrencyType, least: count, most: row.MaxBuyCount }
-  }
-
-  private get unitPrice(): number {
-    return this._shopItem ? ShopDataMgr.getCurrentPrice(this._shopItem) : 0
   }
 
   clickBuy(): void {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { RenameWin } from '#features/collection/bag/RenameWin'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -80,6 +81,22 @@ test('a sale tells what it brings, and a refused one can be tried again', async 
   server.tell(ProtoBufId.CMSG_CRESPSELLITEM, {})
   world.advance(0.5)
   expect(world.find('itemUseWin')).toBeNull()
+})
+
+test('a card from the bag gives the player another name', async () => {
+  const { world, server, last } = await begin([{ item_id: 10040, count: 1 }])
+  WinMgr.showWin(WinMgr.BAG)
+  world.advance(0.5)
+  world.tap('itemInfo/use')
+  world.advance(0.5)
+  world.need('renameWin').need(RenameWin).editBox.text = '新名字'
+  world.need('renameWin').need(RenameWin).clickConfirm()
+  expect(last()).toMatchObject({ nickname: '新名字' })
+  server.tell(ProtoBufId.CMSG_CRESPMODIFYNICKNAME, { error_code: 10050 })
+  expect(world.find('renameWin')).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CRESPMODIFYNICKNAME, {})
+  world.advance(0.5)
+  expect(world.find('renameWin')).toBeNull()
 })
 
 test('of a gift for two the latest choices are taken', async () => {

@@ -31,6 +31,8 @@ export class RechargeChannelWin extends BaseWindow {
   wxSp!: Sprite
   private row: ShopItemConfRow | null = null
   private channel = ClientPayChannel.Alipay
+  /** As the player reads it. The server refuses an old one. */
+  private price = 0
 
   override show(row: ShopItemConfRow): void {
     super.show()
@@ -43,7 +45,8 @@ export class RechargeChannelWin extends BaseWindow {
     this.itemLabel.text = row.Name
     this.showPriceLabel.text = words_ch.rechargePriceDesc + moneyText(row.Price)
     this.uidLabel.text = StringUtils.Format(words_ch.uidLabel, GameCore.myUserData.userId)
-    this.priceLabel.text = this.priceLabel2.text = moneyText(rechargePrice(row))
+    this.price = rechargePrice(row)
+    this.priceLabel.text = this.priceLabel2.text = moneyText(this.price)
     this.choose(ClientPayChannel.Alipay)
   }
 
@@ -71,7 +74,7 @@ export class RechargeChannelWin extends BaseWindow {
     if (!row) return
     this.row = null
     this.handleClose()
-    createOrder(row, channel as number, GameCore.isOfficialPc ? 1 : 0)
+    createOrder(row, channel as number, GameCore.isOfficialPc ? 1 : 0, '', this.price)
   }
 }
 

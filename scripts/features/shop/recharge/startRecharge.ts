@@ -26,15 +26,15 @@ export function startRecharge(row: ShopItemConfRow | null | undefined): void {
   createOrder(row, channel.pay, 0, orderExtra())
 }
 
-/** Orders one of the goods at today's price. The trade type is 1 where a web page takes the payment. */
+/** Orders one of the goods, by default at today's price. The trade type is 1 where a web page takes the payment. */
 export function createOrder(
   row: ShopItemConfRow,
   channel: gamedef.PayChannelType,
   tradeType: number,
   extra = '',
+  price = rechargePrice(row),
 ): void {
   GameCore.showLoading(false, false, words_ch.orderCreating)
-  const price = rechargePrice(row)
   WebSocketMgr.instance.ReqPayCreateOrder(row.Id, 1, price, price, channel, tradeType, 0, 0, extra)
 }
 

@@ -1,0 +1,45 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { EditBox } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** Gives the player another name, for a card. */
+export class RenameWin extends BaseWindow {
+  override hideBanner = true
+  editBox!: EditBox
+  confirmBtn!: CommonBtn
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.editBox.max = GameCore.globalData?.UserNicknameMaxNum ?? 7
+    this.editBox.hint = (GameCore.myUserData.baseInfo?.nickname ?? '') + words_ch.clickModify
+    this.onTextChanged()
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMODIFYNICKNAME, this.onRenamed, this)
+  }
+
+  onTextChanged(): void {
+    this.confirmBtn.interactable = this.editBox.text.trim() !== ''
+  }
+
+  clickConfirm(): void {
+    WebSocketMgr.instance.ReqModifyNickname(this.editBox.text.trim())
+  }
+
+  private onRenamed({ error_code }: cmsg.CRespModifyNickname): void {
+    if (error_code) return
+    GameCore.addActionInfo(words_ch.modifySuccess)
+    this.onClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/bag/renameWin': Parameters<RenameWin['show']>
+  }
+}
