@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import type { Node } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 
-const layouts = import.meta.glob<() => Node>(['../scripts/**/*.layout.ts', '!**/*battlescene*'], {
+const layouts = import.meta.glob<() => Node>(['../scripts/**/*.layout.ts', '!**/*{battle,guide}scene*'], {
   eager: true,
   import: 'default',
 })

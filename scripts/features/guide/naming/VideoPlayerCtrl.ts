@@ -40,11 +40,10 @@ export class VideoPlayerCtrl extends Component {
   }
 
   private onEventType(event: 'ready' | 'clicked' | 'completed'): void {
-    if (event === 'clicked') this.node.emit('clicked')
-    else {
-      this.stalled?.stop()
-      this.node.emit(event === 'ready' ? 'start' : 'complete', this.clipId)
-    }
+    if (event !== 'clicked') this.stalled?.stop()
+    if (event === 'ready') this.node.emit('start', this.clipId)
+    else if (event === 'completed') this.node.emit('complete', this.clipId)
+    else this.node.emit('clicked')
   }
 
   onClear(): void {

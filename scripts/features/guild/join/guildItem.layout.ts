@@ -12,9 +12,14 @@ export default () => {
   const members = fact('memberLabel', 'three-friends', 16)
   const active = fact('activeLabel', 'flame', 16)
   const joinTypeLabel = label('joinTypeLabel', { size: 16, bold: true, outline: 2, y: -156 })
-  const answer = (name: string, text: string, x: number) =>
-    commonButton(name, { text, kind: 'second', w: 114, h: 48, x, y: -206, click: () => root.emit(name) })
-  const operateNode = node('operateNode', {}, answer('join', '加入', -62), answer('reject', '拒绝', 62))
+  const answer = (name: string, text: string, x: number, click: () => void) =>
+    commonButton(name, { text, kind: 'second', w: 114, h: 48, x, y: -206, click })
+  const operateNode = node(
+    'operateNode',
+    {},
+    answer('join', '加入', -62, () => root.emit('join')),
+    answer('reject', '拒绝', 62, () => root.emit('reject')),
+  )
   const hung = node(
     'hung',
     {},
