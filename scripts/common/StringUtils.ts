@@ -31,6 +31,10 @@ export class StringUtils {
     return text.replaceAll('null', '')
   }
 
+  static lettersAndDigits(text: string): string {
+    return text.replace(/[^A-Za-z0-9]/g, '')
+  }
+
   static padLeft(text: string, pad: string, length: number): string {
     let padded = text
     while (pad && padded.length < length) padded = pad + padded

@@ -1,3 +1,4 @@
+import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { EditBox, Label, Sprite } from '#engine'
@@ -6,8 +7,6 @@ import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { whenConnected } from './whenConnected'
-
-const lettersAndDigits = (text: string) => text.replace(/[^A-Za-z0-9]/g, '')
 
 /** Gives a Steam account a login name and a password of its own. */
 export class SteamBindWin extends BaseWindow {
@@ -44,14 +43,14 @@ export class SteamBindWin extends BaseWindow {
 
   onAccChanged(): void {
     this.lb_acc_prompt.text = ''
-    const text = lettersAndDigits(this.acc_editbox.text)
+    const text = StringUtils.lettersAndDigits(this.acc_editbox.text)
     if (!text || this.firstAccIsLellgal(text)) return
     this.accOk = false
     this.lb_acc_prompt.text = words_ch.steam_bind_acc_wrong1
   }
 
   onAccEnd(): void {
-    const text = lettersAndDigits(this.acc_editbox.text)
+    const text = StringUtils.lettersAndDigits(this.acc_editbox.text)
     this.acc_editbox.text = text
     this.accOk = text.length >= GameCore.ACC_MIN_LEN && this.firstAccIsLellgal(text)
     if (text && text.length < GameCore.ACC_MIN_LEN) this.lb_acc_prompt.text = words_ch.steam_bind_acc_wrong2
@@ -64,14 +63,14 @@ export class SteamBindWin extends BaseWindow {
 
   onPwdEnd(): void {
     this.pwdOk = false
-    const text = lettersAndDigits(this.pwd_editbox.text)
+    const text = StringUtils.lettersAndDigits(this.pwd_editbox.text)
     this.pwd_editbox.text = text
     if (text && text.length < GameCore.PWD_MIN_LEN) this.lb_pwd_prompt.text = words_ch.steam_bind_pwd_wrong
     this.updateCanBind()
   }
 
   onPwdConfirmEnd(): void {
-    const text = lettersAndDigits(this.pwd_confirm_editbox.text)
+    const text = StringUtils.lettersAndDigits(this.pwd_confirm_editbox.text)
     this.pwd_confirm_editbox.text = text
     const same = text === this.pwd_editbox.text
     const long = text.length >= GameCore.PWD_MIN_LEN

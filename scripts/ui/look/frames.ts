@@ -165,14 +165,15 @@ export function tabStrip(
   })
 }
 
-/**
- * Tabs in the bar of a full screen, gold with dark letters while they are chosen; `x` is their left end, beside the name.
- * `init` is told to leave the colours.
- */
-export function barTabs(name: string, { w = 172, x = -586 }: NodeProps = {}): { root: Node; tabGroup: TabGroup } {
-  const tabGroup = tabStrip(name, { w, across: true, x: w / 2 - 8, y: 29 })
+/** Gold with dark letters while they are chosen. `init` is told to leave the colours. */
+export function goldTabs(tabs: TabGroup): TabGroup {
   const look = { labelnormalColor: 0xb9c6e6, labelselectedColor: 0x4a2206, selectedSignColor: 0x904010 }
-  Object.assign(tabGroup, { ...look, selectedBgUrl: 'kit/tab_on' })
+  return Object.assign(tabs, { ...look, selectedBgUrl: 'kit/tab_on' })
+}
+
+/** Golden tabs in the bar of a full screen; `x` is their left end, beside the name. */
+export function barTabs(name: string, { w = 172, x = -586 }: NodeProps = {}): { root: Node; tabGroup: TabGroup } {
+  const tabGroup = goldTabs(tabStrip(name, { w, across: true, x: w / 2 - 8, y: 29 }))
   return { root: hold('left', node('barTabs', { x }, tabGroup), inBar), tabGroup }
 }
 

@@ -3,8 +3,9 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node } from '#engine'
+import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { type BattleOptionName, battleOptions } from './battleOptions'
 import { SettingComp } from './SettingComp'
@@ -15,7 +16,7 @@ const spectateY = { last: -120, second: -60 }
 
 /** Backgrounds and hints of battles. */
 export class BattleSettings extends Component {
-  backgrounds!: Node
+  backgrounds!: ListViewCtrl
   boxes!: Record<BattleOptionName, CheckBox>
   private chosen: SettingComp | null = null
 
@@ -60,9 +61,10 @@ export class BattleSettings extends Component {
       item.bgId = id
       item.modeName.text = bgName
       item.node.on('click', () => this.choose(item))
-      this.backgrounds.addChild(item.node)
+      this.backgrounds.addItem(item.node)
       return [item]
     })
+    this.backgrounds.resizeContent()
     const first = items.find(({ bgId }) => bgId === own) ?? items[0]
     if (first) this.choose(first)
   }

@@ -6,15 +6,19 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabData, TabGroup } from '#ui/controls/TabGroup'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { GiftCode } from './GiftCode'
+import { SteamBindView } from './SteamBindView'
 
-const Tab = { setting: 1, gamesetting: 2, cdkey: 3 }
+const Tab = { setting: 1, gamesetting: 2, cdkey: 3, bindAccInfo: 4 }
 
 /** Sounds, battles and gift codes; the way out of a battle and of the account. */
 export class GameSettingWin extends BaseWindow {
@@ -23,12 +27,15 @@ export class GameSettingWin extends BaseWindow {
   lobbySetting!: Node
   gameSetView!: Node
   cdKeyNode!: GiftCode
+  /** Head, name and number; they make room for the way to give up. */
+  player!: Node
   userHead!: UserHeadComp
   userName!: Label
   userId!: Label
   quitNode!: CommonBtn
   surrenderNode!: CommonBtn
   privacy_node!: Node
+  private account: SteamBindView | null = null
 
   /** On the first tab, or on that of the value. */
   override show(tab = Tab.setting): void {
@@ -38,6 +45,7 @@ export class GameSettingWin extends BaseWindow {
     this.userName.text = baseInfo?.nickname ?? ''
     this.userId.text = `ID:${userId}`
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCHANGEACCOUNTPWD, this.onChangePwdResp, this)
     const tabs = this.openTabs()
     this.tabGroup.init(
       tabs,
@@ -45,6 +53,7 @@ export class GameSettingWin extends BaseWindow {
         0,
         tabs.findIndex(({ value }) => value === tab),
       ),
+      false,
     )
     AudioMgr.inst.playUIOpen()
   }
@@ -53,7 +62,9 @@ export class GameSettingWin extends BaseWindow {
     const tabs = [{ label: words_ch.setting_tab_1, value: Tab.setting, sign: 'kit/glyph_cog' }]
     if (!this.isTaught) return tabs
     tabs.push({ label: words_ch.setting_tab_2, value: Tab.gamesetting, sign: 'kit/glyph_poker-hand' })
-    if (!GameCore.isInGame) tabs.push({ label: words_ch.setting_tab_3, value: Tab.cdkey, sign: 'kit/glyph_present' })
+    if (GameCore.isInGame) return tabs
+    tabs.push({ label: words_ch.setting_tab_3, value: Tab.cdkey, sign: 'kit/glyph_present' })
+    if (GameCore.isSteam) tabs.push({ label: words_ch.setting_tab_4, value: Tab.bindAccInfo, sign: 'kit/glyph_person' })
     return tabs
   }
 
@@ -66,7 +77,22 @@ export class GameSettingWin extends BaseWindow {
     this.gameSetView.active = tab === Tab.gamesetting
     this.cdKeyNode.node.active = tab === Tab.cdkey
     if (tab === Tab.cdkey) this.cdKeyNode.reset()
+    if (tab === Tab.bindAccInfo) this.account ??= this.openAccount()
+    if (this.account) this.account.node.active = tab === Tab.bindAccInfo
     this.updateCommonButton(tab)
+  }
+
+  private openAccount(): SteamBindView | null {
+    const page = createPrefabNode('prefabs/win/setting/steamBindView')
+    if (!page) return null
+    this.lobbySetting.parent!.addChild(Object.assign(page, { x: 70, y: -10 }))
+    return page.need(SteamBindView)
+  }
+
+  private onChangePwdResp({ error_code }: cmsg.CRespChangeAccountPwd): void {
+    if (error_code > 0) return
+    GameCore.addActionInfo(words_ch.steam_change_pwd_success)
+    this.account?.onChangeSuccess()
   }
 
   private updateCommonButton(tab: number): void {
@@ -75,7 +101,9 @@ export class GameSettingWin extends BaseWindow {
     const isPlaying = isInGame && !TableDataMgr.isSpectator && !!self && !self.isDead
     this.quitNode.node.active = this.isTaught && tab !== Tab.cdkey
     this.quitNode.label = isInGame ? words_ch.quit_game : words_ch.logout
-    this.surrenderNode.node.active = isPlaying && !!TableDataMgr.gameModeData?.IsOpenSurrender
+    const canSurrender = isPlaying && !!TableDataMgr.gameModeData?.IsOpenSurrender
+    this.surrenderNode.node.active = canSurrender
+    this.player.y = canSurrender ? 60 : 0
     this.privacy_node.active = !isInGame && this.isTaught
   }
 

@@ -8,7 +8,7 @@ import { GiftCode } from '#features/profile/settings/GiftCode'
 import { SoundRow } from '#features/profile/settings/SoundRow'
 import { agreementPage, privacyPage } from '#hotUpdate/PrivacyRichText'
 import { gameSlider } from '#ui/look/controls'
-import { framed, section, tabStrip, titledDialog } from '#ui/look/frames'
+import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -50,11 +50,14 @@ const optionPlaces: Record<BattleOptionName, [x: number, y: number]> = {
 }
 
 function battleSettings(): Node {
-  const backgrounds = layout('backgrounds', { gapX: 14, anchorX: 0 }).node
-  const list = node('grounds', { x: left, y: 136 }, backgrounds)
+  const backgrounds = listView('backgrounds', { w: 994, h: 250, x: left + 483, y: 126 }, { raw: 1, spacingx: 14 })
   const option = (name: BattleOptionName) => {
     const [x, y] = optionPlaces[name]
-    return checkBox(name, { text: battleOptions[name].text, w: 476, h: 52, x, y })
+    const size = { w: 476, h: 52, anchorX: 0.09 }
+    const box = checkBox(name, { text: battleOptions[name].text, x, y, ...size })
+    Object.assign(box, { normalLabelColor: '#7C8BB8', selectedLabelColor: '#FFFFFF' })
+    box.node.addChild(sprite('row', { picture: 'kit/row', ...size }).node, 0)
+    return box
   }
   const boxes = {
     skipJinzhi: option('skipJinzhi'),
@@ -68,9 +71,9 @@ function battleSettings(): Node {
     'gameSetView',
     { active: false },
     section('groundsTitle', '背景', { x: left, y: 274, w: 966 }),
-    list,
+    backgrounds,
     section('promptsTitle', '提示', { x: left, y: -22, w: 966 }),
-    node('options', { x: 44, y: -82 }, ...Object.values(boxes)),
+    node('options', { x: 58, y: -82 }, ...Object.values(boxes)),
   )
   view.add(BattleSettings, { backgrounds, boxes })
   return view
@@ -100,29 +103,31 @@ function link(name: string, text: string, address: string): Node {
 }
 
 export default () => {
-  const tabGroup = tabStrip('tabGroup', { w: 188, h: 66, x: tabsX - 94, y: 270 })
+  const tabGroup = goldTabs(tabStrip('tabGroup', { w: 188, h: 66, x: tabsX - 94, y: 278 }))
+  Object.assign(tabGroup, { spacingy: 10, signLook: { w: 32, h: 32, x: -64 } })
   const lobbySetting = node(
     'lobbySetting',
     {},
     sprite('apollo', { picture: 'settings/apollo', anchorX: 1, x: size.w / 2 - 7 }),
     ...sounds.map(soundRow),
   )
-  const head = Object.assign(userHead(), { scale: 0.8, x: tabsX, y: -68 })
-  const userName = label('name', { size: 21, bold: true, color: color.gold, x: tabsX, y: -138, w: 190, fit: 'shrink' })
-  const userId = label('id', { size: 16, color: color.label, x: tabsX, y: -164 })
+  const head = Object.assign(userHead(), { scale: 0.8, x: tabsX, y: -104 })
+  const userName = label('name', { size: 21, bold: true, color: color.gold, x: tabsX, y: -187, w: 190, fit: 'shrink' })
+  const userId = label('id', { size: 16, color: color.label, x: tabsX, y: -214 })
+  const player = node('player', {}, head, userName, userId)
   const surrenderNode = commonButton('surrenderNode', {
     text: '投降',
     kind: 'danger',
     w: 188,
     h: 58,
     x: tabsX,
-    y: -216,
+    y: -212,
   })
-  const quitNode = commonButton('quitNode', { kind: 'second', w: 188, h: 58, x: tabsX, y: -284 })
+  const quitNode = commonButton('quitNode', { kind: 'second', w: 188, h: 58, x: tabsX, y: -278 })
   const links = [link('protocol', '用户协议', agreementPage), link('privacy', '隐私政策', privacyPage)]
   const privacy_node = node(
     'privacy_node',
-    { y: -306 },
+    { y: -288 },
     layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, ...links),
     label('privacy_label', { text: words_ch.privacy_number, size: 15, color: color.label, anchorX: 0, x: left + 230 }),
   )
@@ -135,9 +140,7 @@ export default () => {
     gameSetView,
     cdKeyNode,
     tabGroup,
-    head,
-    userName,
-    userId,
+    player,
     surrenderNode,
     quitNode,
     privacy_node,
@@ -147,6 +150,7 @@ export default () => {
     lobbySetting,
     gameSetView,
     cdKeyNode,
+    player,
     userHead: head.need(UserHeadComp),
     userName,
     userId,

@@ -1,15 +1,18 @@
 import { expect, test } from 'vitest'
+import { ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { EditBox } from '#engine'
+import { Button, EditBox } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg } from '#schema/messages'
+import { TestDesktop } from '#test/hosts'
 import { startLobby } from '#test/scenes'
 import { startGame } from '#test/tableGame'
 import { GameSliderComp } from '#ui/controls/GameSliderComp'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { WinMgr } from '#ui/windows/WinMgr'
 
 async function open(tab = 1, guide_step = 9999) {
@@ -35,8 +38,9 @@ test('options of battles and the background stay on the device', async () => {
   const { world } = await open(2)
   world.tap('options/skipJinzhi')
   expect(GameCore.disableAutoSkip).toBe(true)
-  expect(world.need('backgrounds').children).toHaveLength(2)
-  world.tap(world.need('backgrounds').children[1]!)
+  const { items } = world.need('backgrounds').need(ListViewCtrl)
+  expect(items).toHaveLength(2)
+  world.tap(items[1]!)
   expect(UserDataMgr.settingData.modeBgId).toBe(21)
 })
 
@@ -53,6 +57,28 @@ test('a code for a gift is sent without its blanks, and the answer is told', asy
   expect(server.sent.at(-1)).toMatchObject({ name: 'CReqGetGift', message: { gift_code: 'abcd' } })
   server.tell(ProtoBufId.CMSG_CRESPGETGIFT, { error_code: 0 })
   expect(world.texts('cdKeyNode')).toContain(words_ch.gift_success_code)
+})
+
+test('a player of Steam gives his account a new password, which he writes twice', async () => {
+  new TestDesktop(ChannelType.steam)
+  const { world, server } = await open(4)
+  world.tap('steamBindView/change')
+  const confirm = world.need('steamBindView/confirm').need(Button)
+  const write = (first: string, second: string) => {
+    world.type('steamBindView/password', first)
+    world.need('steamBindView/password').emit('ended')
+    world.type('steamBindView/again', second)
+    return [world.texts('steamBindView/prompt')[0] ?? '', confirm.interactable]
+  }
+  expect(write('ab-c_1 2', 'abc12')).toEqual([words_ch.steam_bind_pwd_wrong, false])
+  expect(write('abc123', 'abc124')).toEqual([words_ch.steam_bind_pwd_wrong2, false])
+  expect(write('abc123', 'abc 123')).toEqual(['', true])
+  world.tap('steamBindView/confirm')
+  expect(server.sent.at(-1)).toMatchObject({ name: 'CReqChangeAccountPwd', message: { new_pwd: 'abc123' } })
+  server.tell(ProtoBufId.CMSG_CRESPCHANGEACCOUNTPWD, { error_code: 3030 })
+  expect(world.find('steamBindView/confirm')).not.toBeNull()
+  server.tell(ProtoBufId.CMSG_CRESPCHANGEACCOUNTPWD, {})
+  expect(world.find('steamBindView/confirm')).toBeNull()
 })
 
 test('a player in the tutorial has neither other tabs nor a way out', async () => {
