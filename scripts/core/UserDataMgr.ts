@@ -244,9 +244,13 @@ class PlayerStore {
 
   addHeroUseCount(record: gamedef.UserGameRecord | null): void {
     if (!record) return
-    const use = this.heroUses.get(record.hero_id) ?? { heroId: record.hero_id, useCount: 0 }
-    use.useCount++
-    this.heroUses.set(record.hero_id, use)
+    // A series has a hero for each of its games.
+    for (const { hero_id } of [record, ...record.b1v1_record]) {
+      if (!hero_id) continue
+      const use = this.heroUses.get(hero_id) ?? { heroId: hero_id, useCount: 0 }
+      use.useCount++
+      this.heroUses.set(hero_id, use)
+    }
   }
 
   getOftenUseHero(count: number): { heroId: number; useCount: number }[] {

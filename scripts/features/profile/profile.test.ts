@@ -1,11 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, type gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { HandlerData } from '#ui/controls/HandlerData'
+import { NumLabel } from '#ui/controls/NumLabel'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { AvatarItemComp } from './cosmetics/AvatarItemComp'
 
@@ -171,4 +174,18 @@ test('a border that runs out is gone from the shelf', async () => {
   world.advance(0.1)
   expect(item.isGet).toBe(false)
   expect(world.find('userLevelWin/use')).toBeNull()
+})
+
+test.each([[false], [true]])('what was celebrated is not celebrated again (VIP: %s)', async isVip => {
+  const { world } = await start()
+  const due = () => [!!GameCore.myUserData.levelUpgradeInfo, UserDataMgr.vipData.vipActiveInfo > 0]
+  GameCore.myUserData.levelUpgradeInfo = { oldLevel: 18, newLevel: 20 }
+  UserDataMgr.vipData.vipActiveInfo = 5
+  const closed = vi.fn()
+  WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.None, new HandlerData(closed), isVip)
+  world.advance(0.5)
+  if (!isVip) expect(world.need('levelUpgradeWin/level').need(NumLabel).num).toBe(20)
+  world.tap('levelUpgradeWin/scrim')
+  world.advance(0.5)
+  expect([due(), closed.mock.calls.length]).toEqual([[isVip, !isVip], 1])
 })

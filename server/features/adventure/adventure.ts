@@ -19,6 +19,8 @@ declare module '../../Account' {
   interface PlayerState {
     /** Maps of the adventure by id, each with the party that walks there. */
     maps: Record<number, gamedef.OGExpelMapInfo>
+    /** In seconds, by the map. */
+    fastestRuns: Record<number, number>
   }
 }
 
@@ -43,7 +45,7 @@ function setOut(player: Player, { map, land }: Place, heroes: readonly number[])
 
 /** Maps, the parties that walk there, and what they meet. */
 export default {
-  state: () => ({ maps: {} }),
+  state: () => ({ maps: {}, fastestRuns: {} }),
   data({ state }) {
     const { UDTOGExpelBaseData, UDTOGExpelMap } = gamedef.UserDataType
     return {

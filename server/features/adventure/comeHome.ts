@@ -18,13 +18,17 @@ function spoils({ player, map, passedExits, info }: Run, isFirst: boolean): Item
   return [...guarded, ...(isFirst ? FirstPassReward : []), ...PassReward, ...perhaps]
 }
 
-/** The latest party that has come through; others may look at it. */
+/** Others may look at the party that was the fastest. */
 function remember({ player, map_id, info }: Run): gamedef.OGExpelFinishedMapInfo {
   const map = player.state.maps[map_id]!
   const spirit = player.state.spirits[info.hero_spirit?.spirit_id ?? 0]
   const finished = (map.finish_info ??= new gamedef.OGExpelFinishedMapInfo())
   finished.last_finish_time = info.finished_time
   finished.finish_times++
+  const { fastestRuns } = player.state
+  const seconds = info.finished_time - (map.base_data?.last_expel_start_time ?? 0)
+  if (finished.best_info && seconds >= (fastestRuns[map_id] ?? Number.POSITIVE_INFINITY)) return finished
+  fastestRuns[map_id] = seconds
   finished.best_info = new gamedef.OGExpelBestFinishInfo({
     update_time: info.finished_time,
     spirit: spirit && { conf_id: spirit.hero_spirit_id, level: spirit.level },

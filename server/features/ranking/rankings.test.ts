@@ -3,6 +3,8 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { type RunningServer, startServer } from '../../index'
 import { robot, townspeople } from '../../robots'
 import { TestClient } from '../../testClient'
+import { comeHome } from '../adventure/comeHome'
+import { begin } from '../adventure/setOut'
 
 const { RLTLadder, RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType
 const { LT1V1 } = gameconf.LadderType
@@ -86,4 +88,20 @@ test('whoever is fastest on a map shows with whom', async () => {
   const { info } = await client.ask(cmsg.CReqUserOGExpelMapBestFinishInfo, cmsg.CRespUserOGExpelMapBestFinishInfo, best)
   expect(info!.heroes).toHaveLength(3)
   expect(info!.heroes[0]!.decks[gamedef.OGExpelCardDeckType.CARD_DECK_TYPE_NORMAL]!.card_ids).toHaveLength(8)
+})
+
+test('of a player’s own runs the fastest counts, whichever came last', async () => {
+  const [own] = server.game.online
+  const map_id = 2
+  const party = [300, 200, 400].map(seconds => {
+    const { info } = begin(own!, map_id)
+    info.finished_time = server.game.now + seconds
+    comeHome(own!, new cmsg.CReqOGExpelMapEnd({ map_id }))
+    return info.finished_time
+  })
+  const place = { user_id: own!.id, ranking_type: RLTOGExpelMapSpeed, param1: map_id }
+  expect((await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, place)).data).toMatchObject({ score: 200 })
+  const best = { user_id: own!.id, map_id }
+  const { info } = await client.ask(cmsg.CReqUserOGExpelMapBestFinishInfo, cmsg.CRespUserOGExpelMapBestFinishInfo, best)
+  expect(info!.update_time).toBe(party[1])
 })

@@ -26,7 +26,7 @@ const recordOf = (win_count: number, total_count: number) => new gamedef.UserRan
 
 /** What a player of flesh and blood has reached, or nothing. */
 export function ownScore(player: Player, { type, ladder_type, param1 }: List): Score | undefined {
-  const { results, competition, maps } = player.state
+  const { results, competition, maps, fastestRuns } = player.state
   switch (type) {
     case RLTLadder: {
       const star = ladderOf(player, ladder_type)?.star
@@ -44,6 +44,8 @@ export function ownScore(player: Player, { type, ladder_type, param1 }: List): S
       const finished = last === land.at(-1) ? maps[last?.MapId ?? 0]?.finish_info?.last_finish_time : 0
       return last && { score: last.MapId, time: finished }
     }
+    case RLTOGExpelMapSpeed:
+      return param1 in fastestRuns ? { score: fastestRuns[param1]! } : undefined
     default:
       return undefined
   }
