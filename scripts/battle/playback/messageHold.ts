@@ -2,7 +2,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 
 const holders = new Set<object>()
 /** In milliseconds: nobody may fall farther behind the server. */
-export const late = 5000
+export const late = 8000
 
 /**
  * The server's messages wait while the battle shows what earlier ones did. Everything that they must not overtake takes

@@ -29,8 +29,10 @@ const begins = new Map<number, Step | 'fall' | 'next' | 'end'>([
   [ProtoBufId.CMSG_CNOTIFYGAMEOVER, 'end'],
 ])
 
-/** In milliseconds: so long a moment of battle may take. */
+/** In milliseconds: so long a moment of battle may take, and from then on steps are as quick as can be followed. */
 const calm = 2000
+const hasty = 6000
+const quickest = 0.25
 /** Nobody sees less. */
 const moment = 0.02
 /** Without another message a verdict comes by itself. */
@@ -59,10 +61,11 @@ class Tale {
     this.verdicts = []
   }
 
-  /** From 1 down to 0. */
+  /** How much of its time a step gets. */
   private get pace(): number {
-    if (TableDataMgr.gameIsReconnect) return 0
-    return Math.min(1, Math.max(0, (late - WebSocketMgr.instance.lag) / (late - calm)))
+    const { lag } = WebSocketMgr.instance
+    if (TableDataMgr.gameIsReconnect || lag > late) return 0
+    return Math.min(1, Math.max(quickest, (hasty - lag) / (hasty - calm)))
   }
 
   /** What has just begun takes so long, from now on. */
