@@ -477,6 +477,7 @@ export const words_ch = {
   steam_bind_acc_wrong1: '账号首位必须为字母',
   steam_bind_acc_wrong2: '您输入的账号不足8位数',
   table_kick: '您已被房主踢出房间',
+  table_late: '您没有及时开始游戏，已离开房间',
   unknowError: '未定义错误，错误码：{0}',
   UserDataMgr: '玩家信息请求失败',
   UserGuideData: '新手引导错误：',

@@ -211,11 +211,13 @@ export class TableDataMgr {
   }
 
   private leaveMyself({ why, mode_id, is_match_table }: cmsg.CNotifyTableLeave): void {
-    const { LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_REASON_HOST_KICK } = gamedef.LeaveTableReason
+    const { LEAVE_TABLE_REASON_SPECTATE, LEAVE_TABLE_REASON_HOST_KICK, LEAVE_TABLE_REASON_KICK_HOST } =
+      gamedef.LeaveTableReason
     const isChallenge = ModeDataMgr.getModeByid(mode_id)?.RuleType === GameRuleType.GRTBeginnerChallenge
     if (UserDataMgr.instance.guideData.isFinishAll && (is_match_table || isChallenge))
       GameCore.lastMatchModeId = mode_id
     if (why === LEAVE_TABLE_REASON_HOST_KICK) GameCore.addActionInfo(words_ch.table_kick)
+    if (why === LEAVE_TABLE_REASON_KICK_HOST) GameCore.addActionInfo(words_ch.table_late)
     if (GameCore.isInGame) {
       this.leaveBattle()
       this.clear()
