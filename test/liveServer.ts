@@ -6,7 +6,7 @@ import { clientState, connectClientState } from '#network/clientState'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '#server/index'
+import { type Options, type RunningServer, startServer } from '#server/index'
 import { newDevice } from './player'
 import { shipTables } from './tables'
 
@@ -17,12 +17,12 @@ export const next = <Id extends MessageId>(id: Id) =>
   new Promise<MessageOf<Id>>(resolve => client.on<MessageId>(id, told => resolve(told as MessageOf<Id>), view))
 
 /** The server and the client's core, as players have them, until the test ends. */
-export async function startLive(): Promise<RunningServer> {
+export async function startLive(conditions: Partial<Options> = {}): Promise<RunningServer> {
   shipTables()
   await newDevice()
   vi.stubGlobal('WebSocket', WebSocket)
   vi.stubGlobal('location', { search: '' })
-  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, ...conditions })
   const { Host, Port } = client
   const before = { ...clientState }
   await startCore()

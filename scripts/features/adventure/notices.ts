@@ -4,6 +4,9 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WSQZDataMgr } from './data/WSQZDataMgr'
 
 export const adventureNotices: Notices = {
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEBASEDATA]: ({ base_data }) => {
+    UserDataMgr.wsqzData.baseData = base_data
+  },
   [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: ({ stage_id }) => {
     const zone = WSQZDataMgr.getZoneOfStage(stage_id)
     if (zone) UserDataMgr.wsqzData.lastBattleMapId = zone.MapId

@@ -55,6 +55,7 @@ export default {
     }
   },
   renew(player) {
+    player.tell(cmsg.CNotifyOGExpelUpdateBaseData, { base_data: { last_refresh_time: player.state.day } })
     stock(player, [{ Id: rules().TicketItemId, Count: rules().EverydayTicket }])
   },
   // Windows draw with the reply what the notices have brought.

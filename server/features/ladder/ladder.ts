@@ -41,6 +41,7 @@ function sendUnclaimed(player: Player, { ladder_type, season_id, rank, rank_rewa
   for (const { Id, Count } of unclaimed.flatMap(each => each.Reward ?? [])) items.set(Id, (items.get(Id) ?? 0) + Count)
   for (const each of unclaimed) rank_rewards[each.Rank] = player.server.now
   if (!items.size) return
+  player.tell(cmsg.CNotifyUserData, { data_types: [UserDataType.UDTLadder], ladder_datas: player.state.ladders })
   const content = '上个赛季还有段位奖励没有领取，现随信附上。新的赛季，再攀高峰！'
   sendMail(player, { subject: '赛季段位奖励', content, items: [...items].map(([Id, Count]) => ({ Id, Count })) })
 }
