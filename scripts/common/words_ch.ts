@@ -547,6 +547,7 @@ export const words_ch = {
   recordHpAdd: '<color=#FFC046>{0}</color>生命值+<color=#31F797>{1}</color>',
   recordHpInfo: '，当前生命值为<color=#FFC046>{0}</color>',
   recordHpLose: '<color=#FFC046>{0}</color>失去<color=#FF6B6B>{1}</color>生命值',
+  recordCause: '（{0}）',
   recordHurt: '<color=#FFC046>{0}</color>受到<color=#FF6B6B>{1}</color>{2}伤害',
   recordMoveCard_discard1: '<color=#FFC046>{0}</color>弃置<color=#ffe8b1>{1}</color>',
   recordMoveCard_discard2: '<color=#FFC046>{0}</color>弃置<color=#FFC046>{1}</color><color=#ffe8b1>{2}</color>',
@@ -570,6 +571,8 @@ export const words_ch = {
   fallen_by: '败于{0}的【{1}】',
   fallen_plain: '生命值降到了0',
   hit_undefended: '{0}打出{1}张【进攻】，你只有{2}张【防守】',
+  turn_next: '，接下来轮到你',
+  turn_wait: '，再过<color=#FFCE6E>{0}</color>位轮到你',
   turn_fallen: '你已<color=#FF6B6B>阵亡</color>，战斗仍在继续',
   triggerMultiSpell_actionInfo: '<color=#FFC046>{0}</color>正在考虑从<color=#FFC046>{1}</color>中选择一个使用',
 

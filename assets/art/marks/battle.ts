@@ -109,9 +109,9 @@ numbered('base/card/judge_', ...card, {
 const big = { font: brush, outlineWidth: 4 }
 const banner = (text: string, tone: Tone): Look => both(strip(tone), word(text, tone, 0.5))
 numbered('battle/ui/duel_result_', 620, 130, {
-  1: both(strip(gold), word('胜利', gold, 0.74, big)),
-  2: both(strip(blue), word('失败', blue, 0.74, big)),
-  3: both(strip(grey), word('平局', grey, 0.74, big)),
+  1: both(strip(gold), word('对决胜利', gold, 0.6, big)),
+  2: both(strip(blue), word('对决失败', blue, 0.6, big)),
+  3: both(strip(grey), word('对决平局', grey, 0.6, big)),
 })
 numbered('battle/ui/pk_', 620, 130, {
   1: banner('进攻成功', gold),

@@ -231,10 +231,13 @@ function causeOf({ spell_id, card_id }: HpNotice): string {
 }
 
 /** Who gained or lost how much, and what is left of him. */
-function hpText(role: RoleData, { change_hp, damage_type }: HpNotice): string {
+function hpText(role: RoleData, notice: HpNotice): string {
+  const { change_hp, damage_type } = notice
   const name = role.heroNameDesc
+  const cause = causeOf(notice)
+  const why = cause && StringUtils.Format(words_ch.recordCause, cause)
   const left = role.hero_id && !role.isBoss ? StringUtils.Format(words_ch.recordHpInfo, role.hp) : ''
-  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + left
-  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + left
-  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + left
+  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + why + left
+  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + why + left
+  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + why + left
 }

@@ -196,6 +196,7 @@ test('the table tells whose turn it is, what the other holds, and that the playe
   Object.assign(other, { isActioning: true })
   world.steps(1)
   expect(line()).toContain(other.heroNameDesc)
+  expect(line()).toContain(words_ch.turn_next)
   self.isDead = true
   world.steps(1)
   expect(line()).toBe(words_ch.turn_fallen)

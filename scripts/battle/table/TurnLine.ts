@@ -1,4 +1,5 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, type Node, type RichText, register } from '#engine'
@@ -22,5 +23,18 @@ function tellTurn(): string {
   const { selfRole, roles } = BattleMgr
   if (selfRole?.isDead) return words_ch.turn_fallen
   const acting = roles.find(({ isActioning }) => isActioning)
-  return acting ? StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) : ''
+  if (!acting) return ''
+  return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + tellWait(acting)
+}
+
+/** Where turns go from seat to seat, who waits reads how long. */
+function tellWait(acting: RoleData): string {
+  if (!BattleMgr.isDuijue || acting.isSelf || !BattleMgr.selfRole) return ''
+  let others = 0
+  for (let seat = BattleMgr.getNextSeat(acting.seat); seat !== acting.seat; seat = BattleMgr.getNextSeat(seat)) {
+    const role = BattleMgr.getRoleBySeat(seat)
+    if (role?.isSelf) return others ? StringUtils.Format(words_ch.turn_wait, others) : words_ch.turn_next
+    if (!role?.isDead) others++
+  }
+  return ''
 }
