@@ -47,8 +47,8 @@ export async function travel(player: Player, { server }: RunningGame, until: str
       const name = isAsked ? 'cards' : 'stops'
       const [choice] = await choices(player, name)
       log(`${choice}`)
-      if (choice) await player.tap(`${name}/${choice}`)
-      else if (isAsked) await player.tap('eventExploerWin/leave')
+      if (choice) await player.tap(`${name}/${choice}`).catch(() => {})
+      else if (isAsked) await player.tap('eventExploerWin/leave').catch(() => {})
     }
     await player.page.waitForTimeout(400)
   }

@@ -121,6 +121,12 @@ export function behind({ root }: Frame, ...grounds: Node[]): void {
   root.need(NotchScreenAdapter).notChangeNode.push(...grounds)
 }
 
+/** Grows out of the right edge of a full screen, also where others keep away from a camera. */
+export function fromEdge({ root }: Frame, part: Node): void {
+  part.add(Align, { right: 0 })
+  root.need(NotchScreenAdapter).notChangeNode.push(part)
+}
+
 /** In the bar at the upper edge; its middle is its place. */
 export const barPart = (x: number, part: Kid): Node => hold('right', node('inBar', { x }, part), inBar)
 

@@ -105,7 +105,7 @@ export class WsqzBuildcardWin extends BaseWindow {
   private choose(head: ZoneHeroItem): void {
     this.chosen = head
     const row = HeroDataMgr.getHeroCard(head.heroId)
-    Object.assign(this.ring, { x: head.node.x, y: head.node.y })
+    head.node.addChild(this.ring, 0)
     this.land.picture = `profile/land_${lands[row?.Force ?? 0] ?? lands[0]}`
     this.god.loadByHeroId(head.heroId, true, 'hero_transparent/')
     this.force.picture = `base/baseui/force_${row?.Force ?? 0}`

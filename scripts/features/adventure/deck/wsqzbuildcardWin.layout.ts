@@ -4,7 +4,7 @@ import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
 import { CardGrid, gridTypes } from '#features/collection/deck/edit/CardGrid'
 import { comboBox } from '#ui/look/controls'
-import { barPart, behind, floor, framed, fullScreen, listView, tabStrip } from '#ui/look/frames'
+import { barPart, behind, floor, framed, fullHeight, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { companion, travellers } from '../zone/party.pieces'
@@ -62,24 +62,23 @@ export default () => {
   const frame = fullScreen(
     'wsqzbuildcardWin',
     '备战',
-    god,
-    force,
-    heroName,
-    ctrl,
-    noCardPromptNode,
+    hold('left', god),
+    hold('left', force),
+    hold('left', heroName),
+    hold('right', ctrl),
+    hold('right', noCardPromptNode),
     table.root,
     buffInfoNode,
     tabGroup,
     floor(92),
-    spirit,
-    ring,
-    ...heads,
-    addAllBtn,
-    saveBtn,
+    hold('left', spirit),
+    ...heads.map(head => hold('left', head)),
+    hold('right', addAllBtn),
+    hold('right', saveBtn),
     barPart(776, row),
     air,
   )
-  const vault = sprite('vault', { picture: 'deck/vault_war', x: 598 }).node
+  const vault = hold('right', sprite('vault', { picture: 'deck/vault_war', x: 598 }), fullHeight).node
   behind(frame, land, vault)
   const root = framed(frame, WsqzBuildcardWin, {
     land: land.need(Sprite),

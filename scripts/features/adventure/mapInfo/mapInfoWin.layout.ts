@@ -23,7 +23,8 @@ function supplies() {
   btnSold.node.active = false
   const noItem = label('noItem', { text: '行囊是空的', size: 24, color: color.label, x: -252, y: 40 }).node
   const [spirit, heroes] = [companion(), travellers()]
-  const itemNode = node('itemNode', {}, floor(92), spirit, ...heroes, itemListCtrl, noItem, info)
+  const party = [spirit, ...heroes].map(each => hold('left', each))
+  const itemNode = node('itemNode', {}, floor(92), ...party, itemListCtrl, noItem, info)
   return { parts: { itemNode, itemListCtrl, itemInfo: info, noItem, spirit, heroes }, btnUse }
 }
 
@@ -67,7 +68,7 @@ export default () => {
   const zones = progress()
   const { parts, btnUse } = supplies()
   const spoils = loot()
-  const tabGroup = tabStrip('tabs', { w: 172, h: 56, across: true, x: -500, y: 435 })
+  const tabGroup = tabStrip('tabs', { w: 172, h: 56, across: true, x: -460, y: 435 })
   const help = roundButton('help', 'help', {})
   const giveUp = commonButton('giveUp', { text: '放弃战争', kind: 'second', w: 172, h: 54, size: 22 })
   const pages = [zones.mapNode, parts.itemNode, spoils.mapBossRewardNode]

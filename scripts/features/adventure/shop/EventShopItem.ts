@@ -2,7 +2,7 @@ import { ClientShopTagType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, register, type Sprite, type Touch } from '#engine'
+import { type Label, type Node, node, register, type Sprite, type Touch } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
@@ -86,7 +86,8 @@ export class EventShopItem extends BaseComponent {
     }
     if (isCard && !this.card) {
       this.card = createBuildcard()?.need(BuildCardComp) ?? null
-      if (this.card) this.thing.parent!.addChild(Object.assign(this.card.node, { scale: 0.5, y: 24 }), 3)
+      // The card keeps its own size.
+      if (this.card) this.thing.parent!.addChild(node('card', { scale: 0.7, y: 20 }, this.card.node), 3)
     }
     if (isCard && this.card)
       Object.assign(this.card, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })

@@ -46,9 +46,7 @@ export default () => {
     said.praise,
     floor(92),
     hold('left', held.inUse),
-    refreshLabel,
-    refresh,
-    buyBtn,
+    ...[refreshLabel, refresh, buyBtn].map(part => hold('right', part)),
   )
   const root = framed(frame, EventShopWin, { itemContent, ...said, ...held, buyBtn, refreshCost, refreshLabel })
   const window = root.need(EventShopWin)
