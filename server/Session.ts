@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
 import { FrameReader, KeyStream, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
-import type { AnyMessageType, Init, Message, MessageType } from '#schema/messages'
+import { type AnyMessageType, type Init, logicmsg, type Message, type MessageType } from '#schema/messages'
 import settings from '#settings'
 import type { Account } from './Account'
 import { Allowance } from './Allowance'
@@ -16,6 +16,9 @@ import { isRequest, type RequestName, replyType } from './router'
 const MAX_REQUEST = 64 * 1024
 /** A client that does not read its answers is given up. */
 const MAX_UNREAD = 8 * 1024 * 1024
+
+/** Moves of a battle and signs of life change nothing that is kept. */
+const isPassing = (name: string) => name in logicmsg || name === 'CReqHeartBeat'
 
 const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
@@ -144,7 +147,7 @@ export class Session {
       console.error(`${name} failed:`, error)
       return errors.serverFault
     } finally {
-      if (this.account) this.server.store.changed(this.account)
+      if (this.account && !isPassing(name)) this.server.store.changed(this.account)
     }
   }
 }
