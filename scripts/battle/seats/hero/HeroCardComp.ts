@@ -1,27 +1,15 @@
-import { stage } from '#battle/playback/stage'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { DirectionType } from '#common/enums'
-import { HeroDataMgr, type HeroItemRecord } from '#common/HeroDataMgr'
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { StringUtils } from '#common/StringUtils'
-import { words_ch } from '#common/words_ch'
+import type { HeroItemRecord } from '#common/HeroDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Clips, type Label, type Node, register, type Skeleton, Sprite, type Touch } from '#engine'
-import { gameconf } from '#schema/messages'
-import { BaseComponent } from '#ui/controls/BaseComponent'
-import type { NumLabel } from '#ui/controls/NumLabel'
-import { LivingSkin } from '#ui/runtime/LivingArt'
+import { type Node, register, type Touch } from '#engine'
 import { playOnce } from '#ui/runtime/playOnce'
-import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { TipsMgr } from '#ui/tips/TipsMgr'
-import { getGameBorder } from '#ui/view/paths'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { LoopingMark } from '../../table/LoopingMark'
-import type { CardCountArea } from '../attachments/CardCountArea'
-import type { HeldCards } from '../attachments/HeldCards'
 import { ForceFilterBarComp } from '../guess/ForceFilterBarComp'
 import { SeatBubble } from '../SeatBubble'
 import { enterSeat } from '../seatOf'
@@ -32,74 +20,12 @@ import { SeatAttachments } from './SeatAttachments'
 import { SeatBuffs } from './SeatBuffs'
 import { SeatDefeat } from './SeatDefeat'
 import { SeatFaceDown } from './SeatFaceDown'
+import { SeatLook } from './SeatLook'
 import { SeatMarks } from './SeatMarks'
-import { SeatNumbers } from './SeatNumbers'
 import { SeatWatching } from './SeatWatching'
 
-const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
-
-/** Below this share of the hit points the bar is red. */
-const danger = 0.35
-
-export type SeatGesture = 'hit' | 'heavy' | 'heal' | 'strike' | 'rise' | 'born'
-
 /** A hero at the table. It follows his role, and decides how each change looks. */
-export class HeroCardComp extends BaseComponent {
-  // Layouts leave out what they do not show.
-  img!: RuntimeImg
-  /** Blows shake it; the seat itself belongs to the table's layout. */
-  jolt!: Node
-  hero_name: Label | null = null
-  forceSp!: Sprite
-  seatSp: Sprite | null = null
-  hpBg: Node | null = null
-  hpLabel: NumLabel | null = null
-  /** Fills with the hit points that are left. */
-  hpBar: Sprite | null = null
-  /** Where the effects of weapons land. */
-  attBg!: Node
-  attLabel: NumLabel | null = null
-  attriNode: Node | null = null
-  secAttriNode: Node | null = null
-  strengthNode: Node | null = null
-  strengthLabel: NumLabel | null = null
-  intellectNode: Node | null = null
-  intellectLabel: NumLabel | null = null
-  speedNode: Node | null = null
-  speedLabel: NumLabel | null = null
-  actioningNode: Node | null = null
-  actionSkel: Skeleton | null = null
-  selectedNode: Node | null = null
-  selectSkel: Skeleton | null = null
-  cardCountArea: CardCountArea | null = null
-  pubCardLabel: Label | null = null
-  buildCardLabel: Label | null = null
-  held: HeldCards | null = null
-  shieldNode: Node | null = null
-  borderNode: Node | null = null
-  otherUINode: Node | null = null
-  /** The pieces of a defeated hero, in the measure of his picture. */
-  splitNode: Node | null = null
-  comboLabel: Label | null = null
-  playerStateIcon: Sprite | null = null
-  defeatedNode: Node | null = null
-  nicknameLabel: Label | null = null
-  figureNode: Node | null = null
-
-  /** Desktops show a tip; set before the role. */
-  enableTips = false
-  /** It belongs to a scripted lesson. */
-  isGuide = false
-  currentGuideId = 0
-  seatDirection = DirectionType.right
-  isTopDir = false
-
-  private role = 0
-  private _hero: HeroItemRecord | null = null
-  /** 0 is a hidden hero's. */
-  private skin: number | null = null
-  private hpIsStale = false
-  private readonly numbers = new SeatNumbers(this)
+export class HeroCardComp extends SeatLook {
   private readonly marks = new SeatMarks(this)
   readonly buffs = new SeatBuffs(this)
   /** What he says. */
@@ -108,7 +34,6 @@ export class HeroCardComp extends BaseComponent {
   private readonly attachments = new SeatAttachments(this)
   private readonly faceDown = new SeatFaceDown(this, this.attachments)
   private readonly watching = new SeatWatching(this)
-  private readonly living = new LivingSkin()
   private readonly focus = new LoopingMark(() => this.node, 'battle/card_prompt/card_prompt', undefined, fitSeat)
 
   override start(): void {
@@ -126,10 +51,10 @@ export class HeroCardComp extends BaseComponent {
 
   // Who sits here
 
-  get roleId(): number {
-    return this.role
+  override get roleId(): number {
+    return super.roleId
   }
-  set roleId(id: number) {
+  override set roleId(id: number) {
     if (id === this.role) return
     this.role = id
     if (this.cardCountArea) this.cardCountArea.roleId = id
@@ -143,14 +68,6 @@ export class HeroCardComp extends BaseComponent {
   /** Spectators who see no hand see no hidden hero either. */
   private get isOther(): boolean {
     return this.role > 0 && (!BattleMgr.isSelf(this.role) || TableDataMgr.isSpectatorNoCard)
-  }
-
-  get hero(): HeroItemRecord | null {
-    return this._hero
-  }
-
-  get heroId(): number {
-    return this._hero?.Id ?? 0
   }
 
   init(hero: HeroItemRecord, skinId = 0): void {
@@ -170,47 +87,6 @@ export class HeroCardComp extends BaseComponent {
     if (!role.isSelf && TableDataMgr.selfIsJudge) this.watching.initSpectatorJudgeNode()
   }
 
-  get skinId(): number {
-    return this.skin ?? 0
-  }
-  set skinId(skinId: number) {
-    if (skinId === this.skin) return
-    this.skin = skinId
-    this.img.loadGameHeroSkin(skinId)
-    this.living.show(this.img.node, HeroDataMgr.getHeroSkinData(skinId))
-  }
-
-  /** 0 is the border that everybody has. */
-  setHeroBorder(itemId: number): void {
-    const { borderNode } = this
-    if (!borderNode) return
-    const { vipData } = UserDataMgr
-    const id = itemId || vipData.defaultGameBorderID
-    const effect = vipData.getGameBorderIdIsEff(id) ? vipData.getEffPath(id) : undefined
-    const picture = ItemDataMgr.getItemDataById(id)?.EffectId
-    borderNode.destroyChildren()
-    if (effect) stage.effects?.playGameBorder(borderNode, effect.path)
-    else if (picture) borderNode.need(RuntimeImg).load(getGameBorder(picture))
-  }
-
-  set force(force: number) {
-    this.forceSp.picture = `battle/hero/force_${force}`
-  }
-
-  set heroName(name: string) {
-    if (this.hero_name) this.hero_name.text = name
-  }
-
-  set playerState(state: number) {
-    if (this.playerStateIcon) this.playerStateIcon.picture = `battle/hero/playerstate_${state}`
-  }
-
-  /** The identity that is known or guessed. */
-  set figure(figure: number) {
-    const mark = this.figureNode?.active ? this.figureNode.get(Sprite) : null
-    if (mark) mark.picture = `battle/hero/hero_figure_${figure}`
-  }
-
   /** A companion of an adventure. */
   showTeamFigure(offsetY = 10): void {
     this.attachments.showFigure('battle/hero/bg_zhenying_02')
@@ -226,81 +102,6 @@ export class HeroCardComp extends BaseComponent {
       const bar = ForceFilterBarComp.show(this.role)
       if (bar) this.node.addChild(Object.assign(bar, { x: figureNode.x + 70, y: figureNode.y }))
     }
-  }
-
-  // Numbers
-
-  set hp(hp: number) {
-    if (this.hpLabel) this.numbers.set(this.hpLabel, hp)
-    this.hpIsStale = true
-  }
-
-  get atk(): number {
-    return this.attLabel?.num || 0
-  }
-  set atk(atk: number) {
-    if (this.attLabel) this.numbers.set(this.attLabel, atk)
-  }
-
-  set strength(strength: number) {
-    this.numbers.setStat(HSTStrength, strength)
-  }
-  set intellect(intellect: number) {
-    this.numbers.setStat(HSTIntellect, intellect)
-  }
-  set speed(speed: number) {
-    this.numbers.setStat(HSTSpeed, speed)
-  }
-
-  /** Without any effect. */
-  initAttribute(strength: number, intellect: number, speed: number): void {
-    if (this.strengthLabel) this.strengthLabel.num = strength
-    if (this.intellectLabel) this.intellectLabel.num = intellect
-    if (this.speedLabel) this.speedLabel.num = speed
-  }
-
-  initAttriView(): void {
-    this.numbers.paintIcons()
-  }
-
-  get mainStat(): number {
-    return this.numbers.mainStat
-  }
-  set mainStat(stat: number) {
-    this.numbers.showMainStat(stat)
-  }
-
-  get mainStatIsStrength(): boolean {
-    return this.mainStat === HSTStrength
-  }
-
-  playMainStatSpine(trigger: boolean): void {
-    this.numbers.playMainStat(trigger)
-  }
-
-  set pubCount(count: number) {
-    if (this.pubCardLabel) this.pubCardLabel.text = String(count)
-    this.held?.show(0, count)
-  }
-
-  /** A boss counts what he can still draw. */
-  set buildCount(count: number) {
-    if (this.buildCardLabel) this.buildCardLabel.text = String(count)
-    this.held?.show(1, count)
-  }
-
-  set comboCount(count: number) {
-    if (!this.comboLabel) return
-    this.comboLabel.node.active = count > 0
-    this.comboLabel.text = StringUtils.Format(words_ch.commbo_count, count)
-  }
-
-  override update(): void {
-    if (!this.hpIsStale) return
-    this.hpIsStale = false
-    const full = BattleMgr.getRoleById(this.role)?.maxHp || this._hero?.Hp || 0
-    const share = full ? Math.min(1, Math.max(0, this.hpLabel?.num || 0) / full) : 1
-    if (this.hpBar) Object.assign(this.hpBar, { share, picture: share < danger ? 'kit/bar_low' : 'kit/bar_good' })
   }
 
   // Choice and turn
@@ -389,10 +190,6 @@ export class HeroCardComp extends BaseComponent {
 
   updateForceFilter(): void {
     this.attachments.updateForceFilter()
-  }
-
-  play(gesture: SeatGesture): void {
-    this.node.get(Clips)?.play(gesture)
   }
 
   // Place

@@ -6,7 +6,7 @@ import type { NumLabel } from '#ui/controls/NumLabel'
 import { playOnce } from '#ui/runtime/playOnce'
 import { updateAttriView } from '#ui/view/attributes'
 import { LoopingMark } from '../../table/LoopingMark'
-import type { HeroCardComp } from './HeroCardComp'
+import type { SeatLook } from './SeatLook'
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType
 
@@ -19,7 +19,7 @@ export class SeatNumbers {
   private readonly light: LoopingMark
   mainStat = -1
 
-  constructor(private readonly card: HeroCardComp) {
+  constructor(private readonly card: SeatLook) {
     this.light = new LoopingMark(
       () => card.secAttriNode!,
       '',
