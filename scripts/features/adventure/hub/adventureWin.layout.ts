@@ -1,4 +1,6 @@
+import { WarningEvent } from '#common/enums'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen } from '#ui/look/frames'
 import { color, commonButton, gold, letters } from '#ui/look/look'
 import { AdventureWin } from './AdventureWin'
@@ -55,6 +57,7 @@ export default () => {
     sign('英灵', -96),
     levelReqNode,
   )
+  spirits.node.add(WarningComponent, { warningType: WarningEvent.spiritData, offsetx: 120, offsety: -72 })
   const bkStatuText = state('countdown')
   const treasury = place(
     'baoku',

@@ -1,6 +1,7 @@
-import { OwnFilterType } from '#common/enums'
+import { OwnFilterType, WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { label, layout, sprite } from '#engine'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { HeroSpiriMainWin } from './HeroSpiriMainWin'
@@ -17,6 +18,7 @@ export default () => {
   const notOwnBox = box('未拥有', OwnFilterType.notOwn)
   const boxes = layout('boxes', { gapX: 6, anchorX: 1, x: 520, y: rowY }, newBox, ownBox, notOwnBox)
   const recruit = commonButton('recruit', { text: '召唤英灵', w: 188, h: 60, x: 634, y: rowY })
+  recruit.node.add(WarningComponent, { warningType: WarningEvent.heroSpiritRecruit, offsetx: 84, offsety: 22 })
   const ctrl = listView('list', { w: 1520, h: 720, y: -72 }, { alginHorizonCenter: true })
   const count = label('count', { size: 24, bold: true, color: color.gold })
   const counts = layout(

@@ -5,8 +5,9 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { BuildCardConfRow, HeroCardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import type { Component, Node } from '#engine'
+import type { Node } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { HeroSpiritItem } from '#features/spirit/tiles/HeroSpiritItem'
 import { gameconf } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -29,13 +30,6 @@ export interface Preview {
   /** Gods can be narrowed down by their main attribute. */
   byAttribute?: true
   fill(list: ListViewCtrl, tab: number): void
-}
-
-/** The widget of spirits comes with the adventure. */
-interface SpiritTile extends Component {
-  heroId: number
-  spiritId: number
-  enableTips: boolean
 }
 
 function godTile(heroId: number): Node | null {
@@ -61,8 +55,7 @@ function cardTile({ Id }: BuildCardConfRow): Node | null {
 
 function spiritTile(spiritId: number): Node | null {
   const node = createHeroSpiritItem()
-  const view = node?.getNamed('HeroSpiritItem') as SpiritTile | null | undefined
-  if (view) Object.assign(view, { heroId: spiritId, spiritId: 0, enableTips: true })
+  if (node) Object.assign(node.need(HeroSpiritItem), { heroId: spiritId, enableTips: true })
   return node
 }
 
