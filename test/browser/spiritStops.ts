@@ -131,6 +131,26 @@ export const spiritStops: Stop[] = [
   },
   { name: 'spirit_recruit', visit: (player, game) => recruit(player, game) },
   { name: 'spirit_recruit_phone', phone: true, visit: (player, game) => recruit(player, game) },
+  {
+    name: 'spirit_pool',
+    async visit(player, game) {
+      await recruit(player, game)
+      await player.tap('heroSpiritRecruitWin/pool')
+      const { x, y } = await player.sees('recruitCardWin/list/content')
+      await player.page.mouse.move(x - 300, y)
+      await painted(player)
+    },
+  },
+  {
+    name: 'spirit_info',
+    async visit(player, game) {
+      await lobby(player)
+      game.server.console('spirit 1 62')
+      const { user_id } = game.server.game.online[0]!.state.user
+      const { spirits } = game.server.game.player(user_id)!.state
+      await open(player, 'heroSpiritInfoWin', Number(Object.keys(spirits).at(-1)))
+    },
+  },
   { name: 'spirit_draw', visit: (player, game) => recruit(player, game, 'drawTen') },
   { name: 'spirit_draw_phone', phone: true, visit: (player, game) => recruit(player, game, 'drawTen') },
   { name: 'expedition', visit: (player, game) => harbour(player, game) },

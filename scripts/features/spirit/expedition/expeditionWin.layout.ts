@@ -15,7 +15,7 @@ export default () => {
     'expeditionWin',
     '英灵远征',
     hold('left', bgImg),
-    hold('left', sprite('clouds', { picture: 'profile/clouds_egypt', x: -180, y: -356 })),
+    hold('left', sprite('clouds', { picture: 'profile/clouds_egypt', x: 0, y: -356, scaleX: 1.3 })),
     ...expeditions.map(each => hold('right', each)),
   )
   frame.root.addChild(ground, 0)

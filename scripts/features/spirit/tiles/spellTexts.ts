@@ -2,6 +2,9 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
+/** Arrows stand in the middle of their line, as all pictures that ask for no other place. */
+const centred = (text: string) => text.replace(/,? offset=0,\d+/g, '')
+
 /** What a spell does at one of its steps, or how an upgrade from another step changes it. */
 export function describeStep(spellId: number, formerId = spellId): string {
   const valuesOf = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.param
@@ -10,7 +13,7 @@ export function describeStep(spellId: number, formerId = spellId): string {
       ? StringUtils.mergeStringArrays(valuesOf(spellId))
       : StringUtils.mergeStringArrays(valuesOf(formerId), valuesOf(spellId))
   const text = HeroSpiritDataMgr.getSpiritSpellPrompt(spellId)?.templeDesc
-  return StringUtils.fiterNull(StringUtils.Format(text, values))
+  return centred(StringUtils.fiterNull(StringUtils.Format(text, values)))
 }
 
 const small = (words: string) => `<size=17><color=#8694B6>${words}</color></size>`
@@ -18,7 +21,7 @@ const small = (words: string) => `<size=17><color=#8694B6>${words}</color></size
 /** The name of a spell, and in small letters what belongs to it. */
 export function spellTitle(spellId: number, format: string, ...levels: number[]): string {
   const { Name = '', LevelReq = 0 } = HeroSpiritDataMgr.getSpiritSpellData(spellId) ?? {}
-  return `<b>${Name}</b> ${small(StringUtils.Format(format, levels.length ? levels : [LevelReq]))}`
+  return `<b>${Name}</b> ${small(centred(StringUtils.Format(format, levels.length ? levels : [LevelReq])))}`
 }
 
 /** A line for a tip. */

@@ -4,7 +4,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 
 /** What the treasury is good for. */
 export class TreasuryIntroWin extends BaseWindow {
-  override updateCurrency = false
+  override hideBanner = true
   picture!: RuntimeImg
 
   override show(): void {
