@@ -21,13 +21,18 @@ async function open(count: number, vip = false) {
 }
 
 test('whom the player has already lies on the table once for each time, as what he turned into', async () => {
-  const { world, server, requests } = await open(20)
+  const { world, server, requests } = await open(20, true)
   server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
     change_reason: gamedef.ItemChangeReason.ICR_HERO_SPIRIT_RECRUIT,
     get_items: [1, 2, 3, 4, 5, 6, 7].map(spirit),
     replace_items: [{ source_item: { Id: 330_008, Count: 2 }, new_items: [{ Id: 10_044, Count: 20 }] }],
   })
+  world.advance(0.4)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 4, exp: 100 })
   world.advance(4)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.vipUpgradeWin)
+  WinMgr.lastPopupWindow!.handleClose()
+  world.advance(0.2)
   const rows = ['first', 'second'].map(name => world.need(`heroSpiritDrawcardWin/${name}`))
   expect(rows.map(({ children }) => children.length)).toEqual([4, 5])
   expect(rows.flatMap(({ children }) => children).filter(cell => cell.find('converitem'))).toHaveLength(2)

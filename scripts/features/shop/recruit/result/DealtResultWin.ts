@@ -89,7 +89,7 @@ export abstract class DealtResultWin extends DrawResultWin {
       })
     }
     this.after(at + seconds.lighting + seconds.appearing, () => {
-      this.mayLeave = true
+      this.finish()
       AudioMgr.inst.playUIEffect('ui_win')
     })
   }

@@ -186,9 +186,8 @@ export class DrawCardWin extends DrawResultWin {
     this.flips.pushTask(() => this.after(seconds.closing, () => this.finish()))
   }
 
-  private finish(): void {
-    this.mayLeave = true
-    if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
+  protected override finish(): void {
+    super.finish()
     this.hideBanner = false
     if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
   }

@@ -1,11 +1,13 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Opacity, Skeleton } from '#engine'
 import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /** The scene of the recruit window, whose sun opens, and then what was drawn. */
 export abstract class DrawResultWin extends BaseWindow {
@@ -41,6 +43,12 @@ export abstract class DrawResultWin extends BaseWindow {
   /** Everything has been seen. */
   protected set mayLeave(mayLeave: boolean) {
     for (const { node } of [this.btnClose, this.againBtn]) node.active = mayLeave
+  }
+
+  /** The VIP level may have risen meanwhile. */
+  protected finish(): void {
+    this.mayLeave = true
+    if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)
   }
 
   onBack(): void {
