@@ -4,8 +4,9 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { KeyStream, makeFrame } from '#network/frames'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg } from '#schema/messages'
+import { cmsg, type Message, type MessageType } from '#schema/messages'
 import settings from '#settings'
+import { allTypes, filled } from '#test/sampleMessages'
 import { type RunningServer, startServer } from './index'
 import { TestClient } from './testClient'
 
@@ -56,6 +57,26 @@ test.each([
 ])('%s ends the connection, and only that one', async (_name, messages) => {
   await hangsUp(...messages())
   await isWell()
+})
+
+test('well-formed requests full of nonsense make nothing fail', async () => {
+  const told = vi.spyOn(console, 'error')
+  const client = await TestClient.login(server.port, '13900000007')
+  const player = server.game.online.at(-1)!
+  for (const line of ['level 60', 'guild']) server.console(line, player.id)
+  const last = ['CReqLogout', 'CReqCancelAccount', 'CReqChangeAccountPwd', 'CReqAccountAuth', 'CReqLogin']
+  for (let round = 0; round < 5; round++) {
+    for (const type of allTypes) {
+      const name = type.fullName.slice(1).replace('.', '_').toUpperCase() as 'CMSG_CREQLOGIN'
+      const known = ProtoBufId.GetProto(ProtoBufId[name])
+      if (!type.name.startsWith('CReq') || last.includes(type.name) || !known) continue
+      const request = known.decode(type.encode(type.fromObject(filled(type, round))).finish())
+      client.send(request.constructor as unknown as MessageType<Message>, request)
+    }
+    await client.ask(cmsg.CReqHeartBeat, cmsg.CRespHeartBeat)
+  }
+  expect(told.mock.calls).toEqual([])
+  told.mockRestore()
 })
 
 test('only the page of the game may open a socket', async () => {

@@ -35,7 +35,12 @@ test('a server that is killed amid purchases, draws and battles has kept all tha
     const before = owned(file)
     const done = { purchases: 0, draws: 0, battles: 0 }
     const ended = once(server, 'exit')
-    setTimeout(() => server.kill('SIGKILL'), 300 + Math.random() * 700)
+    // In the midst of it, however slow the machine is.
+    const begun = setInterval(() => {
+      if (!Object.values(done).every(Boolean)) return
+      clearInterval(begun)
+      setTimeout(() => server.kill('SIGKILL'), Math.random() * 500)
+    }, 10)
     const until = async (doOne: () => Promise<void>) => {
       while (server.exitCode === null && client.socket.readyState === client.socket.OPEN) await doOne()
     }
@@ -63,6 +68,5 @@ test('a server that is killed amid purchases, draws and battles has kept all tha
     expect(after.trumpets).toBeGreaterThanOrEqual(before.trumpets + done.purchases)
     expect(after.tickets).toBeLessThanOrEqual(before.tickets - done.draws)
     expect(after.battles).toBeGreaterThanOrEqual(Math.min(100, before.battles + done.battles))
-    expect(Object.values(done).every(Boolean)).toBe(true)
   }
 })
