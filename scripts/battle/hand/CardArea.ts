@@ -76,8 +76,9 @@ export class CardArea extends Component {
     const count = this.cards.length
     const room = count > 1 ? (this.content.width - first.width * count) / (count - 1) : widestGap
     const step = first.width + Math.min(room, widestGap)
+    const start = (this.content.width - step * (count - 1)) / 2
     for (const [i, view] of this.cards.entries()) {
-      view.x = (first.width >> 1) + i * step
+      view.x = start + i * step
       view.y = 0
     }
   }

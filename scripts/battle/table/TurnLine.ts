@@ -10,19 +10,24 @@ export class TurnLine extends Component {
   plate!: Node
   /** The player's own prompt stands in the same place. */
   ownPrompt!: Node
+  // What the text was made for
+  private acting: RoleData | undefined
+  private living = 0
 
   override update(): void {
-    const text = this.ownPrompt.shown ? '' : tellTurn()
-    this.plate.active = text !== ''
-    if (text && text !== this.text.text) this.text.text = text
+    const acting = this.ownPrompt.shown ? undefined : BattleMgr.roles.find(({ isActioning }) => isActioning)
+    const living = BattleMgr.aliveRoleCount
+    if (acting !== this.acting || living !== this.living) {
+      Object.assign(this, { acting, living })
+      this.text.text = tellTurn(acting)
+    }
+    this.plate.active = !this.ownPrompt.shown && this.text.text !== ''
   }
 }
 register('TurnLine', TurnLine)
 
-function tellTurn(): string {
-  const { selfRole, roles } = BattleMgr
-  if (selfRole?.isDead) return words_ch.turn_fallen
-  const acting = roles.find(({ isActioning }) => isActioning)
+function tellTurn(acting: RoleData | undefined): string {
+  if (BattleMgr.selfRole?.isDead) return words_ch.turn_fallen
   if (!acting) return ''
   return StringUtils.Format(words_ch.turn_of, acting.heroNameDesc) + tellWait(acting)
 }
