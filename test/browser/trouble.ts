@@ -22,6 +22,15 @@ export const troubles: Record<string, Check> = {
     await readsPage(player, 'WebGL')
     player.errors.length = 0
   },
+  async 'a page whose graphics do not come back says so'(player) {
+    await player.open()
+    await player.reaches('loginscene')
+    await player.page.evaluate(() => {
+      document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!.loseContext()
+    })
+    await readsPage(player, '画面没有恢复')
+    player.errors.length = 0
+  },
   async 'where painters do not start, the page paints for itself'(player) {
     await player.page.route(/\/painter-/, route => route.abort())
     await player.open()
