@@ -1,4 +1,4 @@
-import type { cmsg, gameconf, Init } from '#schema/messages'
+import type { cmsg, gameconf, gamedef, Init } from '#schema/messages'
 import type { PlayerState, World } from './Account'
 import type { GameServer } from './GameServer'
 import type { Limit } from './limits'
@@ -44,6 +44,8 @@ export interface Feature {
   cancel?(player: Player): void
   /** A battle of the player ended. Runs in the order of the features. */
   played?(player: Player, battle: Played): void
+  /** Does what a thing brings that never lies in the bag, by its type. */
+  gains?: { [type: number]: ((player: Player, count: number, why: gamedef.ItemChangeReason) => void) | undefined }
   /** The player got something that counts for more than the bag, as the guild's experience does. */
   credited?(player: Player, type: gameconf.ItemType, count: number): void
   /** The player paid with gold, diamonds or things. */

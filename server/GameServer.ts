@@ -36,6 +36,7 @@ export interface Conditions {
 export class GameServer {
   readonly handlers: { entry: Record<string, Handler<Session>>; requests: Record<string, Handler<Player>> }
   readonly noticesFirst: ReadonlySet<string>
+  readonly gains: NonNullable<Feature['gains']>
   readonly limits: Partial<Record<RequestName, Limit>>
   readonly commands: Record<string, Command>
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_MESSAGE })
@@ -63,6 +64,7 @@ export class GameServer {
     const together = <K extends keyof Feature>(key: K) => Object.assign({}, ...features.map(each => each[key]))
     this.handlers = { entry: together('entry'), requests: together('requests') }
     this.noticesFirst = new Set(features.flatMap(each => each.noticesFirst ?? []))
+    this.gains = together('gains')
     this.limits = together('limits')
     this.commands = together('commands')
     this.sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => new Session(this, socket, request))

@@ -1,8 +1,8 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
-import { inDays, secondsOf, today } from './dates'
+import { secondsOf } from './dates'
 import { errors } from './errors'
-import { addBattlePassExp, addExp, addVipExp, tellUser } from './growth'
+import { tellUser } from './growth'
 import { lose } from './lose'
 import type { Player } from './Player'
 import { type Bonus, withBonus } from './privileges'
@@ -126,6 +126,11 @@ class Gains {
     }
     const conf = itemRow(Id)
     const id = conf?.EffectId ?? 0
+    const gain = conf && player.server.gains[conf.ItemType]
+    if (gain) {
+      this.after.push(() => gain(player, Count, this.reason))
+      return
+    }
     const now = player.server.now
     const time = { create_time: now, expire_time: this.expiry(Id) }
     switch (conf?.ItemType) {
@@ -169,30 +174,9 @@ class Gains {
         }
         return
       }
-      case ItemType.ITExp:
-        this.after.push(() => addExp(player, Count, this.reason))
-        return
-      case ItemType.ITVipExp:
-        this.after.push(() => addVipExp(player, Count, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_ITEM))
-        return
-      case ItemType.ITBattlePassExp:
-        this.after.push(() => addBattlePassExp(player, Count, this.reason === ItemChangeReason.ICR_QUEST_REWARD))
-        return
       case ItemType.ITGuildExp:
       case ItemType.ITGuildActiveScore:
         this.after.push(() => player.server.credited(player, conf.ItemType, Count))
-        return
-      case ItemType.ITExtraDeckCount:
-        state.maxDecks += Count
-        this.after.push(() => player.tell(cmsg.CNotifyDeckMaxCount, { max_deck_count: state.maxDecks }))
-        return
-      case ItemType.ITWeekCard:
-        extend(state.weekCard, now, rows('global_conf', 'GlobalConf')[0]?.WeekCardExpireDay ?? 7)
-        this.after.push(() => player.tell(cmsg.CNotifyWeekCardUpdate, { week_card: state.weekCard }))
-        return
-      case ItemType.ITMonthCard:
-        extend(state.monthCard, now, rows('global_conf', 'GlobalConf')[0]?.MonthCardExpireDay ?? 30)
-        this.after.push(() => player.tell(cmsg.CNotifyMonthCardUpdate, { month_card: state.monthCard }))
         return
       case ItemType.ITGodsToken: {
         // Tokens do not pile up, they last longer.
@@ -308,11 +292,4 @@ function newHero(hero_id: number, time: { create_time: number; expire_time: numb
     intellect: stat(gameconf.HeroStatType.HSTIntellect),
     speed: stat(gameconf.HeroStatType.HSTSpeed),
   })
-}
-
-function extend(card: gamedef.WeekCard | gamedef.MonthCard, now: number, days: number): void {
-  const isRunning = card.expire_time > now
-  if (!isRunning) card.active_time = now
-  // The day of the purchase is the first; the last one counts to its end.
-  card.expire_time = inDays(isRunning ? card.expire_time : today(now) - 1, days)
 }

@@ -2,8 +2,8 @@ import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { features } from './features/index'
 import { type Conditions, GameServer } from './GameServer'
+import { runLine } from './runLine'
 import { Store } from './Store'
-import { typed } from './typed'
 import { serveWeb } from './web'
 
 export interface Options extends Partial<Omit<Conditions, 'isVerbose'>> {
@@ -51,7 +51,7 @@ export async function startServer(options: Options): Promise<RunningServer> {
   return {
     port: (web.address() as AddressInfo).port,
     game,
-    console: (line, user_id) => typed(game, line, user_id),
+    console: (line, user_id) => runLine(game, line, user_id),
     async close() {
       const closed = game.close()
       web.closeAllConnections()

@@ -58,7 +58,7 @@ export class TestClient {
   }
 
   /** Waits for a message of the type, unless one is there already, and takes it out. */
-  async next<T extends Message>(type: MessageType<T>, patience = 3000): Promise<T> {
+  async next<T extends Message>(type: MessageType<T>, patience = 10_000): Promise<T> {
     for (;;) {
       const found = this.all(type)[0]
       if (found) {

@@ -1,4 +1,4 @@
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { tellUser } from '../growth'
@@ -89,6 +89,13 @@ export default {
     data_types: [gamedef.UserDataType.UDTDeck],
     deck_data: { decks: Object.values(state.decks), max_deck_count: state.maxDecks },
   }),
+
+  gains: {
+    [gameconf.ItemType.ITExtraDeckCount](player, count) {
+      player.state.maxDecks += count
+      player.tell(cmsg.CNotifyDeckMaxCount, { max_deck_count: player.state.maxDecks })
+    },
+  },
 
   lost(player) {
     const changed = Object.values(player.state.decks).filter(deck => {

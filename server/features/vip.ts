@@ -1,9 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { firstItemOfType, give } from '../bag'
-import { isBetween, monday, today } from '../dates'
+import { inDays, isBetween, monday, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
-import { activateVip, addVipExp } from '../growth'
+import { activateVip, addBattlePassExp, addVipExp } from '../growth'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
@@ -18,7 +18,8 @@ declare module '../Account' {
   }
 }
 
-const { ItemChangeReason, UserCounterType, UserDataType } = gamedef
+const { ItemChangeReason, UserCounterType, UserDataType, VipExpChangeReason } = gamedef
+const { ItemType } = gameconf
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
 /** The pass of the running season; a new season begins anew. */
@@ -39,7 +40,7 @@ function startSeason(player: Player): void {
 }
 
 export function hasAdvancedPass({ state }: Player): boolean {
-  return (firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0) in state.items
+  return (firstItemOfType(ItemType.ITBattlePassAdvance)?.Id ?? 0) in state.items
 }
 
 function takePassRewards(player: Player, { level, get_type }: cmsg.CReqBattlePassGetReward) {
@@ -100,7 +101,7 @@ function endInTime(player: Player): void {
   if (!hasRunOut(state.vip, server.now)) return
   state.vip.active_time = 0
   state.user.is_vip_active = false
-  addVipExp(player, 0, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_OTHER)
+  addVipExp(player, 0, VipExpChangeReason.VIP_EXP_CHANGE_REASON_OTHER)
 }
 
 /** Every counter, also those back at 0: the client keeps what it is not told. */
@@ -112,6 +113,13 @@ function tellCounters(player: Player): void {
   player.tell(cmsg.CNotifyUpdateUserCounter, { value })
 }
 
+/** A running card lasts longer; of another one the day of the purchase is the first, and the last counts to its end. */
+function extend({ server: { now } }: Player, card: gamedef.WeekCard | gamedef.MonthCard, days: number): void {
+  const isRunning = card.expire_time > now
+  if (!isRunning) card.active_time = now
+  card.expire_time = inDays(isRunning ? card.expire_time : today(now) - 1, days)
+}
+
 /** VIP levels, the battle pass, week and month cards, and the counters of the day. */
 export default {
   state: () => ({
@@ -121,6 +129,19 @@ export default {
     monthCard: new gamedef.MonthCard(),
     counters: {},
   }),
+  gains: {
+    [ItemType.ITVipExp]: (player, count) => addVipExp(player, count, VipExpChangeReason.VIP_EXP_CHANGE_REASON_ITEM),
+    [ItemType.ITBattlePassExp]: (player, count, why) =>
+      addBattlePassExp(player, count, why === ItemChangeReason.ICR_QUEST_REWARD),
+    [ItemType.ITWeekCard](player) {
+      extend(player, player.state.weekCard, rows('global_conf', 'GlobalConf')[0]?.WeekCardExpireDay ?? 7)
+      tellCards(player)
+    },
+    [ItemType.ITMonthCard](player) {
+      extend(player, player.state.monthCard, rows('global_conf', 'GlobalConf')[0]?.MonthCardExpireDay ?? 30)
+      tellCards(player)
+    },
+  },
   prepare(player) {
     startSeason(player)
     player.state.vip.level ||= 1
@@ -169,7 +190,7 @@ export default {
         if (!conf) return '没有这个贵族等级。'
         const exp = Math.max(0, conf.TotalExp - player.state.vip.exp)
         activateVip(player)
-        addVipExp(player, exp, gamedef.VipExpChangeReason.VIP_EXP_CHANGE_REASON_GM)
+        addVipExp(player, exp, VipExpChangeReason.VIP_EXP_CHANGE_REASON_GM)
       },
     },
   },

@@ -48,6 +48,7 @@ export const avatar = (gender: gameconf.GenderType) => {
 
 export default {
   state: () => ({ setting: new gamedef.Setting() }),
+  gains: { [ItemType.ITExp]: addExp },
   prepare({ id, account, state: { user }, server }) {
     if (user.nickname || isNew(account)) return
     user.nickname = `神使${String(id).slice(-4)}`

@@ -6,7 +6,7 @@ const words = (line: string) =>
   [...line.matchAll(/"([^"]*)"|'([^']*)'|(\S+)/g)].map(([, quoted, raw, word]) => quoted ?? raw ?? word!)
 
 /** Runs one line of the console. A number after "@" chooses the player. */
-export function typed(game: GameServer, line: string, user_id?: number): string {
+export function runLine(game: GameServer, line: string, user_id?: number): string {
   const all = words(line)
   const at = all.findIndex(word => /^@\d+$/.test(word))
   const chosen = at < 0 ? user_id : Number(all.splice(at, 1)[0]!.slice(1))
