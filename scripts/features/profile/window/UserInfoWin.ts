@@ -43,7 +43,8 @@ export class UserInfoWin extends BaseWindow {
     this.tabGroup.node.on('onTabChanged', this.redraw, this)
     if (this.isOwn) {
       const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
-      this.redrawOn(ownInfo, GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD)
+      this.redrawOn(ownInfo, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
+      this.redrawOn(GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD)
       this.tabGroup.init(tabs)
     } else {
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERDETAILINFO, this.onUserDetailInfo, this)

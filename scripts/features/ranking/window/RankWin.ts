@@ -73,7 +73,7 @@ export class RankWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIEffect('ui_task')
     this.bgImg.load('popup/bg_rank', true)
-    this.redrawOn(GameRankMgr.CHANGED)
+    this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
     this.tabHorGroup.node.on('onTabChanged', this.ask, this)
     this.rankBox1.node.on('selectedChanged', this.listMaps, this)
