@@ -17,6 +17,8 @@ const CAST = [ShenWang, MoWang, ShenWei, MoWei, Abandon]
 const camp = (figure: number) =>
   figure === ShenWang || figure === ShenWei ? ShenWang : figure === Abandon ? 0 : MoWang
 
+const forceOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Force ?? 0
+
 interface Seat {
   user_id: number
   hero: number
@@ -28,19 +30,22 @@ interface Seat {
 function seatsOf(user_id: number, { mode, number, hero, isWon }: PastBattle): Seat[] {
   const people = townspeople()
   const isIdentity = mode.RuleType === GRTZhuShenZhengBa
+  const isFactions = mode.RuleType === GRTFactionBattle
   const count = isIdentity ? CAST.length : mode.MaxPlayerCount
   const first = Math.floor(fate(user_id, number, 20) * people.length)
   const others = Array.from({ length: count }, (_, i) => people[(first + i * 17) % people.length]!.user_id)
   const seated = [user_id, ...others.filter(id => id !== user_id)].slice(0, count)
   const turn = Math.floor(fate(user_id, number, 21) * count)
   const figureOf = (seat: number) => (isIdentity ? CAST[(seat + turn) % count]! : 1 + Number(seat >= count / 2))
-  const side = (seat: number) => (isIdentity ? camp(figureOf(seat)) : figureOf(seat))
-  return seated.map((id, seat) => ({
-    user_id: id,
-    hero: seat ? favourites(id)[0]! : hero,
-    figure: figureOf(seat),
-    isWon: (side(seat) === side(0)) === isWon,
-  }))
+  const seats = seated.map((user_id, seat) => {
+    const played = seat ? favourites(user_id)[0]! : hero
+    const figure = figureOf(seat)
+    return { user_id, hero: played, figure, side: isFactions ? forceOf(played) : isIdentity ? camp(figure) : figure }
+  })
+  const own = seats[0]!.side
+  // If all were of one force, they lost to the boss.
+  const winner = isWon ? own : seats.find(({ side }) => side !== own)?.side
+  return seats.map(({ side, ...seat }) => ({ ...seat, isWon: side === winner }))
 }
 
 const praise = (user_id: number, number: number) =>
@@ -53,7 +58,7 @@ function lineup(number: number, isBest: boolean, { user_id, hero, figure, isWon 
   return {
     hero_id: hero,
     skin_id: row('heroes', 'HeroCardConf', 'Id', hero)?.OriginSkin,
-    hero_force: row('heroes', 'HeroCardConf', 'Id', hero)?.Force,
+    hero_force: forceOf(hero),
     build_cards: deckOf(user_id, hero),
     figure,
     result: isWon ? GRTWin : GRTLose,
@@ -84,10 +89,10 @@ export function recordsOf(user_id: number, now: number): gamedef.UserGameRecord[
   })
 }
 
-const boss = (mode: ModeConfRow, number: number): Init<cmsg.CRespGameRecordDetailInfo.UserDetail>[] => {
+const boss = (mode: ModeConfRow, number: number, isWon: boolean): Init<cmsg.CRespGameRecordDetailInfo.UserDetail>[] => {
   if (mode.RuleType !== GRTFactionBattle) return []
   const bosses = rows('mode', 'FactionBattleConf')[0]?.Boss ?? []
-  return [{ hero_id: bosses[number % bosses.length]?.HeroId, is_boss: true, result: GRTLose }]
+  return [{ hero_id: bosses[number % bosses.length]?.HeroId, is_boss: true, result: isWon ? GRTWin : GRTLose }]
 }
 
 /** Everybody who took part in such a battle. */
@@ -102,10 +107,11 @@ export function pastBattle(game_id: bigint, now: number): cmsg.CRespGameRecordDe
   const { mode, time, number } = battle
   const seats = seatsOf(user_id, battle)
   const best = bestOf(seats, number)
-  const user_detail = seats.map(seat => {
+  const people = seats.map(seat => {
     const { nickname, gender, avatar_data } = robot(seat.user_id, now)!
     const ori_figure = mode.RuleType === GRTZhuShenZhengBa ? seat.figure : 0
     return { user_id: seat.user_id, nickname, gender, avatar_data, ori_figure, ...lineup(number, seat === best, seat) }
   })
-  return new Record({ mode_id: mode.ModeId, game_end_time: time, user_detail: [...user_detail, ...boss(mode, number)] })
+  const user_detail = [...people, ...boss(mode, number, !best)]
+  return new Record({ mode_id: mode.ModeId, game_end_time: time, user_detail })
 }
