@@ -82,9 +82,12 @@ export abstract class RoleBuffs extends RoleCards {
     return this.hasBuff(SpellIds.BUFF_ZSZF)
   }
 
+  /** It grows with the strength, but its buff is told only once: then the attack itself knows better. */
   getLLJXAtkvalue(): number {
-    const effects = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)?.effects
-    return effects?.find(effect => effect.effect_id === ATTACK_EFFECT)?.base_value ?? 0
+    const buff = this.getBuffDataByConfId(SpellIds.BUFF_LLJX)
+    if (!buff) return 0
+    const told = buff.effects.find(effect => effect.effect_id === ATTACK_EFFECT)?.base_value ?? 0
+    return Math.max(told, this.atk - this.atkBase)
   }
 
   /** Somebody cleverer keeps the role from playing skill cards. */
