@@ -5,7 +5,7 @@ import { Align, type Kid, label, layout, type Node, type NodeProps, node, sprite
 import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
 import { counter } from '#ui/look/counter'
-import { namedButton as button, letters } from '#ui/look/look'
+import { namedButton as button } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BannerItemComp } from '#ui/tiles/BannerItemComp'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -89,12 +89,6 @@ export function filter(text: string, props: NodeProps): Kid {
   const box = comboBox('filter', props)
   box.selectedLabel.text = text
   return box
-}
-
-/** Festive words. */
-export function ribbon(text: string, { size = 38, ...props }: NodeProps & { size?: number }): Node {
-  const words = label('text', { text, ...letters, size, y: 5 })
-  return sprite('ribbon', { picture: 'kit/ribbon_red', w: 460, h: 84, ...props }, words).node
 }
 
 /** A card that can be chosen for a deck. */

@@ -98,7 +98,7 @@ export class Player {
     await this.page.evaluate(
       async ([key, args]) => {
         const { WinMgr } = await (window as unknown as EngineWindow).windows()
-        WinMgr.showWin(key as typeof WinMgr.wegame, WinMgr.Hide, ...args)
+        WinMgr.showWin(key as typeof WinMgr.wegame, WinMgr.Hide, ...(args as never[]))
       },
       [key, args] as const,
     )

@@ -6,9 +6,9 @@ import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
 import { section } from '#ui/look/frames'
-import { color, tileName, well } from '#ui/look/look'
+import { color, ribbon, tileName, well } from '#ui/look/look'
 import { page } from '../../page'
-import { heroHead, itemSlot, ribbon } from '../../parts'
+import { heroHead, itemSlot } from '../../parts'
 import { mapZone, party } from './adventure'
 
 const map = WSQZDataMgr.getMapData.bind(null, 1)
@@ -27,7 +27,7 @@ function seal(): Kid {
     { y: 70 },
     sprite('wreath', { picture: 'mvp/wreath', w: 690, h: 634 }),
     sprite('map', { picture: `wsqz/landMap/map_bg_${MapId}`, w: 396, h: 462, y: 26 }),
-    ribbon('外神已驱逐', { size: 62, w: 640, h: 116, y: -196 }),
+    ribbon('ribbon', { text: '外神已驱逐', size: 62, w: 640, h: 116, y: -196 }).root,
     sprite(
       'plate',
       { picture: 'kit/title', w: 280, h: 58, y: -284 },

@@ -144,6 +144,13 @@ export function titlePlate(text: string, props: NodeProps = {}) {
   return { words, plate: sprite('title', { picture: 'kit/title', w, h: 56, ...rest }, w < 280 ? words : heading) }
 }
 
+/** Festive words on a red ribbon. */
+export function ribbon(name: string, { size = 38, ...props }: NodeProps & { size?: number; text?: string } = {}) {
+  const { text = '', ...rest } = props
+  const words = label('text', { text, ...letters, size, y: 5 })
+  return { root: sprite(name, { picture: 'kit/ribbon_red', w: 460, h: 84, ...rest }, words).node, words }
+}
+
 /** The name on a tile. */
 export function tileName(name: string, props: NodeProps & Partial<Pick<Label, 'size' | 'align' | 'fit'>> = {}) {
   return label(name, { w: 170, ...letters, size: 23, align: 'center', ...props })

@@ -19,6 +19,8 @@ export interface DayTab {
   lock: Node | null
   dot: Node
   done: Node | null
+  /** Unlike all others. */
+  picture?: string
 }
 
 export interface DayLook {
@@ -63,7 +65,7 @@ export class DayStrip extends Component {
   private draw(tab: DayTab, day: number, { isLocked = false, isDue = false, isDone = false }: DayState): void {
     const isChosen = day === this.chosenDay
     const { pictures, colors } = this.look
-    tab.ground.picture = isLocked ? pictures.locked : pictures.open
+    tab.ground.picture = tab.picture ?? (isLocked ? pictures.locked : pictures.open)
     tab.day.color = isLocked ? colors.locked : isChosen ? colors.chosen : colors.open
     tab.chosen.active = isChosen
     tab.dot.active = isDue && !isLocked

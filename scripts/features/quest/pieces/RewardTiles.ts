@@ -1,7 +1,8 @@
 import type { ItemPair } from '#common/tables'
-import { Component, node } from '#engine'
+import { Component, node, type Touch } from '#engine'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
+import { isCard, openCardOf } from './openCardOf'
 
 const SIDE = 118
 
@@ -9,6 +10,12 @@ const SIDE = 118
 export class RewardTiles extends Component {
   /** Of the tiles. */
   size = 0.8
+  /**
+   * Gods and cards show themselves at a touch, in place of what their item says. With 'keep' they also take the touch while
+   * they do not.
+   */
+  cards: 'tell' | 'open' | 'keep' = 'tell'
+  private isInfoOn = true
   private shown: readonly ItemPair[] = []
   private tiles: ItemComp[] = []
 
@@ -19,7 +26,18 @@ export class RewardTiles extends Component {
 
   /** Off while a tap on the tiles claims them: phones tell of an item by a tap, too. */
   set enableInfo(on: boolean) {
-    for (const tile of this.tiles) tile.enableNativeClickTips = on
+    this.isInfoOn = on
+    for (const tile of this.tiles) tile.enableNativeClickTips = on && !this.opens(tile.itemId)
+  }
+
+  private opens(itemId: number): boolean {
+    return this.cards !== 'tell' && isCard(itemId)
+  }
+
+  private touchCard(tile: ItemComp, touch: Touch): void {
+    if (!this.isInfoOn && this.cards !== 'keep') return
+    touch.stop()
+    if (this.isInfoOn && touch.type === 'touch-end') openCardOf(tile.node, tile.itemId)
   }
 
   private holds(rewards: readonly ItemPair[]): boolean {
@@ -39,7 +57,11 @@ export class RewardTiles extends Component {
       tile.node.scale = this.size
       // A layout goes by sizes, not by scales.
       this.node.addChild(node('slot', { w: SIDE * this.size, h: SIDE * this.size }, tile))
-      Object.assign(tile, { seenAt: this.size, enableTips: true, item: { item_id: Id, count: Count > 1 ? Count : 0 } })
+      const opens = this.opens(Id)
+      const item = { item_id: Id, count: Count > 1 ? Count : 0 }
+      Object.assign(tile, { seenAt: this.size, enableTips: !opens, enableNativeClickTips: !opens, item })
+      if (opens)
+        for (const phase of ['touch-start', 'touch-end']) tile.node.on(phase, touch => this.touchCard(tile, touch))
       return tile
     })
   }

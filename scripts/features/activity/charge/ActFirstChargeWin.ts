@@ -1,0 +1,81 @@
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { type Label, type Node, tween } from '#engine'
+import type { GiftCard } from '#features/quest/pieces/GiftCard'
+import { gotoCharge } from '#features/shop/startBuy'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { fadeIn } from '#ui/view/tweens'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { deliveryOf } from './deliveries'
+
+/** Whoever pays for the first time is given something on three days. */
+export class ActFirstChargeWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  btnCharge!: CommonBtn
+  firstChargeItem!: readonly GiftCard[]
+  effNode!: Node
+  /** Unfold one after the other. */
+  wings!: readonly Node[]
+  /** Takes the button's place while there is nothing to claim. */
+  actLabel!: Label
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    // Gifts arrive at midnight, with no word from the server.
+    GameCore.on(GameCore.SECOND_TICK, this.redraw, this)
+    EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.effNode)
+    for (const wing of this.wings) {
+      const { scaleX } = wing
+      wing.scaleX = scaleX * 0.3
+      tween(wing).to(0.3, { scaleX }, 'backOut').start()
+    }
+    this.firstChargeItem.forEach(({ node }, i) => void fadeIn(node, 0.1 + i * 0.06, 0.2, 0.94))
+    this.redraw()
+  }
+
+  private get dueIds(): number[] {
+    return this.firstChargeItem.filter(({ state }) => state === 'claimable').map(({ questId }) => questId)
+  }
+
+  protected override redraw(): void {
+    const { activityData } = UserDataMgr
+    const quests = activityData.fisrtChargeQuestId.toSorted((a, b) => a - b)
+    this.firstChargeItem.forEach((card, i) => {
+      const questId = quests[i]
+      card.node.active = !!questId
+      if (!questId) return
+      const { state, text } = deliveryOf(questId)
+      card.show(questId, text, state)
+    })
+    const hasPaid = activityData.isActiveFirstCharge
+    const isDue = this.dueIds.length > 0
+    this.btnCharge.node.active = isDue || !hasPaid
+    this.btnCharge.label = hasPaid ? words_ch.btl_get : words_ch.gotoCharge
+    this.actLabel.node.active = hasPaid && !isDue
+    const isOver = quests.every(id => UserDataMgr.questData.questIsRewarded(id))
+    this.actLabel.text = isOver ? '首充好礼已全部送达' : '下一份好礼正在路上'
+  }
+
+  gotoReCharge(): void {
+    const { dueIds } = this
+    if (dueIds.length > 0) WebSocketMgr.instance.ReqQuestsReward(dueIds)
+    else if (!UserDataMgr.activityData.isActiveFirstCharge) {
+      this.handleClose()
+      gotoCharge()
+    }
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/activity/actFirstChargeWin': []
+  }
+}

@@ -1,0 +1,124 @@
+import { DateUtils } from '#common/DateUtils'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import type { RewardTiles } from '#features/quest/pieces/RewardTiles'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { moneyText } from '#features/shop/money'
+import type { PriceComp } from '#features/shop/shelf/PriceComp'
+import { startBuy } from '#features/shop/startBuy'
+import { gameconf, type gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import { getCurrencyName } from '#ui/view/paths'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+const { STTriggerGift } = gameconf.ShopType
+
+function priceText({ ShopBuyPriceType, CurrencyType = 0 }: ShopItemConfRow, price: number): string {
+  if (ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return moneyText(price)
+  return price + getCurrencyName(CurrencyType)
+}
+
+/** A pack that the player has earned by his level: for some hours it costs far less than it is worth. */
+export class ActTiggerGiftWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  packName!: Label
+  itemLayout!: RewardTiles
+  /** How much more the pack is worth than it costs, in percent. */
+  numLabel!: NumLabel
+  originPrice!: PriceComp
+  timeNode!: Node
+  limitTime!: Label
+  btnBuy!: CommonBtn
+  private row: ShopItemConfRow | null = null
+
+  override show(closed: HandlerData | null = null): void {
+    super.show()
+    this._cb = closed
+    AudioMgr.inst.playUIOpen()
+    GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.onBought, this)
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
+    this.redrawOn(GameCore.NOTIFY_UPDATE_ACT_BTN)
+    this.redraw()
+  }
+
+  private get offer(): gamedef.PersonalShop.ShopItem | undefined {
+    return UserDataMgr.activityData.tiggerGiftShop?.shop_items[this.row?.Id ?? 0]
+  }
+
+  private get isExpired(): boolean {
+    const end = this.offer?.end_time ?? 0
+    return end > 0 && end < GameCore.serverTimeStamp
+  }
+
+  /** The offer stays until it is taken back, also when its time is over; then the next one takes its place. */
+  protected override redraw(): void {
+    if (!this.offer) {
+      this.row = ShopDataMgr.getShopDataById(UserDataMgr.activityData.hasTiggerGift()) ?? null
+      if (!this.row) {
+        this.handleClose(false)
+        return
+      }
+      this.showPack(this.row)
+    }
+    this.updateTime()
+  }
+
+  private showPack(row: ShopItemConfRow): void {
+    const { Name, Price = 0, SpecialPrice = Price } = row
+    this.packName.text = Name
+    this.itemLayout.show(ShopDataMgr.getShopItemPack(row) ?? [])
+    this.numLabel.num = Math.ceil((Price / SpecialPrice) * 100)
+    this.originPrice.text = priceText(row, Price)
+  }
+
+  private updateTime(): void {
+    const { row, offer, isExpired } = this
+    if (!row || !offer) return
+    const isSold = offer.left_count === 0
+    this.timeNode.active = offer.end_time > 0 && !isSold
+    const left = offer.end_time - GameCore.serverTimeStamp
+    this.limitTime.text = isExpired
+      ? words_ch.btn_expire
+      : StringUtils.Format(words_ch.limit_time_end, DateUtils.countdownFormatToDate(left))
+    this.btnBuy.interactable = !isExpired && !isSold
+    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : priceText(row, row.SpecialPrice ?? 0)
+  }
+
+  /** The lobby hears when the offer has run out, and takes its button away. */
+  private onSecond(): void {
+    this.updateTime()
+    if (this.isExpired) GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, STTriggerGift)
+  }
+
+  private onBought(type?: number): void {
+    if (type !== STTriggerGift) return
+    this.updateTime()
+    if (this.offer?.left_count === 0) this.handleClose(false)
+  }
+
+  onClickBuy(): void {
+    if (this.row) startBuy(this.row, this.row.SpecialPrice ?? 0)
+  }
+
+  /** The lobby does not come back to an offer that was looked at. */
+  override handleClose(byUser = true): void {
+    if (this.row) LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, this.row.Id, true)
+    super.handleClose(byUser)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/activity/actTiggerGiftWin': [closed?: HandlerData]
+  }
+}

@@ -1,0 +1,55 @@
+import { Button, label, node, sprite } from '#engine'
+import { closeButton, color, commonButton, gold, roundButton, scrim, windowRoot } from '#ui/look/look'
+import { type TokenChoice, ZslWin } from './ZslWin'
+
+const size = { w: 1180, h: 750 }
+const box = { w: 336, h: 136 }
+const rules = [
+  '持有诸神令期间，所有带诸神令标记的神灵都可以出战，',
+  '对神灵数量有要求的模式也向你开放。',
+  '再次获得诸神令，时间会累加。到期后，你自己的神灵不受影响。',
+].join('\n')
+
+/** How long, and for how much; the chosen one shines. */
+function choice(name: string, x: number): TokenChoice {
+  const glow = sprite('glow', { picture: 'gifts/glow', w: box.w + 58, h: box.h + 58 }).node
+  const selected = sprite('selected', { picture: 'kit/done', w: 40, h: 40, x: box.w / 2 - 34, y: box.h / 2 - 32 }).node
+  const plate = sprite('plate')
+  const days = label('days', { font: 'serif', size: 46, bold: true, gradient: gold, outline: 3, x: -64, y: 2 })
+  const price = label('price', { size: 32, bold: true, outline: 2.5, x: 82, y: 1 })
+  const root = node(name, { ...box, x, y: -122 }, glow, plate, days, price, selected)
+  root.add(Button)
+  return { root, days, price, plate, marks: [glow, selected] }
+}
+
+export default () => {
+  const choices = [choice('seven', -358), choice('thirty', 358)]
+  const zslDay = label('days', { font: 'serif', size: 30, bold: true, color: 0x4a2206, y: -134 })
+  const zslCountDownLabel = label('left', { size: 24, bold: true, color: color.good, outline: 2, y: -228 })
+  const desc = label('desc', { size: 20, color: color.text, outline: 2, y: -228 })
+  const btnBuy = commonButton('btnBuy', { w: 360, h: 80, size: 36, y: -302 })
+  const tipsBtn = roundButton('rules', 'help', { w: 52, x: -540, y: 325 }).node
+  const words = label('text', { text: rules, size: 20, lineHeight: 34, color: color.text, align: 'left' })
+  const tips = sprite('tips', { picture: 'kit/tip', w: 600, h: 150, x: -200, y: 240, active: false }, words).node
+  const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
+  const root = windowRoot(
+    'zslWin',
+    size,
+    scrim(),
+    sprite('gods', { picture: 'godsToken/gods', ...size }),
+    ...choices.map(each => each.root),
+    sprite('token', { picture: 'godsToken/token', y: -42 }),
+    zslDay,
+    zslCountDownLabel,
+    desc,
+    btnBuy,
+    tipsBtn,
+    tips,
+    close,
+  )
+  const window = root.add(ZslWin, { choices, zslDay, zslCountDownLabel, desc, btnBuy, tips, tipsBtn })
+  btnBuy.node.on('click', window.clickBuy, window)
+  tipsBtn.on('click', window.showZSLTips, window)
+  close.node.on('click', window.onClose, window)
+  return root
+}

@@ -1,0 +1,80 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { HandlerData } from '#ui/controls/HandlerData'
+import { fadeIn } from '#ui/view/tweens'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const quest = QuestDataMgr.Quest_reward_tomorrow
+
+/** The cards of the deck that waits for the player. */
+export const deckOfTomorrow = (): number[] =>
+  (QuestDataMgr.getQuestData(quest)?.Reward ?? []).map(({ Id }) => ItemDataMgr.getItemEffectId(Id))
+
+/** Whoever comes back tomorrow gets a deck; the second page shows the gods of the first days. */
+export class RewardTomorrowWn extends BaseWindow {
+  override hideBanner = true
+  btnGet!: CommonBtn
+  /** The deck, then the gods. */
+  pages!: readonly Node[]
+  private page = 0
+
+  override show(closed: HandlerData | null = null): void {
+    super.show()
+    this._cb = closed
+    AudioMgr.inst.playUIOpen()
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.mrfl_shown, 1, true)
+    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.turnTo(0)
+    this.redraw()
+  }
+
+  private get isComplete(): boolean {
+    return UserDataMgr.questData.questIsComplete(quest)
+  }
+
+  private turnTo(page: number): void {
+    this.page = page
+    this.pages.forEach((each, i) => {
+      each.active = i === page
+    })
+    fadeIn(this.pages[page]!, 0, 0.24, 0.94)
+  }
+
+  protected override redraw(): void {
+    this.btnGet.label = this.isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
+  }
+
+  clickGet(): void {
+    if (this.isComplete) {
+      WebSocketMgr.instance.ReqQuestReward(quest)
+      this.onClose()
+    } else if (this.page < this.pages.length - 1) this.turnTo(this.page + 1)
+    else this.onClose()
+  }
+
+  clickIntro(): void {
+    const cards = deckOfTomorrow()
+    if (cards.length === 0) return
+    WinMgr.showWin(WinMgr.DeckIntroWin, WinMgr.None, words_ch.mrfl_deck_name, cards, words_ch.mrfl_deck_desc)
+  }
+
+  clickHeroInfo(): void {
+    this.handleClose()
+    WinMgr.showWin(WinMgr.newBieWin, WinMgr.Hide)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/activity/RewardTomorrowWin': [closed?: HandlerData]
+  }
+}
