@@ -43,4 +43,4 @@ function quests(tab: number): Node {
   return screen
 }
 
-export default [page('quests', () => quests(0)), page('quest_cards', () => quests(1))]
+export default [page('quests', () => quests(0)), page('quest_cards', () => quests(2))]

@@ -1,4 +1,5 @@
 // A pack for a level that was reached, for a few hours at a better price.
+import { FunctionId } from '#common/enums'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
@@ -11,6 +12,7 @@ const offer = 121
 const left = 5 * 3600 + 42 * 60 + 18
 
 function triggerGift(): Node {
+  UserDataMgr.instance.openFuncByType(FunctionId.FIRST_CHARGE_BONUS)
   const end_time = GameCore.serverTimeStamp + left
   UserDataMgr.activityData.tiggerGiftShop = new gamedef.PersonalShop({
     shop_items: { [offer]: { left_count: 1, end_time } },

@@ -5,7 +5,7 @@ import { type DayLook, DayStrip, type DayTab } from '#features/quest/pieces/DayS
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { taskCard } from '#features/quest/pieces/questRow.pieces'
-import { behind, framed, fullScreen, hold, inBar } from '#ui/look/frames'
+import { barPart, behind, framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop, color, letters } from '#ui/look/look'
 import { ActKaifuWin } from './ActKaifuWin'
 
@@ -49,7 +49,7 @@ export default () => {
     actSorceNode,
     lastly,
     hold('both', actTaskCtrl),
-    hold('right', layout('reward', { anchorX: 1, gapX: 12, x: 776 }, runtimeIcon, reward).node, inBar),
+    barPart(776, layout('reward', { anchorX: 1, gapX: 12 }, runtimeIcon, reward)),
   )
   behind(frame, backdrop('ground', 'popup/bg_kaifu'))
   return framed(frame, ActKaifuWin, {

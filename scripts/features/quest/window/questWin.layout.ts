@@ -1,13 +1,15 @@
-import { barTabs, cover, framed, fullScreen } from '#ui/look/frames'
+import { levelGifts } from '#features/activity/levelgift/actLevelView.pieces'
+import { barTabs, behind, cover, framed, fullScreen } from '#ui/look/frames'
 import { dailyContent } from './dailyContent.pieces'
 import { exclusiveView } from './exclusiveView.pieces'
 import { QuestWin } from './QuestWin'
 
 export default () => {
   const { root: bar, tabGroup } = barTabs('tabs')
-  const pages = { daily: dailyContent(), exclusive: exclusiveView() }
+  const pages = { daily: dailyContent(), levels: levelGifts(), exclusive: exclusiveView() }
   const nodes = Object.values(pages).map(({ node }) => node)
   const frame = fullScreen('questWin', '任务', ...nodes, bar)
   cover(frame, ...nodes)
+  behind(frame, pages.levels.ground)
   return framed(frame, QuestWin, { tabGroup, pages })
 }
