@@ -23,11 +23,12 @@ function takeCards({ month_card, week_card }: cmsg.CNotifyUserData): void {
   if (week_card) UserDataMgr.activityData.updateWeekInfo(week_card)
 }
 
-/** What is left of the offer that the player has just earned. */
+/** What is left of the offer that the player has just earned; some have no end. */
 function offerSeconds(): number {
   const { activityData } = UserDataMgr
-  const end = activityData.tiggerGiftShop?.shop_items[activityData.hasTiggerGift()]?.end_time ?? 0
-  return Math.max(0, end - GameCore.serverTimeStamp)
+  const offer = activityData.tiggerGiftShop?.shop_items[activityData.hasTiggerGift()]
+  if (!offer) return 0
+  return offer.end_time ? Math.max(0, offer.end_time - GameCore.serverTimeStamp) : Number.POSITIVE_INFINITY
 }
 
 function platformGiftWaits(): boolean {
@@ -104,7 +105,7 @@ export default {
       text: '推送礼包',
       functionId: FunctionId.PUSH_NOTIFICATION_BUNDLE,
       isOn: () => offerSeconds() > 0,
-      note: () => DateUtils.countdownFormatToDate(offerSeconds()),
+      note: () => (Number.isFinite(offerSeconds()) ? DateUtils.countdownFormatToDate(offerSeconds()) : ''),
       press: () => void WinMgr.showWin(WinMgr.ACTIVITYTIGGER, WinMgr.Hide),
     },
     clickMrfl: {

@@ -36,6 +36,9 @@ export default {
   sync: {
     [gamedef.UserDataType.UDTBattlePass]: ({ battle_pass }) => {
       UserDataMgr.bpData.data = battle_pass
+      // A new season may begin while the player looks at the old one.
+      GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS)
+      GameCore.emitWarning(WarningEvent.pbpass)
     },
   },
   notices: {

@@ -1,7 +1,9 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { layout, type Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
@@ -25,8 +27,16 @@ interface Purchase {
   count?: number
   /** Comes back with the goods: who bought them for a purpose goes on by it. */
   buyParam?: number
+  /** The window has asked already. */
+  isDecided?: boolean
   /** Asked in place of the usual question. */
   question?: (total: number, currency: string) => string
+}
+
+/** Goods of the battle pass cost the coins of its season. */
+function coinOf({ ShopBuyPriceType }: ShopItemConfRow): number {
+  if (ShopBuyPriceType !== gameconf.ShopBuyPriceType.SBPTBattlePassCoin) return 0
+  return UserDataMgr.bpData.currentSeasonData?.CurrencyItem ?? 0
 }
 
 /**
@@ -34,20 +44,29 @@ interface Purchase {
  * little gold is refused by the server.
  */
 export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purchase = {}): void {
-  const { count = 1, buyParam, question } = purchase
+  const { count = 1, buyParam, isDecided, question } = purchase
   if (row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
     startRecharge(row)
     return
   }
   const { Id, Name, ShopBuyPriceType, CurrencyType = 0 } = row
   const total = unitPrice * count
-  const currency = getCurrencyName(CurrencyType)
+  const coin = coinOf(row)
+  const currency = coin ? (ItemDataMgr.getItemDataById(coin)?.Name ?? '') : getCurrencyName(CurrencyType)
+  if (coin && UserDataMgr.getItemCount(coin) < total) {
+    GameCore.addActionInfo(StringUtils.Format(words_ch.buyFail2, currency))
+    return
+  }
   if (CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < total) {
     ask(StringUtils.Format(words_ch.buy_currency_notenough, currency), words_ch.gotoCharge, gotoCharge)
     return
   }
-  const words = question?.(total, currency) ?? StringUtils.Format(words_ch.buy_confirm, total, currency, Name, count)
   const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, buyParam)
+  if (isDecided) {
+    buy()
+    return
+  }
+  const words = question?.(total, currency) ?? StringUtils.Format(words_ch.buy_confirm, total, currency, Name, count)
   ask(words, words_ch.confirm, buy)?.showSubject(deal(row, total, count))
 }
 
@@ -64,6 +83,8 @@ function deal(row: ShopItemConfRow, total: number, count: number): Node {
     return tile
   })
   const price = createPrefabNode('prefabs/common/priceview')
-  if (price) Object.assign(price.need(PriceViewComp), { currencyType: row.CurrencyType, price: total })
+  const coin = coinOf(row)
+  const means = coin ? { itemId: coin } : { currencyType: row.CurrencyType }
+  if (price) Object.assign(price.need(PriceViewComp), { ...means, price: total })
   return layout('deal', { gapX: 18 }, ...goods, price).node
 }

@@ -94,11 +94,20 @@ export class UserBattlePassData {
     return this.data?.rewards[level] ?? null
   }
 
+  /** Which rewards of a level wait for the player. */
+  rewardsDue(level: number): { common: boolean; advanced: boolean } {
+    const isReached = level <= this.currentLevel
+    const claimed = this.getLevelRewardData(level)
+    return {
+      common: isReached && !claimed?.reward_time,
+      advanced: isReached && this.hasAdvanced && !claimed?.advance_reward_time,
+    }
+  }
+
   get canReward(): boolean {
-    const advanced = this.hasAdvanced
     for (let level = 1; level <= this.currentLevel; level++) {
-      const claimed = this.getLevelRewardData(level)
-      if (!claimed?.reward_time || (advanced && !claimed.advance_reward_time)) return true
+      const { common, advanced } = this.rewardsDue(level)
+      if (common || advanced) return true
     }
     return false
   }

@@ -1,0 +1,64 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { label, type Node, node, sprite } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
+import { dayStrip } from '#features/quest/pieces/dayStrip.pieces'
+import { Points } from '#features/quest/pieces/Points'
+import type { QuestChest } from '#features/quest/pieces/QuestChest'
+import { questList } from '#features/quest/pieces/questList.pieces'
+import { questRow } from '#features/quest/pieces/questRow.pieces'
+import { color, letters, ribbon } from '#ui/look/look'
+import { ActSevenTaskView } from './ActSevenTaskView'
+import { sevenDayChests } from './sevenDayChests'
+
+const days = 7
+const row = { w: 976, h: 136 }
+const left = { x: -288, top: 312 }
+const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
+
+function prize(name: string, needed: number): { root: Node; lastly: QuestChest } {
+  const lastly = questChest('lastly', { w: 127, x: -122 })
+  lastly.score.node.active = false
+  const root = sprite(
+    'prize',
+    { picture: 'sevenDays/prize', w: 432, h: 176, x: 558, y: way.y },
+    lastly,
+    ribbon('tag', { text: '七日大奖', size: 22, w: 300, h: 56, y: 92 }).root,
+    label('name', { text: name, ...letters, size: 44, x: 76, y: 24 }),
+    label('needed', { text: `${needed}积分领取`, size: 23, bold: true, outline: 2, x: 76, y: -42 }),
+  )
+  return { root: root.node, lastly }
+}
+
+export function sevenTasks(): ActSevenTaskView {
+  const chests = sevenDayChests()
+  const final = chests.at(-1) ?? 0
+  const goddess = ItemDataMgr.getItemDataById(QuestDataMgr.getQuestData(final)?.Reward?.[0]?.Id ?? 0)?.Name ?? ''
+  const { root: end, lastly } = prize(goddess, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
+  const score = label('points', { ...letters, size: 76, x: -692, y: way.y - 12 })
+  const actSevenNewBieItem = chestTrack('track', { chests: chests.length, ...way })
+  const names = Array.from({ length: days }, (_, i) => `第${i + 1}天`)
+  const actSevenDayItem = dayStrip('days', names, { w: row.w, x: left.x, y: left.top })
+  const actTaskCtrl = questList('tasks', { w: row.w, h: 448, x: left.x, y: 34, gap: 10 }, () => questRow('task', row))
+  const page = node(
+    'tasksPage',
+    { active: false },
+    sprite('goddess', { picture: `god/${goddess}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 }),
+    sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
+    sprite('ground', { picture: 'sevenDays/ground', y: -325 }),
+    label('caption', { text: '七日积分', size: 21, bold: true, color: color.dialog, x: -692, y: way.y + 46 }),
+    score,
+    actSevenNewBieItem,
+    end,
+    actSevenDayItem,
+    actTaskCtrl,
+  ).add(ActSevenTaskView, {
+    actSevenDayItem,
+    actTaskCtrl,
+    actSevenNewBieItem,
+    lastly,
+    lbScore: score.node.add(Points, { label: score }),
+  })
+  actSevenDayItem.node.on('dayChosen', () => page.showTasks(true))
+  return page
+}

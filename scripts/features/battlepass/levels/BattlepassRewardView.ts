@@ -1,0 +1,57 @@
+import type { BattlePassLevelConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node } from '#engine'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { TabPageView } from '#ui/windows/TabPageView'
+import { BattlepassLevelItem } from './BattlepassLevelItem'
+import type { FeaturedLevel } from './FeaturedLevel'
+
+/** The rewards of all levels, one column each, and the next great one beside them. */
+export class BattlepassRewardView extends TabPageView {
+  listCtrl!: ListViewCtrl
+  specifyRewardItem!: FeaturedLevel
+  makeItem!: () => BattlepassLevelItem
+  private season = 0
+
+  override init(owner: Node): void {
+    super.init(owner)
+    const { currentSeason } = UserDataMgr.bpData
+    if (currentSeason !== this.season) this.build(currentSeason)
+    else this.updateView()
+  }
+
+  private build(season: number): void {
+    this.season = season
+    this.listCtrl.removeAllItems()
+    this.listCtrl.addTiles(UserConfMgr.getSeasonLevelDatas(season) ?? [], row => this.makeItem().setData(row).node)
+    this.listCtrl.appear()
+    this.listCtrl.scrollView.node.on('scroll', this.onScroll, this)
+    this.feature(UserDataMgr.bpData.currentLevel)
+    // The list has its size from the next frame on.
+    this.nextFrame(() => {
+      this.listCtrl.scrollToIndex(UserDataMgr.bpData.currentLevel - 1)
+      this.onScroll()
+    })
+  }
+
+  private get cells(): BattlepassLevelItem[] {
+    return this.listCtrl.items.map(item => item.need(BattlepassLevelItem))
+  }
+
+  override updateView(): void {
+    for (const cell of this.cells) cell.updateView()
+  }
+
+  /** The next great level after those that can be seen. */
+  private onScroll(): void {
+    const seen = this.cells.filter(({ node, row }) => node.active && row.ClientRewardType)
+    const last = seen.at(-1)
+    if (last) this.feature(last.row.Level, last.row)
+  }
+
+  private feature(level: number, last: BattlePassLevelConfRow | null = null): void {
+    const row = UserDataMgr.bpData.getNextClientRewardTypeByLv(level) ?? last
+    if (row) this.specifyRewardItem.show(row)
+  }
+}

@@ -1,0 +1,104 @@
+import { Button, label, type Node, node, sprite } from '#engine'
+import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
+import { patience } from '#ui/controls/sendOnce'
+import { listView } from '#ui/look/frames'
+import { gold } from '#ui/look/look'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import item from '#ui/tiles/item.layout'
+import { BattlepassLevelItem, type LevelReward } from './BattlepassLevelItem'
+import { BattlepassRewardView } from './BattlepassRewardView'
+import { FeaturedLevel } from './FeaturedLevel'
+
+const cell = { w: 122, h: 150 }
+const gap = 6
+const track = { y: -172, h: 364 }
+/** Heights of the two rows in a column of the track; the level's number lies between them. */
+const rows = { advanced: 98, common: -98 }
+
+function reward(name: string, y: number): LevelReward & { root: Node } {
+  const ground = sprite('ground', cell)
+  const tile = Object.assign(item(), { scale: 0.86 })
+  const ready = sprite('ready', { picture: 'pass/ready', w: cell.w + 28, h: cell.h + 28 }).node
+  const dot = sprite('dot', { picture: 'kit/dot', x: 54, y: 68 }).node
+  const root = node(name, { y }, ground, ready, tile, dot)
+  return { root, ground, item: tile.need(ItemComp), due: [ready, dot] }
+}
+
+function column(): BattlepassLevelItem {
+  const common = reward('common', rows.common)
+  const advanced = reward('advanced', rows.advanced)
+  const great = sprite('great', { picture: 'pass/great', w: 134, h: 162, y: rows.advanced }).node
+  const advanceLockNode = sprite('lock', { picture: 'pass/lock', x: 42, y: rows.advanced + 54 }).node
+  const way = sprite('way', { picture: 'kit/bar_gold', w: 56, h: 10, x: -(cell.w + gap) / 2 }).node
+  const tabBg = sprite('mark', { w: 84, h: 40 })
+  const levelLabel = label('level', { size: 22, bold: true, outline: 2, y: 1 })
+  const root = node(
+    'levelCell',
+    { w: cell.w, h: track.h },
+    advanced.root,
+    great,
+    common.root,
+    advanceLockNode,
+    way,
+    tabBg,
+    levelLabel,
+  )
+  root.add(Button, { zoom: 0.98, pause: patience })
+  const parts = { common, advanced, great, advanceLockNode, way, tabBg, levelLabel }
+  const made = root.add(BattlepassLevelItem, parts)
+  root.on('click', made.onClick, made)
+  return made
+}
+
+function rowHead(name: string, glyph: string, y: number, tint: number): Node {
+  return node(
+    name,
+    { x: -712, y },
+    sprite('sign', { picture: `kit/glyph_${glyph}`, w: 62, h: 62, y: 20 }),
+    label('text', { text: name, font: 'serif', size: 27, bold: true, outline: 2.5, color: tint, y: -34 }),
+  )
+}
+
+function featured(): FeaturedLevel {
+  const levelLabel = label('level', { size: 26, bold: true, outline: 2, y: 181 })
+  const itemName = label('name', {
+    font: 'serif',
+    size: 24,
+    bold: true,
+    gradient: gold,
+    outline: 3,
+    w: 200,
+    fit: 'shrink',
+    align: 'center',
+    y: -42,
+  })
+  const advancedItem = rewardTiles('advanced', { size: 1.4, y: 66 })
+  const baseItem = rewardTiles('common', { size: 0.74, y: -116 })
+  const mark = sprite('mark', { picture: 'popup/battlepass/bg_qh_a', w: 130, h: 48, y: 180 })
+  return sprite(
+    'featured',
+    { picture: 'pass/featured', x: 654, y: track.y },
+    advancedItem,
+    mark,
+    levelLabel,
+    itemName,
+    baseItem,
+  ).node.add(FeaturedLevel, { levelLabel, itemName, advancedItem, baseItem })
+}
+
+export function levelTrack(): BattlepassRewardView {
+  const listCtrl = listView('levels', { w: 1152, h: track.h, x: -52, y: track.y }, { raw: 1 })
+  listCtrl.initListCtrl(cell.w, track.h, gap, 0)
+  const specifyRewardItem = featured()
+  const view = node(
+    'rewards',
+    { active: false },
+    sprite('groove', { picture: 'kit/bar', w: 1180, h: 14, x: -50, y: track.y }),
+    listCtrl,
+    rowHead('进阶', 'ticket', -74, 0xffd88c),
+    rowHead('普通', 'medal', -270, 0xbfd0ff),
+    specifyRewardItem,
+  ).add(BattlepassRewardView, { listCtrl, specifyRewardItem })
+  view.makeItem = column
+  return view
+}

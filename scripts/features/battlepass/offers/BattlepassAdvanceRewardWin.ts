@@ -1,0 +1,104 @@
+import { DateUtils } from '#common/DateUtils'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, RichText } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import type { PriceComp } from '#features/shop/shelf/PriceComp'
+import { startBuy } from '#features/shop/startBuy'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
+import { createItem } from '#ui/view/widgetFactories'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleBigRewardComp } from '../window/BattleBigRewardComp'
+import { sumOfLevels } from './sumOfLevels'
+
+/** All that the advanced pass brings in the season. On its last day there is also a gift that makes up for lost time. */
+export class BattlepassAdvanceRewardWin extends BaseWindow {
+  override isBlur = true
+  override updateCurrency = false
+  biggestRewardImg!: BattleBigRewardComp
+  rewordContent!: ListViewCtrl
+  remainLeft!: RichText
+  /** Whole days, the running one included. */
+  leftTime!: Label
+  buyBtn!: CommonBtn
+  giftNode!: Node
+  giftLabel!: Label
+  priceView!: PriceViewComp
+  originPrice!: PriceComp
+  private isPreview = true
+
+  override show(isPreview = true): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.isPreview = isPreview
+    this.biggestRewardImg.setData()
+    const { maxLevel } = UserDataMgr.bpData
+    this.rewordContent.addTiles(
+      sumOfLevels(1, maxLevel, ({ AdvanceReward = [] }) => AdvanceReward),
+      ({ Id, Count }) => {
+        const tile = createItem()
+        if (!tile) return null
+        Object.assign(tile.need(ItemComp), { enableTips: true, item: { item_id: Id, count: Count } })
+        return Object.assign(tile, { scale: 0.9 })
+      },
+    )
+    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.UPDATE_ITEM, GameCore.NOTIFY_UPDATEBATTLEPASS)
+    GameCore.on(GameCore.SECOND_TICK, this.updateLabel, this)
+    this.redraw()
+  }
+
+  private get gift(): ShopItemConfRow | null {
+    const id = UserDataMgr.bpData.currentSeasonData?.GiftShopId
+    return (!this.isPreview && id && ShopDataMgr.getShopDataById(id)) || null
+  }
+
+  protected override redraw(): void {
+    this.buyBtn.node.active = !UserDataMgr.bpData.hasAdvanced
+    this.updateLabel()
+    this.updateGiftView()
+  }
+
+  private updateLabel(): void {
+    const { currentTimeRemain } = UserDataMgr.bpData
+    const left = DateUtils.countdownFormatHour(currentTimeRemain)
+    this.remainLeft.text = StringUtils.Format(words_ch.bp_remainTime, left)
+    this.leftTime.text = DateUtils.countdownFormatDay(currentTimeRemain, true)
+  }
+
+  private updateGiftView(): void {
+    const { gift } = this
+    const isBought = !!gift && ShopDataMgr.isBuyLimit(gift) && UserDataMgr.purchaseData.getBuyCount(gift.Id) > 0
+    this.giftNode.active = !!gift && !isBought
+    if (!gift) return
+    const { Name, Price = 0, CurrencyType = 0 } = gift
+    const price = ShopDataMgr.getCurrentPrice(gift)
+    this.giftLabel.text = Name
+    Object.assign(this.priceView, { currencyType: CurrencyType, price })
+    this.originPrice.node.active = price < Price
+    this.originPrice.price = Price
+  }
+
+  showBuy(): void {
+    this.handleClose()
+    WinMgr.showWin(WinMgr.BPBuyAdvanceWin)
+  }
+
+  clickBuyGift(): void {
+    const { gift } = this
+    if (gift) startBuy(gift, ShopDataMgr.getCurrentPrice(gift))
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battlepass/bpAdvanceRewardWin': Parameters<BattlepassAdvanceRewardWin['show']>
+  }
+}

@@ -1,0 +1,39 @@
+import { ClientShopTagType } from '#common/enums'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { BattleBigRewardComp } from '../window/BattleBigRewardComp'
+import type { BuyAdvanceItem } from './BuyAdvanceItem'
+
+/** The advanced pass in two kinds, with the great reward of the season between them. */
+export class BattlepassBuyAdvanceWin extends BaseWindow {
+  override hideBanner = true
+  override isBlur = true
+  override updateCurrency = false
+  rewardBg!: BattleBigRewardComp
+  buyItem!: BuyAdvanceItem
+  buySuperItem!: BuyAdvanceItem
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.rewardBg.setData()
+    const [first = null, second = null] = ShopDataMgr.getShopItemsByTag(ClientShopTagType.battlePass)
+    this.buyItem.rechargeData = first
+    this.buySuperItem.rechargeData = second
+    this.redrawOn(GameCore.UPDATE_ITEM)
+  }
+
+  /** Nobody needs a second one. */
+  protected override redraw(): void {
+    if (UserDataMgr.bpData.hasAdvanced) this.handleClose(false)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battlepass/bpBuyAdvanceWin': []
+  }
+}

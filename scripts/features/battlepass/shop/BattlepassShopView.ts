@@ -1,0 +1,117 @@
+import { DateUtils } from '#common/DateUtils'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { ShopItemConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, RichText } from '#engine'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
+import { goodPicture } from '#features/shop/shelf/goodPicture'
+import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
+import { startBuy } from '#features/shop/startBuy'
+import { gameconf } from '#schema/messages'
+import type { NumLabel } from '#ui/controls/NumLabel'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { BuyRow } from '#ui/tiles/BuyRow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { TabPageView } from '#ui/windows/TabPageView'
+
+const { SBPTBattlePassCoin } = gameconf.ShopBuyPriceType
+
+/** How many more of it the player may buy now; undefined without a limit. */
+function leftOf({ Id, BuyLimitCount = 0, MinBattlePassLevelReq = 0 }: ShopItemConfRow): number | undefined {
+  if (!UserDataMgr.bpData.isLevelSatisfy(MinBattlePassLevelReq)) return 0
+  return BuyLimitCount ? Math.max(0, BuyLimitCount - UserDataMgr.purchaseData.getBuyCount(Id)) : undefined
+}
+
+/** What the coins of the season buy. */
+export class BattlepassShopView extends TabPageView {
+  ctrl!: ListViewCtrl
+  itemInfoNode!: Node
+  shopItemImg!: RuntimeImg
+  shopItemName!: Label
+  desc!: Label
+  limitCountLabel!: RichText
+  buyRow!: BuyRow
+  /** Opens what is locked. */
+  level!: NumLabel
+  remainText!: RichText
+  private selected: ShopCommonItem | null = null
+
+  override onLoad(): void {
+    this.buyRow.node.on('buy', this.clickBuy, this)
+  }
+
+  override init(owner: Node): void {
+    super.init(owner)
+    if (this.ctrl.items.length === 0) this.build()
+    this.updateView()
+  }
+
+  private build(): void {
+    const rows = (ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []).flatMap(
+      id => ShopDataMgr.getShopDataById(id) ?? [],
+    )
+    this.ctrl.addTiles(rows, row => this.createCell(row))
+    this.ctrl.appear()
+    const [first] = this.ctrl.items
+    this.itemInfoNode.active = !!first
+    if (first) this.selectItemComp(first.need(ShopCommonItem))
+  }
+
+  private createCell(row: ShopItemConfRow): Node | null {
+    const node = createPrefabNode('prefabs/win/shop/shopCommonItem')
+    if (!node) return null
+    node.name = `good_${row.Id}`
+    const cell = node.need(ShopCommonItem)
+    cell.shopItem = row
+    node.on('click', () => {
+      AudioMgr.inst.playClick()
+      this.selectItemComp(cell)
+    })
+    return node
+  }
+
+  private selectItemComp(cell: ShopCommonItem): void {
+    if (cell === this.selected) return
+    if (this.selected) this.selected.selected = false
+    this.selected = cell
+    cell.selected = true
+    const row = cell.shopItem
+    if (!row) return
+    const { ShopBuyPriceType, Price = 0, CurrencyType, MaxBuyCount } = row
+    const coin = UserDataMgr.bpData.currentSeasonData?.CurrencyItem
+    this.shopItemImg.load(goodPicture(row, 'stage'), true)
+    this.shopItemName.text = row.Name
+    this.desc.text = row.Desc ?? ItemDataMgr.getItemDataById(row.ItemPack?.[0]?.Id ?? 0)?.Desc ?? ''
+    this.buyRow.offer = {
+      price: Price,
+      ...(ShopBuyPriceType === SBPTBattlePassCoin ? { itemId: coin } : { currencyType: CurrencyType }),
+      most: MaxBuyCount,
+      left: leftOf(row),
+    }
+    this.updateLimit(row)
+  }
+
+  private updateLimit({ BuyLimitCount }: ShopItemConfRow): void {
+    this.limitCountLabel.text = BuyLimitCount ? `限购 <color=#FFD076>${BuyLimitCount}</color> 次` : ''
+  }
+
+  override updateView(): void {
+    const { currentLevel, currentTimeRemain } = UserDataMgr.bpData
+    for (const item of this.ctrl.items) item.need(ShopCommonItem).updateView()
+    const row = this.selected?.shopItem
+    if (row) this.buyRow.left = leftOf(row)
+    this.level.num = currentLevel
+    const left = DateUtils.countdownFormatHour(currentTimeRemain)
+    this.remainText.text = StringUtils.Format(words_ch.bp_remainTime, left)
+  }
+
+  private clickBuy(count: number): void {
+    const row = this.selected?.shopItem
+    const buyParam = UserDataMgr.bpData.currentSeasonData?.CurrencyItem
+    if (row) startBuy(row, row.Price ?? 0, { count, buyParam })
+  }
+}

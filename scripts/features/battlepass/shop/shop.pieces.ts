@@ -1,0 +1,61 @@
+import { label, node, richText, sprite } from '#engine'
+import { buyRow } from '#ui/look/controls'
+import { hold, listView, page } from '#ui/look/frames'
+import { color, gold, panel, rule } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { laurelLevel } from '../window/passStage.pieces'
+import { BattlepassShopView } from './BattlepassShopView'
+
+const shelf = { w: 952, x: -96 }
+
+function info() {
+  const stage = sprite('shopItemImg', { y: 185 }).node
+  const name = { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, w: 330, y: -18 }
+  const shopItemName = label('shopItemName', { ...name, fit: 'shrink', align: 'center' })
+  const text = { size: 17, color: color.text, w: 300, maxWidth: 300, lineHeight: 27, h: 56, y: -74 }
+  const desc = label('desc', { ...text, fit: 'clamp', align: 'center' })
+  const limitCountLabel = richText('limit', { size: 18, y: -148 })
+  const buying = buyRow('buying', { y: -274 })
+  const root = panel(
+    'itemInfoNode',
+    { w: 360, h: 768, x: 596, y: page.top - 8 - 384 },
+    stage,
+    shopItemName,
+    desc,
+    rule('rule', { w: 300, y: -118 }),
+    limitCountLabel,
+    buying,
+  ).node
+  return { root, shopItemImg: stage.add(RuntimeImg), shopItemName, desc, limitCountLabel, buyRow: buying }
+}
+
+/** The messenger of the gods keeps it. */
+export function passShop(): BattlepassShopView {
+  const ctrl = listView('goods', { w: shelf.w, h: 626, x: shelf.x, y: -128 })
+  ctrl.initListCtrl(228, 300, 8, 8)
+  const { root: itemInfoNode, ...parts } = info()
+  const level = laurelLevel('laurelLevel', { x: -686, y: -354 })
+  const remainText = richText('time', { size: 21, bold: true, outline: 2.5, anchorX: 0, x: 2, y: 256 })
+  return node(
+    'passShop',
+    { active: false },
+    sprite('keeper', { picture: 'god/unarmed/赫尔墨斯', w: 600, h: 800, scale: 0.55, x: -200, y: 228 }),
+    sprite('clouds', { picture: 'shop/clouds_neutral', w: 2000, h: 325, y: -300 }),
+    level.root,
+    label('caption', { text: '通行证等级', size: 18, bold: true, outline: 2, x: -686, y: -422 }),
+    sprite('stall', { picture: 'pass/stall', w: 980, h: 700, x: shelf.x, y: -122 }),
+    label('title', {
+      text: '战令商店',
+      font: 'serif',
+      size: 50,
+      bold: true,
+      gradient: gold,
+      outline: 4,
+      anchorX: 0,
+      y: 304,
+    }),
+    remainText,
+    ctrl,
+    hold('right', itemInfoNode),
+  ).add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
+}

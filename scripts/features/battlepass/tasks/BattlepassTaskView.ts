@@ -1,0 +1,79 @@
+import { WarningEvent } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node } from '#engine'
+import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { inClaimOrder } from '#features/quest/pieces/claimState'
+import type { QuestList } from '#features/quest/pieces/QuestList'
+import { gameconf } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { getWarningType } from '#ui/view/values'
+import { TabPageView } from '#ui/windows/TabPageView'
+
+const { QTBattlePass, QTBattlePassWeek } = gameconf.QuestType
+
+/** Tasks whose experience lifts the pass, for the day and for the week. */
+export class BattlepassTaskView extends TabPageView {
+  tabGroup!: TabGroup
+  dailyCtrl!: QuestList
+  weekLabel!: Label
+  resetLabel!: Label
+  private type = QTBattlePass
+  /** Only who has chosen a kind of tasks is told when they begin anew. */
+  private hasChosen = false
+
+  override init(owner: Node): void {
+    super.init(owner)
+    if (!this.tabGroup.selectedValue) {
+      this.tabGroup.node.on('onTabChanged', this.onTabSubChanged, this)
+      const tabs = [
+        { label: words_ch.battlepass_subtab_1, value: QTBattlePass, needWarning: true },
+        { label: words_ch.battlepass_subtab_2, value: QTBattlePassWeek, needWarning: true },
+      ]
+      this.tabGroup.init(tabs, 0, false)
+    } else this.tabGroup.selectTabByIndex(0)
+    this.hasChosen = false
+    this.refresh(true)
+  }
+
+  private onTabSubChanged(type: gameconf.QuestType): void {
+    this.type = type
+    this.hasChosen = true
+    this.refresh(true)
+  }
+
+  override updateView(): void {
+    this.refresh(false)
+  }
+
+  private refresh(isNew: boolean): void {
+    const { questData } = UserDataMgr
+    const all = [...questData.quests, ...questData.questRewarded].map(({ quest_id }) => quest_id)
+    this.dailyCtrl.show(inClaimOrder(all.filter(id => this.isListed(id))), isNew)
+    this.updateLines()
+    const isDue = (kind: WarningEvent) => getWarningType(questData.getCompleteQuestCount(kind) > 0, false)
+    this.tabGroup.setWarningActive(QTBattlePass, isDue(WarningEvent.pbPassSeason))
+    this.tabGroup.setWarningActive(QTBattlePassWeek, isDue(WarningEvent.pbPassWeek))
+  }
+
+  /** Tasks may belong to some seasons, and to some of their weeks. */
+  private isListed(questId: number): boolean {
+    const row = QuestDataMgr.getQuestData(questId)
+    const { currentSeason, currentWeek } = UserDataMgr.bpData
+    return (
+      row?.QuestType === this.type &&
+      (row.BattlePassSeason?.includes(currentSeason) ?? true) &&
+      (row.BattlePassWeek?.includes(currentWeek) ?? true)
+    )
+  }
+
+  private updateLines(): void {
+    const { currentSeasonData, currentWeekExp } = UserDataMgr.bpData
+    const isWeek = this.type === QTBattlePassWeek
+    const most = currentSeasonData?.WeekMaxExp ?? 0
+    this.weekLabel.text = isWeek ? StringUtils.Format(words_ch.bg_week_getexp_prompt, currentWeekExp, most) : ''
+    const reset = isWeek ? words_ch.bp_weektask_rest_prompt : words_ch.bp_daytask_rest_prompt
+    this.resetLabel.text = this.hasChosen ? reset : ''
+  }
+}

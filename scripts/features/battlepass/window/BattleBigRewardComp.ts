@@ -1,0 +1,46 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Sprite } from '#engine'
+import { gameconf } from '#schema/messages'
+import { EfeMgr } from '#ui/scene/EfeMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+/** The level whose advanced reward it is; 0 when it comes in another way. */
+function levelOf(itemId: number): number {
+  const { bpData } = UserDataMgr
+  for (let level = 1; level <= bpData.maxLevel; level++) {
+    if (bpData.getCurrentSeasonLevelData(level)?.AdvanceReward?.some(({ Id }) => Id === itemId)) return level
+  }
+  return 0
+}
+
+/** The greatest thing that the season has to give. */
+export class BattleBigRewardComp extends Component {
+  runtimeBg!: Sprite
+  itemName!: Label
+  caption!: Label
+  /** Light round the rarest gods. */
+  superRare!: Node
+  private heroId = 0
+
+  override onLoad(): void {
+    EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.superRare)
+  }
+
+  setData(itemId = UserDataMgr.bpData.currentSeasonData?.bigestReward ?? 0): void {
+    const row = ItemDataMgr.getItemDataById(itemId)
+    const isHero = row?.ItemType === gameconf.ItemType.ITCardHero
+    this.node.active = !!row
+    this.heroId = isHero ? (row.EffectId ?? 0) : 0
+    this.itemName.text = row?.Name ?? ''
+    this.runtimeBg.picture = isHero ? `god/${row.Name}` : `shop/stage/${itemId}`
+    this.superRare.active = HeroDataMgr.isSuperRare(this.heroId)
+    const level = levelOf(itemId)
+    this.caption.text = level ? `赛季典藏 · ${level}级` : '赛季典藏'
+  }
+
+  clickShow(): void {
+    if (this.heroId) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, this.heroId)
+  }
+}

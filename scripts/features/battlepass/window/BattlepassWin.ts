@@ -1,0 +1,134 @@
+import { DateUtils } from '#common/DateUtils'
+import { WarningEvent } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node, RichText } from '#engine'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import { getWarningType } from '#ui/view/values'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import type { TabPageView } from '#ui/windows/TabPageView'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { BattleBigRewardComp } from './BattleBigRewardComp'
+import type { PassFoot } from './PassFoot'
+
+const DAY = 86_400
+const REWARD = 1
+const QUEST = 2
+const SHOP = 3
+
+/** The pass of the season: its track of rewards, its shop, and the tasks that bring experience. */
+export class BattlepassWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override hideBanner = true
+  tabGroup!: TabGroup
+  pages!: { readonly [tab: number]: TabPageView }
+  /** What rewards and tasks have above and below them. */
+  stage!: Node
+  bigestReward!: BattleBigRewardComp
+  buyAdvanceNode!: Node
+  levelInfo!: PassFoot
+  remainText!: RichText
+  /** In place of everything else between two seasons. */
+  seasonOver!: Node
+  private tab = 0
+  private season = 0
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.redrawOn(
+      GameCore.NOTIFY_UPDATEBATTLEPASS,
+      GameCore.NOTIFY_QUEST,
+      GameCore.NOTIFY_QUESTDATA,
+      GameCore.UPDATE_REWARDED_QUEST,
+      GameCore.UPDATE_ITEM,
+      GameCore.DELETE_ITEM,
+      GameCore.UPDATE_SHOP_LIMIT_DATA,
+      GameCore.UER_COUTER,
+    )
+    GameCore.on(GameCore.SECOND_TICK, this.updateRemainTime, this)
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const tab = (label: string, value: number, glyph: string) => ({
+      label,
+      value,
+      sign: `kit/hint_${glyph}`,
+      needWarning: true,
+    })
+    const tabs = [
+      tab(words_ch.battlepass_tab_1, REWARD, 'present'),
+      tab(words_ch.battlepass_tab_3, SHOP, 'shop'),
+      tab(words_ch.battlepass_tab_2, QUEST, 'tied-scroll'),
+    ]
+    this.redraw()
+    this.tabGroup.init(tabs, 0, false)
+    this.updateDots()
+    const { bpData } = UserDataMgr
+    const isLastDay = bpData.currentTimeRemain < DAY
+    if (this.season && isLastDay && !bpData.hasAdvanced) {
+      WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false)
+    }
+  }
+
+  private onTabChanged(tab: number): void {
+    this.pages[this.tab]?.hide()
+    this.tab = tab
+    this.showPage()
+  }
+
+  private showPage(): void {
+    const { tab, season } = this
+    this.stage.active = season > 0 && tab !== SHOP
+    if (season) this.pages[tab]?.init(this.node)
+    else this.pages[tab]?.hide()
+    this.hideBanner = !season || tab !== SHOP
+    this.updateBannerVisible()
+  }
+
+  protected override redraw(): void {
+    const { bpData } = UserDataMgr
+    const season = bpData.currentSeasonData?.SeasonId ?? 0
+    this.seasonOver.active = !season
+    this.tabGroup.node.active = season > 0
+    if (season !== this.season) {
+      this.season = season
+      this.banner_itemIds = bpData.currentSeasonData ? [bpData.currentSeasonData.CurrencyItem] : null
+      this.bigestReward.setData()
+      if (this.tab) this.showPage()
+    } else this.pages[this.tab]?.updateView()
+    this.buyAdvanceNode.active = !bpData.hasAdvanced
+    this.levelInfo.updateView()
+    this.updateRemainTime()
+    this.updateDots()
+  }
+
+  private updateRemainTime(): void {
+    const left = DateUtils.countdownFormatHour(UserDataMgr.bpData.currentTimeRemain)
+    this.remainText.text = this.season ? StringUtils.Format(words_ch.bp_remainTime, left) : ''
+  }
+
+  private updateDots(): void {
+    const { bpData, questData } = UserDataMgr
+    const quests = [WarningEvent.pbPassSeason, WarningEvent.pbPassWeek]
+    const hasQuest = quests.some(kind => questData.getCompleteQuestCount(kind) > 0)
+    this.tabGroup.setWarningActive(REWARD, getWarningType(bpData.canReward, false))
+    this.tabGroup.setWarningActive(QUEST, getWarningType(hasQuest, false))
+  }
+
+  buyAdvanceClick(): void {
+    WinMgr.showWin(WinMgr.BPBuyAdvanceWin)
+  }
+
+  moreRewardClick(): void {
+    WinMgr.showWin(WinMgr.BPAdvanceRewardWin)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'prefabs/win/battlepass/battlepassWin': []
+  }
+}

@@ -1,0 +1,57 @@
+import { label, layout, node, richText, sprite } from '#engine'
+import { barPart, behind, cover, framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { backdrop, commonButton, letters } from '#ui/look/look'
+import { levelTrack } from '../levels/levels.pieces'
+import { passShop } from '../shop/shop.pieces'
+import { passTasks } from '../tasks/tasks.pieces'
+import { BattlepassWin } from './BattlepassWin'
+import { bigReward, passFoot, passOffer } from './passStage.pieces'
+
+export default () => {
+  const tabGroup = tabStrip('tabs', { w: 180, h: 64, x: -776, y: page.top })
+  const look = { labelnormalColor: 0xb9c6e6, labelselectedColor: 0x4a2206, selectedSignColor: 0x904010 }
+  Object.assign(tabGroup, { ...look, selectedBgUrl: 'kit/tab_on' })
+  const pages = { 1: levelTrack(), 2: passTasks(), 3: passShop() }
+  const nodes = Object.values(pages).map(each => each.node)
+  const bigestReward = bigReward('showcase', { x: -200, y: 92 }, { x: 284, y: 168 })
+  const buyAdvanceNode = passOffer()
+  const levelInfo = passFoot()
+  const preview = commonButton('preview', { text: '奖励预览', kind: 'second', w: 176, h: 58, x: 172, y: 66 })
+  const remainText = richText('left', { size: 24 })
+  const stage = node(
+    'stage',
+    {},
+    bigestReward,
+    preview,
+    buyAdvanceNode,
+    sprite('ground', { picture: 'pass/ground', y: -215 }),
+    levelInfo,
+    barPart(
+      776,
+      layout(
+        'time',
+        { gapX: 12, anchorX: 1 },
+        sprite('sign', { picture: 'kit/glyph_hourglass', w: 34, h: 34 }),
+        remainText,
+      ),
+    ),
+  )
+  const seasonOver = label('seasonOver', { text: '本赛季已结束，新赛季即将开启', ...letters, size: 44, active: false })
+  const frame = fullScreen('battlepassWin', '通行证', stage, ...nodes, hold('left', tabGroup), seasonOver)
+  cover(frame, stage, ...nodes)
+  behind(frame, backdrop('ground', 'popup/bg_battlepass'))
+  const root = framed(frame, BattlepassWin, {
+    tabGroup,
+    pages,
+    stage,
+    bigestReward,
+    buyAdvanceNode,
+    levelInfo,
+    remainText,
+    seasonOver: seasonOver.node,
+  })
+  const window = root.need(BattlepassWin)
+  buyAdvanceNode.on('click', window.buyAdvanceClick, window)
+  preview.node.on('click', window.moreRewardClick, window)
+  return root
+}

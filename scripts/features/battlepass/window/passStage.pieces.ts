@@ -1,0 +1,88 @@
+import { words_ch } from '#common/words_ch'
+import { Button, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { NumLabel } from '#ui/controls/NumLabel'
+import { patience } from '#ui/controls/sendOnce'
+import { color, commonButton, gold, letters } from '#ui/look/look'
+import { BattleBigRewardComp } from './BattleBigRewardComp'
+import { PassFoot } from './PassFoot'
+
+const barWidth = 410
+
+/** The god of the season before the sun; his name beside him. */
+export function bigReward(name: string, { scale = 0.8, ...props }: NodeProps, words: NodeProps): BattleBigRewardComp {
+  const superRare = node('light')
+  const runtimeBg = sprite('picture', { w: 600, h: 800, scale })
+  const caption = label('caption', { size: 22, bold: true, outline: 2.5, color: color.gold, anchorX: 0, ...words })
+  const itemName = label('name', {
+    ...letters,
+    size: 62,
+    outline: 4,
+    w: 306,
+    fit: 'shrink',
+    anchorX: 0,
+    ...words,
+    y: (words.y ?? 0) - 64,
+  })
+  runtimeBg.node.add(Button, { zoom: 1 })
+  const root = node(name, props, superRare, runtimeBg, caption, itemName)
+  const made = root.add(BattleBigRewardComp, { runtimeBg, itemName, caption, superRare })
+  runtimeBg.node.on('click', made.clickShow, made)
+  return made
+}
+
+/** The way to the advanced pass. */
+export function passOffer(): Node {
+  const made = sprite(
+    'buyAdvance',
+    { picture: 'pass/offer', x: 592, y: 204 },
+    label('name', {
+      text: '进阶通行证',
+      font: 'serif',
+      size: 34,
+      bold: true,
+      gradient: gold,
+      outline: 3,
+      outlineColor: 0x1a0c44,
+      anchorX: 0,
+      x: -152,
+      y: -8,
+    }),
+    sprite(
+      'buy',
+      { picture: 'kit/chip_ready', w: 128, h: 38, x: -86, y: -56 },
+      label('text', { text: words_ch.bp_btnBuy, size: 20, bold: true, outline: 1.5 }),
+    ),
+  ).node
+  made.add(Button)
+  return made
+}
+
+/** The player's level in laurels. */
+export function laurelLevel(name: string, props: NodeProps = {}): { root: Node; numLabel: NumLabel } {
+  const numLabel = node('level', { y: 2 }).add(NumLabel)
+  numLabel.setOriginData('popup/match/{1}', 98)
+  numLabel.init(49, -20)
+  return { root: node(name, props, sprite('laurels', { picture: 'pass/laurels' }), numLabel), numLabel }
+}
+
+export function passFoot(): PassFoot {
+  const level = laurelLevel('laurelLevel', { x: -710, y: 4 })
+  const progressLabel = richText('exp', { size: 20, anchorX: 0, x: -620, y: 16 })
+  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: -618, y: -14 })
+  const buyLevelBtn = commonButton('buyLevels', { text: '购买等级', kind: 'second', w: 184, h: 62, x: -102 })
+  const getAllBtn = commonButton('getAll', { text: '全部领取', w: 300, h: 76, size: 30, x: 622 })
+  getAllBtn.node.need(Button).pause = patience
+  const bar = sprite('bar', { picture: 'kit/bar', w: barWidth, h: 20, anchorX: 0, x: -620, y: -14 })
+  const root = node('levelInfo', { y: -403 }, level.root, progressLabel, bar, fill, buyLevelBtn, getAllBtn)
+  const foot = root.add(PassFoot, {
+    numLabel: level.numLabel,
+    progressLabel,
+    fill,
+    barWidth: barWidth - 4,
+    buyLevelBtn,
+    getAllBtn,
+  })
+  buyLevelBtn.node.on('click', foot.buyLevelClick, foot)
+  getAllBtn.node.on('click', foot.getAllClick, foot)
+  return foot
+}
