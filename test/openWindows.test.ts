@@ -39,6 +39,9 @@ const windows: [WindowKey, ...unknown[]][] = [
   [WinMgr.HeroSpiritRECRUIT],
   [WinMgr.ExpeditionWin],
   [WinMgr.TreasuryWin],
+  [WinMgr.AdventureWin],
+  [WinMgr.LandWin],
+  [WinMgr.LandMapWin, 1],
 ]
 /** What the server's console can make happen. */
 const news = [

@@ -13,6 +13,7 @@ import { rooms } from '../test/browser/rooms'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { sessions } from '../test/browser/session'
 import { checkStage } from '../test/browser/stage'
+import { travels } from '../test/browser/travels'
 import { troubles } from '../test/browser/trouble'
 import { tutorials } from '../test/browser/tutorial'
 
@@ -30,6 +31,7 @@ const checks: Record<string, Check> = {
   ...purchases,
   ...draws,
   ...people,
+  ...travels,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

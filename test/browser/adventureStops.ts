@@ -25,10 +25,10 @@ let veterans = 0
 /** The way of somebody for whom adventures are open. */
 export async function hub(player: Player): Promise<void> {
   await enterByPhone(player, `137${String(++veterans).padStart(8, '0')}`)
-  await player.reaches('lobbyscene')
+  await player.reaches('lobbyscene', 60_000)
   await player.page.waitForTimeout(1500)
   await player.tap('modes/adventure')
-  await player.reaches('adventurescene')
+  await player.reaches('adventurescene', 60_000)
   await player.sees('adventureWin')
 }
 

@@ -1,7 +1,9 @@
+import { hub } from './adventureStops'
+import type { Check } from './login'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 
-/** What may lie over the map, the topmost first, and the tap that goes on from there. */
+/** What may be on the screen, the topmost first, and the tap that goes on from there. */
 const ways: readonly (readonly [shown: string, tap: string])[] = [
   ['confirmWin', 'confirmWin/ok'],
   ['getItem', 'getItem/ok'],
@@ -12,6 +14,12 @@ const ways: readonly (readonly [shown: string, tap: string])[] = [
   ['selectHeroWin', 'selectHeroWin/confirm'],
   ['eventShopWin', 'eventShopWin/close'],
   ['monsterView', 'monsterView/start'],
+  ['selectSpiritWin', 'selectSpiritWin/confirm'],
+  ['editHeroWin', 'editHeroWin/saveBtn'],
+  ['landMapWin', 'landMapWin/gotoBtn'],
+  ['landInfo', 'landInfo/enter'],
+  ['landWin', 'landItemContainer/landItem'],
+  ['adventureWin', 'adventureWin/go'],
 ]
 
 /** The names of those below a node that can be chosen now: stops, or what may happen at one. */
@@ -28,7 +36,7 @@ const choices = ({ page }: Player, name: string) =>
       .map(node => node.name)
   }, name)
 
-/** Goes from stop to stop until something is shown; battles are won at once. Answers what was tapped. */
+/** Sets out, and goes from stop to stop until something is shown; battles are won at once. */
 export async function travel(player: Player, { server }: RunningGame, until: string, log = (_: string) => {}) {
   for (let i = 0; i < 300 && !(await player.shows(until)); i++) {
     const way = (await Promise.all(ways.map(async each => ((await player.shows(each[0])) ? each[1] : '')))).find(
@@ -52,4 +60,23 @@ export async function travel(player: Player, { server }: RunningGame, until: str
     }
     await player.page.waitForTimeout(400)
   }
+}
+
+const SECOND_ZONE = 'stops/stop_121'
+
+export const travels: Record<string, Check> = {
+  async 'a party comes back from each battle to where it was, also if the page was lost on the way'(player, game) {
+    await player.open()
+    await player.reaches('loginscene', 60_000)
+    await hub(player)
+    await travel(player, game, 'eventShopWin')
+    await player.open()
+    await player.reaches('loginscene', 60_000)
+    await player.tap('homeWin/entry')
+    await player.reaches('lobbyscene', 60_000)
+    await player.tap('modes/adventure')
+    await player.reaches('adventurescene', 60_000)
+    await travel(player, game, SECOND_ZONE)
+    if (!(await player.shows(SECOND_ZONE))) throw new Error('the party never came to the second zone')
+  },
 }
