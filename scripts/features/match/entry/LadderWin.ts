@@ -183,6 +183,7 @@ export class LadderWin extends BaseWindow {
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.redrawSoon, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
   }
 

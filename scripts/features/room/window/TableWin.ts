@@ -90,6 +90,7 @@ export class TableWin extends BaseWindow {
   private follow(): void {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.redrawSoon, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.onCNotifyWaitHostStartGame, this)
     this.redrawOn(
       GameCore.UPDATE_TABLE_LEAVE,

@@ -1,0 +1,42 @@
+import { cmsg, gamedef } from '#schema/messages'
+import type { Feature } from '../../Feature'
+import type { Player } from '../../Player'
+import { friendInfo, personOf, tableInfo, teamInfo } from '../../people'
+import { roomOf } from '../rooms/Room'
+import { teamOf } from '../teams/Team'
+
+const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
+
+/** As others last saw a player. */
+const seen = new WeakMap<Player, string>()
+
+function looksOf({ state: { user } }: Player): string {
+  const { head_item_id, head_border_item_id } = user.avatar_data ?? {}
+  const worn = [head_item_id, head_border_item_id, user.title_id, user.game_border_item_id, user.chat_bubble_item_id]
+  return [user.nickname, user.level, user.vip_level, user.is_vip_active, ...worn].join()
+}
+
+/** Friends, the team and the room see what a player puts on, and what runs out. */
+function tellLooks(player: Player): void {
+  const looks = looksOf(player)
+  if (seen.get(player) === looks) return
+  seen.set(player, looks)
+  const one = personOf(player)
+  const datas = [{ user_id: one.user_id, group_type: FRIEND_GROUP_TYPE_MY_FRIEND, user_base_info: friendInfo(one) }]
+  for (const id of Object.keys(player.state.friends)) {
+    const friend = player.server.player(Number(id))
+    if (friend?.state.friends[player.id] !== FRIEND_GROUP_TYPE_MY_FRIEND) continue
+    friend.show(cmsg.CNotifyUpdateFriendUserInfo, { datas })
+  }
+  const team = teamOf(player)
+  for (const member of team?.members ?? []) if (member.player === player) member.user = one
+  for (const each of team?.players ?? []) each.show(cmsg.CNotifyTeamUpdateUserBaseInfo, { info: teamInfo(one) })
+  const room = roomOf(player)
+  for (const seat of room?.seats.values() ?? []) if (seat.player === player) seat.user = one
+  room?.tell(cmsg.CNotifyTableUserBaseInfo, { info: tableInfo(one, room.mode.ShowLadderType) })
+}
+
+export default {
+  greet: player => void seen.set(player, looksOf(player)),
+  tickFor: tellLooks,
+} satisfies Feature

@@ -1,0 +1,54 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gamedef } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { TestClient } from '../../testClient'
+
+const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
+const BORDER = 100_078
+
+let server: RunningServer
+let client: TestClient
+
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.05, seed: 7 })
+  client = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const playerOf = (one: TestClient) => server.game.player(one.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+
+test('the records are what was played, for whoever looks', async () => {
+  const { id } = playerOf(client)
+  const played = []
+  for (const [i, mode] of [3, 7, 8, 11, 5].entries()) {
+    client.forget(cmsg.CNotifyTableStart)
+    client.forget(cmsg.CNotifyUpdateGameRecord)
+    client.forget(cmsg.CNotifyTableLeave)
+    server.console(`battle ${mode}`)
+    await client.next(cmsg.CNotifyTableStart)
+    server.console(i % 3 ? 'win' : 'lose')
+    const { game_records } = await client.next(cmsg.CNotifyUpdateGameRecord)
+    await client.next(cmsg.CNotifyTableLeave)
+    played.push(...game_records.map(each => [each.mode_id, each.result, each.hero_id]))
+  }
+  const other = await TestClient.login(server.port, '13900000002')
+  const { info } = await other.ask(cmsg.CReqUserDetailInfo, cmsg.CRespUserDetailInfo, { user_id: id })
+  expect(info!.game_records.map(each => [each.mode_id, each.result, each.hero_id])).toEqual(played)
+  expect(played.map(([mode]) => mode)).toEqual([3, 7, 8, 11, 5])
+  const counts = Object.values(info!.game_result_data!.rule_record)
+  expect(counts.reduce((sum, each) => sum + each.total_count, 0)).toBe(5)
+})
+
+test('friends see what a player puts on, and that it is gone when it runs out', async () => {
+  const other = await TestClient.login(server.port, '13900000002')
+  const [own, friend] = [playerOf(client), playerOf(other)]
+  own.state.friends[friend.id] = friend.state.friends[own.id] = FRIEND_GROUP_TYPE_MY_FRIEND
+  own.state.items[BORDER] = new gamedef.Item({ item_id: BORDER, count: 1, expire_time: server.game.now + 3 })
+  await client.ask(cmsg.CReqUseItem, cmsg.CRespUseItem, { item_id: BORDER, count: 1 })
+  const border = async () => {
+    const { datas } = await other.next(cmsg.CNotifyUpdateFriendUserInfo)
+    return datas[0]!.user_base_info!.avatar_data!.head_border_item_id
+  }
+  expect(await border()).toBe(BORDER)
+  expect(await border()).not.toBe(BORDER)
+})
