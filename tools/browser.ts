@@ -1,6 +1,7 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
 import { battles } from '../test/browser/battle'
 import { draws } from '../test/browser/draws'
+import { guilds } from '../test/browser/guilds'
 import { lessons } from '../test/browser/lesson'
 import { type Check, logins } from '../test/browser/login'
 import { matches } from '../test/browser/match'
@@ -32,6 +33,7 @@ const checks: Record<string, Check> = {
   ...draws,
   ...people,
   ...travels,
+  ...guilds,
   ...troubles,
 }
 const only = process.argv[2] ?? ''

@@ -23,8 +23,9 @@ export class Layout extends drawn({
   private ownWidth = 0
   private ownHeight = 0
 
-  /** Puts the children in their places now; else it happens before the next drawing. */
+  /** Puts the children in their places now; else it happens before the next drawing. Switched off, it leaves them alone. */
   apply(): void {
+    if (!this.enabled) return
     const { node, pad, gapX, gapY, reverse } = this
     const { width, height } = node
     const left = -node.anchorX * width

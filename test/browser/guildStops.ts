@@ -23,6 +23,7 @@ async function own(player: Player, game: RunningGame, tab = 1): Promise<void> {
   await player.tap('guildJoinWin/hint')
   await player.tap('dock/"公会"')
   await player.sees('myGuildWin')
+  await player.sees('guildHomeView')
   if (tab > 1) await player.tap(`myGuildWin/tab_${tab}`)
   await painted(player)
 }

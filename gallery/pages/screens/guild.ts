@@ -181,8 +181,8 @@ function shown<W extends BaseWindow>(
 const ownPage = (tab: number, list = 0) =>
   shown(myGuildWin, MyGuildWin, window => {
     window.show()
-    window.tabGroup.selectTabByIndex(tab)
-    if (list) window.after(0.1, () => window.node.getDeep(GuildMemberView)?.tabGroup.selectTabByIndex(list))
+    window.after(0.1, () => window.tabGroup.selectTabByIndex(tab))
+    if (list) window.after(0.3, () => window.node.getDeep(GuildMemberView)?.tabGroup.selectTabByIndex(list))
   })
 
 function ranked(window: GuildRankWin): void {

@@ -3,7 +3,7 @@ import { take } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
-import { person } from '../../people'
+import { person, personOf } from '../../people'
 import { payFor } from '../chat/chat'
 import { isName } from '../profile/profile'
 import { dropQuests, openQuests } from '../quests'
@@ -80,7 +80,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
   log(server, guild, GuildLogType.GuildLogCreate, player.id)
   openQuests(player)
   tellMembers(player, guild)
-  if (request.send_invite_to_all) advertise(player, guild)
+  if (request.send_invite_to_all) advertise(server, personOf(player), guild)
   return { info: infoOf(guild), members: membersOf(player, guild) }
 }
 
@@ -89,7 +89,12 @@ function nameError(guilds: Record<number, Guild>, name: string): number {
   return Object.values(guilds).some(each => each.info.name === name) ? errors.guildNameTaken : 0
 }
 
-const noticeOf = (text: string) => text.trim().slice(0, conf()?.MaxGuildNoticeLength ?? 100)
+/** One paragraph, without signs that nobody sees. */
+const noticeOf = (text: string) =>
+  text
+    .replace(/[\p{C}\s]+/gu, ' ')
+    .trim()
+    .slice(0, conf()?.MaxGuildNoticeLength ?? 100)
 
 /** Flags and emblems are those of the table, and so are the ways to join. */
 function faceError({
@@ -184,7 +189,7 @@ export default {
       if (typeof own === 'number') return own
       if (!invite_all_user) return invite(player, own, user_id)
       const error = payFor(player, ChatMsgType.ChatMsgGuildInvite)
-      if (!error) advertise(player, own)
+      if (!error) advertise(player.server, personOf(player), own)
       return error
     },
     CReqGuildDeclineInvite: () => {},

@@ -1,6 +1,7 @@
 import { cmsg, gameconf } from '#schema/messages'
 import { weekNumber } from '../../dates'
 import { errors } from '../../errors'
+import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import { hears, type Person, person, personOf } from '../../people'
 import { say } from '../../say'
@@ -32,10 +33,9 @@ export function inviteIntoGuild(player: Player): void {
 }
 
 /** A line in the world's chat through which others may join. */
-export function advertise(player: Player, guild: Guild): void {
-  const { server } = player
-  const invite = invitation(guild, personOf(player), server.now)
-  say(server, personOf(player), {
+export function advertise(server: GameServer, inviter: Person, guild: Guild): void {
+  const invite = invitation(guild, inviter, server.now)
+  say(server, inviter, {
     channel: gameconf.ChatChannelType.ChatChannelWorld,
     msg_type: gameconf.ChatMsgType.ChatMsgGuildInvite,
     param: { guild: { ...invite, id: invite.guild_id, level: invite.guild_level, name: invite.guild_name } },

@@ -10,6 +10,7 @@ import { say } from '../../say'
 import { rows } from '../../tables'
 import { endIfDue } from './ending'
 import { type Guild, guildOf, guildsOf, ids, isFull, others } from './guilds'
+import { advertise } from './invitations'
 import { ask, follow, freePeople, leave } from './joining'
 import { praise } from './logs'
 import { earn, tellMember } from './members'
@@ -26,7 +27,7 @@ const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
 const LEGEND = 4
 
 /** In so many seconds something of the kind happens once in every guild. */
-const every = { presence: 15, task: 45, remark: 70, deed: 110, application: 40, departure: 240, ending: 60 }
+const every = { presence: 15, task: 45, remark: 70, deed: 110, application: 40, departure: 240, call: 300, ending: 60 }
 type Habit = keyof typeof every
 /** So many of the server's own people come together in a player's guild, and in their own ones. */
 const COMPANY = { player: 12, resident: 16 }
@@ -130,6 +131,12 @@ const habits: Record<Habit, (server: GameServer, guild: Guild, chance: Chance) =
     const plain = residentsOf(server, guild).filter(id => guild.members[id] === GuildRoleMember)
     if (plain.length <= REMAIN || !chance.happens(40)) return
     leave(server, guild, chance.anyOf(plain), LEAVE_GUILD_REASON_SELF_REQ)
+  },
+  /** One of the officers looks for new members, now and then. */
+  call(server, guild, chance) {
+    if (isFull(guild) || isLedByPlayer(server, guild) || !chance.happens(15)) return
+    const leader = robot(guild.info.leader_id, server.now)
+    if (leader) advertise(server, leader, guild)
   },
   ending: endIfDue,
 }

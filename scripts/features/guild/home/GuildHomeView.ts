@@ -5,6 +5,7 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelProgress } from '../data/levelProgress'
+import { noticeText } from '../data/noticeText'
 import type { GuildChief } from './GuildChief'
 import type { GuildLogs } from './GuildLogs'
 import type { GuildMyInfoComp } from './GuildMyInfoComp'
@@ -43,7 +44,7 @@ export class GuildHomeView extends TabPageView {
     const { text, share } = levelProgress(guild)
     this.expLabel.text = text
     this.expBar.width = this.expBarWidth * share
-    this.noticeLabel.text = guild.notice
+    this.noticeLabel.text = noticeText(guild.notice)
     const online = members.filter(({ is_online }) => is_online)
     for (const [i, head] of this.heads.entries()) {
       const member = online[i]

@@ -3,11 +3,12 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Sprite } from '#engine'
+import type { Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
+import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
@@ -22,7 +23,7 @@ interface GuildTab {
   label: string
   prefab: string
   ground: string
-  /** What the page spends; a page without takes the place of the money. */
+  /** What the page spends. */
   money?: gameconf.ItemType[]
   warnsOfDisband?: true
 }
@@ -66,6 +67,8 @@ export class MyGuildWin extends BaseWindow {
   ground!: Sprite
   tabGroup!: TabGroup
   disbandWarning!: DisbandWarning
+  /** At the upper edge, where other pages have buttons. */
+  money!: Node
   private readonly pages = new Map<number, TabPageView>()
   private page: TabPageView | null = null
   /** What only officers may know is asked for once the player is one. */
@@ -91,30 +94,41 @@ export class MyGuildWin extends BaseWindow {
       GameCore.UPDATE_ITEM,
       GameCore.DELETE_ITEM,
     )
+    socket.ReqGuildMemberList()
+    if (UserDataMgr.guildData.isEmptyShopData()) socket.ReqPersonalShop(STZhanGong)
+  }
+
+  /** The window has its place by then, so that its pages can keep to the edges. */
+  override start(): void {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init(
       tabs.map(({ value, label }) => ({ value, label })),
       0,
       false,
     )
-    socket.ReqGuildMemberList()
-    if (UserDataMgr.guildData.isEmptyShopData()) socket.ReqPersonalShop(STZhanGong)
   }
 
-  private get tab(): GuildTab {
-    return tabs.find(({ value }) => value === this.tabGroup.selectedValue)!
+  private get tab(): GuildTab | undefined {
+    return tabs.find(({ value }) => value === this.tabGroup.selectedValue)
   }
 
   private onTabChanged(): void {
     const { tab } = this
+    if (!tab) return
     this.page?.hide()
     this.page = this.pages.get(tab.value) ?? this.build(tab)
     this.page?.init(this.node)
     this.ground.picture = tab.ground
-    this.hideBanner = !tab.money
-    this.banner_itemIds = (tab.money ?? []).flatMap(type => ItemDataMgr.getItemIdsByType(type)?.[0] ?? [])
-    if (this.stack) this.updateBannerVisible()
+    this.money.destroyChildren()
+    for (const type of tab.money ?? []) this.countMoney(ItemDataMgr.getItemIdsByType(type)?.[0])
     this.redraw()
+  }
+
+  private countMoney(itemId = 0): void {
+    const counter = itemId && createPrefabNode('prefabs/common/currencyitemview')
+    if (!counter) return
+    counter.need(Currencyitemcomp).itemId = itemId
+    this.money.addChild(counter)
   }
 
   private build({ value, prefab }: GuildTab): TabPageView | null {
@@ -130,7 +144,8 @@ export class MyGuildWin extends BaseWindow {
     this.askOnce(GuildRoleRightsApproval, () => socket.ReqGuildJoinApplyList())
     this.askOnce(GuildRoleRightsSendRecruit, () => socket.ReqGuildRecommendRecruitList())
     this.page?.updateView()
-    this.disbandWarning.show(!!this.tab.warnsOfDisband)
+    for (const counter of this.money.children) counter.need(Currencyitemcomp).updateCount()
+    this.disbandWarning.show(!!this.tab?.warnsOfDisband)
   }
 
   private askOnce(right: gameconf.GuildRoleRightsType, ask: () => void): void {

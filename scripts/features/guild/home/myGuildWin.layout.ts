@@ -1,4 +1,4 @@
-import { richText, Sprite, sprite } from '#engine'
+import { layout, richText, Sprite, sprite } from '#engine'
 import { framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
 import { guildTabs } from '../hall.pieces'
@@ -16,7 +16,8 @@ export default () => {
   const tabGroup = guildTabs()
   const warning = disbandWarning()
   const ground = backdrop('ground')
-  const frame = fullScreen('myGuildWin', '公会', hold('left', tabGroup), warning)
+  const money = layout('money', { gapX: 16, anchorX: 1, x: 776, y: 407 }).node
+  const frame = fullScreen('myGuildWin', '公会', hold('left', tabGroup), warning, hold('right', money))
   frame.root.addChild(ground, 0)
-  return framed(frame, MyGuildWin, { ground: ground.need(Sprite), tabGroup, disbandWarning: warning })
+  return framed(frame, MyGuildWin, { ground: ground.need(Sprite), tabGroup, disbandWarning: warning, money })
 }

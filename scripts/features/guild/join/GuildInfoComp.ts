@@ -3,6 +3,7 @@ import { Component, hex, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { noticeText } from '../data/noticeText'
 import type { GuildArms } from './GuildArms'
 
 /** The hall of a guild that the player looks at. */
@@ -23,7 +24,7 @@ export class GuildInfoComp extends Component {
     this.arms.show(guild.flag_id, guild.emblem_id, isNew)
     this.nameLabel.text = guild.name
     this.levelLabel.text = `${guild.level}级`
-    this.noticeLabel.text = guild.notice
+    this.noticeLabel.text = noticeText(guild.notice)
     const leader = this.leader(guild.leader_id)
     this.leaderLabel.text = leader?.nickname ?? ''
     this.leaderLabel.color = hex(UserDataMgr.instance.getUserNameColor(leader?.gender))

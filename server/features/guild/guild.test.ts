@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
+import { type RunningServer, startServer } from '../../index'
+import { TestClient } from '../../testClient'
+import { guildWith } from './guilds'
+import { follow, freePeople } from './joining'
+
+const { GuildRoleNone, GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType
+const { GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
+
+let now: number
+let server: RunningServer
+let founder: TestClient
+
+beforeEach(async () => {
+  now = Date.now()
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1, clock: () => now })
+  founder = await TestClient.login(server.port)
+})
+afterEach(() => server.close())
+
+const idOf = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+const guildOf = (client: TestClient) => guildWith(server.game, idOf(client))!
+
+async function found(join_policy_type = GuildJoinPolicyValidate) {
+  const face = { name: '四海', emblem_id: 1, flag_id: 1, join_policy_type }
+  const { info } = await founder.ask(cmsg.CReqGuildCreate, cmsg.CRespGuildCreate, face)
+  return info!.guild_id
+}
+
+async function joined(): Promise<TestClient> {
+  const guild_id = await found()
+  const other = await TestClient.login(server.port, '13900000002')
+  await other.ask(cmsg.CReqGuildJoinApply, cmsg.CRespGuildJoinApply, { guild_id })
+  const { apply_infos } = await founder.next(cmsg.CNotifyGuildUpdateJoinApplyList)
+  const { user_id } = apply_infos[0]!
+  await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, { user_id, agree: true })
+  await other.next(cmsg.CNotifyGuildJoin)
+  return other
+}
+
+type Request = [MessageType<Message>, MessageType<Message>, Init<Message>?]
+const request = <T extends Message, R extends Message>(
+  ask: MessageType<T>,
+  reply: MessageType<R>,
+  message: Init<NoInfer<T>> = {} as Init<T>,
+) => [ask, reply, message] as unknown as Request
+
+test('a plain member governs nothing, whatever he sends', async () => {
+  const other = await joined()
+  const user_id = idOf(founder)
+  const face = { flag_id: 2, emblem_id: 2 }
+  const before = JSON.stringify([guildOf(founder).info, guildOf(founder).members])
+  const attempts = [
+    request(cmsg.CReqGuildModifyBaseInfo, cmsg.CRespGuildModifyBaseInfo, face),
+    request(cmsg.CReqGuildChangeName, cmsg.CRespGuildChangeName, { name: '八荒' }),
+    request(cmsg.CReqGuildSetNotice, cmsg.CRespGuildSetNotice, { notice: '我的' }),
+    request(cmsg.CReqGuildSetRoleType, cmsg.CRespGuildSetRoleType, {
+      user_id: idOf(other),
+      role_type: GuildRoleLeader,
+    }),
+    request(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id }),
+    request(cmsg.CReqGuildJoinApplyList, cmsg.CRespGuildJoinApplyList),
+    request(cmsg.CReqGuildInvite, cmsg.CRespGuildInvite, { invite_all_user: true }),
+    request(cmsg.CReqGuildRecommendRecruit, cmsg.CRespGuildRecommendRecruit),
+    request(cmsg.CReqGuildDisband, cmsg.CRespGuildDisband),
+  ]
+  for (const [ask, reply, message] of attempts) {
+    const answer = (await other.ask(ask, reply, message)) as Message & { error_code: number }
+    expect([ask.typeName, answer.error_code]).toEqual([ask.typeName, 60012])
+  }
+  expect(JSON.stringify([guildOf(founder).info, guildOf(founder).members])).toBe(before)
+})
+
+test('roles are those of the table, and there are only so many vice leaders', async () => {
+  const other = await joined()
+  const guild = guildOf(founder)
+  for (const { user_id } of freePeople(server.game).slice(0, 2)) follow(server.game, guild, user_id)
+  const give = async (user_id: number, role_type: gameconf.GuildRoleType) =>
+    (await founder.ask(cmsg.CReqGuildSetRoleType, cmsg.CRespGuildSetRoleType, { user_id, role_type })).error_code
+  const members = Object.keys(guild.members).map(Number)
+  expect(await give(idOf(other), GuildRoleNone)).toBe(1010)
+  expect(await give(1, GuildRoleMember)).toBe(60024)
+  const vices = members.filter(id => id !== idOf(founder))
+  const answers: number[] = []
+  for (const id of vices) answers.push(await give(id, GuildRoleViceLeader))
+  expect(answers).toEqual([0, 0, 60027])
+})
+
+test('the server’s people ask to join a new guild, work and talk there', async () => {
+  await found()
+  const asked = async () => {
+    now += 41_000
+    return founder.next(cmsg.CNotifyGuildUpdateJoinApplyList)
+  }
+  const { user_id } = (await asked()).apply_infos[0]!
+  await founder.ask(cmsg.CReqGuildJoinApplyReply, cmsg.CRespGuildJoinApplyReply, { user_id, agree: true })
+  expect((await founder.next(cmsg.CNotifyGuildOtherMemberJoin)).member).toMatchObject({ user_id })
+  const { info } = guildOf(founder)
+  const said = () =>
+    founder
+      .all(cmsg.CNotifyChatMessage)
+      .some(each => each.chat_message!.channel === gameconf.ChatChannelType.ChatChannelGuild)
+  await expect
+    .poll(
+      () => {
+        now += 20_000
+        return info.exp > 0 && said()
+      },
+      { timeout: 8000, interval: 120 },
+    )
+    .toBe(true)
+})
+
+test('whoever was dismissed while he was away hears of it at the next login', async () => {
+  const other = await joined()
+  const user_id = idOf(other)
+  other.socket.close()
+  await founder.ask(cmsg.CReqGuildRemoveMember, cmsg.CRespGuildRemoveMember, { user_id })
+  const back = await TestClient.login(server.port, '13900000002')
+  expect((await back.next(cmsg.CNotifyGuildData)).info).toBeNull()
+})
