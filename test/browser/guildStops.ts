@@ -24,7 +24,7 @@ async function own(player: Player, game: RunningGame, tab = 1): Promise<void> {
   await player.tap('dock/"公会"')
   await player.sees('myGuildWin')
   await player.sees('guildHomeView')
-  if (tab > 1) await player.tap(`myGuildWin/tab_${tab}`)
+  if (tab > 1) await player.tap(`myGuildWin/pages/tab_${tab}`)
   await painted(player)
 }
 
@@ -74,6 +74,24 @@ export const guildStops: Stop[] = [
     async visit(player, game) {
       await own(player, game, 3)
       await player.tap('memberNode/guildMemberUserItem')
+      await painted(player)
+    },
+  },
+  {
+    name: 'guild_news',
+    async visit(player, game) {
+      await own(player, game)
+      await player.tap('guildHomeView/logTabs/tab_1')
+      await painted(player)
+    },
+  },
+  {
+    name: 'guild_settings_phone',
+    phone: true,
+    async visit(player) {
+      await looking(player)
+      await found(player, `星${Date.now() % 100000}`)
+      await player.tap('guildHomeView/settingNode')
       await painted(player)
     },
   },

@@ -1,7 +1,7 @@
 // What all windows of a guild have in common: its banner, its tabs, its figures.
 import { type Kid, type Label, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
-import { tabStrip } from '#ui/look/frames'
+import { goldTabs, tabStrip } from '#ui/look/frames'
 import { color, gold, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildArms } from './join/GuildArms'
@@ -59,13 +59,8 @@ export function fact(name: string, glyph: string, size = 17, tint = color.text):
 
 /** The pages of a window, beside its name. They keep these colours when `init` is told so. */
 export function guildTabs(): TabGroup {
-  const tabs = tabStrip('tabs', { w: 148, h: 54, across: true, x: -524, y: 434 })
-  return Object.assign(tabs, {
-    fontSize: 23,
-    selectedBgUrl: 'kit/tab_on',
-    labelnormalColor: 0xb9c6e6,
-    labelselectedColor: 0x4a2206,
-  })
+  const tabs = tabStrip('pages', { w: 148, h: 54, across: true, x: -524, y: 434 })
+  return Object.assign(goldTabs(tabs), { fontSize: 23 })
 }
 
 /** A list within a page of a guild's window. */

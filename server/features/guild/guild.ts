@@ -17,6 +17,7 @@ import {
   guildWith,
   ids,
   infoOf,
+  isFull,
   others,
   seatMembers,
 } from './guilds'
@@ -255,7 +256,10 @@ export default {
       help: '加入一个公会；已在公会时收到另一公会的邀请',
       run(player) {
         if (player.state.guildId) inviteIntoGuild(player)
-        else join(player, Object.values(guildsOf(player.server))[0]!)
+        else {
+          const open = Object.values(guildsOf(player.server)).find(each => !isFull(each))
+          if (open) join(player, open)
+        }
       },
     },
   },

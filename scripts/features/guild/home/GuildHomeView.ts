@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -44,7 +45,7 @@ export class GuildHomeView extends TabPageView {
     const { text, share } = levelProgress(guild)
     this.expLabel.text = text
     this.expBar.width = this.expBarWidth * share
-    this.noticeLabel.text = noticeText(guild.notice)
+    this.noticeLabel.text = noticeText(guild.notice) || words_ch.guildListEmpty
     const online = members.filter(({ is_online }) => is_online)
     for (const [i, head] of this.heads.entries()) {
       const member = online[i]

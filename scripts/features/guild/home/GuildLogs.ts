@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, register } from '#engine'
+import { Component, Label, type Node, register } from '#engine'
 import type { gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { DataRows } from '#ui/lists/DataRows'
@@ -15,6 +15,7 @@ const ACTIVE_MEMBER = 2
 export class GuildLogs extends Component {
   activeTabGroup!: TabGroup
   logCtrl!: ListViewCtrl
+  noFlag!: Node
   private readonly members = new DataRows<gamedef.GuildMemberLog, GuildMemeberLogItem, gamedef.GuildMemberLog>({
     list: () => this.logCtrl,
     prefab: 'prefabs/win/guild/guildMemebeLog',
@@ -44,8 +45,11 @@ export class GuildLogs extends Component {
 
   redraw(): void {
     const { guildData } = UserDataMgr
-    if (this.activeTabGroup.selectedValue === ACTIVE_GUILD) this.guild.show([...guildData.getGuildLog()].reverse())
+    const isOfGuild = this.activeTabGroup.selectedValue === ACTIVE_GUILD
+    if (isOfGuild) this.guild.show([...guildData.getGuildLog()].reverse())
     else this.members.show([...guildData.getMemberLog()].reverse())
+    this.noFlag.active = (isOfGuild ? guildData.getGuildLog() : guildData.getMemberLog()).length === 0
+    this.noFlag.getDeep(Label)!.text = words_ch.guildListEmpty
   }
 }
 register('GuildLogs', GuildLogs)

@@ -1,6 +1,7 @@
 // The home of a guild: its banner before the sun, those who lead it beside it, the fire that signing in feeds.
 import { words_ch } from '#common/words_ch'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hold, listView, section } from '#ui/look/frames'
 import { color, commonButton, gold, letters, namedButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -89,6 +90,7 @@ function news() {
   })
   const edit = roundButton('btnNoticeNode', 'quill-ink', { w: 48, x: 236, y: 340 })
   const logCtrl = listView('logCtrl', { w: 508, h: 534, x: -7, y: -101 }, { spacingy: 8 })
+  const empty = Object.assign(noFlag(), { x: -7, y: -101 })
   const activeTabGroup = listTabs('logTabs', { w: 252, x: -142, y: 230 })
   const made = panel(
     'news',
@@ -98,8 +100,9 @@ function news() {
     noticeLabel,
     activeTabGroup,
     logCtrl,
+    empty,
   )
-  return { made, noticeLabel, edit, logs: made.node.add(GuildLogs, { activeTabGroup, logCtrl }) }
+  return { made, noticeLabel, edit, logs: made.node.add(GuildLogs, { activeTabGroup, logCtrl, noFlag: empty }) }
 }
 
 export default () => {
