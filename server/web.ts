@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { errors } from './errors'
 import { register } from './features/account'
+import { refusesReports } from './features/faults'
 import { openOrder, outcomes, settle } from './features/shop/payment'
 import type { GameServer } from './GameServer'
 import { paymentPage, privacyPage, registerPage, servicePage } from './pages'
@@ -58,6 +59,7 @@ export async function serveWeb(server: GameServer, request: IncomingMessage, res
       return server.whenSettled(() => html(paymentPage(undefined, result)))
     }
     case 'POST /api/bug_report': {
+      if (refusesReports.has(server)) return answer('text/plain', 'closed', 503)
       const report = await bodyOf(request)
       server.log('--', null, 'report', JSON.stringify(report.slice(0, 2000)))
       return answer('application/json', '{}')

@@ -1,6 +1,10 @@
 import { cmsg } from '#schema/messages'
 import type { Feature } from '../Feature'
+import type { GameServer } from '../GameServer'
 import { logOut } from './account'
+
+/** Servers whose report desk is closed. */
+export const refusesReports = new WeakSet<GameServer>()
 
 /** Ways to see how the client takes trouble. */
 export default {
@@ -17,6 +21,12 @@ export default {
       help: '让玩家登出，默认 4050（在其他地方登录）',
       run(player, [code = '4050']) {
         if (player.session) logOut(player.session, Number(code))
+      },
+    },
+    reports: {
+      help: '停止或恢复接收举报',
+      run({ server }) {
+        if (!refusesReports.delete(server)) refusesReports.add(server)
       },
     },
     drop: {

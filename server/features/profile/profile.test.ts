@@ -52,3 +52,10 @@ test('friends see what a player puts on, and that it is gone when it runs out', 
   expect(await border()).toBe(BORDER)
   expect(await border()).not.toBe(BORDER)
 })
+
+test('a report arrives unless the desk is closed', async () => {
+  const report = () => fetch(`http://127.0.0.1:${server.port}/api/bug_report`, { method: 'POST', body: 'data={}' })
+  expect((await report()).ok).toBe(true)
+  server.console('reports')
+  expect((await report()).ok).toBe(false)
+})
