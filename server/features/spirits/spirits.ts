@@ -1,16 +1,39 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
+import type { Account } from '../../Account'
 import { firstItemOfType, give, MOST_ALIKE, take } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
+import { isNew, isVeteran } from '../../prepared'
 import { row, rows } from '../../tables'
 import { isIdle, levelsOf, rarityOf } from './roster'
 import { gather } from './treasury'
 
 const { ITHeroSpiritExp } = gameconf.ItemType
 const { ItemChangeReason } = gamedef
-const STARTING_SPIRITS = 3
+/** Who comes to a new player by himself. */
+const COMPANION = 7
+
+const kinds = () => rows('herospirit', 'HeroSpiritConf').map(({ Id }) => Id)
+
+/** By what the account is for: a beginning, some to play with, or one of each kind, of whom the first knows everything. */
+function firstSpirits(account: Account): [kind: number, level: number][] {
+  if (isNew(account)) return [[COMPANION, 1]]
+  if (!isVeteran(account))
+    return kinds()
+      .map((kind): [number, number] => [kind, 1])
+      .slice(0, 3)
+  return kinds().map((kind, i) => [kind, i ? 25 : 100])
+}
+
+function call(player: Player, hero_spirit_id: number, wanted: number): gamedef.HeroSpirit {
+  const { state } = player
+  const steps = levelsOf({ hero_spirit_id })
+  const { Level: level, TotalExp: exp } = steps.find(({ Level }) => Level === wanted) ?? steps.at(-1)!
+  const id = ++state.lastNumber
+  return (state.spirits[id] = new gamedef.HeroSpirit({ id, hero_spirit_id, level, exp }))
+}
 
 function part(player: Player, id: number): void {
   delete player.state.spirits[id]
@@ -27,12 +50,9 @@ function legacyOf(spirit: gamedef.HeroSpirit): ItemPair[] {
 
 /** The spirits themselves: how they grow, change and leave. */
 export default {
-  prepare({ state }) {
-    if (Object.keys(state.spirits).length) return
-    for (const { Id } of rows('herospirit', 'HeroSpiritConf').slice(0, STARTING_SPIRITS)) {
-      const id = ++state.lastNumber
-      state.spirits[id] = new gamedef.HeroSpirit({ id, hero_spirit_id: Id, level: 1 })
-    }
+  prepare(player) {
+    if (Object.keys(player.state.spirits).length) return
+    for (const [kind, level] of firstSpirits(player.account)) call(player, kind, level)
   },
   data: ({ state }) => ({
     data_types: [gamedef.UserDataType.UDTHeroSpirit],
@@ -84,9 +104,7 @@ export default {
         give(player, legacy, ItemChangeReason.ICR_HERO_SPIRIT_RESHAPE_DECOMPOSE)
         return { spirit_id, new_spirit: { is_decompose: true } }
       }
-      const spirit = new gamedef.HeroSpirit({ id: ++state.lastNumber, hero_spirit_id, level: 1 })
-      state.spirits[spirit.id] = spirit
-      return { spirit_id, new_spirit: { spirit } }
+      return { spirit_id, new_spirit: { spirit: call(player, hero_spirit_id, 1) } }
     },
   },
   commands: {
@@ -94,16 +112,11 @@ export default {
       usage: '<种类> [等级]',
       help: '召来一位英灵',
       run(player, [kind, level = '1']) {
-        const { state } = player
         const conf = row('herospirit', 'HeroSpiritConf', 'Id', Number(kind))
         if (!conf) return '没有这种英灵'
-        const steps = levelsOf({ hero_spirit_id: conf.Id })
-        const step = steps.find(each => each.Level === Number(level)) ?? steps.at(-1)!
-        const id = ++state.lastNumber
-        const spirit = new gamedef.HeroSpirit({ id, hero_spirit_id: conf.Id, level: step.Level, exp: step.TotalExp })
-        state.spirits[id] = spirit
+        const spirit = call(player, conf.Id, Number(level))
         player.tell(cmsg.CNotifyHeroSpiritUpdate, { spirits: [spirit] })
-        return `${conf.Name} ${step.Level}级`
+        return `${conf.Name} ${spirit.level}级`
       },
     },
   },
