@@ -1,5 +1,4 @@
 import type { SpiritCard } from '#battle/notices/tableViews'
-import { stage } from '#battle/playback/stage'
 import type { CardFilter } from '#battle/spells/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -10,15 +9,15 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Node, register, view } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
+import { register } from '#engine'
 import { gameconf } from '#schema/messages'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { ButtonbarArea } from './ButtonbarArea'
 import type { SelfEquipArea } from './equip/SelfEquipArea'
 import { HandHints } from './HandHints'
 import { HandRow } from './HandRow'
+import { SeatChoice } from './SeatChoice'
 import type { SpellArea } from './spells/SpellArea'
+import { TrusteeSign } from './TrusteeSign'
 
 /**
  * Everything the player plays from. The model says what an operation needs; here it becomes cards, equipment, skills and
@@ -29,9 +28,9 @@ export class OperateArea extends HandRow {
   buttonbarArea!: ButtonbarArea
   spellArea!: SpellArea
   spiritComp: SpiritCard | null = null
-  private roleOperateStatuDirty = false
+  private readonly seats = new SeatChoice()
   private readonly hints = new HandHints(this)
-  private _trusteeShipNode: Node | null = null
+  private readonly trustee = new TrusteeSign()
 
   override start(): void {
     GameCore.on(GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED, () => this.stopDrag(), this)
@@ -39,7 +38,7 @@ export class OperateArea extends HandRow {
     BattleMgr.on('askOperate', card => this.onAskOperate(card ?? null), this)
     BattleMgr.on('endOperate', () => this.onEndOperate(), this)
     BattleMgr.on('triggerSpell', () => this.onTriggerSpell(), this)
-    BattleMgr.on('role_selectChanged', roleId => this.onRoleSelectChanged(roleId), this)
+    BattleMgr.on('role_selectChanged', roleId => this.onSeatChanged(roleId), this)
     BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
     this.equipSelf.node.on('equipSelectedChanged', (card: Card) => this.handleSelectCard(card, null), this)
     this.buttonbarArea.node.active = false
@@ -52,15 +51,12 @@ export class OperateArea extends HandRow {
 
   override update(): void {
     super.update()
-    if (!this.roleOperateStatuDirty) return
-    this.roleOperateStatuDirty = false
-    this.updateRoleOperateStatu()
+    this.seats.update()
   }
 
   override onDestroy(): void {
     super.onDestroy()
     this.spiritComp = null
-    this._trusteeShipNode = null
   }
 
   // What may be done now
@@ -73,7 +69,7 @@ export class OperateArea extends HandRow {
     } else if (BattleMgr.isActive) {
       this.equipSelf.updateCurrentTriggerSpell()
       this.startSelect(card)
-      this.updateRoleByfilter()
+      this.offerSeats()
       if (BattleMgr.enableCardPrompt) this.hints.startPrompt()
       const combo = BattleMgr.selfRole?.comboData
       if (combo?.is_open) this.hints.findComboCard(combo.card_num)
@@ -83,7 +79,7 @@ export class OperateArea extends HandRow {
 
   private initSelectFilter(card: Card | null): void {
     this.updateCardByFilter(card)
-    this.updateRoleByfilter()
+    this.offerSeats()
     this.layoutmarkDirty = true
   }
 
@@ -164,44 +160,10 @@ export class OperateArea extends HandRow {
     }
   }
 
-  private updateRoleByfilter(): void {
-    const spell = BattleMgr.lastOperateSpell
-    const filter = spell?.roleFilter
-    if (spell && filter && filter.targetCntMin > 0) {
-      const allowed = BattleMgr.roles.filter(role => {
-        const isAllowed = filter.isAllow(role)
-        role.activate = isAllowed
-        role.setSelected(false)
-        return isAllowed
-      })
-      const self = allowed.find(role => role.isSelf)
-      if (filter.selfFirst) self?.setSelected(true)
-      if (this.spiritComp) this.spiritComp.activate = false
-      if (allowed.length === 1 && spell.enableAutoSelectRole) allowed[0]!.setSelected(true)
-      if (allowed.length === 0 && !spell.filterRoleWhenSelectCard) GameCore.addActionInfo(spell.noTargetsPrompt)
-    } else {
-      this.clearRoleOperateStatu()
-      if (this.spiritComp) this.spiritComp.activate = true
-    }
-    this.roleOperateStatuDirty = true
-  }
-
-  private clearRoleOperateStatu(): void {
-    for (const role of BattleMgr.roles) role.clearOperateStat()
-    BattleMgr.selectedRoleIds.length = 0
-  }
-
-  /** When enough seats are chosen, the others no longer call for a tap. */
-  private updateRoleOperateStatu(): void {
-    const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax ?? 0
-    if (most <= 0) {
-      this.clearRoleOperateStatu()
-      return
-    }
-    const isFull = BattleMgr.selectedRoleIds.length === most
-    for (const role of BattleMgr.roles) {
-      role.isTarget = !isFull || role.selected
-    }
+  /** The spirit is no seat. */
+  private offerSeats(): void {
+    const areAsked = this.seats.offer()
+    if (this.spiritComp) this.spiritComp.activate = !areAsked
   }
 
   // What the player taps
@@ -246,14 +208,14 @@ export class OperateArea extends HandRow {
       return
     }
     if (spell.filtrCardWhenSelectCard) this.updateCardByFilter(card, true)
-    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
+    if (spell.filterRoleWhenSelectCard) this.offerSeats()
   }
 
   private selectForAsk(card: Card): void {
     const spell = BattleMgr.lastOperateSpell
     if (!spell) return
     this.updateSelection(card)
-    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
+    if (spell.filterRoleWhenSelectCard) this.offerSeats()
   }
 
   /** One too many makes room by giving up the oldest. */
@@ -273,7 +235,7 @@ export class OperateArea extends HandRow {
 
   private dropOperation(): void {
     BattleMgr.clearSpellOperate()
-    this.updateRoleByfilter()
+    this.offerSeats()
     BattleMgr.activeSpellCount = 0
     this.startSelect(null)
   }
@@ -286,18 +248,9 @@ export class OperateArea extends HandRow {
     else BattleMgr.clearTimingGuide()
   }
 
-  private onRoleSelectChanged(roleId: number): void {
-    const { selectedRoleIds } = BattleMgr
-    if (BattleMgr.getRoleById(roleId)?.selected) {
-      selectedRoleIds.push(roleId)
-      const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax
-      if (most && selectedRoleIds.length > most) BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false)
-    } else {
-      const place = selectedRoleIds.indexOf(roleId)
-      if (place >= 0) selectedRoleIds.splice(place, 1)
-    }
+  private onSeatChanged(roleId: number): void {
+    this.seats.onChanged(roleId)
     this.updateButtonbar()
-    this.roleOperateStatuDirty = true
   }
 
   // The end, and what the server offers
@@ -314,7 +267,7 @@ export class OperateArea extends HandRow {
 
   private onEndOperate(): void {
     this.updateCardByFilter(null)
-    this.updateRoleByfilter()
+    this.offerSeats()
     this.updateSpells()
     this.buttonbarArea.node.active = false
     this.hints.clearPrompt()
@@ -344,23 +297,8 @@ export class OperateArea extends HandRow {
     }
   }
 
-  // Trusteeship
-
-  /** The computer plays for the player until he taps the sign. */
   set isTrusteeShip(isOn: boolean) {
-    const shown = isOn && !TableDataMgr.isSpectator
-    if (shown && !this._trusteeShipNode) {
-      const { layer } = stage
-      this._trusteeShipNode = layer && createPrefabNode('prefabs/game/trusteeship')
-      if (!layer || !this._trusteeShipNode) return
-      layer.addChild(this._trusteeShipNode)
-      this._trusteeShipNode.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
-    }
-    const sign = this._trusteeShipNode
-    if (!sign) return
-    sign.active = shown
-    // On the lower edge of the window, wherever that is now.
-    sign.y = sign.parent!.toLocal(0, -view.height / 2).y
+    this.trustee.shown = isOn && !TableDataMgr.isSpectator
   }
 }
 register('OperateArea', OperateArea)

@@ -179,10 +179,9 @@ export class Results {
     role.isDead = true
     tale.takes('blow', falling)
     AudioMgr.inst.playDub(`${UserDataMgr.instance.heroData.getDubHeroId(role.hero_id)}_dead`)
-    if (role.isSelf && !TableDataMgr.isSpectator) this.tellOwnFall(role)
+    if (role.isSelf && !TableDataMgr.isSpectator && goesOnWithout(role)) this.tellOwnFall(role)
   }
 
-  /** Not when the battle ends with him. */
   private tellOwnFall({ id }: RoleData): void {
     const { by = 0, cause = '' } = this.lastBlows.get(id) ?? {}
     const text = cause && by !== id ? StringUtils.Format(words_ch.fallen_by, nameOf(by), cause) : words_ch.fallen_plain
@@ -222,6 +221,12 @@ export class Results {
     const result = (!BattleMgr.isDuijue && role.duelResult) || DuelResultType.DRTWin
     this.table.battleInfo.showComboInfo((role.comboData?.cards.length ?? 0) - 1, result)
   }
+}
+
+/** A series has its next game when a side has fallen, without an end of the battle. */
+function goesOnWithout(fallen: RoleData): boolean {
+  const living = BattleMgr.roles.filter(role => role !== fallen && !role.isDead)
+  return TableDataMgr.is2v2 ? living.some(role => !BattleMgr.isEnemy(role.id)) : living.length > 1
 }
 
 /** A plain attack is known by what flew. */

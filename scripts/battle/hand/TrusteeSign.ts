@@ -1,0 +1,24 @@
+import { stage } from '#battle/playback/stage'
+import { type Node, view } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+
+/** The computer plays for the player until he taps the sign. */
+export class TrusteeSign {
+  private sign: Node | null = null
+
+  set shown(shown: boolean) {
+    if (shown) this.sign ??= this.make()
+    if (!this.sign?.alive) return
+    this.sign.active = shown
+    // On the lower edge of the window, wherever that is now.
+    this.sign.y = this.sign.parent!.toLocal(0, -view.height / 2).y
+  }
+
+  private make(): Node | null {
+    const sign = stage.layer && createPrefabNode('prefabs/game/trusteeship')
+    if (!sign) return null
+    sign.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
+    return stage.layer!.addChild(sign)
+  }
+}
