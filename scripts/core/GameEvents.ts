@@ -1,5 +1,6 @@
+import type { EcaType } from '#common/enums'
 import type { Node, Point } from '#engine'
-import type { cmsg, gamedef, logicmsg } from '#schema/messages'
+import type { client, cmsg, gamedef, logicmsg } from '#schema/messages'
 import type { ShowItemData } from './ShowItemData'
 
 type RecommendedDeck = Pick<gamedef.Deck, 'name' | 'hero_id' | 'cards'>
@@ -201,8 +202,9 @@ export class GameEvents {
   static readonly ACTIVATE_GUIDE_PROMPT = 'ACTIVATE_GUIDE_PROMPT_'
 
   // Workshop
-  static readonly ADD_ECA = event('ADD_ECA')
-  static readonly UPDATE_ECA_PARAM = event('UPDATE_ECA_PARAM')
+  static readonly ADD_ECA = event<[optionId: number, type: EcaType, parentOptionId: number]>('ADD_ECA')
+  static readonly UPDATE_ECA_PARAM = event<[part: client.WorkShopECAItemData]>('UPDATE_ECA_PARAM')
+  static readonly WORKSHOP_CHANGED = event('WORKSHOP_CHANGED')
   static readonly UPDATE_BANNERITEM_TYPE = 'UPDATE_BANNERITEM_TYPE_'
 
   // Voice lines

@@ -3,6 +3,7 @@ import { JsonUtil } from '#common/JsonUtil'
 import { StringUtils } from '#common/StringUtils'
 import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { bannerPoints } from '#ui/tiles/BannerItemComp'
@@ -27,6 +28,16 @@ export default {
     },
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: ({ hero_id, status }) =>
       workshop.updateHeroDesignStatu(hero_id, status),
+    [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: ({ vote_hero_infos }) => {
+      workshop.voteInfo = vote_hero_infos
+    },
+    [ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST]: ({ error_code, hero_infos }) => {
+      if (!error_code) workshop.heroVoteList = hero_infos
+    },
+    // The next game is one like any other.
+    [ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL]: ({ error_code }) => {
+      if (error_code) TableDataMgr.instance.lastGameData = null
+    },
   },
   ready() {
     if (!WebSocketMgr.instance.IsReconnect) workshop.initData()

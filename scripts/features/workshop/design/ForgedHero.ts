@@ -1,0 +1,24 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { Component, type Label, type Sprite } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { DesignValues } from '../card/DesignValues'
+
+/** The god on the anvil, as far as his design has come. */
+export class ForgedHero extends Component {
+  god!: RuntimeImg
+  force!: Sprite
+  heroName!: Label
+  values!: DesignValues
+
+  set heroId(id: number) {
+    const hero = HeroDataMgr.getHeroCard(id)
+    this.god.load(`workshop/glowing/${id}`)
+    this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`
+    this.heroName.text = hero?.Name ?? ''
+  }
+
+  show(design: gamedef.WorkshopHeroBaseData): void {
+    this.values.show(design)
+  }
+}

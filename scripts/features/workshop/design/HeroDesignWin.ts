@@ -1,0 +1,111 @@
+import { BannerItemType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Label, type Node, Sprite } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+import type { HeroDesignSpellCtrl } from '../spell/HeroDesignSpellCtrl'
+import type { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
+
+/** The page of the god's values, before those of his skills. */
+const ATTRIBUTES = -1
+
+/** Designs a god: his values first, then one or two skills. */
+export class HeroDesignWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip]
+  attriCtrl!: HeroDesignAttriCtrl
+  spellCtrl!: HeroDesignSpellCtrl
+  /** Of the values and of each skill. */
+  tabs!: Node[]
+  /** The wire to the tab of each skill; lit when the player has come that far. */
+  lines!: Sprite[]
+  private _heroId = 0
+  private page = ATTRIBUTES
+
+  override show(heroId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onSaved, this)
+    this._heroId = heroId
+    this.updateTabs()
+    this.spellCtrl.heroId = heroId
+    this.attriCtrl.heroId = heroId
+    this.open(ATTRIBUTES)
+  }
+
+  private onSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {
+    if (!error_code) this.handleClose()
+  }
+
+  private updateTabs(): void {
+    const { spells } = WorkShopDataMgr.instance.getDesignHeroData(this._heroId)
+    this.lines.forEach((line, i) => {
+      line.node.active = i < spells.length
+      this.tabs[i + 1]!.active = i < spells.length
+    })
+  }
+
+  private open(page: number): void {
+    this.page = page
+    this.attriCtrl.node.active = page === ATTRIBUTES
+    this.spellCtrl.node.active = page !== ATTRIBUTES
+    this.tabs.forEach((tab, i) => {
+      const isSelected = i === page + 1
+      tab.need(Sprite).picture = isSelected ? 'kit/tab_selected' : 'kit/tab_off'
+      tab.child('text')!.need(Label).color = isSelected ? 0xffffff : 0xb9c6e6
+    })
+    this.lines.forEach((line, i) => {
+      line.picture = i <= page ? 'kit/bar_gold' : 'kit/bar'
+    })
+    if (page === ATTRIBUTES) this.spellCtrl.addSpellNode.active = false
+    else this.spellCtrl.spellIndex = page
+  }
+
+  clickAttri(): void {
+    AudioMgr.inst.playClick()
+    this.open(ATTRIBUTES)
+  }
+
+  clickSpell(index: number): void {
+    AudioMgr.inst.playClick()
+    this.checkPoints(() => this.open(index))
+  }
+
+  clickPrev(): void {
+    if (this.page > 0) this.checkPoints(() => this.open(this.page - 1))
+    else this.open(ATTRIBUTES)
+  }
+
+  clickAddSpell(): void {
+    this.checkPoints(() => {
+      this.open(1)
+      this.updateTabs()
+    })
+  }
+
+  /** Points that are left are lost. */
+  private checkPoints(goOn: () => void): void {
+    const { pointRemain } = this.attriCtrl
+    if (this.page !== ATTRIBUTES || !pointRemain) goOn()
+    else {
+      WinMgr.showConfirm(
+        StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain),
+        { btnName: words_ch.confirm, callback: goOn },
+        { btnName: words_ch.cancel },
+      )
+    }
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/heroDesignWin': Parameters<HeroDesignWin['show']>
+  }
+}

@@ -1,0 +1,107 @@
+import { label, type Node, node, richText, sprite } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { inputField } from '#ui/look/inputField'
+import { commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
+import { AttriNumSelector } from './AttriNumSelector'
+import type { ForgedHero } from './ForgedHero'
+import { HeroDesignAttriCtrl } from './HeroDesignAttriCtrl'
+
+const left = -420
+const right = 420
+const mouldWidth = right - left - 16
+
+/** Attack and hit points at the left, what skills depend on at the right. */
+const attributes = [
+  { name: '攻击', icon: 'kit/round_broadsword', tint: 0xffb84a, x: left + 206, y: 134 },
+  { name: '血量', icon: 'suit_1', tint: 0xff5a6e, x: left + 206, y: 26 },
+  { name: '力量', icon: 'base/card/attri_0', tint: 0xff9a7a, x: right - 206, y: 134 },
+  { name: '智力', icon: 'base/card/attri_1', tint: 0x7fc4ff, x: right - 206, y: 26 },
+  { name: '速度', icon: 'base/card/attri_2', tint: 0x8ff0b8, x: right - 206, y: -82 },
+]
+type Attribute = (typeof attributes)[number]
+
+function selector({ name, icon, tint, x, y }: Attribute): AttriNumSelector {
+  const { field, edit } = inputField('number', { w: 88, h: 54, size: 27, mode: 'number', max: 3, x: 92 })
+  edit.align = 'center'
+  const spentLabel = label('spent', { size: 18, bold: true, color: tint, anchorX: 0, x: -126, y: -17 })
+  const minus = commonButton('minus', { text: '-', kind: 'second', size: 34, w: 58, h: 54, x: 12 })
+  const plus = commonButton('plus', { text: '+', kind: 'second', size: 34, w: 58, h: 54, x: 172 })
+  const row = sprite(
+    name,
+    { picture: 'kit/row', w: 412, h: 98, x, y },
+    sprite('icon', { picture: icon, w: 52, h: 52, x: -164 }),
+    label('title', { text: name, size: 24, bold: true, anchorX: 0, x: -126, y: 15 }),
+    spentLabel,
+    minus,
+    field,
+    plus,
+  ).node.add(AttriNumSelector, { numBox: edit, spentLabel })
+  minus.node.on('click', row.clickMinus, row)
+  plus.node.on('click', row.clickPlus, row)
+  edit.node.on('changed', row.onInput, row)
+  return row
+}
+
+const ingot = ({ icon, tint }: Attribute): Node =>
+  sprite(
+    'ingot',
+    { picture: 'workshop/ingot', h: 34, anchorX: 0, color: tint },
+    sprite('icon', { picture: icon, w: 30, h: 30, x: 18 }),
+  ).node
+
+export function attributePage(heroItem: ForgedHero, spell1Node: Node, line1Node: Node): HeroDesignAttriCtrl {
+  const [atkSelector, hpSelector, strengthSelector, intellectSelector, speedSelector] = attributes.map(selector)
+  const ingots = attributes.map(ingot)
+  const mainAttriBox = comboBox('mainAttriBox', { w: 218, h: 54, x: 92 })
+  const mainIcon = sprite('icon', { w: 52, h: 52, x: -164 })
+  const pointLabel = Object.assign(tileName('points', { size: 32, align: 'left', anchorX: 0, x: left, y: 292 }), {
+    fit: 'grow',
+  })
+  const promptText = richText('prompt', {
+    size: 18,
+    lineHeight: 32,
+    color: 0xb9c6e6,
+    anchorX: 0,
+    x: left + 24,
+    y: -212,
+  })
+  const btnNext = commonButton('btnNext', { text: '下一步', w: 300, h: 70, x: right - 144, y: -328 })
+  return panel(
+    'attriCtrl',
+    { x: 318, y: -54, w: 916, h: 764 },
+    titlePlate('基础属性分配', { w: 340, y: 378 }).plate,
+    pointLabel,
+    node('crucible', { y: 226 }, well('mould', { w: mouldWidth + 16, h: 50 }), ...ingots),
+    atkSelector!,
+    hpSelector!,
+    strengthSelector!,
+    intellectSelector!,
+    speedSelector!,
+    well('hint', { w: right - left, h: 118, y: -212 }),
+    promptText,
+    btnNext,
+    sprite(
+      'mainStat',
+      { picture: 'kit/row_ready', w: 412, h: 98, x: left + 206, y: -82 },
+      mainIcon,
+      label('title', { text: '主属性', size: 24, bold: true, anchorX: 0, x: -126 }),
+      mainAttriBox,
+    ),
+  ).node.add(HeroDesignAttriCtrl, {
+    atkSelector: atkSelector!,
+    hpSelector: hpSelector!,
+    strengthSelector: strengthSelector!,
+    intellectSelector: intellectSelector!,
+    speedSelector: speedSelector!,
+    mainAttriBox,
+    mainIcon,
+    btnNext,
+    spell1Node,
+    line1Node,
+    heroItem,
+    promptText,
+    pointLabel,
+    ingots,
+    mouldWidth,
+  })
+}

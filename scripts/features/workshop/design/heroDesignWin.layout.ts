@@ -1,0 +1,58 @@
+// The god burns on his anvil while his designer writes what he can do.
+import { Button, label, layout, node, sprite } from '#engine'
+import { framed, fullScreen, hold, inBar } from '#ui/look/frames'
+import { backdrop, color, tileName } from '#ui/look/look'
+import { designValues } from '../card/designValues.pieces'
+import { anvil } from '../forge.pieces'
+import { spellPage } from '../spell/spellPage.pieces'
+import { attributePage } from './attributePage.pieces'
+import { ForgedHero } from './ForgedHero'
+import { HeroDesignWin } from './HeroDesignWin'
+
+function forgedHero(): ForgedHero {
+  const force = sprite('force', { w: 38, h: 38 })
+  const heroName = Object.assign(tileName('heroName', { size: 36 }), { fit: 'grow' })
+  const values = designValues({ y: -313 })
+  const { forge, god } = anvil('', 210, layout('name', { gapX: 10, y: -228 }, force, heroName), values)
+  return forge.add(ForgedHero, { god, force, heroName, values })
+}
+
+/** One after the other; the wire between them is lit as far as the work is done. */
+function steps() {
+  const tabs = ['神灵属性', '技能一', '技能二'].map((text, i) => {
+    const made = sprite(
+      text,
+      { picture: 'kit/tab_off', w: 150, h: 52, x: (i - 1) * 182 },
+      label('text', { text, size: 21 }),
+    )
+    made.node.add(Button)
+    return made.node
+  })
+  const lines = [0, 1].map(i => sprite('line', { picture: 'kit/bar', w: 32, h: 6, x: (i - 0.5) * 182 }))
+  const addSpellNode = sprite(
+    'addSpellNode',
+    { picture: 'workshop/mould', w: 170, h: 52, x: 192 },
+    label('plus', { text: '+', size: 24, color: color.good, x: -62, y: 1 }),
+    label('text', { text: '添加新技能', size: 19, color: color.good, x: 10 }),
+  ).node
+  addSpellNode.add(Button)
+  return { root: node('steps', { x: -90 }, ...lines, ...tabs, addSpellNode), tabs, lines, addSpellNode }
+}
+
+export default () => {
+  const heroItem = forgedHero()
+  const { root: strip, tabs, lines, addSpellNode } = steps()
+  const { spellCtrl, prevNode } = spellPage(addSpellNode)
+  const attriCtrl = attributePage(heroItem, tabs[1]!, lines[0]!.node)
+  const frame = fullScreen('heroDesignWin', '神灵设计', heroItem, attriCtrl, spellCtrl, hold('left', strip, inBar))
+  frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
+  const root = framed(frame, HeroDesignWin, { attriCtrl, spellCtrl, tabs, lines })
+  const window = root.need(HeroDesignWin)
+  tabs[0]!.on('click', window.clickAttri, window)
+  tabs[1]!.on('click', () => window.clickSpell(0))
+  tabs[2]!.on('click', () => window.clickSpell(1))
+  attriCtrl.btnNext.node.on('click', () => window.clickSpell(0))
+  prevNode.on('click', window.clickPrev, window)
+  addSpellNode.on('click', window.clickAddSpell, window)
+  return root
+}

@@ -1,0 +1,19 @@
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+
+/** How gods come into being, in one picture. */
+export class WorkHelpWin extends BaseWindow {
+  override isBlur = true
+  picture!: RuntimeImg
+
+  override show(): void {
+    super.show()
+    this.picture.load('workshop/workshop_help')
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/workhelpWin': []
+  }
+}

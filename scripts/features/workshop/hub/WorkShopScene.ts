@@ -1,0 +1,94 @@
+import { JsonUtil } from '#common/JsonUtil'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { assets } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg, gamedef } from '#schema/messages'
+import { SceneBase } from '#ui/scene/SceneBase'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+
+const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
+const { STATUS_NONE } = gamedef.UserWorkshopHeroDesignInfo.Status
+/** After a failure. */
+const RETRY_SECONDS = 1
+
+/** The home of the hero workshop: it brings its table and the player's data before the hub opens. */
+export class WorkShopScene extends SceneBase {
+  protected override _bgMusicName = ['fight_force']
+  protected override _bgUrl = 'workshop/forge'
+
+  override onLoad(): void {
+    super.onLoad()
+    if (!this.isTargetScene) return
+    GameCore.showLoading()
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignStarted, this)
+    socket.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this)
+    if (WorkShopConfMgr.confData) this.askNext()
+    else assets.loadDir('workshop', () => this.loadTable())
+  }
+
+  private loadTable(): void {
+    JsonUtil.load(WorkShopConfMgr.ConfName, table => {
+      if (!this.alive) return
+      if (!table) {
+        this.after(RETRY_SECONDS, () => this.loadTable())
+        return
+      }
+      WorkShopConfMgr.init()
+      this.askNext()
+    })
+  }
+
+  /** Whatever came since the login is not asked for again. */
+  private askNext(): void {
+    const { lastReqDataType, userDataFinish } = WorkShopDataMgr.instance
+    if (userDataFinish) {
+      this.openHub()
+      return
+    }
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, this.onUserData, this)
+    WebSocketMgr.instance.ReqWorkShopUserData(lastReqDataType + 1)
+  }
+
+  private onUserData({ error_code, data_type }: cmsg.CRespWorkshopUserData): void {
+    const socket = WebSocketMgr.instance
+    if (error_code) this.after(RETRY_SECONDS, () => socket.ReqWorkShopUserData(data_type))
+    else if (data_type === BASE_DATA) socket.ReqWorkShopUserData(HERO_DESIGN)
+    else if (data_type === HERO_DESIGN) socket.ReqWorkShopUserData(HERO_VOTE)
+    else {
+      socket.off(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, this.onUserData, this)
+      this.openHub()
+    }
+  }
+
+  private openHub(): void {
+    GameCore.hideLoading()
+    WinMgr.showWin(WinMgr.WorkshopWin, WinMgr.Hide)
+    const tables = TableDataMgr.instance
+    const { designId = 0, heroId = 0 } = tables.lastGameData ?? {}
+    tables.lastGameData = null
+    if (!designId) return
+    WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide)
+    WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, designId)
+  }
+
+  private onDesignStarted({ error_code, hero_id }: cmsg.CRespWorkshopDesignHero): void {
+    if (error_code) return
+    WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, STATUS_NONE)
+    WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id)
+  }
+
+  private onDesignSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData): void {
+    if (!error_code) GameCore.addActionInfo(words_ch.herodesign_save_suc_prompt)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+    super.onDestroy()
+  }
+}

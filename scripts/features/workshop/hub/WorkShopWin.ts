@@ -1,0 +1,211 @@
+import { BannerItemType } from '#common/enums'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { type Button, type Label, type Node, stopTweens, type Touch, tween } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gamedef } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroDesignItem } from '../card/HeroDesignItem'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+
+enum Tab {
+  TAB_1 = 1,
+  TAB_2 = 2,
+  TAB_3 = 3,
+  TAB_4 = 4,
+}
+
+/** A card of the strip: of a god, or of a design of his. */
+interface Shown {
+  heroId: number
+  design?: gamedef.WorkshopHeroInfo
+  isInReview?: boolean
+}
+
+const heroOf = (design: { hero_base_data: gamedef.WorkshopHeroBaseData | null }) => design.hero_base_data?.hero_id ?? 0
+const ofDesign = (design: gamedef.WorkshopHeroInfo): Shown => ({ heroId: heroOf(design), design })
+/** Cards stand this far below the strip. */
+const CARD_Y = -220
+const SLIDE_SECONDS = 0.15
+
+/** The home of the workshop: gods to design, the player's own designs and votes, and whether he may design at all. */
+export class WorkShopWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip]
+  tabGroup!: TabGroup
+  tabTitle!: RuntimeImg
+  heroArea!: Node
+  strip!: Node
+  prevBtn!: Button
+  nextBtn!: Button
+  voteNode!: Node
+  /** The mark of an empty list. */
+  nothingNode!: Node
+  nothingLabel!: Label
+  permissionNode!: Node
+  statusLabel!: Label
+  /** Cards that need no paging. */
+  readonly pageCount = 4
+  readonly _distancex = 250
+  private _tween: ReturnType<typeof tween> | null = null
+  private stripX = 0
+  private cards: { key: string; item: HeroDesignItem }[] = []
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const tabs = [Tab.TAB_1, Tab.TAB_2, Tab.TAB_3, Tab.TAB_4]
+    this.tabGroup.init(
+      tabs.map(value => ({ value, label: word(`workshop_tab_${value}`) ?? '' })),
+      0,
+      false,
+    )
+  }
+
+  private get tab(): Tab {
+    return this.tabGroup.selectedValue
+  }
+
+  private onTabChanged(): void {
+    const { tab } = this
+    if (tab !== Tab.TAB_4) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
+    this.clearStrip()
+    this.redraw()
+    const shop = WorkShopDataMgr.instance
+    const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
+    if (needsVotes && shop.baseInfo?.activity_id && shop.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList()
+  }
+
+  protected override redraw(): void {
+    const { tab } = this
+    const isPermission = tab === Tab.TAB_4
+    this.permissionNode.active = isPermission
+    this.heroArea.active = !isPermission
+    this.voteNode.active = tab !== Tab.TAB_2
+    this.nothingNode.active = false
+    if (isPermission) this.drawPermission()
+    else this.drawCards(this.shown())
+  }
+
+  private shown(): Shown[] {
+    const shop = WorkShopDataMgr.instance
+    if (this.tab === Tab.TAB_1) return shop.activityHeroIds.map(heroId => ({ heroId }))
+    if (this.tab === Tab.TAB_3) return this.orNothing(shop.myVoteHeroes.map(ofDesign), words_ch.myDesign_noVoteprompt)
+    if (!shop.isDesigner) return this.orNothing([], words_ch.myDesign_noAuthprompt)
+    const waiting = shop.getDesignHeroesSubmit().map(design => ({ heroId: heroOf(design), isInReview: true }))
+    return this.orNothing([...shop.mydesignHeroes.map(ofDesign), ...waiting], words_ch.myDesign_noneprompt)
+  }
+
+  private orNothing(list: Shown[], text: string): Shown[] {
+    this.nothingNode.active = list.length === 0
+    this.nothingLabel.text = text
+    return list
+  }
+
+  // The strip
+
+  private clearStrip(): void {
+    for (const { item } of this.cards) item.node.destroy()
+    this.cards = []
+    stopTweens(this.strip)
+    this.stripX = 0
+    this.strip.x = 0
+  }
+
+  /** The same cards stay where the player has moved them. */
+  private drawCards(list: Shown[]): void {
+    const keyOf = ({ heroId, design, isInReview }: Shown) => `${heroId}_${design?.design_id ?? 0}_${!!isInReview}`
+    const keys = list.map(keyOf)
+    if (keys.join() !== this.cards.map(({ key }) => key).join()) {
+      this.clearStrip()
+      this.cards = list.flatMap((shown, i) => {
+        const item = createPrefabNode('workshop/prefabs/heroDesignItem')?.need(HeroDesignItem)
+        if (!item) return []
+        Object.assign(item.node, { name: `card_${i}`, x: this._distancex * (i + 0.5), y: CARD_Y })
+        item.stand.active = true
+        item.node.on('click', () => this.open(shown))
+        this.strip.addChild(item.node)
+        return { key: keyOf(shown), item }
+      })
+      this.strip.width = this._distancex * this.cards.length
+    }
+    list.forEach((shown, i) => {
+      const item = this.cards[i]?.item
+      if (item) this.fill(item, shown)
+    })
+    this.drawArrows()
+  }
+
+  private fill(item: HeroDesignItem, { heroId, design, isInReview }: Shown): void {
+    item.isMyDesign = this.tab === Tab.TAB_2
+    item.isMyVote = this.tab === Tab.TAB_3
+    if (isInReview) item.heroIdInReview = heroId
+    else item.heroId = heroId
+    item.heroData = design
+    if (this.tab === Tab.TAB_1) item.hideAttri()
+  }
+
+  private open({ heroId, design }: Shown): void {
+    AudioMgr.inst.playClick()
+    if (design) WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, design.design_id)
+    else WinMgr.showWin(WinMgr.HeroDesignInfo, WinMgr.None, heroId)
+  }
+
+  private drawArrows(): void {
+    this.prevBtn.node.active = this.stripX < 0
+    this.nextBtn.node.active = this.strip.width + this.stripX > this.heroArea.width
+  }
+
+  clickPrev(): void {
+    this.slide(this._distancex)
+  }
+
+  clickNext(): void {
+    this.slide(-this._distancex)
+  }
+
+  private slide(way: number): void {
+    AudioMgr.inst.playClick()
+    this._tween?.stop()
+    this.stripX += way
+    this._tween = tween(this.strip).to(SLIDE_SECONDS, { x: this.stripX }).start()
+    this.drawArrows()
+  }
+
+  // What else there is
+
+  private drawPermission(): void {
+    const { applyStatu } = WorkShopDataMgr.instance
+    this.statusLabel.node.active = applyStatu > 0
+    this.statusLabel.text = word(`herodesign_permission_statu${applyStatu}`) ?? ''
+  }
+
+  clickVote(): void {
+    WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide)
+  }
+
+  clickHelp(): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.workhelpWin, WinMgr.Hide)
+  }
+
+  /** The workshop ends with its hub. */
+  override onClose(touch?: Touch): void {
+    super.onClose(touch)
+    GameCore.gotoLobby()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/workshopWin': []
+  }
+}

@@ -1,0 +1,79 @@
+// Hephaestus waits at his anvil; the gods of the activity rise from their moulds.
+import { Label, label, mask, node, sprite } from '#engine'
+import noFlag from '#ui/controls/noFlag.layout'
+import { framed, fullScreen, hold, inBar, tabStrip } from '#ui/look/frames'
+import { backdrop, color, commonButton, panel, roundButton, rule } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { anvil } from '../forge.pieces'
+import { WorkShopWin } from './WorkShopWin'
+
+const hubX = 294
+const area = { w: 1000, h: 520 }
+
+/** Who may design is not decided here. */
+function permission() {
+  const statusLabel = label('status', { size: 24, bold: true, color: color.good, w: 760, align: 'center', y: -70 })
+  const prompt = label('prompt', {
+    text: '赢得 20 场对战后，设计资格会随系统邮件送达。\n有了资格，您就能消耗设计积分，创造自己的神灵。',
+    size: 24,
+    lineHeight: 44,
+    w: 760,
+    align: 'center',
+    color: color.text,
+    y: 40,
+  })
+  const root = panel('permission', { x: hubX, y: -60, w: 880, h: 360 }, prompt, statusLabel)
+  return { permissionNode: root.node, statusLabel }
+}
+
+export default () => {
+  const vote = commonButton('voteHall', { text: '投票大厅', w: 300, h: 78, x: 8, y: -292 })
+  const { forge } = anvil('hero_transparent/39', 130, vote)
+  const tabGroup = tabStrip('tabs', { w: 224, h: 60, across: true, x: hubX - 460, y: 334 })
+  const tabTitle = sprite('tabTitle', { x: hubX, y: 178 }).node.add(RuntimeImg)
+  // Its cards hang below it.
+  const strip = node('strip', { anchorX: 0, y: 229 })
+  const prev = roundButton('prev', 'previous-button', { x: 14 })
+  const next = roundButton('next', 'next-button', { x: area.w - 14 })
+  const heroArea = node(
+    'heroArea',
+    { ...area, anchorX: 0, x: hubX - area.w / 2, y: -122 },
+    mask('view', { ...area, anchorX: 0 }, strip),
+    prev,
+    next,
+  )
+  const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
+  const allowed = permission()
+  const help = roundButton('help', 'help', { x: -556 })
+  const frame = fullScreen(
+    'workShopWin',
+    '创神殿',
+    forge,
+    tabGroup,
+    tabTitle,
+    ...[-1, 1].map(side => rule('line', { w: 280, x: hubX + side * 330, y: 178 })),
+    heroArea,
+    nothingNode,
+    allowed.permissionNode,
+    hold('left', help, inBar),
+  )
+  frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
+  const root = framed(frame, WorkShopWin, {
+    tabGroup,
+    tabTitle,
+    heroArea,
+    strip,
+    prevBtn: prev,
+    nextBtn: next,
+    voteNode: vote.node,
+    nothingNode,
+    nothingLabel: nothingNode.child('words')!.need(Label),
+    ...allowed,
+  })
+  const window = root.need(WorkShopWin)
+  prev.node.on('click', window.clickPrev, window)
+  next.node.on('click', window.clickNext, window)
+  vote.node.on('click', window.clickVote, window)
+  help.node.on('click', window.clickHelp, window)
+  return root
+}

@@ -1,0 +1,47 @@
+import { EcaType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Node, type RichText } from '#engine'
+import type { client } from '#schema/messages'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
+import type { EcaRichtextComp } from './EcaRichtextComp'
+
+/** Around the sentence. */
+const MARGIN = 100
+const DELETE_FROM_RIGHT = 36
+
+/** The place of one part of a skill: its sentence, or the invitation to choose one. 'deleteItem' (slot) on its node. */
+export class EcaItemComp extends Component {
+  type = EcaType.None
+  descText!: RichText
+  ecaTextComp!: EcaRichtextComp
+  deleteNode!: Node
+  private _data: client.WorkShopECAItemData | null = null
+
+  get data(): client.WorkShopECAItemData | null {
+    return this._data
+  }
+  set data(part: client.WorkShopECAItemData | null) {
+    this._data = part
+    this.ecaTextComp.data = part
+    this.deleteNode.active = !!part
+    this.descText.text = part
+      ? WorkShopConfMgr.getEcaDesc(part)
+      : StringUtils.Format(words_ch.ecaitem_default_label, word(`eca_${this.type}`))
+    this.node.width = Math.min(this.descText.textWidth, this.descText.maxWidth) + MARGIN
+    this.deleteNode.x = this.node.width - DELETE_FROM_RIGHT
+  }
+
+  clicked(): void {
+    if (this._data) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.AddEca, WinMgr.None, this.type)
+  }
+
+  clickDelete(): void {
+    AudioMgr.inst.playClick()
+    this.node.emit('deleteItem', this)
+  }
+}

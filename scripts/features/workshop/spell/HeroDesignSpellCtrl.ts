@@ -1,0 +1,165 @@
+import { EcaType, type HeroSpellType } from '#common/enums'
+import { StringUtils } from '#common/StringUtils'
+import { word, words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { Component, type EditBox, escapeText, type Label, type Node, type RichText, type Sprite } from '#engine'
+import type { client } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { isRuleComplete, type LocalSpellDesign, needsEvent } from '../data/LocalHeroDesign'
+import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+import type { EcaItemComp } from './EcaItemComp'
+import { putPart, removePart } from './ruleChanges'
+
+/** Writes a skill as a sentence: when it happens, what it costs, and what it does. */
+export class HeroDesignSpellCtrl extends Component {
+  spellTitle!: Label
+  seal!: Sprite
+  nameBox!: EditBox
+  introBox!: EditBox
+  spellTypeBox!: ComboBox
+  descLabel!: RichText
+  addSpellNode!: Node
+  finishBtn!: CommonBtn
+  eventItem!: EcaItemComp
+  conditionItem!: EcaItemComp
+  action1Item!: EcaItemComp
+  /** What the action leads to. */
+  action2Item!: EcaItemComp
+  /** Each slot with its heading and its place on the wire. */
+  eventRow!: Node
+  childRow!: Node
+  private _heroId = 0
+  private _index = 0
+  private _spell: LocalSpellDesign | null = null
+  private _lastSaveTime = 0
+  /** Seconds between submissions. */
+  private readonly _distance = 5
+
+  override onLoad(): void {
+    GameCore.on(GameCore.ADD_ECA, this.onPartPicked, this)
+    GameCore.on(GameCore.UPDATE_ECA_PARAM, this.onValuePicked, this)
+    const rules = WorkShopConfMgr.heroDesignData
+    this.nameBox.max = rules?.HeroSpellNameMaxLength ?? 0
+    this.introBox.max = rules?.HeroSpellIntroMaxLength ?? 0
+    const types = (rules?.HeroSpellTypes ?? []).map(value => ({
+      value,
+      label: word(`herodesign_spelltype_${value}`) ?? '',
+    }))
+    this.spellTypeBox.init('', types, -1)
+    this.spellTypeBox.node.on('selectedChanged', this.onTypeChanged, this)
+    for (const { node } of [this.eventItem, this.conditionItem, this.action1Item, this.action2Item]) {
+      node.on('deleteItem', this.onDelete, this)
+    }
+  }
+
+  override onDestroy(): void {
+    this._spell = null
+    GameCore.removeAll(this)
+  }
+
+  set heroId(id: number) {
+    this._heroId = id
+  }
+
+  get spellIndex(): number {
+    return this._index
+  }
+  set spellIndex(index: number) {
+    this._index = index
+    const spell = WorkShopDataMgr.instance.getDesignHeroSpell(this._heroId, index)
+    this._spell = spell
+    this.spellTitle.text = word(`herodesign_spelllabel_${index}`) ?? ''
+    this.nameBox.text = spell.name
+    this.introBox.text = spell.intro
+    this.spellTypeBox.selectedValue = spell.client_spell_type
+    this.descLabel.text = ''
+    this.addSpellNode.active = WorkShopDataMgr.instance.getDesignHeroData(this._heroId).spells.length < 2
+    this.applyType()
+    this.refresh()
+  }
+
+  private onTypeChanged(type: HeroSpellType): void {
+    if (!this._spell) return
+    this._spell.client_spell_type = type
+    this.applyType()
+    this.refresh()
+  }
+
+  /** What the player does himself needs no event. */
+  private applyType(): void {
+    if (!this._spell) return
+    const hasEvent = needsEvent(this._spell.client_spell_type)
+    this.eventRow.active = hasEvent
+    if (!hasEvent) removePart(this._spell.ecaData, EcaType.Event)
+  }
+
+  private refresh(): void {
+    const rule = this._spell?.ecaData
+    if (!rule) return
+    this.eventItem.data = rule.event
+    this.conditionItem.data = rule.condition
+    this.action1Item.data = rule.action
+    this.action2Item.data = rule.child_action
+    this.childRow.active = !!rule.child_action
+    this.afterChange()
+  }
+
+  private afterChange(): void {
+    this.seal.picture = `workshop/seal_${this._spell?.name ?? ''}`
+    this.finishBtn.interactable = WorkShopDataMgr.instance.getHeroDesignCanSubmit(this._heroId)
+    WorkShopDataMgr.instance.keepDraft(this._heroId)
+  }
+
+  private onPartPicked(optionId: number, type: EcaType, parentOptionId: number): void {
+    if (this._spell && putPart(this._spell.ecaData, optionId, type, parentOptionId)) this.refresh()
+  }
+
+  private onDelete({ data }: EcaItemComp): void {
+    if (!this._spell || !data) return
+    removePart(this._spell.ecaData, data.ecaType, data.optionId)
+    this.refresh()
+  }
+
+  private onValuePicked(_part: client.WorkShopECAItemData): void {
+    this.refresh()
+  }
+
+  onNameInput(): void {
+    if (!this._spell) return
+    this._spell.name = this.nameBox.text
+    this.afterChange()
+  }
+
+  onIntroInput(): void {
+    if (!this._spell) return
+    this._spell.intro = this.introBox.text
+    WorkShopDataMgr.instance.keepDraft(this._heroId)
+  }
+
+  clickPreview(): void {
+    const spell = this._spell
+    if (!spell) return
+    if (!spell.name) GameCore.addActionInfo(words_ch.herodesign_preview_prompt1)
+    else if (!isRuleComplete(spell)) GameCore.addActionInfo(words_ch.herodesign_preview_prompt2)
+    else {
+      const sentence = WorkShopDataMgr.instance.getSpellEcaDesc(spell)
+      this.descLabel.text = StringUtils.Format(words_ch.herodesign_preview_spell, escapeText(spell.name), sentence)
+    }
+  }
+
+  clickFinish(): void {
+    AudioMgr.inst.playClick()
+    const now = GameCore.serverTimeStamp
+    const passed = now - this._lastSaveTime
+    if (passed < this._distance) {
+      GameCore.addActionInfo(StringUtils.Format(words_ch.herodesign_save_prompt, this._distance - passed))
+      return
+    }
+    this._lastSaveTime = now
+    this.onIntroInput()
+    WorkShopDataMgr.instance.saveDesignHeroData(this._heroId, true)
+  }
+}

@@ -1,0 +1,67 @@
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Label } from '#engine'
+import type { client } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
+import { ParamItem } from './ParamItem'
+
+/** Chooses the value of one word of a skill's sentence. */
+export class SelectParamWin extends BaseWindow {
+  override updateCurrency = false
+  titleLabel!: Label
+  container!: ListViewCtrl
+  confirmBtn!: CommonBtn
+  private _paramId = 0
+  private _data: client.WorkShopECAItemData | null = null
+  private _selectParam: ParamItem | null = null
+
+  override show(paramId: number | string, part: client.WorkShopECAItemData): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this._paramId = Number(paramId)
+    this._data = part
+    this.confirmBtn.interactable = false
+    const row = WorkShopConfMgr.getParameterData(this._paramId)
+    if (!row) return
+    const { SpecifyValues = [], ValueRangeMin = 0, ValueRangeMax = 0 } = row
+    this.titleLabel.text = row.ValueDefaultLabel ?? ''
+    for (const { Value, Label } of SpecifyValues) this.add(Value, Label)
+    if (ValueRangeMin || ValueRangeMax) for (let value = ValueRangeMin; value <= ValueRangeMax; value++) this.add(value)
+    this.container.resizeContent()
+  }
+
+  private add(value: number, label?: string): void {
+    const item = createPrefabNode('workshop/prefabs/paramItem')?.need(ParamItem)
+    if (!item) return
+    item.setValue(value, label)
+    item.node.on('click', () => this.select(item))
+    this.container.addItem(item.node)
+  }
+
+  private select(item: ParamItem): void {
+    AudioMgr.inst.playClick()
+    if (this._selectParam) this._selectParam.selected = false
+    this._selectParam = item
+    item.selected = true
+    this.confirmBtn.interactable = true
+  }
+
+  clickComfirm(): void {
+    const { _data, _selectParam } = this
+    const param = _data?.params.find(({ id }) => id === this._paramId)
+    if (!_data || !_selectParam || !param) return
+    param.value = _selectParam.value
+    GameCore.emit(GameCore.UPDATE_ECA_PARAM, _data)
+    this.handleClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/selectParamWin': Parameters<SelectParamWin['show']>
+  }
+}

@@ -1,0 +1,117 @@
+import { EcaType } from '#common/enums'
+import { Button, type Kid, label, layout, type Node, type NodeProps, node, richText, sprite } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { inputField } from '#ui/look/inputField'
+import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
+import { EcaItemComp } from './EcaItemComp'
+import { EcaRichtextComp } from './EcaRichtextComp'
+import { HeroDesignSpellCtrl } from './HeroDesignSpellCtrl'
+
+const left = -420
+const right = 420
+/** The parts hang on a wire below the seal. */
+const wireX = left + 60
+const textX = wireX + 84
+
+function field(name: string, text: Kid, props: NodeProps, input: Node): Node {
+  input.x = 0
+  return node(name, props, text, input)
+}
+const caption = (text: string, inputWidth: number) =>
+  label('title', { text, size: 19, color: 0xb9c6e6, anchorX: 1, x: -inputWidth / 2 - 10 })
+
+function header() {
+  const name = inputField('nameBox', { w: 190, h: 50, size: 22, hint: '输入名称' })
+  const introWidth = right - textX - 124
+  const intro = inputField('introBox', { w: introWidth, h: 50, size: 19, hint: '输入简介' })
+  const spellTypeBox = comboBox('spellTypeBox', { w: 180, h: 48 })
+  const boxX = textX + 124
+  const seal = sprite('seal', { w: 120, h: 120, x: wireX, y: 268 })
+  const spellTitle = caption('', 190)
+  const root = node(
+    'header',
+    {},
+    seal,
+    field('spellIntro', caption('技能简介：', introWidth), { x: (boxX + right) / 2, y: 238 }, intro.field),
+    field('spellName', spellTitle, { x: boxX + 95, y: 300 }, name.field),
+    field('spellType', caption('技能类型：', 180), { x: right - 90, y: 300 }, spellTypeBox.node),
+  )
+  return { root, parts: { seal, spellTitle, nameBox: name.edit, introBox: intro.edit, spellTypeBox } }
+}
+
+/** One part of the sentence with its sign on the wire. */
+function row(place: number, type: EcaType, title = '', hint = ''): { root: Node; slot: EcaItemComp } {
+  const descText = richText('descText', { size: 23, lineHeight: 46, maxWidth: 600, anchorX: 0, x: 24 })
+  const ecaTextComp = descText.node.add(EcaRichtextComp)
+  descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
+  const deleteNode = node('deleteNode', { w: 48, h: 48 }, sprite('sign', { picture: 'kit/round_close', w: 28, h: 28 }))
+  deleteNode.add(Button)
+  const look = { picture: 'workshop/cast', h: 48, anchorX: 0, x: textX, y: title ? -12 : 0 }
+  const slotNode = sprite('slot', look, descText, deleteNode).node
+  const slot = slotNode.add(EcaItemComp, { type, descText, ecaTextComp, deleteNode })
+  slotNode.on('touch-end', slot.clicked, slot)
+  deleteNode.on('click', slot.clickDelete, slot)
+  const heading =
+    title !== '' &&
+    layout(
+      'heading',
+      { gapX: 4, anchorX: 0, x: textX, y: 27 },
+      label('title', { text: title, font: 'serif', bold: true, size: 21, color: color.gold }),
+      label('hint', { text: hint, size: 15, color: color.label }),
+    )
+  const root = node(
+    `row${place}`,
+    { y: 146 - place * 90 },
+    sprite('stream', { picture: 'workshop/stream', w: 14, h: 60, x: wireX, y: 46 }),
+    sprite('medal', { picture: `workshop/part_${place + 1}`, w: 68, h: 68, x: wireX }),
+    heading,
+    slotNode,
+  )
+  return { root, slot }
+}
+
+export function spellPage(addSpellNode: Node): { spellCtrl: HeroDesignSpellCtrl; prevNode: Node } {
+  const event = row(0, EcaType.Event, '事件', '（技能触发所需的事件）')
+  const condition = row(1, EcaType.Condition, '条件', '（技能触发所需的条件）')
+  const action = row(2, EcaType.Action, '动作', '（条件通过按步骤执行的操作）')
+  const child = row(3, EcaType.Action)
+  const head = header()
+  const descLabel = richText('descLabel', {
+    size: 19,
+    lineHeight: 31,
+    maxWidth: 630,
+    color: color.ice,
+    anchorX: 0,
+    x: -404,
+  })
+  const previewBtn = commonButton('previewBtn', { text: '预览技能', kind: 'second', w: 156, h: 56, x: 330 })
+  const finishBtn = commonButton('finishBtn', { text: '完成设计', w: 300, h: 70, x: right - 144, y: -328 })
+  const prev = commonButton('prev', { text: '上一步', kind: 'second', w: 170, h: 64, x: left + 78, y: -328 })
+  const spellCtrl = panel(
+    'spellCtrl',
+    { x: 318, y: -54, w: 916, h: 764 },
+    sprite('watermark', { picture: 'workshop/watermark', x: 214, y: 4 }),
+    titlePlate('技能设计', { w: 300, y: 378 }).plate,
+    ...[child, action, condition, event].map(({ root }) => root),
+    head.root,
+    well('preview', { w: 852, h: 92, y: -234 }, descLabel, previewBtn),
+    prev,
+    finishBtn,
+  ).node.add(HeroDesignSpellCtrl, {
+    ...head.parts,
+    descLabel,
+    addSpellNode,
+    finishBtn,
+    eventItem: event.slot,
+    conditionItem: condition.slot,
+    action1Item: action.slot,
+    action2Item: child.slot,
+    eventRow: event.root,
+    childRow: child.root,
+  })
+  head.parts.nameBox.node.on('changed', spellCtrl.onNameInput, spellCtrl)
+  head.parts.introBox.node.on('changed', spellCtrl.onIntroInput, spellCtrl)
+  previewBtn.node.on('click', spellCtrl.clickPreview, spellCtrl)
+  finishBtn.node.on('click', spellCtrl.clickFinish, spellCtrl)
+  return { spellCtrl, prevNode: prev.node }
+}

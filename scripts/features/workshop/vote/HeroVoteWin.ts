@@ -1,0 +1,92 @@
+import { BannerItemType } from '#common/enums'
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Node } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { HeroDesignItem } from '../card/HeroDesignItem'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+import type { LeadingDesign } from './LeadingDesign'
+
+/** All designs on which players may vote. */
+export class HeroVoteWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip]
+  ctrl!: ListViewCtrl
+  heroBox!: ComboBox
+  nothingNode!: Node
+  leader!: LeadingDesign
+  /** The cards stay in their places until the player asks for others. */
+  listInited = false
+
+  override show(): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    const shop = WorkShopDataMgr.instance
+    const heroes = shop.activityHeroIds.flatMap(value => {
+      const hero = HeroDataMgr.getHeroCard(value)
+      return hero ? [{ value, label: hero.Name }] : []
+    })
+    this.heroBox.init('', [{ label: words_ch.all, value: 0 }, ...heroes])
+    this.heroBox.node.on('selectedChanged', this.onFilter, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, () => GameCore.hideLoading(), this)
+    this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    if (shop.voteListIsDirty) {
+      GameCore.showLoading()
+      WebSocketMgr.instance.ReqWorkShopHeroList()
+    } else this.redraw()
+  }
+
+  private onFilter(): void {
+    this.listInited = false
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const shop = WorkShopDataMgr.instance
+    const { heroVoteList } = shop
+    this.leader.show(heroVoteList[0])
+    this.nothingNode.active = heroVoteList.length === 0
+    if (this.listInited) {
+      for (const node of this.ctrl.items) {
+        const card = node.need(HeroDesignItem)
+        card.heroData = shop.getWorkshopHeroInfo(card.designId)
+      }
+      return
+    }
+    this.ctrl.removeAllItems()
+    this.listInited = heroVoteList.length > 0
+    const wanted = this.heroBox.selectedValue
+    for (const design of heroVoteList) {
+      const heroId = design.hero_base_data?.hero_id ?? 0
+      if (wanted && heroId !== wanted) continue
+      const card = createPrefabNode('workshop/prefabs/heroDesignItem')?.need(HeroDesignItem)
+      if (!card) continue
+      card.heroId = heroId
+      card.heroData = design
+      card.node.on('click', () => this.open(card))
+      this.ctrl.addItem(card.node)
+    }
+    this.ctrl.resizeContent()
+  }
+
+  private open({ heroId, designId }: HeroDesignItem): void {
+    if (!heroId) return
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, designId)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/heroVoteWin': []
+  }
+}

@@ -1,0 +1,88 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import type { Label, Node, Sprite } from '#engine'
+import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { passRate } from '../card/passRate'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+import { startTrial } from './startTrial'
+
+/** A design with all that the god can do, to be voted for or tried. */
+export class HeroVotingInfoWin extends BaseWindow {
+  override isFullScreen = true
+  override black = 'popup/bg/bg/spriteFrame'
+  override updateCurrency = false
+  heroImg!: RuntimeImg
+  force!: Sprite
+  heroName!: Label
+  /** Where the god's values and skills are told. */
+  page!: Node
+  rateBar!: Node
+  rateWidth = 0
+  rateLabel!: Label
+  scoreLabel!: Label
+  attriComp: HeroAttributeComp | null = null
+  private _heroId = 0
+  private _design_id = 0
+
+  override show(heroId: number, designId: number): void {
+    super.show()
+    AudioMgr.inst.playUIOpen()
+    this._heroId = heroId
+    this._design_id = designId
+    const hero = HeroDataMgr.getHeroCard(heroId)
+    this.heroImg.loadTransparentSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true), true)
+    this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`
+    this.heroName.text = hero?.Name ?? ''
+    const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROVOTE, this.onVoted, this)
+    this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const design = WorkShopDataMgr.instance.getWorkshopHeroInfo(this._design_id)
+    if (!design) return
+    const rate = passRate(design)
+    this.rateBar.width = (this.rateWidth * Number(rate)) / 100
+    this.rateLabel.text = `${rate}%`
+    this.scoreLabel.text = String(design.score)
+    if (this.attriComp) return
+    this.attriComp = createPrefabNode('prefabs/win/hero/heroAttributeView')?.need(HeroAttributeComp) ?? null
+    if (!this.attriComp) return
+    this.attriComp.design = design
+    this.page.addChild(this.attriComp.node)
+    this.attriComp.open(this._heroId)
+  }
+
+  clickVote(): void {
+    const points = WorkShopDataMgr.instance.baseInfo?.score ?? 0
+    if (points) WinMgr.showWin(WinMgr.VoteScore, WinMgr.None, this._heroId, points, this._design_id)
+    else GameCore.addActionInfo(words_ch.no_score_prompt)
+  }
+
+  clickPlay(): void {
+    startTrial(this._design_id, this._heroId)
+  }
+
+  private onVoted({ error_code }: cmsg.CRespWorkshopHeroVote): void {
+    if (error_code) return
+    GameCore.addActionInfo(words_ch.vote_success)
+    WebSocketMgr.instance.ReqWorkShopHeroList()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/heroVotingInfoWin': Parameters<HeroVotingInfoWin['show']>
+  }
+}

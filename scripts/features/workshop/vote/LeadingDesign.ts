@@ -1,0 +1,39 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { Component, type Label, type Sprite } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { DesignValues } from '../card/DesignValues'
+import { passRate } from '../card/passRate'
+
+/** The design with the most votes, on the podium. */
+export class LeadingDesign extends Component {
+  god!: RuntimeImg
+  force!: Sprite
+  heroName!: Label
+  values!: DesignValues
+  rateLabel!: Label
+  scoreLabel!: Label
+  private design: gamedef.WorkshopHeroInfo | undefined
+
+  show(design: gamedef.WorkshopHeroInfo | undefined): void {
+    this.design = design
+    this.node.active = !!design
+    if (!design?.hero_base_data) return
+    const { hero_id } = design.hero_base_data
+    const hero = HeroDataMgr.getHeroCard(hero_id)
+    this.god.loadTransparentSkinById(hero?.OriginSkin ?? hero_id)
+    this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`
+    this.heroName.text = hero?.Name ?? ''
+    this.values.show(design.hero_base_data)
+    this.rateLabel.text = `${passRate(design)}%`
+    this.scoreLabel.text = String(design.score)
+  }
+
+  clickDetails(): void {
+    AudioMgr.inst.playClick()
+    const { design_id = 0, hero_base_data } = this.design ?? {}
+    WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, hero_base_data?.hero_id ?? 0, design_id)
+  }
+}

@@ -1,0 +1,61 @@
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { Button, type Node, sprite } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+
+const box = { w: 224, h: 280 }
+/** The frame is this much up and to the left of the picture. */
+const FRAME_SHIFT = 5
+
+/** In which mode a design is tried. */
+export class SelectModeWin extends BaseWindow {
+  override isBlur = true
+  override updateCurrency = false
+  container!: Node
+  frame!: Node
+  confirmBtn!: CommonBtn
+  private _heroId = 0
+  private _designId = 0
+  private _selectModeId = 0
+
+  override show(modeIds: readonly number[], designId: number, heroId: number): void {
+    super.show()
+    this._designId = designId
+    this._heroId = heroId
+    this.confirmBtn.interactable = false
+    for (const id of modeIds) {
+      const mode = ModeDataMgr.getModeByid(id)
+      if (!mode) continue
+      const picture = this.container.addChild(sprite(`mode_${id}`, box).node)
+      const img = picture.add(RuntimeImg, { decRefImmidiate: true, isEnableFit: true })
+      img.load(`mode/mode_${mode.ResId}`)
+      picture.add(Button)
+      picture.on('click', () => this.select(mode.ModeId, picture))
+    }
+  }
+
+  private select(modeId: number, picture: Node): void {
+    AudioMgr.inst.playClick()
+    this._selectModeId = modeId
+    Object.assign(this.frame, { active: true, x: picture.x - FRAME_SHIFT, y: picture.y + FRAME_SHIFT })
+    this.confirmBtn.interactable = modeId > 0
+  }
+
+  clickComfirn(): void {
+    const { _selectModeId: modeId, _designId: designId, _heroId: heroId } = this
+    TableDataMgr.instance.lastGameData = { modeId, designId, heroId }
+    WebSocketMgr.instance.ReqWorkShopHeroTrial(designId, modeId, WorkShopDataMgr.instance.baseInfo?.activity_id ?? 0)
+    this.handleClose()
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/selectModeWin': Parameters<SelectModeWin['show']>
+  }
+}

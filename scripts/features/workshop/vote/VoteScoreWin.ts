@@ -1,0 +1,38 @@
+import { StringUtils } from '#common/StringUtils'
+import { words_ch } from '#common/words_ch'
+import type { RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { CountSelect } from '#ui/controls/CountSelect'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
+
+/** How many points a design is worth to the player. */
+export class VoteScoreWin extends BaseWindow {
+  override isBlur = true
+  override updateCurrency = false
+  countSelector!: CountSelect
+  promptText!: RichText
+  private _designId = 0
+  private _score = 0
+
+  override show(_heroId: number, points: number, designId: number): void {
+    super.show()
+    this._designId = designId
+    this._score = points
+    this.countSelector.min = 1
+    this.countSelector.max = this._score
+    this.promptText.text = StringUtils.Format(words_ch.score_prompt, points)
+  }
+
+  clickComfirm(): void {
+    const { num } = this.countSelector
+    this.handleClose()
+    WebSocketMgr.instance.ReqHeroVote(this._designId, num, WorkShopDataMgr.instance.baseInfo?.activity_id ?? 0)
+  }
+}
+
+declare module '#ui/windows/WindowKeys' {
+  interface WindowArgs {
+    'workshop/prefabs/voteScoreWin': Parameters<VoteScoreWin['show']>
+  }
+}

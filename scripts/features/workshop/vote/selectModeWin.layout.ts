@@ -1,0 +1,16 @@
+import { layout, node, sprite } from '#engine'
+import { framed, titledDialog } from '#ui/look/frames'
+import { commonButton } from '#ui/look/look'
+import { SelectModeWin } from './SelectModeWin'
+
+export default () => {
+  const container = layout('modes', { gapX: 26 }).node
+  const frame = sprite('frame', { picture: 'kit/row_selected', w: 248, h: 304, active: false }).node
+  const confirmBtn = commonButton('confirm', { text: '确定', w: 260, h: 68, y: -208 })
+  const shelf = node('shelf', { y: 30 }, container, frame)
+  const window = titledDialog('selectModeWin', { title: '选择模式', w: 860, h: 540 }, shelf, confirmBtn)
+  const root = framed(window, SelectModeWin, { container, frame, confirmBtn })
+  const picker = root.need(SelectModeWin)
+  confirmBtn.node.on('click', picker.clickComfirn, picker)
+  return root
+}
