@@ -18,7 +18,7 @@ const DEFENCE_SECONDS = 15
 const BOSS_DEFENDS = 35
 const { DTPhysical } = gameconf.DamageType
 
-/** Attacks with any number of cards; returns whether the target could not defend itself. */
+/** Attacks with any number of cards, or by a skill without any; returns whether the target could not defend itself. */
 export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen: Role): Steps<boolean> {
   markUse(battle, by, ATTACK_RULE, by.value('attacks'))
   const targets = [{ target_id: chosen.id }]
@@ -26,7 +26,12 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
     battle.tell(logicmsg.CNotifyUseSpell, { src_role_id: by.id, spell_id, targets })
   }
   move(battle, cards, battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: ATTACK_RULE, caster: by })
-  const strike = { target: chosen, need: cards.length + by.value('pierce'), damage: by.value('attack'), cards }
+  const strike = {
+    target: chosen,
+    need: Math.max(1, cards.length) + by.value('pierce'),
+    damage: by.value('attack'),
+    cards,
+  }
   yield* happens(battle, 'attacking', { role: by, other: chosen, attack: strike })
   yield* happens(battle, 'attacked', { role: chosen, other: by, attack: strike })
   const { target } = strike
@@ -45,6 +50,7 @@ export function* attack(battle: Battle, by: Role, cards: readonly Card[], chosen
     if (!by.isDead) yield* happens(battle, 'won', { role: by, other: target, attack: strike })
   } else if (!target.isDead) yield* happens(battle, 'defended', { role: target, other: by, attack: strike })
   putAway(battle, by, battle.stack.cards)
+  if (!by.isDead) yield* happens(battle, 'struck', { role: by, other: target, attack: strike })
   return isWon && !by.isDead && !target.isDead
 }
 

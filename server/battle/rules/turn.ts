@@ -54,7 +54,11 @@ export function beginTurn(battle: Battle, role: Role): void {
 function* takeTurn(battle: Battle, role: Role): Steps {
   beginTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)
-  if (enter(battle, role, PhaseType.PhaseTypeDealCard)) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
+  if (enter(battle, role, PhaseType.PhaseTypeDealCard)) {
+    yield* happens(battle, 'drawing', { role })
+    if (!role.isDead) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
+    yield* happens(battle, 'drew', { role })
+  }
   if (enter(battle, role, PhaseType.PhaseTypePlay)) yield* playPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDiscard)) yield* discardPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeEnd)) yield* happens(battle, 'turnEnd', { role })

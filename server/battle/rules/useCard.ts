@@ -24,6 +24,7 @@ export function* resolveCard(battle: Battle, by: Role, card: Card, chosen: reado
   const targets = aimed(by.use(card.spell, card), chosen)
   const notice = { src_role_id: by.id, spell_id: card.spell, cards: [card.face], targets: ids(targets) }
   battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })
+  yield* happens(battle, 'playing', { role: by, card, spell: card.spell })
   if (card.isEquip) yield* wear(battle, by, card)
   else if (card.template.Type === CTJudge) {
     move(battle, [card], by.judge, MoveCardType.MoveCardTypeUseCard, { spell: card.spell, caster: by })
@@ -47,6 +48,7 @@ export function* playAs(
   const targets = aimed(by.use(spell, card), chosen)
   const notice = { src_role_id: by.id, spell_id: spell, from_spell_id, cards: [card.face], targets: ids(targets) }
   battle.tell(logicmsg.CNotifyUseCard, { ...notice, is_combo: by.combo !== null })
+  yield* happens(battle, 'playing', { role: by, card, spell })
   move(battle, [card], battle.stack, MoveCardType.MoveCardTypeUseCard, { spell: from_spell_id, caster: by })
   yield* effect(battle, by, card, spell, targets)
   putAway(battle, by, [card])

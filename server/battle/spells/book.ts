@@ -1,5 +1,5 @@
 import { play } from '../computer/player'
-import type { Book } from '../state/Power'
+import type { Book, Power } from '../state/Power'
 import { armors } from './armors'
 import { buffs } from './buffs'
 import { conditions } from './conditions'
@@ -16,24 +16,23 @@ import { spirits } from './skills/spirits'
 import { treasures } from './treasures'
 import { weapons } from './weapons'
 
-/** Everything that cards, skills and buffs do. */
-export const book: Book = {
-  spells: {
-    ...publicCards,
-    ...skillCards,
-    ...weapons,
-    ...armors,
-    ...treasures,
-    ...greece,
-    ...north,
-    ...huaxia,
-    ...egypt,
-    ...monsters,
-    ...awakenings,
-    ...kings,
-    ...spirits,
-    ...conditions,
-  },
-  buffs,
-  play,
+/** By id. Players add to them what they have designed. */
+export const spells: Record<number, Power> = {
+  ...publicCards,
+  ...skillCards,
+  ...weapons,
+  ...armors,
+  ...treasures,
+  ...greece,
+  ...north,
+  ...huaxia,
+  ...egypt,
+  ...monsters,
+  ...awakenings,
+  ...kings,
+  ...spirits,
+  ...conditions,
 }
+
+/** Everything that cards, skills and buffs do. */
+export const book: Book = { spells, buffs, play }

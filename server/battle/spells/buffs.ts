@@ -2,7 +2,7 @@ import { die } from '../rules/dying'
 import { lose } from '../rules/harm'
 import type { Power, Use } from '../state/Power'
 import { target } from './acts'
-import { burn, isInTurn } from './deeds'
+import { burn, isInTurn, strike } from './deeds'
 
 const stack = ({ buff }: Use) => buff?.stack ?? 0
 /** What its carrier cannot do in the next turn, he still can until then. */
@@ -59,6 +59,20 @@ export const buffs: Record<number, Power> = {
   108: { gives: { defenceAttacks: 1 } },
   138: { gives: { cannotBuild: inTurn } },
   154: { gives: { strength: -1, intellect: -1, speed: -1 } },
+  // What designed skills do to the cards of a combo; the second waits for so many of them.
+  160: { gives: { combo: stack } },
+  161: {
+    when: {
+      comboed: {
+        // The attack that began it is no card of the combo.
+        if: ({ by, buff }) => (by.combo?.cards.length ?? 0) - 1 === buff?.data[0],
+        *act(use) {
+          const { target } = use.by.combo ?? {}
+          if (target) yield* strike(use.buff?.data[1] ?? 0).do(use, target) ?? []
+        },
+      },
+    },
+  },
   150: { gives: { attack: stack } },
   151: { gives: { strength: stack } },
   152: { gives: { intellect: stack } },

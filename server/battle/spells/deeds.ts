@@ -1,4 +1,4 @@
-import { gameconf } from '#schema/messages'
+import { gameconf, logicmsg } from '#schema/messages'
 import { price } from '../computer/price'
 import type { Steps } from '../rules/asks'
 import { ARMOR, addBuff, removeBuff, SHIELD } from '../rules/buffs'
@@ -166,6 +166,15 @@ export const grow = (stat: Stat | 'all', number: number): Deed => ({
     use.battle.update(target)
   },
   good: () => number * (stat === 'all' ? 1.2 : stat === 'attack' ? 3 : 0.5),
+})
+
+/** More hit points that it can have; those that it has stay. */
+export const growLife = (number: number): Deed => ({
+  do({ battle }, role) {
+    role.maxHp += number
+    battle.tag(role, logicmsg.RoleTag.ROLE_TAG_MAX_HP, { uValue: role.maxHp })
+  },
+  good: () => number * 0.4,
 })
 
 /** Changes an attribute for some turns of the target. */

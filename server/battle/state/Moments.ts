@@ -12,7 +12,7 @@ export interface Harm {
   readonly target: Role
   readonly by: Role | null
   amount: number
-  readonly type: gameconf.DamageType
+  type: gameconf.DamageType
   readonly kind: 'attack' | 'combo' | 'spell'
   readonly spell: number
   readonly card?: Card | null
@@ -31,6 +31,9 @@ export interface Moments {
   battleStart: Event
   turnStart: Event
   turnEnd: Event
+  /** The public cards of the turn are about to come, and then they are there. */
+  drawing: Event
+  drew: Event
   /** Damage is about to be dealt; its amount can still change. */
   dealing: HarmEvent
   taking: HarmEvent
@@ -43,8 +46,12 @@ export interface Moments {
   attacked: AttackEvent
   won: AttackEvent
   defended: AttackEvent
+  /** An attack is over, however it went. */
+  struck: AttackEvent
   /** A card went on with the combo. */
   comboed: Event & { readonly card: Card }
+  /** Before a card does what it does. */
+  playing: Event & { readonly card: Card; readonly spell: number }
   /** The spell differs from that of the card where a skill lets it stand for another one. */
   played: Event & { readonly card: Card; readonly spell: number }
   equipped: Event & { readonly card: Card }

@@ -28,6 +28,7 @@ import {
   type Deed,
   discard,
   draw,
+  growLife,
   heal,
   isBad,
   lose,
@@ -255,15 +256,4 @@ export const huaxia: Record<number, Power> = {
       },
     },
   },
-}
-
-function growLife(number: number): Deed {
-  return {
-    do(use, role) {
-      role.maxHp += number
-      use.battle.tag(role, logicmsg.RoleTag.ROLE_TAG_MAX_HP, { uValue: role.maxHp })
-      return undefined
-    },
-    good: () => number * 0.4,
-  }
 }

@@ -1,0 +1,18 @@
+import { gameconf } from '#schema/messages'
+import type { Card } from '../../state/Card'
+
+const { CTDuel, CTMagic, CTEnhance, CTJudge } = gameconf.CardType
+
+/** Basic, attribute and effect cards, as designers call them. */
+const kinds: readonly (readonly gameconf.CardType[])[] = [[CTDuel], [CTEnhance], [CTMagic, CTJudge]]
+
+/** Of changed cards the first kind is any. */
+export const ofKind =
+  (choice: number) =>
+  ({ template }: Card): boolean =>
+    choice === 1 || (kinds[choice - 2]?.includes(template.Type) ?? false)
+
+export const isKind =
+  (choice: number) =>
+  ({ template }: Card): boolean =>
+    kinds[choice - 1]?.includes(template.Type) ?? false
