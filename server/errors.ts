@@ -59,6 +59,12 @@ export const errors = {
   chatTooOften: 10821, // 发言过快，请稍后再试。
   spiritBusy: 11201, // 英灵正忙，等它回来再试。
   spiritTooYoung: 11202, // 英灵等级不足。
+  tooManyPoints: 12150, // 点数分配超出上限，请检查神灵属性。
+  badSkill: 12151, // 技能尚未完整，请检查名称、事件、条件与动作。
+  noDesigner: 12152, // 您暂未获得设计资格。
+  designSubmitted: 12153, // 该设计已经提交。
+  notEnoughScore: 12154, // 积分不足。
+  activityOver: 12155, // 本期活动已经结束。
   noGuild: 60002, // 公会不存在
   inGuild: 60003, // 已经在公会中
   notInGuild: 60004, // 没有加入公会

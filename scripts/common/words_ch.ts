@@ -1303,10 +1303,15 @@ export const words_ch = {
   score_prompt: '您拥有的积分：<color=#ffffff>{0}</color>\n（积分在本期活动结束后重置为最大值）',
   vote_success: '投票成功',
   voteinfo: '通过率：<color=#31f797>{0}%</color>\n获得积分：<color=#ffffff>{1}</color>',
+  workshop_choose_targets: '请选择至多{0}个目标',
+  workshop_no_targets: '当前没有合法的目标',
   workshop_tab_1: '创作工坊',
   workshop_tab_2: '我的设计',
   workshop_tab_3: '我的投票',
   workshop_tab_4: '申请资格',
+  workshop_trigger: '是否发动{0}？',
+  workshop_used: '使用{0}',
+  workshop_used_on: '对<color=#FFC046>{0}</color>使用{1}',
 }
 
 /** The text of a key built at run time; nothing when there is none, which is an ordinary outcome. */

@@ -4,9 +4,10 @@ import type { Feature } from '../Feature'
 
 /**
  * Run before all others, in this order: the first greeting ends a reconnection, decks need cards, tasks follow from
- * what the player has, and the rewards of a battle tell what the ladder noted.
+ * what the player has, the rewards of a battle tell what the ladder noted, and whoever comes back into a battle has to
+ * know the skills that players have designed.
  */
-const first = ['account', 'profile', 'collection', 'decks', 'vip', 'quests', 'ladder', 'arena', 'results']
+const first = ['account', 'profile', 'collection', 'decks', 'vip', 'quests', 'ladder', 'arena', 'results', 'workshop']
 
 function place(file: string): number {
   const at = first.indexOf(basename(file, '.ts'))

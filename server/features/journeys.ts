@@ -9,26 +9,18 @@ import { openQuests } from './quests'
 declare module '../Account' {
   interface PlayerState {
     heroJourney: gamedef.HeroJourneyData
-    workshop: gamedef.UserWorkshopBaseInfo
-    designs: gamedef.UserWorkshopHeroDesignInfo[]
   }
 }
 
 const { ItemChangeReason } = gamedef
-const { PERMISSION_STATUS_APPLY } = gamedef.WorkshopPermissionStatus
-const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
 
 function tellJourney(player: Player): void {
   player.tell(cmsg.CNotifyUpdateHeroJourney, { data: player.state.heroJourney })
 }
 
-/** What the lobby asks of the hero journey and the workshop. */
+/** Seven days of tasks with the cards of a god at their end. */
 export default {
-  state: () => ({
-    heroJourney: new gamedef.HeroJourneyData(),
-    workshop: new gamedef.UserWorkshopBaseInfo(),
-    designs: [],
-  }),
+  state: () => ({ heroJourney: new gamedef.HeroJourneyData() }),
   greet: tellJourney,
   requests: {
     CReqHeroJourneySetHero(player, { hero_id, is_change }) {
@@ -52,16 +44,5 @@ export default {
       const reward = rows('heroes', 'HeroJourneyHeroConf').find(each => each.HeroId === heroJourney.hero_id)?.Rewards
       give(player, reward ?? [], ItemChangeReason.ICR_HERO_JOURNEY_REWARD)
     },
-    CReqWorkshopUserData({ state }, { data_type }) {
-      if (data_type === BASE_DATA) return { data_type, base_info: state.workshop }
-      return data_type === HERO_DESIGN ? { data_type, hero_design_infos: state.designs } : { data_type }
-    },
-    CReqWorkshopApplyDesignPermission(player) {
-      const { workshop } = player.state
-      if (workshop.permission_status) return errors.alreadyAsked
-      workshop.permission_status = PERMISSION_STATUS_APPLY
-      player.tell(cmsg.CNotifyWorkshopUpdateBaseInfo, { workshop_info: workshop })
-    },
-    CReqWorkshopHeroList: () => ({ hero_infos: [] }),
   },
 } satisfies Feature

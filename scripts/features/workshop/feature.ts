@@ -7,6 +7,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { bannerPoints } from '#ui/tiles/BannerItemComp'
+import { learnSpells } from './data/learnSpells'
 import { WorkShopDataMgr } from './data/WorkShopDataMgr'
 
 const workshop = WorkShopDataMgr.instance
@@ -31,6 +32,7 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: ({ vote_hero_infos }) => {
       workshop.voteInfo = vote_hero_infos
     },
+    [ProtoBufId.CMSG_CNOTIFYWORKSHOPSPELLS]: ({ spells }) => learnSpells(spells),
     [ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST]: ({ error_code, hero_infos }) => {
       if (!error_code) workshop.heroVoteList = hero_infos
     },

@@ -1,6 +1,6 @@
 import { EcaType } from '#common/enums'
 import { JsonUtil } from '#common/JsonUtil'
-import { StringUtils } from '#common/StringUtils'
+import { NEXT_ACTION, partSentence, valueLabel } from '#common/skillSentence'
 import type {
   EcaOptionRow,
   EcaParameterRow,
@@ -9,7 +9,6 @@ import type {
   WorkshopGlobalConfRow,
   WorkshopTable,
 } from '#common/tables/workshop'
-import { words_ch } from '#common/words_ch'
 import type { client } from '#schema/messages'
 
 /** 0 above the roots. */
@@ -21,7 +20,7 @@ export class WorkShopConfMgr {
   /** An option's parent is its id without the last two digits. */
   static readonly option_stride = 100
   /** Its value is the option of the action that follows. */
-  static readonly PARAMETERID_ACTION = 23
+  static readonly PARAMETERID_ACTION = NEXT_ACTION
   static readonly NO_CONDITION_ID = 4006
 
   static heroDesignData: WorkshopGlobalConfRow | null = null
@@ -104,26 +103,18 @@ export class WorkShopConfMgr {
     return type === EcaType.Action ? WorkShopConfMgr.getAction(optionId) : undefined
   }
 
-  static getParamLabel({ id, value }: client.WorkShopParamValue): string {
-    if (value && id === WorkShopConfMgr.PARAMETERID_ACTION) return words_ch.herodesign_parameter_action_label
-    const listed = WorkShopConfMgr.getParameterData(id)?.SpecifyValues?.find(each => each.Value === value)
-    return listed?.Label ?? String(value)
+  static getParamLabel(param: client.WorkShopParamValue): string {
+    return valueLabel(param, WorkShopConfMgr.getParameterData(param.id))
   }
 
   /** The sentence of one part; unless it is plain, each word that can be changed is a link. */
   static getEcaDesc(part: client.WorkShopECAItemData | null | undefined, isPlain = false): string {
     if (!part?.ecaType || !part.optionId) return ''
     const row = WorkShopConfMgr.getEcaData(part.ecaType, part.optionId)
-    if (!row?.Desc || (isPlain && row.Type === EcaType.Condition && row.Id === WorkShopConfMgr.NO_CONDITION_ID)) {
-      return ''
-    }
-    const labels = (row.Params ?? []).map(id => {
-      const chosen = part.params.find(param => param.id === id && param.value)
-      const label = chosen
-        ? WorkShopConfMgr.getParamLabel(chosen)
-        : (WorkShopConfMgr.getParameterData(id)?.ValueDefaultLabel ?? '')
-      return isPlain ? label : `<u><color=#FFC046 click="onClickEca" param="${id}">${label}</color></u>`
-    })
-    return StringUtils.Format(row.Desc, ...labels)
+    const isSilent = isPlain && row?.Type === EcaType.Condition && row.Id === WorkShopConfMgr.NO_CONDITION_ID
+    if (!row || isSilent) return ''
+    return partSentence(row, part, WorkShopConfMgr.getParameterData, isPlain ? undefined : linked)
   }
 }
+
+const linked = (id: number, label: string) => `<u><color=#FFC046 click="onClickEca" param="${id}">${label}</color></u>`

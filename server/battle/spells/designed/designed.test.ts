@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { EcaType, HeroSpellType, PhaseType } from '#common/enums'
-import { client } from '#schema/messages'
+import { HeroSpellType, PhaseType } from '#common/enums'
 import { Chance } from '../../../Chance'
 import { createGame } from '../../createGame'
 import type { Game } from '../../Game'
@@ -10,6 +9,7 @@ import { playOut } from '../../simulate'
 import type { Role } from '../../state/Role'
 import { learn } from './learn'
 import { randomSkill } from './randomSkill'
+import { type Sentence, written } from './written'
 
 const DUEL = 3
 
@@ -33,36 +33,12 @@ test('whatever designers write, computers can play it to the end of a battle', (
   expect.assertions(0)
 }, 120_000)
 
-type Words = Record<number, number>
-
-const part = (ecaType: EcaType, [optionId, words = {}]: [number, Words?]) =>
-  new client.WorkShopECAItemData({
-    ecaType,
-    optionId,
-    params: Object.entries(words).map(([id, value]) => ({ id: Number(id), value })),
-  })
-
-interface Sentence {
-  type?: HeroSpellType
-  event?: number
-  condition?: [number, Words?]
-  action: [number, Words?]
-  next?: [number, Words?]
-}
-
-const NO_CONDITION = 20501
 let lastSpell = 80_000_000
 
 /** A battle of two in the first play phase, in which both have the skill. */
-function begin({ type = HeroSpellType.Active, event, condition = [NO_CONDITION], action, next }: Sentence) {
+function begin(sentence: Sentence) {
   const spell = ++lastSpell
-  const rule = new client.WorkShopECAData({
-    event: event ? part(EcaType.Event, [event]) : null,
-    condition: part(EcaType.Condition, condition),
-    action: part(EcaType.Action, action),
-    child_action: next ? part(EcaType.Action, next) : null,
-  })
-  learn(spell, '试', '', { type, rule })
+  learn(spell, '试', '', written(sentence))
   const fighter = { hero: 100004, stats: [6, 6, 6], hp: 20, ownSkills: [spell], hand: [55, 49, 71, 44] }
   const game = createGame({ mode: DUEL, seed: 1, seats: [1, 2].map(user_id => ({ user_id, fighter })) })
   game.start()
@@ -75,7 +51,7 @@ function begin({ type = HeroSpellType.Active, event, condition = [NO_CONDITION],
 const use = ({ game, own, spell, foe }: { game: Game; own: Role; foe: Role; spell: number }, isAimed: boolean) =>
   game.answer(own, { spell, targets: isAimed ? [foe.id] : [] })
 
-test.each<[string, Sentence, boolean, (own: Role, foe: Role) => unknown, unknown]>([
+test.each<[string, Omit<Sentence, 'type'>, boolean, (own: Role, foe: Role) => unknown, unknown]>([
   ['对任意 1个目标，造成3点物理伤害', { action: [3010101, { 1: 2, 5: 1, 6: 3 }] }, true, (_, foe) => foe.hp, 17],
   [
     '失去2点生命值，对全部目标，造成4点法术伤害',
@@ -109,7 +85,7 @@ test.each<[string, Sentence, boolean, (own: Role, foe: Role) => unknown, unknown
     19,
   ],
 ])('a designed skill does what it says: %s', (_, sentence, isAimed, look, expected) => {
-  const table = begin(sentence)
+  const table = begin({ type: HeroSpellType.Active, ...sentence })
   expect(use(table, isAimed)).toBe(true)
   expect(look(table.own, table.foe)).toEqual(expected)
   expect(use(table, isAimed)).toBe(false)

@@ -1,12 +1,10 @@
 import { EcaType, HeroSpellType } from '#common/enums'
+import { NEXT_ACTION } from '#common/skillSentence'
 import type { EcaRow } from '#common/tables'
 import { client } from '#schema/messages'
 import type { Chance } from '../../../Chance'
 import { row, rows } from '../../../tables'
 import type { DesignedSkill } from './power'
-
-/** Its value is the option of the action that follows. */
-export const NEXT_ACTION = 23
 
 const valuesOf = (parameter: number): number[] => {
   const { SpecifyValues = [], ValueRangeMin = 0, ValueRangeMax = 0 } = row('workshop', 'parameter', 'Id', parameter)!

@@ -1,0 +1,28 @@
+import type { client } from '#schema/messages'
+import { StringUtils } from './StringUtils'
+import type { EcaParameterRow, EcaRow } from './tables'
+import { words_ch } from './words_ch'
+
+/** Its value is the option of the action that follows. */
+export const NEXT_ACTION = 23
+
+/** What stands for a chosen value. */
+export function valueLabel({ id, value }: client.WorkShopParamValue, parameter: EcaParameterRow | undefined): string {
+  if (value && id === NEXT_ACTION) return words_ch.herodesign_parameter_action_label
+  return parameter?.SpecifyValues?.find(each => each.Value === value)?.Label ?? String(value)
+}
+
+/** The sentence of one part of a skill. `wrap` may make more of the words that were chosen, or are still to be. */
+export function partSentence(
+  { Desc, Params = [] }: EcaRow,
+  { params }: client.WorkShopECAItemData,
+  parameterOf: (id: number) => EcaParameterRow | undefined,
+  wrap = (_id: number, label: string) => label,
+): string {
+  const labels = Params.map(id => {
+    const parameter = parameterOf(id)
+    const chosen = params.find(param => param.id === id && param.value)
+    return wrap(id, chosen ? valueLabel(chosen, parameter) : (parameter?.ValueDefaultLabel ?? ''))
+  })
+  return StringUtils.Format(Desc, ...labels)
+}

@@ -1,0 +1,42 @@
+import { roleFilterOf, spellRowOf } from '#common/designedSpell'
+import { HeroSpellType } from '#common/enums'
+import { SpellDataMgr } from '#common/SpellDataMgr'
+import { StringUtils } from '#common/StringUtils'
+import type { SpellPromptRow } from '#common/tables'
+import { word, words_ch } from '#common/words_ch'
+import { escapeText } from '#engine'
+import type { gamedef } from '#schema/messages'
+
+function promptOf({ spell_id, name, desc, client_spell_type, target_count }: gamedef.WorkshopSpell): SpellPromptRow {
+  const called = escapeText(name)
+  const shown = `<color=#37dbd9>【${called}】</color>`
+  const isActive = client_spell_type === HeroSpellType.Active || client_spell_type === HeroSpellType.ActiveLimit
+  const choose = StringUtils.Format(words_ch.workshop_choose_targets, target_count)
+  const on = target_count ? StringUtils.Format(words_ch.workshop_used_on, '{0}', shown) : ''
+  const used = on || StringUtils.Format(words_ch.workshop_used, shown)
+  return {
+    SpellId: spell_id,
+    Name: called,
+    Desc: `${word(`herodesign_spelltype_${client_spell_type}`) ?? ''}：${desc}`,
+    Trigger: StringUtils.Format(words_ch.workshop_trigger, shown),
+    Finish: used,
+    FinishAfterDuel: used,
+    OperateWeight: isActive ? 60 : 0,
+    ...(target_count && {
+      Selecting: choose,
+      selectRole: choose,
+      NoTargets: words_ch.workshop_no_targets,
+      verifyTargets: 1,
+    }),
+  }
+}
+
+/** Skills that players have designed; battles and windows read them like those of the table. */
+export function learnSpells(spells: readonly gamedef.WorkshopSpell[]): void {
+  for (const spell of spells) {
+    SpellDataMgr.spellMap.set(spell.spell_id, spellRowOf(spell))
+    SpellDataMgr.PromptMap.set(spell.spell_id, promptOf(spell))
+    const filter = roleFilterOf(spell)
+    if (filter) SpellDataMgr.roleFilters[spell.spell_id] = filter
+  }
+}

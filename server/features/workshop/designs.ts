@@ -1,0 +1,81 @@
+import { EcaType } from '#common/enums'
+import { partSentence } from '#common/skillSentence'
+import { client, cmsg, gamedef } from '#schema/messages'
+import { learn } from '../../battle/spells/designed/learn'
+import type { GameServer } from '../../GameServer'
+import { perServer } from '../../perServer'
+import { row } from '../../tables'
+import { activityOf } from './activity'
+
+type DesignInfo = gamedef.UserWorkshopHeroDesignInfo
+
+/** An approved design, on which everybody may vote. */
+export interface Published {
+  activity: number
+  info: gamedef.WorkshopHeroInfo
+  spells: gamedef.UserWorkshopHeroDesignInfo.Spell[]
+}
+
+interface Workshop {
+  /** By number. */
+  designs: Record<number, Published>
+  /** Designs that wait for their review, and until when. */
+  waiting: { user_id: number; hero_id: number; until: number }[]
+}
+
+declare module '../../Account' {
+  interface World {
+    workshop: Workshop
+  }
+}
+
+/** Numbers of spells from here on belong to designs. */
+const FIRST_SPELL = 50_000_000
+const SPELLS_EACH = 10
+
+const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
+const NO_CONDITION = 20501
+
+/** The whole sentence of a skill. */
+function sentenceOf({ event, condition, action, child_action }: client.WorkShopECAData): string {
+  const parts = [event, condition, action, child_action].filter(part => part !== null)
+  const told = parts.map(part => {
+    const found = row('workshop', sheets[part.ecaType as keyof typeof sheets], 'OptionType', part.optionId)
+    if (!found || part.optionId === NO_CONDITION) return ''
+    return partSentence(found, part, id => row('workshop', 'parameter', 'Id', id))
+  })
+  return told.join('')
+}
+
+/** What battles and players know of the skills of a design. */
+const known = perServer(() => new Map<number, gamedef.WorkshopSpell[]>())
+
+export function learnSkills(server: GameServer, { info, spells }: Published): gamedef.WorkshopSpell[] {
+  let learnt = known(server).get(info.design_id)
+  if (!learnt) {
+    learnt = spells.map(({ name, client_spell_type: type, eca_data }, i) => {
+      const rule = client.WorkShopECAData.decode(eca_data)
+      return learn(info.spell_ids[i]!, name, sentenceOf(rule), { type, rule })
+    })
+    known(server).set(info.design_id, learnt)
+  }
+  return learnt
+}
+
+export const designsOf = (server: GameServer): Published[] => {
+  const { Id } = activityOf(server)
+  return Object.values(server.store.world.workshop.designs).filter(({ activity }) => activity === Id)
+}
+
+/** Whoever sees the designs or fights against them needs to know their skills first. */
+export const skillsNotice = (server: GameServer) =>
+  new cmsg.CNotifyWorkshopSpells({ spells: designsOf(server).flatMap(design => learnSkills(server, design)) })
+
+/** The design can be voted on and tried from now on. */
+export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {
+  const { designs } = server.store.world.workshop
+  const design_id = 1 + Math.max(0, ...Object.keys(designs).map(Number))
+  const spell_ids = spells.map((_, i) => FIRST_SPELL + design_id * SPELLS_EACH + i)
+  const info = new gamedef.WorkshopHeroInfo({ design_id, user_id, score, hero_base_data, spell_ids })
+  designs[design_id] = { activity: activityOf(server).Id, info, spells }
+}

@@ -1,0 +1,73 @@
+import { EcaType, HeroSpellType } from '#common/enums'
+import { NEXT_ACTION } from '#common/skillSentence'
+import { client, type gamedef } from '#schema/messages'
+import { errors } from '../../errors'
+import { row } from '../../tables'
+import { isName } from '../profile/profile'
+import { rules } from './activity'
+
+const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
+const MOST_SKILLS = 2
+const MOST_STAT = 2
+
+function overspends({ atk, hp, strength, intellect, speed }: gamedef.WorkshopHeroBaseData): boolean {
+  const {
+    TotalPoint,
+    AttriMaxPoint,
+    AtkPointRequest,
+    HpPointRequest,
+    StrengthPointRequest,
+    IntellectPointRequest,
+    SpeedPointRequest,
+  } = rules()
+  const stats = strength * StrengthPointRequest + intellect * IntellectPointRequest + speed * SpeedPointRequest
+  return stats > AttriMaxPoint || atk * AtkPointRequest + hp * HpPointRequest + stats > TotalPoint
+}
+
+const allows = (parameter: number, value: number, next: number): boolean => {
+  if (parameter === NEXT_ACTION) return value > 0 && value === next
+  const {
+    SpecifyValues = [],
+    ValueRangeMin = 0,
+    ValueRangeMax = 0,
+  } = row('workshop', 'parameter', 'Id', parameter) ?? {}
+  const isInRange = value >= ValueRangeMin && value <= ValueRangeMax
+  return value > 0 && (isInRange || SpecifyValues.some(({ Value }) => Value === value))
+}
+
+/** Whether the part exists and every value of it is one that designers are offered. */
+function isPart(part: client.WorkShopECAItemData | null, type: keyof typeof sheets, next = 0): boolean {
+  const found = part?.ecaType === type && row('workshop', sheets[type], 'OptionType', part.optionId)
+  if (!found) return false
+  const { Params = [] } = found
+  return (
+    Params.length === part.params.length &&
+    Params.every((id, i) => part.params[i]!.id === id && allows(id, part.params[i]!.value, next))
+  )
+}
+
+function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorkshopHeroDesignInfo.Spell): boolean {
+  const { HeroSpellNameMaxLength, HeroSpellIntroMaxLength, HeroSpellTypes } = rules()
+  if (!isName(name, HeroSpellNameMaxLength) || [...intro].length > HeroSpellIntroMaxLength) return false
+  if (!HeroSpellTypes.includes(client_spell_type)) return false
+  const { event, condition, action, child_action } = client.WorkShopECAData.decode(eca_data)
+  const isUsed = client_spell_type === HeroSpellType.Active || client_spell_type === HeroSpellType.ActiveLimit
+  const leadsOn = action?.params.some(({ id }) => id === NEXT_ACTION) ?? false
+  const endsThere = !child_action?.params.some(({ id }) => id === NEXT_ACTION)
+  return (
+    (isUsed ? !event : isPart(event, EcaType.Event)) &&
+    isPart(condition, EcaType.Condition) &&
+    isPart(action, EcaType.Action, child_action?.optionId) &&
+    (leadsOn ? endsThere && isPart(child_action, EcaType.Action) : !child_action)
+  )
+}
+
+/** Why a design cannot be submitted; nothing when it can. */
+export function refusalOf({ hero_base_data, spells }: gamedef.UserWorkshopHeroDesignInfo): number | undefined {
+  if (!hero_base_data) return errors.badRequest
+  const { atk, hp, strength, intellect, speed, main_stats } = hero_base_data
+  if (!atk || !hp || !(strength + intellect + speed) || main_stats > MOST_STAT || overspends(hero_base_data)) {
+    return errors.tooManyPoints
+  }
+  return spells.length > 0 && spells.length <= MOST_SKILLS && spells.every(isSkill) ? undefined : errors.badSkill
+}

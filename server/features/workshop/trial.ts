@@ -1,0 +1,35 @@
+import { cmsg } from '#schema/messages'
+import type { Fighter } from '../../battle/rules/heroes'
+import { modeOf } from '../../modes'
+import type { Player } from '../../Player'
+import { personOf } from '../../people'
+import { usualDeck } from '../../picks'
+import { computers } from '../../robots'
+import { rows } from '../../tables'
+import { meet } from '../match/meet'
+import { type Published, skillsNotice } from './designs'
+
+function fighterOf({ info: { hero_base_data, spell_ids } }: Published): Fighter {
+  const { hero_id, hp, atk, strength, intellect, speed, main_stats } = hero_base_data!
+  const mainStats = rows('global_conf', 'GlobalConf')[0]?.HeroMainStatsSpell ?? []
+  const mainSkill = mainStats.find(({ StatsType = 0 }) => StatsType === main_stats)
+  return {
+    hero: hero_id,
+    hp,
+    attack: atk,
+    stats: [strength, intellect, speed],
+    ownSkills: [...spell_ids, ...(mainSkill ? [mainSkill.SpellId] : [])],
+    cards: usualDeck(hero_id),
+  }
+}
+
+/** The player fights with the designed god, against computers and beside them. */
+export function tryOut(player: Player, design: Published, mode_id: number): boolean {
+  const mode = modeOf(mode_id)
+  if (!mode) return false
+  const others = computers().slice(0, mode.MinPlayerCount - 1)
+  const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
+  player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
+  meet(player.server, mode, members, { seats: { 1: { fighter: fighterOf(design) } } })
+  return true
+}

@@ -1,0 +1,174 @@
+import { cmsg, gamedef } from '#schema/messages'
+import { errors } from '../../errors'
+import type { Feature } from '../../Feature'
+import type { GameServer } from '../../GameServer'
+import type { Player } from '../../Player'
+import { isVeteran } from '../../prepared'
+import { sendMail } from '../../sendMail'
+import { isSearching } from '../match/searches'
+import { activityOf, rules } from './activity'
+import { designsOf, publish, skillsNotice } from './designs'
+import { refusalOf } from './refusal'
+import { publishSamples } from './samples'
+import { tryOut } from './trial'
+
+declare module '../../Account' {
+  interface PlayerState {
+    workshop: gamedef.UserWorkshopBaseInfo
+    designs: gamedef.UserWorkshopHeroDesignInfo[]
+    /** Points given to designs, by their numbers. */
+    votes: Record<number, number>
+  }
+}
+
+const { PERMISSION_STATUS_NONE, PERMISSION_STATUS_APPLY, PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
+const { BASE_DATA, HERO_DESIGN } = cmsg.CReqWorkshopUserData.DataType
+const { STATUS_NONE, STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
+/** So many make a player a designer. */
+const WINS = 20
+/** A review takes so many seconds. */
+const REVIEW = 30
+
+const heroOf = ({ hero_base_data }: gamedef.UserWorkshopHeroDesignInfo) => hero_base_data?.hero_id ?? 0
+const designOf = ({ state }: Player, hero_id: number) => state.designs.find(each => heroOf(each) === hero_id)
+
+function tellInfo(player: Player): void {
+  player.tell(cmsg.CNotifyWorkshopUpdateBaseInfo, { workshop_info: player.state.workshop })
+}
+
+function tellStatus(player: Player, design: gamedef.UserWorkshopHeroDesignInfo): void {
+  const { status } = design
+  player.tell(cmsg.CNotifyWorkshopUpdateHeroDesignStatus, { hero_id: heroOf(design), status })
+}
+
+/** Each activity begins with new points for everybody. */
+function join(player: Player): void {
+  const { state, server } = player
+  const { Id, DesignScore = 0, Score = 0 } = activityOf(server)
+  if (state.workshop.activity_id !== Id) {
+    Object.assign(state.workshop, { activity_id: Id, design_score: DesignScore, score: Score })
+    state.votes = {}
+    state.designs = []
+  }
+  if (isVeteran(player.account)) state.workshop.permission_status = PERMISSION_STATUS_DESIGN
+}
+
+function review(server: GameServer): void {
+  const { waiting } = server.store.world.workshop
+  const due = waiting.filter(({ until }) => until <= server.now)
+  for (const entry of due) {
+    waiting.splice(waiting.indexOf(entry), 1)
+    const player = server.player(entry.user_id)
+    const design = player && designOf(player, entry.hero_id)
+    if (!design || design.status !== STATUS_SUBMITTED) continue
+    design.status = STATUS_AUDIT_SUCCESS
+    publish(server, player.id, design)
+    tellStatus(player, design)
+    sendMail(player, { subject: '设计审核通过', content: '您设计的神灵已进入投票大厅，现在可以试玩了。' })
+  }
+}
+
+function vote(player: Player, { design_id, score, activity_id }: cmsg.CReqWorkshopHeroVote): number | undefined {
+  const { state, server } = player
+  if (activity_id !== activityOf(server).Id) return errors.activityOver
+  const design = designsOf(server).find(({ info }) => info.design_id === design_id)
+  if (!design || !score) return errors.badRequest
+  if (score > state.workshop.score) return errors.notEnoughScore
+  state.workshop.score -= score
+  design.info.score += score
+  const vote_score = (state.votes[design_id] = (state.votes[design_id] ?? 0) + score)
+  player.tell(cmsg.CNotifyWorkshopUpdateVoteHeroInfo, { vote_hero_infos: [{ design_id, vote_score }] })
+  tellInfo(player)
+  return undefined
+}
+
+/** Players design gods, vote on them, and try them out. */
+export default {
+  state: () => ({ workshop: new gamedef.UserWorkshopBaseInfo(), designs: [], votes: {} }),
+  world: () => ({ workshop: { designs: {}, waiting: [] } }),
+  start(server) {
+    if (!designsOf(server).length) publishSamples(server)
+  },
+  prepare: join,
+  renew(player) {
+    join(player)
+    tellInfo(player)
+  },
+  greet(player) {
+    if (player.isBusy) player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
+  },
+  tick: review,
+  played(player) {
+    const { workshop, results } = player.state
+    const wins = Object.values(results.rule_record).reduce((sum, each) => sum + each.win_count, 0)
+    if (workshop.permission_status === PERMISSION_STATUS_DESIGN || wins < WINS) return
+    workshop.permission_status = PERMISSION_STATUS_DESIGN
+    tellInfo(player)
+    sendMail(player, { subject: '设计资格', content: '您已获得设计资格，欢迎前往创神殿创造自己的神灵。' })
+  },
+  noticesFirst: ['CReqWorkshopHeroList'],
+  limits: { CReqWorkshopSaveHeroDesignData: { atOnce: 5, seconds: 2 } },
+  requests: {
+    CReqWorkshopUserData({ state }, { data_type }) {
+      if (data_type === BASE_DATA) return { data_type, base_info: state.workshop }
+      if (data_type === HERO_DESIGN) return { data_type, hero_design_infos: state.designs }
+      const vote_hero_infos = Object.entries(state.votes).map(([id, vote_score]) => ({
+        design_id: Number(id),
+        vote_score,
+      }))
+      return { data_type, vote_hero_infos }
+    },
+    CReqWorkshopApplyDesignPermission(player) {
+      const { workshop } = player.state
+      if (workshop.permission_status !== PERMISSION_STATUS_NONE) return errors.alreadyAsked
+      workshop.permission_status = PERMISSION_STATUS_APPLY
+      tellInfo(player)
+    },
+    CReqWorkshopDesignHero(player, { hero_id }) {
+      const { workshop, designs } = player.state
+      const { DesignHeroNeedScore } = rules()
+      if (workshop.permission_status !== PERMISSION_STATUS_DESIGN) return errors.noDesigner
+      if (!activityOf(player.server).DesignHeroList.includes(hero_id)) return errors.badRequest
+      const before = designOf(player, hero_id)
+      if (before?.status === STATUS_SUBMITTED || before?.status === STATUS_AUDIT_SUCCESS) return errors.designSubmitted
+      if (before?.status === STATUS_NONE) return { hero_id }
+      if (workshop.design_score < DesignHeroNeedScore) return errors.notEnoughScore
+      workshop.design_score -= DesignHeroNeedScore
+      if (before) before.status = STATUS_NONE
+      else designs.push(new gamedef.UserWorkshopHeroDesignInfo({ hero_base_data: { hero_id } }))
+      tellInfo(player)
+      return { hero_id }
+    },
+    CReqWorkshopSaveHeroDesignData(player, { design_info, is_submit }) {
+      const design = design_info && designOf(player, heroOf(design_info))
+      if (!design) return errors.badRequest
+      if (design.status !== STATUS_NONE) return errors.designSubmitted
+      const refusal = is_submit ? refusalOf(design_info) : undefined
+      if (refusal) return refusal
+      Object.assign(design, { hero_base_data: design_info.hero_base_data, spells: design_info.spells })
+      if (!is_submit) return undefined
+      design.status = STATUS_SUBMITTED
+      const { server, id } = player
+      server.store.world.workshop.waiting.push({
+        user_id: id,
+        hero_id: heroOf(design),
+        until: server.now + REVIEW * server.pace,
+      })
+      tellStatus(player, design)
+      return undefined
+    },
+    CReqWorkshopHeroList(player) {
+      player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
+      return { hero_infos: designsOf(player.server).map(({ info }) => info) }
+    },
+    CReqWorkshopHeroVote: vote,
+    CReqWorkshopHeroTrial(player, { design_id, mode_id, activity_id }) {
+      const { server } = player
+      if (activity_id !== activityOf(server).Id) return errors.activityOver
+      if (player.isBusy || isSearching(player)) return errors.isPlaying
+      const design = designsOf(server).find(({ info }) => info.design_id === design_id)
+      if (!design || !rules().HeroTrialMode.includes(mode_id)) return errors.badRequest
+      return tryOut(player, design, mode_id) ? undefined : errors.badRequest
+    },
+  },
+} satisfies Feature
