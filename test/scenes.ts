@@ -59,6 +59,13 @@ export async function startGuide(user: Init<gamedef.UserInfoForClient>, options?
   return { server, world: await start({ ...options, scene: 'guidescene' }) }
 }
 
+/** A player enters the hero workshop, whose data the server has still to tell. */
+export async function startWorkshop(options?: StartOptions): Promise<Running> {
+  const server = await prepare('workshopscene', options)
+  logIn()
+  return { server, world: await start({ ...options, scene: 'workshopscene' }) }
+}
+
 /** The login scene with a connected server; nobody is known on the device. */
 export async function startLogin(options?: StartOptions, status: ServerStatus = {}): Promise<Running> {
   const server = await prepare('loginscene', options)

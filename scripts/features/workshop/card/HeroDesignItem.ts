@@ -24,14 +24,14 @@ export class HeroDesignItem extends BaseComponent {
   isMyDesign = false
   isInReview = false
   private _heroId = 0
-  private _heroData: gamedef.WorkshopHeroInfo | undefined
+  private _heroData: gamedef.WorkshopHeroInfo | null = null
 
   get heroId(): number {
     return this._heroId
   }
   set heroId(id: number) {
     this._heroId = id
-    this._heroData = undefined
+    this._heroData = null
     this.show(false)
     this.heroView.heroId = id
   }

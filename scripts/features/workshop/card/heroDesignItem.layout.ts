@@ -1,13 +1,13 @@
 import { Button, label, node, richText, sprite } from '#engine'
 import { color, commonButton } from '#ui/look/look'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
-import { createHeroItem } from '#ui/view/widgetFactories'
+import heroItem from '#ui/tiles/heroItem.layout'
 import { HeroDesignItem } from './HeroDesignItem'
 
 const rateWidth = 186
 
 export default () => {
-  const tile = createHeroItem()!
+  const tile = heroItem()
   tile.y = 40
   const stand = sprite('stand', { picture: 'workshop/stand', y: -179, active: false }).node
   const frame = sprite('frame', { picture: 'vote/card', w: 232, h: 362, active: false }).node

@@ -28,7 +28,7 @@ export class WorkShopScene extends SceneBase {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignStarted, this)
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this)
-    if (WorkShopConfMgr.confData) this.askNext()
+    if (WorkShopConfMgr.confData) this.begin()
     else assets.loadDir('workshop', () => this.loadTable())
   }
 
@@ -39,9 +39,13 @@ export class WorkShopScene extends SceneBase {
         this.after(RETRY_SECONDS, () => this.loadTable())
         return
       }
-      WorkShopConfMgr.init()
-      this.askNext()
+      this.begin()
     })
+  }
+
+  private begin(): void {
+    if (!WorkShopConfMgr.heroDesignData) WorkShopConfMgr.init()
+    this.askNext()
   }
 
   /** Whatever came since the login is not asked for again. */

@@ -117,7 +117,7 @@ export class WorkShopWin extends BaseWindow {
     this.cards = []
     stopTweens(this.strip)
     this.stripX = 0
-    this.strip.x = 0
+    Object.assign(this.strip, { x: 0, width: 0 })
   }
 
   /** The same cards stay where the player has moved them. */

@@ -29,7 +29,7 @@ function permission() {
 export default () => {
   const vote = commonButton('voteHall', { text: '投票大厅', w: 300, h: 78, x: 8, y: -292 })
   const { forge } = anvil('hero_transparent/39', 130, vote)
-  const tabGroup = tabStrip('tabs', { w: 224, h: 60, across: true, x: hubX - 460, y: 334 })
+  const tabGroup = tabStrip('tabs', { w: 224, h: 60, across: true, x: hubX - 356, y: 334 })
   const tabTitle = sprite('tabTitle', { x: hubX, y: 178 }).node.add(RuntimeImg)
   // Its cards hang below it.
   const strip = node('strip', { anchorX: 0, y: 229 })
@@ -44,7 +44,7 @@ export default () => {
   )
   const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
   const allowed = permission()
-  const help = roundButton('help', 'help', { x: -556 })
+  const help = roundButton('help', 'help')
   const frame = fullScreen(
     'workShopWin',
     '创神殿',
@@ -55,7 +55,7 @@ export default () => {
     heroArea,
     nothingNode,
     allowed.permissionNode,
-    hold('left', help, inBar),
+    hold('left', node('inBar', { x: -556 }, help), inBar),
   )
   frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
   const root = framed(frame, WorkShopWin, {

@@ -15,10 +15,10 @@ export class LeadingDesign extends Component {
   values!: DesignValues
   rateLabel!: Label
   scoreLabel!: Label
-  private design: gamedef.WorkshopHeroInfo | undefined
+  private design: gamedef.WorkshopHeroInfo | null = null
 
   show(design: gamedef.WorkshopHeroInfo | undefined): void {
-    this.design = design
+    this.design = design ?? null
     this.node.active = !!design
     if (!design?.hero_base_data) return
     const { hero_id } = design.hero_base_data

@@ -11,13 +11,13 @@ export default () => {
   const heroImg = sprite('hero', { w: 620, h: 827, x: -350, y: -8 }).node.add(RuntimeImg)
   const force = sprite('force', { w: 48, h: 48 })
   const heroName = Object.assign(tileName('heroName', { size: 40 }), { fit: 'grow' })
-  const page = node('page', { y: 78 })
+  const page = node('page', { y: 88 })
   const rateBar = sprite('fill', { picture: 'kit/bar_good', w: 0, h: 16, anchorX: 0, x: left + 75 }).node
   const rateLabel = label('share', { size: 24, bold: true, color: color.good, anchorX: 0, x: left + 296 })
   const scoreLabel = label('points', { size: 24, bold: true, color: color.gold, anchorX: 1, x: 300 })
   const votes = node(
     'votes',
-    { y: -264 },
+    { y: -274 },
     section('title', '投票', { x: left, y: 36, w: 600 }),
     label('rate', { text: '通过率', size: 18, color: 0xa3b2d8, anchorX: 0, x: left }),
     sprite('track', { picture: 'kit/bar', w: rateWidth + 4, h: 20, anchorX: 0, x: left + 73 }),
@@ -26,8 +26,8 @@ export default () => {
     label('score', { text: '获得积分', size: 18, color: 0xa3b2d8, anchorX: 1, x: 210 }),
     scoreLabel,
   )
-  const play = commonButton('play', { text: '试玩', kind: 'second', w: 220, h: 72, x: -190, y: -336 })
-  const vote = commonButton('vote', { text: '我要投票', w: 360, h: 72, x: 120, y: -336 })
+  const play = commonButton('play', { text: '试玩', kind: 'second', w: 220, h: 72, x: -190, y: -342 })
+  const vote = commonButton('vote', { text: '我要投票', w: 360, h: 72, x: 120, y: -342 })
   const details = panel('details', { x: 430, y: -46, w: 680, h: 790 }, page, votes, play, vote)
   const clouds = sprite('clouds', { picture: 'profile/clouds_egypt', y: -362 })
   const name = layout('name', { gapX: 12, anchorX: 0, x: -776, y: 312 }, force, heroName)

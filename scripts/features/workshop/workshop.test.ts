@@ -1,0 +1,235 @@
+import { expect, test } from 'vitest'
+import { EcaType, HeroSpellType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
+import { TableDataMgr } from '#core/TableDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { client, cmsg, gamedef } from '#schema/messages'
+import { clock, logIn } from '#test/player'
+import { startWorkshop } from '#test/scenes'
+import { WorkShopConfMgr } from './data/WorkShopConfMgr'
+import { WorkShopDataMgr } from './data/WorkShopDataMgr'
+
+const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData.DataType
+const { PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus
+const { Status } = gamedef.UserWorkshopHeroDesignInfo
+const LOKI = 22
+const base_info = { activity_id: 5, permission_status: PERMISSION_STATUS_DESIGN, design_score: 900, score: 7 }
+const shop = WorkShopDataMgr.instance
+
+type Started = Awaited<ReturnType<typeof startWorkshop>>
+
+/** The server answers what the workshop asks when it opens. */
+function answerData({ server, world }: Started): void {
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: BASE_DATA, base_info })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_VOTE })
+  world.advance(0.6)
+}
+
+async function enter(): Promise<Started> {
+  clock('2026-12-01 12:00:00')
+  shop.clear()
+  const started = await startWorkshop()
+  answerData(started)
+  return started
+}
+
+const asked = ({ server }: Started) =>
+  server.sent.flatMap(({ name, message }) =>
+    name === 'CReqWorkshopUserData' ? (message as cmsg.CReqWorkshopUserData).data_type : [],
+  )
+
+test('the tree of parts keeps the order of its table', async () => {
+  await enter()
+  expect(WorkShopConfMgr.getParentOptionIds(3010101)).toEqual([3010101, 30101, 301, 3])
+  expect(WorkShopConfMgr.getParentOptionIds(3010101, false)).toEqual([30101, 301, 3])
+  expect([2, 3, 30201, 20501].map(id => WorkShopConfMgr.getChildOptionIds(id))).toEqual([
+    [201, 202, 203, 204, 205],
+    [301, 302, 303, 304, 306],
+    [3020109, 3020101, 3020102],
+    undefined,
+  ])
+})
+
+const part = (ecaType: EcaType, optionId: number, values: Record<number, number> = {}) =>
+  new client.WorkShopECAItemData({
+    ecaType,
+    optionId,
+    params: Object.entries(values).map(([id, value]) => ({ id: Number(id), value })),
+  })
+
+test.each([
+  [part(EcaType.Action, 3010101, { 1: 2, 5: 3, 6: 0 }), '对任意 3个目标，造成设定数值点物理伤害'],
+  [part(EcaType.Action, 3010403, { 8: 10 }), '使你本次造成的伤害增加一半'],
+  [
+    part(EcaType.Action, 3060221, { 23: 3010102 }),
+    '选择一名其他目标各展示一张公共牌，若你的点数不比其小，则可执行以下动作：',
+  ],
+  [part(EcaType.Condition, 20501), ''],
+  [part(EcaType.Action, 999), ''],
+])('a part reads as its sentence', async (data, sentence) => {
+  await enter()
+  expect(WorkShopConfMgr.getEcaDesc(data, true)).toBe(sentence)
+})
+
+test('the workshop asks for what it lacks, again after a failure, and the second time for nothing', async () => {
+  shop.clear()
+  const started = await startWorkshop()
+  const { server, world } = started
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: BASE_DATA, base_info })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, error_code: 1000 })
+  world.advance(0.9)
+  expect([asked(started), world.find('workShopWin')]).toEqual([[BASE_DATA, HERO_DESIGN], null])
+  world.advance(0.2)
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_VOTE })
+  world.advance(0.1)
+  expect(asked(started)).toEqual([BASE_DATA, HERO_DESIGN, HERO_DESIGN, HERO_VOTE])
+  expect(world.find('workShopWin')).not.toBeNull()
+})
+
+test('whoever tried a design comes back to it, once', async () => {
+  shop.clear()
+  const started = await startWorkshop()
+  const { world } = started
+  TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
+  answerData(started)
+  expect([world.find('heroVotingInfoWin') !== null, TableDataMgr.instance.lastGameData]).toEqual([true, null])
+})
+
+test('a refused trial leaves the next game one like any other', async () => {
+  const { server } = await enter()
+  TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL, { error_code: 1010 })
+  expect(TableDataMgr.instance.lastGameData).toBeNull()
+})
+
+test('more than four gods can be paged through', async () => {
+  const { world } = await enter()
+  const arrows = () => ['prev', 'next'].map(name => world.find(`workShopWin/${name}`) !== null)
+  const seen = [arrows()]
+  for (const arrow of ['next', 'next', 'prev']) {
+    world.tap(`workShopWin/${arrow}`)
+    world.advance(0.3)
+    seen.push(arrows())
+  }
+  expect(seen).toEqual([
+    [false, true],
+    [true, true],
+    [true, false],
+    [true, true],
+  ])
+})
+
+async function design() {
+  const started = await enter()
+  const { world, server } = started
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, { hero_id: LOKI })
+  world.advance(0.6)
+  return started
+}
+
+test.each([
+  ['力量 has a limit of its own', { 力量: 20 }, [0, 0, 15, 0, 0], 70],
+  ['all three share it', { 力量: 10, 智力: 10 }, [0, 0, 10, 5, 0], 70],
+  ['points run out', { 攻击: 9, 血量: 10 }, [9, 5, 0, 0, 0], 0],
+  ['nothing is left', { 攻击: 10, 速度: 1 }, [10, 0, 0, 0, 0], 0],
+  ['only whole numbers count', { 攻击: -3, 血量: 2 }, [3, 2, 0, 0, 0], 66],
+])('attributes cost points: %s', async (_, typed, values, left) => {
+  const { world } = await design()
+  for (const [name, number] of Object.entries(typed)) world.type(`heroDesignWin/${name}/number`, String(number))
+  const { atk, hp, strength, intellect, speed } = shop.getDesignHeroData(LOKI).hero_base_data
+  expect([atk, hp, strength, intellect, speed]).toEqual(values)
+  expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
+})
+
+test('a skill is written part by part, and sent when nothing is missing', async () => {
+  const started = await design()
+  const { world, server } = started
+  for (const [name, number] of [
+    ['攻击', 5],
+    ['血量', 10],
+    ['智力', 15],
+  ]) {
+    world.type(`heroDesignWin/${name}/number`, String(number))
+  }
+  world.tap('heroDesignWin/btnNext')
+  const spell = shop.getDesignHeroSpell(LOKI, 0)
+  const isReady = () => shop.getHeroDesignCanSubmit(LOKI)
+  world.type('heroDesignWin/nameBox', '影火')
+  GameCore.emit(GameCore.ADD_ECA, 20501, EcaType.Condition, 0)
+  GameCore.emit(GameCore.ADD_ECA, 3060219, EcaType.Action, 0)
+  spell.ecaData.action!.params[0]!.value = 1
+  expect(isReady()).toBe(false)
+  GameCore.emit(GameCore.ADD_ECA, 3010102, EcaType.Action, 3060219)
+  spell.ecaData.child_action!.params[0]!.value = 2
+  expect([isReady(), spell.ecaData.action!.params[1]!.value]).toEqual([true, 3010102])
+  world.advance(0.1)
+  world.tap('heroDesignWin/row3/deleteNode')
+  expect([isReady(), spell.ecaData.action!.params[1]!.value]).toEqual([false, 0])
+  GameCore.emit(GameCore.ADD_ECA, 3010102, EcaType.Action, 3060219)
+  spell.ecaData.child_action!.params[0]!.value = 2
+  GameCore.emit(GameCore.UPDATE_ECA_PARAM, spell.ecaData.child_action!)
+  world.tap('heroDesignWin/finishBtn')
+  world.tap('heroDesignWin/finishBtn')
+  const saved = server.sent.filter(({ name }) => name === 'CReqWorkshopSaveHeroDesignData')
+  const [{ message }] = saved as unknown as [{ message: cmsg.CReqWorkshopSaveHeroDesignData }]
+  expect([saved.length, message.is_submit, message.spell_desc]).toEqual([
+    1,
+    true,
+    ['影火|1：进行1次判定，若为红桃，你可执行以下动作：对全部目标，造成2点物理伤害'],
+  ])
+  expect(client.WorkShopECAData.decode(message.design_info!.spells[0]!.eca_data)).toEqual(spell.ecaData)
+})
+
+test('a skill that its user starts himself has no event', async () => {
+  const { world } = await design()
+  const spell = shop.getDesignHeroSpell(LOKI, 0)
+  spell.client_spell_type = HeroSpellType.Trigger
+  spell.ecaData.event = part(EcaType.Event, 10301)
+  for (const [name, number] of [
+    ['攻击', 10],
+    ['血量', 1],
+    ['智力', 1],
+  ]) {
+    world.type(`heroDesignWin/${name}/number`, String(number))
+  }
+  world.type('heroDesignWin/攻击/number', '1')
+  world.type('heroDesignWin/智力/number', '1')
+  world.tap('heroDesignWin/btnNext')
+  world.advance(0.3)
+  if (world.find('confirmWin')) world.tap('confirmWin/ok')
+  world.advance(0.3)
+  expect(world.find('heroDesignWin/row0')).not.toBeNull()
+  world.tap('heroDesignWin/spellTypeBox')
+  world.tap('heroDesignWin/row_0')
+  expect([world.find('heroDesignWin/row0'), spell.ecaData.event]).toEqual([null, null])
+})
+
+test('an unfinished design stays on the device, and is nobody else’s', async () => {
+  const { server } = await design()
+  shop.getDesignHeroData(LOKI).hero_base_data.atk = 4
+  shop.keepDraft(LOKI)
+  const record = { hero_base_data: { hero_id: LOKI }, status: Status.STATUS_NONE }
+  const logInAgain = (user_id: number) => {
+    shop.clear()
+    logIn({ user: { user_id } })
+    server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, hero_design_infos: [record] })
+    return shop.getDesignHeroData(LOKI).hero_base_data.atk
+  }
+  expect([logInAgain(7), logInAgain(8)]).toEqual([4, 0])
+})
+
+test('votes are shared by the designs of a god, and asked for again after more than three seconds', async () => {
+  const now = clock('2026-12-01 12:00:00')
+  const { server } = await enter()
+  const entry = (design_id: number, score: number) => ({ design_id, score, hero_base_data: { hero_id: LOKI } })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, { hero_infos: [entry(1, 5), entry(2, 9), entry(3, 5)] })
+  expect(shop.heroVoteList.map(each => each.design_id)).toEqual([2, 1, 3])
+  expect(shop.getVoteHeroTotalScore(LOKI)).toBe(19)
+  const times = [10, 10, 13, 14].map(seconds => {
+    GameCore.serverTimeStamp = now + seconds
+    return shop.voteListIsDirty
+  })
+  expect(times).toEqual([true, false, false, true])
+})
