@@ -74,17 +74,18 @@ test.each([
 
 test('the workshop asks for what it lacks, again after a failure, and the second time for nothing', async () => {
   shop.clear()
+  // The login has asked for the first part already, and has no answer yet.
   const started = await startWorkshop()
   const { server, world } = started
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: BASE_DATA, base_info })
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, error_code: 1000 })
   world.advance(0.9)
-  expect([asked(started), world.find('workShopWin')]).toEqual([[BASE_DATA, HERO_DESIGN], null])
+  expect([asked(started), world.find('workShopWin')]).toEqual([[BASE_DATA, BASE_DATA, HERO_DESIGN], null])
   world.advance(0.2)
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN })
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_VOTE })
   world.advance(0.1)
-  expect(asked(started)).toEqual([BASE_DATA, HERO_DESIGN, HERO_DESIGN, HERO_VOTE])
+  expect(asked(started).slice(2)).toEqual([HERO_DESIGN, HERO_DESIGN, HERO_VOTE])
   expect(world.find('workShopWin')).not.toBeNull()
 })
 
@@ -143,16 +144,16 @@ test.each([
   expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
 })
 
+/** All points. */
+function spend(world: Started['world']): void {
+  const values = { 攻击: 5, 血量: 10, 智力: 15 }
+  for (const [name, number] of Object.entries(values)) world.type(`heroDesignWin/${name}/number`, String(number))
+}
+
 test('a skill is written part by part, and sent when nothing is missing', async () => {
   const started = await design()
   const { world, server } = started
-  for (const [name, number] of [
-    ['攻击', 5],
-    ['血量', 10],
-    ['智力', 15],
-  ]) {
-    world.type(`heroDesignWin/${name}/number`, String(number))
-  }
+  spend(world)
   world.tap('heroDesignWin/btnNext')
   const spell = shop.getDesignHeroSpell(LOKI, 0)
   const isReady = () => shop.getHeroDesignCanSubmit(LOKI)
@@ -187,19 +188,8 @@ test('a skill that its user starts himself has no event', async () => {
   const spell = shop.getDesignHeroSpell(LOKI, 0)
   spell.client_spell_type = HeroSpellType.Trigger
   spell.ecaData.event = part(EcaType.Event, 10301)
-  for (const [name, number] of [
-    ['攻击', 10],
-    ['血量', 1],
-    ['智力', 1],
-  ]) {
-    world.type(`heroDesignWin/${name}/number`, String(number))
-  }
-  world.type('heroDesignWin/攻击/number', '1')
-  world.type('heroDesignWin/智力/number', '1')
+  spend(world)
   world.tap('heroDesignWin/btnNext')
-  world.advance(0.3)
-  if (world.find('confirmWin')) world.tap('confirmWin/ok')
-  world.advance(0.3)
   expect(world.find('heroDesignWin/row0')).not.toBeNull()
   world.tap('heroDesignWin/spellTypeBox')
   world.tap('heroDesignWin/row_0')

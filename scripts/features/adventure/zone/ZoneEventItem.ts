@@ -1,7 +1,7 @@
 import { StageIconType } from '#common/enums'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Skeleton, type Sprite } from '#engine'
-import { gameconf, type gamedef } from '#schema/messages'
+import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { isEntry, isFinished, type Stop } from '../map/openStops'
@@ -25,7 +25,7 @@ export class ZoneEventItem extends Component {
   nameLabel!: Label
   private stageId = 0
   private chosen = false
-  private lastRecord!: gamedef.OGExpelMapStageInfo
+  private lastRecord = new gamedef.OGExpelMapStageInfo()
 
   get id(): number {
     return this.stageId
