@@ -42,6 +42,16 @@ const windows: [WindowKey, ...unknown[]][] = [
   [WinMgr.AdventureWin],
   [WinMgr.LandWin],
   [WinMgr.LandMapWin, 1],
+  [WinMgr.QUEST],
+  [WinMgr.ACTIVITYFIRSTCHARGE],
+  [WinMgr.actKaifuWin],
+  [WinMgr.ACTIVITYSEVENSHOP, 1],
+  [WinMgr.ACTIVITYSEVENSHOP, 2],
+  [WinMgr.ZSLWin],
+  [WinMgr.RewardTomorrowWin],
+  [WinMgr.BATTLEPASS],
+  [WinMgr.BPBuyLevelWin, 60],
+  [WinMgr.BPAdvanceRewardWin, false],
 ]
 /** What the server's console can make happen. */
 const news = [
@@ -53,6 +63,10 @@ const news = [
   'mails',
   'stars 30',
   'spirit 8 25',
+  'quest 210',
+  'quest 260',
+  'grant 10015 250',
+  'grant 10016 1',
   'drop',
 ]
 

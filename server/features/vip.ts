@@ -4,6 +4,7 @@ import { inDays, isBetween, monday, today } from '../dates'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
 import { activateVip, addBattlePassExp, addVipExp } from '../growth'
+import { lose } from '../lose'
 import type { Player } from '../Player'
 import { row, rows } from '../tables'
 
@@ -22,11 +23,26 @@ const { ItemChangeReason, UserCounterType, UserDataType, VipExpChangeReason } = 
 const { ItemType } = gameconf
 const { COMMON, ALL } = cmsg.CReqBattlePassGetReward.GetType
 
+/** The advanced pass was for one season, and so were the limits of what the pass sells. */
+function endSeason(player: Player): void {
+  const { state } = player
+  const pass = firstItemOfType(gameconf.ItemType.ITBattlePassAdvance)?.Id ?? 0
+  if (pass in state.items) lose(player, { items: [pass] })
+  const limited = rows('shop', 'ShopItemConf').filter(
+    ({ Id, BuyLimitRefreshType }) =>
+      BuyLimitRefreshType === gameconf.BuyLimitRefreshType.BLRTBattlePass && Id in state.shopLimits,
+  )
+  for (const { Id } of limited) delete state.shopLimits[Id]
+  const limit_datas = limited.map(({ Id }) => ({ data: { shop_item_id: Id } }))
+  if (limit_datas.length) player.tell(cmsg.CNotifyShopItemBuyLimit, { limit_datas })
+}
+
 /** The pass of the running season; a new season begins anew. */
 function startSeason(player: Player): void {
   const { state, server } = player
   const season = rows('user', 'BattlePassSeasonConf').find(each => isBetween(server.now, each.StartTime, each.EndTime))
   if (!season || season.SeasonId === state.battlePass.season_id) return
+  if (state.battlePass.season_id) endSeason(player)
   // A few levels are reached already, with their rewards to take.
   const levels = rows('user', 'BattlePassLevelConf').filter(each => each.GroupId === season.LevelGroupId)
   const start = levels.find(each => each.Level === 3)

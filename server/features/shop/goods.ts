@@ -73,7 +73,7 @@ function limitEnd(goods: ShopItemConfRow, now: number): number {
     case BuyLimitType.BLTMonth:
       return nextMonth(now)
     case BuyLimitType.BLTTimePeriod:
-      return secondsOf(goods.SellEndTime)
+      return goods.BuyLimitParam ? now + goods.BuyLimitParam : secondsOf(goods.SellEndTime)
     default:
       return 0
   }

@@ -13,6 +13,8 @@ export class BattlepassRewardView extends TabPageView {
   specifyRewardItem!: FeaturedLevel
   makeItem!: () => BattlepassLevelItem
   private season = 0
+  /** Of the player, when the list was last moved. */
+  private level = 0
 
   override init(owner: Node): void {
     super.init(owner)
@@ -29,10 +31,13 @@ export class BattlepassRewardView extends TabPageView {
     this.listCtrl.scrollView.node.on('scroll', this.onScroll, this)
     this.feature(UserDataMgr.bpData.currentLevel)
     // The list has its size from the next frame on.
-    this.nextFrame(() => {
-      this.listCtrl.scrollToIndex(UserDataMgr.bpData.currentLevel - 1)
-      this.onScroll()
-    })
+    this.nextFrame(() => this.goToLevel(0))
+  }
+
+  private goToLevel(seconds: number): void {
+    this.level = UserDataMgr.bpData.currentLevel
+    this.listCtrl.scrollToIndex(this.level - 1, seconds)
+    this.onScroll()
   }
 
   private get cells(): BattlepassLevelItem[] {
@@ -41,6 +46,7 @@ export class BattlepassRewardView extends TabPageView {
 
   override updateView(): void {
     for (const cell of this.cells) cell.updateView()
+    if (this.level && this.level !== UserDataMgr.bpData.currentLevel) this.goToLevel(0.3)
   }
 
   /** The next great level after those that can be seen. */

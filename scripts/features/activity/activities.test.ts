@@ -1,0 +1,243 @@
+import { expect, test } from 'vitest'
+import { LocalDataMgr } from '#common/LocalDataMgr'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
+import { clock } from '#test/player'
+import { startLobby } from '#test/scenes'
+import type { WindowKey } from '#ui/windows/WindowKeys'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+const { QUEST_STATUS_COMPLETE: complete, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus
+const { STTriggerGift } = gameconf.ShopType
+const quest = (quest_id: number, status = open, count = 0, at = 0): Init<gamedef.QuestData> => ({
+  quest_id,
+  status,
+  progress: [{ id: quest_id * 10 + 1, count }],
+  complete_status_set_time: at,
+})
+const paid = (...ids: number[]) => ids.map(quest_id => ({ quest_id, rewarded_count: 1 }))
+
+async function enter(
+  { user, ...data }: Init<cmsg.CNotifyUserData>,
+  now = '2026-01-05 12:00',
+  made = '2026-01-05 08:00',
+  touch = false,
+) {
+  const complete_info_time = clock(made)
+  clock(now)
+  const player = { user: { level: 20, guide_step: 9999, complete_info_time, ...user }, ...data }
+  const { world, server } = await startLobby(player, { touch })
+  clock(now)
+  WinMgr.clear()
+  const sent = (name: string) => server.sent.filter(each => each.name === name).map(({ message }) => message)
+  const show = (key: WindowKey, ...args: unknown[]) => {
+    WinMgr.showWin(key, WinMgr.None, ...(args as never))
+    world.advance(1)
+  }
+  const pass = (seconds: number) => {
+    GameCore.serverTimeStamp += seconds
+    GameCore.emit(GameCore.SECOND_TICK)
+    world.advance(0.1)
+  }
+  return { world, server, sent, show, pass }
+}
+
+test('gifts of the first payment arrive after midnight, and all that came are taken with one request', async () => {
+  const at = clock('2026-01-05 20:00')
+  const quests = [190, 191, 192].map(id => quest(id, complete, 1, at))
+  const { world, sent, show, pass } = await enter({ quests }, '2026-01-06 23:59:59')
+  show(WinMgr.ACTIVITYFIRSTCHARGE)
+  world.tap('actFirstChargeWin/charge')
+  pass(1)
+  world.advance(4)
+  world.tap('actFirstChargeWin/charge')
+  pass(1)
+  world.advance(4)
+  world.tap('actFirstChargeWin/charge')
+  expect(sent('CReqMultiQuestReward')).toMatchObject([
+    { quest_ids: [190, 191] },
+    { quest_ids: [190, 191] },
+    { quest_ids: [190, 191, 192] },
+  ])
+})
+
+test('a touch on the god of a gift shows him, and takes nothing while the gift waits to be taken', async () => {
+  const { world, server, sent, show } = await enter({ quests: [quest(190)] }, undefined, undefined, true)
+  show(WinMgr.ACTIVITYFIRSTCHARGE)
+  const touchGod = () => {
+    world.tap(world.need('day1/rewards').children[0]!.children[0]!)
+    world.advance(0.5)
+    return WinMgr.lastPopupName
+  }
+  expect(touchGod()).toBe(WinMgr.HEROINFO)
+  WinMgr.closeWin()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 190, status: complete })
+  world.advance(0.1)
+  expect([touchGod(), sent('CReqQuestReward')]).toEqual([WinMgr.ACTIVITYFIRSTCHARGE, []])
+  world.tap('day1')
+  expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 190 }])
+})
+
+test('whoever has not paid yet is led to the diamonds', async () => {
+  const { world, show } = await enter({ quests: [quest(190), quest(191), quest(192)] })
+  show(WinMgr.ACTIVITYFIRSTCHARGE)
+  world.tap('actFirstChargeWin/charge')
+  world.advance(1)
+  expect([WinMgr.isPopWin(WinMgr.RECHARGE), WinMgr.getWin(WinMgr.ACTIVITYFIRSTCHARGE)]).toEqual([true, null])
+})
+
+test.each([
+  ['2026-01-10 12:00', 1],
+  ['2026-01-11 12:00', 2],
+  ['2026-02-03 12:00', 4],
+])('on %s so many opening weeks are open: %i', async (now, weeks) => {
+  const { world, show } = await enter({}, now)
+  show(WinMgr.actKaifuWin)
+  const locked = [1, 2, 3, 4].filter(week => world.find(`week${week}/lock`))
+  expect(locked).toEqual([1, 2, 3, 4].slice(weeks))
+})
+
+test('a week begins while its window is open; what is done comes first and goes last', async () => {
+  const rewarded_quests = paid(272)
+  const quests = [quest(270, open, 3), quest(271, complete, 10), quest(279, complete, 120)]
+  const { world, server, sent, show, pass } = await enter({ quests, rewarded_quests }, '2026-01-10 23:59:59')
+  show(WinMgr.actKaifuWin)
+  expect(world.find('week2/lock')).toBeTruthy()
+  pass(1)
+  world.tap('weeks/week2')
+  world.advance(1)
+  const order = () => world.texts('actKaifuWin/tasks').filter(text => /场|张/.test(text))
+  expect(order()).toEqual(['铸造10张构筑卡', '完成15场对局', '竞技场获胜5场'])
+  expect(world.texts('lbScore')).toEqual(['120'])
+  world.tap('actKaifuWin/lastly')
+  expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 279 }])
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [271] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 271 } })
+  world.advance(0.1)
+  expect(order()[0]).toBe('完成15场对局')
+})
+
+test('at level 14 two stalls are open; who has too few diamonds is led to more', async () => {
+  const quests = [252, 253].map(id => quest(id, id === 252 ? complete : open))
+  const user = { level: 14, currency: { [gameconf.CurrencyType.CURTDiamond]: 98 } }
+  const { world, server, sent, show } = await enter({ user, quests, rewarded_quests: paid(250, 251) })
+  show(WinMgr.QUEST)
+  world.tap('questWin/tab_1000')
+  world.advance(1)
+  const stalls = world.need('stalls/content').children
+  const [, , twelve, sixteen] = stalls
+  expect([twelve, sixteen].map(stall => stall!.child('lock')!.active)).toEqual([false, true])
+  const buy = (stall = twelve!) => world.tap(stall.child('shop')!.child('buy')!)
+  buy()
+  world.advance(0.5)
+  expect(world.texts('confirmWin').join()).toContain('不足')
+  world.tap('confirmWin/cancel')
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, {
+    user_info: { ...GameCore.myUserData.baseInfo!, currency: { 1: 99 } },
+  })
+  buy()
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 172, count: 1, price: 99 }])
+  expect(() => buy(sixteen)).toThrow('off')
+})
+
+test('of the logins to come the next one is named; a touch on what it brings takes it once', async () => {
+  const rewarded_quests = paid(200, 201)
+  const quests = [202, 203, 204, 205, 206].map(id => quest(id))
+  const { world, server, sent, show } = await enter({ quests, rewarded_quests }, undefined, undefined, true)
+  show(WinMgr.ACTIVITYSEVENSHOP)
+  expect([3, 4].map(day => world.texts(`day${day}`).at(-1))).toEqual([words_ch.click_tomorrow_reward, '登录第4天'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 202, status: complete })
+  world.advance(0.1)
+  expect(world.texts('day3')).toContain(words_ch.click_get_reward)
+  world.tap('day3/rewards/slot/item')
+  world.advance(0.5)
+  expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 202 }])
+  expect(WinMgr.lastPopupName).toBe(WinMgr.ACTIVITYSEVENSHOP)
+})
+
+test('the second day of the first week opens at midnight', async () => {
+  const { world, show, pass } = await enter({ quests: [quest(210), quest(213)] }, '2026-01-05 23:59:59')
+  show(WinMgr.ACTIVITYSEVENSHOP, 2)
+  const isLocked = () => world.find('days/第2天/lock') !== null
+  expect(isLocked()).toBe(true)
+  pass(1)
+  expect(isLocked()).toBe(false)
+  world.tap('days/第2天')
+  world.advance(1)
+  expect(world.need('tasksPage/tasks/content').children).toHaveLength(1)
+})
+
+async function offer(shop_items: Record<number, Init<gamedef.PersonalShop.ShopItem>>) {
+  const game = await enter({})
+  game.server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, { shop: { shop_type: STTriggerGift, shop_items } })
+  game.show(WinMgr.ACTIVITYTIGGER)
+  return game
+}
+
+test('of several offers the first that is left is shown, until it is bought', async () => {
+  const end_time = clock('2026-01-06 18:00')
+  const { world, server } = await offer({ 120: { left_count: 0 }, 121: { left_count: 1, end_time } })
+  expect(world.texts('pack')).toEqual(expect.arrayContaining(['20级突破礼包', '30:00:00后礼包消失', '￥30']))
+  server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO, {
+    shop_type: STTriggerGift,
+    shop_items: { 121: { left_count: 0 } },
+  })
+  world.advance(0.5)
+  expect(WinMgr.getWin(WinMgr.ACTIVITYTIGGER)).toBeNull()
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true)).toBe(121)
+})
+
+test('an offer ends before the eyes of the player', async () => {
+  const end_time = clock('2026-01-05 12:00:01')
+  const { world, pass } = await offer({ 121: { left_count: 1, end_time } })
+  pass(1)
+  expect(world.texts('time')).toEqual(['00:00:00后礼包消失'])
+  pass(1)
+  expect(world.texts('time')).toEqual([words_ch.btn_expire])
+  expect(() => world.tap('pack/btnBuy')).toThrow('off')
+})
+
+test.each([
+  ['2026-01-07 15:00', '权益剩余：2天  03:00:00'],
+  ['2026-01-05 17:00', '权益剩余：  05:00:00'],
+  ['', '权益剩余：永久  '],
+])('a token until %s reads %s', async (end, text) => {
+  const expire_time = end ? clock(end) : 0
+  const { world, show, pass } = await enter({ items: [{ item_id: 10061, count: 1, expire_time }] })
+  show(WinMgr.ZSLWin)
+  expect(world.texts('zslWin')).toEqual(expect.arrayContaining([text, words_ch.zsl_active_label]))
+  world.tap('zslWin/thirty')
+  expect(() => world.tap('zslWin/btnBuy')).toThrow('off')
+  if (!end) return
+  pass(3 * 86_400)
+  expect(world.texts('btnBuy')).toEqual(['￥25'])
+})
+
+test("tomorrow's deck: two pages while it waits, one touch once it is there", async () => {
+  const { world, server, sent, show } = await enter({ quests: [quest(372)] })
+  show(WinMgr.RewardTomorrowWin)
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.mrfl_shown, true)).toBe(1)
+  world.tap('RewardTomorrowWin/deckPage')
+  world.advance(0.5)
+  expect(world.need('deckIntroWin/cards').children).toHaveLength(8)
+  WinMgr.closeWin()
+  const press = () => {
+    world.tap('RewardTomorrowWin/btnGet')
+    world.advance(1)
+  }
+  press()
+  expect(world.find('godsPage')).toBeTruthy()
+  press()
+  expect([WinMgr.hasPopup, sent('CReqQuestReward')]).toEqual([false, []])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 372, status: complete })
+  show(WinMgr.RewardTomorrowWin)
+  press()
+  expect([WinMgr.hasPopup, sent('CReqQuestReward')]).toMatchObject([false, [{ quest_id: 372 }]])
+  expect(UserDataMgr.questData.questIsComplete(372)).toBe(true)
+})
