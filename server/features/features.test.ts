@@ -289,6 +289,9 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   state.freeRecruits[1] = new cmsg.CNotifyRecruitFreeData.FreeData({ category: 1, total_times: 1, used_times: 1 })
   state.counters[3] = 50
   state.battlePass.season_id = 1
+  const [pass, passGoods] = [10016, 64]
+  state.items[pass] = new gamedef.Item({ item_id: pass, count: 1 })
+  state.shopLimits[passGoods] = new gamedef.UserShopItemLimitData({ data: { shop_item_id: passGoods, buy_count: 1 } })
   client.forget(cmsg.CNotifyUpdateUserCounter)
   client.forget(cmsg.CNotifyUserData)
   state.day -= 86_400
@@ -301,6 +304,7 @@ test('a new day renews quests, limits of the day, free draws and the season', as
   const { season_id, level } = state.battlePass
   expect((await client.next(cmsg.CNotifyUserData)).battle_pass).toMatchObject({ season_id, level })
   expect(season_id).toBeGreaterThan(1)
+  expect([state.items[pass], state.shopLimits[passGoods]]).toEqual([undefined, undefined])
 })
 
 test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {

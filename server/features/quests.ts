@@ -249,12 +249,22 @@ function reset(player: Player, before: number): void {
   openQuests(player)
 }
 
+/** Nobody has come back already, or paid. */
+const neverBegun = new Set([
+  QuestConditionType.QCTLogin,
+  QuestConditionType.QCTRechargeOnce,
+  QuestConditionType.QCTRechargeTotal,
+  QuestConditionType.QCTRechargePeriod,
+])
+
 /** A newcomer finds some quests done and some begun, so that every list has something to show. */
 function enliven(player: Player): void {
   const counted = Object.values(player.state.quests).filter(
     ({ quest_id, status }) =>
       status === QUEST_STATUS_INCOMPLETE &&
-      conditions(quest_id).every(each => !measures[each.ConditionType] && !isScore(each)),
+      conditions(quest_id).every(
+        each => !measures[each.ConditionType] && !isScore(each) && !neverBegun.has(each.ConditionType),
+      ),
   )
   counted.forEach((quest, i) => {
     for (const condition of conditions(quest.quest_id)) {

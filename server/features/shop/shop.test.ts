@@ -98,6 +98,12 @@ test('cards and VIP end in time, and their player hears of it', async () => {
   expect((await client.next(cmsg.CNotifyUpdateVipLevelInfo)).active_time).toBe(0)
 })
 
+test('the token of the gods can be bought again when its time is over', async () => {
+  await order(182, PayChannelType.PAY_CT_VIVO)
+  const { limit_datas } = await client.next(cmsg.CNotifyShopItemBuyLimit)
+  expect(limit_datas[0]!.end_time - server.game.now).toBe(604_800)
+})
+
 /** What the player's browser does with the payment page. */
 async function visit(order_no: string, outcome: string, price = '￥7.00'): Promise<string> {
   const page = `http://127.0.0.1:${server.port}/wechat_pay/index.html?code=x?tradeId=${order_no}?cur=7`
