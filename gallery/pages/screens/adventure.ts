@@ -1,237 +1,210 @@
-import { HeroDataMgr } from '#common/HeroDataMgr'
-import { words_ch } from '#common/words_ch'
-import { type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
+// The windows of the adventure, with a party that is halfway through the first zone of its map.
+import { MapInfoTab } from '#common/enums'
+import { JsonUtil } from '#common/JsonUtil'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { WSQZDataMgr } from '#features/adventure/data/WSQZDataMgr'
-import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { fullScreen } from '#ui/look/frames'
-import { color, commonButton, roundButton, tileName } from '#ui/look/look'
+import { WsqzBuildcardWin } from '#features/adventure/deck/WsqzBuildcardWin'
+import { WsqzCardPromptWin } from '#features/adventure/deck/WsqzCardPromptWin'
+import wsqzbuildcardWin from '#features/adventure/deck/wsqzbuildcardWin.layout'
+import wsqzCardPromptWin from '#features/adventure/deck/wsqzCardPromptWin.layout'
+import { EventExploerWin } from '#features/adventure/event/EventExploerWin'
+import eventExploerWin from '#features/adventure/event/eventExploerWin.layout'
+import { AdventureWin } from '#features/adventure/hub/AdventureWin'
+import adventureWin from '#features/adventure/hub/adventureWin.layout'
+import { LandMapWin } from '#features/adventure/landMap/LandMapWin'
+import landMapWin from '#features/adventure/landMap/landMapWin.layout'
+import { LandWin } from '#features/adventure/lands/LandWin'
+import landWin from '#features/adventure/lands/landWin.layout'
+import { MapInfoWin } from '#features/adventure/mapInfo/MapInfoWin'
+import mapInfoWin from '#features/adventure/mapInfo/mapInfoWin.layout'
+import { EditHeroWin } from '#features/adventure/party/EditHeroWin'
+import editHeroWin from '#features/adventure/party/editHeroWin.layout'
+import { EventShopWin } from '#features/adventure/shop/EventShopWin'
+import eventShopWin from '#features/adventure/shop/eventShopWin.layout'
+import { SelectSpiritWin } from '#features/adventure/spirit/SelectSpiritWin'
+import selectSpiritWin from '#features/adventure/spirit/selectSpiritWin.layout'
+import { UseItemForHeroWin } from '#features/adventure/supplies/UseItemForHeroWin'
+import useItemForHeroWin from '#features/adventure/supplies/useItemForHeroWin.layout'
+import { MapZoneWin } from '#features/adventure/zone/MapZoneWin'
+import mapZoneWin from '#features/adventure/zone/mapZoneWin.layout'
+import { gamedef, type Init } from '#schema/messages'
 import { page } from '../../page'
-import { amount, heroHead, itemSlot } from '../../parts'
+import { opened } from '../../parts'
 
-const mapId = 1
-const zoneId = 11
+const MAP = 1
+const [YAKSHA, PEDLAR, CLOTHESLINE] = [112, 114, 116]
+const [TRADE, SHELTER] = [1141, 1162]
+const [HERBS, DISCOUNT] = [6000011, 6000021]
+const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo.Status
+const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
 
-export interface Progress {
-  /** In the order in which they were finished; the first is the entry. */
-  finished: number[]
-  /** Open stops at the edge of the fog. */
-  open: number[]
-  selected: number
-  /** Where the player has dragged the map to. */
-  dragged: { x: number; y: number }
-}
-const exploring: Progress = { finished: [111, 112, 113], open: [114], selected: 114, dragged: { x: 152, y: -22 } }
-
-const spirit = { id: 1, level: 62 }
-export const party = [
-  { heroId: 57, hp: 18, full: 24 },
-  { heroId: 52, hp: 27, full: 27 },
-  { heroId: 3, hp: 6, full: 22 },
+const party: [hero_id: number, hp: number, max_hp: number][] = [
+  [57, 18, 24],
+  [52, 27, 27],
+  [3, 6, 22],
 ]
-const supplies = [
-  { item_id: 6000011, count: 3 },
-  { item_id: 6000012, count: 1 },
-  { item_id: 6000013, count: 1 },
-  { item_id: 6000017, count: 2 },
+const carried: [id: number, count: number, in_use?: boolean][] = [
+  [6000001, 65],
+  [6000002, 24],
+  [HERBS, 3],
+  [6000012, 1],
+  [6000017, 2],
+  [DISCOUNT, 1, true],
 ]
+const fixed = [1005, 1133, 1123, 1051, 1033, 1045, 1030, 1018]
 
-export const stageOf = (id: number) => WSQZDataMgr.getStageData(id)!
-const placeOf = (id: number) => {
-  const [x = 0, y = 0] = stageOf(id).Position ?? []
-  return { x, y }
+/** In the order in which they were finished. */
+function stages(finished: readonly number[]): Init<gamedef.OGExpelMapStageInfo>[] {
+  const zones = (WSQZDataMgr.getZonesByMap(MAP) ?? []).map(({ ZoneId }) => ZoneId)
+  return JsonUtil.get('wsqz')!
+    .OuterGodsExpelStageConf.filter(({ ZoneId }) => zones.includes(ZoneId))
+    .map(({ StageId: stage_id }) => {
+      const finish_order_idx = finished.indexOf(stage_id) + 1
+      return { stage_id, finish_order_idx, finish_time: finish_order_idx, events: {} }
+    })
 }
 
-// The map
+interface Run {
+  finished?: number[]
+  /** Of the event behind the clothesline. */
+  status?: number
+  members?: number
+  finished_time?: number
+}
 
-/** A string of lights from one finished stop to the next; it grows from its first end. */
-function trail(from: number, to: number): Kid {
-  const [start, end] = [placeOf(from), placeOf(to)]
-  const [dx, dy] = [end.x - start.x, end.y - start.y]
-  const length = Math.hypot(dx, dy)
-  const angle = (Math.atan2(dy, dx) * 180) / Math.PI
-  return sprite('line', {
-    picture: 'adventure/wsqz/trail',
-    w: length,
-    h: (length * 24) / 300,
-    anchorX: 0,
-    angle,
-    ...start,
+/** Everything that the server has told. */
+function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length, finished_time = 0 }: Run = {}): void {
+  const { wsqzData, spiritData, heroData, buildCardData } = UserDataMgr
+  wsqzData.clear()
+  for (const { Id } of JsonUtil.get('wsqz')!.WSQZ_Story) wsqzData.addReadedStory(Id)
+  spiritData.sync([1, 2, 5].map(kind => new gamedef.HeroSpirit({ id: kind, hero_spirit_id: kind, level: 7 * kind })))
+  heroData.addHeros(
+    [1, 3, 13, 21, 52, 57].map(hero_id => new gamedef.HeroCard({ hero_id })),
+    true,
+  )
+  buildCardData.addBuildcards(
+    [...fixed, 1013, 1032].map(card_id => new gamedef.BuildCard({ card_id, count: 1 })),
+    true,
+  )
+  const info = new gamedef.OGExpelActiveMapInfo({
+    finished_time,
+    hero_spirit: { spirit_id: 1 },
+    zones: (WSQZDataMgr.getZonesByMap(MAP) ?? []).map(({ ZoneId }, i) => ({
+      zone_id: ZoneId,
+      status: i ? 0 : UNLOCKED,
+    })),
+    stages: stages(finished),
+    heroes: party.slice(0, members).map(([hero_id, hp, max_hp]) => ({
+      base_data: { hero_id, hp, max_hp, atk: 4, strength: 4, intellect: 5, speed: 3 },
+      decks: { 1: { card_ids: fixed } },
+    })),
+    items: carried.map(([id, count, in_use]) => ({ id, count, in_use })),
+    shops: [
+      {
+        event_id: TRADE,
+        shop_id: 1,
+        shop_items: Object.fromEntries(
+          [130, 131, 132, 134, 135, 136, 139, 141].map(id => [id, { left_count: Number(id !== 135), total_count: 1 }]),
+        ),
+      },
+    ],
+  })
+  const stop = info.stages.find(({ stage_id }) => stage_id === CLOTHESLINE)!
+  if (status) {
+    stop.events[SHELTER] = new gamedef.OGExpelMapEventInfo({ root_event_id: SHELTER, cur_event_id: SHELTER, status })
+  }
+  wsqzData.updateMapInfo(MAP, info)
+  wsqzData.currentMapId = MAP
+}
+
+const onTheWay = (build: () => ReturnType<typeof opened>, run?: Run) => () => {
+  walk(run)
+  return build()
+}
+
+const zone = (run?: Run, show = (_: MapZoneWin) => {}) =>
+  onTheWay(
+    () =>
+      opened(mapZoneWin, MapZoneWin, window => {
+        window.show(MAP)
+        show(window)
+      }),
+    run,
+  )
+
+/** A tap on a stop, once the map stands still. */
+function look(window: MapZoneWin, stage: number): void {
+  window.after(0.5, () => {
+    const item = window.zoneMap.item(stage)
+    if (item) window.selectEvent(item)
   })
 }
 
-function stop(id: number, { finished, selected }: Progress): Kid {
-  const { StageType, IconType, Name = '' } = stageOf(id)
-  const kind = StageType![0]!
-  const isEntry = kind === 1
-  const isDone = finished.includes(id) && !isEntry
-  return node(
-    Name,
-    placeOf(id),
-    id === selected && sprite('selected', { picture: 'adventure/wsqz/selected' }),
-    sprite('icon', {
-      picture: `adventure/wsqz/stageicon_${IconType ?? kind}${isDone ? '_gray' : ''}`,
-      y: isDone ? 44 : 54,
-      scale: isDone ? 0.8 : 1,
-    }),
-    isDone && kind !== 3 && sprite('status', { picture: 'kit/done', w: 34, h: 34, x: 27, y: 26 }),
-    isEntry && sprite('status', { picture: 'adventure/wsqz/bg_biaoshi_rukou', y: -22 }),
-    !isDone &&
-      !isEntry &&
-      sprite(
-        'plate',
-        { picture: 'kit/tip', w: 116, h: 38, y: -30 },
-        label('name', { text: Name, size: 19, bold: true, color: color.gold }),
-      ),
-  )
+const explore = (status: number) =>
+  onTheWay(() => opened(eventExploerWin, EventExploerWin, window => window.show(CLOTHESLINE, MAP)), { status })
+const info = (tab: MapInfoTab) => onTheWay(() => opened(mapInfoWin, MapInfoWin, window => window.show(MAP, tab)))
+
+function trade(window: EventShopWin): void {
+  window.show(MAP, new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE }))
+  window.itemContent.children[2]?.emit('click')
 }
 
-/** The clear circle lies round the entry. Whole numbers, or a seam shows where the picture of its rim ends. */
-function fog({ finished, open, dragged }: Progress): Kid {
-  const entry = placeOf(finished[0]!)
-  const distances = [...finished, ...open].map(placeOf).map(({ x, y }) => Math.hypot(x - entry.x, y - entry.y))
-  const range = Math.floor(Math.max(...distances) + 150)
-  const half = Math.round((840 * range) / 500)
-  const dark = { picture: 'adventure/wsqz/dark', w: 3200 }
-  return node(
-    'fog',
-    { x: entry.x + dragged.x, y: entry.y + dragged.y },
-    sprite('rim', { picture: 'adventure/wsqz/fog', w: half * 2, h: half * 2 }),
-    sprite('right', { ...dark, h: half * 2, anchorX: 0, x: half }),
-    sprite('left', { ...dark, h: half * 2, anchorX: 1, x: -half }),
-    sprite('above', { ...dark, w: 6400, h: 1600, anchorY: 0, y: half }),
-    sprite('below', { ...dark, w: 6400, h: 1600, anchorY: 1, y: -half }),
-  )
-}
-
-/** They open now and then, deep in the fog. */
-function eyes(): Kid {
-  const places = [
-    { x: 660, y: 40, scale: 1.1 },
-    { x: 470, y: -86, scale: 0.6 },
-    { x: 716, y: -236, scale: 0.7 },
-  ]
-  return node('eyes', {}, ...places.map(place => sprite('eyes', { picture: 'adventure/wsqz/eyes', ...place })))
-}
-
-function zoneTab(id: number, i: number): Kid {
-  const { Name } = WSQZDataMgr.getZoneData(id)!
-  const chosen = id === zoneId
-  return sprite(
-    Name,
-    {
-      picture: `adventure/wsqz/bg_xuanzeditu_0${chosen ? 1 : 2}`,
-      ...(chosen ? { w: 310, h: 76 } : { w: 280, h: 64 }),
-      anchorX: 1,
-      x: 800,
-      y: 298 - i * 76,
-    },
-    sprite('icon', {
-      picture: chosen ? 'kit/hint_compass' : 'popup/table/lock',
-      color: chosen ? 0x904010 : 0xffffff,
-      w: 38,
-      h: 38,
-      x: chosen ? -238 : -212,
-    }),
-    label('name', {
-      text: Name,
-      size: chosen ? 22 : 19,
-      bold: true,
-      color: chosen ? 0x4a2206 : 0x82a8d8,
-      anchorX: 0,
-      x: chosen ? -208 : -184,
-    }),
-  )
-}
-
-// Below the map: who walks, and what they carry
-
-/** The spirit that came along; a tap tells what it can do. */
-export function companion(): Kid {
-  const { Name, Rare } = HeroSpiritDataMgr.getHeroSpiritData(spirit.id)!
-  const size = { w: 156, h: 208 }
-  return node(
-    'spirit',
-    { ...size, x: -698, y: -334 },
-    sprite('spiritImg', { picture: `herospirit_big/${spirit.id}`, ...size }),
-    sprite('shade', { picture: 'adventure/wsqz/threat_veil', w: 144, h: 76, y: -60 }),
-    sprite('border', { picture: `kit/quality_${Rare}`, ...size }),
-    Object.assign(tileName('name', { w: 140, size: 22, y: -60 }), { text: Name }),
-    label('level', { text: words_ch.herospirit + spirit.level, size: 15, bold: true, outline: 2, y: -86 }),
-  )
-}
-
-/** A god of the party, and how much life he has left. */
-export function traveller({ heroId, hp, full }: (typeof party)[number], props: NodeProps): Node {
-  const share = hp / full
-  const bar = { anchorX: 0, y: -18 }
-  return node(
-    HeroDataMgr.getHeroCard(heroId)!.Name,
-    props,
-    heroHead(heroId, { w: 84 }),
-    sprite('heart', { picture: 'kit/glyph_hearts', color: 0xff8a80, w: 26, h: 26, x: 62, y: 10 }),
-    label('hpLabel', { text: String(hp), size: 26, bold: true, anchorX: 0, x: 80, y: 10 }),
-    sprite('bar', { picture: 'kit/bar', w: 68, h: 12, x: 50, ...bar }),
-    sprite('fill', { picture: share < 0.35 ? 'kit/bar_low' : 'kit/bar_good', w: 64 * share, h: 8, x: 52, ...bar }),
-  )
-}
-
-/** All of them, on the foot of a screen. */
-export const travellers = (): Node[] => party.map((god, i) => traveller(god, { x: -548 + i * 172, y: -400 }))
-
-function bag(): Kid {
-  const { node: button } = roundButton('bag', 'knapsack', { w: 64 })
-  button.addChild(label('name', { text: words_ch.wsqz_mapinfo_tab_1, size: 15, bold: true, outline: 2, y: -26 }).node)
-  return layout(
-    'supplies',
-    { gapX: 10, anchorX: 0, x: 0, y: -402 },
-    button,
-    ...supplies.map(item => itemSlot(item, 64)),
-  )
-}
-
-/** What can be spent on the way. */
-export const purse = (coins = 240): Kid =>
-  layout(
-    'counters',
-    { gapX: 8, anchorX: 1, x: 784, y: 406 },
-    amount('kit/round_two-coins', coins),
-    amount('kit/round_brain', 65),
-  )
-
-/** `battle` stands in for the zones while a battle is chosen. */
-export function mapZone(progress: Progress, battle?: Kid): Node {
-  const { finished, open, dragged } = progress
-  const { root } = fullScreen(
-    'mapZone',
-    WSQZDataMgr.getMapData(mapId)!.Name,
-    sprite('floor', { picture: 'kit/floor', w: 2100, h: 92, y: -404 }),
-    companion(),
-    ...travellers(),
-    bag(),
-    commonButton('progress', { text: words_ch.wsqz_mapinfo_tab_0, kind: 'second', w: 156, h: 60, x: 462, y: -402 }),
-    // The gold button is the next step: the battle where one is chosen.
-    commonButton(
-      'prepare',
-      { text: '备战', kind: battle ? 'second' : 'primary', w: 216, h: 68, size: 28, x: 668, y: -402 },
-      sprite('new card', { picture: 'kit/dot', x: 100, y: 26 }),
+export default [
+  page(
+    'adventure_hub',
+    onTheWay(() => opened(adventureWin, AdventureWin)),
+  ),
+  page(
+    'lands',
+    onTheWay(() => opened(landWin, LandWin)),
+  ),
+  page(
+    'lands_details',
+    onTheWay(() =>
+      opened(landWin, LandWin, window => {
+        window.show()
+        window.onTouchItem(1)
+      }),
     ),
-    ...(battle ? [battle] : WSQZDataMgr.getZonesByMap(mapId)!.map(({ ZoneId }, i) => zoneTab(ZoneId, i))),
-    purse(),
-  )
-  return node(
-    'screen',
-    { w: 1600, h: 900 },
-    node(
-      'zoneEventNode',
-      dragged,
-      sprite('zoneImg', { picture: `wsqz/mapZone/zone_${mapId}_${zoneId}` }),
-      ...finished.slice(1).map((id, i) => trail(finished[i]!, id)),
-      ...[...finished, ...open].map(id => stop(id, progress)),
-    ),
-    fog(progress),
-    !battle && eyes(),
-    root,
-  )
-}
-
-export default [page('adventure', () => mapZone(exploring))]
+  ),
+  page(
+    'land_map',
+    onTheWay(() => opened(landMapWin, LandMapWin, window => window.show(1))),
+  ),
+  page(
+    'choose_spirit',
+    onTheWay(() => opened(selectSpiritWin, SelectSpiritWin, window => window.show(MAP))),
+  ),
+  page(
+    'party',
+    onTheWay(() => opened(editHeroWin, EditHeroWin, window => window.show(MAP)), { members: 1 }),
+  ),
+  page('adventure', zone()),
+  page(
+    'adventure_battle',
+    zone({ finished: [] }, window => look(window, YAKSHA)),
+  ),
+  page(
+    'war_deck',
+    onTheWay(() => opened(wsqzbuildcardWin, WsqzBuildcardWin, window => window.show(MAP))),
+  ),
+  page(
+    'war_card',
+    onTheWay(() => opened(wsqzCardPromptWin, WsqzCardPromptWin, window => window.show(MAP, 1023))),
+  ),
+  page('event_explore', explore(0)),
+  page('event_explore_running', explore(OPENED)),
+  page('event_explore_done', explore(FINISHED)),
+  page(
+    'event_shop',
+    onTheWay(() => opened(eventShopWin, EventShopWin, trade)),
+  ),
+  page('map_info', info(MapInfoTab.ZONE_INFO)),
+  page('map_info_supplies', info(MapInfoTab.ITEM_PVE)),
+  page('map_info_loot', info(MapInfoTab.ITEM)),
+  page(
+    'use_supplies',
+    onTheWay(() => opened(useItemForHeroWin, UseItemForHeroWin, window => window.show(HERBS))),
+  ),
+  page('run_end', zone({ finished_time: 1_800_000_000 })),
+]

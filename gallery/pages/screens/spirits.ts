@@ -26,7 +26,7 @@ import treasuryWin from '#features/spirit/treasury/treasuryWin.layout'
 import { cmsg, gamedef } from '#schema/messages'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { page } from '../../page'
-import { onGround } from '../../parts'
+import { opened } from '../../parts'
 
 const own: [kind: number, level: number, status?: number][] = [
   [1, 62, 2],
@@ -74,14 +74,10 @@ function tell(): void {
 }
 
 const shown =
-  <W extends BaseWindow>(build: () => Node, type: Type<W>, show: (window: W) => void = window => window.show()) =>
+  <W extends BaseWindow>(build: () => Node, type: Type<W>, show?: (window: W) => void) =>
   () => {
     tell()
-    const root = build()
-    const window = root.need(type)
-    // It begins once it can be seen.
-    window.after(0, () => show(window))
-    return onGround('bg/window', root)
+    return opened(build, type, show)
   }
 
 /** The old one breaks, and the new one stands in his light. */
