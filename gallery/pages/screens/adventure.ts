@@ -50,6 +50,9 @@ const carried: [id: number, count: number, in_use?: boolean][] = [
   [6000012, 1],
   [6000017, 2],
   [DISCOUNT, 1, true],
+  [6001001, 1],
+  [6001004, 1],
+  [6001006, 1],
 ]
 const fixed = [1005, 1133, 1123, 1051, 1033, 1045, 1030, 1018]
 
@@ -96,7 +99,7 @@ function walk({ finished = [YAKSHA, PEDLAR], status = 0, members = party.length,
     stages: stages(finished),
     heroes: party.slice(0, members).map(([hero_id, hp, max_hp]) => ({
       base_data: { hero_id, hp, max_hp, atk: 4, strength: 4, intellect: 5, speed: 3 },
-      decks: { 1: { card_ids: fixed } },
+      decks: { 0: { card_ids: [1050] }, 1: { card_ids: fixed } },
     })),
     items: carried.map(([id, count, in_use]) => ({ id, count, in_use })),
     shops: [

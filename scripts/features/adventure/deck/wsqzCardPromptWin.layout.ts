@@ -1,4 +1,4 @@
-import { label, richText } from '#engine'
+import { label, node, richText } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -6,17 +6,17 @@ import buildcardview from '#ui/tiles/buildcardview.layout'
 import { WsqzCardPromptWin } from './WsqzCardPromptWin'
 
 export default () => {
-  const card = Object.assign(buildcardview(), { x: -270, y: 34, scale: 1.5 })
+  const card = buildcardview()
   const typeLabel = label('typeLabel', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -110, y: 150 })
   const words = { size: 22, lineHeight: 34, maxWidth: 470, color: color.ice }
   const descText = richText('descText', { ...words, anchorX: 0, anchorY: 1, x: -110, y: 124 })
-  const box = checkBox('checkBox', { text: '本次登录不再提示', w: 260, x: -14, y: -56 })
+  const box = checkBox('checkBox', { text: '本次登录不再提示', w: 260, x: -82, y: -56 })
   const confirmBtn = commonButton('confirmBtn', { w: 240, h: 68, x: 250, y: -170 })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 240, h: 68, x: -10, y: -170 })
   const frame = titledDialog(
     'wsqzCardPromptWin',
     { title: '战争构筑卡', w: 860, h: 500 },
-    card,
+    node('large', { x: -270, y: 6, scale: 1.5 }, card),
     typeLabel,
     descText,
     label('question', { text: '已获得新的战争构筑卡，是否加入卡组？', size: 21, anchorX: 0, x: -110, y: -14 }),

@@ -31,7 +31,7 @@ function filters() {
 
 export default () => {
   const land = backdrop('land')
-  const god = sprite('god', { w: 510, h: 680, x: godX, y: 10 }).node
+  const god = sprite('god', { w: 510, h: 680, x: godX, y: -18 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
   const cell = { itemWidth: 154 * scale, itemHeight: 210 * scale, spacingx: 8, spacingy: 18 }
@@ -39,7 +39,7 @@ export default () => {
   const { row, boxes } = filters()
   const table = altar({ x: altarX, y: -56, scale: 0.96 }, 'popup/buildwin/no_card_bg', 'deck/altar_war')
   const air = node('air')
-  const tabGroup = tabStrip('tabs', { w: 184, h: 56, across: true, x: altarX - 284, y: 320 })
+  const tabGroup = tabStrip('tabs', { w: 184, h: 56, across: true, x: altarX - 200, y: 320 })
   const quiet = { size: 22, color: color.label, outline: 2 }
   const noCardPromptNode = label('noCard', { text: '战争构筑卡可以在地图中获得', ...quiet, x: listX }).node
   const noBuffNode = label('noBuff', { text: '暂无增益', ...quiet }).node
