@@ -166,7 +166,9 @@ export default {
     CReqFriendRecommendList(player) {
       const { server, state } = player
       const count = conf()?.FriendRecommendCount ?? 10
-      const others = [...server.store.accounts, ...robots()].map(each => each.user_id).filter(id => id !== player.id)
+      const others = [...server.store.accounts, ...townspeople()]
+        .map(each => each.user_id)
+        .filter(id => id !== player.id)
       const strangers = others.filter(id => !(id in state.friends))
       const friends = others.filter(id => state.friends[id] === FRIEND_GROUP_TYPE_MY_FRIEND)
       // Proposals are made ahead: somebody among them may have become a friend since.

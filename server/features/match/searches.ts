@@ -1,8 +1,9 @@
 import { cmsg, gamedef } from '#schema/messages'
 import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
+import type { Person } from '../../people'
 import { perServer } from '../../perServer'
-import { robots } from '../../robots'
+import { robot, skillOf, townspeople } from '../../robots'
 import { meet } from './meet'
 import { dismiss, type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
@@ -14,6 +15,10 @@ const SHORTEST = 1000
 const LONGEST = 1800
 /** The ready check closes before a new search shows. */
 const PAUSE = 1000
+/** Opponents come from so many who stand near the player. */
+const EQUALS = 40
+/** The rank that only the best reach. */
+const HIGHEST = 20
 
 interface Search extends Party {
   /** Nobody is met before the players see that they search. */
@@ -52,6 +57,17 @@ export function stopSearch(player: Player, reason: cmsg.LeaveMatchReason, others
   for (const each of playersOf(own.members)) dismiss(each, each === player ? reason : othersReason)
 }
 
+/** People of the town who could have come as far as these. */
+function equals(players: readonly Person[]): number[] {
+  const skill = Math.max(...players.map(({ rank }) => rank)) / HIGHEST
+  const distance = (id: number) => Math.abs(skillOf(id) - skill)
+  const others = townspeople().map(({ user_id }) => user_id)
+  return others
+    .filter(id => players.every(({ user_id }) => user_id !== id))
+    .sort((a, b) => distance(a) - distance(b))
+    .slice(0, EQUALS)
+}
+
 function drop(server: GameServer, one: Search): void {
   one.stop()
   searches(server).delete(one)
@@ -75,10 +91,9 @@ function find(server: GameServer, first: Search): void {
   for (const each of parties) drop(server, each)
   // Teams first, so that the two of a team sit side by side.
   parties.sort((a, b) => b.members.length - a.members.length)
-  const known = parties.flatMap(each => each.members.map(({ user }) => user.user_id))
-  const strangers = robots().filter(each => !known.includes(each.user_id))
   const missing = Math.max(0, mode.MinPlayerCount - count)
-  const computers: Member[] = server.chance.some(strangers, missing).map(user => ({ user }))
+  const known = parties.flatMap(each => each.members.map(({ user }) => user))
+  const computers: Member[] = server.chance.some(equals(known), missing).map(id => ({ user: robot(id, server.now)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   new ReadyCheck(server, everybody, {
     allReady: () =>
