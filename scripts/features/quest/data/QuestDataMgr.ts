@@ -26,7 +26,7 @@ export class QuestDataMgr {
   static jumpDataMap = new Map<number, VipJumpConfRow>()
 
   static init(): void {
-    const table = JsonUtil.get(QuestDataMgr.ConfName)
+    const table = QuestDataMgr.GetConfData()
     for (const lists of [QuestDataMgr.conditions, QuestDataMgr.types, QuestDataMgr.tags]) lists.clear()
     for (const row of table?.QuestConditionConf ?? []) append(QuestDataMgr.conditions, row.QuestId, row)
     for (const { QuestId, QuestType = 0, ClientQuestTagType: tag } of table?.QuestConf ?? []) {
@@ -35,6 +35,10 @@ export class QuestDataMgr {
     }
     QuestDataMgr.quests = indexBy(table?.QuestConf, row => row.QuestId)
     QuestDataMgr.jumpDataMap = indexBy(table?.VipJumpConf, row => row.Id)
+  }
+
+  static GetConfData() {
+    return JsonUtil.get(QuestDataMgr.ConfName)
   }
 
   static getQuestData(questId: number): QuestConfRow | undefined {
@@ -49,8 +53,9 @@ export class QuestDataMgr {
     return QuestDataMgr.conditions.get(questId)?.[0] ?? null
   }
 
-  static getQuestTargetCondition(questId: number, conditionId: number): QuestConditionConfRow | undefined {
-    return QuestDataMgr.conditions.get(questId)?.find(row => row.ConditionId === conditionId)
+  static getQuestTargetCondition(questId: number, conditionId: number): QuestConditionConfRow | null | undefined {
+    const conditions = QuestDataMgr.conditions.get(questId)
+    return conditions ? conditions.find(row => row.ConditionId === conditionId) : null
   }
 
   static getQuestIdsByType(type: gameconf.QuestType): number[] | undefined {

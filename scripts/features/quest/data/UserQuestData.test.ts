@@ -52,6 +52,16 @@ test('a quest that is done comes first, counts for its red dot, and is forgotten
   expect([questData.getQuestById(2), questData.dailyCompleteIds]).toEqual([undefined, []])
 })
 
+test('a red dot is told when a quest becomes complete, not each time the server tells of it', () => {
+  logIn()
+  const dots = hearWarning(WarningEvent.quest_win_lobby)
+  const tell = () =>
+    questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: quest(1, { status: done }) }))
+  tell()
+  tell()
+  expect(dots).toHaveLength(1)
+})
+
 test('progress counts by condition; a rewarded quest shows all of it', () => {
   logIn({ quests: [quest(1)] })
   questData.updateQuestProgress(new cmsg.CNotifyUpdateQuestProgress({ quest_id: 1, condition_id: 11, count: 2 }))

@@ -10,18 +10,10 @@ const { QUEST_STATUS_INCOMPLETE, QUEST_STATUS_COMPLETE } = gamedef.QuestStatus
 
 type Quest = gamedef.QuestData
 
-/** What a kind of quest calls attention to when its list of completed ones changes. */
-const badges: Partial<Record<gameconf.QuestType, WarningEvent>> = {
-  [QuestType.QTDaily]: WarningEvent.quest_win_lobby,
-  [QuestType.QTBattlePass]: WarningEvent.pbPassSeason,
-  [QuestType.QTBattlePassWeek]: WarningEvent.pbPassWeek,
-  [QuestType.QTVIPLevelWeek]: WarningEvent.None,
-  [QuestType.QTNewbie]: WarningEvent.sevenDay,
-  [QuestType.QTFirstRecharge]: WarningEvent.firstCharge,
-  [QuestType.QTJourneyLevelUp]: WarningEvent.newBielevel,
-}
-/** The weekly quests share the daily list. */
-const listOf = (type: gameconf.QuestType) => (type === QuestType.QTWeekly ? QuestType.QTDaily : type)
+/** What a notice about a quest does to the list of the completed ones of its kind. */
+type Tally = (quest: Quest, removed: boolean, warn: boolean) => void
+
+const isDone = (quest: Quest, removed: boolean) => !removed && quest.status === QUEST_STATUS_COMPLETE
 
 /** The player's quests as the server tells them, and the few seconds that the client counts itself. */
 export class UserQuestData {
@@ -30,10 +22,29 @@ export class UserQuestData {
   readonly questMap = new Map<number, Quest>()
   questRewarded: gamedef.RewardedQuest[] = []
   readonly questRewardedMap = new Map<number, gamedef.RewardedQuest>()
-  /** By kind, in the order in which they became complete. */
-  private readonly complete = new Map<gameconf.QuestType, number[]>()
-  private readonly completeOfTrack = new Map<number, Set<number>>()
-  private readonly ticking = new Map<number, Quest>()
+  /** These hold completed quests in the order in which they became complete; weekly ones are among the daily. */
+  private readonly _dailyCompleteIds: number[] = []
+  private readonly _bpPassSeansonIds: number[] = []
+  private readonly _bpPassCompleteIds: number[] = []
+  private readonly _vipCompleteIds: number[] = []
+  private readonly _sevenDayCompleteIds: number[] = []
+  private readonly _firstChargeCompleteIds: number[] = []
+  private readonly _newbieLevelCompleteIds: number[] = []
+  /** By the score track of the opening weeks. */
+  private readonly _completKaifu = new Map<number, Set<number>>()
+  /** Those whose seconds the client counts. */
+  private readonly _tickQuestMap = new Map<number, Quest>()
+  private readonly calculateCompletCountMap = new Map<gameconf.QuestType, Tally>([
+    [QuestType.QTDaily, this.tally(this._dailyCompleteIds, WarningEvent.quest_win_lobby)],
+    [QuestType.QTWeekly, this.tally(this._dailyCompleteIds, WarningEvent.quest_win_lobby)],
+    [QuestType.QTBattlePass, this.tally(this._bpPassSeansonIds, WarningEvent.pbPassSeason)],
+    [QuestType.QTBattlePassWeek, this.tally(this._bpPassCompleteIds, WarningEvent.pbPassWeek)],
+    [QuestType.QTVIPLevelWeek, this.tally(this._vipCompleteIds, WarningEvent.vipReward)],
+    [QuestType.QTNewbie, this.tally(this._sevenDayCompleteIds, WarningEvent.sevenDay)],
+    [QuestType.QTFirstRecharge, this.tally(this._firstChargeCompleteIds, WarningEvent.firstCharge)],
+    [QuestType.QTJourneyLevelUp, this.tally(this._newbieLevelCompleteIds, WarningEvent.newBielevel)],
+    [QuestType.QTBuildCardExclusive, (quest, _removed, warn) => this.tallyExclusive(quest, warn)],
+  ])
 
   // Questions
 
@@ -49,6 +60,15 @@ export class UserQuestData {
     return this.getQuestById(questId)?.status === QUEST_STATUS_COMPLETE
   }
 
+  /** -1 when it is not open. */
+  getQuestIndexById(questId: number): number {
+    return this.quests.findIndex(({ quest_id }) => quest_id === questId)
+  }
+
+  getRewardedQuestIndexById(questId: number): number {
+    return this.questRewarded.findIndex(({ quest_id }) => quest_id === questId)
+  }
+
   /** A repeatable quest that is open again counts as open. */
   questIsRewarded(questId: number): boolean {
     return !this.questMap.has(questId) && this.questRewardedMap.has(questId)
@@ -62,41 +82,35 @@ export class UserQuestData {
     return (conditionId ? progress?.find(({ id }) => id === conditionId) : progress?.[0])?.count ?? 0
   }
 
-  private completeOf(type: gameconf.QuestType): number[] {
-    let ids = this.complete.get(type)
-    if (!ids) this.complete.set(type, (ids = []))
-    return ids
-  }
-
   get dailyCompleteIds(): readonly number[] {
-    return this.completeOf(QuestType.QTDaily)
+    return this._dailyCompleteIds
   }
 
   get vipCompleteIds(): readonly number[] {
-    return this.completeOf(QuestType.QTVIPLevelWeek)
+    return this._vipCompleteIds
   }
 
   get sevenCompleteIds(): readonly number[] {
-    return this.completeOf(QuestType.QTNewbie)
+    return this._sevenDayCompleteIds
   }
 
   get firstCargeCompleteIds(): readonly number[] {
-    return this.completeOf(QuestType.QTFirstRecharge)
+    return this._firstChargeCompleteIds
   }
 
   get newBieCompleteIds(): readonly number[] {
-    return this.completeOf(QuestType.QTJourneyLevelUp)
+    return this._newbieLevelCompleteIds
   }
 
   getCompleteQuestCount(kind: WarningEvent): number {
     if (kind === WarningEvent.quest_win_lobby) return this.dailyCompleteIds.length
-    if (kind === WarningEvent.pbPassWeek) return this.completeOf(QuestType.QTBattlePassWeek).length
-    if (kind === WarningEvent.pbPassSeason) return this.completeOf(QuestType.QTBattlePass).length
+    if (kind === WarningEvent.pbPassWeek) return this._bpPassCompleteIds.length
+    if (kind === WarningEvent.pbPassSeason) return this._bpPassSeansonIds.length
     return 0
   }
 
   hasKaifuCompleteIds(track = 0): boolean {
-    const sets = track > 0 ? [this.completeOfTrack.get(track)] : [...this.completeOfTrack.values()]
+    const sets = track > 0 ? [this._completKaifu.get(track)] : [...this._completKaifu.values()]
     return sets.some(ids => ids && ids.size > 0)
   }
 
@@ -132,7 +146,7 @@ export class UserQuestData {
       this.sordQuests()
     }
     const quest = known ?? news
-    this.calculateCompleteData(quest, { warn: true })
+    this.calculateCompleteData(quest, false, true)
     this.initTickQuest(quest)
     GameCore.emit(GameCore.NOTIFY_QUESTDATA, quest.quest_id, !known)
   }
@@ -145,7 +159,7 @@ export class UserQuestData {
     quest.status = notice.status
     quest.complete_status_set_time = notice.complete_status_set_time
     if (quest.status === QUEST_STATUS_COMPLETE) this.sordQuests()
-    this.calculateCompleteData(quest, { warn: true })
+    this.calculateCompleteData(quest, false, true)
     this.initTickQuest(quest)
     GameCore.emit(GameCore.NOTIFY_QUESTDATA, quest.quest_id)
   }
@@ -195,8 +209,8 @@ export class UserQuestData {
     for (const id of dropped) {
       const quest = this.questMap.get(id)!
       this.questMap.delete(id)
-      this.calculateCompleteData(quest, { removed: true, warn: true })
-      this.ticking.delete(id)
+      this.calculateCompleteData(quest, true, true)
+      this._tickQuestMap.delete(id)
     }
     if (dropped.length === 0) return
     this.quests = this.quests.filter(({ quest_id }) => this.questMap.has(quest_id))
@@ -219,49 +233,66 @@ export class UserQuestData {
   clear(): void {
     this.quests = []
     this.questRewarded = []
-    for (const held of [this.questMap, this.questRewardedMap, this.complete, this.completeOfTrack, this.ticking]) {
-      held.clear()
+    for (const held of [this.questMap, this.questRewardedMap, this._completKaifu, this._tickQuestMap]) held.clear()
+    for (const ids of [
+      this._dailyCompleteIds,
+      this._bpPassSeansonIds,
+      this._bpPassCompleteIds,
+      this._vipCompleteIds,
+      this._sevenDayCompleteIds,
+      this._firstChargeCompleteIds,
+      this._newbieLevelCompleteIds,
+    ]) {
+      ids.length = 0
     }
   }
 
   // Completed ones
 
-  private calculateCompleteData(quest: Quest, { removed = false, warn = false } = {}): void {
+  /** Some kinds have no list. */
+  getCalFunc(type: gameconf.QuestType): Tally | undefined {
+    return this.calculateCompletCountMap.get(type)
+  }
+
+  calculateCompleteData(quest: Quest, removed = false, warn = false): void {
     const row = QuestDataMgr.getQuestData(quest.quest_id)
     if (!row) return
-    const isComplete = !removed && quest.status === QUEST_STATUS_COMPLETE
-    const type: gameconf.QuestType = listOf(row.QuestType ?? 0)
-    const badge = badges[type]
-    if (badge !== undefined) this.list(type, quest.quest_id, isComplete, warn ? badge : WarningEvent.None)
-    else if (type === QuestType.QTBuildCardExclusive && quest.status === QUEST_STATUS_COMPLETE) {
-      UserDataMgr.heroData.addExclusiveQuest(quest.quest_id)
-      if (warn) {
-        GameCore.emitWarning(WarningEvent.illustrated)
-        GameCore.emitWarning(WarningEvent.quest_win_lobby)
-      }
+    const type: gameconf.QuestType = row.QuestType ?? QuestType.QTNormal
+    const tally = this.getCalFunc(type)
+    if (tally) tally(quest, removed, warn)
+    else if (warn) this.warnOf(quest.quest_id, type)
+    if (row.ClientQuestTagType === ClientQuestTagType.KaiFu) this.track(quest, removed, warn)
+  }
+
+  private tally(ids: number[], badge: WarningEvent): Tally {
+    return (quest, removed, warn) => {
+      const place = ids.indexOf(quest.quest_id)
+      const isComplete = isDone(quest, removed)
+      if (place >= 0 === isComplete) return
+      if (isComplete) ids.push(quest.quest_id)
+      else ids.splice(place, 1)
+      if (!warn) return
+      GameCore.emitWarning(badge)
+      if (ids === this._dailyCompleteIds) GameCore.emit(GameCore.NOTIFY_QUESTCOMPLETE_DATA, QuestType.QTDaily, ids)
     }
-    if (warn) this.warnOf(quest.quest_id, type)
-    if (row.ClientQuestTagType === ClientQuestTagType.KaiFu) this.track(quest.quest_id, isComplete, warn)
   }
 
-  private list(type: gameconf.QuestType, questId: number, isComplete: boolean, badge: WarningEvent): void {
-    const ids = this.completeOf(type)
-    const place = ids.indexOf(questId)
-    if (place >= 0 === isComplete) return
-    if (isComplete) ids.push(questId)
-    else ids.splice(place, 1)
-    if (!badge) return
-    GameCore.emitWarning(badge)
-    if (type === QuestType.QTDaily) GameCore.emit(GameCore.NOTIFY_QUESTCOMPLETE_DATA, type, ids)
+  /** The card stays to be had until the server tells that it was taken. */
+  private tallyExclusive(quest: Quest, warn: boolean): void {
+    if (quest.status !== QUEST_STATUS_COMPLETE) return
+    UserDataMgr.heroData.addExclusiveQuest(quest.quest_id)
+    if (!warn) return
+    GameCore.emitWarning(WarningEvent.illustrated)
+    GameCore.emitWarning(WarningEvent.quest_win_lobby)
   }
 
-  private track(questId: number, isComplete: boolean, warn: boolean): void {
-    const track = QuestDataMgr.scoreTrack(questId)
+  private track(quest: Quest, removed: boolean, warn: boolean): void {
+    const track = QuestDataMgr.scoreTrack(quest.quest_id)
     if (!track) return
-    let ids = this.completeOfTrack.get(track)
-    if (!ids) this.completeOfTrack.set(track, (ids = new Set()))
-    if (isComplete) ids.add(questId)
-    else ids.delete(questId)
+    let ids = this._completKaifu.get(track)
+    if (!ids) this._completKaifu.set(track, (ids = new Set()))
+    if (isDone(quest, removed)) ids.add(quest.quest_id)
+    else ids.delete(quest.quest_id)
     if (warn) GameCore.emitWarning(WarningEvent.kaifu)
   }
 
@@ -275,17 +306,17 @@ export class UserQuestData {
       if (!quest.progress.some(entry => entry.id === condition.ConditionId)) {
         quest.progress.unshift(new gamedef.QuestCondProgress({ id: condition.ConditionId }))
       }
-      this.ticking.set(id, quest)
+      this._tickQuestMap.set(id, quest)
       return
     }
     const since = quest.complete_status_set_time
     const isFromToday = !since || DateUtils.isSameDay(since, GameCore.serverTimeStamp)
-    if (isFromToday) this.ticking.delete(id)
+    if (isFromToday) this._tickQuestMap.delete(id)
     else if (condition) quest.status = QUEST_STATUS_INCOMPLETE
   }
 
   onTick(): void {
-    const done = [...this.ticking.values()].filter(quest => this.count(quest))
+    const done = [...this._tickQuestMap.values()].filter(quest => this.count(quest))
     for (const { quest_id } of done) {
       this.updateQuestStatu({
         quest_id,
