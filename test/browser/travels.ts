@@ -20,6 +20,7 @@ const ways: readonly (readonly [shown: string, tap: string])[] = [
   ['landInfo', 'landInfo/enter'],
   ['landWin', 'landItemContainer/landItem'],
   ['adventureWin', 'adventureWin/go'],
+  ['modes/adventure', 'modes/adventure'],
 ]
 
 /** The names of those below a node that can be chosen now: stops, or what may happen at one. */
@@ -62,21 +63,21 @@ export async function travel(player: Player, { server }: RunningGame, until: str
   }
 }
 
-const SECOND_ZONE = 'stops/stop_121'
+/** A trader, something that happens, and a battle. */
+const places = ['eventShopWin', 'eventExploerWin', 'heroSelf']
 
 export const travels: Record<string, Check> = {
-  async 'a party comes back from each battle to where it was, also if the page was lost on the way'(player, game) {
+  async 'a party travels a map to its end, wherever the page is lost on the way'(player, game) {
     await player.open()
     await player.reaches('loginscene', 60_000)
     await hub(player)
-    await travel(player, game, 'eventShopWin')
-    await player.open()
-    await player.reaches('loginscene', 60_000)
-    await player.tap('homeWin/entry')
-    await player.reaches('lobbyscene', 60_000)
-    await player.tap('modes/adventure')
-    await player.reaches('adventurescene', 60_000)
-    await travel(player, game, SECOND_ZONE)
-    if (!(await player.shows(SECOND_ZONE))) throw new Error('the party never came to the second zone')
+    for (const place of places) {
+      await travel(player, game, place)
+      await player.open()
+      await player.reaches('loginscene', 60_000)
+      await player.tap('homeWin/entry')
+    }
+    await travel(player, game, 'finishedIcon/ribbon')
+    await player.sees('finishedIcon/ribbon')
   },
 }

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { JsonUtil } from '#common/JsonUtil'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg, gamedef } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { clampPlace } from './clamp'
+import type { MapZoneWin } from './MapZoneWin'
+
+const [MAP, ZONE] = [1, 11]
+const { UNLOCKED, LOCKED } = gamedef.OGExpelMapZoneInfo.Status
+
+/** A party at the entry of the first zone. */
+async function begin() {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  const { OuterGodsExpelStageConf, OuterGodsExpelZoneConf, WSQZ_Story } = JsonUtil.get('wsqz')!
+  const zones = OuterGodsExpelZoneConf.filter(({ MapId }) => MapId === MAP).map(({ ZoneId }) => ZoneId)
+  const { wsqzData } = UserDataMgr
+  for (const { Id } of WSQZ_Story) wsqzData.addReadedStory(Id)
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
+    map_id: MAP,
+    map_info: {
+      zones: zones.map((zone_id, i) => ({ zone_id, status: i ? LOCKED : UNLOCKED })),
+      stages: OuterGodsExpelStageConf.filter(({ ZoneId }) => zones.includes(ZoneId)).map(({ StageId }) => ({
+        stage_id: StageId,
+      })),
+      heroes: [13, 3, 16].map(hero_id => ({ base_data: { hero_id, hp: 9, max_hp: 20 } })),
+    },
+  })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
+  WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, 1)
+  const { zoneMap } = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP) as MapZoneWin
+  world.advance(1)
+  const seen = () => zoneMap.stops.children.filter(({ active }) => active).map(({ name }) => name)
+  const finish = (stage_id: number, order: number) => {
+    const stage = { stage_id, finish_time: order, finish_order_idx: order }
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage })
+    world.advance(1)
+  }
+  return { world, server, zoneMap, seen, finish }
+}
+
+test('each finished stop opens the road behind it, adds one line and pushes the fog back', async () => {
+  const { zoneMap, seen, finish } = await begin()
+  expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_113'])
+  const ranges = [zoneMap.fog.range]
+  for (const [i, stage] of [112, 114, 115].entries()) {
+    finish(stage, i + 1)
+    expect(zoneMap.lines.children).toHaveLength(i + 1)
+    ranges.push(zoneMap.fog.range)
+  }
+  expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_114', 'stop_115', 'stop_117'])
+  expect(ranges).toEqual(ranges.toSorted((a, b) => a - b))
+  expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
+})
+
+test('the map stops where its edges would leave more than the frame may show', async () => {
+  await begin()
+  const [view, picture] = [
+    { width: 1600, height: 900 },
+    { width: 2048, height: 1536 },
+  ]
+  expect(clampPlace({ x: 5000, y: 5000 }, view, picture)).toEqual({ x: 294, y: 402 })
+  expect(clampPlace({ x: -5000, y: -5000 }, view, picture)).toEqual({ x: -528, y: -426 })
+})
+
+test('when a party fails, everything above the lands closes', async () => {
+  const { world, server } = await begin()
+  const { FAILED } = cmsg.CNotifyOGExpelMapEnd.Result
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, { map_id: MAP, result: FAILED })
+  world.advance(1)
+  const { LandWin, LandMapWin, MapZoneWin } = WinMgr
+  expect(([LandWin, LandMapWin, MapZoneWin] as const).map(key => WinMgr.isPopWin(key))).toEqual([true, false, false])
+  expect(UserDataMgr.wsqzData.mapIsOpen(MAP)).toBe(false)
+})
