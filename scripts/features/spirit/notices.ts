@@ -5,6 +5,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef } from '#schema/messages'
 
+/** The player has sent him away, or lost him in a reshape. */
 function remove(spiritId: number): void {
   UserDataMgr.spiritData.deleteSpirit(spiritId)
   GameCore.emit(GameCore.NOTIFY_DELETESPIRIT, spiritId)
@@ -14,7 +15,11 @@ export const spiritNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
     UserDataMgr.spiritData.spirit = spirits
   },
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => spirit_id.forEach(remove),
+  // Comes before the reply that says what became of them.
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => {
+    for (const id of spirit_id) UserDataMgr.spiritData.deleteSpirit(id)
+    GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, {})
+  },
   // Replies count even when the window that asked is closed by now.
   [ProtoBufId.CMSG_CRESPHEROSPIRITDISBAND]: ({ error_code, spirit_id }) => {
     if (!error_code) remove(spirit_id)

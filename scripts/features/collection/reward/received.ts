@@ -6,6 +6,8 @@ export interface Received {
   item: ItemPair
   /** What came in its place, because the player had it. */
   turnedInto?: ItemPair
+  /** Spirits leave more than one thing. */
+  remains?: readonly ItemPair[]
 }
 
 function shuffle<T>(list: T[]): void {
@@ -22,7 +24,7 @@ export function received(
 ): Received[] {
   const all: Received[] = fresh.map(item => ({ item }))
   for (const { source_item, new_items } of replaced) {
-    if (source_item) all.push({ item: source_item, turnedInto: new_items[0] })
+    if (source_item) all.push({ item: source_item, turnedInto: new_items[0], remains: new_items })
   }
   if (replaced.length > 0) shuffle(all)
   return all

@@ -1,6 +1,6 @@
 import { SpiritQuestRateType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import { append, indexBy } from '#common/indexing'
+import { append, groupBy, indexBy } from '#common/indexing'
 import { JsonUtil } from '#common/JsonUtil'
 import type {
   HeroSpiritConfRow,
@@ -13,67 +13,77 @@ import type {
   SpiritTreasuryPreviewRow,
 } from '#common/tables'
 
-/** Levels of the same spell have ids in the same thousand. */
-const stride = 1000
 const spiritsInDrawConfig = 2
+
+/** A kind of spirit and, by family, its spells' ids, the highest requirement first. */
+export interface SpiritKind extends HeroSpiritConfRow {
+  SpellIndexedData: Map<number, number[]>
+}
 
 /** Kinds of spirits, what they learn, and what they are good for. */
 export class HeroSpiritDataMgr {
   static readonly ConfName = 'herospirit'
   static globalData: HeroSpiritGlobalConfRow
-  private static spirits = new Map<number, HeroSpiritConfRow>()
-  private static spells = new Map<number, HeroSpiritSpellConfRow>()
-  private static prompts = new Map<number, HeroSpiritSpellPromptRow>()
-  private static rarities = new Map<number, HeroSpiritRareConfRow>()
-  private static quests = new Map<number, HeroSpiritQuestConfRow>()
-  private static previews = new Map<number, SpiritTreasuryPreviewRow>()
-  private static readonly levels = new Map<number, Map<number, HeroSpiritLevelConfRow>>()
-  /** Of each kind, by spell family, the highest requirement first. */
-  private static readonly families = new Map<number, Map<number, HeroSpiritSpellConfRow[]>>()
-  private static readonly drawPool = new Map<number, HeroSpiritConfRow[]>()
+  static spiritMap = new Map<number, SpiritKind>()
+  /** By rarity, then by level. */
+  static spiritLevelMap = new Map<number, Map<number, HeroSpiritLevelConfRow>>()
+  static spiritSpellMap = new Map<number, HeroSpiritSpellConfRow>()
+  static spritiRareMap = new Map<number, HeroSpiritRareConfRow>()
+  static spiritQuestMap = new Map<number, HeroSpiritQuestConfRow>()
+  /** By spell family. */
+  static spiritSpellPromptMap = new Map<number, HeroSpiritSpellPromptRow>()
+  static treasuryPreviewData = new Map<number, SpiritTreasuryPreviewRow>()
+  /** Levels of the same spell have ids in the same thousand. */
+  private static readonly stride = 1000
+  /** By rarity. */
+  private static readonly _drawCard = new Map<number, SpiritKind[]>()
 
   static init(): void {
     const table = JsonUtil.get(HeroSpiritDataMgr.ConfName)!
     HeroSpiritDataMgr.globalData = table.HeroSpiritGlobalConf[0]!
-    HeroSpiritDataMgr.spirits = indexBy(table.HeroSpiritConf, row => row.Id)
-    HeroSpiritDataMgr.spells = indexBy(table.HeroSpiritSpellConf, row => row.SpellId)
-    HeroSpiritDataMgr.prompts = indexBy(table.HeroSpiritSpellPrompt, row => row.SpellId)
-    HeroSpiritDataMgr.rarities = indexBy(table.HeroSpiritRareConf, row => row.RareType)
-    HeroSpiritDataMgr.quests = indexBy(table.HeroSpiritQuestConf, row => row.QuestId)
-    HeroSpiritDataMgr.previews = indexBy(table.SpiritTreasuryPreview, row => row.Id)
-    for (const row of table.HeroSpiritLevelConf) {
-      const levels = HeroSpiritDataMgr.levels.get(row.Rare) ?? new Map()
-      HeroSpiritDataMgr.levels.set(row.Rare, levels.set(row.Level, row))
-    }
-    for (const spirit of table.HeroSpiritConf) HeroSpiritDataMgr.families.set(spirit.Id, familiesOf(spirit))
+    HeroSpiritDataMgr.spiritLevelMap = new Map(
+      [...groupBy(table.HeroSpiritLevelConf, row => row.Rare)].map(([rarity, levels]) => [
+        rarity,
+        indexBy(levels, row => row.Level),
+      ]),
+    )
+    HeroSpiritDataMgr.spiritSpellMap = indexBy(table.HeroSpiritSpellConf, row => row.SpellId)
+    HeroSpiritDataMgr.spritiRareMap = indexBy(table.HeroSpiritRareConf, row => row.RareType)
+    HeroSpiritDataMgr.spiritQuestMap = indexBy(table.HeroSpiritQuestConf, row => row.QuestId)
+    HeroSpiritDataMgr.spiritSpellPromptMap = indexBy(table.HeroSpiritSpellPrompt, row => row.SpellId)
+    const kinds = table.HeroSpiritConf.map(row => ({ ...row, SpellIndexedData: familiesOf(row) }))
+    HeroSpiritDataMgr.spiritMap = indexBy(kinds, row => row.Id)
+    HeroSpiritDataMgr.treasuryPreviewData = indexBy(table.SpiritTreasuryPreview, row => row.Id)
   }
 
   /** The spirits that can be drawn, from the pool's items. */
   static setDrawCardData(): void {
-    HeroSpiritDataMgr.drawPool.clear()
-    const ids = JsonUtil.get('cards')?.DrawConfig[spiritsInDrawConfig]?.IdList ?? []
+    const pool = JsonUtil.get('cards')?.DrawConfig?.[spiritsInDrawConfig]
+    if (!pool) return
+    HeroSpiritDataMgr._drawCard.clear()
+    const ids = pool.IdList ?? []
     for (const spiritId of new Set(ids.map(id => ItemDataMgr.getItemEffectId(id)))) {
       const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritId)
-      if (spirit) append(HeroSpiritDataMgr.drawPool, spirit.Rare, spirit)
+      if (spirit) append(HeroSpiritDataMgr._drawCard, spirit.Rare, spirit)
     }
   }
 
-  static GetDrawCardByType(rarity: number): HeroSpiritConfRow[] | undefined {
-    return HeroSpiritDataMgr.drawPool.get(rarity)
+  static GetDrawCardByType(rarity: number): SpiritKind[] | undefined {
+    return HeroSpiritDataMgr._drawCard.get(rarity)
   }
 
-  static GetDrawCardAll(): HeroSpiritConfRow[] {
-    return [...HeroSpiritDataMgr.drawPool.values()].flat().sort((a, b) => b.Rare - a.Rare)
+  static GetDrawCardAll(): SpiritKind[] {
+    return [...HeroSpiritDataMgr._drawCard.values()].flat().sort((a, b) => b.Rare - a.Rare)
   }
 
   // Spirits
 
-  static get heroSpirits(): HeroSpiritConfRow[] {
-    return [...HeroSpiritDataMgr.spirits.values()]
+  static get heroSpirits(): SpiritKind[] {
+    return [...HeroSpiritDataMgr.spiritMap.values()]
   }
 
-  static getHeroSpiritData(id: number): HeroSpiritConfRow | undefined {
-    return HeroSpiritDataMgr.spirits.get(id)
+  static getHeroSpiritData(id: number): SpiritKind | undefined {
+    return HeroSpiritDataMgr.spiritMap.get(id)
   }
 
   static get hasNewOnlineHero(): boolean {
@@ -81,15 +91,15 @@ export class HeroSpiritDataMgr {
   }
 
   static getRareData(rarity: number): HeroSpiritRareConfRow | undefined {
-    return HeroSpiritDataMgr.rarities.get(rarity)
+    return HeroSpiritDataMgr.spritiRareMap.get(rarity)
   }
 
   static getLevelData(rarity: number, level: number): HeroSpiritLevelConfRow | null {
-    return HeroSpiritDataMgr.levels.get(rarity)?.get(level) ?? null
+    return HeroSpiritDataMgr.spiritLevelMap.get(rarity)?.get(level) ?? null
   }
 
   static getMaxLevel(rarity: number): number {
-    return HeroSpiritDataMgr.levels.get(rarity)?.size ?? 0
+    return HeroSpiritDataMgr.spiritLevelMap.get(rarity)?.size ?? 0
   }
 
   /** The last level is as wide as the one before. */
@@ -106,7 +116,7 @@ export class HeroSpiritDataMgr {
   }
 
   static getSpiritQuest(id: number): HeroSpiritQuestConfRow | undefined {
-    return HeroSpiritDataMgr.quests.get(id)
+    return HeroSpiritDataMgr.spiritQuestMap.get(id)
   }
 
   /** How likely the chosen spirits are to do it perfectly. */
@@ -119,49 +129,53 @@ export class HeroSpiritDataMgr {
   }
 
   static getTreasuryPreviewData(id: number): SpiritTreasuryPreviewRow | undefined {
-    return HeroSpiritDataMgr.previews.get(id)
+    return HeroSpiritDataMgr.treasuryPreviewData.get(id)
   }
 
   // Spells
 
   static getSpiritSpellData(id: number): HeroSpiritSpellConfRow | undefined {
-    return HeroSpiritDataMgr.spells.get(id)
+    return HeroSpiritDataMgr.spiritSpellMap.get(id)
   }
 
   static getSpellIndexId(spellId: number): number {
-    return Math.trunc(spellId / stride)
+    return Math.trunc(spellId / HeroSpiritDataMgr.stride)
   }
 
   static getSpiritSpellPrompt(spellId: number): HeroSpiritSpellPromptRow | undefined {
-    return HeroSpiritDataMgr.prompts.get(HeroSpiritDataMgr.getSpellIndexId(spellId))
+    return HeroSpiritDataMgr.spiritSpellPromptMap.get(HeroSpiritDataMgr.getSpellIndexId(spellId))
   }
 
   static getSpiritSpellDataList(spellId: number, spiritId: number): number[] {
-    const family = HeroSpiritDataMgr.families.get(spiritId)?.get(HeroSpiritDataMgr.getSpellIndexId(spellId))
-    return family?.map(spell => spell.SpellId) ?? []
+    const family = HeroSpiritDataMgr.getSpellIndexId(spellId)
+    return HeroSpiritDataMgr.getHeroSpiritData(spiritId)?.SpellIndexedData.get(family) ?? []
   }
 
   /** Of each family the spell that works at this level. */
   static getSpiritSpells(spiritId: number, level: number, type = 0): HeroSpiritSpellConfRow[] {
     const fits = (spell: HeroSpiritSpellConfRow) =>
       (spell.LevelReq ?? 0) <= level && (!type || spell.SpellType === type)
-    return [...(HeroSpiritDataMgr.families.get(spiritId)?.values() ?? [])].flatMap(family => family.find(fits) ?? [])
+    return spellsOf(spiritId).flatMap(family => family.find(fits) ?? [])
   }
 
   static getSpiritMinReqSpells(spiritId: number, type = 0): HeroSpiritSpellConfRow[] {
-    return [...(HeroSpiritDataMgr.families.get(spiritId)?.values() ?? [])].flatMap(family => {
+    return spellsOf(spiritId).flatMap(family => {
       const first = family.at(-1)
       return first && (!type || first.SpellType === type) ? [first] : []
     })
   }
 }
 
-function familiesOf({ Spells = [] }: HeroSpiritConfRow): Map<number, HeroSpiritSpellConfRow[]> {
-  const families = new Map<number, HeroSpiritSpellConfRow[]>()
-  for (const id of Spells) {
-    const spell = HeroSpiritDataMgr.getSpiritSpellData(id)
-    if (spell) append(families, HeroSpiritDataMgr.getSpellIndexId(id), spell)
-  }
-  for (const family of families.values()) family.sort((a, b) => (b.LevelReq ?? 0) - (a.LevelReq ?? 0))
+const levelReq = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
+
+function familiesOf({ Spells = [] }: HeroSpiritConfRow): Map<number, number[]> {
+  const families = groupBy(Spells, HeroSpiritDataMgr.getSpellIndexId)
+  for (const family of families.values()) family.sort((a, b) => levelReq(b) - levelReq(a))
   return families
+}
+
+/** Family by family. */
+function spellsOf(spiritId: number): HeroSpiritSpellConfRow[][] {
+  const families = HeroSpiritDataMgr.getHeroSpiritData(spiritId)?.SpellIndexedData.values() ?? []
+  return [...families].map(ids => ids.flatMap(id => HeroSpiritDataMgr.getSpiritSpellData(id) ?? []))
 }

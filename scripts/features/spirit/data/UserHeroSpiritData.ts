@@ -27,6 +27,8 @@ export class UserHeroSpiritData {
   private isLoggedIn = false
   private wasFree = false
 
+  init(): void {}
+
   clear(): void {
     this.spirits.clear()
     this.marks.clear()
@@ -60,7 +62,7 @@ export class UserHeroSpiritData {
       }
       this.spirits.set(spirit.id, spirit)
     }
-    if (hasNew) this.marks.save()
+    if (hasNew) this.saveNewGet()
     GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, risen)
   }
 
@@ -76,13 +78,13 @@ export class UserHeroSpiritData {
     const { told } = this
     this.told = null
     if (told) for (const id of [...this.spirits.keys()]) if (!told.has(id)) this.deleteSpirit(id)
-    this.marks.load()
+    this.initNewGet()
     this.isLoggedIn = true
   }
 
   deleteSpirit(id: number): void {
     this.spirits.delete(id)
-    if (this.marks.delete(id)) this.marks.save()
+    if (this.marks.delete(id)) this.saveNewGet()
   }
 
   get spiritCount(): number {
@@ -151,6 +153,19 @@ export class UserHeroSpiritData {
   }
 
   // Marks of new ones
+
+  initNewGet(): void {
+    for (const id of this.newGet) this.marks.delete(id)
+    this.marks.load()
+  }
+
+  saveNewGet(): void {
+    this.marks.save()
+  }
+
+  get newGet(): number[] {
+    return this.marks.ids
+  }
 
   isNewget(id: number): boolean {
     return this.marks.has(id)

@@ -97,7 +97,7 @@ describe('owned spirits', () => {
     server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE, { spirit_id: [71] })
     server.tell(reshape, { spirit_id: 72, new_spirit: { is_decompose: true } })
     expect(reborn).toMatchObject([[{ id: 73 }, 71]])
-    expect(gone).toEqual([[71], [72]])
+    expect(gone).toEqual([[72]])
     expect(UserDataMgr.spiritData.spirit.map(({ id }) => id)).toEqual([73])
   })
 

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, type Skeleton, tween } from '#engine'
+import { Component, type Node, register, type Skeleton, tween } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { calculate2BezierControlPoint } from '#ui/view/geometry'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
@@ -30,16 +30,19 @@ export class HeroSpiritAttributeComp extends Component {
   skiIlUpgradeView!: HeroSpiritSpellView
   /** Flies from what was used to the level. */
   trail!: Skeleton
+  /** 0 for a kind of which the player has none. */
+  heroSpiritId = 0
+  heroConfigId = 0
   private shown: Shown = { id: 0, kind: 0, level: 0, exp: 0 }
 
   override onLoad(): void {
-    this.skiIlUpgradeView.hide()
-    this.node.on('touch-end', () => this.skiIlUpgradeView.hide(), this)
+    this.hideSpellView()
+    this.node.on('touch-end', this.hideSpellView, this)
   }
 
   /** Shows what the stores hold of the spirit; what has grown since the last time grows visibly. */
-  show(kind: number, id: number): void {
-    const { shown: before } = this
+  updateView(): void {
+    const { shown: before, heroConfigId: kind, heroSpiritId: id } = this
     const spirit = UserDataMgr.spiritData.getSpiritById(id)
     const rarity = HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare ?? 0
     const most = HeroSpiritDataMgr.getMaxLevel(rarity)
@@ -49,9 +52,9 @@ export class HeroSpiritAttributeComp extends Component {
     this.shown = { kind, id, level, exp }
     this.notOwn.active = !spirit
     this.consumables.node.active = !!spirit
-    if (!isKnown || level !== before.level) this.listSpells(kind, level)
+    if (!isKnown || level !== before.level) this.updateSpellConfig(kind, level)
     if (!isKnown) {
-      this.skiIlUpgradeView.hide()
+      this.hideSpellView()
       this.levelView.set(rarity, { level, exp })
     } else if (level > before.level) this.celebrate(before)
     else if (exp > before.exp) this.flyThen(() => this.levelView.riseTo({ level, exp }))
@@ -103,13 +106,13 @@ export class HeroSpiritAttributeComp extends Component {
       .start()
   }
 
-  private listSpells(kind: number, level: number): void {
+  private updateSpellConfig(kind: number, level: number): void {
     this.listCtrl.removeAllItems()
     for (const { spellId, isLocked } of spellRows(kind, level)) {
       const row = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
       if (!row) continue
       Object.assign(row, { level, isLock: isLocked, spellConfigId: spellId })
-      row.preview.on('click', () => this.preview(spellId))
+      row.preview.on('click', () => this.previewSpellView(spellId))
       // The page's own touch would hide the steps at once.
       row.preview.on('touch-end', touch => touch.stop())
       this.listCtrl.addItem(row.node, null, true)
@@ -117,10 +120,24 @@ export class HeroSpiritAttributeComp extends Component {
     this.listCtrl.resizeContent()
   }
 
-  private preview(spellId: number): void {
+  onClickUserItem(): void {
+    this.consumables.onClickUserItem()
+  }
+
+  onClickUserAllItem(): void {
+    this.consumables.onClickUserAllItem()
+  }
+
+  hideSpellView(): void {
+    this.skiIlUpgradeView.hide()
+  }
+
+  /** A second tap puts the steps away. */
+  previewSpellView(spellId: number): void {
     AudioMgr.inst.playClick()
     const view = this.skiIlUpgradeView
     if (view.previewed === spellId) view.hide()
     else view.previewData(spellId, this.shown.kind)
   }
 }
+register('HeroSpiritAttributeComp', HeroSpiritAttributeComp)

@@ -9,13 +9,17 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import type { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
+import type { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
+import type { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
 import type { SpiritRebirth } from './SpiritRebirth'
 
 enum Page {
   INFO = 0,
   STORY = 1,
 }
+
+/** A reshape takes the former spirit away before it tells who comes in his place. */
+const successorLimit = 1
 
 /** One spirit of the player, or a kind that he has not. */
 export class HeroSpiritDetailWin extends BaseWindow {
@@ -24,9 +28,8 @@ export class HeroSpiritDetailWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame'
   ground!: RuntimeImg
   tabGroup!: TabGroup
-  attributes!: HeroSpiritAttributeComp
-  storyView!: Node
-  lbStory!: Label
+  heroAttributeViewCtrl!: HeroSpiritAttributeViewCtrl
+  heroStoryViewCtrl!: HeroSpiritStoryViewCtrl
   heroImg!: RuntimeImg
   heroSpiritName!: Label
   heroSpiritQuialty!: Sprite
@@ -40,12 +43,8 @@ export class HeroSpiritDetailWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.kind = kind
     this.spiritId = spiritId
-    this.redrawOn(
-      GameCore.NOTIFY_UPDATESPIRIT,
-      GameCore.NOTIFY_DELETESPIRIT,
-      GameCore.UPDATE_ITEM,
-      GameCore.DELETE_ITEM,
-    )
+    this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    GameCore.on(GameCore.NOTIFY_DELETESPIRIT, this.onGone, this)
     GameCore.on(GameCore.NOTIFY_UPDATENEWSPIRIT, this.onReshaped, this)
     super.show()
   }
@@ -60,8 +59,9 @@ export class HeroSpiritDetailWin extends BaseWindow {
 
   protected override redraw(): void {
     if (this.rebirth.isShowing || this.isClosing) return
-    if (this.spiritId && !UserDataMgr.spiritData.hasSpirit(this.spiritId)) {
-      this.onClose()
+    const { spiritId } = this
+    if (spiritId && !UserDataMgr.spiritData.hasSpirit(spiritId)) {
+      this.after(successorLimit, () => this.onGone(spiritId))
       return
     }
     const conf = HeroSpiritDataMgr.getHeroSpiritData(this.kind)
@@ -71,27 +71,32 @@ export class HeroSpiritDetailWin extends BaseWindow {
     this.heroImg.loadByHeroSpiritFullSkin(conf.Id)
     this.heroSpiritName.text = conf.Name
     this.heroSpiritQuialty.picture = `base/quality/rare_${conf.Rare}`
-    this.lbStory.text = conf.Story ?? ''
-    this.disBanSpirit.active = this.spiritId > 0
+    this.disBanSpirit.active = spiritId > 0
     this.previewSpirit.active = true
-    this.storyView.active = isStory
-    this.attributes.node.active = !isStory
-    if (!isStory) this.attributes.show(conf.Id, this.spiritId)
-    const level = UserDataMgr.spiritData.getSpiritById(this.spiritId)?.level ?? 0
+    const { heroAttributeViewCtrl, heroStoryViewCtrl } = this
+    const [page, other] = isStory
+      ? [heroStoryViewCtrl, heroAttributeViewCtrl]
+      : [heroAttributeViewCtrl, heroStoryViewCtrl]
+    other.hide()
+    page.init(conf.Id, spiritId)
+    const level = UserDataMgr.spiritData.getSpiritById(spiritId)?.level ?? 0
     if (level >= HeroSpiritDataMgr.getMaxLevel(conf.Rare)) this.rebirth.prepare(conf.Id)
   }
 
+  private onGone(id: number): void {
+    if (id === this.spiritId && !this.isClosing) this.onClose()
+  }
+
   /** He breaks, and the new one stands in his light. */
-  private onReshaped({ id, hero_spirit_id }: gamedef.HeroSpirit, formerId: number): void {
+  private onReshaped({ id, hero_spirit_id }: gamedef.HeroSpirit, formerId = this.spiritId): void {
     if (formerId !== this.spiritId) return
     const former = this.kind
     this.spiritId = id
     this.kind = hero_spirit_id
     this.heroSpiritName.text = ''
     this.heroSpiritQuialty.picture = ''
-    for (const part of [this.disBanSpirit, this.previewSpirit, this.attributes.node, this.storyView]) {
-      part.active = false
-    }
+    for (const page of [this.heroAttributeViewCtrl, this.heroStoryViewCtrl]) page.hide()
+    for (const button of [this.disBanSpirit, this.previewSpirit]) button.active = false
     AudioMgr.inst.playUIEffect('spirit_reshape_up')
     this.ground.load(`herospirit_night/${hero_spirit_id}`)
     this.rebirth.play(this.heroImg, former, hero_spirit_id, () => this.redraw())

@@ -3,6 +3,7 @@ import { Align, Label, label, layout, node, Skeleton, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
 import { color, commonButton, countdownDigits, panel } from '#ui/look/look'
 import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
+import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
 import { HeroSpiritSpellView } from './HeroSpiritSpellView'
 import { SpiritConsumables } from './SpiritConsumables'
 import { SpiritLevelView } from './SpiritLevelView'
@@ -52,8 +53,6 @@ function consumables(): SpiritConsumables {
     SpiritConsumables,
     { tips: head.node.child('words')!.need(Label), items, itemName, itemDesc, btnUserBtn, btnUserAllBtn },
   )
-  btnUserBtn.node.on('click', made.onClickUserItem, made)
-  btnUserAllBtn.node.on('click', made.onClickUserAllItem, made)
   return made
 }
 
@@ -68,7 +67,7 @@ function spellView(): HeroSpiritSpellView {
 }
 
 /** The page of a spirit on the right side of his window. */
-export function attributePage(): HeroSpiritAttributeComp {
+export function attributePage(): HeroSpiritAttributeViewCtrl {
   const level = levelView()
   const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 8 })
   const use = consumables()
@@ -95,5 +94,7 @@ export function attributePage(): HeroSpiritAttributeComp {
     trail,
   })
   level.node.on('risen', made.onRisen, made)
-  return made
+  use.btnUserBtn.node.on('click', made.onClickUserItem, made)
+  use.btnUserAllBtn.node.on('click', made.onClickUserAllItem, made)
+  return made.node.add(HeroSpiritAttributeViewCtrl, { view: made })
 }

@@ -79,8 +79,10 @@ describe('a spirit', () => {
     await open({ level: 75 })
     world.tap('tabs/tab_1')
     const told = { spirit_id: 71, new_spirit: { spirit: { id: 72, hero_spirit_id: 1, level: 1 } } }
-    server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, told)
+    // The news that the former one is gone come first, and a slow line takes its time.
     server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE, { spirit_id: [71] })
+    world.advance(0.4)
+    server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, told)
     world.advance(2)
     expect(world.texts('heroSpiritDetailWin/plate')).toEqual(['花木兰'])
     expect(world.texts('heroSpiritDetailWin/story').join()).toContain('十二年')

@@ -4,6 +4,8 @@ import { backdrop, color, gold, letters, namedButton, panel } from '#ui/look/loo
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
+import { HeroSpiritStoryComp } from './HeroSpiritStoryComp'
+import { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
 import { SpiritRebirth } from './SpiritRebirth'
 
 /** Where the spirit stands. */
@@ -31,7 +33,7 @@ function rebirth(): SpiritRebirth {
   })
 }
 
-function story() {
+function storyPage(): HeroSpiritStoryViewCtrl {
   const lbStory = label('text', {
     size: 22,
     lineHeight: 38,
@@ -43,7 +45,8 @@ function story() {
     x: 487,
     y: 350,
   })
-  return { lbStory, view: node('story', {}, panel('panel', { w: 588, h: 850, x: 487, y: -5 }), lbStory) }
+  const view = node('story', {}, panel('panel', { w: 588, h: 850, x: 487, y: -5 }), lbStory)
+  return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory }) })
 }
 
 export default () => {
@@ -56,8 +59,8 @@ export default () => {
   const plate = sprite('plate', { picture: 'kit/title', w: 400, h: 56, x: middle, y: -372 }, words)
   const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: 62 })
   const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: 62 })
-  const attributes = attributePage()
-  const { lbStory, view: storyView } = story()
+  const heroAttributeViewCtrl = attributePage()
+  const heroStoryViewCtrl = storyPage()
   const reborn = rebirth()
   const frame = fullScreen(
     'heroSpiritDetailWin',
@@ -67,8 +70,8 @@ export default () => {
     plate,
     hold('right', disband),
     hold('right', preview),
-    hold('right', attributes),
-    hold('right', storyView),
+    hold('right', heroAttributeViewCtrl),
+    hold('right', heroStoryViewCtrl),
     reborn,
   )
   const sky = node('sky', {}, ground)
@@ -77,9 +80,8 @@ export default () => {
   const root = framed(frame, HeroSpiritDetailWin, {
     ground: ground.add(RuntimeImg),
     tabGroup,
-    attributes,
-    storyView,
-    lbStory,
+    heroAttributeViewCtrl,
+    heroStoryViewCtrl,
     heroImg,
     heroSpiritName,
     heroSpiritQuialty,

@@ -4,6 +4,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ItemPair } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Layout, RichText, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -25,12 +26,21 @@ export class HeroSpiritDisBanWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.spiritId = spiritId
-    const spirit = UserDataMgr.spiritData.getSpiritById(spiritId)
+    this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT)
+    this.redraw()
+  }
+
+  protected override redraw(): void {
+    const spirit = UserDataMgr.spiritData.getSpiritById(this.spiritId)
     const conf = HeroSpiritDataMgr.getHeroSpiritData(spirit?.hero_spirit_id ?? 0)
-    if (!spirit || !conf) return
+    if (!spirit || !conf) {
+      if (!this.isClosing) this.onClose()
+      return
+    }
     this.quilty.picture = `base/quality/rare_${conf.Rare}`
     const color = GameStyles.colourText('color_spirit_', conf.Rare)
     this.lbQiansan.text = StringUtils.Format(words_ch.herospirit_disBand, color, conf.Name + spirit.level)
+    this.itemContainer.node.destroyChildren()
     for (const { Id, Count } of legacyOf(spirit, conf.Rare)) {
       const tile = createItem()?.need(ItemComp)
       if (!tile) continue
@@ -55,7 +65,7 @@ export function legacyOf({ exp }: Pick<gamedef.HeroSpirit, 'exp'>, rarity: numbe
   const items = HeroSpiritDataMgr.getRareData(rarity)?.DisbandReturnItems ?? []
   const [book = 0] = ItemDataMgr.getItemIdsByType(gameconf.ItemType.ITHeroSpiritExp) ?? []
   const worth = ItemDataMgr.getItemDataById(book)?.EffectValues?.[0]
-  const share = exp * HeroSpiritDataMgr.globalData.DisbandReturnExpItemPCT * 0.01
+  const share = (exp * HeroSpiritDataMgr.globalData.DisbandReturnExpItemPCT) / 100
   const count = worth ? Math.floor(share / worth) : 0
   return count > 0 ? [...items, { Id: book, Count: count }] : items
 }

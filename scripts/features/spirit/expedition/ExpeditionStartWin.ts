@@ -74,7 +74,7 @@ export class ExpeditionStartWin extends BaseWindow {
   protected override redraw(): void {
     const quest = UserDataMgr.spiritData.getQuestById(this.questId)
     if (quest?.status !== HERO_SPIRIT_QUEST_STATUS_NONE) {
-      this.onClose()
+      if (!this.isClosing) this.onClose()
       return
     }
     for (const place of this.open) if (!UserDataMgr.spiritData.spiritIsIdle(place.spiritId)) place.spiritId = 0

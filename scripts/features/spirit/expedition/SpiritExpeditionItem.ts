@@ -100,8 +100,9 @@ export class SpiritExpeditionItem extends Component {
   }
 
   clickConfirm(): void {
-    if (this.quest?.status === BACK) WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
-    else WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
+    const status = this.quest?.status
+    if (status === BACK) WebSocketMgr.instance.ReqSpiritQuestReward(this.id)
+    if (status === OFFERED) WinMgr.showWin(WinMgr.ExpeditionStartWin, WinMgr.None, this.id)
   }
 
   clickSpeedup(): void {

@@ -48,15 +48,19 @@ export class HeroSpiriMainWin extends BaseWindow {
     this.ctrl.column = isNarrow ? 5 : 6
     this.ctrl.initListCtrl(card.w, card.h, isNarrow ? 18 : 32, card.gapY)
     const news = HeroSpiritDataMgr.hasNewOnlineHero ? [{ label: words_ch.newitem, value: NEW_KINDS }] : []
-    this.tabGroup.node.on('onTabChanged', () => this.list(), this)
+    this.tabGroup.node.on('onTabChanged', () => this.startFilter(this.filter), this)
     this.tabGroup.init([...news, ...rarityTabs].map(tab => ({ ...tab, needWarning: true })))
   }
 
   protected override redraw(): void {
-    this.list(false)
+    this.updateView()
   }
 
-  private list(fromTop = true): void {
+  updateView(): void {
+    this.startFilter(this.filter, false)
+  }
+
+  startFilter(filter: OwnFilterType, fromTop = true): void {
     const all = entries()
     const kinds = HeroSpiritDataMgr.heroSpirits.filter(({ HideInBook }) => !HideInBook)
     const owned = kinds.filter(({ Id }) => UserDataMgr.spiritData.getSpiritNumById(Id) > 0)
@@ -64,23 +68,10 @@ export class HeroSpiriMainWin extends BaseWindow {
     const rarity = this.tabGroup.selectedValue
     const shown = all.filter(spirit => {
       const kind = HeroSpiritDataMgr.getHeroSpiritData(spirit.hero_spirit_id)
-      return kind && !kind.HideInBook && (rarity <= 0 || kind.Rare === rarity) && this.passes(spirit)
+      return kind && !kind.HideInBook && (rarity <= 0 || kind.Rare === rarity) && passes(spirit, filter)
     })
     this.ctrl.removeAllItems(fromTop)
     this.ctrl.addTiles(shown, (spirit, i) => this.card(spirit, i), HeroSpiritItem)
-  }
-
-  private passes({ id }: Spirit): boolean {
-    switch (this.filter) {
-      case OwnFilterType.New:
-        return UserDataMgr.spiritData.isNewget(id)
-      case OwnFilterType.Own:
-        return id > 0
-      case OwnFilterType.notOwn:
-        return id === 0
-      default:
-        return true
-    }
   }
 
   private card({ id, hero_spirit_id: kind }: Spirit, i: number): Node | null {
@@ -98,12 +89,16 @@ export class HeroSpiriMainWin extends BaseWindow {
     return node
   }
 
-  /** One at a time; a second tap shows all again. */
   clickCheckbox(box: CheckBox): void {
     AudioMgr.inst.playClick()
+    this.selectCheckBox(box)
+  }
+
+  /** One at a time; a second tap shows all again. */
+  selectCheckBox(box: CheckBox): void {
     this.filter = this.filter === box.value ? OwnFilterType.None : box.value
     for (const each of [this.newBox, this.ownBox, this.notOwnBox]) each.selected = each.value === this.filter
-    this.list()
+    this.startFilter(this.filter)
   }
 
   onClickRecurit(): void {
@@ -113,6 +108,19 @@ export class HeroSpiriMainWin extends BaseWindow {
   override onDestroy(): void {
     UserDataMgr.spiritData.updateNewGet()
     super.onDestroy()
+  }
+}
+
+function passes({ id }: Spirit, filter: OwnFilterType): boolean {
+  switch (filter) {
+    case OwnFilterType.New:
+      return UserDataMgr.spiritData.isNewget(id)
+    case OwnFilterType.Own:
+      return id > 0
+    case OwnFilterType.notOwn:
+      return id === 0
+    default:
+      return true
   }
 }
 

@@ -41,7 +41,7 @@ export class DrawSpiritCardWin extends DealtResultWin {
     if (!card) return null
     card.heroId = kind
     card.enableTips = true
-    if (thing.turnedInto) card.converItem = [thing.turnedInto]
+    if (thing.remains) card.converItem = thing.remains
     else card.setWarningType(WarningType.New)
     card.node.scale = cardScale
     return card.node

@@ -12,7 +12,7 @@ function drawButton(name: string, props: NodeProps, priceY: number) {
   const icon = sprite('icon', { w: 34, h: 34 }).node.add(RuntimeImg)
   const count = label('count', { size: 21, bold: true, color: 0xfff3cf })
   const picture = sprite(name, props, layout('price', { gapX: 4, y: priceY }, icon, count))
-  picture.node.add(Button, { pause: 0.3 })
+  picture.node.add(Button, { pause: 0.2 })
   return { picture, icon, count }
 }
 

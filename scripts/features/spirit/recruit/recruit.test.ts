@@ -25,7 +25,9 @@ test('whom the player has already lies on the table once for each time, as what 
   server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
     change_reason: gamedef.ItemChangeReason.ICR_HERO_SPIRIT_RECRUIT,
     get_items: [1, 2, 3, 4, 5, 6, 7].map(spirit),
-    replace_items: [{ source_item: { Id: 330_008, Count: 2 }, new_items: [{ Id: 10_044, Count: 20 }] }],
+    replace_items: [
+      { source_item: { Id: 330_008, Count: 2 }, new_items: [10_044, 10_047].map(Id => ({ Id, Count: 20 })) },
+    ],
   })
   world.advance(0.4)
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 4, exp: 100 })
@@ -36,7 +38,7 @@ test('whom the player has already lies on the table once for each time, as what 
   const rows = ['first', 'second'].map(name => world.need(`heroSpiritDrawcardWin/${name}`))
   expect(rows.map(({ children }) => children.length)).toEqual([4, 5])
   expect(rows.flatMap(({ children }) => children).filter(cell => cell.find('converitem'))).toHaveLength(2)
-  expect(world.texts('heroSpiritDrawcardWin').filter(text => text === '10')).toHaveLength(2)
+  expect(world.texts('heroSpiritDrawcardWin').filter(text => text === '10')).toHaveLength(4)
   expect(world.texts('heroSpiritDrawcardWin/again')).toEqual(['再抽十次'])
   world.tap('heroSpiritDrawcardWin/again')
   world.advance(0.4)

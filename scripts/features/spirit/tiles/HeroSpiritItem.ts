@@ -63,11 +63,11 @@ export class HeroSpiritItem extends BaseComponent {
 
   private draw(): void {
     const spirit = UserDataMgr.spiritData.getSpiritById(this.spirit)
-    const isMissing = !spirit?.status && this.owned === false
+    const isMissing = this.owned === false
     this.level.text = spirit && !isMissing ? words_ch.herospirit + spirit.level : ''
     this.nickName.node.y = this.level.text ? nameY.aboveLevel : nameY.alone
     this.mask.active = !!spirit?.status || isMissing
-    const status = spirit?.status ? `spirit_statu_${spirit.status}` : isMissing ? 'not_own' : ''
+    const status = isMissing ? 'not_own' : spirit?.status ? `spirit_statu_${spirit.status}` : ''
     setMark(this.statuIcon, status && `adventure/herospirit/${status}`)
     for (const picture of [this.heroSpirit, this.border]) picture.gray = isMissing
     this.skinQuilty.grey = isMissing

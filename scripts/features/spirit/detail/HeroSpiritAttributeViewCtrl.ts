@@ -1,0 +1,20 @@
+import { Component, register } from '#engine'
+import type { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
+
+/** The page of a spirit that tells how strong he is. */
+export class HeroSpiritAttributeViewCtrl extends Component {
+  view!: HeroSpiritAttributeComp
+
+  init(heroConfigId: number, heroSpiritId: number): void {
+    this.node.active = true
+    Object.assign(this.view, { heroConfigId, heroSpiritId })
+    this.view.updateView()
+  }
+
+  hide(): void {
+    this.node.active = false
+  }
+
+  updateView(): void {}
+}
+register('HeroSpiritAttributeViewCtrl', HeroSpiritAttributeViewCtrl)
