@@ -1,5 +1,10 @@
-import { simulate } from '../server/battle/simulate'
+import { ideasOf } from '../server/battle/computer/ideas'
+import { play, strengths } from '../server/battle/computer/player'
+import { createGame } from '../server/battle/createGame'
+import { playOut, simulate } from '../server/battle/simulate'
+import type { Battle } from '../server/battle/state/Battle'
 import { conf } from '../server/battle/state/conf'
+import type { Role } from '../server/battle/state/Role'
 
 /** Battles of each mode in a hundred; one against one counts for the heroes. */
 const DUEL = 3
@@ -31,6 +36,28 @@ function benchSeats(): void {
   }
 }
 
+/** How often the computer of each strength beats somebody who does any useful thing. */
+function benchStrengths(): void {
+  for (const [name, count] of [
+    ['mild', 400],
+    ['good', 1000],
+    ['hard', 100],
+  ] as const) {
+    let won = 0
+    for (let seed = 1; seed <= count; seed++) {
+      const isOurs = ({ seat }: Role) => seat % 2 === seed % 2
+      const atRandom = (battle: Battle, role: Role) => {
+        const useful = ideasOf(battle, role).filter(({ worth }) => worth > 0)
+        return useful.length ? battle.whim.anyOf(useful).choice : null
+      }
+      const seats = [1, 2].map(user_id => ({ user_id, skill: strengths[name] }))
+      const choose = (battle: Battle, role: Role) => (isOurs(role) ? play : atRandom)(battle, role)
+      if (isOurs(playOut(createGame({ mode: DUEL, seats, seed, play: choose })).winners![0]!)) won++
+    }
+    console.log(`${name} computers win ${Math.round((won / count) * 100)} of 100 against random useful moves`)
+  }
+}
+
 /** Lets computers fight, every hero about as often as the others, and prints how it went. */
 export function benchBattles(count = 10_000): void {
   const scores = new Map<number, Score>(heroes.map(id => [id, { won: 0, played: 0 }]))
@@ -58,4 +85,5 @@ export function benchBattles(count = 10_000): void {
   const sorted = [...scores].sort(([, a], [, b]) => rate(b) - rate(a))
   console.log(sorted.map(([id, score]) => `${conf.heroes.get(id)!.Name} ${rate(score)}`).join(', '))
   benchSeats()
+  benchStrengths()
 }

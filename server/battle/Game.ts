@@ -70,8 +70,8 @@ export class Game {
   }
 
   /** The computer answers: as it likes best, or anything that is allowed if it fails to think. */
-  decide(role: Role): void {
-    if (!this.waiting.includes(role) || this.answer(role, this.ideaOf(role))) return
+  decide(role: Role, idea = this.waiting.includes(role) ? this.ideaOf(role) : null): void {
+    if (!this.waiting.includes(role) || this.answer(role, idea)) return
     if (anything(role).some(choice => this.answer(role, choice))) return
     this.breakOff()
     throw new Error('there is no answer')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PhaseType } from '#common/enums'
 import { logicmsg } from '#schema/messages'
+import { strengths } from './computer/player'
 import { createGame } from './createGame'
 import { chooseTheirs } from './rules/choose'
 import { drop } from './rules/moves'
@@ -48,6 +49,15 @@ test('newcomers meet computers that can be beaten', () => {
   const games = Array.from({ length: 50 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
   expect(games.filter(({ winners }) => winners![0]!.user_id === novice.user_id).length).toBeLessThan(20)
 })
+
+test('who looks ahead wins more', () => {
+  const [novice, expert] = [
+    { user_id: 1, skill: strengths.mild },
+    { user_id: 2, skill: strengths.hard },
+  ]
+  const games = Array.from({ length: 8 }, (_, seed) => playOut(createGame({ mode: 3, seats: [novice, expert], seed })))
+  expect(games.filter(({ winners }) => winners![0]!.user_id === expert.user_id).length).toBeGreaterThan(5)
+}, 60_000)
 
 test('even a beginner does something with a full hand', () => {
   const hand = [55, 49, 71, 44, 50, 64, 280, 1007]

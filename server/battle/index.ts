@@ -1,10 +1,11 @@
-import { cmsg, gameconf } from '#schema/messages'
+import { cmsg } from '#schema/messages'
 import type { Contest, Ending } from '../Contest'
 import type { GameServer } from '../GameServer'
 import type { Player } from '../Player'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
+import { skillFor } from './opponents'
 import { handChangeOf } from './table/handChange'
 import { type Guest, Table } from './table/Table'
 
@@ -20,8 +21,6 @@ export interface Terms {
 
 export type Settled = Pick<Seat, 'fighter' | 'reserves' | 'side' | 'skill'>
 
-const { GRTWin, GRTLose } = gameconf.GameResultType
-
 interface Running {
   table: Table
   contest: Contest
@@ -32,16 +31,6 @@ const running = new WeakMap<Player, Running>()
 
 /** The battle that the player takes part in. */
 export const battleOf = (player: Player): Running | undefined => running.get(player)
-
-const NEWCOMER = 0.2
-
-/** Computers play as well as the people whom they meet, who therefore win about half: each victory brings better ones. */
-function skillFor(players: readonly Player[]): number {
-  const last = players.flatMap(({ state }) => state.records.slice(-10).map(({ result }) => result))
-  const lead = last.filter(each => each === GRTWin).length - last.filter(each => each === GRTLose).length
-  const step = (lead > 0 ? 0.1 : 0.07) / Math.max(1, players.length)
-  return Math.min(1, Math.max(0, NEWCOMER + step * lead))
-}
 
 /** The player goes for good; a computer plays on in the same seat. */
 export function leaveBattle(player: Player): void {
@@ -65,7 +54,7 @@ export function startBattle(
   const id = server.now * 1000 + server.chance.between(0, 999)
   const startTime = server.now
   const players = contestants.flatMap(({ player }) => player ?? [])
-  const skill = skillFor(players)
+  const skill = skillFor(contest)
   const seats = contestants.map(
     (one): Seat => ({
       user_id: one.user.user_id,

@@ -1,141 +1,30 @@
 import type { Choice } from '../rules/asks'
-import { continues } from '../rules/combo'
-import { choosableCards, choosableRoles, needsCards, roleFilter } from '../rules/filters'
-import { attackCards, canAttack, canPlay, canUse, isPlain } from '../rules/legal'
-import { ATTACK_RULE, DESTROY, DRAW_TWO, STEAL } from '../rules/spellIds'
-import { aimed, isImmune } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
-import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
-import { cheapest, price } from './price'
+import { foresee } from './foresight'
+import { bestOf, type Idea, ideasOf } from './ideas'
 
-interface Idea {
-  choice: Choice
-  worth: number
-}
-
-/** The most useful thing to do now, or nothing. */
-export function play(battle: Battle, role: Role): Choice | null {
-  if (role.isFaceDown && battle.round > 1) return { isFaceUp: true }
-  const ideas = [
-    ...role.hand.cards.filter(card => canPlay(battle, role, card)).flatMap(card => cardIdeas(battle, role, card)),
-    ...usable(battle, role).flatMap(spell => skillIdeas(battle, role, spell)),
-    ...(canAttack(role) ? attackIdeas(battle, role) : []),
-  ].filter(({ worth }) => worth > 0)
-  if (!ideas.length) return null
-  if (role.skill < 1) {
-    const { whim } = battle
-    if (role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + whim.next()) return null
-    if (whim.next() > role.skill) return whim.anyOf(ideas).choice
-  }
-  const most = Math.max(...ideas.map(({ worth }) => worth))
-  // Of equals chance decides, or the first seat would always bear it.
-  return battle.whim.anyOf(ideas.filter(({ worth }) => worth > most - 0.01)).choice
-}
+/**
+ * How well computers play. Beginners beat the mild one; the good one does what is best at the moment; the hard one looks
+ * ahead. Between mild and good there are steps.
+ */
+export const strengths = { mild: 0.1, good: 1, hard: 2 } as const
 
 /** Beginners do one useful thing or another, and soon have enough. */
 const MOVES_OF_BEGINNERS = 1
 const MOVES_LEARNT = 5
 
-const usable = (battle: Battle, role: Role) =>
-  [...role.skills, ...role.equip.cards.map(card => card.spell)].filter(spell => canUse(battle, role, spell))
-
-/** Ways to choose targets: each alone, or as many as allowed for the spells that take more. */
-function aims(battle: Battle, role: Role, spell: number): Role[][] {
-  const { targetCntMin = 0, targetCntMax = 0 } = roleFilter(battle, spell) ?? {}
-  if (!targetCntMax) return [[]]
-  const roles = choosableRoles(battle, role, spell)
-  const single = roles.map(each => [each])
-  return targetCntMax > 1
-    ? [...single, roles.slice(0, targetCntMax)].filter(({ length }) => length >= targetCntMin)
-    : single
+function playAsLearner(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
+  const { whim } = battle
+  const useful = ideas.filter(({ worth }) => worth > 0)
+  if (!useful.length || role.moves >= MOVES_OF_BEGINNERS + role.skill * MOVES_LEARNT + whim.next()) return null
+  return whim.next() > role.skill ? whim.anyOf(useful).choice : bestOf(battle, useful)
 }
 
-/** Cards that make an attack more likely to succeed. */
-const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell === DRAW_TWO
-
-export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
-  // A card that would go on with a combo waits for the attack.
-  const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
-  // Low cards first: higher ones can still follow.
-  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
-  if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
-  if (card.isEquip) {
-    const worn = role.worn(card.template.Type)
-    return [{ choice: { card: card.id }, worth: worn ? 0 : 3 }]
-  }
-  const { act } = battle.book.spells[card.spell]!
-  const indexes = card.template.Type === 3 ? [0, 1, 2] : [0]
-  return aims(battle, role, card.spell).flatMap(targets =>
-    indexes.map(index => {
-      const use = { ...role.use(card.spell, card), index }
-      use.targets = aimed(use, targets).filter(target => !isImmune(role, card.spell, target))
-      const worth = (act?.worth(use) ?? 0) + goesOn - price(card) * 0.6
-      return { choice: { card: card.id, targets: targets.map(({ id }) => id), index }, worth }
-    }),
-  )
-}
-
-export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
-  const { act, as } = battle.book.spells[spell]!
-  const usable = choosableCards(role, spell)
-  const cards = cheapest(usable, needsCards(battle, spell))
-  const idea = (used: number, paid: readonly Card[], targets: readonly Role[]): Idea => {
-    const use = role.use(used)
-    use.cards = [...paid]
-    use.targets = [...aimed(use, targets)]
-    const choice = { spell, cards: paid.map(({ id }) => id), targets: targets.map(({ id }) => id) }
-    const cost = as ? price(paid[0]!) : 0
-    return { choice, worth: (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost }
-  }
-  if (!as) return act ? aims(battle, role, spell).map(targets => idea(spell, cards, targets)) : []
-  return usable.flatMap(card => {
-    const used = as([card], role)
-    return used ? aims(battle, role, used).map(targets => idea(used, [card], targets)) : []
-  })
-}
-
-/** More cards are harder to defend against, but they are gone afterwards. */
-function attackIdeas(battle: Battle, role: Role): Idea[] {
-  const cards = attackCards(role).sort((a, b) => a.num - b.num)
-  return choosableRoles(battle, role, ATTACK_RULE)
-    .filter(target => !battle.mode.areFriends(role, target))
-    .flatMap(target =>
-      cards.map((_, i) => {
-        const played = cards.slice(0, i + 1)
-        const chance = hitChance(target, i + 1)
-        const worth =
-          chance * gain(battle, role, target, played[i]!) - played.reduce((sum, card) => sum + price(card) * 0.7, 0)
-        const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
-        return { choice, worth }
-      }),
-    )
-}
-
-/** A boss cannot be harmed, but gives a card. */
-const BOSS_CARD = 2
-
-/** What a successful attack brings. */
-function gain(battle: Battle, role: Role, target: Role, last: Card): number {
-  if (target.isBoss) return BOSS_CARD
-  // Higher cards go on with the combo.
-  const follow = role.publicCards.filter(card => !isPlain(card) && card.num > last.num).length
-  const damage = role.value('attack') + 0.8 * follow
-  return damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
-}
-
-/** One public card in four defends. */
-const DEFENDS = 0.25
-
-/** How likely it is that the target holds fewer defence cards than are needed. */
-function hitChance(target: Role, needed: number): number {
-  if (target.isBoss) return 0.65
-  const held = target.publicCards.length
-  let likely = (1 - DEFENDS) ** held
-  let sum = 0
-  for (let i = 0; i < Math.min(needed, held + 1); i++) {
-    sum += likely
-    likely *= ((held - i) / (i + 1)) * (DEFENDS / (1 - DEFENDS))
-  }
-  return sum
+/** What a computer does in free play; nothing ends the turn. */
+export function play(battle: Battle, role: Role): Choice | null {
+  if (role.isFaceDown && battle.round > 1) return { isFaceUp: true }
+  const ideas = ideasOf(battle, role)
+  if (role.skill < strengths.good) return playAsLearner(battle, role, ideas)
+  return role.skill < strengths.hard ? bestOf(battle, ideas) : foresee(battle, role, ideas)
 }

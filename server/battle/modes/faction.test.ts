@@ -6,6 +6,7 @@ import { playOut } from '../simulate'
 import { bossSeat } from './boss'
 
 const [MODE, BOSS] = [8, 10002]
+const HIT = 900000
 const people = [1, 2, 3, 4].map(user_id => ({ user_id }))
 
 test('two forces fight until one is left; the boss outlives them, and loses a card to whoever hits it', () => {
@@ -23,9 +24,9 @@ test('two forces fight until one is left; the boss outlives them, and loses a ca
           if (is_win && dest_role_id === boss!.id) hits.push(role_id)
         }
         if (type === logicmsg.CNotifyMoveCard) {
-          const { data, spell_caster } = message as logicmsg.CNotifyMoveCard
+          const { data, spell_caster, from_spell } = message as logicmsg.CNotifyMoveCard
           const isFromBoss = [boss!.build.id, boss!.hand.id].includes(data!.from_zone_id)
-          const isGain = data!.type === MoveCardType.MoveCardTypeGetCard && data!.category_card_count[2] === 1
+          const isGain = data!.type === MoveCardType.MoveCardTypeGetCard && from_spell === HIT
           if (isFromBoss && isGain) gains.push(spell_caster)
         }
       },

@@ -55,15 +55,23 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
     tellSkills(battle, role)
     showZone(battle, role.build)
   }
-  // Who moves first in a duel has one card less, unless both play at the same time.
-  const isDuel = battle.mode.conf.TurnType === gameconf.GameTurnType.GTTRole && battle.roles.length === 2
-  const fewer = ({ seat }: Role) => Number(isDuel && seat === battle.firstSeat)
-  for (const role of battle.roles) dealFirst(battle, role, hands.get(role), fewer(role))
+  const more = balance(battle)
+  for (const role of battle.roles) {
+    dealFirst(battle, role, hands.get(role), role.seat === battle.firstSeat ? more : 0)
+  }
 }
 
-function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], fewer = 0): void {
+/** How many cards more whoever begins gets, so that nobody is better off. */
+function balance({ mode, roles }: Battle): number {
+  const isDuel = mode.conf.TurnType === gameconf.GameTurnType.GTTRole && roles.length === 2
+  if (isDuel) return -1
+  // He is also the first to show his hidden hero, and everybody's target until the others do.
+  return Number(roles.some(({ isFaceDown }) => isFaceDown))
+}
+
+function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], more = 0): void {
   if (given.length) give(battle, role, given)
-  else deal(battle, role, OPENING_PUBLIC - fewer, OPENING_BUILD)
+  else deal(battle, role, OPENING_PUBLIC + more, OPENING_BUILD)
 }
 
 /** Another hero takes the seat of a fallen one, with cards of his own. */

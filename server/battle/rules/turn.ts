@@ -51,7 +51,7 @@ export function beginTurn(battle: Battle, role: Role): void {
   battle.tell(logicmsg.CNotifyTurn, { role_id: role.id, type: logicmsg.CNotifyTurn.Type.BEGIN })
 }
 
-function* takeTurn(battle: Battle, role: Role): Steps {
+export function* takeTurn(battle: Battle, role: Role): Steps {
   beginTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeBegin)) yield* startTurn(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDealCard)) {
@@ -59,6 +59,11 @@ function* takeTurn(battle: Battle, role: Role): Steps {
     if (!role.isDead) deal(battle, role, role.value('draw'), BUILD_CARDS_A_TURN)
     yield* happens(battle, 'drew', { role })
   }
+  yield* playOn(battle, role)
+}
+
+/** The turn from the play phase on. */
+export function* playOn(battle: Battle, role: Role): Steps {
   if (enter(battle, role, PhaseType.PhaseTypePlay)) yield* playPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeDiscard)) yield* discardPhase(battle, role)
   if (enter(battle, role, PhaseType.PhaseTypeEnd)) yield* happens(battle, 'turnEnd', { role })

@@ -1,5 +1,5 @@
 import { gameconf, logicmsg } from '#schema/messages'
-import { price } from '../computer/price'
+import { cheapest, price } from '../computer/price'
 import type { Steps } from '../rules/asks'
 import { ARMOR, addBuff, removeBuff, SHIELD } from '../rules/buffs'
 import { chooseOwn, chooseTheirs } from '../rules/choose'
@@ -28,6 +28,15 @@ export const count = (number: Amount, use: Use, target: Role) =>
 
 const cause = ({ by, spell, card }: Use) => ({ by, caster: by, spell, card_id: card?.id ?? 0 })
 
+/** What the shields of a role let through. */
+export function piercing(role: Role, type: gameconf.DamageType, amount: number): number {
+  const shields = role.buffs.reduce(
+    (sum, { conf: id, stack }) => sum + (id === SHIELD || (id === ARMOR && type === DTPhysical) ? stack : 0),
+    0,
+  )
+  return Math.max(0, amount - shields)
+}
+
 const damage =
   (type: gameconf.DamageType) =>
   (number: Amount): Deed => ({
@@ -37,7 +46,9 @@ const damage =
     },
     good: (use, target) => {
       const amount = count(number, use, target)
-      return amount >= target.hp ? -amount - 10 : -amount
+      const through = piercing(target, type, amount)
+      // What shields take is gone as well.
+      return through >= target.hp ? -through - 10 : -through - (amount - through) * 0.5
     },
   })
 export const strike = damage(DTPhysical)
@@ -104,7 +115,7 @@ export const pay = (number = 1, held = (role: Role): readonly Card[] => role.pub
       ? -cards.reduce((sum, card) => sum + price(card), 0)
       : held(target).length < number
         ? -99
-        : -number * 0.9,
+        : -cheapest(held(target), number).reduce((sum, card) => sum + price(card), 0),
 })
 
 export type Held = (role: Role) => readonly Card[]

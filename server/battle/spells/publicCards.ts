@@ -36,10 +36,27 @@ const sweepDamage = ({ by }: Use) => 1 + by.value('sweep')
 
 const attribute = (stat: Stat): Power => ({ act: raiseOrLower(stat) })
 
-/** Only its main attribute makes a hero stronger by itself. */
-function isMain({ hero }: Role, stat: Stat): boolean {
-  const { MainStat = 0, MainStatSpellId } = conf.heroes.get(hero) ?? {}
-  return !!MainStatSpellId && stats[MainStat] === stat
+/** How many points of its main attribute awake a hero further, and what that is worth. */
+const awakenings: Record<Stat, readonly [number, number]> = {
+  attack: [1, 2],
+  strength: [2, 2],
+  intellect: [2, 1.7],
+  speed: [6, 4],
+}
+
+/** What a change of the attribute brings: a hero awakes, or can use what he holds. Between the thresholds it is little. */
+function worthOfChange(by: Role, role: Role, stat: Stat, change: number): number {
+  const { MainStat = 0, MainStatSpellId } = conf.heroes.get(role.hero) ?? {}
+  const before = role.value(stat)
+  const after = Math.max(0, before + change)
+  const [step, worth] = awakenings[stat]
+  const isMain = MainStatSpellId && stats[MainStat] === stat
+  const awakes = isMain ? (Math.floor(after / step) - Math.floor(before / step)) * worth : 0
+  const needs = by === role ? role.buildCards.flatMap(({ template }) => template.StatReq ?? []) : []
+  const opened = needs.filter(
+    ({ StatType = 0, Value }) => stats[StatType] === stat && Value > before && Value <= after,
+  ).length
+  return awakes + opened + change * 0.1
 }
 
 /** Raises an attribute by 2, lowers it by 1, or swaps the card for a new one. */
@@ -52,11 +69,10 @@ function raiseOrLower(stat: Stat): Act {
     },
     ({ battle, by, targets, index }) => {
       if (index === 2) return 1
-      const gain = targets.reduce((sum, role) => {
-        const worth = isMain(role, stat) ? (stat === 'speed' ? 1 : 2) : 0.2
+      return targets.reduce((sum, role) => {
+        const worth = worthOfChange(by, role, stat, index ? -1 : 2)
         return sum + (battle.mode.areFriends(by, role) ? worth : -worth)
       }, 0)
-      return gain * (index ? -0.4 : 1)
     },
   )
 }

@@ -8,6 +8,8 @@ export const conf = {
   templateOf: indexBy(rows('cards', 'CardTemplate'), row => row.SpellId),
   publicCards: indexBy(rows('cards', 'Card'), row => row.Id),
   buildCards: indexBy(rows('cards', 'BuildCardConf'), row => row.Id),
+  /** Of build cards, by their templates. */
+  qualities: new Map(rows('cards', 'BuildCardConf').map(row => [row.TemplateId, row.Quality])),
   heroes: indexBy(rows('heroes', 'HeroCardConf'), row => row.Id),
   spells: indexBy(rows('spell', 'Spell'), row => row.SpellId),
   buffs: indexBy(rows('spell', 'Buff'), row => row.Id),

@@ -49,7 +49,7 @@ export class Table {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
       secondsLeft: () => this.secondsLeft,
       missed: role => this.miss(role),
-      decide: role => this.step(() => this.game.decide(role)),
+      decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
     })
   }
 

@@ -1,6 +1,6 @@
 import { Chance } from '../../Chance'
 import type { Game } from '../Game'
-import type { Ask } from '../rules/asks'
+import type { Ask, Choice } from '../rules/asks'
 import type { Role } from '../state/Role'
 
 export interface Clock {
@@ -27,7 +27,8 @@ interface Host {
   isPresent(role: Role): boolean
   secondsLeft(): number
   missed(role: Role): void
-  decide(role: Role): void
+  /** Lets a computer answer; it may have thought already. */
+  decide(role: Role, idea?: Choice | null): void
 }
 
 /** Gives everybody who is asked his time: people until it is up, computers as long as they seem to think. */
@@ -95,14 +96,18 @@ export class Waits {
   private letThink(ask: Ask, role: Role): void {
     const { battle } = this.game
     if (!battle.isOpen) this.after(ask, role, this.pace.between(...PICKING))
-    else if (battle.turn !== role || ask.lacks || !this.game.ideaOf(role)) this.after(ask, role, this.moment)
-    else this.after(ask, role, this.pace.between(...THINKING))
+    else if (battle.turn !== role || ask.lacks) this.after(ask, role, this.moment)
+    else {
+      const idea = this.game.ideaOf(role)
+      const delay = idea ? this.pace.between(...THINKING) : this.moment
+      this.after(ask, role, delay, undefined, idea)
+    }
   }
 
-  private after(ask: Ask, role: Role, delay: number, before?: () => void): void {
+  private after(ask: Ask, role: Role, delay: number, before?: () => void, idea?: Choice | null): void {
     const decide = () => {
       before?.()
-      if (this.game.ask === ask) this.host.decide(role)
+      if (this.game.ask === ask) this.host.decide(role, idea)
     }
     this.timers.set(role, this.clock.later(delay, decide))
   }

@@ -3,6 +3,7 @@ import { ask } from '../../rules/asks'
 import { addBuff } from '../../rules/buffs'
 import { chooseTheirs } from '../../rules/choose'
 import { lose as loseHp } from '../../rules/harm'
+import { canAttack, mayAttack } from '../../rules/legal'
 import { inPile, take } from '../../rules/moves'
 import {
   ATTACK,
@@ -19,7 +20,7 @@ import {
   STONES,
   SWEEP,
 } from '../../rules/spellIds'
-import type { Power } from '../../state/Power'
+import type { Power, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
 import { both, friends, hostile, self, special, target } from '../acts'
 import {
@@ -60,12 +61,15 @@ const sweepOf = ({ battle }: Role) => (battle.mode.conf.TurnType === GTTRole ? S
 const isUsed = (use: { buff(id: number): { data: number[] } | undefined }, suit: number) =>
   use.buff(SUITS_USED)?.data.some((value, i) => i % 2 === 0 && value === suit) ?? false
 
+/** Who could attack and holds no card for it wants one most. */
+const lackOfAttack = ({ by }: Use) => (mayAttack(by) && !canAttack(by) ? 3 : 1.1)
+
 /** An attack or a defence card out of the pile, as its user likes. */
 const shape = special(function* (use) {
   const { battle, by, spell } = use
   const kinds = [ATTACK, DEFENCE].flatMap(kind => inPile(battle, card => card.spell === kind).slice(0, 1))
   take(battle, by, yield* chooseTheirs(use, kinds, 1, true), { spell, caster: by })
-}, 1.1)
+}, lackOfAttack)
 
 /** Guesses a suit in a hand and takes a card of it. */
 const guess = hostile(function* (use) {

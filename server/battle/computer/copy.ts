@@ -1,0 +1,76 @@
+import type { Chance } from '../../Chance'
+import type { Steps } from '../rules/asks'
+import { Battle } from '../state/Battle'
+import { Card, type Zone } from '../state/Card'
+import type { Book } from '../state/Power'
+import { Role } from '../state/Role'
+
+const copyCard = ({ id, template, suit, num, is_dynamic }: Card, zone: Zone): Card => {
+  const card = new Card(id, template, suit, num, is_dynamic)
+  card.zone = zone
+  return card
+}
+
+/**
+ * The battle as it stands, to try something out. Cards that the seat cannot see lie there in another order: nobody learns
+ * by it what the others hold.
+ */
+export function copyFor(viewer: Role, chance: Chance, play: Book['play'], future: (battle: Battle) => Steps): Battle {
+  const { battle } = viewer
+  const mode = { ...battle.mode, play: future, relieve: undefined, died: undefined }
+  const copy = new Battle(mode, chance, { ...battle.book, play }, null, battle.id, battle.startTime)
+  const { round, phase, firstSeat } = battle
+  Object.assign(copy, { round, phase, firstSeat, isOpen: true, lastId: 1_000_000 })
+  for (const { seat, user_id } of battle.roles) copy.roles.push(new Role(copy, seat, user_id))
+  const same = (role: Role) => copy.roles[role.seat - 1]!
+  copy.turn = battle.turn && same(battle.turn)
+
+  const cards = new Map<Card, Card>()
+  for (const zone of battle.zones.values()) {
+    const target = copy.zones.get(zone.id)!
+    for (const card of zone.cards) {
+      const copied = copyCard(card, target)
+      cards.set(card, copied)
+      target.cards.push(copied)
+    }
+  }
+  for (const role of battle.roles) copyRole(role, same(role), same, cards)
+  hide(copy, same(viewer))
+  return copy
+}
+
+function copyRole(role: Role, copied: Role, same: (role: Role) => Role, cards: ReadonlyMap<Card, Card>): void {
+  const { hero, force, figure, firstFigure, isBoss, isKnown, isFaceDown, isDead, hp, maxHp, moves, damage } = role
+  Object.assign(copied, { hero, force, figure, firstFigure, isBoss, isKnown, isFaceDown, isDead, hp, maxHp })
+  Object.assign(copied, { moves, damage })
+  Object.assign(copied.base, role.base)
+  copied.skills.push(...role.skills)
+  for (const [spell, uses] of role.uses) copied.uses.set(spell, { ...uses })
+  for (const [card, turns] of role.wear) copied.wear.set(cards.get(card)!, turns)
+  for (const [spell, kept] of role.memory) copied.memory.set(spell, [...kept])
+  for (const buff of role.buffs) {
+    copied.buffs.push({ ...buff, role: copied, caster: same(buff.caster), data: [...buff.data] })
+  }
+  if (role.combo) copied.combo = { ...role.combo, target: same(role.combo.target), cards: [...role.combo.cards] }
+}
+
+/** Deals the unseen cards anew: as many to everybody as he holds. */
+function hide(battle: Battle, viewer: Role): void {
+  const { pile, chance } = battle
+  const others = battle.roles.filter(role => role !== viewer)
+  shuffle(chance, [pile.cards, ...others.map(({ hand }) => hand.cards)], card => card.isPublic)
+  for (const { hand, build } of others) shuffle(chance, [hand.cards, build.cards], card => !card.isPublic)
+  shuffle(chance, [viewer.build.cards], () => true)
+}
+
+function shuffle(chance: Chance, places: readonly Card[][], isMeant: (card: Card) => boolean): void {
+  const slots = places.flatMap(cards =>
+    cards.flatMap((card, i) => (isMeant(card) ? [{ cards, i, zone: card.zone }] : [])),
+  )
+  const mixed = chance.some(slots.map(({ cards, i }) => cards[i]!))
+  for (const [at, { cards, i, zone }] of slots.entries()) {
+    const card = mixed[at]!
+    card.zone = zone
+    cards[i] = card
+  }
+}

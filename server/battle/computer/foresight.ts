@@ -1,0 +1,57 @@
+import { Chance } from '../../Chance'
+import { Game } from '../Game'
+import type { Choice, Steps } from '../rules/asks'
+import { playOn, takeTurn } from '../rules/turn'
+import type { Battle } from '../state/Battle'
+import type { Role } from '../state/Role'
+import { copyFor } from './copy'
+import { bestOf, type Idea, ideasOf } from './ideas'
+
+/** So many turns after the own one are played in the mind, */
+const TURNS = 2
+/** so often with other cards where they lie hidden, */
+const TRIES = 6
+/** for so many of the best ideas. What seems to cost a little may pay off. */
+const IDEAS = 5
+const LEAST = -0.5
+/** Nobody thinks for ever. */
+const ANSWERS = 500
+
+/** Everybody goes on as a good computer would. */
+const play = (battle: Battle, role: Role) => bestOf(battle, ideasOf(battle, role))
+
+/** What a seat has, in hit points. */
+const value = (role: Role) =>
+  role.isDead ? 0 : 10 + role.hp + 0.8 * role.hand.cards.length + 1.2 * role.equip.cards.length + role.value('attack')
+
+function* future(battle: Battle): Steps {
+  const own = battle.turn!
+  yield* playOn(battle, own)
+  for (const role of [...battle.others(own), own].slice(0, TURNS)) yield* takeTurn(battle, role)
+}
+
+/** How much better off the side of the role is some turns later. */
+function outcome(role: Role, choice: Choice | null, seed: number): number {
+  const battle = copyFor(role, new Chance(seed), play, future)
+  const self = battle.roles[role.seat - 1]!
+  const game = new Game(battle)
+  game.start()
+  game.answer(self, choice)
+  for (let i = 0; !game.winners && i < ANSWERS; i++) game.decide(game.waiting[0]!)
+  const decided = battle.mode.winners(battle)
+  if (decided) return decided.includes(self) ? 100 : -100
+  return battle.roles.reduce((sum, each) => sum + (battle.mode.areFriends(self, each) ? value(each) : -value(each)), 0)
+}
+
+/** Tries the best ideas, and ending the turn, in its mind, and takes what leads furthest. */
+export function foresee(battle: Battle, role: Role, ideas: readonly Idea[]): Choice | null {
+  const likely = ideas.filter(({ worth }) => worth > LEAST).sort((a, b) => b.worth - a.worth)
+  if (!likely.length) return null
+  const seed = battle.whim.between(1, 2 ** 30)
+  const seeds = Array.from({ length: TRIES }, (_, i) => seed + i)
+  const tried = [...likely.slice(0, IDEAS).map(({ choice }) => choice), null].map(choice => ({
+    choice,
+    sum: seeds.reduce((sum, each) => sum + outcome(role, choice, each), 0),
+  }))
+  return tried.reduce((best, each) => (each.sum > best.sum ? each : best)).choice
+}

@@ -1,0 +1,144 @@
+import { gameconf } from '#schema/messages'
+import type { Choice } from '../rules/asks'
+import { continues } from '../rules/combo'
+import { choosableCards, choosableRoles, needsCards, roleFilter } from '../rules/filters'
+import { attackCards, canAttack, canPlay, canUse, isPlain } from '../rules/legal'
+import { ATTACK_RULE, DESTROY, DRAW_TWO, STEAL } from '../rules/spellIds'
+import { aimed, isImmune } from '../rules/useCard'
+import { piercing } from '../spells/deeds'
+import type { Battle } from '../state/Battle'
+import type { Card } from '../state/Card'
+import { conf } from '../state/conf'
+import type { Role } from '../state/Role'
+import { cheapest, price } from './price'
+
+const { DTPhysical } = gameconf.DamageType
+
+export interface Idea {
+  choice: Choice
+  worth: number
+}
+
+/** Everything that can be done now. */
+export const ideasOf = (battle: Battle, role: Role): Idea[] => [
+  ...role.hand.cards.filter(card => canPlay(battle, role, card)).flatMap(card => cardIdeas(battle, role, card)),
+  ...usable(battle, role).flatMap(spell => skillIdeas(battle, role, spell)),
+  ...(canAttack(role) ? attackIdeas(battle, role) : []),
+]
+
+/** The most useful of them; of equals chance decides, or the first seat would always bear it. */
+export function bestOf(battle: Battle, ideas: readonly Idea[]): Choice | null {
+  const most = Math.max(...ideas.map(({ worth }) => worth))
+  return most > 0 ? battle.whim.anyOf(ideas.filter(({ worth }) => worth > most - 0.01)).choice : null
+}
+
+const usable = (battle: Battle, role: Role) =>
+  [...role.skills, ...role.equip.cards.map(card => card.spell)].filter(spell => canUse(battle, role, spell))
+
+/** Ways to choose targets: each alone, or as many as allowed for the spells that take more. */
+function aims(battle: Battle, role: Role, spell: number): Role[][] {
+  const { targetCntMin = 0, targetCntMax = 0 } = roleFilter(battle, spell) ?? {}
+  if (!targetCntMax) return [[]]
+  const roles = choosableRoles(battle, role, spell)
+  const single = roles.map(each => [each])
+  if (targetCntMax < 2) return single
+  const near = battle.from(role).filter(each => roles.includes(each))
+  const sides = [true, false].map(areFriends => near.filter(each => battle.mode.areFriends(role, each) === areFriends))
+  const groups = sides.map(side => side.slice(0, targetCntMax)).filter(({ length }) => length > 1)
+  return [...single, ...groups].filter(({ length }) => length >= targetCntMin)
+}
+
+const LASTS = 3
+
+/** Equipment that is about to break is worth less. */
+const quality = ({ template }: Card, turnsLeft = LASTS) =>
+  ((conf.qualities.get(template.Id) ?? 1) * Math.min(LASTS, turnsLeft)) / LASTS
+
+/** Cards that make an attack more likely to succeed. */
+const opens = ({ spell }: Card) => spell === DESTROY || spell === STEAL || spell === DRAW_TWO
+
+export function cardIdeas(battle: Battle, role: Role, card: Card): Idea[] {
+  // A card that would go on with a combo waits for the attack.
+  const waits = card.isPublic && canAttack(role) && !opens(card) ? 0.7 : 0
+  // Low cards first: higher ones can still follow.
+  const goesOn = continues(role, card) && !role.combo?.target.isBoss ? 1.2 - card.num / 10 : -waits
+  if (isPlain(card)) return [{ choice: { card: card.id }, worth: goesOn - price(card) + 0.5 }]
+  if (card.isEquip) {
+    const worn = role.worn(card.template.Type)
+    return [{ choice: { card: card.id }, worth: worn ? quality(card) - quality(worn, role.wear.get(worn)) : 3 }]
+  }
+  const { act } = battle.book.spells[card.spell]!
+  const indexes = card.template.Type === 3 ? [0, 1, 2] : [0]
+  return aims(battle, role, card.spell).flatMap(targets =>
+    indexes.map(index => {
+      const use = { ...role.use(card.spell, card), index }
+      use.targets = aimed(use, targets).filter(target => !isImmune(role, card.spell, target))
+      const worth = (act?.worth(use) ?? 0) + goesOn - price(card) * 0.6
+      return { choice: { card: card.id, targets: targets.map(({ id }) => id), index }, worth }
+    }),
+  )
+}
+
+export function skillIdeas(battle: Battle, role: Role, spell: number): Idea[] {
+  const { act, as } = battle.book.spells[spell]!
+  const usable = choosableCards(role, spell)
+  const cards = cheapest(usable, needsCards(battle, spell))
+  const idea = (used: number, paid: readonly Card[], targets: readonly Role[]): Idea => {
+    const use = role.use(used)
+    use.cards = [...paid]
+    use.targets = [...aimed(use, targets)]
+    const choice = { spell, cards: paid.map(({ id }) => id), targets: targets.map(({ id }) => id) }
+    const cost = as ? price(paid[0]!) : 0
+    return { choice, worth: (battle.book.spells[used]!.act?.worth(use) ?? 0) - cost }
+  }
+  if (!as) return act ? aims(battle, role, spell).map(targets => idea(spell, cards, targets)) : []
+  return usable.flatMap(card => {
+    const used = as([card], role)
+    return used ? aims(battle, role, used).map(targets => idea(used, [card], targets)) : []
+  })
+}
+
+/** More cards are harder to defend against, but they are gone afterwards. */
+function attackIdeas(battle: Battle, role: Role): Idea[] {
+  const cards = attackCards(role).sort((a, b) => a.num - b.num)
+  return choosableRoles(battle, role, ATTACK_RULE)
+    .filter(target => !battle.mode.areFriends(role, target))
+    .flatMap(target =>
+      cards.map((_, i) => {
+        const played = cards.slice(0, i + 1)
+        const chance = hitChance(target, i + 1)
+        const worth = chance * gain(battle, role, target, played[i]!)
+        const choice = { spell: ATTACK_RULE, cards: played.map(({ id }) => id), targets: [target.id] }
+        return { choice, worth }
+      }),
+    )
+}
+
+/** A boss cannot be harmed, but gives a card. */
+const BOSS_CARD = 2
+
+/** What a successful attack brings. */
+function gain(battle: Battle, role: Role, target: Role, last: Card): number {
+  if (target.isBoss) return target.build.cards.length + target.buildCards.length ? BOSS_CARD : 0
+  // Higher cards go on with the combo.
+  const follow = role.publicCards.filter(card => !isPlain(card) && card.num > last.num).length
+  const damage = piercing(target, DTPhysical, role.value('attack') + follow)
+  if (damage >= target.hp) return damage + 10
+  return damage * (battle.mode.hostility?.(role, target) ?? 1) * (1.5 - target.hp / target.maxHp / 2)
+}
+
+/** Of the public cards that somebody keeps, so many defend. */
+const DEFENDS = 0.4
+
+/** How likely it is that the target holds fewer defence cards than are needed. */
+function hitChance(target: Role, needed: number): number {
+  if (target.isBoss) return 0.65
+  const held = target.publicCards.length
+  let likely = (1 - DEFENDS) ** held
+  let sum = 0
+  for (let i = 0; i < Math.min(needed, held + 1); i++) {
+    sum += likely
+    likely *= ((held - i) / (i + 1)) * (DEFENDS / (1 - DEFENDS))
+  }
+  return sum
+}
