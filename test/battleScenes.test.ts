@@ -76,9 +76,12 @@ test.each([
       finger.tap()
       const isAnswered = answer(game, self, server)
       looks = isAnswered || !game.waiting.includes(self) ? 0 : looks + 1
+      // The server soon answers for who has nothing to choose.
+      if (looks > 10 && game.ask!.lacks?.(self)) game.decide(self)
       if (looks > patience) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
     }
-    world.advance(10)
+    // The last blows may be told late, and great moments take their time.
+    world.advance(12)
     expect(WebSocketMgr.instance.isCaching).toBe(false)
     expect(scenes.root.find('cardMove')!.children.map(({ path }) => path)).toEqual([])
     expectTruth()

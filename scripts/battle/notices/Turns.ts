@@ -84,6 +84,7 @@ export class Turns {
     if (subPhase === COMBO) {
       battleInfo.clearComboInfo()
       BattleMgr.clearComboData()
+      battleInfo.updateComboView()
       BattleMgr.emit('END_COMBO')
     } else if (subPhase === DUEL) battleInfo.hideComboPrompt()
   }

@@ -232,3 +232,21 @@ test('where there is room above the table, everything on it is larger', async ()
   view.fit(1200, 900)
   expect([seat.parent!.scale, bottom()]).toEqual([1.2, Math.round(low * 1.2)])
 })
+
+test('the sign of a combo goes when the combo is over', async () => {
+  const { pickHeroes, server, world } = await startGame(3, 2)
+  pickHeroes()
+  world.advance(8)
+  const { id } = BattleMgr.selfRole!
+  const { COMBO } = logicmsg.CNotifySubPhase.SubPhase
+  const { BEGIN, END } = logicmsg.CNotifySubPhase.Type
+  const tag = logicmsg.RoleTag.ROLE_TAG_COMBO_DATA
+  const shown = [BEGIN, END].map(type => {
+    const combo_data = { is_open: type === BEGIN, cards: [1] }
+    server.tell(ProtoBufId.LOGICMSG_CNOTIFYUPDATEROLETAG, { role_id: id, tag, data: { combo_data } })
+    server.tell(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, { role_id: id, type, sub_phase: COMBO })
+    world.advance(4)
+    return scenes.root.find('mainAttributes')!.find('combo')!.shown
+  })
+  expect(shown).toEqual([true, false])
+})
