@@ -68,8 +68,12 @@ const giftCodes: Record<string, ItemPair[]> = {
 
 export default {
   state: () => ({ shopLimits: {}, shopRecords: {}, personalShops: {}, usedGiftCodes: [] }),
-  renew(player) {
-    for (const type of dealt.keys()) player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, type) })
+  renew(player, before) {
+    for (const type of dealt.keys()) {
+      // On their first day players look around; nothing comes up in their way.
+      if (type === ShopType.STTriggerGift && !before) continue
+      player.tell(cmsg.CNotifyPersonalShopUpdate, { shop: deal(player, type) })
+    }
   },
   data: ({ state }) => ({
     data_types: [gamedef.UserDataType.UDTShopItemLimit],
