@@ -52,20 +52,20 @@ function paintSparks(g: Pen, w: number, h: number, count: number, color: string,
 }
 
 /** The way to the god of the first land, from island to island. */
-fixed('adventure/hub/wsqz', 880, 860, (g, w, h) => {
+fixed('adventure/hub/wsqz', 1120, 860, (g, w, h) => {
   const look = landLook(1)
   const { light, main, dark, deep } = forces[look.force]
-  const [x, y] = [460, 330]
+  const [x, y] = [700, 330]
   paintStar(g, x, y, 236, { sun: look.sun, corona: '#FFE2A6', glow: main })
   const god = { ...gods[look.god]!, ...look.style, pose: Pose.turned }
   faded(g, w, h, down(g, 560, 640, [opaque, clear]), part => paintFigure(part, x, y + 34, 1.96, look.force, 77, god))
-  faded(g, w, h, across(g, w * 0.78, 0, w, 0, [opaque, clear]), part => {
+  faded(g, w, h, across(g, w * 0.83, 0, w, 0, [opaque, clear]), part => {
     paintClouds(part, w, h, { y: 590, colors: [light, main, dark], size: 0.8, seed: 8 })
     paintClouds(part, w, h, { y: 690, colors: [mix(main, dark, 0.25), dark, deep], size: 1.1, seed: 9 })
   })
   const stops = [
-    { id: 5, type: 5, x: 150, y: -566, next: [9] },
-    { id: 9, type: 5, x: 742, y: -582, next: [] },
+    { id: 5, type: 5, x: 390, y: -566, next: [9] },
+    { id: 9, type: 5, x: 982, y: -582, next: [] },
   ]
   for (const stop of stops) at(g, stop.x, -stop.y, 0.62, () => paintIsland(g, stop, look))
   paintWay(g, stops[0]!, stops[1]!, '#FFF0CC')

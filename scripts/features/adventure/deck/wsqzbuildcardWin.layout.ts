@@ -79,7 +79,8 @@ export default () => {
     air,
   )
   const vault = hold('right', sprite('vault', { picture: 'deck/vault_war', x: 598 }), fullHeight).node
-  behind(frame, land, vault)
+  frame.root.addChild(vault, 0)
+  behind(frame, land)
   const root = framed(frame, WsqzBuildcardWin, {
     land: land.need(Sprite),
     god: god.add(RuntimeImg),
@@ -90,7 +91,7 @@ export default () => {
     ring,
     tabGroup,
     deckNode: table.root,
-    slots: table.root.add(DeckSlots, { places: table.places, air }),
+    slots: table.root.add(DeckSlots, { places: table.places, air, showsOwnership: false }),
     deckName: table.buildname,
     cardCount: table.cardCount,
     grid: ctrl.node.add(CardGrid, { ctrl, ...boxes }),

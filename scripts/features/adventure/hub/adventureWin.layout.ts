@@ -30,7 +30,7 @@ export default () => {
   const lands = place(
     'wsqz',
     { w: 800, h: 760, x: -380, y: -30 },
-    sprite('picture', { picture: 'adventure/hub/wsqz' }).node,
+    sprite('picture', { picture: 'adventure/hub/wsqz', x: -120 }).node,
     0,
     label('name', { text: '外神驱逐', font: 'serif', bold: true, size: 84, gradient: gold, outline: 6, y: -232 }),
     layout('state', { gapX: 12, y: -300 }, mapLabel, statusLabel),

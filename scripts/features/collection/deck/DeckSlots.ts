@@ -11,6 +11,8 @@ export class DeckSlots extends Component {
   places!: Node[]
   /** Lies above everything that a card may fly over; without it cards are there at once. */
   air: Node | null = null
+  /** Cards that were only found on the way belong to nobody's collection. */
+  showsOwnership = true
   private views: BuildCardComp[] = []
   private isBurning = false
 
@@ -27,7 +29,7 @@ export class DeckSlots extends Component {
   /** Into the first free place. */
   private put(cardId: number): BuildCardComp | null {
     const place = this.places[this.views.length]
-    const view = place && createCard(cardId)
+    const view = place && createCard(cardId, this.showsOwnership)
     if (!view) return null
     view.isPlayAnimation = true
     view.node.on('touch-end', () => this.node.emit('card', view), this)
@@ -48,7 +50,7 @@ export class DeckSlots extends Component {
 
   private fly(landing: BuildCardComp, scale: number, from: Point): void {
     const { air } = this
-    const view = air && createCard(landing.cardId)
+    const view = air && createCard(landing.cardId, this.showsOwnership)
     if (!view || !GameCore.popupLayer) return
     // The next card may be tapped while this one passes over it.
     view.enableTip = false
@@ -95,8 +97,8 @@ export class DeckSlots extends Component {
   }
 }
 
-function createCard(cardId: number): BuildCardComp | null {
+function createCard(cardId: number, showOwnstatu: boolean): BuildCardComp | null {
   const view = GameCore.getBuildCardNode()?.need(BuildCardComp) ?? null
-  if (view) view.cardId = cardId
+  if (view) Object.assign(view, { showOwnstatu, cardId })
   return view
 }

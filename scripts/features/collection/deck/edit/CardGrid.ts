@@ -81,6 +81,7 @@ export class CardGrid extends Component {
     const node = GameCore.getBuildCardNode()
     const view = node?.need(BuildCardComp)
     if (!node || !view) return null
+    view.showOwnstatu = this.found === null
     view.cardId = cardId
     view.isPlayAnimation = true
     this.mark(view)
