@@ -39,10 +39,10 @@ export function rewardTiles(rewards: readonly ItemPair[], size: number, isClaime
 
 export function filledQuestRow(questId: number, count: number, state: ClaimState, props: NodeProps = {}): Node {
   sampleQuest(questId, state, count)
-  return questRow(`quest${questId}`, props).setData(questId).node
+  return Object.assign(questRow(`quest${questId}`, props), { questId }).node
 }
 
 export function filledTaskCard(questId: number, count: number, state: ClaimState, props: NodeProps = {}): Node {
   sampleQuest(questId, state, count)
-  return taskCard(`quest${questId}`, props).setData(questId).node
+  return Object.assign(taskCard(`quest${questId}`, props), { questId }).node
 }

@@ -56,7 +56,7 @@ export class GuildTaskView extends TabPageView {
 
   private fill(item: GuildTaskItem, questId = 0): void {
     item.node.active = questId > 0
-    if (questId) item.setData(questId)
+    if (questId) item.questId = questId
   }
 
   clickRefresh(): void {

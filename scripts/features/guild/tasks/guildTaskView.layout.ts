@@ -31,7 +31,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: 2 - bar / 2, y: line(78) })
   const progressCountLabel = label('progressCountLabel', { size: 21, bold: true, color: ink.dark })
   const progressTotalLabel = label('progressTotalLabel', { size: 21, color: ink.soft })
-  const rewards = rewardTiles('rewards', { gapX: 8, size: 0.7, y: line(168) })
+  const rewardLayout = rewardTiles('rewards', { gapX: 8, size: 0.7, y: line(168) })
   const state = { y: 92 - top }
   const getBtn = commonButton('getBtn', { text: words_ch.btl_get, w: 250, h: 74, size: 28, ...state })
   const statuLabel = label('text', { size: 27, bold: true, color: ink.dark })
@@ -51,7 +51,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     sprite('bar', { picture: 'kit/bar', w: bar, h: 18, y: line(78) }),
     fill,
     layout('progress', { y: line(106) }, progressCountLabel, progressTotalLabel),
-    rewards,
+    rewardLayout,
     mask,
     getBtn,
     status,
@@ -67,7 +67,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     progressTotalLabel,
     fill,
     fillWidth: bar - 4,
-    rewards,
+    rewardLayout,
     mask,
     getBtn,
     status,

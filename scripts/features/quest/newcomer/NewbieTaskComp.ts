@@ -10,8 +10,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { claimStateOf } from '../pieces/claimState'
 import type { DayStrip } from '../pieces/DayStrip'
-import type { QuestRow } from '../pieces/QuestRow'
 import type { RewardTiles } from '../pieces/RewardTiles'
+import type { NewbieTaskItem } from './NewbieTaskItem'
 
 const walked = { color: 0xffe08a, height: 18 }
 const ahead = { color: 0x7a78c8, height: 10 }
@@ -27,7 +27,7 @@ export class NewbieTaskComp extends Component {
   threads!: readonly Sprite[]
   title!: Label
   actTaskCtrl!: ListViewCtrl
-  makeRow: (() => QuestRow) | null = null
+  makeRow: (() => NewbieTaskItem) | null = null
   herobg!: Sprite
   heroName!: Label
   richText!: RichText
@@ -35,7 +35,7 @@ export class NewbieTaskComp extends Component {
   btnChange!: Node
   btnGet!: Node
   nodeRewared!: Node
-  private rows: QuestRow[] = []
+  private rows: NewbieTaskItem[] = []
 
   private get journey() {
     return UserDataMgr.heroData.getHeroJourneyData()
@@ -91,7 +91,9 @@ export class NewbieTaskComp extends Component {
     this.title.text = QuestDataMgr.getQuestData(id)?.Name ?? ''
     this.actTaskCtrl.removeAllItems()
     this.rows = (QuestDataMgr.getQuestCondition(id) ?? []).map(condition => {
-      const row = this.makeRow!().setData(id, condition)
+      const row = this.makeRow!()
+      row.questId = id
+      row.setData(condition)
       this.actTaskCtrl.addItem(row.node)
       return row
     })

@@ -5,6 +5,7 @@ import { type DayLook, DayStrip, type DayTab } from '../pieces/DayStrip'
 import { rewardTiles, taskCard } from '../pieces/questRow.pieces'
 import { NewBieTravelView } from './NewBieTravelView'
 import { NewbieTaskComp } from './NewbieTaskComp'
+import { NewbieTaskItem } from './NewbieTaskItem'
 import { NewbieTravelItem } from './NewbieTravelItem'
 
 /** The seven stars that have always shown the way, from the end of the handle on. */
@@ -76,7 +77,7 @@ function tasks(): NewbieTaskComp {
     threads,
     title,
     actTaskCtrl,
-    makeRow: () => taskCard('task', card),
+    makeRow: () => taskCard('task', card, NewbieTaskItem),
     herobg,
     heroName,
     richText: end.richText,

@@ -24,7 +24,7 @@ export class QuestList extends Component {
       kept.delete(id)
       rows.set(id, row)
       ctrl.addItem(row.node)
-      row.setData(id)
+      row.questId = id
     }
     for (const { node } of kept.values()) node.destroy()
     ctrl.resizeContent()

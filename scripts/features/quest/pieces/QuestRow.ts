@@ -28,14 +28,14 @@ export class QuestRow extends Component {
   /** Lies under a task that can be claimed. */
   ready!: Node
   /** Points that the task gives: for the day, an event or the pass. Cards have no room for them. */
-  score: Label | null = null
+  scoreLabel: Label | null = null
   conditionDesc!: RichText
   progressCountLabel!: Label
   progressTotalLabel!: Label
   /** What fills the bar, and how long it gets. */
   fill: Sprite | null = null
   fillWidth = 0
-  rewards!: RewardTiles
+  rewardLayout!: RewardTiles
   /** Lies over a task whose reward was taken. */
   mask!: Node
   getBtn!: CommonBtn
@@ -44,19 +44,26 @@ export class QuestRow extends Component {
   statuLabel!: Label
   linkLine!: Node
   iconComplete!: Node
-  questId = 0
+  private quest = 0
   private condition: QuestConditionConfRow | null = null
 
-  /** Quests with several conditions may have a row for each; otherwise it shows the first. */
-  setData(questId: number, condition = QuestDataMgr.getQuestFirstCondition(questId)): this {
-    if (questId !== this.questId) this.wake()
-    this.questId = questId
+  get questId(): number {
+    return this.quest
+  }
+  /** Shows what the quest asks for first. */
+  set questId(questId: number) {
+    if (questId !== this.quest) this.wake()
+    this.quest = questId
+    this.setData(QuestDataMgr.getQuestFirstCondition(questId))
+  }
+
+  /** Quests with several conditions may have a row for each. */
+  setData(condition: QuestConditionConfRow | null): void {
     this.condition = condition
-    GameCore.off(GameCore.SECOND_TICK, this.updateProgress, this)
+    GameCore.off(GameCore.SECOND_TICK, this.updateConditionView, this)
     if (condition && QuestDataMgr.conditonIsTick(condition))
-      GameCore.on(GameCore.SECOND_TICK, this.updateProgress, this)
+      GameCore.on(GameCore.SECOND_TICK, this.updateConditionView, this)
     this.updateView()
-    return this
   }
 
   private get row(): QuestConfRow | undefined {
@@ -76,14 +83,14 @@ export class QuestRow extends Component {
   }
 
   updateView(): void {
-    const { row, condition, state } = this
+    const { row, condition } = this
     if (!row || !condition) return
     const { points, items } = gainsOf(row)
-    if (this.score) this.score.text = points ? String(points) : ''
+    if (this.scoreLabel) this.scoreLabel.text = points ? String(points) : ''
     this.conditionDesc.text = (condition.Desc ?? '') + this.limit(row)
-    this.rewards.show(items, state === 'claimed')
-    this.updateProgress()
-    this.showState(state, !!row.LinkTo)
+    this.rewardLayout.show(items, this.state === 'claimed')
+    this.updateConditionView()
+    this.updateQuestStatu()
   }
 
   /** How often a task that comes again was done. */
@@ -93,7 +100,7 @@ export class QuestRow extends Component {
     return StringUtils.Format(words_ch.bp_curweekLimit, times, MaxCompleteCount)
   }
 
-  private updateProgress(): void {
+  updateConditionView(): void {
     const { condition, progress, fill } = this
     if (!condition) return
     const { Count, ConditionType } = condition
@@ -107,7 +114,9 @@ export class QuestRow extends Component {
     fill.node.width = Math.max(shortestFill, this.fillWidth * share)
   }
 
-  private showState(state: ClaimState, hasLink: boolean): void {
+  updateQuestStatu(): void {
+    const { state } = this
+    const hasLink = !!this.row?.LinkTo?.length
     this.ready.active = this.getBtn.node.active = state === 'claimable'
     this.mask.active = this.iconComplete.active = state === 'claimed'
     this.status.active = state === 'waiting'
@@ -131,7 +140,7 @@ export class QuestRow extends Component {
 
   linkTo(): void {
     const link = this.row?.LinkTo
-    if (!link) return
+    if (!link?.length) return
     AudioMgr.inst.playClick()
     questLinkto(link)
   }

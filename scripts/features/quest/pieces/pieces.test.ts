@@ -38,7 +38,7 @@ test.each([
 ])('a task $what', async ({ id, data, shown }) => {
   const world = await startWidgets(data)
   const row = show(questRow())
-  row.setData(id)
+  row.questId = id
   const texts = world.texts('quest')
   expect(texts).toEqual(expect.arrayContaining(shown))
   expect(texts.includes(words_ch.btl_get)).toBe(shown.includes(words_ch.btl_get))
@@ -49,7 +49,7 @@ test('a claim is sent once, and again when no answer came', async () => {
   const world = await startWidgets({ quests: [quest(31, complete, 3)] })
   const asked = vi.spyOn(WebSocketMgr.instance, 'ReqQuestReward').mockReturnValue()
   const row = show(questRow())
-  row.setData(31)
+  row.questId = 31
   world.steps(2)
   world.tap('get')
   world.advance(1)
@@ -63,7 +63,7 @@ test('a claim is sent once, and again when no answer came', async () => {
 test('time online goes on before the eyes of the player', async () => {
   await startWidgets({ quests: [quest(onlineTime, open, 100)] })
   const row = show(questRow())
-  row.setData(onlineTime)
+  row.questId = onlineTime
   UserDataMgr.questData.onTick()
   GameCore.emit(GameCore.SECOND_TICK)
   expect([row.progressCountLabel.text, row.progressTotalLabel.text]).toEqual(['101', '/1800秒'])

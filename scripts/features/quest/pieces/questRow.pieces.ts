@@ -35,44 +35,70 @@ const numbers = (size: number, outline: number) => ({
   progressTotalLabel: label('total', { size, bold: !!outline, outline, color: outline ? 0xffffff : 0xa9b7dd }),
 })
 
-function tasked({ node: root }: Sprite, parts: Fields<QuestRow>): QuestRow {
-  const row = root.add(QuestRow, parts)
+function tasked<Row extends QuestRow>({ node: root }: Sprite, kind: new () => Row, parts: Fields<QuestRow>): Row {
+  const row = root.add<QuestRow>(kind, parts) as Row
   row.getBtn.node.on('click', row.getRewawrd, row)
   row.status.on('click', row.linkTo, row)
   return row
 }
 
 /** A task across a page: its points, what it asks for with a bar below, what it brings, and its button. */
-export function questRow(name = 'quest', { w = 1168, h = 108, ...props }: NodeProps = {}): QuestRow {
+export function questRow<Row extends QuestRow = QuestRow>(
+  name = 'quest',
+  { w = 1168, h = 108, ...props }: NodeProps = {},
+  kind = QuestRow as new () => Row,
+): Row {
   const [left, right] = [-w / 2, w / 2]
   const ready = sprite('ready', { picture: 'quests/row_ready', w, h }).node
   const mask = sprite('mask', { picture: 'quests/row_taken', w, h }).node
-  const score = label('score', { size: 27, bold: true, color: 0x4a2206, x: left + 62, y: 1, w: 64, align: 'center' })
+  const scoreLabel = label('score', {
+    size: 27,
+    bold: true,
+    color: 0x4a2206,
+    x: left + 62,
+    y: 1,
+    w: 64,
+    align: 'center',
+  })
   const conditionDesc = conditionText(left + 128, 20)
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 12, anchorX: 0, x: 2 })
   const count = numbers(20, 0)
-  const rewards = rewardTiles('rewards', { anchorX: 1, x: right - 216 })
+  const rewardLayout = rewardTiles('rewards', { anchorX: 1, x: right - 216 })
   const claim = claimParts(right - 110, 0)
   const root = sprite(
     name,
     { picture: 'quests/row', w, h, ...props },
     ready,
     sprite('sun', { picture: 'quests/score', x: left + 62 }),
-    score,
+    scoreLabel,
     conditionDesc,
     sprite('bar', { picture: 'kit/bar', w: 330, h: 16, anchorX: 0, x: left + 128, y: -24 }, fill),
     layout('progress', { anchorX: 0, x: left + 474, y: -24 }, count.progressCountLabel, count.progressTotalLabel),
-    rewards,
+    rewardLayout,
     mask,
     claim.getBtn,
     claim.status,
     claim.iconComplete,
   )
-  return tasked(root, { ready, score, conditionDesc, ...count, fill, fillWidth: 326, rewards, mask, ...claim })
+  return tasked(root, kind, {
+    ready,
+    scoreLabel,
+    conditionDesc,
+    ...count,
+    fill,
+    fillWidth: 326,
+    rewardLayout,
+    mask,
+    ...claim,
+  })
 }
 
 /** A task as a card, for lists that go to the right and for single tasks. */
-export function taskCard(name = 'quest', { w = 500, h = 232, ...props }: NodeProps = {}): QuestRow {
+export function taskCard<Row extends QuestRow = QuestRow>(
+  name = 'quest',
+  { w = 500, h = 232, ...props }: NodeProps = {},
+  kind = QuestRow as new () => Row,
+): Row {
   const left = 32 - w / 2
   const y = h / 2 - 92
   const ready = sprite('ready', { picture: 'quests/card_ready', w, h }).node
@@ -80,7 +106,7 @@ export function taskCard(name = 'quest', { w = 500, h = 232, ...props }: NodePro
   const conditionDesc = conditionText(left, h / 2 - 46)
   const fill = sprite('fill', { picture: 'kit/bar_gold', h: 18, anchorX: 0, x: 3 })
   const count = numbers(21, 2)
-  const rewards = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2, size: 0.76 })
+  const rewardLayout = rewardTiles('rewards', { anchorX: 0, x: left, y: 62 - h / 2, size: 0.76 })
   const claim = claimParts(w / 2 - 118, 60 - h / 2)
   const root = sprite(
     name,
@@ -89,11 +115,20 @@ export function taskCard(name = 'quest', { w = 500, h = 232, ...props }: NodePro
     conditionDesc,
     sprite('bar', { picture: 'kit/bar', w: barWidth, h: 24, anchorX: 0, x: left, y }, fill),
     layout('progress', { x: left + barWidth / 2, y }, count.progressCountLabel, count.progressTotalLabel),
-    rewards,
+    rewardLayout,
     mask,
     claim.getBtn,
     claim.status,
     claim.iconComplete,
   )
-  return tasked(root, { ready, conditionDesc, ...count, fill, fillWidth: barWidth - 6, rewards, mask, ...claim })
+  return tasked(root, kind, {
+    ready,
+    conditionDesc,
+    ...count,
+    fill,
+    fillWidth: barWidth - 6,
+    rewardLayout,
+    mask,
+    ...claim,
+  })
 }

@@ -6,6 +6,7 @@ import { questList } from '../pieces/questList.pieces'
 import { questRow } from '../pieces/questRow.pieces'
 import { RewardItemComp } from '../rewards/RewardItemComp'
 import { DailyContent } from './DailyContent'
+import { DailyQuestItemComp } from './DailyQuestItemComp'
 
 /** What a chest is drawn for; larger ones are scaled. */
 const chestSize = 64
@@ -76,7 +77,9 @@ function week() {
 export function dailyContent(): DailyContent {
   const today = day()
   const thisWeek = week()
-  const list = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, questRow)
+  const list = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, () =>
+    questRow('quest', {}, DailyQuestItemComp),
+  )
   const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
   const veil = sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 })
   const root = node('daily', { active: false }, veil, today.root, list, thisWeek.root, getAllBtn)

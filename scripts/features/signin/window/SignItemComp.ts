@@ -1,11 +1,15 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { ChestItemTips } from '#features/collection/bag/ChestItemTips'
-import type { cmsg } from '#schema/messages'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gamedef } from '#schema/messages'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { dayStateOf } from '../data/dayStates'
+import { MakeUp } from './MakeUp'
 
 const colors = { received: 0x8694b6, signable: 0x4a2206, missed: 0x4a2206, coming: 0xece7d7 }
 
@@ -21,6 +25,7 @@ export class SignItemComp extends Component {
   received!: Node
   dayLabel!: Label
   btnBuqian!: Node
+  private readonly makeUp = new MakeUp()
   private row: cmsg.CRespSignInList.DayReward | null = null
 
   get day(): number {
@@ -67,5 +72,29 @@ export class SignItemComp extends Component {
     // A tap on the shining day signs it; on others phones tell of the item.
     const isGift = (this.row?.Reward.length ?? 0) > 1
     this.itemComp.enableNativeClickTips = GameCore.isNative && !isDue && !isGift
+  }
+  /** Days that are neither next nor missed do nothing. */
+  signIn(): void {
+    const state = dayStateOf(this.day)
+    if (state !== 'signable' && state !== 'missed') return
+    AudioMgr.inst.playClick()
+    if (state === 'missed') this.clickBuqian()
+    else WebSocketMgr.instance.ReqSignIn(this.day, gamedef.SignInType.SIGN_IN_TYPE_SIGN)
+  }
+
+  clickBuqian(): void {
+    const socket = WebSocketMgr.instance
+    socket.removeAll(this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
+    this.makeUp.ask(this.day)
+  }
+
+  /** The card that the day needs may have come. */
+  onGetItem(notice: cmsg.CNotifyGetItems): void {
+    this.makeUp.onGetItem(notice)
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
   }
 }

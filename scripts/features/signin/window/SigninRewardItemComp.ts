@@ -15,18 +15,16 @@ export class SigninRewardItemComp extends Component {
   bg_rewarded!: Node
   scoreLabel!: Label
   phase!: Sprite
+  /** The picture of its phase. */
+  moon = ''
   private days = 0
-  private moon = ''
-
-  /** With the picture of its phase. */
-  init(count: number, phase: string): void {
-    this.days = count
-    this.moon = phase
-    this.udpateView()
-  }
 
   get count(): number {
     return this.days
+  }
+  set count(days: number) {
+    this.days = days
+    this.udpateView()
   }
 
   private get isClaimed(): boolean {

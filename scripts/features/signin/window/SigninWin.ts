@@ -4,16 +4,15 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Sprite } from '#engine'
+import type { Label, Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gamedef } from '#schema/messages'
+import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { dayStateOf } from '../data/dayStates'
-import { MakeUp } from './MakeUp'
 import { SignItemComp } from './SignItemComp'
 import { SigninRewardItemComp } from './SigninRewardItemComp'
 
@@ -30,7 +29,7 @@ export class SigninWin extends BaseWindow {
   signedLabel!: Label
   consecutiveLabel!: Label
   /** What fills the way to the last chest. */
-  progress!: Sprite
+  progressTrans!: Node
   progressWidthTotal = 0
   countRewardContainer!: Node
   countRewardHeight = 0
@@ -39,15 +38,12 @@ export class SigninWin extends BaseWindow {
   signBtn!: CommonBtn
   private cells: SignItemComp[] = []
   private boxes: SigninRewardItemComp[] = []
-  private readonly makeUp = new MakeUp()
 
   override init(): void {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSIGNINLIST, this.onSigninListResp, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, notice => this.makeUp.onGetItem(notice), this)
     this.redrawOn(GameCore.NOTIFY_SIGNINDATA, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
     // At midnight the next day can be signed.
     GameCore.onWarning(WarningEvent.signin, this.redrawSoon, this)
-    this.buildCountRewards()
     this.redraw()
     AudioMgr.inst.playUIEffect('ui_shop')
   }
@@ -69,15 +65,20 @@ export class SigninWin extends BaseWindow {
     const { signinData } = UserDataMgr
     const { calendar } = this
     if (!calendar) WebSocketMgr.instance.ReqSignInList()
-    this.buildDays(calendar ?? [])
+    this.updateView(calendar ?? [])
     this.consecutiveLabel.text = String(signinData.consecutive_sign_in_days)
     this.signedLabel.text = StringUtils.Format(words_ch.signin_month, signinData.signedCount)
     const card = GameCore.globalData?.MakeUpSignInReq.at(-1)?.ItemId ?? 0
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
-    this.updateCountRewardView()
     const state = this.due && dayStateOf(this.due.day)
     this.signBtn.interactable = !!state
     this.signBtn.label = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed
+  }
+
+  updateView(days: readonly cmsg.CRespSignInList.DayReward[]): void {
+    this.buildDays(days)
+    if (this.boxes.length === 0) this.buildCountRewards()
+    this.updateCountRewardView()
   }
 
   /** Cells stay while their month does. */
@@ -92,7 +93,6 @@ export class SigninWin extends BaseWindow {
         Object.assign(cell.node, { x: (i % perWeek) * this.stepX, y: -Math.floor(i / perWeek) * this.stepY })
         this.signItemContainer.addChild(cell.node)
         cell.data = row
-        cell.node.on('click', () => this.signIn(cell))
         return cell
       })
     }
@@ -106,14 +106,7 @@ export class SigninWin extends BaseWindow {
   }
 
   signDue(): void {
-    if (this.due) this.signIn(this.due)
-  }
-
-  private signIn({ day }: SignItemComp): void {
-    const state = dayStateOf(day)
-    if (state === 'missed') this.makeUp.ask(day)
-    if (state === 'signable') WebSocketMgr.instance.ReqSignIn(day, gamedef.SignInType.SIGN_IN_TYPE_SIGN)
-    if (state === 'signable' || state === 'missed') AudioMgr.inst.playClick()
+    this.due?.signIn()
   }
 
   private buildCountRewards(): void {
@@ -122,7 +115,7 @@ export class SigninWin extends BaseWindow {
       if (!box) return []
       Object.assign(box.node, { name: `count${count}`, y: this.countRewardHeight * (i + 1) })
       this.countRewardContainer.addChild(box.node)
-      box.init(count, `signin/phase_${i + 1}`)
+      Object.assign(box, { moon: `signin/phase_${i + 1}`, count })
       return box
     })
   }
@@ -130,8 +123,8 @@ export class SigninWin extends BaseWindow {
   updateCountRewardView(): void {
     const { signedCount, signCounts } = UserDataMgr.signinData
     const share = Math.min(1, signedCount / (signCounts.at(-1) ?? 1))
-    this.progress.node.active = share > 0
-    this.progress.node.width = this.progressWidthTotal * share
+    this.progressTrans.active = share > 0
+    this.progressTrans.width = this.progressWidthTotal * share
     for (const box of this.boxes) box.udpateView()
   }
 }

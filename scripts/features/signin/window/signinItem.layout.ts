@@ -18,6 +18,7 @@ export default () => {
   const btnBuqian = sprite('makeUp', { picture: 'kit/button_primary', w: 96, h: 36, y: -48 }, words).node
   const root = node('signinItem', cell, itemEff, ground, gift, received, itemComp, dayLabel, present, btnBuqian)
   root.add(Button, { pause: 0.3 })
-  root.add(SignItemComp, { ground, itemComp, itemEff, gift, present, received, dayLabel, btnBuqian })
+  const day = root.add(SignItemComp, { ground, itemComp, itemEff, gift, present, received, dayLabel, btnBuqian })
+  root.on('click', day.signIn, day)
   return root
 }

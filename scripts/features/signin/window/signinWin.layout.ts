@@ -50,7 +50,7 @@ export default () => {
   const signBtn = commonButton('sign', { w: 312, h: 84, size: 34, x: -564, y: -330 })
   const length = way.step * way.chests
   const upwards = { angle: 90, anchorX: 0, x: way.x, y: way.y }
-  const progress = sprite('fill', { picture: 'kit/bar_gold', h: 14, ...upwards })
+  const progressTrans = sprite('fill', { picture: 'kit/bar_gold', h: 14, ...upwards }).node
   const countRewardContainer = node('chests', { x: way.x, y: way.y })
   const signed = section('signed', '', { x: -350, y: 340, w: 620 })
   const root = windowRoot(
@@ -64,7 +64,7 @@ export default () => {
     signBtn,
     sprite('way', { picture: 'kit/well', w: 216, h: 684, x: 626, y: -24 }),
     sprite('bar', { picture: 'kit/bar', w: length, h: 18, ...upwards }),
-    progress,
+    progressTrans,
     countRewardContainer,
     signed,
     section('counts', '累计奖励', { x: 526, y: 340, w: 276 }),
@@ -77,7 +77,7 @@ export default () => {
     stepY: cell.h + gap,
     signedLabel: signed.node.child('words')!.need(Label),
     consecutiveLabel,
-    progress,
+    progressTrans,
     progressWidthTotal: length,
     countRewardContainer,
     countRewardHeight: way.step,
