@@ -23,7 +23,7 @@ function newcomer(tab: number, hero_id = 0): Node {
   UserDataMgr.heroData.setHeroJourneyData(new gamedef.HeroJourneyData({ hero_id }))
   const window = newBieWin()
   window.need(NewbieWin).show()
-  window.need(NewbieWin).tabGroup.selectTabByIndex(tab)
+  window.need(NewbieWin).selectTab(tab)
   return window
 }
 

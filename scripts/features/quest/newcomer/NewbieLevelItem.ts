@@ -20,16 +20,20 @@ export class NewbieLevelItem extends Component {
   /** On the floor before the window. */
   light!: Sprite
   row!: QuestConfRow
-  heroId = 0
+  hero_id = 0
 
   setData(row: QuestConfRow, heroId: number): void {
     this.row = row
-    this.heroId = heroId
+    this.hero_id = heroId
     this.runtime.picture = `newbie/${row.QuestId}`
     this.heroName.text = HeroDataMgr.getHeroCard(heroId)?.Name ?? ''
     this.rareImg.active = HeroDataMgr.isSuperRare(heroId)
     this.level.text = String(levelOf(row))
     this.updateView()
+  }
+
+  get questId(): number {
+    return this.row.QuestId
   }
 
   get isComplete(): boolean {

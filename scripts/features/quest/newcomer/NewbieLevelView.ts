@@ -67,7 +67,7 @@ export class NewbieLevelView extends TabPageView {
   private select(item: NewbieLevelItem, seconds = 0.24): void {
     if (item === this.selected) return
     this.selected = item
-    this.newbieInfoComp.setData(item.row, item.heroId)
+    this.newbieInfoComp.setData(item.row, item.hero_id)
     let left = -this.rowWidth / 2
     for (const each of this.items) {
       const isChosen = each === item
@@ -108,7 +108,7 @@ export class NewbieLevelView extends TabPageView {
     const needed = next ? levelOf(next.row) : level
     this.level.text = String(level)
     this.toNext.text = next
-      ? StringUtils.Format(words_ch.newbie_next, needed - level, HeroDataMgr.getHeroCard(next.heroId)?.Name ?? '')
+      ? StringUtils.Format(words_ch.newbie_next, needed - level, HeroDataMgr.getHeroCard(next.hero_id)?.Name ?? '')
       : words_ch.newbie_all
     const share = next ? (level - from) / (needed - from) : 1
     this.fill.node.active = share > 0

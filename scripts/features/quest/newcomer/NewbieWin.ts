@@ -1,29 +1,27 @@
 import { words_ch } from '#common/words_ch'
+import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Sprite } from '#engine'
-import type { TabGroup } from '#ui/controls/TabGroup'
-import { getWarningType } from '#ui/view/values'
+import type { Label, Layout, Sprite } from '#engine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { TabPageView } from '#ui/windows/TabPageView'
+import { NewbieTabComp } from './NewbieTabComp'
 
 interface NewbieTab {
-  label: string
-  glyph: string
+  name: string
   ground: string
   isDue(): boolean
 }
 
 const tabs: NewbieTab[] = [
   {
-    label: words_ch.newbie_tab_1,
-    glyph: 'upgrade',
+    name: words_ch.newbie_tab_1,
     ground: 'popup/bg_newbie',
     isDue: () => UserDataMgr.questData.newBieCompleteIds.length > 0,
   },
   {
-    label: words_ch.newbie_tab_2,
-    glyph: 'star-swirl',
+    name: words_ch.newbie_tab_2,
     ground: 'journey/sky',
     isDue: () => UserDataMgr.questData.hasNewBieTravelReward,
   },
@@ -36,10 +34,11 @@ export class NewbieWin extends BaseWindow {
   override hideBanner = true
   bgImg!: Sprite
   titleLabel!: Label
-  tabGroup!: TabGroup
+  tabContainer!: Layout
   /** In the order of the tabs. */
   pages!: readonly TabPageView[]
   private page: TabPageView | null = null
+  private tabComps: NewbieTabComp[] = []
 
   override show(): void {
     super.show()
@@ -50,18 +49,33 @@ export class NewbieWin extends BaseWindow {
       GameCore.UPDATE_REWARDED_QUEST,
       GameCore.NOTIFY_UPDATE_EXP,
     )
-    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
-    const data = tabs.map(({ label, glyph }, value) => ({ value, label, sign: `kit/hint_${glyph}`, needWarning: true }))
-    this.tabGroup.init(data, 0, false)
-    this.updateDots()
+    this.tabComps = tabs.flatMap(({ name }, i) => this.makeTab(name, i))
+    this.selectTab(0)
   }
 
-  private onTabChanged(value: number): void {
+  private makeTab(name: string, i: number): NewbieTabComp[] {
+    const tab = createPrefabNode('prefabs/win/newbie/newBieTab')?.need(NewbieTabComp)
+    if (!tab) return []
+    tab.data = { name, day: 0, hasIcon: false, isLock: false }
+    tab.node.name = `tab_${i}`
+    tab.node.on('click', () => {
+      AudioMgr.inst.playClick()
+      this.selectTab(i)
+    })
+    this.tabContainer.node.addChild(tab.node)
+    return [tab]
+  }
+
+  selectTab(index: number): void {
+    const page = this.pages[index]
+    if (!page || page === this.page) return
+    this.tabComps.forEach((tab, i) => (tab.selected = i === index))
     this.page?.hide()
-    this.page = this.pages[value] ?? null
-    this.page?.init(this.node)
-    this.titleLabel.text = tabs[value]?.label ?? ''
-    this.bgImg.picture = tabs[value]?.ground ?? ''
+    this.page = page
+    page.init(this.node)
+    this.titleLabel.text = tabs[index]!.name
+    this.bgImg.picture = tabs[index]!.ground
+    this.updateDots()
   }
 
   protected override redraw(): void {
@@ -70,7 +84,7 @@ export class NewbieWin extends BaseWindow {
   }
 
   private updateDots(): void {
-    tabs.forEach(({ isDue }, i) => this.tabGroup.setWarningActive(i, getWarningType(isDue(), false)))
+    this.tabComps.forEach((tab, i) => (tab.redPoint = tabs[i]!.isDue()))
   }
 }
 

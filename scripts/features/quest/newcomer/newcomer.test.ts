@@ -4,7 +4,9 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { NewbieTabComp } from './NewbieTabComp'
 
 const { QUEST_STATUS_COMPLETE: complete, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus
 const quest = (quest_id: number, status = open, count = 0): Init<gamedef.QuestData> => ({
@@ -101,6 +103,17 @@ test.each([
   expect(texts().some(text => text.includes(`(${done}/7)`))).toBe(true)
   if (today < 7) world.tap(`tasks/day${today + 1}`)
   expect(texts()).toContain(chosen)
+})
+
+test('a tab whose day is to come cannot be chosen', async () => {
+  await show([])
+  const tab = createPrefabNode('prefabs/win/newbie/newBieTab')!.need(NewbieTabComp)
+  tab.data = { name: '第二天', day: 2, hasIcon: true, isLock: true }
+  tab.selected = true
+  expect([tab.selected, tab.lock.active, tab.title.color]).toEqual([false, true, 0xababab])
+  tab.data = { ...tab.data, isLock: false }
+  tab.selected = true
+  expect([tab.selected, tab.lock.active, tab.title.color]).toEqual([true, false, 0xffffff])
 })
 
 test('whoever has finished the journey takes his god', async () => {

@@ -1,5 +1,5 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node, Sprite } from '#engine'
+import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { TabPageView } from '#ui/windows/TabPageView'
@@ -21,25 +21,25 @@ function scoreOf(chests: readonly number[]): { score: number; total: number } {
 
 /** The tasks of the day, and the chests that their points open in the day and in the week. */
 export class DailyContent extends TabPageView {
-  list!: QuestList
-  dailyScore!: Points
-  weeklyScore!: Points
+  dailyCtrl!: QuestList
+  dailyScoreLabel!: Points
+  weeklyScoreLabel!: Points
   dailyChests!: readonly RewardItemComp[]
   weeklyChests!: readonly RewardItemComp[]
   /** Stands where the day's score is on the way. */
   sun!: Node
-  walked!: Sprite
+  progressTransform!: Node
   progressWidth = 0
   getAllBtn!: CommonBtn
 
   override init(owner: Node): void {
     super.init(owner)
-    this.dailyScore.follow = points => this.walk(points)
+    this.dailyScoreLabel.follow = points => this.walk(points)
     this.refresh(true)
   }
 
   private walk(points: number): void {
-    const { node } = this.walked
+    const node = this.progressTransform
     node.width = this.progressWidth * Math.min(1, points / scoreOf(DAILY_SCORE_QUESTIds).total)
     node.active = points > 0
     this.sun.x = node.x + node.width
@@ -51,17 +51,21 @@ export class DailyContent extends TabPageView {
 
   private refresh(isNew: boolean): void {
     const { questData } = UserDataMgr
-    this.dailyScore.show(scoreOf(DAILY_SCORE_QUESTIds).score)
-    this.weeklyScore.show(scoreOf(WEEKLY_SCORE_QUESTIds).score)
-    this.dailyChests.forEach((chest, i) => (chest.questId = DAILY_SCORE_QUESTIds[i]!))
-    this.weeklyChests.forEach((chest, i) => (chest.questId = WEEKLY_SCORE_QUESTIds[i]!))
+    this.updateScoreView()
     const all = [...questData.quests, ...questData.questRewarded].map(({ quest_id }) => quest_id)
     const tasks = all.filter(id => {
       const row = QuestDataMgr.getQuestData(id)
       return row && QuestDataMgr.isCommonDailyQuest(row)
     })
-    this.list.show(inClaimOrder(tasks), isNew)
+    this.dailyCtrl.show(inClaimOrder(tasks), isNew)
     this.getAllBtn.interactable = questData.dailyCompleteIds.length > 0
+  }
+
+  updateScoreView(): void {
+    this.dailyScoreLabel.show(scoreOf(DAILY_SCORE_QUESTIds).score)
+    this.weeklyScoreLabel.show(scoreOf(WEEKLY_SCORE_QUESTIds).score)
+    this.dailyChests.forEach((chest, i) => (chest.questId = DAILY_SCORE_QUESTIds[i]!))
+    this.weeklyChests.forEach((chest, i) => (chest.questId = WEEKLY_SCORE_QUESTIds[i]!))
   }
 
   getAllRewards(): void {

@@ -21,6 +21,18 @@ export class ExclusiveBuildItem extends Component {
     return this.buildCard.cardId
   }
 
+  /** Of the god whose card it is. */
+  get currentHeroId(): number {
+    return CardDataMgr.GetBuildCardData(this.cardId)?.ExclusiveHeroId ?? 0
+  }
+
+  get selected(): boolean {
+    return this.select.active
+  }
+  set selected(isSelected: boolean) {
+    this.select.active = isSelected
+  }
+
   updateItem(): void {
     this.waring.active = UserDataMgr.questData.questIsComplete(questOfCard(this.cardId))
   }

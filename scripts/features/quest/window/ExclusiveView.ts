@@ -29,14 +29,14 @@ export class ExclusiveView extends TabPageView {
   ctrl!: ListViewCtrl
   ownText!: RichText
   /** Of the card's quality. */
-  halo!: Sprite
+  qualityIcon!: Sprite
   card!: BuildBigCardComp
   cardType!: Label
   spellDesc!: RichText
   heroHead!: Sprite
   heroName!: Label
   /** Further conditions have no room. */
-  lines!: readonly ConditionLine[]
+  spellRich!: readonly ConditionLine[]
   staus!: Label
   commonBtn!: CommonBtn
   private selected = 0
@@ -59,7 +59,7 @@ export class ExclusiveView extends TabPageView {
   private makeItem(cardId: number): Node | null {
     const item = createPrefabNode('prefabs/win/quest/exclusiveBuildItem')
     if (!item) return null
-    item.need(ExclusiveBuildItem).init(cardId).select.active = cardId === this.selected
+    item.need(ExclusiveBuildItem).init(cardId).selected = cardId === this.selected
     item.name = `card${cardId}`
     item.on('click', () => this.onTabTouch(cardId))
     return item
@@ -73,7 +73,7 @@ export class ExclusiveView extends TabPageView {
     AudioMgr.inst.playClick()
     if (cardId === this.selected) return
     this.selected = cardId
-    for (const item of this.items) item.select.active = item.cardId === cardId
+    for (const item of this.items) item.selected = item.cardId === cardId
     this.showCard()
     this.updateView()
   }
@@ -82,7 +82,7 @@ export class ExclusiveView extends TabPageView {
     const row = CardDataMgr.GetBuildCardData(this.selected)
     if (!row) return
     this.card.cardId = row.Id
-    this.halo.picture = `card/halo_${row.Quality ?? 1}`
+    this.qualityIcon.picture = `card/halo_${row.Quality ?? 1}`
     const model = cardOfTemplate(row.TemplateId)
     this.cardType.text = word(`cardtypeName_${model?.type}`) ?? ''
     this.spellDesc.text = model?.descTmpl ?? ''
@@ -100,7 +100,7 @@ export class ExclusiveView extends TabPageView {
 
   private showQuest(questId: number): void {
     const conditions = QuestDataMgr.getQuestCondition(questId) ?? []
-    this.lines.forEach(({ text, done }, i) => {
+    this.spellRich.forEach(({ text, done }, i) => {
       const condition = conditions[i]
       text.node.active = !!condition
       if (!condition) return

@@ -16,22 +16,25 @@ interface QuestTab {
   isDue(): boolean
 }
 
-/** By the names of their pages. A page that a layout does not have has no tab. */
+const LEVELSHOP = 1000
+const EXCLIUVIEW = 1001
+
+/** By the names of their pages. */
 const tabs = {
-  daily: {
+  dailyContent: {
     value: gameconf.QuestType.QTDaily,
     label: words_ch.quest_name_1,
     glyph: 'sun',
     isDue: () => UserDataMgr.questData.dailyCompleteIds.length > 0,
   },
-  levels: {
-    value: 1000,
+  actLevelView: {
+    value: LEVELSHOP,
     label: words_ch.act_seven_tab3,
     glyph: 'present',
     isDue: () => UserDataMgr.activityData.isLevelGiftRed,
   },
-  exclusive: {
-    value: 1001,
+  exclusiveView: {
+    value: EXCLIUVIEW,
     label: words_ch.act_seven_tab4,
     glyph: 'poker-hand',
     isDue: () => UserDataMgr.heroData.exclusiveCompleteQuestIds.size > 0,
@@ -39,14 +42,17 @@ const tabs = {
 } satisfies Record<string, QuestTab>
 
 type PageName = keyof typeof tabs
+const names = Object.keys(tabs) as PageName[]
 
 /** What there is to do every day, the gifts of the player's levels, and the cards that gods give for deeds. */
 export class QuestWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
-  pages!: Partial<Record<PageName, TabPageView>>
-  private page: PageName | null = null
+  dailyContent!: TabPageView
+  actLevelView!: TabPageView
+  exclusiveView!: TabPageView
+  private page: TabPageView | null = null
 
   override show(): void {
     super.show()
@@ -59,8 +65,7 @@ export class QuestWin extends BaseWindow {
       GameCore.NOTIFY_UPDATEBUILDCARD,
     )
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
-    const shown = this.names.map(name => tabs[name])
-    const data = shown.map(({ value, label, glyph }) => ({
+    const data = Object.values(tabs).map(({ value, label, glyph }) => ({
       value,
       label,
       sign: `kit/hint_${glyph}`,
@@ -70,28 +75,23 @@ export class QuestWin extends BaseWindow {
     this.updateDots()
   }
 
-  private get names(): PageName[] {
-    return (Object.keys(tabs) as PageName[]).filter(name => this.pages[name])
-  }
-
   private onTabChanged(value: number): void {
-    const name = this.names.find(each => tabs[each].value === value)
+    const name = names.find(each => tabs[each].value === value)
     if (!name) return
-    if (this.page) this.pages[this.page]?.hide()
-    this.page = name
-    this.pages[name]?.init(this.node)
-    this.hideBanner = name === 'exclusive'
+    this.page?.hide()
+    this.page = this[name]
+    this.page.init(this.node)
+    this.hideBanner = value === EXCLIUVIEW
     this.updateBannerVisible()
   }
 
   protected override redraw(): void {
-    if (this.page) this.pages[this.page]?.updateView()
+    this.page?.updateView()
     this.updateDots()
   }
 
   private updateDots(): void {
-    for (const name of this.names) {
-      const { value, isDue } = tabs[name]
+    for (const { value, isDue } of Object.values(tabs)) {
       this.tabGroup.setWarningActive(value, getWarningType(isDue(), false))
     }
   }

@@ -37,9 +37,15 @@ function score(name: string, size: number, props: NodeProps) {
 }
 
 function day() {
-  const dailyScore = score('dailyScore', 92, { x: -660, y: 206 })
+  const dailyScoreLabel = score('dailyScore', 92, { x: -660, y: 206 })
   const sun = sprite('sun', { picture: 'quests/sun', x: way.x, y: 222 }).node
-  const walked = sprite('walked', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: way.x, y: way.y + 30 })
+  const progressTransform = sprite('walked', {
+    picture: 'kit/bar_gold',
+    h: 14,
+    anchorX: 0,
+    x: way.x,
+    y: way.y + 30,
+  }).node
   const step = way.w / chests
   const dailyChests = Array.from({ length: chests }, (_, i) =>
     chest(`dailyScore${i + 1}`, i < chests - 1 ? 116 : 138, way.x + step * (i + 1), way.y + 30),
@@ -51,16 +57,16 @@ function day() {
     sun,
     sprite('clouds', { picture: 'quests/clouds', y: 139 }),
     sprite('way', { picture: 'kit/bar', w: way.w, h: 18, anchorX: 0, x: way.x, y: way.y + 30 }),
-    walked,
+    progressTransform,
     label('caption', { text: '今日活跃', size: 24, bold: true, outline: 2.5, color: color.gold, x: -660, y: 284 }),
-    dailyScore,
+    dailyScoreLabel,
     ...dailyChests,
   )
-  return { root, dailyScore, sun, walked, dailyChests }
+  return { root, dailyScoreLabel, sun, progressTransform, dailyChests }
 }
 
 function week() {
-  const weeklyScore = score('weeklyScore', 44, { anchorX: 1, x: 142, y: 164 })
+  const weeklyScoreLabel = score('weeklyScore', 44, { anchorX: 1, x: 142, y: 164 })
   const weeklyChests = Array.from({ length: chests }, (_, i) =>
     chest(`weeklyScore${i + 1}`, 100, ((i % 3) - 1) * 106, i < 3 ? 16 : -134),
   )
@@ -68,31 +74,31 @@ function week() {
     'week',
     { picture: 'quests/week', w: 348, h: 404, x: 602, y: -146 },
     label('caption', { text: '本周活跃', size: 21, bold: true, color: color.dialog, anchorX: 0, x: -142, y: 164 }),
-    weeklyScore,
+    weeklyScoreLabel,
     ...weeklyChests,
   ).node
-  return { root, weeklyScore, weeklyChests }
+  return { root, weeklyScoreLabel, weeklyChests }
 }
 
 export function dailyContent(): DailyContent {
   const today = day()
   const thisWeek = week()
-  const list = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, () =>
+  const dailyCtrl = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, () =>
     questRow('quest', {}, DailyQuestItemComp),
   )
   const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
   const veil = sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 })
-  const root = node('daily', { active: false }, veil, today.root, list, thisWeek.root, getAllBtn)
-  const { dailyScore, sun, walked, dailyChests } = today
-  const { weeklyScore, weeklyChests } = thisWeek
+  const root = node('daily', { active: false }, veil, today.root, dailyCtrl, thisWeek.root, getAllBtn)
+  const { dailyScoreLabel, sun, progressTransform, dailyChests } = today
+  const { weeklyScoreLabel, weeklyChests } = thisWeek
   const page = root.add(DailyContent, {
-    list,
-    dailyScore,
-    weeklyScore,
+    dailyCtrl,
+    dailyScoreLabel,
+    weeklyScoreLabel,
     dailyChests,
     weeklyChests,
     sun,
-    walked,
+    progressTransform,
     progressWidth: way.w,
     getAllBtn,
   })

@@ -38,7 +38,7 @@ export function exclusiveView(): ExclusiveView {
   const rules = sprite('rules', { picture: 'kit/tip', w: 400, h: 156, x: stage.x - 4, y: -268 }, cardType, spellDesc)
   const heroHead = sprite('hero', { w: 110, h: 110, x: -126, y: 258 })
   const heroName = label('name', { ...letters, size: 38, anchorX: 0, x: -52, y: 258 })
-  const lines = Array.from({ length: mostConditions }, (_, i) => conditionLine(i))
+  const spellRich = Array.from({ length: mostConditions }, (_, i) => conditionLine(i))
   const staus = label('status', { size: 25, bold: true, color: color.label, y: -296 })
   const commonBtn = commonButton('get', { text: words_ch.btl_get, w: 280, h: 76, size: 30, y: -296 })
   const way = panel(
@@ -47,12 +47,12 @@ export function exclusiveView(): ExclusiveView {
     heroHead,
     heroName,
     section('way', '获得条件', { w: 420, x: -176, y: 140 }),
-    ...lines.map(({ text }) => text),
+    ...spellRich.map(({ text }) => text),
     staus,
     commonBtn,
   )
-  const halo = sprite('halo', { scale: 0.76 })
-  const shown = node('shown', stage, halo, card)
+  const qualityIcon = sprite('halo', { scale: 0.76 })
+  const shown = node('shown', stage, qualityIcon, card)
   const root = node(
     'exclusive',
     { active: false },
@@ -65,13 +65,13 @@ export function exclusiveView(): ExclusiveView {
   const view = root.add(ExclusiveView, {
     ctrl,
     ownText,
-    halo,
+    qualityIcon,
     card,
     cardType,
     spellDesc,
     heroHead,
     heroName,
-    lines,
+    spellRich,
     staus,
     commonBtn,
   })

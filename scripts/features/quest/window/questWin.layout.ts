@@ -6,10 +6,10 @@ import { QuestWin } from './QuestWin'
 
 export default () => {
   const { root: bar, tabGroup } = barTabs('tabs')
-  const pages = { daily: dailyContent(), levels: levelGifts(), exclusive: exclusiveView() }
+  const pages = { dailyContent: dailyContent(), actLevelView: levelGifts(), exclusiveView: exclusiveView() }
   const nodes = Object.values(pages).map(({ node }) => node)
   const frame = fullScreen('questWin', '任务', ...nodes, bar)
   cover(frame, ...nodes)
-  behind(frame, pages.levels.ground)
-  return framed(frame, QuestWin, { tabGroup, pages })
+  behind(frame, pages.actLevelView.ground)
+  return framed(frame, QuestWin, { tabGroup, ...pages })
 }
