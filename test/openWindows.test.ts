@@ -114,8 +114,8 @@ async function uncover(node: Node): Promise<void> {
   }
 }
 
-test('an open window shows what a new one shows', { timeout: 300_000 }, async () => {
-  const server = await startLive()
+test('an open window shows what a new one shows', { timeout: 600_000 }, async () => {
+  const server = await startLive({ pace: 0.02 })
   clearWorld()
   await load()
   indexTables()

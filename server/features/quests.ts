@@ -82,12 +82,12 @@ function accept(player: Player, quest_id: number): gamedef.QuestData {
 /** Opens every quest that the player may have by now. */
 export function openQuests(player: Player): void {
   const { quests, rewardedQuests } = player.state
-  for (const conf of rows('quest', 'QuestConf')) {
-    if (conf.QuestId in quests || conf.QuestId in rewardedQuests || !isForPlayer(player, conf)) continue
-    const quest_datas = accept(player, conf.QuestId)
-    measure(player, quest_datas, false)
-    player.tell(cmsg.CNotifyUpdateQuestData, { quest_datas })
-  }
+  const opened = rows('quest', 'QuestConf')
+    .filter(conf => !(conf.QuestId in quests || conf.QuestId in rewardedQuests) && isForPlayer(player, conf))
+    .map(conf => accept(player, conf.QuestId))
+  // Some are done already, and others count their points.
+  for (const quest_datas of opened) measure(player, quest_datas, false)
+  for (const quest_datas of opened) player.tell(cmsg.CNotifyUpdateQuestData, { quest_datas })
 }
 
 /** Takes quests back, with what was reached of them. */

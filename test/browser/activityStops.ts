@@ -14,7 +14,6 @@ async function open(player: Player, key: WindowKey, ...args: unknown[]): Promise
 /** Some of the quests are done, whatever else the server has let happen. */
 async function arrive(player: Player, { server }: RunningGame, ...quests: number[]): Promise<void> {
   await lobby(player)
-  server.console('level 20')
   for (const quest of quests) server.console(`quest ${quest}`)
   await player.page.waitForTimeout(500)
 }
@@ -44,6 +43,7 @@ export const activityStops: Stop[] = [
   }),
   ...both('level_gifts', async (player, game) => {
     await arrive(player, game)
+    game.server.console('level 20')
     await open(player, 'prefabs/win/quest/questWin')
     await player.tap('questWin/tab_1000')
     await painted(player)
@@ -58,6 +58,7 @@ export const activityStops: Stop[] = [
   }),
   ...both('timed_offer', async (player, game) => {
     await arrive(player, game)
+    game.server.console('level 20')
     game.server.console('gift')
     await open(player, `${folder}/actTiggerGiftWin`)
   }),

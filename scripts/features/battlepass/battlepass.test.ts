@@ -145,7 +145,7 @@ test('levels cost what the order costs', async () => {
   world.tap('confirmWin/cancel')
   world.advance(0.5)
   picker.num = 15
-  expect(world.texts('bpBuyLevelWin/priceview')).toEqual(['1500'])
+  expect(world.texts('bpBuyLevelWin/priceview')).toEqual(['1500/1500'])
   world.tap('bpBuyLevelWin/buy')
   expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 60, count: 15, price: 100 }])
   server.tell(ProtoBufId.CMSG_CRESPBUYSHOPITEM, { shop_id: 60 })

@@ -39,7 +39,7 @@ export default () => {
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
   const frame = fullScreen(
-    'actKaifuWin',
+    'actKaifuActiveWin',
     '开服庆典',
     tabContainer,
     sprite('ship', { picture: 'kaifu/ship', y: 26 }),

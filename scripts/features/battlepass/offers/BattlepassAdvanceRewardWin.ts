@@ -22,7 +22,7 @@ import { sumOfLevels } from './sumOfLevels'
 /** All that the advanced pass brings in the season. On its last day there is also a gift that makes up for lost time. */
 export class BattlepassAdvanceRewardWin extends BaseWindow {
   override isBlur = true
-  override updateCurrency = false
+  override hideBanner = true
   biggestRewardImg!: BattleBigRewardComp
   rewordContent!: ListViewCtrl
   remainLeft!: RichText

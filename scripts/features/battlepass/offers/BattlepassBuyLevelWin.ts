@@ -21,7 +21,7 @@ import { sumOfLevels } from './sumOfLevels'
 
 /** Levels of the pass for diamonds, with everything that lies on the way. */
 export class BattlepassBuyLevelWin extends BaseWindow {
-  override updateCurrency = false
+  override hideBanner = true
   countSelector!: CountSelect
   priceView!: PriceViewComp
   now!: NumLabel
@@ -34,6 +34,7 @@ export class BattlepassBuyLevelWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.row = ShopDataMgr.getShopDataById(shopItemId) ?? null
     this.priceView.currencyType = this.row?.CurrencyType ?? 0
+    this.priceView.showOwnCount = true
     this.countSelector.node.on('valueChanged', this.onCountChanged, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBuyShopItem, this)
     this.redrawOn(GameCore.NOTIFY_UPDATEBATTLEPASS, GameCore.UPDATE_ITEM)
