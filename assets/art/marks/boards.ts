@@ -104,7 +104,7 @@ const boards: Record<string, Board> = {
     title: '神灵工坊',
     steps: [
       ['quill-ink', '设计神灵', '写下名字与技能'],
-      ['vote', '大家投票', '每天都有新票'],
+      ['vote', '大家投票', '积分投给喜欢的设计'],
       ['laurels-trophy', '登上神坛', '优胜者进入游戏'],
     ],
   },

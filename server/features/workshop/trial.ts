@@ -7,7 +7,7 @@ import { usualDeck } from '../../picks'
 import { computers } from '../../robots'
 import { rows } from '../../tables'
 import { meet } from '../match/meet'
-import { type Published, skillsNotice } from './designs'
+import { designsOf, type Published, skillsNotice } from './designs'
 
 function fighterOf({ info: { hero_base_data, spell_ids } }: Published): Fighter {
   const { hero_id, hp, atk, strength, intellect, speed, main_stats } = hero_base_data!
@@ -23,13 +23,16 @@ function fighterOf({ info: { hero_base_data, spell_ids } }: Published): Fighter 
   }
 }
 
-/** The player fights with the designed god, against computers and beside them. */
+/** The player fights with the designed god. Everybody else comes with a design too: those are as strong as his. */
 export function tryOut(player: Player, design: Published, mode_id: number): boolean {
+  const { server } = player
   const mode = modeOf(mode_id)
   if (!mode) return false
   const others = computers().slice(0, mode.MinPlayerCount - 1)
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
-  player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
-  meet(player.server, mode, members, { seats: { 1: { fighter: fighterOf(design) } } })
+  const designs = [design, ...server.chance.some(designsOf(server).filter(each => each !== design))]
+  const seats = members.map((_, i) => [i + 1, { fighter: fighterOf(designs[i % designs.length]!) }])
+  player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(server))
+  meet(server, mode, members, { seats: Object.fromEntries(seats) })
   return true
 }

@@ -52,7 +52,7 @@ export class HeroDesignItem extends BaseComponent {
     if (!design) return
     this._heroData = design
     this.show(false)
-    this.frame.active = true
+    this.setFrame(true)
     this.playNode.active = this.isMyDesign
     this.rateBar.parent!.active = !this.isMyVote
     const { score, hero_base_data, design_id } = design
@@ -76,10 +76,16 @@ export class HeroDesignItem extends BaseComponent {
   private show(isInReview: boolean): void {
     this.isInReview = isInReview
     this.reviewLabel.node.active = isInReview
-    this.frame.active = isInReview
+    this.setFrame(isInReview)
     this.voteLabel.node.active = false
     this.rateBar.parent!.active = false
     this.playNode.active = false
+  }
+
+  /** Without one the god himself is larger. */
+  private setFrame(isFramed: boolean): void {
+    this.frame.active = isFramed
+    Object.assign(this.heroView.node, isFramed ? { y: 40, scale: 1 } : { y: 0, scale: 1.1 })
   }
 
   private showValues({ main_stats, strength, intellect, speed, hp, atk }: gamedef.WorkshopHeroBaseData): void {

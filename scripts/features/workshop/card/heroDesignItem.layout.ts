@@ -8,7 +8,6 @@ const rateWidth = 186
 
 export default () => {
   const tile = heroItem()
-  tile.y = 40
   const stand = sprite('stand', { picture: 'workshop/stand', y: -179, active: false }).node
   const frame = sprite('frame', { picture: 'vote/card', w: 232, h: 362, active: false }).node
   const words = { size: 18, lineHeight: 26, color: 0xb9c6e6, anchorX: 0, anchorY: 1, x: -92, y: -101 }

@@ -36,7 +36,7 @@ function steps() {
     label('text', { text: '添加新技能', size: 19, color: color.good, x: 10 }),
   ).node
   addSpellNode.add(Button)
-  return { root: node('steps', { x: -90 }, ...lines, ...tabs, addSpellNode), tabs, lines, addSpellNode }
+  return { root: node('steps', { x: -312 }, ...lines, ...tabs, addSpellNode), tabs, lines, addSpellNode }
 }
 
 export default () => {

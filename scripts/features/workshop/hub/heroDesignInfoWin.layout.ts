@@ -5,7 +5,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { designValues } from '../card/designValues.pieces'
 import { HeroDesignInfoWin } from './HeroDesignInfoWin'
 
-const textX = -60
+const textX = -46
 const words = { size: 21, lineHeight: 34, maxWidth: 500, color: color.text, anchorX: 0, anchorY: 1, x: textX } as const
 
 export default () => {

@@ -33,8 +33,8 @@ export default () => {
   const tabTitle = sprite('tabTitle', { x: hubX, y: 178 }).node.add(RuntimeImg)
   // Its cards hang below it.
   const strip = node('strip', { anchorX: 0, y: 229 })
-  const prev = roundButton('prev', 'previous-button', { x: 14 })
-  const next = roundButton('next', 'next-button', { x: area.w - 14 })
+  const prev = roundButton('prev', 'previous-button', { x: 34 })
+  const next = roundButton('next', 'next-button', { x: area.w - 34 })
   const heroArea = node(
     'heroArea',
     { ...area, anchorX: 0, x: hubX - area.w / 2, y: -122 },

@@ -4,7 +4,7 @@ import { color, commonButton, well } from '#ui/look/look'
 import { AddEcaWin } from './AddEcaWin'
 
 export default () => {
-  const tabGroup = tabStrip('groups', { w: 158, h: 56, across: true, x: -414, y: 268 })
+  const tabGroup = tabStrip('groups', { w: 158, h: 56, across: true, x: -332, y: 268 })
   const lists = [-202, 202].map(x => listView('options', { w: 374, h: 330, x, y: 36 }, { spacingy: 6 }))
   const priviewText = richText('preview', {
     size: 21,

@@ -2,7 +2,7 @@
 import { Label, label, layout, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
-import { barPart, framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { designValues } from '../card/designValues.pieces'
@@ -49,7 +49,14 @@ export default () => {
   const heroBox = comboBox('heroBox', { w: 190, h: 46 })
   const nothingNode = Object.assign(noFlag(), { x: 262, y: -20, active: false })
   nothingNode.child('words')!.need(Label).text = '暂无信息'
-  const frame = fullScreen('heroVoteWin', '投票大厅', leader, hold('both', ctrl), nothingNode, barPart(200, heroBox))
+  const frame = fullScreen(
+    'heroVoteWin',
+    '投票大厅',
+    leader,
+    hold('both', ctrl),
+    nothingNode,
+    hold('left', node('inBar', { x: -440 }, heroBox), inBar),
+  )
   frame.root.addChild(backdrop('ground', 'vote/hall'), 0)
   return framed(frame, HeroVoteWin, { ctrl, heroBox, nothingNode, leader })
 }
