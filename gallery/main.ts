@@ -40,7 +40,7 @@ const stage = new Stage(document.querySelector<HTMLElement>('#game')!, {
 await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
-await Promise.all(launchTables.map(table => new Promise(done => JsonUtil.load(table, done))))
+await Promise.all([...launchTables, 'workshop' as const].map(table => new Promise(done => JsonUtil.load(table, done))))
 indexTables()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)

@@ -1,13 +1,10 @@
 // What several screens of the gallery have in common.
 
-import { BannerItemType } from '#common/enums'
 import { Align, type Kid, layout, type Node, type NodeProps, node, sprite, type Type } from '#engine'
 import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
 import { counter } from '#ui/look/counter'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { BannerItemComp } from '#ui/tiles/BannerItemComp'
-import banneritemview from '#ui/tiles/banneritemview.layout'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
@@ -42,23 +39,6 @@ export function head(headId: number, borderId: number, props: NodeProps = {}): N
   Object.assign(made.need(UserHeadComp), { headId, borderId })
   return Object.assign(made, props)
 }
-
-function points(type: BannerItemType, count: number): Node {
-  const made = banneritemview()
-  const view = made.need(BannerItemComp)
-  view.bannerItemType = type
-  view.itemCountLabel.text = String(count)
-  return made
-}
-
-/** What a player has to spend in the workshop. */
-export const scores = (): Node =>
-  layout(
-    'scores',
-    { gapX: 12, anchorX: 1, x: 784, y: 407 },
-    points(BannerItemType.workshopScoreDesign, 900),
-    points(BannerItemType.workshopScoreVip, 100),
-  ).node
 
 /** A full screen with what lies behind it. */
 export function onGround(picture: string, ...kids: Kid[]): Node {

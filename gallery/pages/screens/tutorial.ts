@@ -1,0 +1,46 @@
+// What a new player sees besides his first battles.
+import type { Node, Type } from '#engine'
+import { GuideBookWin } from '#features/guide/book/GuideBookWin'
+import guideBookWin from '#features/guide/book/guideBookWin.layout'
+import { ChallengeWin } from '#features/guide/challenge/ChallengeWin'
+import challengeWin from '#features/guide/challenge/challengeWin.layout'
+import { GuideInfoWin } from '#features/guide/chapter/GuideInfoWin'
+import guideInfoWin from '#features/guide/chapter/guideInfoWin.layout'
+import { CommonDeckWin } from '#features/guide/dialogue/CommonDeckWin'
+import commonDeckWin from '#features/guide/dialogue/commonDeckWin.layout'
+import { GuideDialogWin } from '#features/guide/dialogue/GuideDialogWin'
+import guideDialogWin from '#features/guide/dialogue/guideDialogWin.layout'
+import { HeroGuideInfoWin } from '#features/guide/dialogue/HeroGuideInfoWin'
+import heroGuideInfoWin from '#features/guide/dialogue/heroGuideInfoWin.layout'
+import { CreateroleWin } from '#features/guide/naming/CreateroleWin'
+import createroleWin from '#features/guide/naming/createroleWin.layout'
+import type { BaseWindow } from '#ui/windows/BaseWindow'
+import { page } from '../../page'
+import { opened } from '../../parts'
+
+const [NEZHA, ARES, ZEUS] = [57, 61, 62]
+const shown =
+  <W extends BaseWindow>(build: () => Node, type: Type<W>, show?: (window: W) => void) =>
+  () =>
+    opened(build, type, show)
+
+export default [
+  page('create_role', shown(createroleWin, CreateroleWin)),
+  ...[1, 2, 3].map(id =>
+    page(
+      id === 2 ? 'chapter' : `chapter_${id}`,
+      shown(guideInfoWin, GuideInfoWin, window => window.show(id)),
+    ),
+  ),
+  page(
+    'dialogue',
+    shown(guideDialogWin, GuideDialogWin, window => window.show(ARES, ZEUS)),
+  ),
+  page(
+    'dialogue_hero',
+    shown(heroGuideInfoWin, HeroGuideInfoWin, window => window.show(NEZHA, 4, 8)),
+  ),
+  page('dialogue_deck', shown(commonDeckWin, CommonDeckWin)),
+  page('rule_book', shown(guideBookWin, GuideBookWin)),
+  page('challenge', shown(challengeWin, ChallengeWin)),
+]
