@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { HeroSpellType } from '#common/enums'
+import { cmsg, gamedef, type Init, logicmsg, client as rule } from '#schema/messages'
+import { battleOf } from '../../battle'
+import { type Sentence, written } from '../../battle/spells/designed/written'
+import { errors } from '../../errors'
+import { type RunningServer, startServer } from '../../index'
+import { TestClient } from '../../testClient'
+
+const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
+const { Active } = HeroSpellType
+const LOKI = 22
+const DUEL = 3
+
+let server: RunningServer
+let designer: TestClient
+beforeEach(async () => {
+  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, seed: 5 })
+  designer = await TestClient.login(server.port, '13700000001')
+})
+afterEach(() => server.close())
+
+const values = { hero_id: LOKI, atk: 5, hp: 10, strength: 3, intellect: 8, speed: 4 }
+const blast: Sentence = { type: Active, action: [3010102, { 6: 3 }] }
+
+function designOf(hero_base_data: Init<gamedef.WorkshopHeroBaseData>, sentence: Sentence, name = '影火') {
+  const skill = written(sentence)
+  const eca_data = rule.WorkShopECAData.encode(skill.rule)
+  return { hero_base_data, spells: [{ name, client_spell_type: skill.type, eca_data }] }
+}
+
+const start = () => designer.ask(cmsg.CReqWorkshopDesignHero, cmsg.CRespWorkshopDesignHero, { hero_id: LOKI })
+const submit = (design_info: Init<gamedef.UserWorkshopHeroDesignInfo>) =>
+  designer.ask(cmsg.CReqWorkshopSaveHeroDesignData, cmsg.CRespWorkshopSaveHeroDesignData, {
+    design_info,
+    is_submit: true,
+  })
+
+test('a design is reviewed, voted for by somebody else, and played as it was written', async () => {
+  expect((await start()).error_code).toBe(0)
+  expect((await submit(designOf(values, blast))).error_code).toBe(0)
+  const statuses = [await designer.next(cmsg.CNotifyWorkshopUpdateHeroDesignStatus)]
+  statuses.push(await designer.next(cmsg.CNotifyWorkshopUpdateHeroDesignStatus, 20_000))
+  expect(statuses.map(({ status }) => status)).toEqual([STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS])
+
+  const voter = await TestClient.login(server.port, '13700000002')
+  const { user_id } = designer.all(cmsg.CNotifyUserData)[0]!.user!
+  const list = async () =>
+    (await voter.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)).hero_infos.find(
+      each => each.user_id === user_id,
+    )!
+  const { design_id, spell_ids } = await list()
+  const { spells } = voter.all(cmsg.CNotifyWorkshopSpells)[0]!
+  expect(spells.find(({ spell_id }) => spell_id === spell_ids[0])).toMatchObject({
+    name: '影火',
+    desc: '对全部目标，造成3点物理伤害',
+  })
+  const vote = (score: number) =>
+    voter.ask(cmsg.CReqWorkshopHeroVote, cmsg.CRespWorkshopHeroVote, { design_id, score, activity_id: 5 })
+  expect([(await vote(70)).error_code, (await vote(31)).error_code]).toEqual([0, errors.notEnoughScore])
+  expect((await list()).score).toBe(70)
+
+  const trial = { design_id, mode_id: DUEL, activity_id: 5 }
+  expect((await voter.ask(cmsg.CReqWorkshopHeroTrial, cmsg.CRespWorkshopHeroTrial, trial)).error_code).toBe(0)
+  await voter.next(cmsg.CNotifyTableStart)
+  const me = voter.all(cmsg.CNotifyUserData)[0]!.user!.user_id
+  const { battle } = battleOf(server.game.player(me)!)!.table
+  const role = battle.roles.find(each => each.user_id === me)!
+  expect([role.hero, role.maxHp, role.base.attack, role.skills]).toEqual([LOKI, 10, 5, [...spell_ids, 200100]])
+  await expect.poll(() => battle.turn === role && battle.phase, { timeout: 20_000 }).toBeTruthy()
+  await voter.ask(logicmsg.CReqChangePlayerState, logicmsg.CRespChangePlayerState, {
+    state: logicmsg.PlayerState.PLAYER_STATE_TRUSTEESHIP,
+  })
+  await voter.next(cmsg.CNotifyTableLeave, 60_000)
+}, 120_000)
+
+test.each<[string, Init<gamedef.UserWorkshopHeroDesignInfo>, number]>([
+  ['more points than there are', designOf({ ...values, atk: 9 }, blast), errors.tooManyPoints],
+  ['no hit points', designOf({ ...values, hp: 0 }, blast), errors.tooManyPoints],
+  ['a name with markup', designOf(values, blast, '<b>'), errors.badSkill],
+  ['a value that nobody is offered', designOf(values, { type: Active, action: [3010102, { 6: 99 }] }), errors.badSkill],
+  [
+    'an action that leads nowhere',
+    designOf(values, { type: Active, action: [3060221, { 23: 3010102 }] }),
+    errors.badSkill,
+  ],
+  ['a skill that waits for nothing', designOf(values, { ...blast, type: HeroSpellType.Trigger }), errors.badSkill],
+])('a design with %s is refused', async (_, design, error) => {
+  await start()
+  expect((await submit(design)).error_code).toBe(error)
+})
