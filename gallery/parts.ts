@@ -1,6 +1,6 @@
 // What several screens of the gallery have in common.
 
-import { Align, type Kid, layout, type Node, type NodeProps, node, sprite, type Type } from '#engine'
+import { Align, type Kid, type Node, type NodeProps, node, sprite, type Type } from '#engine'
 import lobbyscene from '#features/lobby/lobbyscene.layout'
 import { comboBox } from '#ui/look/controls'
 import { counter } from '#ui/look/counter'
