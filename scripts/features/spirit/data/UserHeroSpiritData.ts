@@ -15,13 +15,13 @@ const isIdle = ({ status }: Spirit) => status === gamedef.HeroSpiritStatus.HERO_
 export class UserHeroSpiritData {
   /** Null until the login data bring it. */
   questData: gamedef.HeroSpiritQuest | null = null
-  private readonly spirits = new Map<number, Spirit>()
+  private readonly _spriitMap = new Map<number, Spirit>()
   private readonly marks = new NewMarks(
     LocalDataMgr.NEW_SPIRIT,
     () => GameCore.emitWarning(WarningEvent.spiritData),
     false,
   )
-  private treasury: gamedef.HeroSpiritTreasury | null = null
+  private _treasuryData: gamedef.HeroSpiritTreasury | null = null
   /** Spirits that the data of this login have named so far; null between logins. */
   private told: Set<number> | null = null
   private isLoggedIn = false
@@ -30,12 +30,12 @@ export class UserHeroSpiritData {
   init(): void {}
 
   clear(): void {
-    this.spirits.clear()
+    this._spriitMap.clear()
     this.marks.clear()
     this.told = null
     this.isLoggedIn = false
     this.questData = null
-    this.treasury = null
+    this._treasuryData = null
   }
 
   /** Free calls come back at midnight, and with the VIP's level. */
@@ -47,20 +47,20 @@ export class UserHeroSpiritData {
   }
 
   get spirit(): Spirit[] {
-    return [...this.spirits.values()]
+    return [...this._spriitMap.values()]
   }
   /** Adds to those held, and tells the former level of each that rose. */
   set spirit(news: readonly Spirit[]) {
     const risen: Record<number, number> = {}
     let hasNew = false
     for (const spirit of news) {
-      const held = this.spirits.get(spirit.id)
+      const held = this._spriitMap.get(spirit.id)
       if (held && held.level < spirit.level) risen[spirit.id] = held.level
       if (!held && this.isLoggedIn) {
         this.marks.add(spirit.id)
         hasNew = true
       }
-      this.spirits.set(spirit.id, spirit)
+      this._spriitMap.set(spirit.id, spirit)
     }
     if (hasNew) this.saveNewGet()
     GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, risen)
@@ -77,18 +77,18 @@ export class UserHeroSpiritData {
   ready(): void {
     const { told } = this
     this.told = null
-    if (told) for (const id of [...this.spirits.keys()]) if (!told.has(id)) this.deleteSpirit(id)
+    if (told) for (const id of [...this._spriitMap.keys()]) if (!told.has(id)) this.deleteSpirit(id)
     this.initNewGet()
     this.isLoggedIn = true
   }
 
   deleteSpirit(id: number): void {
-    this.spirits.delete(id)
+    this._spriitMap.delete(id)
     if (this.marks.delete(id)) this.saveNewGet()
   }
 
   get spiritCount(): number {
-    return this.spirits.size
+    return this._spriitMap.size
   }
 
   get hasIdleSpirit(): boolean {
@@ -101,11 +101,11 @@ export class UserHeroSpiritData {
   }
 
   getSpiritById(id: number): Spirit | undefined {
-    return this.spirits.get(id)
+    return this._spriitMap.get(id)
   }
 
   hasSpirit(id: number): boolean {
-    return this.spirits.has(id)
+    return this._spriitMap.has(id)
   }
 
   getSpiritTmplIdById(id: number): number {
@@ -145,10 +145,10 @@ export class UserHeroSpiritData {
   // Treasury
 
   get treasuryData(): gamedef.HeroSpiritTreasury | null {
-    return this.treasury
+    return this._treasuryData
   }
   set treasuryData(treasury: gamedef.HeroSpiritTreasury | null) {
-    this.treasury = treasury
+    this._treasuryData = treasury
     GameCore.emit(GameCore.NOTIFY_UPDATETREASURY)
   }
 

@@ -64,22 +64,26 @@ export class HeroSpiritDetailWin extends BaseWindow {
       this.after(successorLimit, () => this.onGone(spiritId))
       return
     }
-    const conf = HeroSpiritDataMgr.getHeroSpiritData(this.kind)
-    if (!conf) return
+    this.updateSpiritView()
     const isStory = this.tabGroup.selectedValue === Page.STORY
-    this.ground.load(`herospirit_night/${conf.Id}`)
-    this.heroImg.loadByHeroSpiritFullSkin(conf.Id)
-    this.heroSpiritName.text = conf.Name
-    this.heroSpiritQuialty.picture = `base/quality/rare_${conf.Rare}`
-    this.disBanSpirit.active = spiritId > 0
-    this.previewSpirit.active = true
     const { heroAttributeViewCtrl, heroStoryViewCtrl } = this
     const [page, other] = isStory
       ? [heroStoryViewCtrl, heroAttributeViewCtrl]
       : [heroAttributeViewCtrl, heroStoryViewCtrl]
     other.hide()
-    page.init(conf.Id, spiritId)
-    const level = UserDataMgr.spiritData.getSpiritById(spiritId)?.level ?? 0
+    page.init(this.kind, spiritId)
+  }
+
+  updateSpiritView(): void {
+    const conf = HeroSpiritDataMgr.getHeroSpiritData(this.kind)
+    if (!conf) return
+    this.ground.load(`herospirit_night/${conf.Id}`)
+    this.heroImg.loadByHeroSpiritFullSkin(conf.Id)
+    this.heroSpiritName.text = conf.Name
+    this.heroSpiritQuialty.picture = `base/quality/rare_${conf.Rare}`
+    this.disBanSpirit.active = this.spiritId > 0
+    this.previewSpirit.active = true
+    const level = UserDataMgr.spiritData.getSpiritById(this.spiritId)?.level ?? 0
     if (level >= HeroSpiritDataMgr.getMaxLevel(conf.Rare)) this.rebirth.prepare(conf.Id)
   }
 

@@ -66,7 +66,7 @@ export class SpiritConsumables extends Component {
     tile.item = { item_id, count: UserDataMgr.getItemCount(item_id) }
     tile.enableNativeClickTips = false
     tile.node.name = `item_${item_id}`
-    tile.node.on('touch-end', () => this.tap(tile))
+    tile.node.on('touch-end', () => this.selectConsumeItem(tile))
     this.items.node.addChild(tile.node)
     return tile
   }
@@ -97,7 +97,7 @@ export class SpiritConsumables extends Component {
     this.updateButtons()
   }
 
-  private tap(tile: ItemComp): void {
+  selectConsumeItem(tile: ItemComp): void {
     AudioMgr.inst.playClick()
     const isAgain = tile.itemId === this.chosen
     this.select(tile.itemId)
