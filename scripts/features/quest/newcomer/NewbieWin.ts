@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Layout, Sprite } from '#engine'
+import { onNextRoleDay } from '#features/activity/roleDay'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { TabPageView } from '#ui/windows/TabPageView'
@@ -49,6 +50,8 @@ export class NewbieWin extends BaseWindow {
       GameCore.UPDATE_REWARDED_QUEST,
       GameCore.NOTIFY_UPDATE_EXP,
     )
+    // The next day of the journey opens.
+    onNextRoleDay(() => this.redraw(), this)
     this.tabComps = tabs.flatMap(({ name }, i) => this.makeTab(name, i))
     this.selectTab(0)
   }

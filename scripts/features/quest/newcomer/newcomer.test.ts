@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -103,6 +104,17 @@ test.each([
   expect(texts().some(text => text.includes(`(${done}/7)`))).toBe(true)
   if (today < 7) world.tap(`tasks/day${today + 1}`)
   expect(texts()).toContain(chosen)
+})
+
+test('the next day of the journey opens at midnight', async () => {
+  const { world, server } = await show(days.map(id => quest(id)))
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEHEROJOURNEY, { data: { hero_id: 33 } })
+  world.tap('newBieWin/tab_1')
+  world.advance(0.5)
+  clock('2026-01-06 00:00')
+  GameCore.emit(GameCore.SECOND_TICK)
+  world.tap('tasks/day2')
+  expect(world.texts('tasks')).toContain('第2日·磨剑')
 })
 
 test('a tab whose day is to come cannot be chosen', async () => {
