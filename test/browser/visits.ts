@@ -5,6 +5,10 @@ export async function lobby(player: Player): Promise<void> {
   await enterByPhone(player, newPhone())
   await player.reaches('lobbyscene')
   await player.page.waitForTimeout(1500)
+  if (!(await player.shows('actTiggerGiftWin/close'))) return
+  // An offer of the day greets whoever comes.
+  await player.tap('actTiggerGiftWin/close')
+  await player.page.waitForTimeout(500)
 }
 
 /** The scene counts as painted again once everything new is. */
