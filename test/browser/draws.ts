@@ -14,13 +14,18 @@ async function tapAway(player: Player, until: string): Promise<void> {
   throw new Error(`${until} did not appear`)
 }
 
+/** Nothing covers what was drawn. */
+export async function seeDrawn(player: Player, button: string): Promise<void> {
+  await tapAway(player, button)
+  // The buttons come a moment before the VIP window.
+  await player.page.waitForTimeout(800)
+  await tapAway(player, button)
+}
+
 export async function turnAll(player: Player): Promise<void> {
   await player.tap('drawcardWin/all')
   await player.sees('drawcardWin')
-  await tapAway(player, 'drawcardWin/again')
-  // The buttons come a moment before the VIP window.
-  await player.page.waitForTimeout(800)
-  await tapAway(player, 'drawcardWin/again')
+  await seeDrawn(player, 'drawcardWin/again')
 }
 
 export const draws: Record<string, Check> = {

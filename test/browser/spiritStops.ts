@@ -1,3 +1,4 @@
+import { seeDrawn } from './draws'
 import type { Player } from './Player'
 import type { RunningGame } from './runningGame'
 import type { Stop } from './stops'
@@ -35,7 +36,7 @@ async function recruit(player: Player, game: RunningGame, button?: string): Prom
   await open(player, 'heroSpiritRecruitWin')
   if (!button) return
   await player.tap(`heroSpiritRecruitWin/${button}`)
-  await player.sees('heroSpiritDrawcardWin/again', 20_000)
+  await seeDrawn(player, 'heroSpiritDrawcardWin/again')
   await painted(player)
 }
 

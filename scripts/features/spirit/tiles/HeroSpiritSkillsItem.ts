@@ -2,7 +2,7 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { Component, type Node, type RichText, register, type Sprite } from '#engine'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
-import { describeStep, spellTitle } from './spellTexts'
+import { centred, describeStep, spellTitle } from './spellTexts'
 
 /** Expedition, treasury, battle. */
 const signs = ['', 'compass', 'chest', 'crossed-swords']
@@ -34,7 +34,7 @@ export class HeroSpiritSkillsItem extends Component {
     const spell = this.take(id)
     if (!spell) return
     const { LevelReq = 0, Name, Desc = '' } = spell
-    this.lbUnLockCondition.text = this.isLock ? StringUtils.Format(words_ch.herospiritlockspell, LevelReq) : ''
+    this.lbUnLockCondition.text = this.isLock ? centred(StringUtils.Format(words_ch.herospiritlockspell, LevelReq)) : ''
     this.lbSkillTitle.text = this.isLock ? `<b>${Name}</b>` : spellTitle(id, words_ch.herospirit_title1)
     this.describe(Desc)
   }

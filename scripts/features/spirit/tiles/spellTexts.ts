@@ -2,8 +2,8 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
-/** Arrows stand in the middle of their line, as all pictures that ask for no other place. */
-const centred = (text: string) => text.replace(/,? offset=0,\d+/g, '')
+/** Pictures stand in the middle of their line, and none is higher than it. */
+export const centred = (text: string) => text.replace(/,? offset=-?\d+,-?\d+/g, '').replaceAll('height=40', 'height=24')
 
 /** What a spell does at one of its steps, or how an upgrade from another step changes it. */
 export function describeStep(spellId: number, formerId = spellId): string {
