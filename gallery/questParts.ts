@@ -1,10 +1,7 @@
-// Tasks in a state of one's choice, for pages of windows that are still to come.
-import type { ItemPair } from '#common/tables'
+// Tasks in a state of one's choice, for pages of the windows that show them.
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node, NodeProps } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import type { ClaimState } from '#features/quest/pieces/claimState'
-import { questRow, rewardTiles as rewardRow, taskCard } from '#features/quest/pieces/questRow.pieces'
 import { cmsg, gamedef } from '#schema/messages'
 
 export type { ClaimState } from '#features/quest/pieces/claimState'
@@ -29,20 +26,4 @@ export function sampleQuest(
   const status = state === 'claimable' ? QUEST_STATUS_COMPLETE : QUEST_STATUS_INCOMPLETE
   const progress = (QuestDataMgr.getQuestCondition(quest_id) ?? []).map(({ ConditionId: id }) => ({ id, count }))
   questData.updateQuestData(new cmsg.CNotifyUpdateQuestData({ quest_datas: { quest_id, status, progress } }))
-}
-
-export function rewardTiles(rewards: readonly ItemPair[], size: number, isClaimed = false): Node[] {
-  const row = rewardRow('rewards', { size })
-  row.show(rewards, isClaimed)
-  return [row.node]
-}
-
-export function filledQuestRow(questId: number, count: number, state: ClaimState, props: NodeProps = {}): Node {
-  sampleQuest(questId, state, count)
-  return Object.assign(questRow(`quest${questId}`, props), { questId }).node
-}
-
-export function filledTaskCard(questId: number, count: number, state: ClaimState, props: NodeProps = {}): Node {
-  sampleQuest(questId, state, count)
-  return Object.assign(taskCard(`quest${questId}`, props), { questId }).node
 }
