@@ -59,7 +59,12 @@ export class RewardTiles extends Component {
       this.node.addChild(node('slot', { w: SIDE * this.size, h: SIDE * this.size }, tile))
       const opens = this.opens(Id)
       const item = { item_id: Id, count: Count > 1 ? Count : 0 }
-      Object.assign(tile, { seenAt: this.size, enableTips: !opens, enableNativeClickTips: !opens, item })
+      Object.assign(tile, {
+        seenAt: this.size,
+        enableTips: !opens || this.cards === 'open',
+        enableNativeClickTips: !opens,
+        item,
+      })
       if (opens)
         for (const phase of ['touch-start', 'touch-end']) tile.node.on(phase, touch => this.touchCard(tile, touch))
       return tile
