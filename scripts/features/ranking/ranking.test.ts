@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
+import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { DeckRow } from '#ui/tiles/DeckRow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameRankMgr } from './GameRankMgr'
 
@@ -98,6 +101,33 @@ test('the adventure has a list for each land and each map', async () => {
   expect(world.texts('list')).toContain('驱逐用时：0天1时2分5秒')
   world.tap('list/more')
   expect(WinMgr.lastPopupName).toBe(WinMgr.RankPveWin)
+})
+
+test('the own best run is known, another’s is asked for; free places of a deck stay open', async () => {
+  const { world, server } = await start()
+  const map_id = 2
+  const hero = (id: number) => ({ id, hp: 9, decks: { 1: { card_ids: [1005, 1133, 1051, 1024, 1027] } } })
+  const finish_info = new gamedef.OGExpelFinishedMapInfo({ best_info: { update_time: 1, heroes: [hero(13)] } })
+  vi.spyOn(UserDataMgr.wsqzData, 'getMapInfo').mockReturnValue(new gamedef.OGExpelMapInfo({ finish_info }))
+  const open = (id: number) => {
+    WinMgr.clear()
+    WinMgr.showWin(WinMgr.RankPveWin, WinMgr.None, id, map_id)
+    world.advance(0.5)
+  }
+  const heroes = () => world.need('rankPveDetailWin/party').need(ListViewCtrl).items
+  open(self)
+  expect([heroes().length, sent(cmsg.CReqUserOGExpelMapBestFinishInfo)]).toEqual([1, []])
+  const rows = heroes()[0]!.children.flatMap(each => each.get(DeckRow) ?? [])
+  const free = rows.map(({ node }) => node.children.filter(({ name }) => name === 'slot').length)
+  expect(free).toEqual([3, 8])
+  open(100)
+  expect(sent(cmsg.CReqUserOGExpelMapBestFinishInfo)).toMatchObject([{ user_id: 100, map_id }])
+  const answer = (map: number) => {
+    const info = { update_time: 1, heroes: [hero(13), hero(4)] }
+    server.tell(ProtoBufId.CMSG_CRESPUSEROGEXPELMAPBESTFINISHINFO, { user_id: 100, map_id: map, info })
+    return heroes().length
+  }
+  expect([answer(1), answer(map_id)]).toEqual([0, 2])
 })
 
 test('stones are a tab of their own for whoever asks for them', async () => {

@@ -32,7 +32,7 @@ function remember({ player, map_id, info }: Run): gamedef.OGExpelFinishedMapInfo
   finished.best_info = new gamedef.OGExpelBestFinishInfo({
     update_time: info.finished_time,
     spirit: spirit && { conf_id: spirit.hero_spirit_id, level: spirit.level },
-    heroes: info.heroes,
+    heroes: info.heroes.map(({ base_data, decks }) => ({ id: base_data?.hero_id, hp: base_data?.hp, decks })),
   })
   return finished
 }

@@ -96,6 +96,7 @@ test('of a player’s own runs the fastest counts, whichever came last', async (
   const party = [300, 200, 400].map(seconds => {
     const { info } = begin(own!, map_id)
     info.finished_time = server.game.now + seconds
+    info.heroes = [new gamedef.OGExpelMapHero({ base_data: { hero_id: 13, hp: 9 } })]
     comeHome(own!, new cmsg.CReqOGExpelMapEnd({ map_id }))
     return info.finished_time
   })
@@ -103,5 +104,5 @@ test('of a player’s own runs the fastest counts, whichever came last', async (
   expect((await client.ask(cmsg.CReqUserRank, cmsg.CRespUserRank, place)).data).toMatchObject({ score: 200 })
   const best = { user_id: own!.id, map_id }
   const { info } = await client.ask(cmsg.CReqUserOGExpelMapBestFinishInfo, cmsg.CRespUserOGExpelMapBestFinishInfo, best)
-  expect(info!.update_time).toBe(party[1])
+  expect(info).toMatchObject({ update_time: party[1], heroes: [{ id: 13, hp: 9 }] })
 })
