@@ -57,6 +57,11 @@ test('at each step of a run the client holds the same as the server', async () =
   expect(wsqzData.getMapItemCount(HERBS)).toBe(herbs)
   expect(wsqzData.getMapHeroData(MAP, heroes[0]!)?.base_data?.hp).toBeGreaterThan(3)
 
+  // Herbs also help the fallen up again.
+  run.hero(heroes[1]!)!.base_data!.hp = 0
+  await after(() => client.ReqUseItem(HERBS, 1, MAP, { target_hero: [heroes[1]!] }))
+  expect(wsqzData.getMapHeroData(MAP, heroes[1]!)?.base_data?.hp).toBe(5)
+
   await after(() => client.ReqOGexpelEnd(MAP))
   expect(wsqzData.mapIsOpen(MAP)).toBe(false)
 })

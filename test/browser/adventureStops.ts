@@ -96,7 +96,7 @@ export const adventureStops: Stop[] = [
     name: 'adventure_monsters',
     async visit(player) {
       await zone(player)
-      await player.tap('stops/stop_1102')
+      await player.tap('stops/stop_112')
     },
   },
   {

@@ -23,12 +23,12 @@ const BLESSED_BATTLES = 3
 
 /** Changes a hero of the party; false if this does nothing for him. */
 function apply({ Id, Tags = [], EffectValues: [value = 0] = [] }: ItemConfRow, hero: Hero): boolean {
-  const wakes = Tags.includes(ItemTagTypeOGExpelDeadHero)
-  if (wakes !== !hero.hp) return false
   const fruit = fruits[Id]
+  const wakes = Tags.includes(ItemTagTypeOGExpelDeadHero)
+  // Whatever heals also helps the fallen up again: with nothing else in the bag nobody could go on.
+  if (fruit ? !hero.hp : wakes ? hero.hp : hero.hp === hero.max_hp) return false
   if (fruit) hero[fruit] += value
   else if (wakes) hero.hp = Math.ceil((hero.max_hp * value) / 100)
-  else if (hero.hp === hero.max_hp) return false
   else hero.hp = Math.min(hero.max_hp, hero.hp + value)
   return true
 }

@@ -14,6 +14,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 /** Somebody of the party gets something from the bag. Stays open until nothing of it is left. */
 export class UseItemForHeroWin extends BaseWindow {
   override updateCurrency = false
+  override hideBanner = true
   heroContainer!: Node
   itemComp!: ItemComp
   itemNameLabel!: Label
