@@ -42,6 +42,9 @@ const windows: [WindowKey, ...unknown[]][] = [
   [WinMgr.AdventureWin],
   [WinMgr.LandWin],
   [WinMgr.LandMapWin, 1],
+  [WinMgr.GuildWin],
+  [WinMgr.MyGuildWin],
+  [WinMgr.GuildRank],
   [WinMgr.QUEST],
   [WinMgr.newBieWin],
   [WinMgr.SIGNIN],
@@ -56,6 +59,8 @@ const windows: [WindowKey, ...unknown[]][] = [
   [WinMgr.BPBuyLevelWin, 60],
   [WinMgr.BPAdvanceRewardWin, false],
 ]
+/** Only for members of a guild. */
+const halls: WindowKey[] = [WinMgr.MyGuildWin, WinMgr.GuildRank]
 /** What the server's console can make happen. */
 const news = [
   'grant 100099 7777',
@@ -118,7 +123,9 @@ async function uncover(node: Node): Promise<void> {
 }
 
 test('an open window shows what a new one shows', { timeout: 600_000 }, async () => {
-  const server = await startLive({ pace: 0.02 })
+  // Nobody else does anything meanwhile.
+  const now = Date.now()
+  const server = await startLive({ pace: 0.02, clock: () => now })
   clearWorld()
   await load()
   indexTables()
@@ -134,6 +141,7 @@ test('an open window shows what a new one shows', { timeout: 600_000 }, async ()
     GameCore.gotoLobby()
     for (let tries = 0; tries < 300 && !GameCore.currentSceneIsLobby; tries++) await frames(1)
     server.console('level 30')
+    if (halls.includes(entry[0])) server.console('guild')
     await frames(30)
     let node = await openAnew(entry)
     for (const command of news) {

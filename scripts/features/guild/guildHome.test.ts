@@ -47,7 +47,7 @@ async function open(role_type = GuildRoleMember, info: Init<gamedef.GuildInfo> =
     server,
     asked: () => server.sent.map(({ name }) => name),
     choose(tab: number) {
-      world.tap(`myGuildWin/tab_${tab}`)
+      world.tap(`myGuildWin/pages/tab_${tab}`)
       world.advance(0.5)
     },
   }
@@ -62,6 +62,15 @@ test('officers have four more buttons, from the moment in which they become offi
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE, { user_id: ME, role_type: GuildRoleViceLeader })
   world.advance(0.1)
   expect([seen(), asked().includes('CReqGuildJoinApplyList')]).toEqual([officerButtons, true])
+})
+
+test('what a broken line has cost is asked for again', async () => {
+  const { world, server, asked } = await open(GuildRoleLeader)
+  const before = server.sent.length
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.1)
+  const lists = ['CReqGuildMemberList', 'CReqPersonalShop', 'CReqGuildJoinApplyList', 'CReqGuildRecommendRecruit']
+  expect(asked().slice(before)).toEqual(lists)
 })
 
 test('the last two days of a guild are counted down', async () => {

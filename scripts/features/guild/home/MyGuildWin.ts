@@ -94,8 +94,15 @@ export class MyGuildWin extends BaseWindow {
       GameCore.UPDATE_ITEM,
       GameCore.DELETE_ITEM,
     )
-    socket.ReqGuildMemberList()
-    if (UserDataMgr.guildData.isEmptyShopData()) socket.ReqPersonalShop(STZhanGong)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForAll, this)
+    this.askForAll()
+  }
+
+  /** A login in between leaves the stores without what is only told on request. */
+  private askForAll(): void {
+    this.asked.clear()
+    WebSocketMgr.instance.ReqGuildMemberList()
+    if (UserDataMgr.guildData.isEmptyShopData()) WebSocketMgr.instance.ReqPersonalShop(STZhanGong)
   }
 
   /** The window has its place by then, so that its pages can keep to the edges. */

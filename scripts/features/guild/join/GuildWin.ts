@@ -59,6 +59,7 @@ export class GuildWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.onGuildInfo, this)
     GameCore.on(GameCore.SECOND_TICK, this.showRefresh, this)
     this.redrawOn(GameCore.NOTIFY_GUILD_INFO, GameCore.NOTIFY_SIMPLE_INFO, GameCore.NOTIFY_UPDATEPRIVATEMESSAGE)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForGuilds, this)
     this.tabGroup.node.on('onTabChanged', this.prepareList, this)
     const tabs = [
       { label: words_ch.guild_tab_1, value: RECOMMEND },
@@ -88,9 +89,13 @@ export class GuildWin extends BaseWindow {
 
   prepareList(): void {
     this.found = 0
-    if (!this.isInvited && UserDataMgr.guildData.recommentIsDirty) WebSocketMgr.instance.ReqGuildRecommend()
+    this.askForGuilds()
     this.rows.clear()
     this.redraw()
+  }
+
+  private askForGuilds(): void {
+    if (!this.isInvited && UserDataMgr.guildData.recommentIsDirty) WebSocketMgr.instance.ReqGuildRecommend()
   }
 
   private get entries(): GuildEntry[] {

@@ -45,8 +45,13 @@ export class GuildRankWin extends BaseWindow {
     this.tabGroup.init(tabs, 0, false)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this)
     this.redrawOn(GameCore.NOTIFY_GUILD_INFO, GameCore.NOTIFY_SIMPLE_INFO, GameCore.NOTIFY_GUILD_BASEINFO)
-    WebSocketMgr.instance.ReqGuildRank()
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForOrder, this)
+    this.askForOrder()
     this.redraw()
+  }
+
+  private askForOrder(): void {
+    WebSocketMgr.instance.ReqGuildRank()
   }
 
   onRankList({ error_code, infos }: cmsg.CRespGuildRankList): void {
@@ -56,7 +61,8 @@ export class GuildRankWin extends BaseWindow {
     }
     this.guilds = infos
     this.isKnown = true
-    if (infos[0]) this.select(infos[0].guild_id)
+    const shown = infos.find(({ guild_id }) => guild_id === this.rows.selected) ?? infos[0]
+    if (shown) this.select(shown.guild_id)
     this.redraw()
   }
 
