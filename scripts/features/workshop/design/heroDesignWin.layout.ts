@@ -22,17 +22,17 @@ function steps() {
   const tabs = ['神灵属性', '技能一', '技能二'].map((text, i) => {
     const made = sprite(
       text,
-      { picture: 'kit/tab_off', w: 150, h: 52, x: (i - 1) * 182 },
+      { picture: 'kit/tab_off', w: 142, h: 52, x: (i - 1) * 172 },
       label('text', { text, size: 21 }),
     )
     made.node.add(Button)
     return made.node
   })
-  const lines = [0, 1].map(i => sprite('line', { picture: 'kit/bar', w: 32, h: 6, x: (i - 0.5) * 182 }))
+  const lines = [0, 1].map(i => sprite('line', { picture: 'kit/bar', w: 32, h: 6, x: (i - 0.5) * 172 }))
   const addSpellNode = sprite(
     'addSpellNode',
-    { picture: 'workshop/mould', w: 170, h: 52, x: 192 },
-    label('plus', { text: '+', size: 24, color: color.good, x: -62, y: 1 }),
+    { picture: 'workshop/mould', w: 160, h: 52, x: 181 },
+    label('plus', { text: '+', size: 24, color: color.good, x: -60, y: 1 }),
     label('text', { text: '添加新技能', size: 19, color: color.good, x: 10 }),
   ).node
   addSpellNode.add(Button)
