@@ -4,6 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Button, Component, type Label, type Node, type Sprite, sprite } from '#engine'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -17,6 +18,9 @@ export class BtnFunComp extends Component {
   runSpine: RuntimeSpine | null = null
   /** Says at which level the button opens. */
   lockText: Label | null = null
+  /** Where the padlock hangs. */
+  lockX = -23
+  lockY = -4
   /** Darkens the picture while it is locked. */
   mask: Node | null = null
   /** For what comes and goes. */
@@ -83,6 +87,8 @@ export class BtnFunComp extends Component {
       if (this.sprite) this.sprite.picture = `lobby/ui/${this.btnId}`
       if (isLocked) this.addLock()
     }
+    const warning = this.node.get(WarningComponent)
+    if (warning) warning.isMuted = !isOpen
     const button = this.node.get(Button)
     if (button) {
       button.greyWhenOff = false
@@ -100,7 +106,9 @@ export class BtnFunComp extends Component {
   }
 
   private addLock(): void {
-    this.lock ??= this.node.addChild(sprite('lock', { picture: 'lobby/ui/bg_suozi', x: -23, y: -4 }).node)
+    this.lock ??= this.node.addChild(
+      sprite('lock', { picture: 'lobby/ui/bg_suozi', x: this.lockX, y: this.lockY }).node,
+    )
     this.lock.active = true
     if (this.mask) this.mask.active = true
     this.addLabel()

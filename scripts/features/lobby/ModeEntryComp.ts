@@ -2,6 +2,7 @@ import { GameStyles } from '#common/GameStyles'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { Button, Component, type Node, opacity, Sprite, sprite } from '#engine'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { UnlockView } from '#ui/scene/UnlockView'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
@@ -38,6 +39,8 @@ export class ModeEntryComp extends Component {
     const button = entry.need(Button)
     button.greyWhenOff = false
     button.interactable = !isLocked
+    const warning = entry.get(WarningComponent)
+    if (warning) warning.isMuted = isLocked
     entry.need(Sprite).color = isLocked ? GameStyles.color_mask : GameStyles.color_white_pure
     if (!isLocked) {
       for (const part of [lockName, nightName]) entry.child(part)?.destroy()

@@ -26,12 +26,12 @@ export function functionButton(name: string, look: ButtonLook, props: NodeProps 
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 })
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, y: 12, active: false }).node
   mask.add(Opacity, { value: 150 })
-  const lockText = lockWords(4)
+  const lockText = lockWords(-6)
   const words = label('name', { text, size: 16, bold: true, outline: 2, y: -30 })
   const made = node(nameOf(name, id), { w: 84, h: 90, ...props }, icon, mask, words, lockText)
   made.add(Button)
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
-  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, mask })
+  const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, lockX: 0, lockY: 20, mask })
   if (isOn) button.isOn = isOn
   if (!note) return button
   button.note = note
@@ -72,10 +72,10 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
 }
 
 /** Locked and opened like a function, whatever the button looks like. */
-export function opensAtLevel(id: number, button: Node, y = 0): BtnFunComp {
+export function opensAtLevel(id: number, button: Node, y = 0, lockX = -23): BtnFunComp {
   const lockText = lockWords(y)
   button.addChild(lockText.node)
-  return button.add(BtnFunComp, { btnId: id, lockText })
+  return button.add(BtnFunComp, { btnId: id, lockText, lockX })
 }
 
 /** A small plate under the mode entries. */
@@ -88,5 +88,5 @@ export function plateButton(name: string, { text, functionId, picture = '' }: Bu
     label('text', { text, size: text.length > 3 ? 19 : 22, bold: true, outline: 1.5, x: 20 }),
   ).node
   made.add(Button, { zoom: 0.97 })
-  return opensAtLevel(id, made, -24)
+  return opensAtLevel(id, made, -24, -44)
 }

@@ -17,6 +17,13 @@ export class WarningComponent extends Component {
   offsetx = 0
   offsety = 0
   private dot: Sprite | null = null
+  private muted = false
+
+  /** What is locked calls nobody. */
+  set isMuted(muted: boolean) {
+    this.muted = muted
+    if (this.dot) this.updateView()
+  }
 
   override start(): void {
     this.listen()
@@ -39,7 +46,7 @@ export class WarningComponent extends Component {
 
   updateView(): void {
     this.dot ??= this.node.addChild(node('warning', { x: this.offsetx, y: this.offsety })).add(Sprite)
-    const isDue = UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
+    const isDue = !this.muted && UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
     this.dot.node.active = isDue
     this.dot.picture = isDue ? (this.mark?.path ?? '') : ''
   }

@@ -3,6 +3,7 @@ import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give } from '../../bag'
 import type { Player } from '../../Player'
+import { isNew } from '../../prepared'
 import { rows } from '../../tables'
 import { grantingItem } from './grants'
 import { worn } from './items'
@@ -13,6 +14,9 @@ const STARTING_HEROES = 14
 const STARTING_CARDS = 40
 const STARTING_GOLD = 80_000
 const STARTING_DIAMONDS = 6000
+
+/** Whoever really begins has gods to win, and gets others as gifts: one of each force, and the first cards. */
+const newcomer = { heroes: [1, 2, 3, 8], cards: 16, gold: 2000, diamonds: 200 }
 
 /** Things that lie in a new player's bag besides what the tables give. */
 const startingTypes = [
@@ -39,12 +43,35 @@ const startingTypes = [
   ItemType.ITGuildZhaoMuLing,
 ]
 
-/** Gives a new player something to play and to look at. */
+const granting = (type: gameconf.ItemType, ids: readonly number[]) =>
+  ids.flatMap(id => ({ Id: grantingItem(type, id) ?? 0, Count: 1 })).filter(each => each.Id)
+
+// One is a gift, with which newcomers learn to change a deck.
+const commonCards = () =>
+  rows('cards', 'BuildCardConf')
+    .filter(each => !each.HideInBook && !each.IsDynamic && each.Id !== CardDataMgr.ENZE)
+    .map(each => each.Id)
+
+function giveNewcomer(player: Player): void {
+  const { heroes, cards, gold, diamonds } = newcomer
+  const packs = [
+    ...(rows('global_conf', 'GlobalConf')[0]?.DefaultItems ?? []),
+    ...granting(ItemType.ITCardHero, heroes),
+    ...granting(ItemType.ITCardBuild, commonCards().slice(0, cards)),
+    { Id: GOLD, Count: gold },
+    { Id: DIAMOND, Count: diamonds },
+  ]
+  give(player, packs, ItemChangeReason.ICR_OTHER)
+}
+
+/** Gives a new player something to play, and prepared ones also something to look at. */
 export function giveStart(player: Player): void {
-  const { state } = player
+  const { state, account } = player
+  if (isNew(account)) {
+    if (!Object.keys(state.items).length) giveNewcomer(player)
+    return
+  }
   const silently = (packs: ItemPair[]) => give(player, packs, ItemChangeReason.ICR_OTHER)
-  const granting = (type: gameconf.ItemType, ids: number[]) =>
-    ids.flatMap(id => ({ Id: grantingItem(type, id) ?? 0, Count: 1 })).filter(each => each.Id)
 
   if (!Object.keys(state.items).length) {
     const ofTypes = startingTypes.flatMap(type => firstItemOfType(type) ?? [])
@@ -73,15 +100,7 @@ export function giveStart(player: Player): void {
   }
   const known = Object.keys(state.buildCards).length
   if (known < STARTING_CARDS) {
-    const cards = rows('cards', 'BuildCardConf').filter(
-      // One is a gift, with which newcomers learn to change a deck.
-      each => !each.HideInBook && !each.IsDynamic && !(each.Id in state.buildCards) && each.Id !== CardDataMgr.ENZE,
-    )
-    silently(
-      granting(
-        ItemType.ITCardBuild,
-        cards.slice(0, STARTING_CARDS - known).map(each => each.Id),
-      ),
-    )
+    const cards = commonCards().filter(id => !(id in state.buildCards))
+    silently(granting(ItemType.ITCardBuild, cards.slice(0, STARTING_CARDS - known)))
   }
 }
