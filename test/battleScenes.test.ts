@@ -76,9 +76,11 @@ test.each([
       finger.tap()
       const isAnswered = answer(game, self, server)
       looks = isAnswered || !game.waiting.includes(self) ? 0 : looks + 1
-      // The server soon answers for who has nothing to choose.
-      if (looks > 10 && game.ask!.lacks?.(self)) game.decide(self)
-      if (looks > patience) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
+      if (looks <= patience) continue
+      if (!game.ask!.lacks?.(self)) throw new Error(`nothing to tap for ${JSON.stringify(game.ask!.idea(self))}`)
+      // The server answers for who has nothing to choose.
+      game.decide(self)
+      looks = 0
     }
     // The last blows may be told late, and great moments take their time.
     world.advance(12)
