@@ -87,7 +87,7 @@ export class GameServer {
     if (this.unvisited.length) this.later(BREAK, () => this.visitSome())
   }
 
-  private visit(player: Player): void {
+  visit(player: Player): void {
     this.renew(player)
     for (const { tickFor } of this.features) if (tickFor) this.guard(`a tick of ${player.id}`, () => tickFor(player))
   }

@@ -19,6 +19,8 @@ export function runLine(game: GameServer, line: string, user_id?: number): strin
   game.settled(() => {
     try {
       said = command.run(player, args) ?? said
+      // What follows from it, such as tasks that are done now, need not wait for the next second.
+      if (player.isOnline) game.visit(player)
     } catch (error) {
       console.error(`${name} failed:`, error)
       said = '命令执行失败。'

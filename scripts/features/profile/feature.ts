@@ -1,7 +1,8 @@
 import type { Feature } from '#core/Feature'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef } from '#schema/messages'
+import { type cmsg, gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GameSettingData } from './data/GameSettingData'
 import { UserInfoData } from './data/UserInfoData'
@@ -17,6 +18,17 @@ declare module '#core/UserDataMgr' {
   }
 }
 
+/** The profile shows the deck as soon as the server agrees. */
+function onShowDeck({ deck_id }: cmsg.CRespSetShowDeck): void {
+  const deck = UserDataMgr.deckData.getDeck(deck_id)
+  const { baseInfo } = GameCore.myUserData
+  if (!deck || !baseInfo) return
+  const { hero_id: hero, cards: build_cards } = deck
+  const skin_id = UserDataMgr.heroData.getHeroSkinId(hero)
+  baseInfo.show_deck_data = new gamedef.ShowDeckData({ hero, build_cards, skin_id })
+  GameCore.emitUserInfo()
+}
+
 export default {
   parts: {
     titleData: new UserTitleData(),
@@ -29,6 +41,7 @@ export default {
   notices: {
     [ProtoBufId.CMSG_CNOTIFYUPDATETITLE]: ({ title }) => UserDataMgr.titleData.udpateTitle(title),
     [ProtoBufId.CMSG_CNOTIFYDELETETITLE]: ({ title_id }) => UserDataMgr.titleData.deleteTitle(title_id),
+    [ProtoBufId.CMSG_CRESPSETSHOWDECK]: onShowDeck,
     [ProtoBufId.CMSG_CNOTIFYUPDATESETTING]: notice => UserDataMgr.settingData.updateSetting(notice),
   },
   ready: () => UserDataMgr.settingData.initData(),

@@ -62,6 +62,26 @@ test('one’s own profile asks nobody, and follows what changes', async () => {
   expect(WinMgr.lastPopupName).toBe(WinMgr.USERLEVELWIN)
 })
 
+test('the deck to be shown is shown when the server agrees', async () => {
+  const decks = [{ id: 5, hero_id: 13, cards }]
+  const { world, server, open } = await start({ deck_data: { decks } })
+  open()
+  expect(world.find('fan/fanButton')).toBeNull()
+  server.tell(ProtoBufId.CMSG_CRESPSETSHOWDECK, { deck_id: 5 })
+  world.advance(0.1)
+  expect(world.need('fan/cards').children).toHaveLength(cards.length)
+})
+
+test('a profile whose answer was lost with the line is asked for again; a refused one stays empty', async () => {
+  const { world, server } = await start()
+  WinMgr.showWin(WinMgr.USER, WinMgr.Hide, other)
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  expect(sent(cmsg.CReqUserDetailInfo)).toMatchObject([{ user_id: other }, { user_id: other }])
+  server.tell(ProtoBufId.CMSG_CRESPUSERDETAILINFO, { error_code: 3, info: { info: { user_id: other } } })
+  world.advance(0.5)
+  expect(world.find('userInfoView')).toBeNull()
+})
+
 test('somebody else’s profile can be read, not changed', async () => {
   const { world, open } = await start()
   open(other)
@@ -148,8 +168,9 @@ test('what everybody has is never locked, and going back to it takes off the res
   world.tap(border(usual).node)
   world.tap('userLevelWin/use')
   expect(sent(cmsg.CReqCancelInUsedItem)).toMatchObject([{ item_type: ITGameBorder }])
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEITEM, { items: [{ item_id: laurels, count: 1, in_use: false }] })
-  world.advance(0.1)
+  server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, { error_code: 3 })
+  expect(border(laurels).isUsing).toBe(true)
+  server.tell(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, {})
   expect(border(usual).isUsing).toBe(true)
   expect(world.find('userLevelWin/use')).toBeNull()
   world.tap(`userLevelWin/tab_${ITChatBubble}`)

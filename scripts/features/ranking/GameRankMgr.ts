@@ -15,9 +15,11 @@ export class GameRankMgr {
   private readonly lists = new Map<number, cmsg.CRespRankList>()
   /** On their way. */
   private readonly asked = new Map<number, ListId>()
-  private readonly merged = new WeakSet<cmsg.CRespRankList>()
   /** Where the player himself stands. */
   private readonly places = new Map<number, gamedef.UserRankData | null>()
+  private readonly askedPlaces = new Map<number, ListId>()
+  /** By their map, the one that was looked at last. */
+  private readonly bestRuns = new Map<number, cmsg.CRespUserOGExpelMapBestFinishInfo>()
 
   static get instance(): GameRankMgr {
     GameRankMgr.inst ??= new GameRankMgr()
@@ -47,16 +49,21 @@ export class GameRankMgr {
       this.lists.delete(key)
       WebSocketMgr.instance.ReqGameRank(...list)
     }
+    for (const list of this.askedPlaces.values()) this.requestOwn(...list)
   }
 
   /** The player may stand where no list reaches; `CHANGED` follows. */
-  requestOwn(...[listType, ladderType, param1]: ListId): void {
+  requestOwn(...list: ListId): void {
+    const [listType, ladderType, param1] = list
+    this.askedPlaces.set(this.getKey(...list), list)
     WebSocketMgr.instance.ReqUserRank(GameCore.myUserData.userId, listType, ladderType, param1)
   }
 
   onUserRank({ error_code, user_id, ranking_type, ladder_type, param1, data }: cmsg.CRespUserRank): void {
     if (error_code || user_id !== GameCore.myUserData.userId) return
-    this.places.set(this.getKey(ranking_type, ladder_type, param1), data)
+    const key = this.getKey(ranking_type, ladder_type, param1)
+    this.askedPlaces.delete(key)
+    this.places.set(key, data)
     GameCore.emit(GameRankMgr.CHANGED)
   }
 
@@ -72,19 +79,20 @@ export class GameRankMgr {
       GameCore.addActionInfo(words_ch.RankWin + page.error_code)
       return
     }
+    const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
+    // What follows the last page begins the list anew.
+    if (this.lists.get(key)?.is_finish) this.lists.delete(key)
     this.updateRankData(page)
     if (!page.is_finish) return
-    this.asked.delete(this.getKey(page.ranking_list_type, page.ladder_type, page.param1))
+    this.asked.delete(key)
     GameCore.emit(GameRankMgr.CHANGED)
   }
 
-  /** Long lists come in pages; what follows the last one begins the list anew. */
+  /** Long lists come in pages. */
   updateRankData(page: cmsg.CRespRankList): void {
-    if (this.merged.has(page)) return
-    this.merged.add(page)
     const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
     const list = this.lists.get(key)
-    if (!list || list.is_finish) {
+    if (!list) {
       this.lists.set(key, page)
       return
     }
@@ -104,7 +112,17 @@ export class GameRankMgr {
     return true
   }
 
+  updateOGExpelMapBestFinishInfo(mapId: number, answer: cmsg.CRespUserOGExpelMapBestFinishInfo): void {
+    this.bestRuns.set(mapId, answer)
+  }
+
+  getRespUserOGExpelMapBestFinishInfo(mapId: number): cmsg.CRespUserOGExpelMapBestFinishInfo | undefined {
+    return this.bestRuns.get(mapId)
+  }
+
   clear(): void {
+    this.askedPlaces.clear()
+    this.bestRuns.clear()
     this.lists.clear()
     this.asked.clear()
     this.places.clear()

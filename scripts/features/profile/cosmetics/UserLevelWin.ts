@@ -4,11 +4,12 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type AnyEvent, event } from '#core/GameEvents'
+import { UserData } from '#core/UserData'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, gameconf } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -17,6 +18,8 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { AvatarItemComp } from './AvatarItemComp'
 import { isDefault, itemsOf, kinds } from './kinds'
 import type { Look } from './Look'
+
+const { ITGameBorder, ITChatBubble } = gameconf.ItemType
 
 /** The player chooses what others see of him: his head and its ring, the border of his card, and how he speaks. */
 export class UserLevelWin extends BaseWindow {
@@ -35,6 +38,7 @@ export class UserLevelWin extends BaseWindow {
   use!: CommonBtn
   private items: AvatarItemComp[] = []
   private chosen: AvatarItemComp | null = null
+  private takenOff: gameconf.ItemType | null = null
   /** What was looked at last, by its kind. */
   private readonly tried = new Map<gameconf.ItemType, number>()
 
@@ -45,6 +49,7 @@ export class UserLevelWin extends BaseWindow {
     const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
     this.redrawOn(ownInfo, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM as AnyEvent)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUseItem, this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     this.tabGroup.init(kinds)
   }
@@ -105,8 +110,19 @@ export class UserLevelWin extends BaseWindow {
   useClick(): void {
     const { chosen } = this
     if (!chosen) return
-    if (isDefault(chosen.type, chosen.effectId)) WebSocketMgr.instance.ReqInUserItem(chosen.type)
-    else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
+    if (isDefault(chosen.type, chosen.effectId)) {
+      this.takenOff = chosen.type
+      WebSocketMgr.instance.ReqInUserItem(chosen.type)
+    } else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
+  }
+
+  /** The answer does not say what was taken off. */
+  private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {
+    if (error_code) return
+    const { myUserData } = GameCore
+    if (this.takenOff === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder
+    if (this.takenOff === ITChatBubble) myUserData.curChatBubble = UserData.defaultChatBubble
+    this.redraw()
   }
 
   private onUseItem({ error_code, item_id }: cmsg.CRespUseItem): void {

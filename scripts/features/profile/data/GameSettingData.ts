@@ -187,5 +187,6 @@ export class GameSettingData {
 
   clear(): void {
     this.operatePrompt = false
+    this.spectate = false
   }
 }

@@ -48,6 +48,7 @@ export class UserInfoWin extends BaseWindow {
       this.tabGroup.init(tabs)
     } else {
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERDETAILINFO, this.onUserDetailInfo, this)
+      this.redrawOn()
       WebSocketMgr.instance.ReqUserInfo(this.userId)
     }
   }
@@ -57,11 +58,20 @@ export class UserInfoWin extends BaseWindow {
   }
 
   private onUserDetailInfo({ error_code, info }: cmsg.CRespUserDetailInfo): void {
-    if (error_code) GameCore.addActionInfo(words_ch.UserInfoWin + error_code)
+    if (error_code) {
+      GameCore.addActionInfo(words_ch.UserInfoWin + error_code)
+      return
+    }
     if (!info || info.info?.user_id !== this.userId) return
     this.answer = info
     if (this.views.size) this.redraw()
     else this.tabGroup.init(tabs)
+  }
+
+  protected override redrawSoon(): void {
+    // Only a lost line brings somebody else's profile here, and the answer may be lost with it.
+    if (this.isOwn) super.redrawSoon()
+    else WebSocketMgr.instance.ReqUserInfo(this.userId)
   }
 
   protected override redraw(): void {

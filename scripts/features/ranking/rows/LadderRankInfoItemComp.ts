@@ -1,7 +1,7 @@
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { word } from '#common/words_ch'
 import { Component, type Label, register } from '#engine'
-import type { gamedef } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 import type { LeagueCell } from '../cells/LeagueCell'
 import type { RankCell } from '../cells/RankCell'
 
@@ -19,10 +19,15 @@ export class LadderRankInfoItemComp extends Component {
     const name = ladderType ? word(`ladderType_${ladderType}`) : ModeDataMgr.getModeByid(ModeDataMgr.MODE_CAIQUAN)?.Name
     this.ladderNameLabel.text = name ?? ''
     this.league.node.active = ladderType > 0
-    this.data = null
+    this.updateView(null)
   }
 
-  set data(entry: gamedef.UserRankData | null) {
+  set data({ ranking_type, ladder_type, data }: cmsg.CRespUserRank) {
+    this.init(ranking_type, ladder_type)
+    this.updateView(data)
+  }
+
+  updateView(entry: gamedef.UserRankData | null): void {
     this.place.rank = entry?.rank ?? 0
     this.league.score = entry?.score ?? 0
   }

@@ -27,14 +27,24 @@ export class MoreRanks extends Component {
     this.isOpen = !this.isOpen
     this.panel.active = this.isOpen
     this.arrow.angle = this.isOpen ? 0 : 90
-    this.views ??= this.ask()
+    if (!this.views) {
+      this.views = this.createViews()
+      WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this)
+      GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.ask, this)
+      this.ask()
+    }
     this.node.height = rowHeight + (this.isOpen ? this.panel.height + gap : 0)
     GameCore.emit(GameCore.NOTIFY_RESIZE_LIST, this.node)
   }
 
-  private ask(): LadderRankInfoItemComp[] {
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this)
+  /** Answers may be lost with the line. */
+  private ask(): void {
+    for (const { rankType, ladderType } of this.views ?? []) {
+      WebSocketMgr.instance.ReqUserRank(this.userId, rankType, ladderType)
+    }
+  }
+
+  private createViews(): LadderRankInfoItemComp[] {
     const lists: [list: number, ladder: number][] = [
       [RLTLadder, LT1V1],
       [RLTLadder, LT2V2],
@@ -47,18 +57,19 @@ export class MoreRanks extends Component {
       view.node.x = width * (i + 0.5) - this.panel.width / 2
       view.init(list, ladder)
       this.panel.addChild(view.node)
-      socket.ReqUserRank(this.userId, list, ladder)
       return [view]
     })
   }
 
-  private onUserRank({ user_id, ranking_type, ladder_type, data }: cmsg.CRespUserRank): void {
+  private onUserRank(place: cmsg.CRespUserRank): void {
+    const { user_id, ranking_type, ladder_type } = place
     if (user_id !== this.userId) return
     const view = this.views?.find(each => each.rankType === ranking_type && each.ladderType === ladder_type)
-    if (view) view.data = data
+    if (view) view.data = place
   }
 
   override onDestroy(): void {
+    GameCore.removeAll(this)
     WebSocketMgr.instance.removeAll(this)
   }
 }

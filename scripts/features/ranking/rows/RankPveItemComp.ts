@@ -30,12 +30,12 @@ export class RankPveItemComp extends RankRow {
   }
 
   /** The player is not in the list; the map is the last one that he finished in the land. */
-  setEmptyDataView({ ranking_list_type }: List, mapId: number): void {
+  setEmptyDataView(listType: number, mapId = 0): void {
     this.fill(null, true)
     this.mapId = mapId
     this.moreInfo.active = false
     this.mapStatus.text = ''
-    const isProgress = ranking_list_type === RLTOGExpelLandProgress
+    const isProgress = listType === RLTOGExpelLandProgress
     this.progressstatus.node.active = isProgress
     this.progressstatus.picture = status.running
     const map = WSQZDataMgr.getMapData(mapId)?.Name

@@ -13,6 +13,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { GameRankMgr } from '../GameRankMgr'
 import { RankPveDetailItem } from './RankPveDetailItem'
 
 /** The best run of a player on a map: who led it, and with whom. */
@@ -39,17 +40,29 @@ export class RankPveDetailWin extends BaseWindow {
     this.userId = userId
     this.mapId = mapId
     this.bgImg.load('popup/gameresult_bg', true)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEROGEXPELMAPBESTFINISHINFO, this.updateView, this)
+    this.redrawOn()
+    this.redraw()
+  }
+
+  /** The player knows his own run; that of another is shown as it was, and asked for anew. */
+  protected override redraw(): void {
+    const { userId, mapId } = this
     if (userId === GameCore.myUserData.userId) {
       const own = UserDataMgr.wsqzData.getMapInfo(mapId)?.finish_info?.best_info
       if (own) this.showRun(own)
       return
     }
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEROGEXPELMAPBESTFINISHINFO, this.onAnswer, this)
+    const known = GameRankMgr.instance.getRespUserOGExpelMapBestFinishInfo(mapId)
+    if (known) this.updateView(known)
     WebSocketMgr.instance.onReqUserOGExpelMapBestFinishInfo(userId, mapId)
   }
 
-  private onAnswer({ user_id, map_id, info }: cmsg.CRespUserOGExpelMapBestFinishInfo): void {
-    if (info && user_id === this.userId && map_id === this.mapId) this.showRun(info)
+  updateView(answer: cmsg.CRespUserOGExpelMapBestFinishInfo): void {
+    const { user_id, map_id, info } = answer
+    if (user_id !== this.userId || map_id !== this.mapId) return
+    GameRankMgr.instance.updateOGExpelMapBestFinishInfo(map_id, answer)
+    if (info) this.showRun(info)
   }
 
   private showRun({ spirit, update_time, heroes }: gamedef.OGExpelBestFinishInfo): void {

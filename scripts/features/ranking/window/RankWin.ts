@@ -204,7 +204,7 @@ export class RankWin extends BaseWindow {
     const own = list.rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
     if (this.isAdventure) {
       if (own) this.myPveRankItem.setRankData(own, list, true)
-      else this.myPveRankItem.setEmptyDataView(list, this.lastMap(list))
+      else this.myPveRankItem.setEmptyDataView(list.ranking_list_type, this.lastMap(list))
       return
     }
     const place = GameRankMgr.instance.ownPlace(...this.list) ?? own ?? null

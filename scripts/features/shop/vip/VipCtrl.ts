@@ -33,6 +33,8 @@ export class VipCtrl extends TabPageView {
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.onUpdateVipExp, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuestReward, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, questId => this.page.updateGift(questId), this)
+    GameCore.on(GameCore.NOTIFY_QUEST, this.refresh, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.refresh, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGETVIPREWARD, this.onCRespGetVipReward, this)
     const { vipMaxLv } = UserConfMgr
     this.prevNode.node.active = this.nextNode.node.active = vipMaxLv > 1
@@ -59,6 +61,11 @@ export class VipCtrl extends TabPageView {
     const { vipMaxLv } = UserConfMgr
     this.nextNode.setData(WarningEvent.vipReward, level < vipMaxLv ? level + 1 : 1)
     this.prevNode.setData(WarningEvent.vipReward, level > 1 ? level - 1 : vipMaxLv)
+  }
+
+  /** The same level again, after quests went or the line was lost. */
+  private refresh(): void {
+    this.updateVipNode(this.page.level)
   }
 
   onNextClick(): void {

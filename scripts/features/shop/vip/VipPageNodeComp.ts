@@ -27,7 +27,7 @@ export class VipPageNodeComp extends Component {
   compPrivileges!: VipPrivilegesComp
   compReward!: VipRewardComp
   compWeekReward!: VipRewardComp
-  private level = 0
+  level = 0
 
   init(level: number): void {
     if (level !== this.level) this.vipIcon.loadAndPlay(`UI/vip/vip${level}`, 'loop', true, null, false)
