@@ -56,12 +56,13 @@ export class UserGuildData {
 
   /** A login tells everything anew; without a guild, whoever was dismissed meanwhile is out. */
   init({ info }: cmsg.CNotifyGuildData): void {
-    const isOut = this.guildInfo !== null && !info
+    const isAgain = this.guildInfo !== null
+    this.guildInfo = info
+    if (!isAgain) return
     this.members.clear()
     this.guildLogs = []
     this.memberLogs = []
-    this.guildInfo = info
-    if (isOut) this.leave()
+    if (!info) this.leave()
   }
 
   private leave(): void {

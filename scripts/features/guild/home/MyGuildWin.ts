@@ -1,3 +1,4 @@
+import { GuildListType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -168,7 +169,7 @@ export class MyGuildWin extends BaseWindow {
   private onApplicationAnswered({ error_code, user_id }: cmsg.CRespGuildJoinApplyReply): void {
     if (error_code) return
     if (user_id) UserDataMgr.guildData.deleteJoinApply(user_id)
-    this.redrawSoon()
+    GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildListType.APPLYLIST, true)
   }
 }
 

@@ -15,22 +15,47 @@ export class GuildInfoComp extends Component {
   noticeLabel!: Label
   /** Missing where nobody joins. */
   btnJoin: CommonBtn | null = null
-  private guild: gamedef.GuildSummaryInfo | null = null
+  leaderUserId = 0
+  private guildId = 0
+
+  show(guild: gamedef.GuildSummaryInfo): void {
+    const { guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type } = guild
+    this.nameLabel.text = guild.name
+    this.setData(guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type)
+  }
 
   /** The leader's name may have to be asked for: the window shows the guild again when somebody became known. */
-  show(guild: gamedef.GuildSummaryInfo): void {
-    const isNew = guild.guild_id !== this.guild?.guild_id
-    this.guild = guild
-    this.arms.show(guild.flag_id, guild.emblem_id, isNew)
-    this.nameLabel.text = guild.name
-    this.levelLabel.text = `${guild.level}级`
-    this.noticeLabel.text = noticeText(guild.notice)
-    const leader = this.leader(guild.leader_id)
-    this.leaderLabel.text = leader?.nickname ?? ''
+  setData(
+    guildId: number,
+    flagId: number,
+    emblemId: number,
+    leaderId: number,
+    level: number,
+    notice: string,
+    policy: gameconf.GuildJoinPolicyType,
+    showJoin = true,
+  ): void {
+    this.arms.show(flagId, emblemId, guildId !== this.guildId)
+    this.guildId = guildId
+    this.leaderUserId = leaderId
+    this.levelLabel.text = `${level}级`
+    this.noticeLabel.text = noticeText(notice)
+    const leader = this.leader(leaderId)
+    this.setLeaderName(leader?.nickname ?? '')
     this.leaderLabel.color = hex(UserDataMgr.instance.getUserNameColor(leader?.gender))
-    if (this.btnJoin) {
-      this.btnJoin.node.active = guild.join_policy_type !== gameconf.GuildJoinPolicyType.GuildJoinPolicyClose
-    }
+    this.activeJoinBtn(showJoin && policy !== gameconf.GuildJoinPolicyType.GuildJoinPolicyClose)
+  }
+
+  setLeaderName(nickname: string): void {
+    this.leaderLabel.text = nickname
+  }
+
+  activeJoinBtn(isVisible: boolean): void {
+    if (this.btnJoin) this.btnJoin.node.active = isVisible
+  }
+
+  setCanJoin(canJoin: boolean): void {
+    if (this.btnJoin) this.btnJoin.interactable = canJoin
   }
 
   private leader(userId: number): Pick<gamedef.UserSimpleInfo, 'nickname' | 'gender'> | null | undefined {
@@ -42,7 +67,7 @@ export class GuildInfoComp extends Component {
   }
 
   clickJoin(): void {
-    if (this.guild) WebSocketMgr.instance.ReqGuildJoinApply(this.guild.guild_id)
+    if (this.guildId) WebSocketMgr.instance.ReqGuildJoinApply(this.guildId)
   }
 }
 register('GuildInfoComp', GuildInfoComp)

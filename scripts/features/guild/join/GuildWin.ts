@@ -134,7 +134,7 @@ export class GuildWin extends BaseWindow {
     if (guild) guildInfoComp.show(guild)
     btnGuildCreate.interactable = this.mayAct
     btnGuildAutoJoin.interactable = this.mayAct
-    guildInfoComp.btnJoin!.interactable = this.mayAct && hasGuilds
+    guildInfoComp.setCanJoin(this.mayAct && hasGuilds)
   }
 
   private get mayAct(): boolean {

@@ -34,7 +34,7 @@ export class GuildWriteMailWin extends BaseWindow {
     this.editMessageContent.max = longest
     this.editMessageContent.hint = words_ch.guildMailContent
     this.editMessageTitle.hint = words_ch.guildMailTitle
-    this.showLeft(this.editMessageContent)
+    this.onTextChange()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onSent, this)
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER)
     this.redraw()
@@ -45,6 +45,10 @@ export class GuildWriteMailWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    this.updateNum()
+  }
+
+  updateNum(): void {
     const { stamp } = this
     if (!stamp) return
     this.myItemLb.text = String(UserDataMgr.getItemCount(stamp.Id))
@@ -53,8 +57,16 @@ export class GuildWriteMailWin extends BaseWindow {
   }
 
   /** Of the text that was written last. */
-  showLeft({ max, text }: EditBox): void {
+  private showLeft({ max, text }: EditBox): void {
     this.wordNum.text = StringUtils.Format(words_ch.wordsremain, max - text.length)
+  }
+
+  onTextChange(): void {
+    this.showLeft(this.editMessageContent)
+  }
+
+  onTextTitleChange(): void {
+    this.showLeft(this.editMessageTitle)
   }
 
   onSendClick(): void {

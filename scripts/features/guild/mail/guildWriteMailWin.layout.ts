@@ -34,7 +34,8 @@ export default () => {
     freeCount,
   })
   const window = root.need(GuildWriteMailWin)
-  for (const { edit } of [title, content]) edit.node.on('changed', () => window.showLeft(edit))
+  title.edit.node.on('changed', window.onTextTitleChange, window)
+  content.edit.node.on('changed', window.onTextChange, window)
   sendBtn.node.on('click', window.onSendClick, window)
   return root
 }

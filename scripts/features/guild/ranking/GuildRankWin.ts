@@ -84,13 +84,14 @@ export class GuildRankWin extends BaseWindow {
     rows.show(guilds)
     this.noFlag.active = guilds.length === 0
     this.noFlag.getDeep(Label)!.text = this.isKnown ? words_ch.guildNoRank : words_ch.userinfo_noplay
-    this.guildInfo.node.active = !!guild
+    // The guild before stays until the chosen one is known.
     if (guild) this.guildInfo.show(guild)
-    this.showOwn()
+    this.guildInfo.node.active = guilds.length > 0 && (!!guild || this.guildInfo.node.active)
+    this.updateRankData()
   }
 
   /** Without a place among the listed ones it still shows how far the guild is. */
-  private showOwn(): void {
+  updateRankData(): void {
     const { guildInfo: own, membelTotal } = UserDataMgr.guildData
     this.myRankItem.node.active = !!own
     if (!own) return

@@ -37,7 +37,7 @@ export class GuildModifyNameWin extends BaseWindow {
     this.priceview.showOwnCount = true
     this.priceview.itemId = GuildChangeNameReqItem.Id
     this.priceview.price = GuildChangeNameReqItem.Count
-    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.NOTIFY_GUILD_BASEINFO)
     this.redraw()
   }
 
@@ -46,8 +46,12 @@ export class GuildModifyNameWin extends BaseWindow {
     return (this.isName ? guild?.name : guild?.notice) ?? ''
   }
 
+  protected override redraw(): void {
+    this.updateComfirmBtn()
+  }
+
   /** Nothing to change, or nothing to pay with. */
-  override redraw(): void {
+  updateComfirmBtn(): void {
     const { text } = this.editBox
     this.confirmBtn.interactable = !!text && text !== this.current && (!this.isName || this.priceview.isEnough)
   }

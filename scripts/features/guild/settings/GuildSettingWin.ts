@@ -1,6 +1,7 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -29,7 +30,6 @@ export class GuildSettingWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     const { guild } = this
     if (guild) {
-      this.nameLabel.text = guild.name
       this.offer(this.flagSlider, ITGuildFlag, guild.flag_id)
       this.offer(this.emblemSlider, ITGuildEmblem, guild.emblem_id)
       const policies = [GuildJoinPolicyOpen, GuildJoinPolicyValidate]
@@ -37,6 +37,7 @@ export class GuildSettingWin extends BaseWindow {
       this.joinBox.init('', rows, guild.join_policy_type)
       this.joinBox.node.on('selectedChanged', this.redraw, this)
     }
+    this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO)
     this.redraw()
   }
 
@@ -66,11 +67,18 @@ export class GuildSettingWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    const { guild, chosen } = this
+    this.updateChangeBtn()
+    if (!guild) return
+    this.nameLabel.text = guild.name
+    this.arms.show(chosen.flag, chosen.emblem, true)
+  }
+
+  updateChangeBtn(): void {
     const { guild } = this
     const { flag, emblem, policy } = this.chosen
     this.comfirmBtn.interactable =
       !!guild && (flag !== guild.flag_id || emblem !== guild.emblem_id || policy !== guild.join_policy_type)
-    if (guild) this.arms.show(flag, emblem, true)
   }
 
   clickChange(): void {

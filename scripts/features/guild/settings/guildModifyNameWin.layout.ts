@@ -19,7 +19,7 @@ export default () => {
     confirmBtn,
   })
   const window = root.need(GuildModifyNameWin)
-  edit.node.on('changed', window.redraw, window)
+  edit.node.on('changed', window.updateComfirmBtn, window)
   confirmBtn.node.on('click', window.clickConfirm, window)
   return root
 }

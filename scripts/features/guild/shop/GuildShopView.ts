@@ -71,7 +71,7 @@ export class GuildShopView extends TabPageView {
     if (assortment !== this.assortment) {
       this.assortment = assortment
       this.rows.selected = goods[0]?.Id ?? null
-      this.showChosen()
+      this.updateShopItemView()
     }
     this.rows.show(goods)
     this.noFlag.active = goods.length === 0
@@ -82,10 +82,10 @@ export class GuildShopView extends TabPageView {
     AudioMgr.inst.playClick()
     this.rows.selected = row.Id
     this.rows.show(this.goods)
-    this.showChosen()
+    this.updateShopItemView()
   }
 
-  private showChosen(): void {
+  updateShopItemView(): void {
     const { chosen } = this
     this.itemInfoNode.active = !!chosen
     if (!chosen) return
@@ -106,12 +106,12 @@ export class GuildShopView extends TabPageView {
     }
   }
 
-  private onTick(): void {
+  onTick(): void {
     const left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
     this.nextRefreshLabel.text = StringUtils.Format(words_ch.guildNextTime, DateUtils.countdownFormatToDate(left))
   }
 
-  private clickBuy(count: number): void {
+  clickBuy(count: number): void {
     const { chosen } = this
     if (!chosen) return
     const { Id, Name, Price = 0, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = chosen
@@ -126,7 +126,7 @@ export class GuildShopView extends TabPageView {
     )
   }
 
-  clickRefresh(): void {
+  clickrefresh(): void {
     const cost = ShopDataMgr.getPersonShopConfig(STZhanGong)?.RefreshItemReq?.[0]
     if (cost) spend(cost, this.refreshBtn, () => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong))
   }

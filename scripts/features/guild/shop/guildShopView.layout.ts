@@ -52,7 +52,7 @@ export default () => {
   const view = root.add(GuildShopView, { ctrl, noFlag: empty, itemInfoNode, ...parts, nextRefreshLabel, refreshBtn })
   charge.node.on('click', view.gotoCharge, view)
   preview.node.on('click', view.gotoPreviewWin, view)
-  refreshBtn.node.on('click', view.clickRefresh, view)
+  refreshBtn.node.on('click', view.clickrefresh, view)
   coverLater(root)
   return root
 }

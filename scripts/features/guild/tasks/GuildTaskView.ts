@@ -41,15 +41,24 @@ export class GuildTaskView extends TabPageView {
   btnRefresh!: CommonBtn
 
   override updateView(): void {
+    this.updateTaskView()
+    this.updateNum()
+  }
+
+  updateTaskView(): void {
     const { bounty, plain } = tasksOfToday()
-    const { DailyQuestRefreshItem, GuildSignInQuestId } = GuildDataMgr.globalData
     const hasTasks = bounty > 0 || plain.length === withoutBounty
     this.content.active = hasTasks
     this.noFlag.active = !hasTasks
     // Signing in has its place at the guild's fire.
-    const scrolls = plain.filter(id => id !== GuildSignInQuestId)
+    const scrolls = plain.filter(id => id !== GuildDataMgr.globalData.GuildSignInQuestId)
     for (const [i, item] of this.taskNormal.entries()) this.fill(item, scrolls[i])
     this.fill(this.taskSpecial, bounty)
+  }
+
+  /** What the player has to pay for other tasks with. */
+  updateNum(): void {
+    const { DailyQuestRefreshItem } = GuildDataMgr.globalData
     this.consumeicon.load(ItemDataMgr.getItemIconRes(DailyQuestRefreshItem.Id))
     this.lbTaskCounsume.text = `x${UserDataMgr.getItemCount(DailyQuestRefreshItem.Id)}`
   }
@@ -59,7 +68,7 @@ export class GuildTaskView extends TabPageView {
     if (questId) item.questId = questId
   }
 
-  clickRefresh(): void {
+  onClickRefresh(): void {
     spend(GuildDataMgr.globalData.DailyQuestRefreshItem, this.btnRefresh, () => WebSocketMgr.instance.ReqGuildRefresh())
   }
 }

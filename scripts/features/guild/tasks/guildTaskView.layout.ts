@@ -108,7 +108,7 @@ export default () => {
     lbTaskCounsume,
     btnRefresh,
   })
-  btnRefresh.node.on('click', view.clickRefresh, view)
+  btnRefresh.node.on('click', view.onClickRefresh, view)
   coverLater(root)
   return root
 }
