@@ -49,6 +49,11 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
 }
 
+const FIRST_DECKS = 3
+
+/** The heroes for whom a new player finds a deck. */
+export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, FIRST_DECKS).map(Number)
+
 /** The cards that a hero comes with, each once, or those that the game recommends for it. */
 export function usualDeck(hero: number): number[] {
   const own = row('heroes', 'HeroCardConf', 'Id', hero)?.BuildCards ?? []

@@ -4,6 +4,7 @@ import type { Feature } from '../Feature'
 import { tellUser } from '../growth'
 import { lentHeroes } from '../modes'
 import type { Player } from '../Player'
+import { firstHeroes, usualDeck } from '../picks'
 import { row, rows } from '../tables'
 
 declare module '../Account' {
@@ -77,12 +78,11 @@ export default {
       .map(Number)
       .filter(id => !row('cards', 'BuildCardConf', 'Id', id)?.ExclusiveHeroId)
     add(player, '通用牌组', 0, [...new Set([...playable, ...plain])].slice(0, size))
-    Object.keys(state.heroes)
-      .slice(0, 3)
-      .forEach((hero, i) => {
-        const name = row('heroes', 'HeroCardConf', 'Id', Number(hero))?.Name ?? ''
-        add(player, `${name}·常用`, Number(hero), plain.slice(i * 4, i * 4 + size))
-      })
+    for (const hero of firstHeroes(player)) {
+      const name = row('heroes', 'HeroCardConf', 'Id', hero)?.Name ?? ''
+      const known = usualDeck(hero).filter(id => id in state.buildCards)
+      add(player, `${name}·常用`, hero, known)
+    }
   },
 
   data: ({ state }) => ({

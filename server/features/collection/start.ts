@@ -3,6 +3,7 @@ import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give } from '../../bag'
 import type { Player } from '../../Player'
+import { firstHeroes, usualDeck } from '../../picks'
 import { isNew } from '../../prepared'
 import { rows } from '../../tables'
 import { grantingItem } from './grants'
@@ -100,7 +101,9 @@ export function giveStart(player: Player): void {
   }
   const known = Object.keys(state.buildCards).length
   if (known < STARTING_CARDS) {
-    const cards = commonCards().filter(id => !(id in state.buildCards))
+    // First those of the decks that the player begins with.
+    const inDecks = firstHeroes(player).flatMap(usualDeck)
+    const cards = [...new Set([...inDecks, ...commonCards()])].filter(id => !(id in state.buildCards))
     silently(granting(ItemType.ITCardBuild, cards.slice(0, STARTING_CARDS - known)))
   }
 }

@@ -7,14 +7,14 @@ test.each([
   {
     name: 'a weapon, an armour and a treasure first, then the rest of the best recommended deck',
     hero: 2,
-    owned: [1023, 1048, 1025, 1017, 1007, 1014],
-    expected: [1007, 1017, 1048, 1025, 1023],
+    owned: [1031, 1048, 1025, 1012, 1002, 1014],
+    expected: [1002, 1012, 1048, 1025, 1031],
   },
   {
     name: 'who needs no armour gets it last',
     hero: 16,
-    owned: [1017, 1007, 1048, 1025],
-    expected: [1007, 1048, 1017, 1025],
+    owned: [1012, 1005, 1021, 1023],
+    expected: [1005, 1021, 1012, 1023],
   },
   {
     name: 'for all heroes what they can wear, then skills by quality',
