@@ -49,7 +49,8 @@ function choiceOf(player: Player, mode: ModeConfRow): Picks {
   return { heroes: [...heroes], decks: full.some(each => each.is_common) ? full : [...full, defaultDeck()] }
 }
 
-const FIRST_DECKS = 3
+/** So many gods have a deck from the start. */
+export const FIRST_DECKS = 3
 
 /** The heroes for whom a new player finds a deck. */
 export const firstHeroes = ({ state }: Player): number[] => Object.keys(state.heroes).slice(0, FIRST_DECKS).map(Number)

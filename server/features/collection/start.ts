@@ -3,7 +3,7 @@ import type { ItemPair } from '#common/tables'
 import { gameconf, gamedef } from '#schema/messages'
 import { DIAMOND, firstItemOfType, GOLD, give } from '../../bag'
 import type { Player } from '../../Player'
-import { firstHeroes, usualDeck } from '../../picks'
+import { FIRST_DECKS, firstHeroes, usualDeck } from '../../picks'
 import { isNew } from '../../prepared'
 import { rows } from '../../tables'
 import { grantingItem } from './grants'
@@ -16,8 +16,8 @@ const STARTING_CARDS = 40
 const STARTING_GOLD = 80_000
 const STARTING_DIAMONDS = 6000
 
-/** Whoever really begins has gods to win, and gets others as gifts: one of each force, and the first cards. */
-const newcomer = { heroes: [1, 2, 3, 8], cards: 16, gold: 2000, diamonds: 200 }
+/** Whoever really begins has gods to win, and gets others as gifts: one of each force. */
+const newcomer = { heroes: [1, 2, 3, 8], gold: 2000, diamonds: 200 }
 
 /** Things that lie in a new player's bag besides what the tables give. */
 const startingTypes = [
@@ -53,12 +53,18 @@ const commonCards = () =>
     .filter(each => !each.HideInBook && !each.IsDynamic && each.Id !== CardDataMgr.ENZE)
     .map(each => each.Id)
 
+/** What the decks hold with which somebody begins, each card once. */
+const cardsOfDecks = (heroes: readonly number[], common: readonly number[]) => [
+  ...new Set([...heroes.flatMap(usualDeck), ...common]),
+]
+
 function giveNewcomer(player: Player): void {
-  const { heroes, cards, gold, diamonds } = newcomer
+  const { heroes, gold, diamonds } = newcomer
+  const { DefaultItems = [], DefaultDeckCards = [] } = rows('global_conf', 'GlobalConf')[0] ?? {}
   const packs = [
-    ...(rows('global_conf', 'GlobalConf')[0]?.DefaultItems ?? []),
+    ...DefaultItems,
     ...granting(ItemType.ITCardHero, heroes),
-    ...granting(ItemType.ITCardBuild, commonCards().slice(0, cards)),
+    ...granting(ItemType.ITCardBuild, cardsOfDecks(heroes.slice(0, FIRST_DECKS), DefaultDeckCards)),
     { Id: GOLD, Count: gold },
     { Id: DIAMOND, Count: diamonds },
   ]
@@ -102,8 +108,7 @@ export function giveStart(player: Player): void {
   const known = Object.keys(state.buildCards).length
   if (known < STARTING_CARDS) {
     // First those of the decks that the player begins with.
-    const inDecks = firstHeroes(player).flatMap(usualDeck)
-    const cards = [...new Set([...inDecks, ...commonCards()])].filter(id => !(id in state.buildCards))
+    const cards = cardsOfDecks(firstHeroes(player), commonCards()).filter(id => !(id in state.buildCards))
     silently(granting(ItemType.ITCardBuild, cards.slice(0, STARTING_CARDS - known)))
   }
 }
