@@ -48,6 +48,7 @@ export const playerNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEGAMERECORD]: onNotifyGameRecord,
   [ProtoBufId.CMSG_CNOTIFYUPDATEUSERGAMERESULTDATA]: ({ game_result_data }) => {
     GameCore.myUserData.gameResult = game_result_data
+    GameCore.emit(GameCore.NOTIFY_GAMERECORD)
   },
   [ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER]: onUpdateCounter,
 }

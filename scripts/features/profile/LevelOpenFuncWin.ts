@@ -17,7 +17,7 @@ export class LevelOpenFuncWin extends BaseWindow {
     super.show()
     this._cb = closed
     AudioMgr.inst.playUIEffect('open_function')
-    this.sign.picture = `lobby/ui/${functionId}`
+    this.sign.picture = functionId > 0 ? `lobby/ui/${functionId}` : ''
     if (functionId > 0) this.nextFrame(() => this.present(UserConfMgr.getFunctionOpenById(functionId)?.Name))
     else this.present(words_ch.vip_activeInfo)
   }

@@ -62,6 +62,15 @@ test('one’s own profile asks nobody, and follows what changes', async () => {
   expect(WinMgr.lastPopupName).toBe(WinMgr.USERLEVELWIN)
 })
 
+test('what is won while the own profile is open is counted at once', async () => {
+  const { world, server, open } = await start()
+  open()
+  const rule_record = { [gameconf.GameRuleType.GRT1v1]: { total_count: 4, win_count: 3, lose_count: 1 } }
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERGAMERESULTDATA, { game_result_data: { rule_record } })
+  world.advance(0.1)
+  expect(world.texts('userInfoView')).toEqual(expect.arrayContaining(['场次：4', '胜率：75.0%']))
+})
+
 test('the deck to be shown is shown when the server agrees', async () => {
   const decks = [{ id: 5, hero_id: 13, cards }]
   const { world, server, open } = await start({ deck_data: { decks } })

@@ -7,7 +7,6 @@ import type { RecordList } from './RecordList'
 /** The player's own battles of a mode. */
 export class GameRecordWin extends BaseWindow {
   override isFullScreen = true
-  override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
   list!: RecordList
 

@@ -44,7 +44,9 @@ export class UserInfoWin extends BaseWindow {
     if (this.isOwn) {
       const ownInfo = event(`${GameCore.NOTIFY_USERINFO}0`) as AnyEvent
       this.redrawOn(ownInfo, GameCore.NOTIFY_UPDATE_EXP, GameCore.NOTIFY_UPDATE_LADDER)
-      this.redrawOn(GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD)
+      this.redrawOn(GameCore.NOTIFY_UPDATETITLE, GameCore.NOTIFY_GAMERECORD, GameCore.NOTIFY_UPDATEVIPEXP)
+      this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATESKIN, GameCore.NOTIFY_UPDATEBUILDCARD)
+      this.redrawOn(GameCore.ARENA_DATA)
       this.tabGroup.init(tabs)
     } else {
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERDETAILINFO, this.onUserDetailInfo, this)
@@ -63,6 +65,9 @@ export class UserInfoWin extends BaseWindow {
       return
     }
     if (!info || info.info?.user_id !== this.userId) return
+    // The VIP level may stand in the player's record only.
+    info.vip_level ||= info.info.vip_level
+    info.is_vip_active ||= info.info.is_vip_active
     this.answer = info
     if (this.views.size) this.redraw()
     else this.tabGroup.init(tabs)
