@@ -52,6 +52,14 @@ export class BattleDetailinfoWin extends BaseWindow {
     this.userId = userId
     this.record = record
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, this.updateView, this)
+    this.redrawOn()
+  }
+
+  /** The row that opened the window asked for the details; the answer may be lost with the line. */
+  protected override redraw(): void {
+    const { record } = this
+    if (!record || this.rows.active) return
+    WebSocketMgr.instance.CReqGameRecordDetailInfo(record.game_id, record.game_start_time, record.game_end_time)
   }
 
   updateView({ error_code, record: details }: cmsg.CRespGameRecordDetailInfo): void {

@@ -16,13 +16,22 @@ export class RankCaiQuanItem extends RankRow {
     this.showRecord(entry)
   }
 
-  showOwn(entry: gamedef.UserRankData | null | undefined): void {
+  set isShowMore(shown: boolean) {
+    this.moreBtn.active = shown
+  }
+
+  showOwn(entry: gamedef.UserRankData): void {
     this.fill(entry, true)
-    this.moreBtn.active = false
     this.showRecord(entry)
   }
 
-  private showRecord(entry: gamedef.UserRankData | null | undefined): void {
+  /** The player himself has no place. */
+  setEmptyDataView(): void {
+    this.fill(null, true)
+    this.showRecord(null)
+  }
+
+  private showRecord(entry: gamedef.UserRankData | null): void {
     const record = entry?.rps1v1_record
     const wins = Number(record?.win_count ?? 0)
     this.winCount.text = record ? String(wins) : ''

@@ -73,6 +73,7 @@ export class RankWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIEffect('ui_task')
     this.bgImg.load('popup/bg_rank', true)
+    this.myCaiQuanItem.isShowMore = false
     this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
     this.tabHorGroup.node.on('onTabChanged', this.ask, this)
@@ -208,7 +209,8 @@ export class RankWin extends BaseWindow {
       return
     }
     const place = GameRankMgr.instance.ownPlace(...this.list) ?? own ?? null
-    if (isStones) this.myCaiQuanItem.showOwn(place)
+    if (isStones && place) this.myCaiQuanItem.showOwn(place)
+    else if (isStones) this.myCaiQuanItem.setEmptyDataView()
     else this.myLadderRankItem.showOwn(place, place ? goalOf(place, list.rank_datas) : '')
   }
 
