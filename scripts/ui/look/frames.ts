@@ -136,6 +136,12 @@ export function coverLater(view: Node): void {
   view.add(NotchScreenAdapter, { notChangeNode: [view], isDeep: false })
 }
 
+/** A ground that ends at the design's lower edge goes on to that of higher screens; it needs its size. */
+export function reachDown<P extends Component>(ground: P): P {
+  ground.node.add(ReachDown)
+  return ground
+}
+
 /** What the foot of a full screen stands on. */
 export function floor(h: number) {
   const made = sprite('floor', { picture: 'kit/floor', w: 2100, h, y: (h - DESIGN_HEIGHT) / 2 })

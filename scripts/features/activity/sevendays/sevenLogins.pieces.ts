@@ -3,6 +3,7 @@ import { label, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
+import { reachDown } from '#ui/look/frames'
 import { letters } from '#ui/look/look'
 import { ActSevenLoginView, type LoginDay } from './ActSevenLoginView'
 
@@ -44,7 +45,7 @@ export function sevenLogins(): ActSevenLoginView {
     finalLight,
     sprite('god', { picture: `god/${god}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 }),
     sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
-    sprite('ground', { picture: 'sevenDays/ground', y: -325 }),
+    reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
     label('name', { text: god, ...letters, size: 58, outline: 4, x: 520, y: -112 }),
     ...actSevenLogin.map(each => each.card),
   ).add(ActSevenLoginView, { actSevenLogin, finalLight })

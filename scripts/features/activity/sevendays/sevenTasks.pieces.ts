@@ -7,6 +7,7 @@ import { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { questRow } from '#features/quest/pieces/questRow.pieces'
+import { reachDown } from '#ui/look/frames'
 import { color, letters, ribbon } from '#ui/look/look'
 import { ActSevenTaskView } from './ActSevenTaskView'
 import { sevenDayChests } from './sevenDayChests'
@@ -45,7 +46,7 @@ export function sevenTasks(): ActSevenTaskView {
     { active: false },
     sprite('goddess', { picture: `god/${goddess}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 }),
     sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
-    sprite('ground', { picture: 'sevenDays/ground', y: -325 }),
+    reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
     label('caption', { text: '七日积分', size: 21, bold: true, color: color.dialog, x: -692, y: way.y + 46 }),
     score,
     actSevenNewBieItem,

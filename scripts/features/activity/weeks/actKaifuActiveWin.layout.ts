@@ -5,7 +5,7 @@ import { type DayLook, DayStrip, type DayTab } from '#features/quest/pieces/DayS
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { taskCard } from '#features/quest/pieces/questRow.pieces'
-import { barPart, behind, framed, fullScreen, hold } from '#ui/look/frames'
+import { barPart, behind, framed, fullScreen, hold, reachDown } from '#ui/look/frames'
 import { backdrop, color, letters } from '#ui/look/look'
 import { ActKaifuWin } from './ActKaifuWin'
 
@@ -43,7 +43,7 @@ export default () => {
     '开服庆典',
     tabContainer,
     sprite('ship', { picture: 'kaifu/ship', y: 26 }),
-    sprite('waves', { picture: 'kaifu/waves', y: -284 }),
+    reachDown(sprite('waves', { picture: 'kaifu/waves', w: 2000, h: 420, y: -284 })),
     label('caption', { text: '本周积分', size: 20, bold: true, outline: 2, color: color.gold, x: -636, y: 26 }),
     score,
     actSorceNode,

@@ -1,5 +1,5 @@
 import { label, layout, node, richText, sprite } from '#engine'
-import { barPart, behind, cover, framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { barPart, behind, cover, framed, fullScreen, hold, page, reachDown, tabStrip } from '#ui/look/frames'
 import { backdrop, commonButton, letters } from '#ui/look/look'
 import { levelTrack } from '../levels/levels.pieces'
 import { passShop } from '../shop/shop.pieces'
@@ -24,7 +24,7 @@ export default () => {
     bigestReward,
     preview,
     buyAdvanceNode,
-    sprite('ground', { picture: 'pass/ground', y: -215 }),
+    reachDown(sprite('ground', { picture: 'pass/ground', w: 2000, h: 470, y: -215 })),
     levelInfo,
     barPart(
       776,
