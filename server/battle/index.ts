@@ -5,7 +5,7 @@ import type { Player } from '../Player'
 import { createGame } from './createGame'
 import { bossSeat } from './modes/boss'
 import type { Seat } from './modes/Seat'
-import { skillFor } from './opponents'
+import { shortened, skillFor } from './opponents'
 import { handChangeOf } from './table/handChange'
 import { type Guest, Table } from './table/Table'
 
@@ -61,7 +61,7 @@ export function startBattle(
       skill: one.player ? 1 : skill,
       heroes: one.heroes,
       decks: one.decks,
-      trained: one.trained,
+      trained: hero => ({ ...shortened(contest, hero), ...one.trained?.(hero) }),
       exchange: one.player && handChangeOf(one.player),
       ...settled[one.seat],
     }),

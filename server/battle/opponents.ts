@@ -3,12 +3,25 @@ import type { Contest } from '../Contest'
 import type { Player } from '../Player'
 import { ladderOf } from '../seasons'
 import { strengths } from './computer/player'
+import { conf } from './state/conf'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const NEWCOMER = 0.2
 /** Ranks of the ladder, and victories of an arena run, from which on computers play well, or as well as they can. */
 const RANKS = { good: 7, hard: 15 }
 const ARENA_WINS = { good: 3, hard: 7 }
+
+/** First battles are short: something is decided before anybody loses patience. */
+const FIRST_BATTLES = 3
+const FIRST_LIFE = 0.45
+
+/** The hit points of a hero in somebody's first battles; nothing afterwards, and where more is at stake. */
+export function shortened({ mode, contestants }: Contest, hero: number): { hp?: number } {
+  const isFirst = contestants.every(({ player }) => !player || player.state.records.length < FIRST_BATTLES)
+  const row = conf.heroes.get(hero)
+  const isDuel = mode.RuleType === gameconf.GameRuleType.GRT1v1 && !mode.LadderType && !mode.ArenaType
+  return row && isFirst && isDuel ? { hp: Math.round(row.Hp * FIRST_LIFE) } : {}
+}
 
 /** As good as the people whom they meet, who therefore win about half: each victory brings better ones. */
 function adapted(players: readonly Player[]): number {
