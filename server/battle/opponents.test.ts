@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { gameconf } from '#schema/messages'
+import { modeOf } from '../modes'
+import { strengths } from './computer/player'
+import { shortened, skillFor } from './opponents'
+
+const { GRTWin } = gameconf.GameResultType
+const [CASUAL, LADDER, ARENA, LESSON] = [3, 2, 4, 13]
+
+/** A contest of one player, who has won so often and has come so far. */
+function contest(mode: number, { victories = 0, rank = 1, arenaWins = 0 } = {}) {
+  const state = {
+    records: Array(victories).fill({ result: GRTWin }),
+    ladders: [{ ladder_type: 1, season_id: 0, rank }],
+  }
+  const player = { state, server: { now: 0 } }
+  return { mode: modeOf(mode)!, contestants: [{ player, total_win_count: arenaWins }, { total_win_count: 0 }] } as never
+}
+
+test('lessons are easy, each victory brings better foes, and who has come far in the arena meets the best', () => {
+  expect(skillFor(contest(LESSON, { victories: 10 }))).toBe(strengths.mild)
+  const casual = [0, 3, 10].map(victories => skillFor(contest(CASUAL, { victories })))
+  expect(casual).toEqual([...casual].sort())
+  expect(casual.at(-1)).toBe(strengths.good)
+  expect([3, 7].map(arenaWins => skillFor(contest(ARENA, { arenaWins })))).toEqual([strengths.good, strengths.hard])
+})
+
+test('only the first battles are short, and only where nothing is at stake', () => {
+  const isShort = (...told: Parameters<typeof contest>) => 'hp' in shortened(contest(...told), 1)
+  expect([isShort(CASUAL), isShort(CASUAL, { victories: 3 }), isShort(LADDER), isShort(ARENA)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ])
+})
