@@ -1,6 +1,7 @@
 import type { OuterGodsExpelBattleSeatConfRow, OuterGodsExpelEventConfRow } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
 import type { Settled } from '../../battle'
+import { strengths } from '../../battle/computer/player'
 import type { Fighter } from '../../battle/rules/heroes'
 import type { Role } from '../../battle/state/Role'
 import type { Contestant } from '../../Contest'
@@ -19,8 +20,6 @@ import { coinFactor } from './supplies'
 
 const { JOIN_TABLE_TYPE_MATCH } = gamedef.JoinTableType
 const { ICR_OG_EXPEL_MAP_EVENT_REWARD } = gamedef.ItemChangeReason
-/** How well monsters play. */
-const MONSTER_SKILL = 0.1
 
 /** The player's seat: he chooses among the heroes of the party who still stand, and they fight as they are. */
 function ownSeat(run: Run, skills: readonly number[] = []): Contestant {
@@ -68,7 +67,7 @@ export function opponents(run: Run, { BattleId }: OuterGodsExpelEventConfRow) {
   const settled: Record<number, Settled> = { 1: { side: own?.Figure } }
   for (const [i, seat] of foes.entries()) {
     const [fighter, ...reserves] = (seat.Hero ?? []).map(hero => monster(hero, seat))
-    settled[i + 2] = { fighter, reserves, side: seat.Figure, skill: MONSTER_SKILL }
+    settled[i + 2] = { fighter, reserves, side: seat.Figure, skill: strengths.mild }
   }
   const others = foes.map(({ Hero = [] }, i): Contestant => {
     return { seat: i + 2, user: named(i, Hero[0]), heroes: [], decks: [], total_win_count: 0 }
