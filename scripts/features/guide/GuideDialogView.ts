@@ -13,6 +13,8 @@ const shadow = 28
 
 /** Somebody speaks from the left or the right edge of the screen. */
 export class GuideDialogView extends Component {
+  /** As large as the bubble; its picture has a shadow round it. */
+  bgUItrans!: Node
   bg!: Node
   dialogLabel!: Label
   avatarImg!: RuntimeImg
@@ -31,17 +33,19 @@ export class GuideDialogView extends Component {
   }
 
   show(text: string, side: DialogType = DialogType.enemy, avatarId = ORACLE): void {
-    const { node, bg, dialogLabel, avatarImg } = this
+    const { node, bgUItrans, bg, dialogLabel, avatarImg } = this
     const isRight = side === DialogType.enemy
     node.active = true
     node.anchorX = isRight ? 1 : 0
+    bgUItrans.anchorX = node.anchorX
     bg.anchorX = node.anchorX
     bg.x = isRight ? 30 : -30
     dialogLabel.node.x = isRight ? -532 : 180
     avatarImg.node.x = isRight ? -64 : 64
     avatarImg.load(`guide/avatar/${avatarId}`)
     dialogLabel.text = text
-    bg.height = Math.max(lowest, Math.trunc(dialogLabel.node.height) + 30) + shadow
+    bgUItrans.height = Math.max(lowest, Math.trunc(dialogLabel.node.height) + 30)
+    bg.height = bgUItrans.height + shadow
   }
 
   clear(): void {

@@ -1,8 +1,6 @@
 import { DirectionType } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, type RichText, register, view } from '#engine'
-import type { Box } from './boxOf'
-import type { GuidePromptComp } from './GuidePromptComp'
 
 /** Above and below the text. */
 const room = 40
@@ -10,38 +8,59 @@ const room = 40
 const gap = 60
 const { left, right, top, bottom } = DirectionType
 
+interface Rect {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
 /** Explains what it points at. Its place is its upper left corner. */
 export class GuidePromptDialog extends Component {
   bg!: Node
+  /** As large as the text. */
+  textUItrans!: Node
   contentText!: RichText
   confirmLabel!: Label
   arrowNode!: Node
 
-  show(target: Box, text: string, marker: GuidePromptComp): void {
-    const { node, bg, contentText, confirmLabel } = this
-    contentText.text = text
-    const { height } = contentText.node
+  /** Beside the rectangle, whose place is its lower left corner, unless it has a place of its own. */
+  setData(
+    rectangle: Rect,
+    text: string | undefined,
+    posx: number,
+    posy: number,
+    direction: DirectionType | 0,
+    offsetx: number,
+    offsety: number,
+    isLast: boolean,
+  ): void {
+    const { node, bg, textUItrans, contentText, confirmLabel } = this
+    contentText.text = text ?? ''
+    const { height } = textUItrans
     node.height = height + room * 2
     bg.height = node.height
     confirmLabel.node.y = -height - room
-    confirmLabel.text = marker.isFinished ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
-    const { posx, posy } = marker
-    const side = this.place(target, marker)
-    this.pointTo(side)
-    if (posx && posy) Object.assign(node, { x: posx, y: posy })
+    confirmLabel.text = isLast ? words_ch.guidePrompt_finished : words_ch.guidePrompt_nextStep
+    if (posx && posy) {
+      this.pointTo(direction || left)
+      Object.assign(node, { x: posx, y: posy })
+    } else this.pointTo(this.place(rectangle, direction || left, offsetx, offsety))
   }
 
   /** Answers with the side to which the arrow points: where one side has no room, the bubble goes to the other. */
-  private place(target: Box, { arrowDirection, offsetx, offsety }: GuidePromptComp): DirectionType {
+  private place(rect: Rect, wanted: DirectionType, offsetx: number, offsety: number): DirectionType {
     const { width, height } = this.node
     const edge = { x: view.width / 2, y: view.height / 2 }
+    const middle = rect.x + (rect.width - width) / 2
+    const beside = rect.y + (height + rect.height) / 2
     const places: Record<DirectionType, { x: number; y: number }> = {
-      [left]: { x: target.x + target.w / 2 + gap, y: target.y + height / 2 },
-      [right]: { x: target.x - target.w / 2 - gap - width, y: target.y + height / 2 },
-      [top]: { x: target.x - width / 2, y: target.y - target.h / 2 - gap },
-      [bottom]: { x: target.x - width / 2, y: target.y + target.h / 2 + gap + height },
+      [left]: { x: rect.x + rect.width + gap, y: beside },
+      [right]: { x: rect.x - width - rect.width / 2 - gap, y: beside },
+      [top]: { x: middle, y: rect.y - gap },
+      [bottom]: { x: middle, y: rect.y + rect.height + gap + height },
     }
-    let side = arrowDirection || left
+    let side = wanted
     if (side === right && places[right].x + offsetx < -edge.x) side = left
     else if (side === left && places[left].x + offsetx + width > edge.x) side = right
     const { x, y } = places[side]
@@ -55,8 +74,8 @@ export class GuidePromptDialog extends Component {
     const [x, y, angle] = {
       [left]: [-30, -height / 2, 90],
       [right]: [width + 30, -height / 2, -90],
-      [top]: [width / 2, 30, 0],
-      [bottom]: [width / 2, -height - 30, 180],
+      [top]: [width / 2, 39, 0],
+      [bottom]: [width / 2, -height - 39, 180],
     }[side] as [number, number, number]
     Object.assign(this.arrowNode, { x, y, angle })
   }

@@ -36,9 +36,9 @@ function explain(x: number, prompt: Fields<GuidePromptComp>) {
 }
 
 test.each([
-  ['on the side that it was given', 100, DirectionType.right, { right: 100 - 58 - 60 }],
+  ['on the side that it was given', 100, DirectionType.right, { right: 100 - 58 - 58 - 60 }],
   ['on the other side at the edge of the screen', -600, DirectionType.right, { left: -600 + 58 + 60 }],
-  ['on the other side at the right edge', 600, DirectionType.left, { right: 600 - 58 - 60 }],
+  ['on the other side at the right edge', 600, DirectionType.left, { right: 600 - 58 - 58 - 60 }],
 ])('what explains a node stands %s', (_, x, arrowDirection, place) => {
   expect(explain(x, { pid: 90001, arrowDirection })).toMatchObject(place)
 })

@@ -7,7 +7,7 @@ import type { GuideConfRow } from '#common/tables'
 import { word } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Drawing, register, view } from '#engine'
+import { Component, Drawing, type Node, register, view } from '#engine'
 import { boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuidePointer } from './GuidePointer'
@@ -19,13 +19,19 @@ const CIRCLE = 1
 /** Round a marked box. */
 const padding = 8
 const rim = 0xffd88c
+const thickness = 3
 
 /**
  * Explains what a battle shows for the first time: everything but the marked node is dark until the player taps. Modes
  * that teach show their steps here as well, and let the player go on meanwhile.
  */
 export class GuidePromptView extends Component {
-  shade!: Drawing
+  /** Darkens all but the shape that is cut out of it. */
+  graphic!: Drawing
+  maskNode!: Node
+  /** The rims round what is explained: a ring, or a frame. */
+  focusNode!: Node
+  rectTrans!: Node
   bubble!: GuidePromptDialog
   pointer!: GuidePointer
   dialog!: GuideDialogView
@@ -94,22 +100,37 @@ export class GuidePromptView extends Component {
   private keep(): void {}
 
   private lay(marker: GuidePromptComp): void {
-    const { shade, bubble } = this
+    const { graphic, maskNode, focusNode, rectTrans, bubble } = this
     const box = boxOf(marker.node, this.node)
     const isRound = marker.focusType === CIRCLE
-    const edge = isRound ? 0 : padding * 2
-    const [w, h] = [box.w + edge, box.h + edge]
-    shade.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
+    graphic.clear().rect(-view.width / 2, -view.height / 2, view.width, view.height, 0x060a1a, darkness)
+    maskNode.active = true
+    focusNode.active = isRound
+    rectTrans.active = !isRound
     if (isRound) {
       const radius = Math.trunc(box.w / 2)
-      shade.circle(box.x, box.y, radius + 3, rim).hole(box.x, box.y, radius)
+      Object.assign(focusNode, { x: box.x, y: box.y })
+      focusNode
+        .need(Drawing)
+        .clear()
+        .circle(0, 0, radius + thickness, rim)
+        .hole(0, 0, radius)
+      graphic.hole(box.x, box.y, radius)
     } else {
-      const [left, bottom] = [box.x - w / 2, box.y - h / 2]
-      shade.rect(left - 3, bottom - 3, w + 6, h + 6, rim).holeRect(left, bottom, w, h)
+      const [width, height] = [box.w + padding * 2, box.h + padding * 2]
+      const [x, y] = [-width / 2, -height / 2]
+      Object.assign(rectTrans, { x: box.x, y: box.y, width, height })
+      const frame = rectTrans.need(Drawing).clear()
+      frame.rect(x - thickness, y - thickness, width + thickness * 2, height + thickness * 2, rim)
+      frame.holeRect(x, y, width, height)
+      graphic.holeRect(box.x + x, box.y + y, width, height)
     }
-    bubble.node.active = true
+    const { posx, posy, arrowDirection, offsetx, offsety, isFinished } = marker
+    const { width, height } = isRound ? { width: box.w, height: box.h } : rectTrans
+    const corner = { x: box.x - width / 2, y: box.y - height / 2 }
     const text = StringUtils.Format(word(`guidePrompt_${marker.pid}`), nameIn(marker))
-    bubble.show({ ...box, w, h }, text, marker)
+    bubble.node.active = true
+    bubble.setData({ ...corner, width, height }, text, posx, posy, arrowDirection, offsetx, offsety, isFinished)
   }
 
   private acknowledge(): void {
@@ -134,8 +155,7 @@ export class GuidePromptView extends Component {
     if (!row) return
     this.prompt = null
     this.listen(false)
-    this.shade.clear()
-    this.bubble.node.active = false
+    for (const part of [this.maskNode, this.focusNode, this.rectTrans, this.bubble.node]) part.active = false
     Object.assign(this, { timingId: indexedId, row, target })
     this.node.active = true
     if (markFinished) BattleMgr.finishedTimingGuideIds.add(row.guideId)

@@ -7,7 +7,7 @@ import { Component, type Drawing, type Node, type RichText, register, type Touch
 import { type Box, boxOf } from './boxOf'
 import type { GuideDialogView } from './GuideDialogView'
 import type { GuideOperateDialogView } from './GuideOperateDialogView'
-import type { GuidePointer } from './GuidePointer'
+import { GuidePointer } from './GuidePointer'
 import { LiftedNode } from './LiftedNode'
 
 const darkness = 0.72
@@ -20,10 +20,13 @@ const fingertip = 5
  * nothing else can be.
  */
 export class GuideView extends Component {
-  shade!: Drawing
-  pointer!: GuidePointer
+  /** Darkens all but the shape that is cut out of it. */
+  graphic!: Drawing
+  maskNode!: Node
+  /** Stands on the target, with a light and a hand. */
+  focusNode!: Node
   operateText!: RichText
-  operateDialog!: GuideOperateDialogView
+  operateDialogView!: GuideOperateDialogView
   dialog!: GuideDialogView
   /** Each step is shown once, unless something came between. */
   private shownId = 0
@@ -33,6 +36,10 @@ export class GuideView extends Component {
   private row: GuideConfRow | null = null
   private target: Node | null = null
   private lifted: LiftedNode | null = null
+
+  private get pointer(): GuidePointer {
+    return this.focusNode.need(GuidePointer)
+  }
 
   /** What the player has to touch, while he is waited for. */
   get awaited(): Node | null {
@@ -74,11 +81,11 @@ export class GuideView extends Component {
   // What is said
 
   private hint({ operatePrompt = '', operatePromptType, promptPosOffset = [] }: GuideConfRow): void {
-    const { operateText, operateDialog } = this
-    operateDialog.node.active = operatePrompt !== '' && !!operatePromptType
-    if (operateDialog.node.active) {
-      operateDialog.dialog = operatePrompt
-      operateDialog.standFree(hintHeight, promptPosOffset)
+    const { operateText, operateDialogView } = this
+    operateDialogView.node.active = operatePrompt !== '' && !!operatePromptType
+    if (operateDialogView.node.active) {
+      operateDialogView.dialog = operatePrompt
+      operateDialogView.standFree(hintHeight, promptPosOffset)
       return
     }
     const [dx = 0, dy = 0] = promptPosOffset
@@ -100,8 +107,9 @@ export class GuideView extends Component {
     if (clickAreaType !== ClickAreaType.circle && clickAreaType !== undefined) return
     // It moves with the target and must still cover the screen.
     const [w, h] = [view.width * 2, view.height * 2]
-    this.shade.clear().rect(-w / 2, -h / 2, w, h, 0x060a1a, darkness)
-    if (clickArea?.radius) this.shade.hole(0, 0, clickArea.radius)
+    this.maskNode.active = true
+    this.graphic.clear().rect(-w / 2, -h / 2, w, h, 0x060a1a, darkness)
+    if (clickArea?.radius) this.graphic.hole(0, 0, clickArea.radius)
   }
 
   private mark(row: GuideConfRow, target: Node): void {
@@ -128,12 +136,12 @@ export class GuideView extends Component {
     lifted?.follow()
     const box = this.targetBox(target)
     const side = row.followTargetDirection as DirectionType | 0 | undefined
-    if (side) this.operateDialog.standBeside(box, side, row.promptPosOffset)
+    if (side) this.operateDialogView.standBeside(box, side, row.promptPosOffset)
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0
     this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, row.animatePosOffset)
-    this.shade.node.x = box.x
-    this.shade.node.y = box.y
+    this.maskNode.x = box.x
+    this.maskNode.y = box.y
   }
 
   private targetBox(target: Node): Box {
@@ -203,9 +211,10 @@ export class GuideView extends Component {
     this.row = null
     node.off('touch-start', this.onTouchStart, this)
     node.off('touch-end', this.onTouchEnd, this)
-    this.shade.clear()
+    this.graphic.clear()
+    this.maskNode.active = false
     this.operateText.text = ''
-    this.operateDialog.node.active = false
+    this.operateDialogView.node.active = false
     this.dialog.clear()
   }
 

@@ -4,7 +4,8 @@ import { color } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export default () => {
-  const { node: bg } = sprite('bg', { picture: 'guide/speech', w: 640, h: 128, y: -24 })
+  const { node: bg } = sprite('bg', { picture: 'guide/speech', w: 640, h: 128 })
+  const bgUItrans = node('bubble', { w: 640, h: 100, y: -24 }, bg)
   const avatar = sprite('avatar', { y: 8 }).node
   const dialogLabel = label('words', {
     size: 24,
@@ -15,7 +16,7 @@ export default () => {
     anchorX: 0,
     y: -24,
   })
-  const root = node('guideDialog', { w: 640, h: 128 }, bg, avatar, dialogLabel)
-  root.add(GuideDialogView, { bg, dialogLabel, avatarImg: avatar.add(RuntimeImg) })
+  const root = node('guideDialog', { w: 640, h: 128 }, bgUItrans, avatar, dialogLabel)
+  root.add(GuideDialogView, { bgUItrans, bg, dialogLabel, avatarImg: avatar.add(RuntimeImg) })
   return root
 }

@@ -20,6 +20,6 @@ export default () => {
   // The picture points down.
   const arrowNode = node('arrow', {}, sprite('picture', { picture: 'kit/arrow_down', w: 40, h: 30, angle: 180 }))
   const root = node('guidePromptDialog', { w, anchorX: 0, anchorY: 1 }, bg, contentText, confirmLabel, arrowNode)
-  root.add(GuidePromptDialog, { bg, contentText, confirmLabel, arrowNode })
+  root.add(GuidePromptDialog, { bg, textUItrans: contentText.node, contentText, confirmLabel, arrowNode })
   return root
 }

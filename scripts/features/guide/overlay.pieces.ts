@@ -24,13 +24,14 @@ export function guidePointer(): GuidePointer {
 
 /** The scene's overlay for the steps of the tutorial. */
 export function guide(): Node {
-  const shade = drawing('shade')
+  const graphic = drawing('shade')
   const pointer = guidePointer()
   const operateText = richText('hint', { size: 26, bold: true, color: color.text, outline: 3, align: 'center' })
-  const operateDialog = guideOperateDialogView().need(GuideOperateDialogView)
+  const operateDialogView = guideOperateDialogView().need(GuideOperateDialogView)
   const dialog = guideDialogView().need(GuideDialogView)
-  const parts = { shade, pointer, operateText, operateDialog, dialog }
-  const root = node('guide', { active: false }, shade, operateText, operateDialog, pointer, dialog)
+  const focus = { maskNode: graphic.node, graphic, focusNode: pointer.node }
+  const parts = { ...focus, operateText, operateDialogView, dialog }
+  const root = node('guide', { active: false }, graphic, operateText, operateDialogView, pointer, dialog)
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.add(GuideView, parts)
   return root

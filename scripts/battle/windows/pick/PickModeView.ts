@@ -7,6 +7,7 @@ import { words_ch } from '#common/words_ch'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, Opacity, type RichText, register, tween, view } from '#engine'
+import { UserGuideData } from '#features/guide/data/UserGuideData'
 import type { GuideDialogView } from '#features/guide/GuideDialogView'
 import { GuidePromptComp } from '#features/guide/GuidePromptComp'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -16,9 +17,6 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { FigureInfoItem } from '../figures/FigureInfoItem'
 import { MyFigureComp } from '../figures/MyFigureComp'
 import type { SelectHeroInfo } from './SelectHeroInfo'
-
-/** The group of hints about the pick of a first battle. */
-const GP_SELECTHERO_1V1 = 11
 
 /** What the pick shows besides heroes: bosses, identities, hints for newcomers. */
 export class PickModeView extends Component {
@@ -104,7 +102,7 @@ export class PickModeView extends Component {
   private explainList(list: Node): void {
     if (LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_SelectHero_1v1)) return
     const { guideData } = UserDataMgr
-    guideData.updatePromptId(GP_SELECTHERO_1V1)
+    guideData.updatePromptId(UserGuideData.GP_SELECTHERO_1V1)
     list.add(GuidePromptComp, {
       pid: guideData.guidePromptId,
       isFinished: true,

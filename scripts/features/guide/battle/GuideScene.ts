@@ -25,6 +25,7 @@ import type { Lesson } from './Lesson'
 import { type LessonHand, LessonTable } from './LessonTable'
 
 const lessons: Record<number, Lesson> = { 1: battle1, 2: battle2, 3: battle3 }
+const lessonOf = (step: number): Lesson | undefined => lessons[GuideConf.getGuideId(step)]
 /** Selecting them asks for a target first. */
 const cardsForTargets = [7, 69, 233]
 /** From here on the player may use his skills. */
@@ -81,7 +82,7 @@ export class GuideScene extends SceneBase {
     super.start()
     GameCore.on(GameCore.ACTIVATE_GUIDE, this.onActivate, this)
     GameCore.on(GameCore.INIT_BATTLE_GUIDE, this.beginBattle, this)
-    GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, step => this.lesson?.ends[step]?.(this), this)
+    GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, step => lessonOf(step)?.ends[step]?.(this), this)
     if (GameCore.myUserData.baseInfo?.complete_info_time) UserDataMgr.guideData.activateGuide()
     else WinMgr.showWin(WinMgr.createRole)
   }
@@ -106,10 +107,6 @@ export class GuideScene extends SceneBase {
     return this.step?.targetCardIds ?? []
   }
 
-  private get lesson(): Lesson | undefined {
-    return lessons[GuideConf.getGuideId(this.stepId)]
-  }
-
   next(seconds = 0): void {
     if (seconds) this.later(seconds, () => UserDataMgr.guideData.gotoNext())
     else UserDataMgr.guideData.gotoNext()
@@ -130,7 +127,7 @@ export class GuideScene extends SceneBase {
     if (row.needActivate || row.clickAreaType === undefined) {
       // Without a target the scene itself shows what is said.
       if (row.guideType) GameCore.showGuide(indexedId)
-      this.lesson?.begins[indexedId]?.(this)
+      lessonOf(indexedId)?.begins[indexedId]?.(this)
     } else if (row.cardId) this.offerCard(row.cardId, indexedId)
     else if (row.spellId) this.offerSpell(row.spellId, indexedId)
   }

@@ -4,6 +4,7 @@ import type { BeginnerChallengeStageConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { Button, Component, type Label, type Node, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
@@ -12,7 +13,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { stateOf } from './ChallengeStageItemComp'
 
 /** Of a picture in one of the lists; the lists themselves are larger in return. */
 const listed = 0.7
@@ -30,6 +30,8 @@ export class ChallengeStageInfo extends Component {
   prizeList!: Node
   /** Why the stage cannot be played yet. */
   lb_stat!: Label
+  /** The stage may be played; told by the window before the stage itself. */
+  unLocked = false
   private id = 0
 
   get stageId(): number {
@@ -44,17 +46,17 @@ export class ChallengeStageInfo extends Component {
     const row = ModeDataMgr.getChallengeStageData(this.id)
     if (!row) return
     this.node.active = true
-    const state = stateOf(row)
-    const isLocked = state === 'locked'
+    const isPassed = UserDataMgr.challengeData.getStageDataById(this.id)?.is_passed ?? false
+    const isLocked = !isPassed && !this.unLocked
     this.lb_stat.node.active = isLocked
     this.btnStart.node.active = !isLocked
-    this.btnStart.label = state === 'passed' ? words_ch.challengeAgain : words_ch.challengeStart
+    this.btnStart.label = isPassed ? words_ch.challengeAgain : words_ch.challengeStart
     this.lb_stageName.text = row.StageName
     this.lb_stageIntro.text = row.StageIntro ?? ''
     this.lb_heroname.text = nameOf(row.SelfHeroId)
     this.heroImg.load(`challenge/own/${row.SelfHeroId}`)
     this.showEnemies(row)
-    this.showPrizes(row, state === 'passed')
+    this.showPrizes(row, isPassed)
   }
 
   clickHero(): void {

@@ -22,6 +22,8 @@ export class ChallengeStageItemComp extends Component {
   ring!: Sprite
   selectedNode!: Node
   lockNode!: Node
+  /** Dims whom the player has done with. */
+  maskNode!: Node
   passedNode!: Node
   numberPlate!: Sprite
   lb_stageNum!: Label
@@ -56,6 +58,7 @@ export class ChallengeStageItemComp extends Component {
     this.medal.scale = state === 'open' ? 1.12 : 1
     this.heroImg.load(`hero_head/${row.SelfHeroId}`)
     this.lockNode.active = isLocked
+    this.maskNode.active = state === 'passed'
     this.passedNode.active = state === 'passed'
     this.numberPlate.picture = `challenge/number_${isLocked ? 'off' : 'on'}`
     this.lb_stageNum.text = word(`roman_num_${row.StageId}`) ?? ''

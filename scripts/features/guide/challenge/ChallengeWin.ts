@@ -89,6 +89,7 @@ export class ChallengeWin extends BaseWindow {
     if (this.selected) this.selected.selected = false
     this.selected = item
     item.selected = true
+    this.stageInfo.unLocked = item.isUnlock
     this.stageInfo.stageId = item.stageId
   }
 

@@ -2,7 +2,7 @@ import { GuideConf } from '#common/GuideConf'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, label, type Node } from '#engine'
+import { type Label, label, Node, Skeleton } from '#engine'
 import { color } from '#ui/look/look'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -21,12 +21,16 @@ export class GuideInfoWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   heroSpine!: RuntimeSpine
-  tabs: GuideTabItem[] = []
+  tab_1!: GuideTabItem
+  tab_2!: GuideTabItem
+  tab_3!: GuideTabItem
   infoImg!: RuntimeImg
   lbtitle!: Label
   introNode!: Node
   startSpine!: RuntimeSpine
   skipNode!: Node
+  /** Made when somebody taps beside the way into the battle. */
+  private focus: Skeleton | null = null
   private isStarted = false
 
   override onLoad(): void {
@@ -44,7 +48,9 @@ export class GuideInfoWin extends BaseWindow {
   override show(guideId: number): void {
     super.show()
     this.skipNode.active = GameCore.isDebug
-    for (const [i, tab] of this.tabs.entries()) tab.setData(i + 1, i + 1 < guideId, i + 1 > guideId)
+    for (const { guideId: id } of GuideConf.BattleGuideDatas) {
+      this[`tab_${id}` as 'tab_1']?.setData(id, id < guideId, id > guideId)
+    }
     const row = GuideConf.getBattleGuideData(guideId)
     if (!row) return
     const { selfHeroId, guideTitle, guideIntro } = row
@@ -70,6 +76,13 @@ export class GuideInfoWin extends BaseWindow {
       this.handleClose()
       GameCore.emit(GameCore.INIT_BATTLE_GUIDE)
     })
+  }
+
+  showPrompt(): void {
+    if (this.isStarted) return
+    this.focus ??= this.startSpine.node.addChild(new Node('focus')).add(Skeleton, { path: 'UI/ydts/ydts' })
+    const { focus } = this
+    focus.play('animation2', { done: () => focus.play('animation', { loop: true }) })
   }
 
   clickShowSetting(): void {

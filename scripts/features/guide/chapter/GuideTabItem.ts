@@ -18,6 +18,6 @@ export class GuideTabItem extends Component {
     const { node } = this.spStatu
     node.active = !isNext
     this.spStatu.picture = isDone ? 'base/baseui/bg_yitongguan' : 'base/baseui/lock'
-    Object.assign(node, isDone ? { x: 58, y: 34, scale: 0.8 } : { x: 74, y: 22, scale: 0.5 })
+    Object.assign(node, isDone ? { x: 58, y: 34, scale: 1 } : { x: 74, y: 22, scale: 0.5 })
   }
 }

@@ -19,7 +19,7 @@ function tab(id: number): GuideTabItem {
 }
 
 export default () => {
-  const tabs = [1, 2, 3].map(tab)
+  const tabs = { tab_1: tab(1), tab_2: tab(2), tab_3: tab(3) }
   const infoImg = sprite('infoImg', { y: 146 }).node.add(RuntimeImg)
   const lbtitle = label('lbtitle', { font: 'serif', bold: true, size: 46, gradient: gold, outline: 2.5, y: 8 })
   const introNode = node('intro', { x: -264, y: -74 })
@@ -34,7 +34,7 @@ export default () => {
     introNode,
     sprite('reward', { picture: 'kit/row_ready', w: 560, h: 62, y: -214 }),
     ...[13, 57].map((id, i) => sprite('head', { picture: `hero_head/${id}`, w: 46, h: 46, x: -236 + i * 60, y: -214 })),
-    label('rewardText', { text: '获得【托尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
+    label('rewardText', { text: '获得【索尔】 【哪吒】', size: 23, bold: true, color: color.gold, x: 40, y: -214 }),
   )
   const heroSpine = node('heroSpine', { x: -360 }).add(RuntimeSpine)
   const start = node('start', { w: 500, h: 112, x: column.x, y: -344 })
@@ -47,16 +47,17 @@ export default () => {
     {},
     backdrop('bg', 'popup/bg_guideinfo'),
     heroSpine,
-    ...tabs,
+    ...Object.values(tabs),
     info,
     start,
     setting,
     skip,
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  const parts = { heroSpine, tabs, infoImg, lbtitle, introNode, startSpine, skipNode: skip.node }
+  const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, startSpine, skipNode: skip.node }
   const window = root.add(GuideInfoWin, parts)
   start.on('click', window.clickStart, window)
+  info.on('touch-end', window.showPrompt, window)
   setting.node.on('click', window.clickShowSetting, window)
   skip.node.on('click', window.clickSkip, window)
   return root

@@ -10,39 +10,52 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import { GuideComp } from '../GuideComp'
 
-/** What is explained once on a device, with the counter of how often it was read to its end. */
-const promptGroups: Partial<Record<number, string>> = {
-  1: LocalDataMgr.GuidePrompt_2v2,
-  2: LocalDataMgr.GuidePrompt_BATTLEBOSS,
-  3: LocalDataMgr.GuidePrompt_2v2_enemy,
-  4: LocalDataMgr.GuidePrompt_2v2_friend,
-  5: LocalDataMgr.GuidePrompt_BATTLEBOSS_boss,
-  6: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_self,
-  7: LocalDataMgr.GuidePrompt_BATTLEBOSS_enemy,
-  8: LocalDataMgr.GuidePrompt_BATTLEBOSS_friend,
-  9: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_other,
-  10: LocalDataMgr.GuidePrompt_Buff,
-  11: LocalDataMgr.GuidePrompt_SelectHero_1v1,
-}
-const promptStride = 10_000
-
 /**
  * How far the player has come in the tutorial, and the way from step to step. Guides are played one after the other;
  * lessons that a screen begins by itself stand beside them, and each is given once.
  */
 export class UserGuideData {
+  // What is explained once on a device
+  static readonly GP_2V2 = 1
+  static readonly GP_BATTLEBOSS = 2
+  static readonly GP_2V2_enemy = 3
+  static readonly GP_2V2_friend = 4
+  static readonly GP_BATTLEBOSS_BOSS = 5
+  static readonly GP_BATTLEBOSS_FACEDOWN_SELF = 6
+  static readonly GP_BATTLEBOSS_ENEMY = 7
+  static readonly GP_BATTLEBOSS_FRIEND = 8
+  static readonly GP_BATTLEBOSS_FACEDOWN_OTHER = 9
+  static readonly GP_BUFF = 10
+  static readonly GP_SELECTHERO_1V1 = 11
+  /** Of each group, the counter of how often it was read to its end. */
+  static readonly guidePromptData: Readonly<Partial<Record<number, string>>> = {
+    [UserGuideData.GP_2V2]: LocalDataMgr.GuidePrompt_2v2,
+    [UserGuideData.GP_BATTLEBOSS]: LocalDataMgr.GuidePrompt_BATTLEBOSS,
+    [UserGuideData.GP_2V2_enemy]: LocalDataMgr.GuidePrompt_2v2_enemy,
+    [UserGuideData.GP_2V2_friend]: LocalDataMgr.GuidePrompt_2v2_friend,
+    [UserGuideData.GP_BATTLEBOSS_BOSS]: LocalDataMgr.GuidePrompt_BATTLEBOSS_boss,
+    [UserGuideData.GP_BATTLEBOSS_FACEDOWN_SELF]: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_self,
+    [UserGuideData.GP_BATTLEBOSS_ENEMY]: LocalDataMgr.GuidePrompt_BATTLEBOSS_enemy,
+    [UserGuideData.GP_BATTLEBOSS_FRIEND]: LocalDataMgr.GuidePrompt_BATTLEBOSS_friend,
+    [UserGuideData.GP_BATTLEBOSS_FACEDOWN_OTHER]: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_other,
+    [UserGuideData.GP_BUFF]: LocalDataMgr.GuidePrompt_Buff,
+    [UserGuideData.GP_SELECTHERO_1V1]: LocalDataMgr.GuidePrompt_SelectHero_1v1,
+  }
+  static readonly promptStride = 10_000
+
   /** The highest of the guides that are played in order. */
   finishedGuideId = 0
   /** True before anybody logged in; much of the game waits for it. */
   isFinishAll = true
   /** The prompt that is due in a battle; 0 for none. */
   guidePromptId = 0
-  private timingGuideIds: readonly number[] = []
+  /** The lessons that were given, beside the guides played in order. */
+  timingGuideIds: readonly number[] = []
   private _currentIndexedId = 0
   /** Only who came with guides left to play is told how they were saved. */
   private hearsSaves = false
 
-  initGuide(step: number, finishedOptional: readonly number[]): void {
+  initGuide(step: number, finishedOptional: readonly number[] = []): void {
     this.finishedGuideId = step
     this.isFinishAll = step >= GuideConf.lastGuideid
     this.hearsSaves = !this.isFinishAll
@@ -172,8 +185,9 @@ export class UserGuideData {
 
   skipGuide(): void {
     this.isFinishAll = true
-    this._currentIndexedId = 0
     this.finishedGuideId = GuideConf.lastGuideid
+    // No step of the table: nothing is shown any more.
+    this._currentIndexedId = GuideConf.lastGuideid
     WebSocketMgr.instance.ReqGuideReward(GuideConf.lastGuideid, 0)
     GameCore.gotoLobby()
   }
@@ -218,7 +232,8 @@ export class UserGuideData {
   // Prompts of battles
 
   updatePromptId(group: number): void {
-    this.guidePromptId = promptGroups[group] ? group * promptStride + 1 : 0
+    const { guidePromptData, promptStride } = UserGuideData
+    this.guidePromptId = guidePromptData[group] ? group * promptStride + 1 : 0
   }
 
   gotoNextPrompt(): void {
@@ -226,7 +241,8 @@ export class UserGuideData {
   }
 
   savePrompt(promptId: number): void {
-    const key = promptGroups[Math.floor(promptId / promptStride)]
+    const { guidePromptData, promptStride } = UserGuideData
+    const key = guidePromptData[Math.floor(promptId / promptStride)]
     if (key) LocalDataMgr.setStrogeValueByKey(key, LocalDataMgr.getStorageValue(key) + 1)
   }
 }

@@ -13,7 +13,7 @@ export class VideoPlayerCtrl extends Component {
 
   override onLoad(): void {
     for (const event of ['ready', 'clicked', 'completed'] as const) {
-      this.videoPlayer.node.on(event, () => this.onEventType(event), this)
+      this.videoPlayer.node.on(event, player => this.onEventType(player, event), this)
     }
   }
 
@@ -39,7 +39,7 @@ export class VideoPlayerCtrl extends Component {
     this.videoPlayer.play()
   }
 
-  private onEventType(event: 'ready' | 'clicked' | 'completed'): void {
+  onEventType(_player: Video, event: 'ready' | 'clicked' | 'completed'): void {
     if (event !== 'clicked') this.stalled?.stop()
     if (event === 'ready') this.node.emit('start', this.clipId)
     else if (event === 'completed') this.node.emit('complete', this.clipId)
