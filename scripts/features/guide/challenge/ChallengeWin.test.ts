@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { ChallengeWin } from './ChallengeWin'
+import type { ChallengeWin } from './ChallengeWin'
 
 test('the road leads to the stage that can be played now; what was won can be played again', async () => {
   const { world, server } = await startLobby({ user: { guide_step: 9999 } })
@@ -14,7 +14,7 @@ test('the road leads to the stage that can be played now; what was won can be pl
   const window = WinMgr.lastPopupWindow as ChallengeWin
   const { stageInfo, itemContainer } = window
   const seen = () => [stageInfo.stageId, stageInfo.btnStart.node.active && stageInfo.btnStart.label]
-  expect([...seen(), window.scrollView.offset?.x ?? 0]).toEqual([1, words_ch.challengeStart, 0])
+  expect([...seen(), window.scrollView.offset.x]).toEqual([1, words_ch.challengeStart, 0])
   const stages = [1, 2, 3, 4].map(stage_id => ({ stage_id, is_passed: true }))
   server.tell(ProtoBufId.CMSG_CNOTIFYBEGINNERCHALLENGESTAGEDATA, { stages })
   world.advance(1)
@@ -23,6 +23,7 @@ test('the road leads to the stage that can be played now; what was won can be pl
     words_ch.challengeStart,
     '<color=#ffd076>4</color>/9',
   ])
+  expect(window.scrollView.offset.x).toBeCloseTo(window.scrollView.max.x / 2)
   itemContainer.children[0]!.emit('click')
   expect(seen()).toEqual([1, words_ch.challengeAgain])
   itemContainer.children[7]!.emit('click')

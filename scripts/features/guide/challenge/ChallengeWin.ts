@@ -81,7 +81,7 @@ export class ChallengeWin extends BaseWindow {
     if (!open) return
     // The panel takes one more place after the last stage.
     const share = open.stageId > firstScreen ? open.stageId / (this.items.length + 1) : 0
-    this.scrollView.scrollTo({ x: this.scrollView.max.x * share })
+    this.scrollView.scrollTo({ x: share })
     this.select(open)
   }
 
