@@ -128,6 +128,11 @@ test('the own best run is known, another’s is asked for; free places of a deck
     return heroes().length
   }
   expect([answer(1), answer(map_id)]).toEqual([0, 2])
+  // The next time it is there at once, but not for somebody else.
+  open(100)
+  expect(heroes()).toHaveLength(2)
+  open(101)
+  expect(heroes()).toHaveLength(0)
 })
 
 test('stones are a tab of their own for whoever asks for them', async () => {
