@@ -1,5 +1,6 @@
 // The windows of the hero workshop, with designs that are invented here.
 import { HeroSpellType } from '#common/enums'
+import { GameCore } from '#core/GameCore'
 import type { Node, Type } from '#engine'
 import { learnSpells } from '#features/workshop/data/learnSpells'
 import { WorkShopConfMgr } from '#features/workshop/data/WorkShopConfMgr'
@@ -61,6 +62,8 @@ function tell(): void {
     const score = Math.round(3860 * 0.8 ** i)
     return new gamedef.WorkshopHeroInfo({ design_id: i + 1, score, hero_base_data, spell_ids: [hints, hints + 1] })
   })
+  // No server would answer.
+  shop.lastReqVoteListTime = GameCore.serverTimeStamp
   const values = { atk: 5, hp: 10, strength: 3, intellect: 8, speed: 4, main_stats: 1 }
   Object.assign(shop.getDesignHeroData(LOKI).hero_base_data, values)
   const part = (ecaType: number, optionId: number, ...params: [id: number, value: number][]) => ({

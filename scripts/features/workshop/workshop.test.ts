@@ -89,6 +89,30 @@ test('the workshop asks for what it lacks, again after a failure, and the second
   expect(world.find('workShopWin')).not.toBeNull()
 })
 
+test('what was asked for on a lost line is asked for again', async () => {
+  shop.clear()
+  const started = await startWorkshop()
+  started.server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: BASE_DATA, base_info })
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  expect(asked(started).slice(2)).toEqual([HERO_DESIGN, HERO_DESIGN])
+})
+
+test('a design that is refused while it is looked at gives way to the story', async () => {
+  const { server, world } = await enter()
+  const toldStatus = (status: number) => {
+    server.tell(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, { hero_id: LOKI, status })
+    world.advance(0.1)
+  }
+  toldStatus(Status.STATUS_SUBMITTED)
+  world.tap('workShopWin/card_1')
+  world.advance(0.6)
+  world.tap('heroDesignInfoWin/preview')
+  const isDesignShown = () => world.find('heroDesignInfoWin/design') !== null
+  const before = isDesignShown()
+  toldStatus(Status.STATUS_AUDIT_SUCCESS + 1)
+  expect([before, isDesignShown()]).toEqual([true, false])
+})
+
 test('whoever tried a design comes back to it, once', async () => {
   shop.clear()
   const started = await startWorkshop()

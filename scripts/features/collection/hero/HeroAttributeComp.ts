@@ -8,6 +8,7 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, type RichText, type Sprite, tween } from '#engine'
+import { WorkShopDataMgr } from '#features/workshop/data/WorkShopDataMgr'
 import type { gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -44,7 +45,7 @@ export class HeroAttributeComp extends HeroPage {
   notOwnNode!: Node
   showOwnStatu = true
   /** Of the workshop: its values take the place of the god's. */
-  design: gamedef.WorkshopHeroInfo | null = null
+  designId = 0
   private _heroId = 0
 
   override open(heroId: number): void {
@@ -59,7 +60,11 @@ export class HeroAttributeComp extends HeroPage {
   /** The player's level counts: the lobby opens features later, when no window covers it any more. */
   private addAdventureTab(): void {
     const isReached = GameCore.myUserData.level >= UserConfMgr.getFunctionOpenLevel(FunctionId.ADVENTURE)
-    if (isReached && !this.design) this.tabGruop.addTab({ label: words_ch.heroAttriTab2, value: Mode.pve }, false)
+    if (isReached && !this.designId) this.tabGruop.addTab({ label: words_ch.heroAttriTab2, value: Mode.pve }, false)
+  }
+
+  private get design(): gamedef.WorkshopHeroInfo | undefined {
+    return this.designId ? WorkShopDataMgr.instance.getWorkshopHeroInfo(this.designId) : undefined
   }
 
   private get hero(): HeroCardConfRow | undefined {
@@ -68,7 +73,7 @@ export class HeroAttributeComp extends HeroPage {
 
   private writeHeader(): void {
     const { hero, design } = this
-    if (!hero) return
+    if (!hero || (this.designId && !design)) return
     const { hp = hero.Hp, atk = hero.Atk, main_stats = 0 } = design?.hero_base_data ?? {}
     this.force.picture = `base/baseui/force_${hero.Force}`
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, Number(hp))
@@ -93,7 +98,7 @@ export class HeroAttributeComp extends HeroPage {
 
   private updateAttriviewByMode(mode = this.tabGruop.selectedValue || Mode.pvp): void {
     const { hero, design } = this
-    if (!hero) return
+    if (!hero || (this.designId && !design)) return
     const own = UserDataMgr.heroData.getHeroById(this._heroId)
     const isAdventure = !design && mode === Mode.pve
     this.notOwnNode.active = !design && !own && this.showOwnStatu

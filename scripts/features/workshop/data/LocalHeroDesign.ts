@@ -32,7 +32,7 @@ export const needsEvent = (type: HeroSpellType): boolean =>
 
 /** The parts of a skill in the order of its sentence. */
 export const partsOf = ({ event, condition, action, child_action }: client.WorkShopECAData) =>
-  [event, condition, action, child_action].filter(part => part !== null)
+  [event, condition, action, child_action].filter(part => !!part)
 
 /** Every part is there, and every value chosen. */
 export function isRuleComplete({ client_spell_type, ecaData }: LocalSpellDesign): boolean {

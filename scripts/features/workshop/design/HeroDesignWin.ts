@@ -1,4 +1,5 @@
 import { BannerItemType } from '#common/enums'
+import { GameStyles } from '#common/GameStyles'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -59,7 +60,7 @@ export class HeroDesignWin extends BaseWindow {
     this.tabs.forEach((tab, i) => {
       const isSelected = i === page + 1
       tab.need(Sprite).picture = isSelected ? 'kit/tab_selected' : 'kit/tab_off'
-      tab.child('text')!.need(Label).color = isSelected ? 0xffffff : 0xb9c6e6
+      tab.child('text')!.need(Label).color = isSelected ? GameStyles.color_white_pure : GameStyles.color_label_normal
     })
     this.lines.forEach((line, i) => {
       line.picture = i <= page ? 'kit/bar_gold' : 'kit/bar'

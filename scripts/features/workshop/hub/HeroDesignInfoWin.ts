@@ -64,6 +64,8 @@ export class HeroDesignInfoWin extends BaseWindow {
       this.statusLabel.text = words_ch.heroDesign_admit
     }
     this.previewBtn.node.active = isWaiting || isApproved
+    // Without its button nothing leads back to the story.
+    this._showPreview &&= this.previewBtn.node.active
     this.drawPage()
   }
 

@@ -28,6 +28,7 @@ export class WorkShopScene extends SceneBase {
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignStarted, this)
     socket.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askAgain, this)
     if (WorkShopConfMgr.confData) this.begin()
     else assets.loadDir('workshop', () => this.loadTable())
   }
@@ -57,6 +58,13 @@ export class WorkShopScene extends SceneBase {
     }
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, this.onUserData, this)
     WebSocketMgr.instance.ReqWorkShopUserData(lastReqDataType + 1)
+  }
+
+  /** What was asked for on the lost line has no answer. */
+  private askAgain(): void {
+    const { lastReqDataType, userDataFinish } = WorkShopDataMgr.instance
+    if (userDataFinish) WebSocketMgr.instance.ReqWorkShopHeroList()
+    else if (WorkShopConfMgr.heroDesignData) WebSocketMgr.instance.ReqWorkShopUserData(lastReqDataType + 1)
   }
 
   private onUserData({ error_code, data_type }: cmsg.CRespWorkshopUserData): void {

@@ -3,8 +3,9 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type Button, type Label, type Node, stopTweens, type Touch, tween } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { gamedef } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -61,6 +62,7 @@ export class WorkShopWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onVoteList, this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const tabs = [Tab.TAB_1, Tab.TAB_2, Tab.TAB_3, Tab.TAB_4]
     this.tabGroup.init(
@@ -76,23 +78,34 @@ export class WorkShopWin extends BaseWindow {
 
   private onTabChanged(): void {
     const { tab } = this
-    if (tab !== Tab.TAB_4) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
+    if (tab !== Tab.TAB_4 && this.hasActivity) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
     this.clearStrip()
     this.redraw()
     const shop = WorkShopDataMgr.instance
     const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
-    if (needsVotes && shop.baseInfo?.activity_id && shop.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList()
+    if (needsVotes && this.hasActivity && shop.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList()
+  }
+
+  /** The designs may have changed places: the strip begins anew. */
+  private onVoteList({ error_code }: cmsg.CRespWorkshopHeroList): void {
+    if (error_code || this.tab === Tab.TAB_1 || this.tab === Tab.TAB_4) return
+    this.clearStrip()
+    this.redraw()
+  }
+
+  private get hasActivity(): boolean {
+    return !!WorkShopDataMgr.instance.baseInfo?.activity_id
   }
 
   protected override redraw(): void {
-    const { tab } = this
+    const { tab, hasActivity } = this
     const isPermission = tab === Tab.TAB_4
     this.permissionNode.active = isPermission
     this.heroArea.active = !isPermission
-    this.voteNode.active = tab !== Tab.TAB_2
+    this.voteNode.active = tab !== Tab.TAB_2 || !hasActivity
     this.nothingNode.active = false
     if (isPermission) this.drawPermission()
-    else this.drawCards(this.shown())
+    else this.drawCards(hasActivity ? this.shown() : [])
   }
 
   private shown(): Shown[] {

@@ -41,12 +41,12 @@ function header() {
 
 /** One part of the sentence with its sign on the wire. */
 function row(place: number, type: EcaType, title = '', hint = ''): { root: Node; slot: EcaItemComp } {
-  const descText = richText('descText', { size: 23, lineHeight: 46, maxWidth: 600, anchorX: 0, x: 24 })
+  const descText = richText('descText', { size: 23, lineHeight: 32, maxWidth: 600, anchorX: 0, x: 24 })
   const ecaTextComp = descText.node.add(EcaRichtextComp)
   descText.onLink = (_click, param, touch) => ecaTextComp.onClickEca(touch, param)
   const deleteNode = node('deleteNode', { w: 48, h: 48 }, sprite('sign', { picture: 'kit/round_close', w: 28, h: 28 }))
   deleteNode.add(Button)
-  const look = { picture: 'workshop/cast', h: 48, anchorX: 0, x: textX, y: title ? -12 : 0 }
+  const look = { picture: 'workshop/cast', h: 48, anchorX: 0, anchorY: 1, x: textX, y: title ? 12 : 24 }
   const slotNode = sprite('slot', look, descText, deleteNode).node
   const slot = slotNode.add(EcaItemComp, { type, descText, ecaTextComp, deleteNode })
   slotNode.on('touch-end', slot.clicked, slot)

@@ -39,6 +39,7 @@ export class HeroVoteWin extends BaseWindow {
     this.heroBox.node.on('selectedChanged', this.onFilter, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, () => GameCore.hideLoading(), this)
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
+    this.leader.show(shop.heroVoteList[0])
     if (shop.voteListIsDirty) {
       GameCore.showLoading()
       WebSocketMgr.instance.ReqWorkShopHeroList()

@@ -8,6 +8,7 @@ import { HeroAttributeComp } from '#features/collection/hero/HeroAttributeComp'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -24,6 +25,7 @@ export class HeroVotingInfoWin extends BaseWindow {
   heroImg!: RuntimeImg
   force!: Sprite
   heroName!: Label
+  tabGroup!: TabGroup
   /** Where the god's values and skills are told. */
   page!: Node
   rateBar!: Node
@@ -43,8 +45,8 @@ export class HeroVotingInfoWin extends BaseWindow {
     this.heroImg.loadTransparentSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true), true)
     this.force.picture = `base/baseui/force_${hero?.Force ?? 0}`
     this.heroName.text = hero?.Name ?? ''
-    const socket = WebSocketMgr.instance
-    socket.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROVOTE, this.onVoted, this)
+    this.tabGroup.init([{ label: words_ch.derodetail_tab_0, value: 0 }], 0, false)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROVOTE, this.onVoted, this)
     this.redrawOn(GameCore.WORKSHOP_CHANGED)
     this.redraw()
   }
@@ -59,7 +61,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     if (this.attriComp) return
     this.attriComp = createPrefabNode('prefabs/win/hero/heroAttributeView')?.need(HeroAttributeComp) ?? null
     if (!this.attriComp) return
-    this.attriComp.design = design
+    this.attriComp.designId = this._design_id
     this.page.addChild(this.attriComp.node)
     this.attriComp.open(this._heroId)
   }
