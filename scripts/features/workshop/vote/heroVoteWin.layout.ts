@@ -5,6 +5,7 @@ import { comboBox } from '#ui/look/controls'
 import { framed, fullScreen, hold, inBar, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ReachDown } from '#ui/scene/ReachDown'
 import { designValues } from '../card/designValues.pieces'
 import { HeroVoteWin } from './HeroVoteWin'
 import { LeadingDesign } from './LeadingDesign'
@@ -46,6 +47,8 @@ function podium(): LeadingDesign {
 export default () => {
   const leader = podium()
   const ctrl = listView('ctrl', { w: 1000, h: 806, x: 262, y: -47 }, cell)
+  // It keeps its width: the podium stands in the middle of longer screens too.
+  ctrl.node.add(ReachDown)
   const heroBox = comboBox('heroBox', { w: 190, h: 46 })
   const nothingNode = Object.assign(noFlag(), { x: 262, y: -20, active: false })
   nothingNode.child('words')!.need(Label).text = '暂无信息'
@@ -53,7 +56,7 @@ export default () => {
     'heroVoteWin',
     '投票大厅',
     leader,
-    hold('both', ctrl),
+    ctrl,
     nothingNode,
     hold('left', node('inBar', { x: -440 }, heroBox), inBar),
   )
