@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gameconf, type gamedef, type Init } from '#schema/messages'
+import { type cmsg, gameconf, type gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -108,4 +108,27 @@ test('whoever is taken in is welcomed in the lobby', async () => {
   world.tap('guildJoinWin/scrim')
   world.advance(0.5)
   expect([UserDataMgr.guildData.isJoin, WinMgr.hasPopup]).toEqual([false, false])
+})
+
+test('invitations come into the open list, and leave it once they are answered', async () => {
+  const { world, server, asked } = await open()
+  world.tap('guildWin/tab_2')
+  for (const [id, name] of [
+    [5, '月海'],
+    [6, '四海'],
+  ] as const) {
+    const msg_type = gameconf.ChatMsgType.ChatMsgGuildInvite
+    server.tell(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, { chat_message: { msg_type, param: { guild: { id, name } } } })
+  }
+  world.advance(0.5)
+  const names = () => world.texts('guildWin/ctrl').filter(text => text.endsWith('海'))
+  expect(names()).toEqual(['月海', '四海'])
+  world.tap('guildItem/join')
+  const { guild_id } = asked('CReqGuildJoinApply')[0]!.message as cmsg.CReqGuildJoinApply
+  server.tell(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY)
+  world.advance(0.5)
+  expect(names()).toEqual([guild_id === 5 ? '四海' : '月海'])
+  world.tap('guildItem/reject')
+  world.advance(0.5)
+  expect(names()).toEqual([])
 })

@@ -77,6 +77,7 @@ function keepGuildInvitation({ chat_message: line }: cmsg.CNotifyChatMessage): v
       last_week_active_score,
     }),
   )
+  GameCore.emit(GameCore.NOTIFY_UPDATEPRIVATEMESSAGE)
   if (line.sender?.user_id === GameCore.myUserData.userId) GameCore.addActionInfo(words_ch.guild_send_success)
 }
 

@@ -60,8 +60,10 @@ export class UserGuildData {
     this.guildInfo = info
     if (!isAgain) return
     this.members.clear()
+    this.applicants.clear()
     this.guildLogs = []
     this.memberLogs = []
+    this.shopItems = {}
     if (!info) this.leave()
   }
 
