@@ -65,6 +65,12 @@ export class UserWSQZData extends MapRecords {
     return this.mapsOfLand(landId).find(({ is_active }) => is_active)
   }
 
+  /** The latest of its maps that the player has finished. */
+  getFinshMapIdByLand(landId: number): number | undefined {
+    const isOfLand = (id: number) => WSQZDataMgr.getMapData(id)?.LandId === landId
+    return [...this.mapInfo].findLast(([id, { finish_info }]) => finish_info && isOfLand(id))?.[0]
+  }
+
   getCurrentZone(mapId: number): gamedef.OGExpelMapZoneInfo | undefined {
     return this.running(mapId)?.zones.find(({ status }) => status === UNLOCKED)
   }

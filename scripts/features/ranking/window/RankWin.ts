@@ -218,8 +218,7 @@ export class RankWin extends BaseWindow {
   private lastMap({ ranking_list_type, param1 }: cmsg.CRespRankList): number {
     const isSpeed = ranking_list_type === RLTOGExpelMapSpeed
     const land = isSpeed ? (WSQZDataMgr.getMapData(param1)?.LandId ?? 0) : param1
-    const maps = WSQZDataMgr.getMapsByLand(land) ?? []
-    return maps.findLast(({ MapId }) => UserDataMgr.wsqzData.getMapInfo(MapId)?.finish_info)?.MapId ?? 0
+    return UserDataMgr.wsqzData.getFinshMapIdByLand(land) ?? 0
   }
 
   /** What a row unfolds comes into view. */
