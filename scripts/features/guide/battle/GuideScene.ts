@@ -50,6 +50,8 @@ export class GuideScene extends SceneBase {
   /** All of a battle; hidden between two of them. */
   battleNode!: Node
   hand!: LessonHand
+  weapon!: EquipCardComp
+  treasury!: EquipCardComp
   stack!: StackCardArea
   cardMove!: Node
   spellArea!: Node
@@ -69,8 +71,7 @@ export class GuideScene extends SceneBase {
     if (!this.isTargetScene) return
     super.onLoad()
     this.battleNode.active = false
-    const { equipSelf } = this.hand
-    for (const slot of [equipSelf.weapon, equipSelf.tressure]) {
+    for (const slot of [this.weapon, this.treasury]) {
       slot.node.on('touch-end', () => this.onEquipTapped(slot), this)
     }
     // Before the overlay hears it and goes on to the next step.
@@ -133,6 +134,16 @@ export class GuideScene extends SceneBase {
   }
 
   // A battle
+
+  /** As they lie before the player. */
+  get handCards(): Node[] {
+    return this.hand.operateArea.cardComps.map(({ node }) => node)
+  }
+
+  /** Oldest first. */
+  get stackCards(): readonly Node[] {
+    return this.stack.node.children
+  }
 
   private beginBattle(): void {
     const { guideData } = UserDataMgr
@@ -218,11 +229,11 @@ export class GuideScene extends SceneBase {
       UserDataMgr.guideData.checkAndAddGuide(skill.node, indexedId)
       return
     }
-    const { tressure } = this.hand.equipSelf
-    if (tressure.card?.spellId !== id) return
-    this.selectedEquip = tressure
-    tressure.card.activated = true
-    UserDataMgr.guideData.checkAndAddGuide(tressure.node, indexedId)
+    const { treasury } = this
+    if (treasury.card?.spellId !== id) return
+    this.selectedEquip = treasury
+    treasury.card.activated = true
+    UserDataMgr.guideData.checkAndAddGuide(treasury.node, indexedId)
   }
 
   showButtons(seconds = 0): void {

@@ -98,10 +98,10 @@ export class LessonTable {
     )
     const { cardComps, node } = this.hand.operateArea
     const isBuilt = (view: (typeof cardComps)[number]) => view.card?.category === gameconf.CardCategoryType.CCATTBuild
-    const fresh = new Set(ids.map(id => this.take(id).id))
-    const isFresh = (view: (typeof cardComps)[number]) => fresh.has(view.card?.id ?? 0) && !isBuilt(view)
-    const shared = cardComps.filter(view => !isBuilt(view))
-    const order = [...shared.filter(view => !isFresh(view)), ...shared.filter(isFresh), ...cardComps.filter(isBuilt)]
+    const fresh = ids.flatMap(id => this.hand.operateArea.getCardById(this.take(id).id) ?? [])
+    const old = cardComps.filter(view => !fresh.includes(view))
+    const shared = [...old, ...fresh.toReversed()].filter(view => !isBuilt(view))
+    const order = [...shared, ...[...old, ...fresh].filter(isBuilt)]
     cardComps.splice(0, cardComps.length, ...order)
     for (const [i, view] of order.entries()) if (view.node.parent === node) view.node.index = i
     this.hand.operateArea.layoutmarkDirty = true

@@ -48,6 +48,8 @@ export default () => {
     enemyHero: enemy.need(HeroCardComp),
     battleNode,
     hand: { operateArea, equipSelf },
+    weapon: equipSelf.weapon,
+    treasury: equipSelf.tressure,
     stack: stackNode.add(StackCardArea),
     cardMove,
     spellArea,

@@ -90,6 +90,25 @@ test('the third battle: a judgement, a boss who is too strong, and friends; then
   expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
 })
 
+test('shared cards stand before built ones, the newest first; the middle of the table holds seven', async () => {
+  const { world } = await startGuide({ guide_step: 1, complete_info_time: 1 })
+  const scene = scenes.root.getDeep(GuideScene)!
+  world.advance(1)
+  world.tap('guideInfoWin/start')
+  world.advance(1)
+  const hand = () =>
+    scene.handCards.map(node => [269, 237, 258, 257, 91114, 71, 233].find(id => scene.table.viewOf(id) === node))
+  expect(hand()).toEqual([269, 237, 258, 257, 91114])
+  scene.table.dealOwn([71, 233])
+  expect(hand()).toEqual([269, 237, 258, 257, 233, 71, 91114])
+  for (const id of [44, 153, 43, 247, 268, 246, 240]) scene.table.lay(id, scene.enemyHero.node)
+  world.advance(1)
+  const [oldest] = scene.stackCards
+  scene.table.play([71])
+  world.advance(1)
+  expect([scene.stackCards.length, scene.stackCards.includes(oldest!)]).toEqual([7, false])
+})
+
 test('a newcomer names himself before the first chapter', async () => {
   const { world, server } = await startGuide({ guide_step: 0, complete_info_time: 0 })
   Object.assign(GameCore, { nativeAPI: {} })
