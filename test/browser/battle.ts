@@ -61,7 +61,7 @@ export const battles: Record<string, Check> = {
     server.console('drop')
     await player.sees('loadingView')
     await player.misses('loadingView')
-    await player.reads('托尔')
+    await player.reads('索尔')
     let looks = 0
     await playBattle(player, async () => looks++ > 40)
     server.console('win')

@@ -50,7 +50,7 @@ export const gods: Record<string, NamedFigure> = {
   阿尔忒弥斯: { force: 'greek', head: 13, emblem: 'moon', weapon: 'bow', pose: 3, skin: 0 },
   牛头怪: { force: 'greek', head: 8, emblem: 'battle-axe', weapon: 'axe', pose: 1 },
   潘: { force: 'greek', head: 9, emblem: 'pan-flute', pose: 0 },
-  托尔: {
+  索尔: {
     force: 'norse',
     head: 0,
     emblem: 'thor-hammer',

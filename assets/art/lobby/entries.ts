@@ -80,7 +80,7 @@ function entry(
 
 entry('match', 492, 196, forces.greek, 0.7, (g, { x, y }) => {
   god(g, '阿努比斯', x + 78, y + 8, 0.9)
-  god(g, '托尔', x - 66, y + 8, 0.9)
+  god(g, '索尔', x - 66, y + 8, 0.9)
   glyph(g, 'crossed-swords', x + 6, y + 52, 78, {
     fill: ['#FFFFFF', '#FFE2A6', '#E09A4A'],
     under: '#1A0E2A',

@@ -8,7 +8,7 @@ const { cream, gold } = tones
 const aside = 360
 
 const teachers: Record<string, [name: string, skin: number]> = {
-  leishen: ['托尔', 13],
+  leishen: ['索尔', 13],
   sunwukong: ['孙悟空', 52],
   nezha: ['哪吒', 10_057_001],
 }

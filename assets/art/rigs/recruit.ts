@@ -30,7 +30,7 @@ const gods: Performer[] = [
   { picture: 'god/unarmed/宙斯', x: -352, y: -8, scale: 0.62, tint: 0xa99ce0 },
   { picture: 'god/unarmed/阿努比斯', x: 352, y: -8, scale: 0.62, tint: 0xa99ce0 },
   { picture: 'god/unarmed/伊西斯', x: -198, y: -58, scale: 0.78, tint: 0xe0d6f6 },
-  { picture: 'god/unarmed/托尔', x: 198, y: -58, scale: 0.78, tint: 0xe0d6f6 },
+  { picture: 'god/unarmed/索尔', x: 198, y: -58, scale: 0.78, tint: 0xe0d6f6 },
   { picture: 'god/unarmed/哪吒', x: 0, y: -66, scale: 0.94 },
 ]
 

@@ -45,7 +45,7 @@ fixed('popup/bg_createrole', wide, high, (g, w, h) => {
     ['pyramid', 1690, 1.1],
   ] as const)
     paintLand(g, land, x, 600, scale, stone, alpha('#FFE2A6', 0.45))
-  paintWaiting(g, '托尔', 442, 316, 1.24)
+  paintWaiting(g, '索尔', 442, 316, 1.24)
   paintWaiting(g, '孙悟空', 1558, 316, 1.24)
   paintWaiting(g, '宙斯', 268, 362, 1.44)
   paintWaiting(g, '阿努比斯', 1734, 372, 1.44)

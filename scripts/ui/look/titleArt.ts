@@ -16,7 +16,7 @@ export function titleArt(): Node {
     rings,
     sprite('sunlight', { picture: 'bg/sunlight', y: 124 }),
     sprite('sun', { picture: 'bg/sun_disc', y: 124 }),
-    god('托尔', -380, -34, 0.75),
+    god('索尔', -380, -34, 0.75),
     god('阿努比斯', 376, -30, 0.75),
     god('unarmed/阿瑞斯', 162, 8, 0.91),
     god('unarmed/哪吒', -162, 8, 0.91),

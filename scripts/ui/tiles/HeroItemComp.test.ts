@@ -24,7 +24,7 @@ test('a hero shows his looks, numbers and main attribute', async () => {
   shown.heroId = thor
   world.advance(0.1)
   const { Hp, Atk } = HeroDataMgr.getHeroCard(thor)!
-  expect([shown.hero_name.text, shown.hpLabel.num, shown.attLabel.num]).toEqual(['托尔', Hp, Atk])
+  expect([shown.hero_name.text, shown.hpLabel.num, shown.attLabel.num]).toEqual(['索尔', Hp, Atk])
   expect([shown.strengthLabel.num, shown.intellectLabel.num, shown.speedLabel.num]).toEqual([6, 2, 4])
   expect(shown.strengthbg.picture).toBe('battle/hero/strenth_main')
   expect(shown.img.resName).toBe(`hero/${HeroDataMgr.getHeroCard(thor)?.OriginSkin}`)

@@ -52,7 +52,7 @@ test('the tip goes with the card that is taken away under the pointer', async ()
 test('the tip of a seat tells the present numbers and how often a skill is left', async () => {
   const world = await startWidgets()
   const role: HeroSeat = {
-    heroData: { Id: 13, Name: '托尔', Force: 2, MainStat: 0, Strength: 9, Speed: 1, Intellect: 2 },
+    heroData: { Id: 13, Name: '索尔', Force: 2, MainStat: 0, Strength: 9, Speed: 1, Intellect: 2 },
     spellIds: [...HeroDataMgr.getHeroCard(13)!.SpellIds!, 424242],
     skinId: 0,
     getSpellUseData: () => ({ max_used_times_in_game: 3, used_times_in_game: 1 }),
