@@ -90,6 +90,24 @@ test('the third battle: a judgement, a boss who is too strong, and friends; then
   expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
 })
 
+test('who taps while the boss falls still sees what he has won', async () => {
+  const { world } = await startGuide({ guide_step: 2, complete_info_time: 1 })
+  world.advance(1)
+  world.tap('guideInfoWin/start')
+  world.advance(1)
+  const { guideData } = UserDataMgr
+  guideData.currentIndexedId = 3036
+  world.steps(2)
+  world.tap('guide')
+  expect(guideData.currentIndexedId).toBe(3036)
+  world.advance(2)
+  expect([guideData.currentIndexedId, guideData.isFinishAll, WinMgr.lastPopupName]).toEqual([
+    3037,
+    false,
+    WinMgr.GAME_RESULT,
+  ])
+})
+
 test('shared cards stand before built ones, the newest first; the middle of the table holds seven', async () => {
   const { world } = await startGuide({ guide_step: 1, complete_info_time: 1 })
   const scene = scenes.root.getDeep(GuideScene)!
