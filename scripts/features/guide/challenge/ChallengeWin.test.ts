@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
+import { cmsg } from '#schema/messages'
+import { hear } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ChallengeWin } from './ChallengeWin'
@@ -28,4 +32,16 @@ test('the road leads to the stage that can be played now; what was won can be pl
   expect(seen()).toEqual([1, words_ch.challengeAgain])
   itemContainer.children[7]!.emit('click')
   expect([...seen(), stageInfo.lb_stat.node.active]).toEqual([8, false, true])
+})
+
+test('what a stage brought waits for the window, and is shown once, after other windows', async () => {
+  const { world } = await startLobby({ user: { guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  const { challengeData } = UserDataMgr
+  challengeData.itemDataRewardInfo = new cmsg.CNotifyGetItems({ get_items: [{ Id: 100101, Count: 5 }] })
+  const shown = hear(GameCore.GET_ITEM)
+  WinMgr.showWin(WinMgr.ChallengeWin)
+  world.advance(1)
+  expect([shown.length, shown[0]?.[1], challengeData.itemDataRewardInfo]).toEqual([1, true, null])
 })

@@ -61,7 +61,7 @@ export class ChallengeWin extends BaseWindow {
     const { challengeData, itemData } = UserDataMgr
     const reward = challengeData.itemDataRewardInfo
     challengeData.itemDataRewardInfo = null
-    if (reward) itemData.prepareShowItemData(reward)
+    if (reward) itemData.prepareShowItemData(reward, 0, true)
   }
 
   protected override redraw(): void {
