@@ -1,4 +1,4 @@
-import { type Component, type Fields, type Label, type Node, type RichText, richText, sprite, type Type } from '#engine'
+import { type Component, type Label, type Node, type RichText, richText, sprite, type Type } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { color, tileName } from './look'
 import { enlarge, tip } from './tip'
@@ -19,6 +19,6 @@ export function spiritTip<C extends SpiritTipView>(name: string, type: Type<C>):
   const spellDesc = richText('skills', { ...words, x: texts, y: -80 })
   enlarge(spellDesc)
   const root = tip(name, { w: 756, h: 352 }, picture, spiritNameLabel, spellDesc)
-  root.add(type, { spiritImg: picture.add(RuntimeImg), spiritNameLabel, spellDesc } as unknown as Fields<C>)
+  root.add(type, { spiritImg: picture.add(RuntimeImg), spiritNameLabel, spellDesc } as object)
   return root
 }
