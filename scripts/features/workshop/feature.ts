@@ -32,9 +32,10 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: ({ vote_hero_infos }) => {
       workshop.voteInfo = vote_hero_infos
     },
-    [ProtoBufId.CMSG_CNOTIFYWORKSHOPSPELLS]: ({ spells }) => learnSpells(spells),
     [ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST]: ({ error_code, hero_infos }) => {
-      if (!error_code) workshop.heroVoteList = hero_infos
+      if (error_code) return
+      learnSpells(hero_infos.flatMap(({ spells }) => spells))
+      workshop.heroVoteList = hero_infos
     },
     // The next game is one like any other.
     [ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL]: ({ error_code }) => {

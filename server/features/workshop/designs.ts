@@ -1,6 +1,6 @@
 import { EcaType } from '#common/enums'
 import { partSentence } from '#common/skillSentence'
-import { client, cmsg, gamedef } from '#schema/messages'
+import { client, gamedef } from '#schema/messages'
 import { learn } from '../../battle/spells/designed/learn'
 import type { GameServer } from '../../GameServer'
 import { perServer } from '../../perServer'
@@ -67,9 +67,9 @@ export const designsOf = (server: GameServer): Published[] => {
   return Object.values(server.store.world.workshop.designs).filter(({ activity }) => activity === Id)
 }
 
-/** Whoever sees the designs or fights against them needs to know their skills first. */
-export const skillsNotice = (server: GameServer) =>
-  new cmsg.CNotifyWorkshopSpells({ spells: designsOf(server).flatMap(design => learnSkills(server, design)) })
+/** Whoever sees the designs, or fights against them, learns their skills with them. */
+export const listOf = (server: GameServer): gamedef.WorkshopHeroInfo[] =>
+  designsOf(server).map(design => new gamedef.WorkshopHeroInfo({ ...design.info, spells: learnSkills(server, design) }))
 
 /** The design can be voted on and tried from now on. */
 export function publish(server: GameServer, user_id: number, { hero_base_data, spells }: DesignInfo, score = 0): void {

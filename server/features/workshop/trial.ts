@@ -1,4 +1,3 @@
-import { cmsg } from '#schema/messages'
 import type { Fighter } from '../../battle/rules/heroes'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
@@ -7,7 +6,7 @@ import { usualDeck } from '../../picks'
 import { computers } from '../../robots'
 import { rows } from '../../tables'
 import { meet } from '../match/meet'
-import { designsOf, type Published, skillsNotice } from './designs'
+import { designsOf, learnSkills, type Published } from './designs'
 
 function fighterOf({ info: { hero_base_data, spell_ids } }: Published): Fighter {
   const { hero_id, hp, atk, strength, intellect, speed, main_stats } = hero_base_data!
@@ -32,7 +31,7 @@ export function tryOut(player: Player, design: Published, mode_id: number): bool
   const members = [{ user: personOf(player), player }, ...others.map(user => ({ user }))]
   const designs = [design, ...server.chance.some(designsOf(server).filter(each => each !== design))]
   const seats = members.map((_, i) => [i + 1, { fighter: fighterOf(designs[i % designs.length]!) }])
-  player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(server))
+  for (const each of designs) learnSkills(server, each)
   meet(server, mode, members, { seats: Object.fromEntries(seats) })
   return true
 }

@@ -49,9 +49,9 @@ test('a design is reviewed, voted for by somebody else, and played as it was wri
     (await voter.ask(cmsg.CReqWorkshopHeroList, cmsg.CRespWorkshopHeroList)).hero_infos.find(
       each => each.user_id === user_id,
     )!
-  const { design_id, spell_ids } = await list()
-  const { spells } = voter.all(cmsg.CNotifyWorkshopSpells)[0]!
-  expect(spells.find(({ spell_id }) => spell_id === spell_ids[0])).toMatchObject({
+  const { design_id, spell_ids, spells } = await list()
+  expect(spells[0]).toMatchObject({
+    spell_id: spell_ids[0],
     name: '影火',
     desc: '对全部目标，造成3点物理伤害',
   })

@@ -7,7 +7,7 @@ import { isVeteran } from '../../prepared'
 import { sendMail } from '../../sendMail'
 import { isSearching } from '../match/searches'
 import { activityOf, rules } from './activity'
-import { designsOf, publish, skillsNotice } from './designs'
+import { designsOf, listOf, publish } from './designs'
 import { refusalOf } from './refusal'
 import { publishSamples } from './samples'
 import { tryOut } from './trial'
@@ -95,7 +95,8 @@ export default {
     tellInfo(player)
   },
   greet(player) {
-    if (player.isBusy) player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
+    // The battle may be a trial.
+    if (player.isBusy) player.show(cmsg.CRespWorkshopHeroList, { hero_infos: listOf(player.server) })
   },
   tick: review,
   played(player) {
@@ -106,7 +107,6 @@ export default {
     tellInfo(player)
     sendMail(player, { subject: '设计资格', content: '您已获得设计资格，欢迎前往创神殿创造自己的神灵。' })
   },
-  noticesFirst: ['CReqWorkshopHeroList'],
   limits: { CReqWorkshopSaveHeroDesignData: { atOnce: 5, seconds: 2 } },
   requests: {
     CReqWorkshopUserData({ state }, { data_type }) {
@@ -157,10 +157,7 @@ export default {
       tellStatus(player, design)
       return undefined
     },
-    CReqWorkshopHeroList(player) {
-      player.show(cmsg.CNotifyWorkshopSpells, skillsNotice(player.server))
-      return { hero_infos: designsOf(player.server).map(({ info }) => info) }
-    },
+    CReqWorkshopHeroList: ({ server }) => ({ hero_infos: listOf(server) }),
     CReqWorkshopHeroVote: vote,
     CReqWorkshopHeroTrial(player, { design_id, mode_id, activity_id }) {
       const { server } = player
