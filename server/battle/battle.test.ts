@@ -96,8 +96,11 @@ test('nobody hears of cards that lie hidden from him', () => {
     },
   })
   game.start()
+  // Who lost a card to the other still knows it.
+  const held = new Map(game.battle.roles.map(role => [role, new Set<number>()]))
   while (!game.winners) {
     const role = game.waiting[0]!
+    for (const each of game.battle.roles) for (const card of each.hand.cards) held.get(each)!.add(card.id)
     game.answer(role, game.ask!.idea(role))
     const [one, other] = game.battle.roles
     if (game.battle.round > 1) break
@@ -105,7 +108,7 @@ test('nobody hears of cards that lie hidden from him', () => {
       [one!, other!],
       [other!, one!],
     ] as const) {
-      const leaked = own.hand.cards.filter(card => known.get(foe.id)?.has(card.id))
+      const leaked = own.hand.cards.filter(({ id }) => known.get(foe.id)?.has(id) && !held.get(foe)!.has(id))
       expect(leaked).toEqual([])
     }
   }
