@@ -45,7 +45,8 @@ function answer(game: Game, self: Role, server: GameSocket): boolean {
     if (!(name in choices)) continue
     const choice = choices[name as keyof typeof choices](message as never)
     isAnswered = game.answer(self, choice)
-    if (!isAnswered) throw new Error(`${name} was refused: ${JSON.stringify(choice)}`)
+    // What comes too late is no matter: somebody else may have settled the question.
+    if (!isAnswered && game.waiting.includes(self)) throw new Error(`${name} was refused: ${JSON.stringify(choice)}`)
   }
   return isAnswered
 }
