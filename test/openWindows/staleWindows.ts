@@ -1,64 +1,17 @@
 // A window that stays open while the server tells something must show what the same window shows when it is opened anew.
-import { expect, test, vi } from 'vitest'
+import { vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { loop, type Node, view } from '#engine'
 import { indexTables } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { clearWorld, load } from './harness'
-import { enter, startLive } from './liveServer'
+import { clearWorld, load } from '../harness'
+import { enter, startLive } from '../liveServer'
 
-/** Windows that can be open while something changes, with what they are opened with. The mail opens a letter by itself. */
-const windows: [WindowKey, ...unknown[]][] = [
-  [WinMgr.BAG],
-  [WinMgr.BUILDWIN],
-  [WinMgr.HEROBOOKWIN],
-  [WinMgr.ILLUSTRATEDBOOK],
-  [WinMgr.HeroDetail, 13],
-  [WinMgr.BOOKWIN],
-  [WinMgr.SKINBOOKWIN],
-  [WinMgr.SHOP],
-  [WinMgr.RECRUIT],
-  [WinMgr.RECHARGE, 2],
-  [WinMgr.shopCardPrefab],
-  [WinMgr.LADDERWIN, 2, 0, 1],
-  [WinMgr.LADDERWIN, 0, 0, 2],
-  [WinMgr.MODESELECTWIN, 3],
-  [WinMgr.DeckWin, 2],
-  [WinMgr.LADDERTASKWIN, 1, 0],
-  [WinMgr.SOCIAL],
-  [WinMgr.SETTING],
-  [WinMgr.USER],
-  [WinMgr.USERLEVELWIN],
-  [WinMgr.GAMERECORD, 2],
-  [WinMgr.RANK],
-  [WinMgr.HeroSpiritListWin],
-  [WinMgr.HeroSpiritDetailWin, 1],
-  [WinMgr.HeroSpiritReshapeWin, 7],
-  [WinMgr.HeroSpiritRECRUIT],
-  [WinMgr.ExpeditionWin],
-  [WinMgr.TreasuryWin],
-  [WinMgr.AdventureWin],
-  [WinMgr.LandWin],
-  [WinMgr.LandMapWin, 1],
-  [WinMgr.GuildWin],
-  [WinMgr.MyGuildWin],
-  [WinMgr.GuildRank],
-  [WinMgr.QUEST],
-  [WinMgr.newBieWin],
-  [WinMgr.SIGNIN],
-  [WinMgr.ACTIVITYCENTER],
-  [WinMgr.ACTIVITYFIRSTCHARGE],
-  [WinMgr.actKaifuWin],
-  [WinMgr.ACTIVITYSEVENSHOP, 1],
-  [WinMgr.ACTIVITYSEVENSHOP, 2],
-  [WinMgr.ZSLWin],
-  [WinMgr.RewardTomorrowWin],
-  [WinMgr.BATTLEPASS],
-  [WinMgr.BPBuyLevelWin, 60],
-  [WinMgr.BPAdvanceRewardWin, false],
-]
+/** A window that can be open while something changes, with what it is opened with. */
+export type Opened = [WindowKey, ...unknown[]]
+
 /** Only for members of a guild. */
 const halls: WindowKey[] = [WinMgr.MyGuildWin, WinMgr.GuildRank]
 /** What the server's console can make happen. */
@@ -105,7 +58,7 @@ function textsOf(node: Node): string[] {
   return [...own, ...node.children.flatMap(textsOf)]
 }
 
-async function openAnew([key, ...args]: (typeof windows)[number]): Promise<Node> {
+async function openAnew([key, ...args]: Opened): Promise<Node> {
   WinMgr.clear()
   await frames(5)
   const window = WinMgr.showWin(key, WinMgr.None, ...(args as never))
@@ -122,7 +75,8 @@ async function uncover(node: Node): Promise<void> {
   }
 }
 
-test('an open window shows what a new one shows', { timeout: 600_000 }, async () => {
+/** What each of them shows, or lacks, after news that it has heard while it was open. */
+export async function staleWindows(windows: readonly Opened[]): Promise<string[]> {
   // Nobody else does anything meanwhile.
   const now = Date.now()
   const server = await startLive({ pace: 0.02, clock: () => now })
@@ -160,5 +114,5 @@ test('an open window shows what a new one shows', { timeout: 600_000 }, async ()
       }
     }
   }
-  expect(stale).toEqual([])
-})
+  return stale
+}
