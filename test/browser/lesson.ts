@@ -24,8 +24,7 @@ export async function learnDecks(player: Player, step: number): Promise<void> {
 /** Who has looked at the newcomers' journey is told of his gift. */
 export async function awaitGift(player: Player): Promise<void> {
   await player.tap(`function${FunctionId.RookieJourney}`)
-  await player.tap('left/function3')
-  await player.tap('announceWin/close')
+  await player.tap('newBieWin/close')
   await player.sees('"领取"')
 }
 
