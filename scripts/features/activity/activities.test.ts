@@ -146,6 +146,18 @@ test('at level 14 two stalls are open; who has too few diamonds is led to more',
   expect(() => buy(sixteen)).toThrow('off')
 })
 
+test('a stall opens before the eyes of a player who reaches its level', async () => {
+  const { world, server, show } = await enter({ user: { level: 14 }, quests: [quest(253)] })
+  show(WinMgr.QUEST)
+  world.tap('questWin/tab_1000')
+  world.advance(1)
+  const isLocked = () => world.need('stalls/content').children[3]!.child('lock')!.active
+  expect(isLocked()).toBe(true)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEEXP, { level: 16 })
+  world.advance(0.1)
+  expect(isLocked()).toBe(false)
+})
+
 test('of the logins to come the next one is named; a touch on what it brings takes it once', async () => {
   const rewarded_quests = paid(200, 201)
   const quests = [202, 203, 204, 205, 206].map(id => quest(id))
@@ -182,11 +194,11 @@ async function offer(shop_items: Record<number, Init<gamedef.PersonalShop.ShopIt
 
 test('of several offers the first that is left is shown, until it is bought', async () => {
   const end_time = clock('2026-01-06 18:00')
-  const { world, server } = await offer({ 120: { left_count: 0 }, 121: { left_count: 1, end_time } })
+  const { world, server } = await offer({ 120: { left_count: 0 }, 121: { left_count: 2, end_time } })
   expect(world.texts('pack')).toEqual(expect.arrayContaining(['20级突破礼包', '30:00:00后礼包消失', '￥30']))
   server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO, {
     shop_type: STTriggerGift,
-    shop_items: { 121: { left_count: 0 } },
+    shop_items: { 121: { left_count: 1 } },
   })
   world.advance(0.5)
   expect(WinMgr.getWin(WinMgr.ACTIVITYTIGGER)).toBeNull()

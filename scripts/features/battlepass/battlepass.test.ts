@@ -111,6 +111,13 @@ test('tasks of the day and of this week, the finished ones first', async () => {
   })
   world.advance(0.1)
   expect(world.texts('week')).toEqual(['本周经验获取300/1600'])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS, { data: { week_exp: { total_exp: 500 } } })
+  world.advance(0.1)
+  expect(world.texts('week')).toEqual(['本周经验获取500/1600'])
+  // A task that comes again is open before its record is told.
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 130, rewarded_count: 1 } })
+  world.advance(0.1)
+  expect(world.texts('passTasks/tasks').join()).toContain('上限1/3')
 })
 
 test('the shop sells no more than the limit and the purse allow, and nothing that is locked', async () => {

@@ -45,7 +45,9 @@ export default {
     [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
     [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
     [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: ({ data }) => {
-      if (data?.week_exp) UserDataMgr.bpData.updateWeekExp(data.week_exp.total_exp)
+      if (!data?.week_exp) return
+      UserDataMgr.bpData.updateWeekExp(data.week_exp.total_exp)
+      GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS)
     },
   },
   warnings: {

@@ -104,8 +104,9 @@ export class ActTiggerGiftWin extends BaseWindow {
 
   private onBought(type?: number): void {
     if (type !== STTriggerGift) return
-    this.updateTime()
-    if (this.offer?.left_count === 0) this.handleClose(false)
+    this.btnBuy.interactable = false
+    this.btnBuy.label = words_ch.ShopSeckillItem
+    this.handleClose(false)
   }
 
   onClickBuy(): void {

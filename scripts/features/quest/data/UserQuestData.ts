@@ -188,7 +188,7 @@ export class UserQuestData {
       if (type === QuestType.QTSkinCollection) UserDataMgr.skinData.deleteRewardedQuest(id)
       if (type === QuestType.QTBuildCardExclusive) UserDataMgr.heroData.deleteExclusiveQuest(id)
       GameCore.emit(GameCore.UPDATE_REWARDED_QUEST, id)
-    }
+    } else GameCore.emit(GameCore.NOTIFY_QUESTDATA, id) // Its row tells how often it was done.
     this.warnOf(id, type)
   }
 

@@ -63,6 +63,7 @@ export class QuestWin extends BaseWindow {
       GameCore.UPDATE_REWARDED_QUEST,
       GameCore.UPDATE_SHOP_LIMIT_DATA,
       GameCore.NOTIFY_UPDATEBUILDCARD,
+      GameCore.NOTIFY_UPDATE_EXP,
     )
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const data = Object.values(tabs).map(({ value, label, glyph }) => ({
