@@ -36,3 +36,9 @@ test('what comes late for a party that is home changes nothing', () => {
   data().updateMapStage(1, new gamedef.OGExpelMapStageInfo({ stage_id: 112 }))
   expect([data().getMapInfo(1)?.active_info, data().getMapStage(112)]).toEqual([null, undefined])
 })
+
+test('the next player of the device sees no mark of cards that he did not find', () => {
+  data().newBuildRed = true
+  logIn()
+  expect(data().newBuildRed).toBe(false)
+})

@@ -6,6 +6,9 @@ import type { BuildCardConfRow, WsqzStoryRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { handleEvent } from '../event/handleEvent'
+import { buySanity } from '../shop/buySanity'
+import { tellStory } from '../story/showStory'
 import { MapRecords } from './MapRecords'
 import { WSQZDataMgr } from './WSQZDataMgr'
 
@@ -22,7 +25,7 @@ export class UserWSQZData extends MapRecords {
   lastBattleMapId = 0
   /** New cards wait in a hero's deck. */
   newBuildRed = false
-  private readonly readedStory = new Set<number>()
+  readonly readedStory = new Set<number>()
   private reward: cmsg.CNotifyGetItems | null = null
 
   /** What the last event gave; the map shows it when it is ready. */
@@ -38,6 +41,7 @@ export class UserWSQZData extends MapRecords {
     super.clear()
     this.baseData = null
     this.reward = null
+    this.newBuildRed = false
     this.readedStory.clear()
     this.currentMapId = 0
     this.lastBattleMapId = 0
@@ -46,6 +50,10 @@ export class UserWSQZData extends MapRecords {
   clearLastBattleData(): void {
     this.lastBattleMapId = 0
   }
+
+  readonly handleEvent = handleEvent
+  readonly quickBuySan = buySanity
+  readonly showStory = tellStory
 
   // Maps and their zones
 
@@ -107,8 +115,8 @@ export class UserWSQZData extends MapRecords {
     return this.getMapStage(stageId)?.events[eventId]
   }
 
-  getMapShop(eventId: number, mapId = this.currentMapId): gamedef.OGExpelMapShop | undefined {
-    return this.running(mapId)?.shops.find(({ event_id }) => event_id === eventId)
+  getMapShop(eventId: number, mapId = 0): gamedef.OGExpelMapShop | undefined {
+    return this.running(mapId || this.currentMapId)?.shops.find(({ event_id }) => event_id === eventId)
   }
 
   // What the party carries
@@ -164,7 +172,7 @@ export class UserWSQZData extends MapRecords {
   }
 
   heroNormalDeckSatisfied({ decks }: gamedef.OGExpelMapHero): boolean {
-    return decks[CARD_DECK_TYPE_NORMAL]?.card_ids.length === GameCore.globalData.MaxCardCountInDeck
+    return decks[CARD_DECK_TYPE_NORMAL]?.card_ids.length === GameCore.globalData.MaxDecksCount
   }
 
   mapHeroDeckIsSatisfy(mapId: number): boolean {

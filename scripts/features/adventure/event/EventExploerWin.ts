@@ -57,8 +57,8 @@ export class EventExploerWin extends BaseWindow {
     const events = Object.values(UserDataMgr.wsqzData.getMapStage(this.stageId)?.events ?? {})
     const last = events.filter(WSQZDataMgr.stageEventIsFinish).sort((a, b) => b.finish_time - a.finish_time)[0]
     const told = last && WSQZDataMgr.getEventData(last.cur_event_id)
-    this.dialogImg.load(`hero_big/${told?.DialogId ?? DialogId}`)
-    this.tell(told?.DialogContent ?? DialogContent)
+    this.dialogImg.load(`hero_big/${told?.DialogId || DialogId}`)
+    this.tell(told?.DialogContent || DialogContent)
   }
 
   /** The cards wait until everything is said. */

@@ -28,15 +28,19 @@ export class AdventureWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIEffect('ui_match')
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
-    const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
-    this.spirits.isLocked = this.levelReqNode.active = level > GameCore.myUserData.level
-    this.levelReqLabel.text = StringUtils.Format(words_ch.openfunc_prompt, level)
   }
 
   override onEnable(): void {
     super.onEnable()
+    this.updateLock()
     this.updateCampaign()
     this.onTick()
+  }
+
+  private updateLock(): void {
+    const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
+    this.spirits.isLocked = this.levelReqNode.active = level > GameCore.myUserData.level
+    this.levelReqLabel.text = StringUtils.Format(words_ch.openfunc_prompt, level)
   }
 
   private updateCampaign(): void {
@@ -51,7 +55,10 @@ export class AdventureWin extends BaseWindow {
     const { treasuryData } = UserDataMgr.spiritData
     const isGathering = !!treasuryData?.spirit_id && !treasuryData.is_reach_reward_accum_time
     this.bkStatuText.node.active = isGathering
-    if (!treasuryData || !isGathering) return
+    if (!treasuryData || !isGathering) {
+      this.bkStatuText.text = ''
+      return
+    }
     const { max_reward_accum_time: most, last_get_reward_time: since } = treasuryData
     const left = Math.max(0, most - (GameCore.serverTimeStamp - since))
     const text = DateUtils.countdownFormatToDate(left)

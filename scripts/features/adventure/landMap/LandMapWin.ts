@@ -19,7 +19,6 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { showStory } from '../story/showStory'
 import { heroHead, itemSlot } from '../tiles'
 import { leadIntoMap } from './leadIntoMap'
 import { MapItemComp } from './MapItemComp'
@@ -199,6 +198,7 @@ export class LandMapWin extends BaseWindow {
   }
 
   private buyTickets(ticket: number, missing: number): void {
+    WebSocketMgr.instance.off(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
     const shopItem = ItemDataMgr.getItemDataById(ticket)?.TargetShopItemId
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, shopItem, ticket, missing, '', BuyParamType.wsqzTicket)
@@ -234,7 +234,7 @@ export class LandMapWin extends BaseWindow {
       return
     }
     this.awaited = mapId
-    showStory(story, null, true)
+    UserDataMgr.wsqzData.showStory(story, false, null, false, true)
   }
 
   private onStoryClosed(): void {

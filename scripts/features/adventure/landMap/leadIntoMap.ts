@@ -6,7 +6,7 @@ import { WSQZDataMgr } from '../data/WSQZDataMgr'
 function nextStep(mapId: number) {
   const { wsqzData } = UserDataMgr
   const heroCount = WSQZDataMgr.getMapData(mapId)?.HeroCount ?? 0
-  if (!wsqzData.getMapInfo(mapId)?.active_info?.hero_spirit) return WinMgr.SelectSpiritWin
+  if (!wsqzData.getMapInfo(mapId)?.active_info?.hero_spirit?.spirit_id) return WinMgr.SelectSpiritWin
   if (wsqzData.getMapHeroes(mapId).length < heroCount) return WinMgr.EDITHEROWIN
   return wsqzData.mapHeroDeckIsSatisfy(mapId) ? WinMgr.MapZoneWin : WinMgr.WsqzBuildCardWin
 }

@@ -49,12 +49,24 @@ export class SelectSpiritWin extends BaseWindow {
     this.confirmBtn.interactable = false
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT, this.onSetSpirit, this)
     this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.NOTIFY_DELETESPIRIT)
-    this.rareBox.node.on('selectedChanged', this.redraw, this)
+    this.rareBox.node.on('selectedChanged', this.onBoxValueChanged, this)
     this.rareBox.init(words_ch.spirit_qualityName, rarityChoices)
-    this.redraw()
+  }
+
+  private onBoxValueChanged(): void {
+    this.fill(0)
   }
 
   protected override redraw(): void {
+    if (this.spiritId && !UserDataMgr.spiritData.spiritIsIdle(this.spiritId)) {
+      this.spiritId = 0
+      this.leftInfoNode.active = this.confirmBtn.interactable = false
+    }
+    this.fill(this.spiritId)
+  }
+
+  /** Chooses the wanted spirit if it is among those shown, or else the first who is free. */
+  private fill(wanted: number): void {
     const { spiritData } = UserDataMgr
     const rarity = this.rareBox.selectedValue
     const rareOf = (kind: number) => HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare
@@ -69,8 +81,7 @@ export class SelectSpiritWin extends BaseWindow {
       item.node.scale = this.spiritCtrl.itemWidth / item.node.width
       item.node.on('touch-end', () => this.onTouchItem(item))
       this.spiritCtrl.addItem(item.node)
-      const isWanted = this.spiritId ? id === this.spiritId : !first
-      if (isWanted && spiritData.spiritIsIdle(id)) first = item
+      if ((!first || id === wanted) && spiritData.spiritIsIdle(id)) first = item
     }
     this.spiritCtrl.resizeContent()
     if (first) this.selectSpirit(first)

@@ -1,10 +1,9 @@
 import { UserDataMgr } from '#core/UserDataMgr'
-import { queueStory } from './showStory'
 
 /** After a won battle: what the beaten say, then how the tale goes on. */
 export function queueBattleStories(stageId: number): void {
   const { wsqzData } = UserDataMgr.instance
   for (const story of [wsqzData.getBattleFinishStory(stageId), wsqzData.getNarrationStory(stageId)]) {
-    if (story) queueStory(story, true)
+    if (story) wsqzData.showStory(story, true, null, true)
   }
 }

@@ -1,17 +1,24 @@
 import { StoryType } from '#common/enums'
 import type { WsqzStoryRow } from '#common/tables'
 import type { HandlerData } from '#ui/controls/HandlerData'
-import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 /** A clip plays alone on the screen; a drama lets see where it takes place. */
-const flagOf = ({ StoryType: type }: WsqzStoryRow): OpenFlag =>
-  type === StoryType.narration ? WinMgr.Hide : WinMgr.None
-
-export function showStory(story: WsqzStoryRow, closed: HandlerData | null = null, tellsClose = false): void {
-  WinMgr.showWin(WinMgr.StoryWin, flagOf(story), story, false, closed, tellsClose)
+export function tellStory(
+  story: WsqzStoryRow,
+  isEnd = false,
+  closed: HandlerData | null = null,
+  isQueued = false,
+  tellsClose = false,
+): void {
+  const flag = story.StoryType === StoryType.narration ? WinMgr.Hide : WinMgr.None
+  if (isQueued) WinMgr.showWinInQueue(WinMgr.StoryWin, flag, story, isEnd, closed, tellsClose)
+  else WinMgr.showWin(WinMgr.StoryWin, flag, story, isEnd, closed, tellsClose)
 }
+
+export const showStory = (story: WsqzStoryRow, closed: HandlerData | null = null): void =>
+  tellStory(story, false, closed)
 
 /** Waits until nothing else is told. */
-export function queueStory(story: WsqzStoryRow, isEnd = false, closed: HandlerData | null = null): void {
-  WinMgr.showWinInQueue(WinMgr.StoryWin, flagOf(story), story, isEnd, closed)
-}
+export const queueStory = (story: WsqzStoryRow, isEnd = false, closed: HandlerData | null = null): void =>
+  tellStory(story, isEnd, closed, true)

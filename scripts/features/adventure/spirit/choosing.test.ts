@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
+import { gameconf } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { SelectSpiritWin } from './SelectSpiritWin'
+
+const { HeroSpiritRareTypeR, HeroSpiritRareTypeN } = gameconf.HeroSpiritRareType
+
+test('the first free spirit of a rarity leads the party; without one there the last choice stays', async () => {
+  const { world, server } = await startLobby({
+    user: { level: 30, guide_step: 9999 },
+    hero_spirits: [1, 2, 5].map(kind => ({ id: 70 + kind, level: 1, hero_spirit_id: kind })),
+  })
+  WinMgr.clear()
+  const window = WinMgr.showWin(WinMgr.SelectSpiritWin, WinMgr.Hide, 1) as SelectSpiritWin
+  world.advance(0.5)
+  window.rareBox.selectedValue = HeroSpiritRareTypeR
+  expect(window.nameLabel.text).toBe(HeroSpiritDataMgr.getHeroSpiritData(5)?.Name)
+  window.rareBox.selectedValue = HeroSpiritRareTypeN
+  window.clickConfirm()
+  expect(server.sent.at(-1)?.message).toMatchObject({ map_id: 1, hero_spirit_id: 75 })
+})
