@@ -30,8 +30,8 @@ const choices = ({ page }: Player, name: string) =>
     return (scenes.root.find(name)?.children ?? [])
       .filter(({ components }) =>
         components.some(each => {
-          const { isFinished, isInDense, canTouch } = each as unknown as Record<string, boolean | undefined>
-          return canTouch ?? (isFinished === false && isInDense === false)
+          const { stageIsFinish, isInDense, canTouch } = each as unknown as Record<string, boolean | undefined>
+          return canTouch ?? (stageIsFinish === false && isInDense === false)
         }),
       )
       .map(node => node.name)

@@ -130,7 +130,8 @@ export abstract class BaseWindow extends Component {
       // The scene behind it needs one frame to be drawn again. The window may be hidden by then, so the clock is the loop's.
       this.isClosing = true
       this.nextFrame(() => {
-        this.destoryNode()
+        // Somebody else may have closed it by then.
+        if (this.alive) this.destoryNode()
         if (!this.stack?.hasPopup) scene?.backScene(true)
       })
       return

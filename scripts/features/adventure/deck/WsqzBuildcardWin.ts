@@ -20,6 +20,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { onPartyNews } from '../party/partyNews'
 import type { PartySpirit } from '../zone/PartySpirit'
 import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
 import { fillByChance } from './fillByChance'
@@ -65,6 +66,8 @@ export class WsqzBuildcardWin extends BaseWindow {
     this.mapId = mapId
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK, this.onSaved, this)
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
+    onPartyNews(this.redrawSoon, this)
+    this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
     for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
     this.spirit.mapId = mapId
     const party = UserDataMgr.wsqzData.getMapHeroes(mapId)
@@ -75,12 +78,33 @@ export class WsqzBuildcardWin extends BaseWindow {
     this.grid.open(this.drafts[WAR], new Set())
     this.tabGroup.node.on('onTabChanged', this.updateTab, this)
     const { wsqz_buildcard_tab_0, wsqz_buildcard_tab_1, wsqz_buildcard_tab_2 } = words_ch
-    this.choose(this.heads.find(head => head.heroId === heroId) ?? this.heads[0]!)
+    // Places without a god have the id 0, too.
+    this.choose((heroId && this.heads.find(head => head.heroId === heroId)) || this.heads[0]!)
     this.tabGroup.init([
       { label: wsqz_buildcard_tab_0, value: WAR },
       { label: wsqz_buildcard_tab_1, value: FIXED },
       { label: wsqz_buildcard_tab_2, value: TAB_BUFF },
     ])
+  }
+
+  protected override redraw(): void {
+    const { mapId } = this
+    const { wsqzData } = UserDataMgr
+    if (!wsqzData.mapIsOpen(mapId)) return
+    const party = wsqzData.getMapHeroes(mapId)
+    for (const [i, head] of this.heads.entries()) head.heroData = party[i] ?? null
+    for (const kind of [WAR, FIXED] as const) this.follow(kind)
+    if (this.tabGroup.selectedValue === FIXED) this.updateDeck()
+    else this.updateTab()
+  }
+
+  /** What the player has changed stays; what he has not is as the server keeps it. */
+  private follow(kind: typeof WAR | typeof FIXED): void {
+    const draft = this.drafts[kind]
+    const isEdited = draft.isChanged
+    const saved = this.chosen?.heroData?.decks[kind]?.card_ids ?? []
+    draft.saveArrived(saved)
+    if (!isEdited) draft.replace(saved)
   }
 
   private get kind(): typeof WAR | typeof FIXED {
@@ -195,12 +219,10 @@ export class WsqzBuildcardWin extends BaseWindow {
     WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, chosen.heroId, { [WAR]: war, [FIXED]: fixed })
   }
 
-  /** The notice with the decks has come before. */
   private onSaved({ error_code }: cmsg.CRespOGExpelSetHeroDeck): void {
     if (!error_code) {
       GameCore.addActionInfo(words_ch.wsqz_buildcard_saved_prompt)
-      const { heroData } = this.chosen!
-      for (const kind of [WAR, FIXED] as const) this.drafts[kind].saveArrived(heroData?.decks[kind]?.card_ids ?? [])
+      for (const kind of [WAR, FIXED] as const) this.follow(kind)
     }
     this.checkCanSave()
   }

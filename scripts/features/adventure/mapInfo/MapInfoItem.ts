@@ -45,6 +45,7 @@ export class MapInfoItem extends Component {
     this.view.picture = `wsqz/mapInfo/zone_${mapId}_${zoneId}`
     this.view.color = tint
     this.zoneName.text = Name
+    this.monsterNode.destroyChildren()
     for (const id of ShowMonsterIds) this.monsterNode.addChild(heroHead(id, { w: 78 }))
     const words = word(`wsqz_zone_statu_${this.status}`) ?? ''
     this.stauLabel.text = this.status ? `<u>${words}</u>` : words

@@ -16,6 +16,7 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
+import { onPartyNews } from '../party/partyNews'
 import { itemSlot } from '../tiles'
 import type { PartySpirit } from '../zone/PartySpirit'
 import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
@@ -57,12 +58,12 @@ export class MapInfoWin extends BaseWindow {
     const map = WSQZDataMgr.getMapData(mapId)
     this.land.load(`wsqz/landmap_bg_${map?.LandId ?? 1}`)
     this.titleLabel.text = map?.Name ?? ''
-    for (const { ZoneId } of WSQZDataMgr.getZonesByMap(mapId) ?? []) {
+    for (const _ of WSQZDataMgr.getZonesByMap(mapId) ?? []) {
       const row = createPrefabNode('adventure/prefabs/mapInfoItem')
-      row?.need(MapInfoItem).show(mapId, ZoneId)
       if (row) this.zoneListCtrl.addItem(row)
     }
     this.zoneListCtrl.resizeContent()
+    onPartyNews(this.redrawSoon, this)
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.NOTIFY_WSQZ_STAGEINFO)
     this.tabGroup.node.on('onTabChanged', this.redraw, this)
     const { ZONE_INFO, ITEM_PVE, ITEM } = MapInfoTab
@@ -82,8 +83,15 @@ export class MapInfoWin extends BaseWindow {
     this.itemNode.active = tab === MapInfoTab.ITEM_PVE
     this.mapBossRewardNode.active = tab === MapInfoTab.ITEM
     if (!UserDataMgr.wsqzData.mapIsOpen(this.mapId)) return
+    if (this.mapNode.active) this.updateZones()
     if (this.itemNode.active) this.updateSupplies()
     if (this.mapBossRewardNode.active) this.updateLoot()
+  }
+
+  private updateZones(): void {
+    const { mapId } = this
+    const zones = WSQZDataMgr.getZonesByMap(mapId) ?? []
+    for (const [i, row] of this.zoneListCtrl.items.entries()) row.need(MapInfoItem).show(mapId, zones[i]!.ZoneId)
   }
 
   // Supplies

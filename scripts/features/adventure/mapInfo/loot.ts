@@ -1,6 +1,9 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import type { ItemPair } from '#common/tables'
+import { gameconf } from '#schema/messages'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
+
+const { ITChest, ITGift } = gameconf.ItemType
 
 /** What the guard of a zone leaves behind. */
 export function lootOfStage(stageId: number): readonly ItemPair[] {
@@ -8,8 +11,11 @@ export function lootOfStage(stageId: number): readonly ItemPair[] {
   return WSQZDataMgr.getEventData(eventId)?.FinishReward ?? []
 }
 
-export const isChest = ({ Id }: ItemPair): boolean => (ItemDataMgr.getItemDataById(Id)?.ShowItems?.length ?? 0) > 0
+export function isChest({ Id }: ItemPair): boolean {
+  const type = ItemDataMgr.getItemDataById(Id)?.ItemType
+  return type === ITChest || type === ITGift
+}
 
 /** A chest shows what it may hold. */
 export const opened = (pack: ItemPair): readonly ItemPair[] =>
-  isChest(pack) ? ItemDataMgr.getItemDataById(pack.Id)!.ShowItems! : [pack]
+  (isChest(pack) && ItemDataMgr.getItemDataById(pack.Id)?.ShowItems) || [pack]

@@ -20,6 +20,7 @@ import type { BonusPanel } from '../lands/BonusPanel'
 import type { PartySpirit } from '../zone/PartySpirit'
 import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
 import type { ChosenHero } from './ChosenHero'
+import { onPartyNews } from './partyNews'
 
 const { HRTCommon, HRTSuperRare } = gameconf.HeroRarityType
 
@@ -59,9 +60,9 @@ export class EditHeroWin extends BaseWindow {
     this.heroes = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATE_DECK)
+    onPartyNews(this.redrawSoon, this)
     this.fillBoxes()
-    this.list()
-    this.updateParty()
+    this.redraw()
   }
 
   private fillBoxes(): void {
@@ -87,6 +88,7 @@ export class EditHeroWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    if (this.setOut()) return
     this.list()
     this.updateParty()
     this.chosen.redraw()
@@ -137,21 +139,27 @@ export class EditHeroWin extends BaseWindow {
     this.updateParty()
   }
 
-  /** A full party sets out at once. */
+  private get heroCount(): number {
+    return WSQZDataMgr.getMapData(this.mapId)?.HeroCount ?? 0
+  }
+
+  /** A full party waits for nobody. */
+  private setOut(): boolean {
+    const { mapId } = this
+    if (UserDataMgr.wsqzData.getMapHeroes(mapId).length < this.heroCount) return false
+    this.handleClose()
+    WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
+    return true
+  }
+
   private updateParty(): void {
     const { mapId } = this
     const { wsqzData } = UserDataMgr
     const party = wsqzData.getMapHeroes(mapId)
-    const count = WSQZDataMgr.getMapData(mapId)?.HeroCount ?? 0
-    if (party.length >= count) {
-      this.handleClose()
-      WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
-      return
-    }
     this.spirit.mapId = mapId
     this.members.forEach((member, i) => {
       member.heroData = party[i] ?? null
-      this.freePlaces[i]!.active = i >= party.length && i < count
+      this.freePlaces[i]!.active = i >= party.length && i < this.heroCount
     })
     const isIn = wsqzData.getMapHeroIds(mapId).includes(this.selected)
     for (const tile of this.tiles)
@@ -178,8 +186,7 @@ export class EditHeroWin extends BaseWindow {
     if (error_code) return
     AudioMgr.inst.playUIEffect('ui_land')
     this.selected = 0
-    this.updateParty()
-    if (this.alive) this.list()
+    this.redraw()
   }
 }
 

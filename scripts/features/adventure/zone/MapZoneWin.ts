@@ -14,6 +14,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { handleEvent } from '../event/handleEvent'
 import { askForEvent, hasMedicine, refuseWithoutFighters, requestEvent, withHint } from '../event/questions'
+import { onPartyNews } from '../party/partyNews'
 import { queueStory } from '../story/showStory'
 import { itemSlot, showHero } from '../tiles'
 import type { MonsterInfoView } from './MonsterInfoView'
@@ -74,6 +75,8 @@ export class MapZoneWin extends BaseWindow {
     GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.checkHeroAlive, this)
     GameCore.on(GameCore.NOTIFY_GET_ITEM_CLOSED, this.onGetItemClosed, this)
     GameCore.on(GameCore.NOTIFY_STORY_STAGEID, this.zoneMap.point, this.zoneMap)
+    GameCore.on(GameCore.NOTIFY_WSQZ_STAGEINFO, this.zoneMap.locateToLastOpenEvent, this.zoneMap)
+    onPartyNews(this.redrawSoon, this)
     this.redrawOn(GameCore.NOTIFY_WSQZ_STAGEINFO, GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
   }
 
@@ -134,16 +137,16 @@ export class MapZoneWin extends BaseWindow {
     if (this.selectedStop?.alive) this.selectedStop.selected = false
     this.selectedStop = item
     item.selected = true
-    const { conf, record, id } = item
+    const { conf, stageData, stageId } = item
     const [kind] = conf.StageType
-    if (record.finish_time && kind !== SHOP) {
+    if (stageData.finish_time && kind !== SHOP) {
       item.selected = false
       if (kind === EXIT) this.onSelectZone(WSQZDataMgr.getNextZone(this.mapId, conf.ZoneId))
       return
     }
     const [eventId = 0, ...others] = conf.Events ?? []
-    if (others.length) WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, id, this.mapId)
-    else if (eventId) this.openEvent(id, eventId)
+    if (others.length) WinMgr.showWin(WinMgr.wsqzExploerWin, WinMgr.None, stageId, this.mapId)
+    else if (eventId) this.openEvent(stageId, eventId)
   }
 
   private openEvent(stageId: number, eventId: number): void {
@@ -163,11 +166,11 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private onUpdateStageEvent(stageId: number, info: gamedef.OGExpelMapEventInfo): void {
-    if (this.selectedStop?.id === stageId) handleEvent(info, this.mapId)
+    if (this.selectedStop?.stageId === stageId) handleEvent(info, this.mapId)
   }
 
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo): void {
-    const stageId = this.selectedStop?.id
+    const stageId = this.selectedStop?.stageId
     if (!stageId || refuseWithoutFighters(this.mapId)) return
     if (this.monsterView.node.active) this.monsterView.setData(this.mapId, stageId, cur_event_id, false)
     UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)

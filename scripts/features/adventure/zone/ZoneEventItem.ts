@@ -23,41 +23,41 @@ export class ZoneEventItem extends Component {
   motion!: Skeleton
   plate!: Node
   nameLabel!: Label
-  private stageId = 0
+  private _stageId = 0
   private chosen = false
   private lastRecord = new gamedef.OGExpelMapStageInfo()
 
-  get id(): number {
-    return this.stageId
+  get stageId(): number {
+    return this._stageId
   }
-  set id(id: number) {
-    this.stageId = id
+  set stageId(id: number) {
+    this._stageId = id
     this.nameLabel.text = this.conf.Name ?? ''
     this.plate.width = 44 + this.nameLabel.node.width
     this.updateView()
   }
 
   get conf() {
-    return WSQZDataMgr.getStageData(this.stageId)!
+    return WSQZDataMgr.getStageData(this._stageId)!
   }
 
   /** Stays as it was when the party has come home. */
-  get record(): gamedef.OGExpelMapStageInfo {
-    this.lastRecord = UserDataMgr.wsqzData.getMapStage(this.stageId) ?? this.lastRecord
+  get stageData(): gamedef.OGExpelMapStageInfo {
+    this.lastRecord = UserDataMgr.wsqzData.getMapStage(this._stageId) ?? this.lastRecord
     return this.lastRecord
   }
 
   get stop(): Stop {
-    return { conf: this.conf, record: this.record }
+    return { conf: this.conf, record: this.stageData }
   }
 
-  get isFinished(): boolean {
+  get stageIsFinish(): boolean {
     return isFinished(this.stop)
   }
 
   /** The entry counts as the first place where the party has been. */
   get finishTime(): number {
-    return isEntry(this.conf) ? 1 : this.record.finish_time
+    return isEntry(this.conf) ? 1 : this.stageData.finish_time
   }
 
   get selected(): boolean {
@@ -77,7 +77,7 @@ export class ZoneEventItem extends Component {
   }
 
   updateView(): void {
-    const { conf, isFinished: isDone } = this
+    const { conf, stageIsFinish: isDone } = this
     const [kind = 0] = conf.StageType
     const isOver = isDone && !isEntry(conf)
     // What guards the exit looks like a guard, until it is only a way out.
@@ -118,10 +118,10 @@ export class ZoneEventItem extends Component {
     this.stopAnimate()
     this.stopTimers()
     const isShop = this.conf.StageType[0] === SHOP
-    if (this.isFinished && !isShop) {
+    if (this.stageIsFinish && !isShop) {
       this.selected = false
       return
     }
-    this.schedule(() => (isShop || !this.isFinished ? this.playAnimate(false) : this.stopAnimate()), pause)
+    this.schedule(() => (isShop || !this.stageIsFinish ? this.playAnimate(false) : this.stopAnimate()), pause)
   }
 }

@@ -87,7 +87,7 @@ export class ZoneMap extends Component {
   private addStop(id: number): void {
     const item = createPrefabNode('adventure/prefabs/zoneEventItem')?.need(ZoneEventItem)
     if (!item) return
-    item.id = id
+    item.stageId = id
     const [x = 0, y = 0] = item.conf.Position ?? []
     Object.assign(item.node, { name: `stop_${id}`, x, y })
     this.stops.addChild(item.node)
@@ -96,7 +96,7 @@ export class ZoneMap extends Component {
   }
 
   item(stageId: number): ZoneEventItem | undefined {
-    return this.items.find(({ id }) => id === stageId)
+    return this.items.find(item => item.stageId === stageId)
   }
 
   /** Follows what the party has done since. */
@@ -111,14 +111,14 @@ export class ZoneMap extends Component {
   }
 
   private get walked(): ZoneEventItem[] {
-    return this.items.filter(({ isFinished }) => isFinished).sort((a, b) => a.finishTime - b.finishTime)
+    return this.items.filter(({ stageIsFinish }) => stageIsFinish).sort((a, b) => a.finishTime - b.finishTime)
   }
 
   private drawLines(): void {
     this.walked.forEach((from, i, all) => {
       const to = all[i + 1]
-      if (!to || this.lined.has(from.id)) return
-      this.lined.add(from.id)
+      if (!to || this.lined.has(from.stageId)) return
+      this.lined.add(from.stageId)
       const [dx, dy] = [to.node.x - from.node.x, to.node.y - from.node.y]
       const line = sprite('line', {
         picture: 'adventure/wsqz/trail',
@@ -148,7 +148,7 @@ export class ZoneMap extends Component {
         atOnce,
       ).map(({ item }) => item),
     )
-    for (const item of this.items) item.isInDense = !item.isFinished && !open.has(item)
+    for (const item of this.items) item.isInDense = !item.stageIsFinish && !open.has(item)
     const { entry } = this
     if (!entry) return
     const away = (item: ZoneEventItem) => Math.hypot(item.node.x - entry.node.x, item.node.y - entry.node.y)
@@ -224,7 +224,7 @@ export class ZoneMap extends Component {
   /** A line of a story names a stop: it stirs while all others rest. With 0 all go on as before. */
   point(stageId: number): void {
     for (const item of this.items) {
-      if (item.id === stageId) item.playAnimate()
+      if (item.stageId === stageId) item.playAnimate()
       else item.stopAnimate()
       if (!stageId) item.startLoopAnimation()
     }

@@ -52,6 +52,10 @@ test('each finished stop opens the road behind it, adds one line and pushes the 
     ranges.push(zoneMap.fog.range)
   }
   expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_114', 'stop_115', 'stop_117'])
+  // The map has followed the party.
+  const { x, y } = zoneMap.stops.child('stop_115')!
+  const { node, frame } = zoneMap
+  expect(node).toMatchObject(clampPlace({ x: -x, y: -y }, frame, node))
   expect(ranges).toEqual(ranges.toSorted((a, b) => a - b))
   expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
 })

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { JsonUtil } from '#common/JsonUtil'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef, type Init } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { WsqzBuildcardWin } from '../deck/WsqzBuildcardWin'
+import { MapInfoItem } from '../mapInfo/MapInfoItem'
+import type { MapInfoWin } from '../mapInfo/MapInfoWin'
+import type { UseItemForHeroWin } from '../supplies/UseItemForHeroWin'
+import type { EditHeroWin } from './EditHeroWin'
+
+const MAP = 1
+const HERBS = 6000011
+const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
+const { CARD_DECK_TYPE_NORMAL: FIXED } = gamedef.OGExpelCardDeckType
+
+const member = (hero_id: number, hp = 9): Init<gamedef.OGExpelMapHero> => ({ base_data: { hero_id, hp, max_hp: 20 } })
+
+async function begin(info: Init<gamedef.OGExpelActiveMapInfo>) {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  const { wsqzData } = UserDataMgr
+  for (const { Id } of JsonUtil.get('wsqz')!.WSQZ_Story) wsqzData.addReadedStory(Id)
+  const map_info = { zones: [{ zone_id: 11, status: UNLOCKED }], ...info }
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, { map_id: MAP, map_info })
+  wsqzData.currentMapId = MAP
+  WinMgr.clear()
+  world.advance(1)
+  return { world, server }
+}
+
+test('whoever joins is seen, also if the answer comes before the news; a full party sets out', async () => {
+  const { world, server } = await begin({ heroes: [member(13)] })
+  const { members } = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP) as EditHeroWin
+  const join = (hero: number) => {
+    server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERO)
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO, { map_id: MAP, hero: [member(hero)] })
+    world.advance(1)
+  }
+  join(3)
+  expect(members.map(({ heroId }) => heroId)).toEqual([13, 3, 0])
+  join(16)
+  expect(WinMgr.isPopWin(WinMgr.EDITHEROWIN)).toBe(false)
+  expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)
+})
+
+test('a party that is full already goes straight to its map', async () => {
+  const { world } = await begin({ heroes: [13, 3, 16].map(id => member(id)) })
+  WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP)
+  world.advance(1)
+  expect(WinMgr.isPopWin(WinMgr.EDITHEROWIN)).toBe(false)
+  expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)
+})
+
+test('only a full deck that differs from the one the server keeps can be saved', async () => {
+  const deck = [1, 2, 3, 4, 5, 6, 7, 8]
+  const { world, server } = await begin({ heroes: [{ ...member(13), decks: { [FIXED]: { card_ids: deck } } }] })
+  const { saveBtn, tabGroup, ...win } = WinMgr.showWin(WinMgr.WsqzBuildCardWin, WinMgr.Hide, MAP) as WsqzBuildcardWin
+  tabGroup.selectTabByIndex(FIXED)
+  GameCore.emit(GameCore.BUILD_UPDATE_CARD, 1, false)
+  expect(saveBtn.interactable).toBe(false)
+  GameCore.emit(GameCore.BUILD_UPDATE_CARD, 9, true, [1, { x: 0, y: 0 }])
+  expect(saveBtn.interactable).toBe(true)
+  const keep = (card_ids: number[]) => {
+    const data = [{ hero_id: 13, decks: { [FIXED]: { card_ids } } }]
+    server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK, { map_id: MAP, data })
+    world.advance(1)
+  }
+  server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK)
+  keep([2, 3, 4, 5, 6, 7, 8, 9])
+  expect(saveBtn.interactable).toBe(false)
+  keep([2, 3])
+  expect(win.cardCount.text).toBe('2/8')
+})
+
+test('the last herb closes the choice of who gets it', async () => {
+  const { world, server } = await begin({ heroes: [member(13), member(3, 0)], items: [{ id: HERBS, count: 1 }] })
+  UserDataMgr.itemData.handleUseItem(HERBS, 1)
+  const { useBtn, heroContainer } = WinMgr.lastPopupWindow as UseItemForHeroWin
+  expect(useBtn.interactable).toBe(false)
+  heroContainer.children[1]!.emit('touch-end')
+  expect(useBtn.interactable).toBe(true)
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM, { map_id: MAP, delete_item_ids: [HERBS] })
+  world.advance(1)
+  expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(false)
+})
+
+test('the list of zones counts what is done while it is open', async () => {
+  const { world, server } = await begin({ stages: [111, 112, 113].map(stage_id => ({ stage_id })) })
+  const { zoneListCtrl } = WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, MAP) as MapInfoWin
+  const battles = () => zoneListCtrl.items[0]!.need(MapInfoItem).counts[0]!.label.text
+  expect(battles()).toBe('0/2')
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage: { stage_id: 112, finish_time: 5 } })
+  world.advance(1)
+  expect(battles()).toBe('1/2')
+})
