@@ -30,7 +30,7 @@ export class ActivityIcons extends Component {
     const inRow = Math.max(1, Math.floor(room / step))
     shown.forEach((icon, i) => {
       const below = i - inRow
-      icon.x = below < 0 ? (i + 0.5) * step : -(below % belowPlate) * step
+      icon.x = (below < 0 ? i + 0.5 : -0.5 - (below % belowPlate)) * step
       icon.y = below < 0 ? 0 : -rowHeight * (1 + Math.floor(below / belowPlate))
     })
   }
