@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { JsonUtil } from '#common/JsonUtil'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { cmsg, gamedef } from '#schema/messages'
+import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { clampPlace } from './clamp'
@@ -12,7 +12,7 @@ const [MAP, ZONE] = [1, 11]
 const { UNLOCKED, LOCKED } = gamedef.OGExpelMapZoneInfo.Status
 
 /** A party at the entry of the first zone. */
-async function begin() {
+async function begin(info: Init<gamedef.OGExpelActiveMapInfo> = {}) {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
   const { OuterGodsExpelStageConf, OuterGodsExpelZoneConf, WSQZ_Story } = JsonUtil.get('wsqz')!
   const zones = OuterGodsExpelZoneConf.filter(({ MapId }) => MapId === MAP).map(({ ZoneId }) => ZoneId)
@@ -26,20 +26,23 @@ async function begin() {
         stage_id: StageId,
       })),
       heroes: [13, 3, 16].map(hero_id => ({ base_data: { hero_id, hp: 9, max_hp: 20 } })),
+      ...info,
     },
   })
   WinMgr.clear()
   WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
   WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, 1)
-  const { zoneMap } = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP) as MapZoneWin
-  world.advance(1)
+  const window = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP) as MapZoneWin
+  const { zoneMap } = window
+  const asked = () => server.sent.filter(({ name }) => name.includes('OGExpel'))
+  world.advance(0.2)
   const seen = () => zoneMap.stops.children.filter(({ active }) => active).map(({ name }) => name)
   const finish = (stage_id: number, order: number) => {
     const stage = { stage_id, finish_time: order, finish_order_idx: order }
     server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage })
     world.advance(1)
   }
-  return { world, server, zoneMap, seen, finish }
+  return { world, server, window, zoneMap, seen, finish, asked }
 }
 
 test('each finished stop opens the road behind it, adds one line and pushes the fog back', async () => {
@@ -68,6 +71,31 @@ test('the map stops where its edges would leave more than the frame may show', a
   ]
   expect(clampPlace({ x: 5000, y: 5000 }, view, picture)).toEqual({ x: 294, y: 402 })
   expect(clampPlace({ x: -5000, y: -5000 }, view, picture)).toEqual({ x: -528, y: -426 })
+})
+
+test('a guard is first found, then fought', async () => {
+  const { world, server, window, asked } = await begin()
+  const place = { map_id: MAP, stage_id: 112 }
+  window.selectEvent(window.zoneMap.item(place.stage_id)!)
+  window.monsterView.clickStart()
+  const info = { cur_event_id: 1121, root_event_id: 1121, status: gamedef.OGExpelMapEventInfo.Status.OPENED }
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT, { ...place, info })
+  world.advance(1)
+  expect(asked()).toMatchObject([
+    { name: 'CReqOGExpelStartEvent', message: { ...place, event_id: 1121, root_event_id: 1121 } },
+    { name: 'CReqOGExpelStartBattle', message: { ...place, root_event_id: 1121 } },
+  ])
+})
+
+test('nobody leaves a finished map before it has its seal', async () => {
+  const { world, window, asked } = await begin({ finished_time: 99 })
+  window.clickFinisheClose()
+  expect(asked()).toEqual([])
+  world.advance(1)
+  expect(asked()).toMatchObject([{ name: 'CReqOGExpelMapEnd', message: { map_id: MAP } }])
+  window.clickFinisheClose()
+  world.advance(1)
+  expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(false)
 })
 
 test('when a party fails, everything above the lands closes', async () => {
