@@ -118,6 +118,9 @@ test('a week begins while its window is open; what is done comes first and goes 
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 271 } })
   world.advance(0.1)
   expect(order()[0]).toBe('完成15场对局')
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { rewarded_quests: [271, 272] })
+  world.advance(0.1)
+  expect(order()).toEqual(['完成15场对局'])
 })
 
 test('at level 14 two stalls are open; who has too few diamonds is led to more', async () => {

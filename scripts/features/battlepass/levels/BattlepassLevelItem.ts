@@ -36,9 +36,12 @@ export class BattlepassLevelItem extends Component {
   way!: Node
   tabBg!: Sprite
   levelLabel!: Label
-  row!: BattlePassLevelConfRow
+  private row!: BattlePassLevelConfRow
 
-  setData(row: BattlePassLevelConfRow): this {
+  get levelData(): BattlePassLevelConfRow {
+    return this.row
+  }
+  set levelData(row: BattlePassLevelConfRow) {
     this.row = row
     const kind = row.Level % 2 ? '02' : '01'
     this.common.ground.picture = `popup/battlepass/bg_db_d_${kind}`
@@ -48,7 +51,6 @@ export class BattlepassLevelItem extends Component {
     fill(this.common, row.Reward)
     fill(this.advanced, row.AdvanceReward)
     this.updateView()
-    return this
   }
 
   updateView(): void {

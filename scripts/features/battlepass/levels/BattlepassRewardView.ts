@@ -26,7 +26,10 @@ export class BattlepassRewardView extends TabPageView {
   private build(season: number): void {
     this.season = season
     this.listCtrl.removeAllItems()
-    this.listCtrl.addTiles(UserConfMgr.getSeasonLevelDatas(season) ?? [], row => this.makeItem().setData(row).node)
+    this.listCtrl.addTiles(
+      UserConfMgr.getSeasonLevelDatas(season) ?? [],
+      levelData => Object.assign(this.makeItem(), { levelData }).node,
+    )
     this.listCtrl.appear()
     this.listCtrl.scrollView.node.on('scroll', this.onScroll, this)
     this.feature(UserDataMgr.bpData.currentLevel)
@@ -51,9 +54,9 @@ export class BattlepassRewardView extends TabPageView {
 
   /** The next great level after those that can be seen. */
   private onScroll(): void {
-    const seen = this.cells.filter(({ node, row }) => node.active && row.ClientRewardType)
+    const seen = this.cells.filter(({ node, levelData }) => node.active && levelData.ClientRewardType)
     const last = seen.at(-1)
-    if (last) this.feature(last.row.Level, last.row)
+    if (last) this.feature(last.levelData.Level, last.levelData)
   }
 
   private feature(level: number, last: BattlePassLevelConfRow | null = null): void {

@@ -4,6 +4,7 @@ import { StringUtils } from '#common/StringUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
@@ -42,6 +43,11 @@ export class BattlepassShopView extends TabPageView {
 
   override onLoad(): void {
     this.buyRow.node.on('buy', this.clickBuy, this)
+    GameCore.on(GameCore.SECOND_TICK, this.updateRemainTime, this)
+  }
+
+  override onDestroy(): void {
+    GameCore.removeAll(this)
   }
 
   override init(owner: Node): void {
@@ -100,12 +106,15 @@ export class BattlepassShopView extends TabPageView {
   }
 
   override updateView(): void {
-    const { currentLevel, currentTimeRemain } = UserDataMgr.bpData
     for (const item of this.ctrl.items) item.need(ShopCommonItem).updateView()
     const row = this.selected?.shopItem
     if (row) this.buyRow.left = leftOf(row)
-    this.level.num = currentLevel
-    const left = DateUtils.countdownFormatHour(currentTimeRemain)
+    this.level.num = UserDataMgr.bpData.currentLevel
+    this.updateRemainTime()
+  }
+
+  private updateRemainTime(): void {
+    const left = DateUtils.countdownFormatHour(UserDataMgr.bpData.currentTimeRemain)
     this.remainText.text = StringUtils.Format(words_ch.bp_remainTime, left)
   }
 

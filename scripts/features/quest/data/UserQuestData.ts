@@ -203,7 +203,7 @@ export class UserQuestData {
   }
 
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest): void {
-    for (const id of rewarded_quests) this.questRewardedMap.delete(id)
+    const forgotten = rewarded_quests.filter(id => this.questRewardedMap.delete(id))
     this.questRewarded = [...this.questRewardedMap.values()]
     const dropped = [...new Set(quests)].filter(id => this.questMap.has(id))
     for (const id of dropped) {
@@ -212,9 +212,9 @@ export class UserQuestData {
       this.calculateCompleteData(quest, true, true)
       this._tickQuestMap.delete(id)
     }
-    if (dropped.length === 0) return
     this.quests = this.quests.filter(({ quest_id }) => this.questMap.has(quest_id))
-    GameCore.emit(GameCore.NOTIFY_QUEST, dropped, true)
+    if (dropped.length > 0) GameCore.emit(GameCore.NOTIFY_QUEST, dropped, true)
+    for (const id of forgotten) GameCore.emit(GameCore.NOTIFY_QUESTDATA, id)
   }
 
   /** The collections count themselves; answers whether the quest is complete. */
