@@ -28,10 +28,15 @@ export class AdventureWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIEffect('ui_match')
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    this.redrawOn(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, GameCore.NOTIFY_UPDATE_EXP)
   }
 
   override onEnable(): void {
     super.onEnable()
+    this.redraw()
+  }
+
+  protected override redraw(): void {
     this.updateLock()
     this.updateCampaign()
     this.onTick()

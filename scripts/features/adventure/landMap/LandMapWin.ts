@@ -58,11 +58,13 @@ export class LandMapWin extends BaseWindow {
     this.banner_itemIds = [WSQZDataMgr.gameData.TicketItemId]
     GameCore.on(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, this.onStartResp, this)
     GameCore.on(GameCore.NOTIFY_STORY_Close, this.onStoryClosed, this)
+    this.redrawOn(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, GameCore.NOTIFY_UPDATE_EXP)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, this.redrawSoon, this)
     this.mapBg.load(`wsqz/landmap_bg_${landId}`)
     this.titleLabel.text = WSQZDataMgr.getLandData(landId)?.Name ?? ''
     const rows = (WSQZDataMgr.getMapsByLand(landId) ?? []).filter(({ Hide }) => !Hide)
     for (const row of rows) this.addMap(row)
-    rows.slice(1).forEach((row, i) => this.addWay(rows[i]!, row))
+    this.updateWays()
     const running = UserDataMgr.wsqzData.getActiveMapByLand(landId)?.base_data?.map_id
     const open = this.maps.filter(({ isOpen }) => isOpen)
     const next = running
@@ -84,6 +86,12 @@ export class LandMapWin extends BaseWindow {
     item.node.on('mouse-leave', () => Object.assign(item, { isHover: false }), this)
   }
 
+  private updateWays(): void {
+    const rows = this.maps.flatMap(({ mapId }) => WSQZDataMgr.getMapData(mapId) ?? [])
+    this.ways.destroyChildren()
+    rows.slice(1).forEach((row, i) => this.addWay(rows[i]!, row))
+  }
+
   /** Lights where the player has been, stones where he has not. */
   private addWay(from: OuterGodsExpelMapConfRow, to: OuterGodsExpelMapConfRow): void {
     const [x, y] = from.HotPos ?? [0, 0]
@@ -97,8 +105,13 @@ export class LandMapWin extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable()
+    this.redraw()
+  }
+
+  protected override redraw(): void {
     for (const map of this.maps) map.updateLock()
-    if (this.selected) this.updateInfo()
+    this.updateWays()
+    this.updateInfo()
   }
 
   private onTouchMap(map: MapItemComp): void {
@@ -112,6 +125,8 @@ export class LandMapWin extends BaseWindow {
     this.selected = map
     map.selected = true
     this.updateInfo()
+    this.fadeIn(this.mapInfoRight)
+    if (this.mapInfoLeft.node.active) this.fadeIn(this.mapInfoLeft)
   }
 
   // The chosen map
@@ -125,7 +140,6 @@ export class LandMapWin extends BaseWindow {
     const row = WSQZDataMgr.getMapData(mapId)
     if (!row) return
     this.updateButton()
-    this.fadeIn(this.mapInfoRight)
     this.view.picture = `wsqz/landMap/view_${mapId}`
     this.mapNameLabel.text = row.Name
     this.statusLabel.text = UserDataMgr.wsqzData.mapIsOpen(mapId) ? words_ch.wsqz_zone_statu_1 : ''
@@ -147,7 +161,6 @@ export class LandMapWin extends BaseWindow {
 
   private fadeIn(panel: Opacity): void {
     stopTweens(panel)
-    panel.node.active = true
     panel.value = 0
     tween(panel).to(0.3, { value: 255 }).start()
   }
@@ -158,7 +171,6 @@ export class LandMapWin extends BaseWindow {
     this.mapInfoLeft.node.active = SceneSpellIds.length > 0
     this.traitSign.picture = `base/baseui/land_spell_${LandId}`
     this.traitLabel.text = spells.map(({ Name, Desc }) => `<color=#FFC046>${Name}</color>  ${Desc}`).join('\n')
-    if (SceneSpellIds.length > 0) this.fadeIn(this.mapInfoLeft)
   }
 
   private updateRewards({ MapId, FirstPassReward = [], PassReward = [], ShowItem = [] }: OuterGodsExpelMapConfRow) {
@@ -207,7 +219,7 @@ export class LandMapWin extends BaseWindow {
   /** Whoever buys tickets here wants to go at once. */
   private onGetItem({ buy_param }: cmsg.CNotifyGetItems): void {
     if (buy_param !== BuyParamType.wsqzTicket) return
-    WebSocketMgr.instance.removeAll(this)
+    WebSocketMgr.instance.off(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this)
     WebSocketMgr.instance.ReqOGexpelStart(this.mapId)
   }
 
@@ -240,7 +252,7 @@ export class LandMapWin extends BaseWindow {
   private onStoryClosed(): void {
     const mapId = this.awaited
     this.awaited = 0
-    if (mapId) leadIntoMap(mapId)
+    if (UserDataMgr.wsqzData.mapIsOpen(mapId)) leadIntoMap(mapId)
   }
 }
 

@@ -55,12 +55,15 @@ export class LandWin extends BaseWindow {
       item.node.on('mouse-enter', item.enterEffLoad, item)
       item.node.on('mouse-leave', item.leaveEffLoad, item)
     }
-    this.updateCount()
     this.askRanking()
   }
 
   override onEnable(): void {
     super.onEnable()
+    this.updateProgress()
+  }
+
+  private updateProgress(): void {
     for (const child of this.landItemContainer.children) child.need(LandItem).updateProgress()
     this.updateCount()
   }
@@ -78,6 +81,7 @@ export class LandWin extends BaseWindow {
   }
 
   protected override redraw(): void {
+    this.updateProgress()
     const list = GameRankMgr.instance.getRankData(RLTOGExpelLandProgress, 0, this.selectedLandId)
     const entries = list?.is_finish ? list.rank_datas : []
     this.listCtrl.removeAllItems()
