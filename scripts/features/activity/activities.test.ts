@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
@@ -12,6 +13,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const { QUEST_STATUS_COMPLETE: complete, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus
 const { STTriggerGift } = gameconf.ShopType
+const { SBPTCurrency } = gameconf.ShopBuyPriceType
+const { CURTDiamond } = gameconf.CurrencyType
 const quest = (quest_id: number, status = open, count = 0, at = 0): Init<gamedef.QuestData> => ({
   quest_id,
   status,
@@ -206,6 +209,20 @@ test('of several offers the first that is left is shown, until it is bought', as
   world.advance(0.5)
   expect(WinMgr.getWin(WinMgr.ACTIVITYTIGGER)).toBeNull()
   expect(LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift, true)).toBe(121)
+})
+
+test('an offer for diamonds leads those who have too few to more', async () => {
+  const row = ShopDataMgr.getShopDataById(121)!
+  const { ShopBuyPriceType } = row
+  onTestFinished(() => void Object.assign(row, { ShopBuyPriceType, CurrencyType: undefined }))
+  Object.assign(row, { ShopBuyPriceType: SBPTCurrency, CurrencyType: CURTDiamond })
+  const { world } = await offer({ 121: { left_count: 1 } })
+  world.tap('pack/btnBuy')
+  world.advance(0.5)
+  expect(world.texts('confirmWin')).toEqual(expect.arrayContaining(['您的钻石不足！', words_ch.confirm]))
+  world.tap('confirmWin/ok')
+  world.advance(1)
+  expect(WinMgr.isPopWin(WinMgr.RECHARGE)).toBe(true)
 })
 
 test('an offer ends before the eyes of the player', async () => {

@@ -31,6 +31,8 @@ interface Purchase {
   isDecided?: boolean
   /** Asked in place of the usual question. */
   question?: (total: number, currency: string) => string
+  /** Told in place of the usual words when there are too few diamonds. */
+  shortage?: string
 }
 
 /** Goods of the battle pass cost the coins of its season. */
@@ -44,7 +46,7 @@ function coinOf({ ShopBuyPriceType }: ShopItemConfRow): number {
  * little gold is refused by the server.
  */
 export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purchase = {}): void {
-  const { count = 1, buyParam, isDecided, question } = purchase
+  const { count = 1, buyParam, isDecided, question, shortage } = purchase
   if (row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) {
     startRecharge(row)
     return
@@ -58,7 +60,8 @@ export function startBuy(row: ShopItemConfRow, unitPrice: number, purchase: Purc
     return
   }
   if (CurrencyType === CURTDiamond && GameCore.myUserData.getCurrencyByType(CURTDiamond) < total) {
-    ask(StringUtils.Format(words_ch.buy_currency_notenough, currency), words_ch.gotoCharge, gotoCharge)
+    const words = StringUtils.Format(shortage ?? words_ch.buy_currency_notenough, currency)
+    ask(words, shortage ? words_ch.confirm : words_ch.gotoCharge, gotoCharge)
     return
   }
   const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, buyParam)

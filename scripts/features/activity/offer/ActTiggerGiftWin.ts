@@ -110,7 +110,8 @@ export class ActTiggerGiftWin extends BaseWindow {
   }
 
   onClickBuy(): void {
-    if (this.row) startBuy(this.row, this.row.SpecialPrice ?? 0)
+    const { row } = this
+    if (row) startBuy(row, row.SpecialPrice ?? 0, { shortage: words_ch.buy_currency_notenough2 })
   }
 
   /** The lobby does not come back to an offer that was looked at. */
