@@ -10,7 +10,7 @@ export default () => {
   const typeLabel = label('typeLabel', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -110, y: 150 })
   const words = { size: 22, lineHeight: 34, maxWidth: 470, color: color.ice }
   const descText = richText('descText', { ...words, anchorX: 0, anchorY: 1, x: -110, y: 124 })
-  const box = checkBox('checkBox', { text: '本次登录不再提示', w: 260, x: -82, y: -56 })
+  const box = checkBox('checkBox', { text: '本次登录不在提示', w: 260, x: -82, y: -56 })
   const confirmBtn = commonButton('confirmBtn', { w: 240, h: 68, x: 250, y: -170 })
   const cancel = commonButton('cancel', { text: '取消', kind: 'second', w: 240, h: 68, x: -10, y: -170 })
   const frame = titledDialog(
@@ -19,7 +19,7 @@ export default () => {
     node('large', { x: -270, y: 6, scale: 1.5 }, card),
     typeLabel,
     descText,
-    label('question', { text: '已获得新的战争构筑卡，是否加入卡组？', size: 21, anchorX: 0, x: -110, y: -14 }),
+    label('question', { text: '已获得新的战争构造卡是否加入卡组', size: 21, anchorX: 0, x: -110, y: -14 }),
     box,
     confirmBtn,
     cancel,

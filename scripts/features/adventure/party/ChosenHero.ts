@@ -46,7 +46,10 @@ export class ChosenHero extends Component {
   /** What the player has may have changed. */
   redraw(): void {
     const { heroId } = this
-    if (!heroId) return
+    if (!heroId) {
+      this.getHeroBtn.node.active = this.priceView.node.active = false
+      return
+    }
     const { heroData, itemData } = UserDataMgr
     const own = heroData.getHeroById(heroId)
     const usual = [

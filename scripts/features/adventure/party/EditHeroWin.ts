@@ -59,7 +59,7 @@ export class EditHeroWin extends BaseWindow {
     const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
     this.heroes = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
-    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.NOTIFY_UPDATE_DECK)
+    this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO)
     onPartyNews(this.redrawSoon, this)
     this.fillBoxes()
     this.redraw()

@@ -10,6 +10,7 @@ import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
 import { BaseWindow } from '#ui/windows/BaseWindow'
+import { onPartyNews } from '../party/partyNews'
 
 /** Somebody of the party gets something from the bag. Stays open until nothing of it is left. */
 export class UseItemForHeroWin extends BaseWindow {
@@ -30,6 +31,7 @@ export class UseItemForHeroWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.itemId = itemId
     this.mapId = UserDataMgr.wsqzData.currentMapId
+    onPartyNews(this.redrawSoon, this)
     this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
     const row = ItemDataMgr.getItemDataById(itemId)
     this.itemComp.item = { item_id: itemId, count }
