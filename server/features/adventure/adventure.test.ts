@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { cmsg, logicmsg } from '#schema/messages'
+import { cmsg, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { type RunningServer, startServer } from '../../index'
 import { row } from '../../tables'
 import { TestClient } from '../../testClient'
 
 const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
+const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL } = gamedef.HeroSpiritStatus
 const [FIRST_STAGE, NEXT_STAGE] = [112, 113]
 
 let server: RunningServer
@@ -46,4 +47,16 @@ test('heroes come to the next battle as the last one left them, and the land hea
   server.console(`adventure ${NEXT_STAGE}`)
   const again = await go(3)
   expect([again.hp, again.maxHp]).toEqual([data!.hp, role.maxHp])
+})
+
+test('when the console sends out another party, who led the last one is free again', async () => {
+  const client = await TestClient.login(server.port)
+  const { user_id } = client.all(cmsg.CNotifyUserData)[0]!.user!
+  const spirit = Object.values(server.game.player(user_id)!.state.spirits)[0]!
+  const choice = { map_id: 1, hero_spirit_id: spirit.id }
+  await client.ask(cmsg.CReqOGExpelMapStart, cmsg.CRespOGExpelMapStart, { map_id: 1 })
+  await client.ask(cmsg.CReqOGExpelSetHeroSpirit, cmsg.CRespOGExpelSetHeroSpirit, choice)
+  expect(spirit.status).toBe(HERO_SPIRIT_STATUS_OG_EXPEL)
+  server.console(`adventure ${FIRST_STAGE} 13,3,16`)
+  expect(spirit.status).toBe(HERO_SPIRIT_STATUS_NONE)
 })

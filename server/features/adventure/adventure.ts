@@ -6,6 +6,7 @@ import { ownedHeroes } from '../../modes'
 import type { Player } from '../../Player'
 import { row } from '../../tables'
 import { isSearching } from '../match/searches'
+import { post } from '../spirits/roster'
 import { comeHome } from './comeHome'
 import { happen, startEvent } from './events'
 import { afterBattle, fight } from './fight'
@@ -36,6 +37,8 @@ function startBattle(player: Player, { map_id, stage_id, root_event_id }: cmsg.C
 
 /** The map begins anew with these heroes, or with the first that the player has. */
 function setOut(player: Player, { map, land }: Place, heroes: readonly number[]): Run {
+  // Who led the party before is free again.
+  post(player, [Run.of(player, map.MapId)?.info.hero_spirit?.spirit_id ?? 0])
   const run = begin(player, map.MapId)
   const chosen = heroes.length ? heroes : ownedHeroes(player).slice(0, map.HeroCount)
   run.info.heroes = chosen.map(id => recruit(player, land, id))
