@@ -27,17 +27,19 @@ const checks: Record<string, Check> = {
   ...matches,
   ...rooms,
   ...lessons,
-  ...tutorials,
   ...payments,
   ...purchases,
   ...draws,
   ...people,
-  ...travels,
   ...guilds,
   ...troubles,
 }
-const only = process.argv[2] ?? ''
-const chosen = Object.entries(checks).filter(([name]) => name.includes(only))
+/** They take minutes, and are played when they are asked for by name. */
+const journeys: Record<string, Check> = { ...tutorials, ...travels }
+const only = process.argv[2]
+const chosen = only
+  ? Object.entries({ ...checks, ...journeys }).filter(([name]) => name.includes(only))
+  : Object.entries(checks)
 let failures = chosen.length === 0 ? 1 : 0
 
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
