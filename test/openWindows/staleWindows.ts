@@ -48,7 +48,7 @@ async function comeBack(): Promise<void> {
 }
 
 /** All that is written, without what runs by itself. */
-function textsOf(node: Node): string[] {
+export function textsOf(node: Node): string[] {
   if (!node.shown) return []
   const own = node.components.flatMap(component => {
     const { text, plain, enabled } = component as { text?: unknown; plain?: unknown; enabled: boolean }
