@@ -1,4 +1,3 @@
-import { EcaType } from '#common/enums'
 import { partSentence } from '#common/skillSentence'
 import { client, gamedef } from '#schema/messages'
 import { learn } from '../../battle/spells/designed/learn'
@@ -6,6 +5,7 @@ import type { GameServer } from '../../GameServer'
 import { perServer } from '../../perServer'
 import { row } from '../../tables'
 import { activityOf } from './activity'
+import { partRow } from './partRow'
 
 type DesignInfo = gamedef.UserWorkshopHeroDesignInfo
 
@@ -33,14 +33,13 @@ declare module '../../Account' {
 const FIRST_SPELL = 50_000_000
 const SPELLS_EACH = 10
 
-const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
 const NO_CONDITION = 20501
 
 /** The whole sentence of a skill. */
 function sentenceOf({ event, condition, action, child_action }: client.WorkShopECAData): string {
   const parts = [event, condition, action, child_action].filter(part => part !== null)
   const told = parts.map(part => {
-    const found = row('workshop', sheets[part.ecaType as keyof typeof sheets], 'OptionType', part.optionId)
+    const found = partRow(part.ecaType, part.optionId)
     if (!found || part.optionId === NO_CONDITION) return ''
     return partSentence(found, part, id => row('workshop', 'parameter', 'Id', id))
   })

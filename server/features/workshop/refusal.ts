@@ -1,12 +1,13 @@
-import { EcaType, HeroSpellType } from '#common/enums'
+import { needsEvent } from '#common/designedSpell'
+import { EcaType } from '#common/enums'
 import { NEXT_ACTION } from '#common/skillSentence'
 import { client, type gamedef } from '#schema/messages'
 import { errors } from '../../errors'
 import { row } from '../../tables'
 import { isName } from '../profile/profile'
 import { rules } from './activity'
+import { partRow } from './partRow'
 
-const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
 const MOST_SKILLS = 2
 const MOST_STAT = 2
 
@@ -36,8 +37,8 @@ const allows = (parameter: number, value: number, next: number): boolean => {
 }
 
 /** Whether the part exists and every value of it is one that designers are offered. */
-function isPart(part: client.WorkShopECAItemData | null, type: keyof typeof sheets, next = 0): boolean {
-  const found = part?.ecaType === type && row('workshop', sheets[type], 'OptionType', part.optionId)
+function isPart(part: client.WorkShopECAItemData | null, type: EcaType, next = 0): boolean {
+  const found = part?.ecaType === type && partRow(type, part.optionId)
   if (!found) return false
   const { Params = [] } = found
   return (
@@ -51,11 +52,10 @@ function isSkill({ name, client_spell_type, intro, eca_data }: gamedef.UserWorks
   if (!isName(name, HeroSpellNameMaxLength) || [...intro].length > HeroSpellIntroMaxLength) return false
   if (!HeroSpellTypes.includes(client_spell_type)) return false
   const { event, condition, action, child_action } = client.WorkShopECAData.decode(eca_data)
-  const isUsed = client_spell_type === HeroSpellType.Active || client_spell_type === HeroSpellType.ActiveLimit
   const leadsOn = action?.params.some(({ id }) => id === NEXT_ACTION) ?? false
   const endsThere = !child_action?.params.some(({ id }) => id === NEXT_ACTION)
   return (
-    (isUsed ? !event : isPart(event, EcaType.Event)) &&
+    (needsEvent(client_spell_type) ? isPart(event, EcaType.Event) : !event) &&
     isPart(condition, EcaType.Condition) &&
     isPart(action, EcaType.Action, child_action?.optionId) &&
     (leadsOn ? endsThere && isPart(child_action, EcaType.Action) : !child_action)

@@ -1,3 +1,4 @@
+import { needsEvent } from '#common/designedSpell'
 import { HeroSpellType } from '#common/enums'
 import { client, gameconf, gamedef } from '#schema/messages'
 
@@ -25,10 +26,6 @@ export const newSpell = (): LocalSpellDesign => ({
   intro: '',
   ecaData: new client.WorkShopECAData(),
 })
-
-/** Active skills are used by hand; all others wait for an event. */
-export const needsEvent = (type: HeroSpellType): boolean =>
-  type !== HeroSpellType.Active && type !== HeroSpellType.ActiveLimit
 
 /** The parts of a skill in the order of its sentence. */
 export const partsOf = ({ event, condition, action, child_action }: client.WorkShopECAData) =>

@@ -1,5 +1,4 @@
-import { roleFilterOf, spellRowOf } from '#common/designedSpell'
-import { HeroSpellType } from '#common/enums'
+import { needsEvent, roleFilterOf, spellRowOf } from '#common/designedSpell'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import type { SpellPromptRow } from '#common/tables'
@@ -10,7 +9,7 @@ import type { gamedef } from '#schema/messages'
 function promptOf({ spell_id, name, desc, client_spell_type, target_count }: gamedef.WorkshopSpell): SpellPromptRow {
   const called = escapeText(name)
   const shown = `<color=#37dbd9>【${called}】</color>`
-  const isActive = client_spell_type === HeroSpellType.Active || client_spell_type === HeroSpellType.ActiveLimit
+  const isActive = !needsEvent(client_spell_type)
   const choose = StringUtils.Format(words_ch.workshop_choose_targets, target_count)
   const on = target_count ? StringUtils.Format(words_ch.workshop_used_on, '{0}', shown) : ''
   const used = on || StringUtils.Format(words_ch.workshop_used, shown)

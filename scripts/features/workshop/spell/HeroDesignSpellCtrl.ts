@@ -1,3 +1,4 @@
+import { needsEvent } from '#common/designedSpell'
 import { EcaType, type HeroSpellType } from '#common/enums'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
@@ -7,7 +8,7 @@ import { Component, type EditBox, escapeText, type Label, type Node, type RichTe
 import type { client } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import { isRuleComplete, type LocalSpellDesign, needsEvent } from '../data/LocalHeroDesign'
+import { isRuleComplete, type LocalSpellDesign } from '../data/LocalHeroDesign'
 import { WorkShopConfMgr } from '../data/WorkShopConfMgr'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 import type { EcaItemComp } from './EcaItemComp'

@@ -1,3 +1,4 @@
+import { needsEvent } from '#common/designedSpell'
 import { HeroSpellType } from '#common/enums'
 import type { client } from '#schema/messages'
 import type { Steps } from '../../rules/asks'
@@ -10,7 +11,7 @@ import { type Cost, costOf } from './costs'
 import { effectOf } from './effects'
 import { events } from './events'
 
-const { Active, ActiveLimit, Lock, LockLimit, TriggerLimit } = HeroSpellType
+const { Active, Lock, LockLimit, TriggerLimit } = HeroSpellType
 
 export interface DesignedSkill {
   type: HeroSpellType
@@ -48,7 +49,7 @@ export function powerOf({ type, rule }: DesignedSkill): Power {
   const effect = effectOfRule(rule)
   if (!effect || !rule.condition) return {}
   const { isAble, run, worth } = working(costOf(rule.condition), effect)
-  if (type === Active || type === ActiveLimit) {
+  if (!needsEvent(type)) {
     const limit = type === Active ? { perTurn: 1 } : { perBattle: 1 }
     return { ...limit, if: isAble, act: { do: use => run({ ...use, event: null }), worth } }
   }

@@ -1,0 +1,9 @@
+import { EcaType } from '#common/enums'
+import type { EcaRow } from '#common/tables'
+import { row } from '../../tables'
+
+const sheets = { [EcaType.Event]: 'event', [EcaType.Condition]: 'condition', [EcaType.Action]: 'action' } as const
+
+/** What the designers' table says of a part of a skill. */
+export const partRow = (type: EcaType, optionId: number): EcaRow | undefined =>
+  type === EcaType.None ? undefined : row('workshop', sheets[type], 'OptionType', optionId)
