@@ -29,6 +29,9 @@ export default defineConfig({
   worker: { format: 'es' },
   build: { target: 'es2022' },
   test: {
+    // What passed is silent: who reads why a run failed finds it at once.
+    silent: 'passed-only',
+    reporters: ['dot'],
     testTimeout: 60_000,
     hookTimeout: 60_000,
     experimental: { fsModuleCache: true },

@@ -129,9 +129,9 @@ export class Player {
     await this.page.waitForTimeout(60)
   }
 
-  /** What lies far below in a list is there only once the list has come to it. */
+  /** What lies far away in a list is there only once the list has come to it: down first, then back up. */
   async scrollTo(path: string, list: string): Promise<void> {
-    for (let i = 0; i < 10 && !(await this.shows(path)); i++) await this.scroll(list, 150)
+    for (let i = 0; i < 30 && !(await this.shows(path)); i++) await this.scroll(list, i < 10 ? 150 : -150)
   }
 
   /** Turns the wheel over the middle of a list. */

@@ -37,9 +37,9 @@ export const people: Record<string, Check> = {
     await phone.sees(`friendWin/"${atDesk}"`)
     await close(phone, 'friendWin')
 
-    // The server's players come and go: how far down he stands is chance.
+    // The server's players come and go: where he stands is chance, and changes.
     for (let i = 0; i < 5 && !(await desk.shows('friendWinPC/talk/message')); i++) {
-      await desk.scroll('friendWinPC/list/people', 200)
+      await desk.scrollTo(`friendWinPC/list/"${onPhone}"`, 'friendWinPC/list/people')
       await desk.tap(`friendWinPC/list/"${onPhone}"`)
     }
     await desk.write('friendWinPC/talk/message', '在吗')

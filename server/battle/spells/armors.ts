@@ -12,6 +12,7 @@ export const BELT = 100324
 const isNew = ({ card }: Use, event: { card: unknown }) => event.card === card
 
 export const armors: Record<number, Power> = {
+  // 昊天镜
   100023: {
     lasts: 3,
     when: {
@@ -25,12 +26,17 @@ export const armors: Record<number, Power> = {
       },
     },
   },
+  // 哈迪斯纹章
   100034: { perTurn: 1, act: both(self(pay()), target(shield(1))) },
+  // 龙鳞甲
   100304: {
     when: { taking: { if: (_, { harm }) => harm.type === DTPhysical, act: (_, { harm }) => void harm.amount-- } },
   },
+  // 女神之盾
   100305: { when: { taking: { perTurn: 1, act: (_, { harm }) => void (harm.amount = 0) } } },
+  // 金缕玉衣
   100306: { when: { equipped: { if: isNew, act: self(shield(3)) } } },
+  // 圣甲虫护符
   100307: {
     when: {
       dying: {
@@ -41,7 +47,9 @@ export const armors: Record<number, Power> = {
       },
     },
   },
+  // 渡鸦斗篷
   100308: { aura: { buff: 64 } },
+  // 寒铁胸甲
   100309: { when: { equipped: { if: isNew, act: self(armor(2)) } } },
   [BELT]: { gives: { strength: 2 } },
 }

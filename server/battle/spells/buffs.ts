@@ -10,21 +10,33 @@ const inTurn = ({ battle, by }: Use) => Number(isInTurn(battle, by))
 
 /** What a buff does while it lasts, by its row in the table of buffs. */
 export const buffs: Record<number, Power> = {
+  // 月影凝霜
   1: { gives: { cannotCombo: 1 } },
+  // 战神祝福
   2: { gives: { comboBasics: 1 } },
+  // 乾坤圈
   3: { gives: { cannotCombo: 1 } },
+  // 迷雾王冠
   4: { gives: { attack: use => -stack(use) } },
+  // 智者凛然
   18: {
     gives: {
       cannotUseSkillCards: ({ by, buff }) => Number(!!buff && buff.caster.value('intellect') > by.value('intellect')),
     },
   },
+  // 原始力量
   25: { gives: { cannotWearArmor: 1, attack: 1 } },
+  // 断线
   29: { gives: { cannotUseSkillCards: 1 } },
+  // 冰冷之触
   30: { gives: { cannotUseSkills: inTurn } },
+  // 沉默
   40: { gives: { cannotBuild: 1 } },
+  // 愤怒
   51: { gives: { attack: use => 2 * stack(use) } },
+  // 渡鸦斗篷
   64: { gives: { safeEquipment: 1 } },
+  // 复仇
   67: {
     when: {
       turnEnd: {
@@ -35,11 +47,17 @@ export const buffs: Record<number, Power> = {
       },
     },
   },
+  // 力量觉醒
   71: { gives: { attack: ({ by }) => Math.floor(by.value('strength') / 2) } },
+  // 智力觉醒
   72: { when: { won: { act: target(burn(({ by }) => by.value('intellect') / 2)) } } },
+  // 速度觉醒
   73: { gives: { draw: ({ by }) => Math.floor(by.value('speed') / 6) } },
+  // 沙尘遮目
   77: { gives: { onlyNeighbors: 1 } },
+  // 隐形之盔
   85: { gives: { untouchable: 1 } },
+  // 中毒
   90: {
     when: {
       turnEnd: {
@@ -49,18 +67,26 @@ export const buffs: Record<number, Power> = {
       },
     },
   },
+  // 虚弱
   91: { gives: { cannotAttack: 1 } },
+  // 破釜沉舟
   92: { gives: { cannotDefend: 1 } },
+  // 神圣誓约
   93: {
     when: {
       dealing: { if: ({ buff }, { other }) => other === buff?.caster, act: (_, { harm }) => void harm.amount-- },
     },
   },
+  // 猫头鹰之眼
   108: { gives: { defenceAttacks: 1 } },
+  // 石化
   138: { gives: { cannotBuild: inTurn } },
+  // 天后之怒
   154: { gives: { strength: -1, intellect: -1, speed: -1 } },
   // What designed skills do to the cards of a combo; the second waits for so many of them.
+  // 连击强化
   160: { gives: { combo: stack } },
+  // 连击终结
   161: {
     when: {
       comboed: {
@@ -73,8 +99,12 @@ export const buffs: Record<number, Power> = {
       },
     },
   },
+  // 战意
   150: { gives: { attack: stack } },
+  // 力量提升
   151: { gives: { strength: stack } },
+  // 智力提升
   152: { gives: { intellect: stack } },
+  // 速度提升
   153: { gives: { speed: stack } },
 }

@@ -44,21 +44,33 @@ const convert = special(
 
 /** What the table of a battle gives its seats besides the skills of their heroes: conditions, goals and blessings. */
 export const conditions: Record<number, Power> = {
+  // 属性转化
   10010: { perTurn: 1, act: convert },
+  // 先机
   320001: { gives: { draw: ({ battle }) => Number(battle.round === 1) } },
+  // 护体神光
   320002: { when: { battleStart: { act: self(shield(1)) } } },
+  // 瘴气
   320003: { when: { turnStart: { if: ({ battle }) => battle.round % 3 === 0, act: self(lose(1)) } } },
+  // 时限
   320004: decideAfter(10, false),
+  // 坚守
   320005: decideAfter(6, true),
+  // 首领
   320006: { leads: true },
 
+  // 英灵壁垒
   320011: { gives: { strength: 1 }, aura: BLESSED },
+  // 奥林匹斯之光
   320012: { gives: { intellect: 1 }, aura: BLESSED },
+  // 尼罗恩泽
   320013: { gives: { speed: 1 }, aura: BLESSED },
+  // 霜寒之血
   320014: {
     aura: BLESSED,
     when: { taking: { if: (_, { harm }) => harm.type === DTSpell, act: (_, { harm }) => void harm.amount-- } },
   },
+  // 英雄史诗
   320015: {
     aura: BLESSED,
     when: {

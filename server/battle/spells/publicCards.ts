@@ -116,16 +116,22 @@ export const publicCards: Record<number, Power> = {
   [ATTACK]: {},
   [DEFENCE]: {},
   [BAN]: {},
+  // 力量
   100003: attribute('strength'),
+  // 智力
   100004: attribute('intellect'),
+  // 速度
   100005: attribute('speed'),
   [DESTROY]: { act: target(destroy(1)), aim: (_, role) => loose(role).length > 0 },
+  // 愤怒
   100007: { act: both(self(lose(6), put(51)), target(strike(3))) },
+  // 封禁
   100008: { act: seal },
   [LIGHTNING]: lightning,
   [STEAL]: { act: target(steal(1)), aim: (_, role) => loose(role).length > 0 },
   [DRAW_TWO]: { act: self(draw(2)) },
   [HEAL]: { act: target(heal(4)), saves: true },
+  // 火球
   100039: { act: target(burn(3)) },
   [DUEL]: { act: duel, if: role => role.publicCards.length > 1 },
   [SWEEP]: { act: others(giveUpOrTake({ held: ofSpells(DEFENCE) }, DTPhysical, sweepDamage)) },

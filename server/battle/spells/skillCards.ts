@@ -187,62 +187,102 @@ const changeAgain: Deed = {
 
 /** Build cards that are played once. */
 export const skillCards: Record<number, Power> = {
+  // 阿瑞斯之怒
   100037: {
     act: both(
       target(strike(use => use.by.value('strength') / 2 + (weaponOf(use.by).length ? 2 : 0))),
       self(discard(1, weaponOf)),
     ),
   },
+  // 闪电风暴
   100038: { act: others(burn((use, role) => 2 + Number(role.value('intellect') < use.by.value('intellect')))) },
+  // 迷雾王冠
   100040: { act: target(put(4, { stack: 2, good: -1.5 })) },
+  // 力量祝福
   100041: { act: self(boost('strength', 2)), if: role => !usesOf(role, ATTACK_RULE).turn },
+  // 潜影蛇手
   100044: {
     act: target(steal(1, publicCards)),
     aim: (by, role) => role.publicCards.length > by.publicCards.length,
   },
+  // 雷劫降临
   100045: { act: target(burn(2), destroy(1, weaponOf)) },
+  // 诡计多端
   100046: { act: swap },
+  // 灵魂汲取
   100048: { act: drain },
+  // 战神祝福
   100049: { act: self(put(2, { good: 1.5 })), if: role => role.worn(CTWeapon) !== undefined },
+  // 诸神熔炉
   100051: { act: melt },
+  // 魔力涌动
   100069: {
     act: either(({ targets }) => targets.length > 0, target(draw(halfIntellect)), self(draw(halfIntellect))),
     without: 'roles',
   },
+  // 混沌怒击
   100081: {
     act: either(isAbove('strength', 8), both(target(strike(6)), self(lose(2))), both(target(strike(4)), self(lose(2)))),
   },
+  // 混沌智谋
   100085: { act: either(isAbove('intellect', 8), target(burn(4)), target(burn(3))) },
+  // 混沌之速
   100088: { act: target(steal(use => (isAbove('strength', 8)(use) ? 3 : 2), publicCards)) },
+  // 破甲术
   100123: { act: target(cleanse(id => id === ARMOR)) },
+  // 属性赋能
   100124: { act: both(self(pay(2)), target(grow('all', 1))), if: role => role.publicCards.length > 1 },
+  // 索引咒
   100125: { act: both(self(pay(1)), search), if: role => role.publicCards.length > 0 },
+  // 虚弱术
   100126: { act: both(self(pay(2)), target(put(91, { good: -2 }))), if: role => role.publicCards.length > 1 },
+  // 护盾爆炸
   100144: { act: explode, if: role => role.buff(SHIELD) !== undefined },
+  // 毒蛇陷阱
   100156: { act: target(poison) },
+  // 野兽陷阱
   100157: { act: both(target(strike(1)), wound(2)) },
+  // 玄鸟
   100159: { act: self(draw(1), heal(2)) },
+  // 玄鹿
   100160: { act: self(grow('speed', 2), draw(1)) },
+  // 召唤天涯护卫
   100171: { act: self(shield(3)) },
+  // 巩固防御
   100172: { act: bracing, if: role => role.publicCards.length > 0 },
+  // 大贤者执念
   100178: { act: both(self(grow('intellect', 2)), target(burn(2))) },
+  // 重塑
   100181: {
     act: self(pay(2), grow('speed', -2), grow('strength', 2), grow('intellect', 2)),
     if: role => role.publicCards.length > 1 && role.base.speed > 2,
   },
   [WOUND]: { if: () => false, dropped: self(lose(1)) },
+  // 伤口愈合
   100184: { act: closeWounds, if: role => ofSpells(WOUND)(role).length > 0 },
+  // 深渊之眼
   100091: { act: look, aim: (_, role) => role.isFaceDown },
+  // 混乱抉择
   100092: { act: dilemma, aim: (_, role) => role.isFaceDown },
+  // 破釜沉舟
   100200: { act: both(others(loseAny), self(put(92, { untilCaster: true, good: -0.5 }))) },
+  // 恩泽
   100210: { act: reveal },
+  // 忘川之水
   100311: { act: target(cleanse(() => true)) },
+  // 凤凰之羽
   100312: { act: target(heal((_, role) => (role.hp < 4 ? 5 : 3))), saves: true },
+  // 诸神黄昏
   100313: { act: both(everybody(lose(2)), self(draw(2))) },
+  // 石化凝视
   100190: { act: target(put(138, { good: -1.5 })) },
+  // 疾行令
   100315: { act: self(boost('speed', 2), draw(1)) },
+  // 银月箭
   100328: { act: target(strike((use, role) => 2 + Number(role.value('speed') < use.by.value('speed')))) },
+  // 甘露
   100316: { act: target(heal(2)), saves: true },
+  // 紧箍咒
   100321: {
     act: self(lose(1), changeAgain),
   },

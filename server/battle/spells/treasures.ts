@@ -99,10 +99,15 @@ const release = hostile(
 )
 
 export const treasures: Record<number, Power> = {
+  // 补天石
   100027: { when: { turnStart: { if: ({ by }) => by.isHurt, act: self(heal(use => (use.by.hp < 5 ? 2 : 1))) } } },
+  // 潘多拉魔盒
   100028: { perTurn: 1, act: openBox, if: role => role.publicCards.length > 2 },
+  // 末日画卷
   100029: { cooldown: 3, act: others(burn(2)) },
+  // 魔金指环
   100035: { perTurn: 1, act: robAttribute },
+  // 黄金苹果
   100036: {
     lasts: 3,
     when: {
@@ -114,7 +119,9 @@ export const treasures: Record<number, Power> = {
       },
     },
   },
+  // 命运之轮
   100063: { when: { turnStart: { act: fortune } } },
+  // 风暴图腾
   100108: {
     when: {
       turnEnd: {
@@ -124,13 +131,19 @@ export const treasures: Record<number, Power> = {
       turnStart: { may: true, if: use => storm(use) > 0, act: release },
     },
   },
+  // 风火轮
   100205: { perTurn: 1, act: both(self(pay()), judged(red, self(boost('speed', 3)))) },
+  // 月光石
   100310: { lasts: 3, gives: { draw: 1 } },
+  // 混天绫
   100322: { when: { won: { act: target(grow('speed', -1)) } } },
+  // 猫头鹰之眼
   100323: { aura: { buff: 108 } },
+  // 月桂鹿角
   100327: {
     when: { turnStart: { if: ({ by }) => grown(by) < 3, act: self(boost('speed', 1, 0)) } },
   },
   /** The judgement of the dead hurts more with it. */
+  // 心脏天平
   100325: { gives: {} },
 }

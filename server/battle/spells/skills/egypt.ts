@@ -70,15 +70,21 @@ const recover = special(
 
 export const egypt: Record<number, Power> = {
   // Pharaoh
+  // 法老审判
   200077: { perTurn: 1, act: both(self(lose(1), pay(1, buildCards)), target(burn(2))), if: role => role.hp > 1 },
+  // 王权威仪
   210082: { gives: { handLimit: 2 } },
   // Anubis
+  // 末日审判
   200075: { perTurn: 1, act: doom },
+  // 冥途引路
   210122: {
     when: { won: { perTurn: 1, if: (_, { other }) => !!other?.buildCards.length, act: target(steal(1, buildCards)) } },
   },
   // Isis
+  // 魔法之翼
   210201: { perTurn: 1, act: both(self(pay(2)), recover) },
+  // 生命复苏
   210202: {
     when: {
       dying: {
@@ -92,6 +98,7 @@ export const egypt: Record<number, Power> = {
     },
   },
   // Horus
+  // 苍穹俯击
   210241: {
     when: {
       turnStart: {
@@ -100,14 +107,19 @@ export const egypt: Record<number, Power> = {
       },
     },
   },
+  // 荷鲁斯之眼
   210242: { perTurn: 1, act: both(self(pay()), target(destroy(1, publicCards, true))) },
   // Bastet
+  // 灵猫连爪
   210281: { gives: { combo: ({ by }) => Math.min(2, Math.max(0, (by.combo?.cards.length ?? 0) - 2)) } },
+  // 九命
   210282: {
     when: { dying: { may: true, perBattle: 1, act: judged(red, self(healTo(3))) } },
   },
   // Thoth
+  // 万物之书
   210341: { perTurn: 1, act: self(pay(), drawEither) },
+  // 博闻强记
   210342: {
     gives: {
       handLimit: ({ by }) => Number(by.value('intellect') >= 8),
@@ -115,6 +127,7 @@ export const egypt: Record<number, Power> = {
     },
   },
   // Osiris
+  // 丰饶之息
   210381: {
     when: {
       turnStart: {
@@ -123,13 +136,16 @@ export const egypt: Record<number, Power> = {
       },
     },
   },
+  // 冥王连枷
   200044: { perTurn: 1, act: both(self(pay(1, buildCards)), target(burn(2))) },
   // Maat
+  // 律法演化
   200072: {
     perTurn: 1,
     if: role => !role.hand.cards.some(hasEffect),
     act: evolve,
   },
+  // 真理之羽
   210412: {
     when: {
       dealt: {
@@ -141,23 +157,31 @@ export const egypt: Record<number, Power> = {
     },
   },
   // Sekhmet
+  // 烈日之怒
   210421: { when: { dealing: { if: ({ by }) => by.damage > 0, act: (_, { harm }) => void harm.amount++ } } },
+  // 瘟疫之息
   210422: { perTurn: 1, act: target(poison) },
   // Sobek
+  // 潜伏撕咬
   210441: {
     when: {
       taken: { perTurn: 1, if: (_, { harm, other }) => !!other && harm.type === DTPhysical, act: target(strike(2)) },
     },
   },
+  // 鳞甲
   210442: { when: { turnStart: { if: ({ by }) => !by.worn(CTArmor), act: self(armor(2)) } } },
   // Ra
+  // 日光之矛
   200076: { when: { turnStart: { act: strongestFoe(burn(1)) } } },
+  // 绝日归尘
   200068: {
     perBattle: 1,
     if: ({ base }) => base.strength >= 4 && base.speed >= 4,
     act: both(self(grow('strength', -2), grow('speed', -2)), others(burn(4))),
   },
   // Set
+  // 狂沙
   210461: { perTurn: 1, act: both(others(discard(1)), self(pay(), draw(1))) },
+  // 混乱之力
   210462: { when: { attacking: { act: (use, { attack }) => void (judge(use, black) && (attack.damage += 2)) } } },
 }

@@ -47,9 +47,12 @@ function* inspire(use: Use): Steps {
 
 export const greece: Record<number, Power> = {
   // Hermes
+  // 疾风之速
   200081: { perTurn: 1, act: self(grow('speed', -1), draw(2)), if: role => role.value('speed') > 0 },
+  // 翼靴
   210012: { shuns: ({ by }, spell, other) => spell === STEAL && other.value('speed') < by.value('speed') },
   // Athena
+  // 智慧审判
   200040: {
     when: {
       dealing: {
@@ -63,17 +66,25 @@ export const greece: Record<number, Power> = {
       },
     },
   },
+  // 神盾庇护
   210042: { when: { turnStart: { whose: 'all', act: inspire } } },
   // Poseidon
+  // 怒涛
   210051: { perTurn: 1, act: both(self(pay()), others(burn(2))) },
+  // 深海之躯
   210052: { gives: { strength: ({ by }) => (by.hp <= 12 ? 4 : 0) } },
   // Hera
+  // 天后之怒
   210091: { when: { taken: { may: true, act: target(put(154)) } } },
+  // 神圣誓约
   210092: { perTurn: 1, act: target(put(93, { turns: 1, untilCaster: true })) },
   // Apollo
+  // 治愈琴音
   210171: { perTurn: 1, act: both(self(pay()), friends(heal(3))) },
+  // 日冕
   210172: { when: { healed: { perTurn: 1, act: weakestFoe(burn(1)) } } },
   // Artemis
+  // 逐月之箭
   210211: {
     when: {
       attacking: {
@@ -82,8 +93,10 @@ export const greece: Record<number, Power> = {
       },
     },
   },
+  // 林间潜行
   210212: { aura: { buff: 61, if: ({ by }) => !by.publicCards.length } },
   // Minotaur
+  // 蛮牛冲撞
   210251: {
     when: {
       won: {
@@ -93,21 +106,29 @@ export const greece: Record<number, Power> = {
       },
     },
   },
+  // 原始力量
   200029: { aura: { buff: 25 } },
   // Pan
+  // 惊惶笛声
   210311: { perTurn: 1, act: judged(black, target(discard(2))) },
+  // 林野欢歌
   210312: { when: { healed: { perTurn: 1, act: self(draw(1)) } } },
   // Hades
+  // 灵魂契约
   210351: { perTurn: 1, act: both(target(burn(1)), self(heal(1))) },
+  // 隐形之盔
   210352: {
     when: {
       turnEnd: { may: true, perBattle: 1, act: self(pay(1, buildCards), put(85, { untilCaster: true, good: 4 })) },
     },
   },
   // Hephaestus
+  // 神匠锻造
   210391: { perTurn: 1, act: both(forge, self(shield(2))) },
+  // 淬火护甲
   210392: { when: { equipped: { if: (_, { card }) => card.template.Type === CTArmor, act: self(armor(2)) } } },
   // Ares
+  // 万兵之主
   200059: {
     perTurn: 1,
     inCombo: true,
@@ -116,12 +137,15 @@ export const greece: Record<number, Power> = {
       special(use => target(strike(3)).do({ ...use, targets: [use.by.combo!.target] }), 3),
     ),
   },
+  // 无所畏惧
   200048: {
     perTurn: 1,
     act: target(giveUpOrTake({ held: publicCards, most: 99 }, DTPhysical, use => use.by.value('strength') / 2)),
   },
   // Zeus
+  // 天雷审判
   210621: { perTurn: 1, act: judged(black, target(burn(2))) },
+  // 众神之王
   210622: {
     when: { played: { whose: 'friends', perTurn: 1, if: (_, { card }) => !card.isPublic, act: self(heal(1)) } },
   },

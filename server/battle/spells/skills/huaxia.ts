@@ -125,11 +125,14 @@ const blessing: Deed = {
 
 export const huaxia: Record<number, Power> = {
   // Chang'e
+  // 广寒清辉
   210031: { perTurn: 1, act: target(heal(2)) },
+  // 月影凝霜
   210032: {
     when: { taken: { may: true, if: (_, { harm }) => harm.type === DTSpell, act: target(put(1)) } },
   },
   // Zhong Kui
+  // 镇邪
   210071: {
     perTurn: 1,
     act: target(
@@ -137,6 +140,7 @@ export const huaxia: Record<number, Power> = {
       burn(1),
     ),
   },
+  // 食鬼
   210072: {
     when: {
       won: { act: self(heal(1)) },
@@ -144,10 +148,14 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Dragon girl
+  // 灵护仙佑
   200119: { perTurn: 1, without: 'cards', act: target(blessing) },
+  // 明珠
   210112: { gives: { handLimit: 2 } },
   // Jade Emperor
+  // 天庭敕令
   210151: { perTurn: 1, act: target(put(29, { good: -1.6 })) },
+  // 紫微帝气
   210152: {
     when: {
       taking: {
@@ -157,6 +165,7 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Pangu
+  // 创世之息
   200073: {
     perTurn: 1,
     act: both(
@@ -165,11 +174,13 @@ export const huaxia: Record<number, Power> = {
     ),
     if: role => role.hp > 6,
   },
+  // 大地之怒
   200000: {
     perTurn: 1,
     act: both(self(lose(1)), target(strike(2), put(53, { turns: 0, good: -0.5 }))),
     if: role => role.hp > 0,
   },
+  // 震地荡山
   200066: {
     perTurn: 1,
     act: target(
@@ -178,6 +189,7 @@ export const huaxia: Record<number, Power> = {
     ),
   },
   // Laozi
+  // 三昧真火
   200110: {
     perTurn: 1,
     takes: card => [ATTACK, DEFENCE, DUEL].includes(card.spell),
@@ -198,6 +210,7 @@ export const huaxia: Record<number, Power> = {
       },
     },
   },
+  // 火云护体
   200111: {
     when: {
       taking: {
@@ -209,17 +222,23 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Dragon King
+  // 怒海狂涛
   200122: { perTurn: 1, as: (_, by) => sweepOf(by) },
+  // 龙威震慑
   200121: {
     perTurn: 1,
     without: 'cards',
     act: target(giveUpOr({ held: ofSpells(ATTACK, DEFENCE) }, put(91, { good: -3 }), 2)),
   },
   // Queen Mother of the West
+  // 蟠桃盛宴
   210271: { perTurn: 1, act: target(heal(2)) },
+  // 长生诀
   210272: { when: { turnEnd: { if: ({ by }) => !by.damage, act: self(heal(1)) } } },
   // Nüwa
+  // 抟土造灵
   200033: { perTurn: 1, act: both(self(lose(2)), shape), if: role => role.hp > 0 },
+  // 炼石补天
   210332: {
     when: {
       weakened: {
@@ -234,10 +253,14 @@ export const huaxia: Record<number, Power> = {
     },
   },
   // Erlang
+  // 天罡战术
   200026: { takes: card => [DEFENCE, ...STONES].includes(card.spell), as: () => DESTROY, if: role => role.damage > 0 },
+  // 绝对洞察
   200087: { perTurn: 1, act: guess },
   // Sun Wukong
+  // 火眼金睛
   200099: { shuns: (_, spell) => spell === SEAL || spell === LIGHTNING },
+  // 七十二变
   200098: {
     perTurn: 1,
     takes: (card, by) => !isUsed(by, card.suit),
@@ -249,8 +272,11 @@ export const huaxia: Record<number, Power> = {
     }),
   },
   // Nezha
+  // 乾坤圈
   200116: { when: { won: { may: true, act: target(put(3)) } } },
+  // 三头六臂
   200115: { gives: { defenceAttacks: ({ by }) => Number(!by.is('cannotUseSkills')) } },
+  // 莲藕重生
   200113: {
     gives: { speed: ({ by }) => Number(by.hp < 12) },
     when: {

@@ -34,31 +34,41 @@ const fallsToHalf = ({ hp, maxHp }: { hp: number; maxHp: number }, before: numbe
 
 export const north: Record<number, Power> = {
   // Valkyrie
+  // 英灵接引
   210021: {
     when: { won: { act: self(heal(1)) }, died: { whose: 'all', act: self(draw(2)) } },
   },
+  // 羽落
   2100004: { perTurn: 1, act: both(self(grow('speed', -1)), target(strike(2))), if: role => role.base.speed > 0 },
   // Norn
+  // 命运之谜
   200041: {
     when: { turnStart: { may: true, if: ({ by }) => by.publicCards.length > 0, act: both(self(pay()), foresee) } },
   },
+  // 断线
   210062: { perBattle: 1, act: target(put(29, { turns: 2, good: -2 })) },
   // Brynhild
+  // 烈焰誓约
   210101: { perTurn: 1, act: self(pay(), boost('attack', 1)) },
+  // 不灭之火
   210102: { when: { dying: { may: true, perBattle: 1, act: both(self(healTo(6)), others(burn(1))) } } },
   // Thor
+  // 狂怒
   200024: {
     gives: {
       attack: ({ by }) => Number(by.value('intellect') < 3 || by.equip.cards.some(card => card.spell === BELT)),
     },
   },
+  // 雷霆重击
   200023: { when: { won: { may: true, act: both(self(pay()), target(burn(3))) } } },
   // Odin
+  // 牺牲
   200031: {
     perTurn: 2,
     if: role => role.hp > 0,
     act: self(lose(1), drawEither),
   },
+  // 双鸦
   210142: {
     when: {
       played: {
@@ -70,11 +80,13 @@ export const north: Record<number, Power> = {
     },
   },
   // Freya
+  // 美的祝福
   200086: {
     perTurn: 1,
     takes: card => [ATTACK, DEFENCE, ...STONES].includes(card.spell),
     act: both(self(pay(), draw(1)), target(heal(3))),
   },
+  // 爱之护佑
   200085: {
     when: {
       taking: {
@@ -89,11 +101,13 @@ export const north: Record<number, Power> = {
     },
   },
   // Loki
+  // 捕风捉影
   2100013: {
     perTurn: 1,
     act: both(self(grow('speed', -1)), target(steal(2, publicCards))),
     if: role => role.base.speed > 1,
   },
+  // 金蝉脱壳
   210222: {
     when: {
       attacked: {
@@ -107,6 +121,7 @@ export const north: Record<number, Power> = {
     },
   },
   // Fenrir
+  // 吞日之噬
   210261: {
     when: {
       dealing: {
@@ -115,15 +130,19 @@ export const north: Record<number, Power> = {
       },
     },
   },
+  // 挣脱
   210262: { perTurn: 1, act: self(cleanse(isBad, 1), boost('strength', 2)) },
   // Hel
+  // 冰冷之触
   210321: { perTurn: 1, act: target(lose(1), put(30)) },
+  // 亡者国度
   210322: {
     when: {
       weakened: { whose: 'all', if: (_, { role, before }) => fallsToHalf(role, before), act: self(grow('all', 1)) },
     },
   },
   // Heimdall
+  // 守望号角
   210361: {
     when: {
       attacked: {
@@ -137,18 +156,23 @@ export const north: Record<number, Power> = {
       defended: { act: self(draw(1)) },
     },
   },
+  // 千里耳目
   210362: { shuns: (_, spell) => spell === STEAL },
   // Tyr
+  // 不屈意志
   200034: {
     when: { dying: { may: true, if: ({ by }) => by.publicCards.length > 1, act: self(discard(99), healTo(1)) } },
   },
+  // 无畏牺牲
   2100006: {
     perTurn: 1,
     act: self(grow('all', -1), heal(3), draw(1)),
     if: ({ base }) => base.strength > 0 && base.intellect > 0 && base.speed > 0,
   },
   // Balder
+  // 万物之誓
   210431: { when: { taking: { act: (_, { harm }) => void (harm.amount = Math.min(3, harm.amount)) } } },
+  // 晨光
   200061: {
     perTurn: 1,
     act: self(
