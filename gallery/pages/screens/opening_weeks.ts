@@ -24,7 +24,7 @@ function openingWeeks(): Node {
   const window = actKaifuActiveWin()
   const view = window.need(ActKaifuWin)
   view.show()
-  view.tabContainer.choose(2)
+  view.selectWeek(2)
   return window
 }
 

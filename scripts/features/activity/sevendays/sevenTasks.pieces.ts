@@ -19,7 +19,7 @@ const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
 
 function prize(name: string, needed: number): { root: Node; lastly: QuestChest } {
   const lastly = questChest('lastly', { w: 127, x: -122 })
-  lastly.score.node.active = false
+  lastly.lbScore.node.active = false
   const root = sprite(
     'prize',
     { picture: 'sevenDays/prize', w: 432, h: 176, x: 558, y: way.y },

@@ -2,23 +2,24 @@ import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { RichText, Sprite } from '#engine'
+import type { Node, RichText, Sprite } from '#engine'
+import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
-import type { DayStrip } from '#features/quest/pieces/DayStrip'
 import type { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import type { QuestList } from '#features/quest/pieces/QuestList'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { onNextRoleDay, roleDay } from '../roleDay'
-import { chestsOfWeek, tasksOfWeek, trackOfWeek, weekOfDay, weeks } from './weekQuests'
+import { chestsOfWeek, tasksOfWeek, trackOfWeek, weekOfDay } from './weekQuests'
 
 /** The first four weeks of a role: tasks bring points, and the points of a week open its chests. */
 export class ActKaifuWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
-  tabContainer!: DayStrip
+  /** Has a tab for each week. */
+  tabContainer!: Node
   actTaskCtrl!: QuestList
   /** What the week is for. */
   runtimeIcon!: Sprite
@@ -26,32 +27,48 @@ export class ActKaifuWin extends BaseWindow {
   actSorceNode!: ChestTrack
   lastly!: QuestChest
   lbScore!: Points
+  private tabs: readonly NewbieTabComp[] = []
+  private week = 0
 
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
     onNextRoleDay(() => this.redraw(), this)
-    this.tabContainer.node.on('dayChosen', () => this.updateView(true))
-    this.showWeeks()
-    this.tabContainer.choose(1)
+    this.tabs = this.tabContainer.children.map(tab => tab.need(NewbieTabComp))
+    this.tabs.forEach((tab, i) => {
+      tab.node.on('click', () => {
+        AudioMgr.inst.playClick()
+        this.selectWeek(i + 1)
+      })
+    })
+    this.updateTabs()
+    this.selectWeek(1)
+  }
+
+  selectWeek(week: number): void {
+    if (week === this.week || this.tabs[week - 1]?.data?.isLock) return
+    this.week = week
+    this.tabs.forEach((tab, i) => (tab.selected = i + 1 === week))
+    this.updateView(true)
   }
 
   protected override redraw(): void {
-    this.showWeeks()
-    this.updateView(false)
+    this.updateTabs()
+    this.updateView()
   }
 
-  private showWeeks(): void {
-    const { questData } = UserDataMgr
+  private updateTabs(): void {
     const open = weekOfDay(roleDay())
-    this.tabContainer.show(
-      weeks.map(week => ({ isLocked: week > open, isDue: questData.hasKaifuCompleteIds(trackOfWeek(week)) })),
-    )
+    this.tabs.forEach((tab, i) => {
+      const day = i + 1
+      tab.data = { name: word(`kaifu_week${day}`) ?? '', day, hasIcon: true, isLock: day > open }
+      tab.redPoint = UserDataMgr.questData.hasKaifuCompleteIds(trackOfWeek(day))
+    })
   }
 
-  private updateView(isNew: boolean): void {
-    const week = this.tabContainer.day
+  updateView(isNew = false): void {
+    const { week } = this
     this.runtimeIcon.picture = `newbie/day${week}`
     this.richText.text = words_ch.kaifu_reward_decs + (word(`kaifu_reward_decs${week}`) ?? '')
     this.actTaskCtrl.show(inClaimOrder(tasksOfWeek(week)), isNew)

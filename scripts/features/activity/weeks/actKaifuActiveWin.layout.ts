@@ -1,41 +1,49 @@
-import { words_ch } from '#common/words_ch'
 import { Button, label, layout, node, richText, sprite } from '#engine'
+import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
-import { type DayLook, DayStrip, type DayTab } from '#features/quest/pieces/DayStrip'
 import { Points } from '#features/quest/pieces/Points'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { taskCard } from '#features/quest/pieces/questRow.pieces'
 import { barPart, behind, framed, fullScreen, hold, reachDown } from '#ui/look/frames'
 import { backdrop, color, letters } from '#ui/look/look'
+import { ActKaifuItem } from './ActKaifuItem'
 import { ActKaifuWin } from './ActKaifuWin'
+import { weeks } from './weekQuests'
 
-const names = [words_ch.kaifu_week1, words_ch.kaifu_week2, words_ch.kaifu_week3, words_ch.kaifu_week4]
 const rail = { chests: 7, x: -560, y: -16, first: 60, bar: 90, tile: 84 }
-const look: DayLook = {
-  pictures: { open: '', locked: '' },
-  colors: { open: 0xbcd4fd, chosen: 0xffffff, locked: 0xababab },
-}
 
 /** A week is a sail of the ship. */
-function sail(name: string, i: number): DayTab {
-  const picture = `kaifu/sail_${i + 1}`
-  const chosen = sprite('chosen', { picture: `${picture}_on` }).node
-  const day = label('text', { text: name, font: 'serif', size: 36, bold: true, outline: 3, y: -66 })
+function sail(week: number): NewbieTabComp {
+  const picture = `kaifu/sail_${week}`
+  const title = label('text', { font: 'serif', size: 36, bold: true, outline: 3, y: -66 })
   const lock = sprite('lock', { picture: 'challenge/lock', y: 24 }).node
-  const dot = sprite('dot', { picture: 'kit/dot', x: 122, y: 106 }).node
-  const ground = sprite(`week${i + 1}`, { picture, x: (i - 1.5) * 344, y: 196 }, chosen, day, lock, dot)
-  ground.node.add(Button, { zoom: 0.98 })
-  return { node: ground.node, ground, day, chosen, lock, dot, done: null, picture }
+  const warningNode = sprite('dot', { picture: 'kit/dot', x: 122, y: 106, active: false }).node
+  const bgSp = sprite(`week${week}`, { picture, x: (week - 2.5) * 344, y: 196 }, title, lock, warningNode)
+  bgSp.node.add(Button, { zoom: 0.98 })
+  const grounds = { selected: `${picture}_on`, other: picture }
+  return bgSp.node.add(NewbieTabComp, { title, bgSp, warningNode, lock, grounds })
+}
+
+const card = { w: 500, h: 232 }
+
+function task(): ActKaifuItem {
+  const item = taskCard('quest', card, ActKaifuItem)
+  const place = { x: card.w / 2 - 66, y: card.h / 2 - 46 }
+  item.points = label('points', { size: 23, bold: true, outline: 2, color: color.gold, anchorX: 0, ...place })
+  const sun = sprite('sun', { picture: 'quests/score', w: 40, h: 40, x: place.x - 24, y: place.y })
+  const veil = item.node.children.indexOf(item.mask)
+  item.node.addChild(item.points.node, veil)
+  item.node.addChild(sun.node, veil)
+  return item
 }
 
 export default () => {
-  const tabs = names.map(sail)
-  const tabContainer = node('weeks', {}, ...tabs.map(tab => tab.node)).add(DayStrip, { tabs, look })
+  const tabContainer = node('weeks', {}, ...weeks.map(sail))
   const score = label('lbScore', { ...letters, size: 64, x: -636, y: -26 })
   const actSorceNode = chestTrack('track', rail)
   const lastly = questChest('lastly', { w: 137, x: 618 })
-  Object.assign(lastly.score, { ...letters, size: 34 })
-  const actTaskCtrl = questList('tasks', { w: 1604, h: 232, y: -304, gap: 26, raw: 1 }, taskCard)
+  Object.assign(lastly.lbScore, { ...letters, size: 34 })
+  const actTaskCtrl = questList('tasks', { w: 1604, h: card.h, y: -304, gap: 26, raw: 1 }, task)
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
   const frame = fullScreen(

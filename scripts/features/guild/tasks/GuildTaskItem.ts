@@ -16,7 +16,7 @@ export class GuildTaskItem extends QuestRow {
     this.nameLabel.text = QuestDataMgr.getQuestData(this.questId)?.Name ?? ''
     this.deed.picture = `guild/deed_${QuestDataMgr.getQuestFirstCondition(this.questId)?.ConditionType}`
     this.scroll.color = state === 'claimed' ? ink.faded : 0xffffff
-    this.fill!.picture = state === 'waiting' ? 'kit/bar_gold' : 'kit/bar_good'
+    this.progressBg!.picture = state === 'waiting' ? 'kit/bar_gold' : 'kit/bar_good'
     this.statuLabel.color = ink.dark
   }
 }

@@ -65,7 +65,7 @@ function scroll(look: keyof typeof looks): GuildTaskItem {
     conditionDesc,
     progressCountLabel,
     progressTotalLabel,
-    fill,
+    progressBg: fill,
     fillWidth: bar - 4,
     rewardLayout,
     mask,

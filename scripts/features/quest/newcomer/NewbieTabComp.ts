@@ -10,15 +10,18 @@ export interface NewbieTabData {
 }
 
 const titleBesideIcon = 35
+const dimmed = 0x8c8ca0
 
 /** A tab of an event for new players. One whose day has not come cannot be chosen. */
 export class NewbieTabComp extends Component {
   title!: Label
   bgSp!: Sprite
   warningNode!: Node
-  icon!: Node
+  /** Some show what they are for on their ground. */
+  icon: Node | null = null
   lock!: Node
-  line!: Node
+  line: Node | null = null
+  grounds = { selected: 'base/baseui/tab_selected', other: 'base/baseui/tab_bg' }
   private tab: NewbieTabData | null = null
   private isSelected = false
 
@@ -43,17 +46,22 @@ export class NewbieTabComp extends Component {
   }
 
   private redraw(): void {
-    const { tab, title, icon } = this
-    if (!tab) return
-    const { name, day, hasIcon, isLock } = tab
+    if (!this.tab) return
+    const { name, isLock } = this.tab
     if (isLock) this.isSelected = false
     const { color_tab_kaifu_select, color_tab_kaifu_normal, color_tab_kaifu_lock } = GameStyles
-    title.color = isLock ? color_tab_kaifu_lock : this.isSelected ? color_tab_kaifu_select : color_tab_kaifu_normal
-    title.text = name
-    title.node.x = hasIcon ? titleBesideIcon : 0
-    this.bgSp.picture = this.isSelected ? 'base/baseui/tab_selected' : 'base/baseui/tab_bg'
+    this.title.color = isLock ? color_tab_kaifu_lock : this.isSelected ? color_tab_kaifu_select : color_tab_kaifu_normal
+    this.title.text = name
+    this.bgSp.picture = this.isSelected ? this.grounds.selected : this.grounds.other
+    this.bgSp.color = isLock ? dimmed : 0xffffff
     this.lock.active = isLock
-    icon.active = this.line.active = hasIcon
+    if (this.icon) this.showIcon(this.icon, this.tab)
+  }
+
+  private showIcon(icon: Node, { day, hasIcon, isLock }: NewbieTabData): void {
+    this.title.node.x = hasIcon ? titleBesideIcon : 0
+    icon.active = hasIcon
+    if (this.line) this.line.active = hasIcon
     const picture = icon.need(Sprite)
     picture.picture = hasIcon ? `popup/newBie/day_${day}` : ''
     picture.grey = isLock

@@ -92,7 +92,6 @@ export class NewbieTaskComp extends Component {
     this.actTaskCtrl.removeAllItems()
     this.rows = (QuestDataMgr.getQuestCondition(id) ?? []).map(condition => {
       const row = this.makeRow!()
-      row.questId = id
       row.setData(condition)
       this.actTaskCtrl.addItem(row.node)
       return row

@@ -7,10 +7,10 @@ import type { RewardTiles } from './RewardTiles'
 /** What so many points bring, as its first item. A tap takes it once the points are there. */
 export class QuestChest extends Component {
   /** Light behind a chest that can be opened. */
-  effect!: Node
+  eff!: Node
   rewards!: RewardTiles
   dot!: Node
-  score!: Label
+  lbScore!: Label
   questId = 0
 
   show(questId: number): void {
@@ -19,9 +19,9 @@ export class QuestChest extends Component {
     this.questId = questId
     this.rewards.show((QuestDataMgr.getQuestData(questId)?.Reward ?? []).slice(0, 1), state === 'claimed')
     this.rewards.enableInfo = !isReady
-    this.effect.active = this.dot.active = isReady
-    this.score.text = String(QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0)
-    this.score.color = state === 'claimed' ? 0x9f9fa0 : 0xffffff
+    this.eff.active = this.dot.active = isReady
+    this.lbScore.text = String(QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0)
+    this.lbScore.color = state === 'claimed' ? 0x9f9fa0 : 0xffffff
   }
 
   claim(): void {

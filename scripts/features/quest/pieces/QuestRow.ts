@@ -32,8 +32,8 @@ export class QuestRow extends Component {
   conditionDesc!: RichText
   progressCountLabel!: Label
   progressTotalLabel!: Label
-  /** What fills the bar, and how long it gets. */
-  fill: Sprite | null = null
+  /** Fills the bar, and how long it gets. */
+  progressBg: Sprite | null = null
   fillWidth = 0
   rewardLayout!: RewardTiles
   /** Lies over a task whose reward was taken. */
@@ -50,15 +50,16 @@ export class QuestRow extends Component {
   get questId(): number {
     return this.quest
   }
-  /** Shows what the quest asks for first. */
   set questId(questId: number) {
-    if (questId !== this.quest) this.wake()
-    this.quest = questId
-    this.setData(QuestDataMgr.getQuestFirstCondition(questId))
+    this.setData(questId)
   }
 
-  /** Quests with several conditions may have a row for each. */
-  setData(condition: QuestConditionConfRow | null): void {
+  /** Shows what a quest asks for first, or this one of its conditions. */
+  setData(what: number | QuestConditionConfRow): void {
+    const condition = typeof what === 'number' ? QuestDataMgr.getQuestFirstCondition(what) : what
+    const questId = typeof what === 'number' ? what : what.QuestId
+    if (questId !== this.quest) this.wake()
+    this.quest = questId
     this.condition = condition
     GameCore.off(GameCore.SECOND_TICK, this.updateConditionView, this)
     if (condition && QuestDataMgr.conditonIsTick(condition))
@@ -66,7 +67,7 @@ export class QuestRow extends Component {
     this.updateView()
   }
 
-  private get row(): QuestConfRow | undefined {
+  protected get row(): QuestConfRow | undefined {
     return QuestDataMgr.getQuestData(this.questId)
   }
 
@@ -74,12 +75,13 @@ export class QuestRow extends Component {
     return UserDataMgr.questData.getQuestConditonProgress(this.questId, this.condition?.ConditionId)
   }
 
-  /** What the server hands out by itself is done as soon as it is reached. */
+  /** What is shown of it was done, whatever else the quest asks for. */
+  protected get isMet(): boolean {
+    return !!this.condition && this.progress >= this.condition.Count
+  }
+
   get state(): ClaimState {
-    const state = claimStateOf(this.questId)
-    const isSent = !!this.row?.RewardSendType
-    if (!isSent || !this.condition) return state
-    return state !== 'waiting' || this.progress >= this.condition.Count ? 'claimed' : 'waiting'
+    return claimStateOf(this.questId)
   }
 
   updateView(): void {
@@ -101,7 +103,7 @@ export class QuestRow extends Component {
   }
 
   updateConditionView(): void {
-    const { condition, progress, fill } = this
+    const { condition, progress, progressBg: fill } = this
     if (!condition) return
     const { Count, ConditionType } = condition
     const unit = ConditionType === gameconf.QuestConditionType.QCTTodayOnlineTime ? words_ch.quest_condtion_2 : ''

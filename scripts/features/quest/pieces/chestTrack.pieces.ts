@@ -1,8 +1,10 @@
 import { Button, label, type NodeProps, node, sprite } from '#engine'
 import { patience } from '#ui/controls/sendOnce'
+import { ActSevenScoreItem } from './ActSevenScoreItem'
 import { ChestTrack } from './ChestTrack'
 import { QuestChest } from './QuestChest'
 import { rewardTiles } from './questRow.pieces'
+import { Way } from './Way'
 
 interface TrackLook extends NodeProps {
   /** With the final one, which is not made here. */
@@ -13,28 +15,35 @@ interface TrackLook extends NodeProps {
   tile: number
 }
 
-export function questChest(name: string, { w = 100, ...props }: NodeProps = {}): QuestChest {
-  const effect = sprite('effect', { picture: 'base/baseui/bg_reward2', w: w * 1.95, h: w * 1.95 }).node
+export function questChest<Chest extends QuestChest = QuestChest>(
+  name: string,
+  { w = 100, ...props }: NodeProps = {},
+  kind = QuestChest as new () => Chest,
+): Chest {
+  const eff = sprite('effect', { picture: 'base/baseui/bg_reward2', w: w * 1.95, h: w * 1.95 }).node
   const rewards = rewardTiles('rewards', { size: w / 118 })
   const dot = sprite('dot', { picture: 'kit/dot', x: w * 0.46, y: w * 0.46 }).node
-  const score = label('score', { size: 24, bold: true, outline: 2.5, y: -w * 0.7 })
-  const root = node(name, { w, h: w, ...props }, effect, rewards, dot, score)
+  const lbScore = label('score', { size: 24, bold: true, outline: 2.5, y: -w * 0.7 })
+  const root = node(name, { w, h: w, ...props }, eff, rewards, dot, lbScore)
   root.add(Button, { pause: patience })
-  const chest = root.add(QuestChest, { effect, rewards, dot, score })
+  const chest = root.add<QuestChest>(kind, { eff, rewards, dot, lbScore }) as Chest
   root.on('click', chest.claim, chest)
   return chest
 }
 
+function way(w: number, x: number): Way {
+  const fill = sprite('fill', { picture: 'kit/bar_gold', h: 6, anchorX: 0, x: 4 })
+  return sprite('progress', { picture: 'kit/bar', w, h: 14, anchorX: 0, x }, fill).node.add(Way, { fill })
+}
+
 /** It begins at its place and goes to the right. */
 export function chestTrack(name: string, { chests, first, bar, tile, ...props }: TrackLook): ChestTrack {
-  const steps = Array.from({ length: chests }, (_, i) => {
-    const length = i ? bar : first
-    const end = first + i * (bar + tile)
-    const fill = sprite('fill', { picture: 'kit/bar_gold', h: 6, anchorX: 0, x: 4 })
-    const way = sprite('progress', { picture: 'kit/bar', w: length, h: 14, anchorX: 0, x: end - length }, fill)
-    const chest = i < chests - 1 ? questChest(`chest${i + 1}`, { w: tile, x: end + tile / 2 }) : null
-    return { length, fill, way, chest }
+  const start = way(first, 0)
+  const items = Array.from({ length: chests - 1 }, (_, i) => {
+    const item = questChest(`chest${i + 1}`, { w: tile, x: first + i * (bar + tile) + tile / 2 }, ActSevenScoreItem)
+    item.progress = way(bar, tile / 2)
+    item.node.addChild(item.progress.node, 0)
+    return item
   })
-  const ways = steps.map(({ way }) => way)
-  return node(name, props, ...ways, ...steps.map(({ chest }) => chest)).add(ChestTrack, { steps })
+  return node(name, props, start, ...items).add(ChestTrack, { bar: start, chests: items })
 }

@@ -6,8 +6,10 @@ import { type Node, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
+import { NewbieTaskItem } from '../newcomer/NewbieTaskItem'
 import { inClaimOrder } from './claimState'
 import { dayStrip } from './dayStrip.pieces'
+import { QuestRow } from './QuestRow'
 import { questList } from './questList.pieces'
 import { questRow } from './questRow.pieces'
 
@@ -28,16 +30,22 @@ test.each([
   { what: 'without a way there', id: 30, data: { quests: [quest(30)] }, shown: ['0', '/1', words_ch.incomplete] },
   { what: 'that is done', id: 31, data: { quests: [quest(31, complete, 3)] }, shown: ['3', '/3', words_ch.btl_get] },
   { what: 'that was paid', id: 31, data: { rewarded_quests: [{ quest_id: 31 }] }, shown: ['3', '/3'] },
-  { what: 'that the server pays', id: 522, data: { quests: [quest(522, open, 3)] }, shown: ['3', '/3'] },
+  {
+    what: 'that the server pays',
+    id: 522,
+    data: { quests: [quest(522, open, 3)] },
+    shown: ['3', '/3'],
+    kind: NewbieTaskItem,
+  },
   {
     what: 'that comes again',
     id: 130,
     data: { quests: [quest(130)], rewarded_quests: [{ quest_id: 130, rewarded_count: 1 }] },
     shown: ['0', '/10', words_ch.goto],
   },
-])('a task $what', async ({ id, data, shown }) => {
+])('a task $what', async ({ id, data, shown, kind = QuestRow }) => {
   const world = await startWidgets(data)
-  const row = show(questRow())
+  const row = show(questRow('quest', {}, kind))
   row.questId = id
   const texts = world.texts('quest')
   expect(texts).toEqual(expect.arrayContaining(shown))

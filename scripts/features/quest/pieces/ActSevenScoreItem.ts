@@ -1,0 +1,24 @@
+import { UserDataMgr } from '#core/UserDataMgr'
+import { QuestDataMgr } from '../data/QuestDataMgr'
+import { QuestChest } from './QuestChest'
+import type { Way } from './Way'
+
+/** A chest that an event's points open, with the way to the next one. */
+export class ActSevenScoreItem extends QuestChest {
+  progress!: Way
+  private next = 0
+
+  updateView(questId: number, next: number): void {
+    this.next = next
+    this.show(questId)
+    this.updateCondition()
+  }
+
+  /** The way goes on where this chest has been reached. */
+  updateCondition(): void {
+    const from = QuestDataMgr.getQuestFirstCondition(this.questId)?.Count ?? 0
+    const { ConditionId, Count = 0 } = QuestDataMgr.getQuestFirstCondition(this.next) ?? {}
+    const points = UserDataMgr.questData.getQuestConditonProgress(this.next, ConditionId)
+    this.progress.progress = (points - from) / Math.max(1, Count - from)
+  }
+}
