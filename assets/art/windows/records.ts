@@ -131,6 +131,25 @@ family(/^profile\/fighter\/(\d+)$/, match => ({
   },
 }))
 
+/** The boss of a battle in his row, before the fire in which he came; his name stands left of him. */
+family(/^boss\/boss_(\d+)$/, match => ({
+  w: 748,
+  h: 156,
+  paint: (g, w, h) => {
+    const [{ hero, seed, style }] = dressed(Number(match[1]))
+    const shape = plate(3, 3, w - 6, h - 6, 12)
+    const [x, y] = [w * 0.72, h * 0.62]
+    fill(g, shape, across(g, 0, 0, w, 0, ['#2A0A18', '#7A1C22', '#D4602A', '#5A1420']))
+    inside(g, shape, () => {
+      paintRays(g, x, y, { from: 60, to: 560, count: 36, color: '#FFD08A', opacity: 0.34 })
+      fill(g, disc(x, y, 74), down(g, y - 74, y + 74, ['#FFF3CF', '#FFB45A', '#C43A1E']))
+      paintFigure(g, x, 112, 0.86, hero.force, seed, style)
+    })
+    stroke(g, shape, outline.tile, 5)
+    stroke(g, shape, down(g, 0, h, ['#FFE2A6', '#D4602A', '#7A1C22']), 2.4)
+  },
+}))
+
 /** Whoever looks back stands on the left, in his sun; the others under the moon. */
 fixed('profile/sides', 2000, 900, (g, w, h) => {
   const c = w / 2

@@ -154,6 +154,25 @@ function series(): Node {
   return root
 }
 
+/** All forces against a boss. */
+function boss(): Node {
+  const root = battleDetailinfoWin()
+  const window = root.need(BattleDetailinfoWin)
+  const { userId, baseInfo } = GameCore.myUserData
+  const heroes = Object.keys(decks).map(Number)
+  const fighters = heroes.map((hero_id, i) => ({
+    ...{ user_id: i ? rival + i : userId, nickname: i ? `沉默的法老${i}` : baseInfo!.nickname },
+    ...{ hero_id, hero_force: (i % 4) + 1, build_cards: decks[hero_id], gender: (i % 2) + 1 },
+    result: i % 4 ? GRTLose : GRTWin,
+    is_mvp: i === 0,
+  }))
+  const user_detail = [...fighters, { hero_id: 62, is_boss: true }]
+  const record = { mode_id: 8, game_end_time: GameCore.serverTimeStamp, user_detail }
+  window.show(userId, new gamedef.UserGameRecord({ mode_id: 8, result: GRTWin, hero_force: 1 }))
+  window.updateView(new cmsg.CRespGameRecordDetailInfo({ record }))
+  return root
+}
+
 function report(): Node {
   const screen = node('page', { w: 1600, h: 900 }, lobby(), gameReportWin())
   screen.find('gameReportWin')!.need(GameReportWin).show(rival)
@@ -168,5 +187,6 @@ export default [
   page('season_detail', season),
   page('cosmetics', cosmetics),
   page('record_detail', series),
+  page('record_boss', boss),
   page('report', report),
 ]

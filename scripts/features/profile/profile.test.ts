@@ -85,6 +85,7 @@ test('a profile whose answer was lost with the line is asked for again; a refuse
   const { world, server } = await start()
   WinMgr.showWin(WinMgr.USER, WinMgr.Hide, other)
   GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  world.advance(0.1)
   expect(sent(cmsg.CReqUserDetailInfo)).toMatchObject([{ user_id: other }, { user_id: other }])
   server.tell(ProtoBufId.CMSG_CRESPUSERDETAILINFO, { error_code: 3, info: { info: { user_id: other } } })
   world.advance(0.5)

@@ -1,12 +1,13 @@
 import { GameStyles } from '#common/GameStyles'
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register, type Sprite, type Touch } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { DeckRow } from '#ui/tiles/DeckRow'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import type { Praises } from '../records/Praises'
-import type { Row } from './sides'
+import { isFoe, type Participant } from './sides'
 
 const dim = 0x9aa2cc
 const noGender = '#ffd376'
@@ -30,14 +31,30 @@ export class BattleDetailItemComp extends Component {
   deck!: Node
   cards!: DeckRow
   praises!: Praises
-  private userId = 0
+  /** Whose card a touch on the name opens; 0 is nobody. */
+  userId = 0
 
-  setData({ one, figure, isOwn, isKnown }: Row, isLeft: boolean): void {
-    this.userId = isKnown ? one.user_id : 0
+  set isLeft(isLeft: boolean) {
     const side = isLeft ? 1 : -1
     this.fighter.x = side * inner.fighter
     this.words.x = side * inner.words
     this.deck.x = isLeft ? deck.left : deck.right
+  }
+
+  /** As somebody sees him who took part, too. */
+  setData(viewed: Participant, one: Participant, modeId: number): void {
+    this.updateView(viewed, one)
+    this.figure.picture = figureOf(viewed, one, modeId)
+  }
+
+  /** Against a boss, forces fight beside each other. */
+  setBossData(viewed: Participant, one: Participant): void {
+    this.updateView(viewed, one)
+    this.figure.picture = `base/baseui/force_${one.hero_force}`
+  }
+
+  private updateView(viewed: Participant, one: Participant): void {
+    const isOwn = one.user_id === viewed.user_id
     const hero = HeroDataMgr.getHeroCard(one.hero_id)
     const isWon = one.result === 1
     this.ground.picture = isOwn ? 'popup/bg_battledetail_own' : 'popup/bg_battledetail'
@@ -46,15 +63,18 @@ export class BattleDetailItemComp extends Component {
     this.hero.loadSkin(one.skin_id || (hero?.OriginSkin ?? one.hero_id))
     this.hero.gray = !isWon
     this.frame.picture = isWon ? 'kit/quality_4' : 'kit/quality_1'
-    this.mvp.active = one.is_mvp
-    this.figure.picture = figure
     this.heroName.text = hero?.Name ?? ''
     this.nickname.text = one.nickname
     this.nickname.color = hex(GameStyles.colourText('hex_text_gender_', one.gender || -1) || noGender)
     this.result.picture = one.result ? `base/userinfo/gameresult_${one.is_escape ? 'run' : one.result}` : ''
     this.cards.cards = one.build_cards
-    this.praises.titles = one.game_title
-    this.cards.node.y = one.game_title.length ? 17 : 0
+    this.showMvp(one)
+  }
+
+  private showMvp({ is_mvp, game_title }: Participant): void {
+    this.mvp.active = is_mvp
+    this.praises.titles = game_title
+    this.cards.node.y = game_title.length ? 17 : 0
   }
 
   showSimpleInfo(touch: Touch): void {
@@ -64,3 +84,11 @@ export class BattleDetailItemComp extends Component {
   }
 }
 register('BattleDetailItemComp', BattleDetailItemComp)
+
+/** What he was to the other, or who he was where everybody hides it. In a series the sides say it all. */
+function figureOf(viewed: Participant, one: Participant, modeId: number): string {
+  const isOwn = one.user_id === viewed.user_id
+  if (ModeDataMgr.isZSZB(modeId) && viewed.ori_figure) return `base/userinfo/f_${one.ori_figure}`
+  if (isOwn || ModeDataMgr.isBest1V1(modeId)) return ''
+  return `base/userinfo/icon_${ModeDataMgr.isZSZB(modeId) || isFoe(one, viewed) ? 'enemy' : 'friend'}`
+}

@@ -1,27 +1,16 @@
 import { DateUtils } from '#common/DateUtils'
-import { GameStyles } from '#common/GameStyles'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
-import { GameCore } from '#core/GameCore'
-import { hex, type Label, type Node, type Sprite } from '#engine'
+import type { Label, Node, Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
-import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { BattleDetailBossComp } from './BattleDetailBossComp'
 import { BattleDetailItemComp } from './BattleDetailItemComp'
-import { type Row, type Sides, sidesOf } from './sides'
-
-/** What the heads of a side show above its rows. */
-export interface Head {
-  god: Sprite
-  root: Node
-  wreath: Node
-  userHead: UserHeadComp
-  nickname: Label
-  wins: Label
-}
+import type { BattleDetailTitleComp } from './BattleDetailTitleComp'
+import { type Participant, sidesOf } from './sides'
 
 const rowStep = 162
 /** More rows than these need the place of the heads, too. */
@@ -33,8 +22,7 @@ export class BattleDetailinfoWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
-  heads!: [own: Head, other: Head]
-  colon!: Node
+  heads!: BattleDetailTitleComp
   titleResult!: Sprite
   /** Headlines and rows hang below it. */
   rows!: Node
@@ -63,59 +51,46 @@ export class BattleDetailinfoWin extends BaseWindow {
   }
 
   updateView({ error_code, record: details }: cmsg.CRespGameRecordDetailInfo): void {
-    const sides = !error_code && details && this.record && sidesOf(details, this.record, this.userId)
-    this.noflagNode.active = !sides
-    if (!sides || !details) return
+    const viewed = details?.user_detail.find(({ user_id }) => user_id === this.userId)
+    this.noflagNode.active = !viewed || error_code > 0
+    if (error_code || !details || !this.record || !viewed) return
     const { mode_id, game_end_time, bon1v1_record } = details
+    const sides = sidesOf(details, this.record, viewed)
     this.time.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${DateUtils.formatDateStringFull(game_end_time)}`
-    const count = Math.max(sides.left.length, sides.right.length)
-    const hasHeads = count <= fewRows
+    const hasHeads = Math.max(sides.left.length, sides.right.length) <= fewRows
+    this.heads.node.active = hasHeads
+    this.heads.setData(details, this.userId, sides)
+    this.titleResult.node.active = hasHeads && bon1v1_record.length === 0
+    this.titleResult.picture = `base/userinfo/gameresult_${this.record.result || 3}`
     this.rows.active = true
     this.rows.y = hasHeads ? top.few : top.many
-    this.fill(this.left, sides.left, true)
-    this.fill(this.right, sides.right, false)
+    for (const [column, all] of [[this.left, sides.left] as const, [this.right, sides.right] as const]) {
+      column.destroyChildren()
+      for (const [i, one] of all.entries()) this.addRow(column, i, one, viewed, mode_id)
+    }
     for (const [i, sign] of this.games.entries()) {
       const game = bon1v1_record[i]
       sign.node.active = !!game
       sign.picture = game?.win_user_id === this.userId ? 'ladder/step_reached' : 'ladder/step'
     }
-    this.showHeads(sides, bon1v1_record, hasHeads)
   }
 
-  private fill(column: Node, rows: readonly Row[], isLeft: boolean): void {
-    column.destroyChildren()
-    for (const [i, row] of rows.entries()) {
-      const item = createPrefabNode('prefabs/win/user/battleDetailItemView')
-      if (!item) return
-      item.y = -i * rowStep
-      item.need(BattleDetailItemComp).setData(row, isLeft)
-      column.addChild(item)
+  private addRow(column: Node, i: number, one: Participant, viewed: Participant, modeId: number): void {
+    const row = createPrefabNode(`prefabs/win/user/${one.is_boss ? 'battleDetailIBosstem' : 'battleDetailItemView'}`)
+    if (!row) return
+    row.y = -i * rowStep
+    column.addChild(row)
+    if (one.is_boss) {
+      row.need(BattleDetailBossComp).setData(one)
+      return
     }
-  }
-
-  /** A series shows who won how often, a single battle how it ended. */
-  private showHeads(sides: Sides, games: readonly cmsg.CRespGameRecordDetailInfo.SeriesBattle[], shown: boolean): void {
-    const isSeries = games.length > 0
-    const ownWins = games.filter(({ win_user_id }) => win_user_id === this.userId).length
-    const wins = [ownWins, games.length - ownWins]
-    this.colon.active = shown && isSeries
-    this.titleResult.node.active = shown && !isSeries
-    this.titleResult.picture = `base/userinfo/gameresult_${this.record?.result || 3}`
-    for (const [i, head] of this.heads.entries()) {
-      const one = (i ? sides.right : sides.left).at(isSeries ? -1 : 0)?.one
-      head.root.active = head.god.node.active = shown && !!one
-      head.wins.node.active = shown && isSeries
-      head.wins.text = String(wins[i])
-      if (!one) continue
-      head.god.picture = `duel/god_${i ? 'right' : 'left'}/${one.hero_id}`
-      const isSelf = one.user_id === GameCore.myUserData.userId
-      head.userHead.avatar = isSelf ? GameCore.myUserData.baseInfo?.avatar_data : one.avatar_data
-      head.nickname.text = one.nickname
-      head.nickname.color = hex(
-        isSelf ? GameStyles.hex_text_nicknameself : GameStyles.colourText('hex_text_gender_', one.gender),
-      )
-      head.wreath.active = isSeries ? wins[i]! > wins[1 - i]! : one.result === 1
-    }
+    const view = row.need(BattleDetailItemComp)
+    view.isLeft = column === this.left
+    // Who was who in a battle of identities stays between those who fought it.
+    const isKnown = one.user_id !== viewed.user_id && !ModeDataMgr.isZSZB(modeId)
+    view.userId = isKnown ? one.user_id : 0
+    if (ModeDataMgr.isBattleBoss(modeId)) view.setBossData(viewed, one)
+    else view.setData(viewed, one, modeId)
   }
 }
 

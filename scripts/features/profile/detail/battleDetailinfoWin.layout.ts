@@ -7,7 +7,8 @@ import { framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
-import { BattleDetailinfoWin, type Head } from './BattleDetailinfoWin'
+import { BattleDetailinfoWin } from './BattleDetailinfoWin'
+import { BattleDetailTitleComp, type Head } from './BattleDetailTitleComp'
 import { detailSize } from './battleDetailItemView.layout'
 
 const columnX = 402
@@ -32,7 +33,7 @@ function headings(side: -1 | 1) {
 }
 
 export default () => {
-  const heads: [Head, Head] = [head(-1), head(1)]
+  const both: [Head, Head] = [head(-1), head(1)]
   const colon = label('colon', {
     text: ':',
     font: 'serif',
@@ -42,6 +43,14 @@ export default () => {
     outline: 4,
     y: 266,
   }).node
+  const heads = node(
+    'heads',
+    { active: false },
+    ...both.map(({ god }) => god),
+    ...both.map(({ root }) => root),
+    ...both.map(({ wins }) => wins),
+    colon,
+  ).add(BattleDetailTitleComp, { heads: both, colon })
   const titleResult = sprite('result', { w: 262, h: 138, y: 256 })
   const left = node('left', { x: -columnX, y: firstRow })
   const right = node('right', { x: columnX, y: firstRow })
@@ -56,22 +65,10 @@ export default () => {
   const time = label('time', { size: 20, color: color.text, anchorX: 1, x: 772, y: 407 })
   const noflagNode = Object.assign(noFlag(), { active: false })
   noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
-  const frame = fullScreen(
-    'battleDetailinfoWin',
-    '对局信息',
-    ...heads.map(({ god }) => god),
-    ...heads.map(({ root }) => root),
-    ...heads.map(({ wins }) => wins),
-    colon,
-    titleResult,
-    rows,
-    noflagNode,
-    hold('right', time),
-  )
+  const frame = fullScreen('battleDetailinfoWin', '对局信息', heads, titleResult, rows, noflagNode, hold('right', time))
   frame.root.addChild(backdrop('ground', 'profile/sides'), 0)
   return framed(frame, BattleDetailinfoWin, {
     heads,
-    colon,
     titleResult,
     rows,
     left,

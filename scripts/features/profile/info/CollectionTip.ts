@@ -45,12 +45,6 @@ const kinds = {
 }
 export type CollectionKind = keyof typeof kinds
 
-/** Everything of it that somebody has; profiles of others may tell only the parts. */
-export function total(detail: Detail, kind: CollectionKind): number {
-  const counts = kinds[kind].of(detail)
-  return counts[0] ?? Object.values(counts).reduce((sum, count) => sum + count, 0)
-}
-
 /** What the number of a collection consists of. */
 export class CollectionTip extends Component {
   ground!: Sprite

@@ -33,12 +33,12 @@ export class DeckFan extends Component {
       view.showOwnstatu = false
       view.cardId = id
       Object.assign(node, { x: closed.x + closed.step * i, y: closed.y, angle: closed.angle })
-      node.on('touch-end', () => (this.isOpen ? view.showCardInfoWin() : this.toggle()), this)
+      node.on('touch-end', () => (this.isOpen ? view.showCardInfoWin() : this.buildCardBtnClick()), this)
       this.cards.addChild(node)
     }
   }
 
-  toggle(): void {
+  buildCardBtnClick(): void {
     AudioMgr.inst.playUIEffect('ui_sendcard')
     this.stop()
     this.isOpen = !this.isOpen

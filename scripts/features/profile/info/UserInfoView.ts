@@ -9,6 +9,7 @@ import { hex, type Label, type Node, type RichText, register, type Sprite } from
 import { lands } from '#features/collection/deck/DeckHero'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -17,7 +18,7 @@ import { getLadderRankIconPath } from '#ui/view/paths'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { isOwn } from '../window/ownDetail'
 import { type Detail, ProfilePage } from '../window/ProfilePage'
-import { type CollectionKind, type CollectionTip, total } from './CollectionTip'
+import type { CollectionKind, CollectionTip } from './CollectionTip'
 import type { DeckFan } from './DeckFan'
 import type { Favourite } from './Favourite'
 import type { RecordCell } from './RecordCell'
@@ -53,6 +54,7 @@ export class UserInfoView extends ProfilePage {
   nickname!: Label
   userId!: Label
   vip!: RuntimeImg
+  vipWarning!: WarningComponent
   /** The highest VIP levels have a ground that moves. */
   vipBg!: RuntimeSpine
   expBar!: Sprite
@@ -61,21 +63,31 @@ export class UserInfoView extends ProfilePage {
   ladders!: [LadderCell, LadderCell]
   arena!: Label
   arenaCup!: Sprite
+  /** What so many victories are called. */
+  arenaName!: Label
   /** One against one, two against two, forces, identities. */
   battles!: RecordCell[]
   favourites!: Favourite[]
   noRecords!: Node
   private detail: Detail | null = null
 
-  show(detail: Detail): void {
+  set detailData(detail: Detail) {
     this.detail = detail
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { detail } = this
+    if (!detail?.info) return
     const { info, ladder_datas, arena_info, game_result_data } = detail
-    if (!info) return
     this.setDeck.node.active = isOwn(detail)
-    this.showIdentity(info, detail)
-    this.showDeck(info.show_deck_data)
-    for (const [kind, label] of Object.entries(this.counters))
-      label.text = String(total(detail, kind as CollectionKind))
+    this.showIdentity(info)
+    this.updateTitleIcon(info)
+    this.updateVipInfo(detail)
+    this.updateSkinView(info.show_deck_data)
+    this.counters.heroes.text = String(detail.hero_collection[0] ?? 0)
+    this.counters.skins.text = String(detail.skin_collection[0] ?? 0)
+    this.counters.buildCards.text = String(detail.build_card_collection[0] ?? 0)
     for (const [i, type] of [LT1V1, LT2V2].entries()) {
       // The last record of a ladder is that of the latest season.
       showLadder(
@@ -83,7 +95,8 @@ export class UserInfoView extends ProfilePage {
         ladder_datas.findLast(each => each.ladder_type === type),
       )
     }
-    const wins = arena_info[0]?.win_count ?? 0
+    const { arena_type = 0, win_count: wins = 0 } = arena_info[0] ?? {}
+    this.arenaName.text = ModeDataMgr.getArenaRewardByWin(arena_type, wins)?.Name ?? ''
     this.arena.text = arena_info.length ? words_ch.userinfo_jjc_win + wins : words_ch.userinfo_jjcnoscore
     this.arenaCup.picture = `arena_cup/${wins}`
     for (const [i, rule] of [GRT1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa].entries()) {
@@ -95,7 +108,7 @@ export class UserInfoView extends ProfilePage {
     this.noRecords.active = used.length === 0
   }
 
-  private showIdentity(info: gamedef.UserInfoForClient, { vip_level, is_vip_active }: Detail): void {
+  private showIdentity(info: gamedef.UserInfoForClient): void {
     this.userId.text = `ID:${info.user_id}`
     this.level.text = String(info.level)
     this.nickname.text = info.nickname
@@ -103,16 +116,28 @@ export class UserInfoView extends ProfilePage {
     const { exp, expTotal } = UserConfMgr.getExpNextLevel(info.level, info.exp)
     this.exp.text = StringUtils.Format(words_ch.exp_label, exp, expTotal)
     this.expBar.node.width = Math.trunc(barWidth * Math.min(1, expTotal ? exp / expTotal : 1))
-    this.titleIcon.node.active = info.title_id > 0
-    if (info.title_id) this.titleIcon.showVipEff(info.title_id, gameconf.ItemType.ITTitle)
+  }
+
+  private updateTitleIcon({ title_id }: gamedef.UserInfoForClient): void {
+    this.titleIcon.node.active = title_id > 0
+    if (title_id) this.titleIcon.showVipEff(title_id, gameconf.ItemType.ITTitle)
+  }
+
+  private updateVipInfo(detail: Detail): void {
+    const { vip_level, is_vip_active } = detail
     this.vip.load(`vip/viplv/V${vip_level}`)
     this.vip.gray = !is_vip_active
-    const ground = is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.path : undefined
+    // What waits for the player is nothing to those whom he looks at.
+    this.vipWarning.isMuted = !isOwn(detail)
+    this.playAnimation(is_vip_active ? UserDataMgr.vipData.getPostCardItemInfo(vip_level)?.path : undefined)
+  }
+
+  private playAnimation(ground: string | undefined): void {
     this.vipBg.node.active = !!ground
     if (ground && this.vipBg.resName !== ground) this.vipBg.loadAndPlay(ground, 'animation', true)
   }
 
-  private showDeck(deck: gamedef.ShowDeckData | null): void {
+  private updateSkinView(deck: gamedef.ShowDeckData | null): void {
     const hero = HeroDataMgr.getHeroCard(deck?.hero ?? 0)
     const land = lands[hero?.Force ?? 0] ?? lands[0]
     this.land.picture = `profile/land_${land}`
@@ -127,7 +152,19 @@ export class UserInfoView extends ProfilePage {
 
   // What can be touched
 
-  showTip(kind: CollectionKind, x: number): void {
+  showHeroClick(x: number): void {
+    this.showTip('heroes', x)
+  }
+
+  showSkinClick(x: number): void {
+    this.showTip('skins', x)
+  }
+
+  showBuildCardClick(x: number): void {
+    this.showTip('buildCards', x)
+  }
+
+  private showTip(kind: CollectionKind, x: number): void {
     if (this.detail) this.tip.open(this.detail, kind, x)
   }
 

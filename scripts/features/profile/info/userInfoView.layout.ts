@@ -1,5 +1,6 @@
 // The god whom a player shows with his deck, and his record beside them.
 
+import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import {
   Button,
@@ -14,6 +15,8 @@ import {
   Sprite,
   sprite,
 } from '#engine'
+import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
+import { WarningComponent } from '#ui/controls/WarningComponent'
 import { coverLater, hold, section } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
@@ -21,7 +24,7 @@ import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
-import { type CollectionKind, CollectionTip } from './CollectionTip'
+import { CollectionTip } from './CollectionTip'
 import { DeckFan } from './DeckFan'
 import { Favourite } from './Favourite'
 import { RecordCell } from './RecordCell'
@@ -32,11 +35,12 @@ const godX = -350
 /** The middle of the record. */
 const recordX = 420
 
-const collections: [kind: CollectionKind, glyph: string, text: string, x: number, tipX: number][] = [
-  ['heroes', 'spartan-helmet', '神灵', -495, -495],
-  ['skins', 'ample-dress', '皮肤', -350, -353],
-  ['buildCards', 'poker-hand', '构筑', -205, -205],
+const collections: [glyph: string, text: string, x: number][] = [
+  ['spartan-helmet', '神灵', -495],
+  ['ample-dress', '皮肤', -350],
+  ['poker-hand', '构筑', -205],
 ]
+const tipPlaces = { heroes: -495, skins: -353, buildCards: -205 }
 const battles: [title: string, glyph: string][] = [
   ['单人匹配', 'crossed-swords'],
   ['双人匹配', 'three-friends'],
@@ -49,7 +53,7 @@ function fan() {
   const button = sprite('fanButton', { picture: 'base/userinfo/bg_tishi_02', x: 156, y: -16, active: false })
   button.node.add(Button)
   const view = node('fan', { x: -64, y: -190, scale: 0.7 }, cards, button).add(DeckFan, { button, cards })
-  button.node.on('click', view.toggle, view)
+  button.node.on('click', view.buildCardBtnClick, view)
   return view
 }
 
@@ -66,7 +70,8 @@ function tip(): CollectionTip {
   const titleLabel = label('title', { font: 'serif', bold: true, size: 20, color: color.gold })
   const lines = richText('lines', { size: 17, lineHeight: 26, align: 'center', anchorY: 0, y: 18 })
   const ground = sprite('ground', { picture: 'kit/tip', w: 220, anchorY: 0 })
-  const body = opacity('collectionTip', { y: -322, active: false }, ground, titleLabel, lines).node
+  const box = node('box', { y: -43 }, ground, titleLabel, lines)
+  const body = opacity('collectionTip', { y: -279, active: false }, box).node
   return body.add(CollectionTip, { ground, titleLabel, lines })
 }
 
@@ -98,9 +103,11 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
 
 function arenaCell(x: number) {
   const cup = sprite('cup', { w: 106, h: 106, x: -54, y: -16 })
-  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: 0, y: -6 })
-  const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 78 }, cup, heading('竞技场'), best).node
-  return { root, cup, best }
+  const name = label('name', { ...rankLook, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
+  const best = label('best', { size: 16, color: color.text, anchorX: 0, x: 3, y: -16 })
+  const parts = [cup, heading('竞技场'), name, best]
+  const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 78 }, ...parts).node
+  return { root, cup, name, best }
 }
 
 function battleCell([title, glyph]: (typeof battles)[number], i: number): { root: Node; cell: RecordCell } {
@@ -130,6 +137,8 @@ function identity() {
   const nickname = label('name', { size: 34, bold: true, color: 0xffcb5b, outline: 2 })
   const vip = sprite('vip', { w: 72, h: 34 }).node
   vip.add(Button)
+  const warning = { warningType: WarningEvent.vipReward, param: ANY_VIP_LEVEL, offsetx: 36, offsety: 15 }
+  const vipWarning = vip.add(WarningComponent, warning)
   const userId = label('id', { size: 17, color: color.label, anchorX: 0, x: -176, y: 4 })
   const expBar = sprite('fill', { picture: 'kit/bar_gold', h: 14, anchorX: 0, x: -134 })
   const exp = richText('text', { size: 17 })
@@ -149,7 +158,7 @@ function identity() {
     ),
     title,
   )
-  return { root, head, level, nickname, vip, userId, expBar, exp, title }
+  return { root, head, level, nickname, vip, vipWarning, userId, expBar, exp, title }
 }
 
 export default () => {
@@ -159,7 +168,7 @@ export default () => {
   const force = sprite('force', { w: 48, h: 48, x: 24 })
   const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })
   const heroLine = node('heroLine', { x: -776, y: 314 }, force, heroName)
-  const counters = collections.map(([, glyph, text, x]) => counter(glyph, text, x))
+  const counters = collections.map(place => counter(...place))
   const [heroes, skins, buildCards] = counters.map(({ count }) => count) as [Label, Label, Label]
   const setDeck = commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 })
   const spread = fan()
@@ -218,6 +227,7 @@ export default () => {
     nickname: who.nickname,
     userId: who.userId,
     vip: who.vip.add(RuntimeImg),
+    vipWarning: who.vipWarning,
     vipBg,
     expBar: who.expBar,
     exp: who.exp,
@@ -225,14 +235,14 @@ export default () => {
     ladders: [ladderCells[0].cell, ladderCells[1].cell],
     arena: arena.best,
     arenaCup: arena.cup,
+    arenaName: arena.name,
     battles: battleCells.map(({ cell }) => cell),
     favourites: gods,
     noRecords: noRecords.node,
   })
-  for (const [i, { button }] of counters.entries()) {
-    const [kind, , , , x] = collections[i]!
-    button.on('click', () => view.showTip(kind, x))
-  }
+  counters[0]!.button.on('click', () => view.showHeroClick(tipPlaces.heroes))
+  counters[1]!.button.on('click', () => view.showSkinClick(tipPlaces.skins))
+  counters[2]!.button.on('click', () => view.showBuildCardClick(tipPlaces.buildCards))
   root.on('touch-start', hint.hide, hint)
   who.head.on('click', view.showLevelWin, view)
   who.vip.on('click', view.showVipCtrl, view)

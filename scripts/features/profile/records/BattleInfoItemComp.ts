@@ -12,7 +12,7 @@ type GameRecord = gamedef.UserGameRecord
 type Fought = Pick<GameRecord, 'hero_id' | 'skin_id' | 'build_cards' | 'result' | 'game_title' | 'is_escape'>
 
 /** What somebody fought with; of a series it is the last game that had a hero. */
-export function fought(record: GameRecord): Fought | undefined {
+function fought(record: GameRecord): Fought | undefined {
   if (record.hero_id) return record
   const last = record.b1v1_record.findLast(({ hero_id }) => hero_id)
   return last && { ...last, is_escape: last.is_escaped }
@@ -28,22 +28,32 @@ export class BattleInfoItemComp extends Component {
   time!: Label
   cards!: DeckRow
   praises!: Praises
-  private userId = 0
+  /** Whose profile it belongs to. */
+  userId = 0
   private record: GameRecord | null = null
 
-  setData(record: GameRecord, userId: number): void {
+  set data(record: GameRecord) {
     this.record = record
-    this.userId = userId
-    const { mode_id, game_end_time, is_mvp, result } = record
-    const last = fought(record)
-    this.ground.picture = `profile/battle_${result || 1}`
-    this.hero.picture = last ? `profile/fighter/${last.hero_id}` : ''
+    this.updateView()
+  }
+
+  /** Some battles end before anybody has a hero. */
+  get isRegularData(): boolean {
+    return !!this.record && !!fought(this.record)
+  }
+
+  private updateView(): void {
+    const last = this.record && fought(this.record)
+    if (!this.record || !last) return
+    const { mode_id, game_end_time, is_mvp } = this.record
+    this.ground.picture = `profile/battle_${last.result || 1}`
+    this.hero.picture = `profile/fighter/${last.hero_id}`
     this.mvp.active = is_mvp
     this.modeName.text = ModeDataMgr.getModeByid(mode_id)?.Name ?? ''
     this.time.text = DateUtils.formatDateStringFull(game_end_time)
-    this.result.picture = `base/userinfo/gameresult_${record.is_escape || last?.is_escape ? 'run' : result}`
-    this.cards.cards = last?.build_cards ?? []
-    this.praises.titles = is_mvp ? (last?.game_title ?? []) : []
+    this.result.picture = `base/userinfo/gameresult_${last.is_escape ? 'run' : last.result}`
+    this.cards.cards = last.build_cards
+    this.praises.titles = is_mvp ? last.game_title : []
   }
 
   showDetail(): void {

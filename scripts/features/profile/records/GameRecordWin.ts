@@ -1,25 +1,35 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import { gamedef } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { ownDetail } from '../window/ownDetail'
-import type { RecordList } from './RecordList'
+import type { RecordTotals } from './RecordTotals'
+import type { UserBattleInfoView } from './UserBattleInfoView'
 
 /** The player's own battles of a mode. */
 export class GameRecordWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
-  list!: RecordList
+  list!: UserBattleInfoView
+  totals!: RecordTotals
+  private readonly detail = new gamedef.UserDetailInfoForClient()
 
   override show(mode = 0): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.redrawOn(GameCore.NOTIFY_GAMERECORD)
-    this.list.init(mode)
-    this.redraw()
+    this.list.node.on('listChanged', this.updateRecordView, this)
+    Object.assign(this.detail, ownDetail())
+    this.list.setDetail(this.detail, mode)
+  }
+
+  private updateRecordView(mode: number): void {
+    this.totals.show(mode, GameCore.myUserData.gameResult)
   }
 
   protected override redraw(): void {
-    this.list.data = ownDetail()
+    Object.assign(this.detail, ownDetail())
+    this.list.updateView()
   }
 }
 

@@ -1,16 +1,105 @@
-import { register } from '#engine'
+import { ModeFilterType } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
+import { word, words_ch } from '#common/words_ch'
+import { type Node, register } from '#engine'
+import type { gamedef } from '#schema/messages'
+import type { ComboBox } from '#ui/controls/ComboBox'
+import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { type Detail, ProfilePage } from '../window/ProfilePage'
-import type { RecordList } from './RecordList'
+import { BattleInfoItemComp } from './BattleInfoItemComp'
 
-/** The battles of a profile. */
+const all = { label: words_ch.all, value: 0 }
+const { LADDER, COMMMON, ACTIVITY } = ModeFilterType
+const groups = [LADDER, COMMMON, ACTIVITY]
+
+/** Battles of one mode count as those of all ladder modes of one against one, which players take for one. */
+function fits({ mode_id }: gamedef.UserGameRecord, group: number, mode: number): boolean {
+  const isSameLadder = ModeDataMgr.isLadder1v1(mode) && ModeDataMgr.isLadder1v1(mode_id)
+  const isMode = !mode || mode === mode_id || isSameLadder
+  return isMode && (!group || isSameLadder || ModeDataMgr.getModeByid(mode_id)?.ClientFilterType === group)
+}
+
+/** Somebody's battles, the latest first. 'listChanged' (mode, results) on its node when others are to be seen. */
 export class UserBattleInfoView extends ProfilePage {
-  list!: RecordList
-  private isReady = false
+  groupBox!: ComboBox
+  modeBox!: ComboBox
+  ctrl!: ListViewCtrl
+  noflagNode!: Node
+  private detail: Detail | null = null
+  /** The mode that is chosen along with its group at first. */
+  private preset = 0
+  private isDirty = false
+  private shown = ''
 
-  show(detail: Detail): void {
-    if (!this.isReady) this.list.init()
-    this.isReady = true
-    this.list.data = detail
+  set detailData(detail: Detail) {
+    this.setDetail(detail)
+  }
+
+  setDetail(detail: Detail, mode = 0): void {
+    this.detail = detail
+    this.preset = mode
+    this.updateBoxView()
+  }
+
+  private updateBoxView(): void {
+    const group = ModeDataMgr.getModeByid(this.preset)?.ClientFilterType ?? 0
+    this.groupBox.node.on('selectedChanged', this.onRuleBoxValueChanged, this)
+    this.modeBox.node.on('selectedChanged', this.onModeBoxValueChanged, this)
+    const named = groups.map(value => ({ label: word(`ModeFilterType_${value}`) ?? '', value }))
+    this.groupBox.init('', [all, ...named], group)
+  }
+
+  private onRuleBoxValueChanged(group: number): void {
+    const modes = ModeDataMgr.getModeIdsByFilter(group).map(value => ({
+      label: ModeDataMgr.getModeByid(value)?.Name ?? '',
+      value,
+    }))
+    const isPreset = modes.some(({ value }) => value === this.preset)
+    this.modeBox.init('', [all, ...modes], isPreset ? this.preset : 0)
+  }
+
+  private onModeBoxValueChanged(): void {
+    this.updateView()
+  }
+
+  /** Filters once a frame, however much changed. */
+  updateView(): void {
+    this.isDirty = true
+  }
+
+  override update(): void {
+    if (!this.isDirty || !this.detail) return
+    this.isDirty = false
+    const { info, game_records, game_result_data } = this.detail
+    const [group, mode] = [this.groupBox.selectedValue, this.modeBox.selectedValue]
+    const chosen = game_records.filter(each => fits(each, group, mode)).reverse()
+    this.node.emit('listChanged', mode, game_result_data)
+    const key = `${group} ${mode} ${chosen.length} ${chosen[0]?.game_id}`
+    if (key === this.shown) return
+    this.shown = key
+    this.showRecords(chosen, info?.user_id ?? 0)
+  }
+
+  private showRecords(records: readonly gamedef.UserGameRecord[], userId: number): void {
+    const { ctrl } = this
+    ctrl.removeAllItems()
+    ctrl.initPageList(records.length, () => {
+      const from = ctrl.pageIndex * ctrl.numPage
+      for (const record of records.slice(from, from + ctrl.numPage)) this.addRow(record, userId)
+      ctrl.resizeContent()
+    })
+    ctrl.appear()
+    this.noflagNode.active = ctrl.items.length === 0
+  }
+
+  private addRow(record: gamedef.UserGameRecord, userId: number): void {
+    const row = createPrefabNode('prefabs/win/user/battleinfoItemView')?.need(BattleInfoItemComp)
+    if (!row) return
+    row.userId = userId
+    row.data = record
+    if (row.isRegularData) this.ctrl.addItem(row.node)
+    else row.node.destroy()
   }
 }
 register('UserBattleInfoView', UserBattleInfoView)

@@ -1,10 +1,11 @@
 import { framed, fullScreen } from '#ui/look/frames'
 import { GameRecordWin } from './GameRecordWin'
 import { recordList } from './recordList.pieces'
+import { UserBattleInfoView } from './UserBattleInfoView'
 
 export default () => {
-  const { ground, parts, fill } = recordList()
+  const { list, parts, totals } = recordList()
   const frame = fullScreen('gameRecordWin', '对局信息', ...parts)
-  frame.root.addChild(ground, 0)
-  return framed(frame, GameRecordWin, { list: fill(frame.root) })
+  frame.root.addChild(list.ground, 0)
+  return framed(frame, GameRecordWin, { list: frame.root.add(UserBattleInfoView, list), totals })
 }

@@ -7,7 +7,7 @@ import { comboBox } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
 import { recordSize } from './battleinfoItemView.layout'
-import { RecordList } from './RecordList'
+import { RecordTotals } from './RecordTotals'
 
 /** The middle of the sun. */
 const sunX = -564
@@ -42,20 +42,16 @@ export function recordList() {
   noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
   const groupBox = comboBox('group', { w: 150, x: -470, y: 407 })
   const modeBox = comboBox('mode', { w: 150, x: -308, y: 407 })
-  const parts = [
+  const sum = node(
+    'totals',
+    {},
     wins.root,
-    sprite('moon', { picture: 'profile/moon', x: sunX, y: -78 }).node,
+    sprite('moon', { picture: 'profile/moon', x: sunX, y: -78 }),
     losses.root,
     node('rate', { x: sunX, y: -300 }, layout('words', { gapX: 6 }, rateText, rate), bar),
-    hold('right', ctrl.node),
-    noflagNode,
-    hold('left', groupBox.node),
-    hold('left', modeBox.node),
-  ]
-  const list = { ctrl, noflagNode, groupBox, modeBox, wins: wins.number, losses: losses.number, rate, winBar }
-  return {
-    ground: backdrop('ground', 'profile/victories'),
-    parts,
-    fill: (root: Node) => root.add(RecordList, list),
-  }
+  )
+  const totals = sum.add(RecordTotals, { wins: wins.number, losses: losses.number, rate, winBar })
+  const parts = [sum, hold('right', ctrl.node), noflagNode, hold('left', groupBox.node), hold('left', modeBox.node)]
+  const ground = backdrop('ground', 'profile/victories')
+  return { parts, totals, list: { ground, ctrl, noflagNode, groupBox, modeBox } }
 }

@@ -60,8 +60,10 @@ test('a series shows its last game that had a hero, and a touch asks for all of 
 type Details = Init<cmsg.CRespGameRecordDetailInfo.Record>
 const names = (details: Details, own: Partial<gamedef.UserGameRecord>) => {
   const record = new gamedef.UserGameRecord({ mode_id: details.mode_id, ...own })
-  const sides = sidesOf(new cmsg.CRespGameRecordDetailInfo.Record(details), record, self)!
-  return [sides.left, sides.right].map(side => side.map(({ one }) => one.user_id))
+  const known = new cmsg.CRespGameRecordDetailInfo.Record(details)
+  const viewed = known.user_detail.find(({ user_id }) => user_id === self)!
+  const sides = sidesOf(known, record, viewed)
+  return [sides.left, sides.right].map(side => side.map(({ user_id }) => user_id))
 }
 const one = (user_id: number, more: object = {}) => ({ user_id, hero_id: 13, ...more })
 

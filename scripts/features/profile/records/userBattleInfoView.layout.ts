@@ -4,9 +4,10 @@ import { recordList } from './recordList.pieces'
 import { UserBattleInfoView } from './UserBattleInfoView'
 
 export default () => {
-  const { ground, parts, fill } = recordList()
+  const { list, parts, totals } = recordList()
   const root = node('userBattleInfoView', {}, ...parts)
   coverLater(root)
-  root.add(UserBattleInfoView, { ground, list: fill(root) })
+  root.add(UserBattleInfoView, list)
+  root.on('listChanged', totals.show, totals)
   return root
 }

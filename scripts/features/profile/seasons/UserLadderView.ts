@@ -35,20 +35,22 @@ export class UserLadderView extends ProfilePage {
   private origin = { x: 0, y: 0 }
   private slide: Tween<Node> | null = null
 
-  show(detail: Detail): void {
+  set detailData(detail: Detail) {
     this.detail = detail
-    this.ladderBox.node.offAll(this)
-    this.ladderBox.node.on('selectedChanged', this.showSeasons, this)
-    if (this.ladderBox.selectedValue === LT1V1) this.showSeasons(LT1V1)
-    else this.ladderBox.init('', [{ label: words_ch.ladderType_1, value: LT1V1 }], LT1V1)
+    this.ladderBox.node.on('selectedChanged', this.onBoxValueChanged, this)
+    this.ladderBox.init('', [{ label: words_ch.ladderType_1, value: LT1V1 }], LT1V1)
   }
 
-  private showSeasons(ladderType: number): void {
+  updateView(): void {
+    this.onBoxValueChanged(this.ladderBox.selectedValue)
+  }
+
+  private onBoxValueChanged(ladderType: number): void {
     const seasons = this.detail?.ladder_datas.filter(each => each.ladder_type === ladderType) ?? []
     this.backdrop.picture = `season/ground_${seasons.at(-1)?.season_id ?? 1}`
     // An open season goes on showing what it shows.
     const open = seasons.find(each => each.season_id === this.card.ladderInfo?.season_id)
-    if (this.details.active && open) this.showDetails(open)
+    if (this.details.active && open) this.showDetaiInfo(open)
     const key = seasons.map(({ season_id, total_count, star }) => [season_id, total_count, star].join()).join(' ')
     if (key === this.shown) return
     this.shown = key
@@ -69,7 +71,12 @@ export class UserLadderView extends ProfilePage {
     AudioMgr.inst.playClick()
     this.list.node.active = false
     this.details.active = true
-    this.showDetails(item.ladderInfo)
+    this.showDetaiInfo(item.ladderInfo)
+    this.startTween(item)
+  }
+
+  /** From where the touched card lies in the list. */
+  private startTween(item: UserLadderItemComp): void {
     fadeIn(this.battleInfo)
     const { x, y } = this.details.pointFrom(item.node, 0, 0)
     this.origin = { x, y }
@@ -83,7 +90,7 @@ export class UserLadderView extends ProfilePage {
     this.slide = tween(this.card.node).to(seconds, place).call(done).start()
   }
 
-  private showDetails(season: gamedef.LadderData): void {
+  private showDetaiInfo(season: gamedef.LadderData): void {
     this.card.ladderInfo = season
     const others = this.detail?.ladder_datas.filter(
       each => each.ladder_type === season.ladder_type && each.season_id !== season.season_id,

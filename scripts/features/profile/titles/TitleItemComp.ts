@@ -1,5 +1,5 @@
 import { DateUtils } from '#common/DateUtils'
-import type { TitleConfRow } from '#common/tables'
+import { UserConfMgr } from '#common/UserConfMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { Component, hex, type Label, type Node, register, type Sprite } from '#engine'
@@ -18,23 +18,23 @@ export class TitleItemComp extends Component {
   since!: Label
   countdown!: Label
   usingMark!: Node
-  titleId = 0
-  private owned: gamedef.Title | null = null
+  /** The title as somebody has it. */
+  titleData: gamedef.Title | null = null
+  private id = 0
   private isSelected = false
 
-  show({ Id, SourceDesc }: TitleConfRow, owned: gamedef.Title | null, isUsing: boolean): void {
-    this.titleId = Id
-    this.owned = owned
-    this.statue.picture = `title_statue/${Id}`
-    this.picture.picture = getTitleIconPath(Id)
-    this.statue.grey = this.picture.grey = !owned
-    this.statue.color = owned ? 0xffffff : shade
-    this.source.text = SourceDesc ?? ''
-    this.source.color = owned ? ink.owned : ink.missing
-    this.since.text = owned ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(owned.create_time) : ''
+  get titleId(): number {
+    return this.id
+  }
+  set titleId(id: number) {
+    this.id = id
+    this.statue.picture = `title_statue/${id}`
+    this.picture.picture = getTitleIconPath(id)
+    this.updateView()
+  }
+
+  set isUsing(isUsing: boolean) {
     this.usingMark.active = isUsing
-    this.drawNiche()
-    this.onTick()
   }
 
   set selected(selected: boolean) {
@@ -42,13 +42,24 @@ export class TitleItemComp extends Component {
     this.drawNiche()
   }
 
+  updateView(): void {
+    const { titleData } = this
+    this.statue.grey = this.picture.grey = !titleData
+    this.statue.color = titleData ? 0xffffff : shade
+    this.source.text = UserConfMgr.getTitleById(this.id)?.SourceDesc ?? ''
+    this.source.color = titleData ? ink.owned : ink.missing
+    this.since.text = titleData ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(titleData.create_time) : ''
+    this.drawNiche()
+    this.onTick()
+  }
+
   private drawNiche(): void {
-    const lit = this.owned ? 'lit' : 'dark'
+    const lit = this.titleData ? 'lit' : 'dark'
     this.niche.picture = `profile/niche_${this.isSelected ? 'chosen' : lit}`
   }
 
   onTick(): void {
-    const left = (this.owned?.expire_time || 0) - GameCore.serverTimeStamp
+    const left = (this.titleData?.expire_time || 0) - GameCore.serverTimeStamp
     this.countdown.text = left > 0 ? DateUtils.timeRemainDesc(left) : ''
   }
 }

@@ -7,7 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { type Label, register, type Sprite } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { getTitleIconPath } from '#ui/view/paths'
@@ -28,74 +28,86 @@ export class UserTitleView extends ProfilePage {
   use!: CommonBtn
   private detail: Detail | null = null
   private items: TitleItemComp[] = []
-  private chosen = 0
+  private chosen: TitleItemComp | null = null
 
-  override onLoad(): void {
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETTITLE, this.onRespSetTitle, this)
-  }
-
-  show(detail: Detail): void {
+  set detailData(detail: Detail) {
     this.detail = detail
-    if (!this.items.length) this.createItems()
-    for (const item of this.items) {
-      const row = UserConfMgr.getTitleById(item.titleId)
-      if (row) item.show(row, this.owned(item.titleId), item.titleId === detail.info?.title_id)
-    }
-    this.showChosen()
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    if (this.isSelf) WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETTITLE, this.onRespSetTitle, this)
+    this.initTitles()
   }
 
-  private createItems(): void {
+  get isSelf(): boolean {
+    return !!this.detail && isOwn(this.detail)
+  }
+
+  private initTitles(): void {
     for (const { Id } of UserConfMgr.titles) {
       const item = createPrefabNode('prefabs/win/user/titleItemView')?.need(TitleItemComp)
       if (!item) return
+      item.titleData = this.owned(Id)
       item.titleId = Id
-      item.node.on('click', () => this.choose(item))
+      item.isUsing = this.isUsing(Id)
+      item.node.on('click', () => {
+        AudioMgr.inst.playClick()
+        this.selectComp(item)
+      })
       this.items.push(item)
       this.list.addItem(item.node)
     }
     this.list.resizeContent()
     this.list.appear()
-    this.select(this.items[0])
+    this.selectComp(this.items[0])
   }
 
-  private owned(id: number) {
+  private owned(id: number): gamedef.Title | null {
     return this.detail?.titles.find(title => title.id === id) ?? null
   }
 
-  private choose(item: TitleItemComp): void {
-    AudioMgr.inst.playClick()
-    this.select(item)
+  private isUsing(id: number): boolean {
+    return this.detail?.info?.title_id === id
+  }
+
+  private selectComp(item: TitleItemComp | undefined): void {
+    if (!item || item === this.chosen) return
+    if (this.chosen) this.chosen.selected = false
+    this.chosen = item
+    item.selected = true
     this.showChosen()
   }
 
-  private select(item: TitleItemComp | undefined): void {
-    this.chosen = item?.titleId ?? 0
-    for (const each of this.items) each.selected = each === item
+  /** Titles come and go, and another one is worn once the server says so. */
+  updateView(): void {
+    for (const item of this.items) {
+      item.titleData = this.owned(item.titleId)
+      item.isUsing = this.isUsing(item.titleId)
+      item.updateView()
+    }
+    this.showChosen()
   }
 
   private showChosen(): void {
-    const { chosen, detail } = this
-    const row = UserConfMgr.getTitleById(chosen)
-    const owned = this.owned(chosen)
-    this.statue.picture = `title_statue/${chosen}`
-    this.picture.picture = getTitleIconPath(chosen)
-    this.statue.grey = this.picture.grey = !owned
+    if (!this.chosen) return
+    const { titleId, titleData } = this.chosen
+    const row = UserConfMgr.getTitleById(titleId)
+    this.statue.picture = `title_statue/${titleId}`
+    this.picture.picture = getTitleIconPath(titleId)
+    this.statue.grey = this.picture.grey = !titleData
     this.desc.text = row?.Desc ?? ''
     this.source.text = row?.SourceDesc ?? ''
-    this.since.text = owned ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(owned.create_time) : ''
-    this.use.node.active = !!owned && !!detail && isOwn(detail) && detail.info?.title_id !== chosen
+    this.since.text = titleData ? words_ch.getTime_desc + DateUtils.formatDateStringYMD(titleData.create_time) : ''
+    this.use.node.active = !!titleData && this.isSelf && !this.isUsing(titleId)
     this.onTick()
   }
 
   private onTick(): void {
-    const left = (this.owned(this.chosen)?.expire_time || 0) - GameCore.serverTimeStamp
+    const left = (this.chosen?.titleData?.expire_time || 0) - GameCore.serverTimeStamp
     this.countdown.text = left > 0 ? StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left)) : ''
     for (const item of this.items) item.onTick()
   }
 
   useClick(): void {
-    WebSocketMgr.instance.ReqSetTitle(this.chosen)
+    if (this.chosen) WebSocketMgr.instance.ReqSetTitle(this.chosen.titleId)
   }
 
   private onRespSetTitle({ error_code, title_id }: cmsg.CRespSetTitle): void {

@@ -3,10 +3,12 @@ import type { gamedef } from '#schema/messages'
 
 export type Detail = gamedef.UserDetailInfoForClient
 
-/** What stands on one tab of a profile. It shows what it is given, and is given it anew whenever something changed. */
+/** A page of a profile. All pages read the same record, which the window keeps up to date. */
 export abstract class ProfilePage extends Component {
   /** What lies behind it and behind the bar of the window. */
   ground!: Node
 
-  abstract show(detail: Detail): void
+  abstract set detailData(detail: Detail)
+
+  abstract updateView(): void
 }

@@ -1,13 +1,20 @@
-import { node } from '#engine'
+import { node, type Type } from '#engine'
 import { cover, framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
+import { UserInfoViewCtrl } from '../info/UserInfoViewCtrl'
+import { UserBattleInfoCtrl } from '../records/UserBattleInfoCtrl'
+import { UserLadderCtrl } from '../seasons/UserLadderCtrl'
+import { UserTitleCtrl } from '../titles/UserTitleCtrl'
+import type { ProfilePageCtrl } from './ProfilePageCtrl'
 import { UserInfoWin } from './UserInfoWin'
+
+const holders: Type<ProfilePageCtrl>[] = [UserInfoViewCtrl, UserBattleInfoCtrl, UserTitleCtrl, UserLadderCtrl]
 
 export default () => {
   const tabGroup = tabStrip('tabs', { w: 148, h: 54, across: true, x: 226, y: 434 })
   const grounds = node('grounds')
-  const content = node('content')
-  const frame = fullScreen('userInfoWin', '个人信息', content, hold('right', tabGroup))
+  const pages = holders.map(Holder => node('page', { active: false }).add(Holder, { grounds }))
+  const frame = fullScreen('userInfoWin', '个人信息', ...pages, hold('right', tabGroup))
   frame.root.addChild(grounds, 0)
-  cover(frame, grounds, content)
-  return framed(frame, UserInfoWin, { tabGroup, content, grounds })
+  cover(frame, grounds, ...pages.map(page => page.node))
+  return framed(frame, UserInfoWin, { tabGroup, pages })
 }

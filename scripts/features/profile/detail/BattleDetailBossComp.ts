@@ -1,0 +1,15 @@
+import { HeroDataMgr } from '#common/HeroDataMgr'
+import { Component, type Label, register, type Sprite } from '#engine'
+import type { Participant } from './sides'
+
+/** The boss against whom all forces fought. */
+export class BattleDetailBossComp extends Component {
+  picture!: Sprite
+  heroName!: Label
+
+  setData({ hero_id }: Participant): void {
+    this.picture.picture = `boss/boss_${hero_id}`
+    this.heroName.text = HeroDataMgr.getHeroCard(hero_id)?.Name ?? ''
+  }
+}
+register('BattleDetailBossComp', BattleDetailBossComp)

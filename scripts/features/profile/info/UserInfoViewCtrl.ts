@@ -1,0 +1,5 @@
+import { ProfilePageCtrl } from '../window/ProfilePageCtrl'
+
+export class UserInfoViewCtrl extends ProfilePageCtrl {
+  override readonly prefab = 'userInfoView'
+}

@@ -1,0 +1,5 @@
+import { ProfilePageCtrl } from '../window/ProfilePageCtrl'
+
+export class UserBattleInfoCtrl extends ProfilePageCtrl {
+  override readonly prefab = 'userBattleInfoView'
+}

@@ -1,0 +1,5 @@
+import { ProfilePageCtrl } from '../window/ProfilePageCtrl'
+
+export class UserLadderCtrl extends ProfilePageCtrl {
+  override readonly prefab = 'userLadderView'
+}

@@ -1,0 +1,5 @@
+import { ProfilePageCtrl } from '../window/ProfilePageCtrl'
+
+export class UserTitleCtrl extends ProfilePageCtrl {
+  override readonly prefab = 'userTitleView'
+}
