@@ -90,7 +90,7 @@ const ranges: Record<string, (number | string)[]> = {
   'battle/ui/hurt_': ['1_-', '2_7', '5'],
   'versus/': ['god_left/61', 'guest_right/13'],
   'duel/god_': ['left/62', 'right/987'],
-  'boss/boss_': ['13', '62'],
+  'boss/boss_': [10_002],
   'arena/trophy_': [0, 12],
   'card/halo_': [1, 5],
   'deck/land_': ['greek', 'neutral'],

@@ -143,7 +143,15 @@ family(/^boss\/boss_(\d+)$/, match => ({
     inside(g, shape, () => {
       paintRays(g, x, y, { from: 60, to: 560, count: 36, color: '#FFD08A', opacity: 0.34 })
       fill(g, disc(x, y, 74), down(g, y - 74, y + 74, ['#FFF3CF', '#FFB45A', '#C43A1E']))
-      paintFigure(g, x, 112, 0.86, hero.force, seed, style)
+      paintFigure(
+        g,
+        x,
+        104,
+        Math.max(0.74, Math.min(0.9, 96 / headOf(hero.force, seed, style).top)),
+        hero.force,
+        seed,
+        style,
+      )
     })
     stroke(g, shape, outline.tile, 5)
     stroke(g, shape, down(g, 0, h, ['#FFE2A6', '#D4602A', '#7A1C22']), 2.4)

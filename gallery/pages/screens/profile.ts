@@ -166,7 +166,7 @@ function boss(): Node {
     result: i % 4 ? GRTLose : GRTWin,
     is_mvp: i === 0,
   }))
-  const user_detail = [...fighters, { hero_id: 62, is_boss: true }]
+  const user_detail = [...fighters, { hero_id: 10_002, is_boss: true }]
   const record = { mode_id: 8, game_end_time: GameCore.serverTimeStamp, user_detail }
   window.show(userId, new gamedef.UserGameRecord({ mode_id: 8, result: GRTWin, hero_force: 1 }))
   window.updateView(new cmsg.CRespGameRecordDetailInfo({ record }))

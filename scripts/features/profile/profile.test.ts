@@ -196,7 +196,9 @@ test('a border that runs out is gone from the shelf', async () => {
   const item = world
     .need('userLevelWin/list/content')
     .children.map(node => node.need(AvatarItemComp))
-    .find(({ type, effectId }) => type === ITAvatarBorder && effectId === ItemDataMgr.getItemEffectId(fireworks))!
+    .find(
+      ({ itemType, effectId }) => itemType === ITAvatarBorder && effectId === ItemDataMgr.getItemEffectId(fireworks),
+    )!
   world.tap(item.node)
   expect(world.texts('userLevelWin')).toContain('到期时间：2026/12/31')
   world.tap('userLevelWin/use')

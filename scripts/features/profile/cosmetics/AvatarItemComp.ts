@@ -1,40 +1,42 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, register, type Sprite } from '#engine'
 import type { gameconf } from '#schema/messages'
-import { isDefault, worn } from './kinds'
+import { worn } from './kinds'
 import type { Look } from './Look'
 
-/** Something to wear, as it would look on the player. */
+/** Something to wear, as it would look on the player: a head, or the ring round it. */
 export class AvatarItemComp extends Component {
   ground!: Sprite
   look!: Look
   usingMark!: Node
   locked!: Node
-  type = 0 as gameconf.ItemType
-  effectId = 0
+  itemType = 0 as gameconf.ItemType
+  private effect = 0
 
-  init(type: gameconf.ItemType, effectId: number): void {
-    this.type = type
-    this.effectId = effectId
-    this.look.only(type)
+  get effectId(): number {
+    return this.effect
+  }
+  set effectId(effect: number) {
+    this.effect = effect
+    this.look.only(this.itemType)
     this.updateView()
   }
 
-  /** The item with which the player has it; 0 for what needs none, and while he has none. */
+  /** The item with which the player has it; 0 while he has none. */
   get itemId(): number {
-    return UserDataMgr.itemData.getItemByEffectId(this.type, this.effectId)?.item_id ?? 0
+    return UserDataMgr.itemData.getItemByEffectId(this.itemType, this.effect)?.item_id ?? 0
   }
 
   get isUsing(): boolean {
-    return worn(this.type) === this.effectId
+    return worn(this.itemType) === this.effect
   }
 
   get isGet(): boolean {
-    return this.isUsing || this.itemId > 0 || isDefault(this.type, this.effectId)
+    return this.isUsing || this.itemId > 0
   }
 
   updateView(): void {
-    this.look.wear(new Map([[this.type, this.effectId]]))
+    this.look.wear(new Map([[this.itemType, this.effect]]))
     this.look.isLocked = !this.isGet
     this.locked.active = !this.isGet
     this.usingMark.active = this.isUsing

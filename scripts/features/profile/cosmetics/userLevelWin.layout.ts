@@ -1,9 +1,12 @@
 // The player stands in the mirror as others see him, and tries on what lies beside it.
-import { label, node, sprite } from '#engine'
+import { type Fields, label, node, sprite, type Type } from '#engine'
 import { framed, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { color, commonButton, tileName } from '#ui/look/look'
-import { shelfItem } from './avatarItemView.layout'
+import { AvatarView } from './AvatarView'
+import { GameBorderView } from './GameBorderView'
 import { borderedHero, look, ringedHead, spoken } from './look.pieces'
+import type { ShelfView } from './ShelfView'
+import { shelfItem } from './shelfItem.pieces'
 import { UserLevelWin } from './UserLevelWin'
 
 /** The middle of the shelf. */
@@ -20,9 +23,8 @@ function mirror() {
   return { root, mirror: look(root, { head, ring, hero, border, bubble }), playerName }
 }
 
-export default () => {
-  const { root: glass, ...reflected } = mirror()
-  const tabGroup = tabStrip('tabs', { w: 220, h: 58, across: true, x: -98, y: 351 })
+/** Everything of a kind, and below it what is known of the chosen thing. */
+function shelf<View extends ShelfView>(name: string, View: Type<View>) {
   const ctrl = listView(
     'list',
     { w: shelfItem.w * 3, h: 464, x: shelfX, y: 44 },
@@ -36,20 +38,24 @@ export default () => {
   const use = commonButton('use', { text: '使用', w: 230, h: 76, x: 306 })
   const details = node('details', {}, itemName, desc, source, until, use)
   const well = sprite('well', { picture: 'kit/well', w: 908, h: 168, x: shelfX, y: -290 }, details)
-  const frame = titledDialog('userLevelWin', { title: '头像框', w: 1520, h: 800 }, glass, tabGroup, ctrl, well)
-  const root = framed(frame, UserLevelWin, {
+  const parts: Fields<ShelfView> = { ctrl, details, itemName, desc, source, until, use }
+  return { view: node(name, {}, ctrl, well).add(View, parts as Fields<View>), use: use.node }
+}
+
+export default () => {
+  const { root: glass, ...reflected } = mirror()
+  const tabGroup = tabStrip('tabs', { w: 220, h: 58, across: true, x: -98, y: 351 })
+  const avatars = shelf('avatarView', AvatarView)
+  const borders = shelf('gameBorderView', GameBorderView)
+  const parts = [glass, tabGroup, avatars.view, borders.view]
+  const frame = titledDialog('userLevelWin', { title: '头像框', w: 1520, h: 800 }, ...parts)
+  avatars.use.on('click', avatars.view.useAvatar, avatars.view)
+  borders.use.on('click', borders.view.useGameBorder, borders.view)
+  return framed(frame, UserLevelWin, {
     ...reflected,
     titleLabel: frame.title,
     tabGroup,
-    ctrl,
-    details,
-    itemName,
-    desc,
-    source,
-    until,
-    use,
+    avatarView: avatars.view,
+    gameBorderView: borders.view,
   })
-  const window = root.need(UserLevelWin)
-  use.node.on('click', window.useClick, window)
-  return root
 }

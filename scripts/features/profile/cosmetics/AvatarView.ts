@@ -1,0 +1,16 @@
+import { register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { gameconf } from '#schema/messages'
+import { ShelfView } from './ShelfView'
+
+/** Heads and the rings round them. */
+export class AvatarView extends ShelfView {
+  showAvatar(type: gameconf.ItemType): void {
+    this.fill(type, 'avatarItemView')
+  }
+
+  useAvatar(): void {
+    if (this.chosen) WebSocketMgr.instance.ReqUseItem(this.chosen.itemId, 1)
+  }
+}
+register('AvatarView', AvatarView)

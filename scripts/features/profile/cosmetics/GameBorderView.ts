@@ -1,0 +1,47 @@
+import { GameCore } from '#core/GameCore'
+import { UserData } from '#core/UserData'
+import { register } from '#engine'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+import { isDefault } from './kinds'
+import { ShelfView } from './ShelfView'
+
+const { ITGameBorder, ITChatBubble } = gameconf.ItemType
+
+/** Borders of a card in battle, and bubbles to speak with. */
+export class GameBorderView extends ShelfView {
+  private takenOff: gameconf.ItemType | null = null
+
+  override onLoad(): void {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this)
+  }
+
+  showGameBorder(type: gameconf.ItemType): void {
+    this.fill(type, 'gameBorderItemView')
+  }
+
+  /** To the usual one goes back by taking off what is worn. */
+  useGameBorder(): void {
+    const { chosen } = this
+    if (!chosen) return
+    if (isDefault(chosen.itemType, chosen.effectId)) {
+      this.takenOff = chosen.itemType
+      WebSocketMgr.instance.ReqInUserItem(chosen.itemType)
+    } else WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
+  }
+
+  /** The answer does not say what was taken off. */
+  private onCancelUserItem({ error_code }: cmsg.CRespCancelInUsedItem): void {
+    if (error_code) return
+    const { myUserData } = GameCore
+    if (this.takenOff === ITGameBorder) myUserData.gameBorderId = UserData.defaultGameBorder
+    if (this.takenOff === ITChatBubble) myUserData.curChatBubble = UserData.defaultChatBubble
+    this.updateView()
+  }
+
+  override onDestroy(): void {
+    WebSocketMgr.instance.removeAll(this)
+  }
+}
+register('GameBorderView', GameBorderView)

@@ -1,0 +1,4 @@
+import { BorderItemComp } from './BorderItemComp'
+import { shelfPlace } from './shelfItem.pieces'
+
+export default () => shelfPlace('gameBorderItemView', BorderItemComp)
