@@ -1,7 +1,6 @@
 // What tells the player about a battle, and the cards in the middle of the table.
 import { stage } from '#battle/playback/stage'
 import { makeCard } from '#battle/scripted/scriptedBattle'
-
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import hero from '#battle/seats/hero/hero.layout'
 import { BattleMgr } from '#battle/state/BattleMgr'
@@ -10,7 +9,7 @@ import type { RoleData } from '#battle/state/RoleData'
 import { DuelCardArea } from '#battle/table/DuelCardArea'
 import { duelArea } from '#battle/table/duelArea.pieces'
 import { GameInfoView } from '#battle/table/GameInfoView'
-import { BattleInfo } from '#battle/table/info/BattleInfo'
+import type { BattleInfo } from '#battle/table/info/BattleInfo'
 import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
@@ -42,11 +41,10 @@ function informed(happen: (info: BattleInfo, roles: RoleData[]) => void): Node {
   const info = battleInfo({ explains: true })
   const view = hud.need(GameInfoView)
   Object.assign(view, { startTime: GameCore.serverTimeStamp - 3725, pileCount: 36, turn: 3 })
-  const root = table(hud, info)
+  const root = table(hud, info.node)
   view.after(0.1, () => {
-    const panel = info.need(BattleInfo)
-    panel.initAttriView(roles[0]!)
-    happen(panel, roles)
+    info.initAttriView(roles[0]!)
+    happen(info, roles)
   })
   return root
 }

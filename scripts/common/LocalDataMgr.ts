@@ -51,6 +51,7 @@ export class LocalDataMgr {
   static readonly guide_xslc = 'guide_xslc'
   static readonly guide_gotoFirstGame = 'guide_gotoFirstGame'
   static readonly guide_2v2 = 'guide_2v2'
+  static readonly guide_recruit = 'guide_recruit'
   static readonly guide_ladder_deck = 'guide_ladder_deck'
   static readonly guide_challenge = 'guide_challenge'
   static readonly mrfl_shown = 'mrfl_shown'

@@ -19,7 +19,7 @@ export function timeBar(name: string, w = 480): TimeBar {
 }
 
 /** What cannot be pressed now leaves the table to what can. */
-function quieten(button: Button): void {
+export function quieten(button: Button): void {
   const [normal, pressed] = button.pictures!
   button.pictures = [normal, pressed, 'battle/operate/button_off']
 }

@@ -8,8 +8,7 @@ import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { BuffArea } from '#battle/seats/icons/BuffArea'
 import { seat } from '#battle/seats/seat.pieces'
 import { GameInfoView } from '#battle/table/GameInfoView'
-import { BattleInfo } from '#battle/table/info/BattleInfo'
-import { battleInfo } from '#battle/table/info/battleInfo.pieces'
+import { battleInfo, skillsButton } from '#battle/table/info/battleInfo.pieces'
 import { gameInfo } from '#battle/table/info/gameInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
 import { TurnLine } from '#battle/table/TurnLine'
@@ -97,6 +96,7 @@ export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
   const hud = gameInfo({ scale: isDuel ? 1 : 0.88 }, pileCountLabel)
   hud.add(Align, { left: 16, top: 16 })
   const info = battleInfo({ explains: isDuel })
+  if (isDuel) info.node.addChild(skillsButton(info), 0)
   const stack = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
   const gameDebugTool = debugTool()
   // Eight seats leave less room.
@@ -112,7 +112,7 @@ export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
     buffs,
     ...handNodes,
     cardMove,
-    info,
+    info.node,
     buttons(),
     gameDebugTool,
   )
@@ -128,12 +128,12 @@ export function battleTable(others: Node, middle: Kid | null, isDuel: boolean) {
   const notices = root.child('actionInfo')!
   notices.y = noticeHeight
   // The record covers the notch.
-  root.need(NotchScreenAdapter).notChangeNode.push(info, info.need(BattleInfo).recordView.node)
+  root.need(NotchScreenAdapter).notChangeNode.push(info.node, info.recordView.node)
   const parts = {
     cardMove,
     drawPile,
     gameInfo: hud.need(GameInfoView),
-    battleInfo: info.need(BattleInfo),
+    battleInfo: info,
     stackCardArea: stack.add(StackCardArea, { discarded }),
     operateArea,
     heroSelf: hero.need(HeroCardComp),

@@ -6,13 +6,13 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { scenes } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { startSeats } from '#test/seats'
-import { BattleInfo } from './info/BattleInfo'
 import { RecordHeroComp } from './record/RecordHeroComp'
 import { RecordWordsComp } from './record/RecordWordsComp'
 
 async function startInfo(options?: Parameters<typeof startSeats>[0]) {
   const table = await startSeats(options)
-  const info = scenes.root.addChild(battleInfo({ explains: true })).need(BattleInfo)
+  const info = battleInfo({ explains: true })
+  scenes.root.addChild(info.node)
   const { recordView } = info
   return {
     ...table,

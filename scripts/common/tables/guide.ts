@@ -62,6 +62,7 @@ export interface BattleGuideRow {
   enemyAttri?: number[]
   enemySpellIds?: number[]
   enemyHandCardIds: number[]
+  enemyEquipCardIds?: number[]
   showHeroSpellView?: number
 }
 

@@ -12,6 +12,7 @@ const narrowest = 372
 /** For the speaker and the rims. */
 const room = 220
 const shadow = 28
+const handGap = 8
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
 const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
@@ -70,6 +71,17 @@ export class GuideOperateDialogView extends Component {
     this.tail.active = false
     this.node.x = Math.floor(-this.node.width / 2) + dx
     this.node.y = y + dy
+  }
+
+  /** Nothing is written where the hand points. */
+  giveWayTo(hand: Box): void {
+    const { node } = this
+    const reach = hand.w / 2 + handGap
+    const [from, to] = [hand.x - reach, hand.x + reach]
+    const isBeside = node.x >= to || node.x + node.width <= from
+    if (isBeside || Math.abs(node.y - hand.y) >= (node.height + hand.h) / 2) return
+    const hasRoomLeft = from - node.width >= margins.left - view.width / 2
+    node.x = hasRoomLeft ? from - node.width : to
   }
 }
 register('GuideOperateDialogView', GuideOperateDialogView)

@@ -140,6 +140,7 @@ export class GuideView extends Component {
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0
     this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, row.animatePosOffset)
+    if (!side && this.pointer.hand.active) this.operateDialogView.giveWayTo(boxOf(this.pointer.hand, this.node))
     this.maskNode.x = box.x
     this.maskNode.y = box.y
   }

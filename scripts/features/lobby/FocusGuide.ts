@@ -1,11 +1,20 @@
+import { FunctionId } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
+import { gameconf } from '#schema/messages'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { FocusMark } from '#ui/scene/FocusMark'
 import { WinMgr } from '#ui/windows/WinMgr'
+
+/** Below it the lobby calls newcomers to one place at a time. */
+const levelWithDots = 6
+/** On the picture of a button, whose name stays free. */
+const onPicture = { y: 12, scale: 0.8 }
 
 const seen = (key: string) => LocalDataMgr.getStorageValue(key, true) === 1
 
@@ -14,31 +23,50 @@ export class FocusGuide extends Component {
   newbeeNode!: Node
   newBeegiftNode!: Node
   entryNormalNode!: Node
+  recruitNode!: Node
+  /** All that call the player from the lobby, but for the newcomers' own. */
+  dots: WarningComponent[] = []
   /** The hint to try two against two is on the normal match. */
   private isIn2v2Guide = false
   private readonly mark = new FocusMark()
 
   override onLoad(): void {
     this.newbeeNode.on('click', this.newbieWindowOpened, this)
+    this.recruitNode.on('click', this.recruitOpened, this)
   }
 
   checkFocusGuide(): void {
-    if (WinMgr.hasPopup) return
     const { level } = GameCore.myUserData
+    for (const dot of this.dots) dot.isWaiting = level < levelWithDots
+    if (WinMgr.hasPopup) return
     this.newBeegiftNode.active = false
-    if (!seen(LocalDataMgr.guide_xslc) || level < 5) this.mark.pointAt(this.newbeeNode)
+    if (!seen(LocalDataMgr.guide_xslc) || level < 5) this.mark.pointAt(this.newbeeNode, onPicture)
     else if (UserDataMgr.questData.questIsComplete(QuestDataMgr.Enze_id)) {
       this.newBeegiftNode.active = true
-      this.mark.pointAt(this.newBeegiftNode)
+      this.mark.pointAt(this.newBeegiftNode, onPicture)
       this.mark.say('guide_enze1', this.newBeegiftNode, -48, 120)
     } else if (level < 8) {
-      this.mark.pointAt(this.entryNormalNode)
+      this.mark.pointAt(this.hasUnusedTickets ? this.recruitNode : this.entryNormalNode)
       this.mark.silence()
     } else if (level > 9 && !seen(LocalDataMgr.guide_2v2)) {
       this.isIn2v2Guide = true
       this.mark.pointAt(this.entryNormalNode)
       this.mark.say('guide_2v2', this.entryNormalNode, -770, 0)
     }
+  }
+
+  /** Nobody told him of the first ones: they came before he could use them. */
+  private get hasUnusedTickets(): boolean {
+    if (seen(LocalDataMgr.guide_recruit) || !UserDataMgr.instance.checkIsFunctionOpen(FunctionId.RECRUITMENT))
+      return false
+    const ticket = RecruitDataMgr.getRecruitParam(gameconf.RecruitCategoryType.RCTHero, gameconf.RecruitType.RTOne)
+    return !!ticket && UserDataMgr.getItemCount(ticket.ReqItemId ?? 0) >= (ticket.ReqItemCount ?? 0)
+  }
+
+  private recruitOpened(): void {
+    if (!this.hasUnusedTickets) return
+    this.mark.clear()
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.guide_recruit, 1, true)
   }
 
   private newbieWindowOpened(): void {

@@ -234,6 +234,11 @@ function moreMenu() {
   return { root: edge('moreMenu', { right: 0, top: 0 }, box), buttons, blackSettingNode: box }
 }
 
+const dotsOf = (part: Node): WarningComponent[] => [
+  ...(part.get(WarningComponent) ? [part.need(WarningComponent)] : []),
+  ...part.children.flatMap(dotsOf),
+]
+
 export default () => {
   const { root: playerRoot, ...playerParts } = player()
   const { root: activityRoot, buttons: activityButtons } = activities()
@@ -257,8 +262,11 @@ export default () => {
     marqueeinfo: marquee(-66),
     guide: guide(),
   })
+  const newbeeNode = activityRoot.find(`function${FunctionId.RookieJourney}`)!
   const focusGuide = root.add(FocusGuide, {
-    newbeeNode: activityRoot.find(`function${FunctionId.RookieJourney}`)!,
+    newbeeNode,
+    recruitNode: root.find('trade')!.child('recruit')!,
+    dots: dotsOf(root).filter(({ node }) => node !== newbeeNode),
     newBeegiftNode: gift,
     entryNormalNode: entryComp.normalEntry,
   })

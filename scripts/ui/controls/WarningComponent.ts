@@ -18,10 +18,18 @@ export class WarningComponent extends Component {
   offsety = 0
   private dot: Sprite | null = null
   private muted = false
+  private waits = false
 
   /** What is locked calls nobody. */
   set isMuted(muted: boolean) {
     this.muted = muted
+    if (this.dot) this.updateView()
+  }
+
+  /** Others come first. */
+  set isWaiting(waits: boolean) {
+    if (waits === this.waits) return
+    this.waits = waits
     if (this.dot) this.updateView()
   }
 
@@ -46,7 +54,7 @@ export class WarningComponent extends Component {
 
   updateView(): void {
     this.dot ??= this.node.addChild(node('warning', { x: this.offsetx, y: this.offsety })).add(Sprite)
-    const isDue = !this.muted && UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
+    const isDue = !this.muted && !this.waits && UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param)
     this.dot.node.active = isDue
     this.dot.picture = isDue ? (this.mark?.path ?? '') : ''
   }

@@ -18,12 +18,12 @@ export class FocusMark {
     return this.bubble !== null
   }
 
-  pointAt(place: Node): void {
+  pointAt(place: Node, look: Partial<Pick<Node, 'y' | 'scale'>> = {}): void {
     if (!this.light?.alive) {
       this.light = new Node('focus')
       this.light.add(Skeleton, { path: 'UI/ydts/ydts' }).play('animation', { loop: true })
     }
-    place.addChild(this.light)
+    place.addChild(Object.assign(this.light, { y: 0, scale: 1, ...look }))
   }
 
   say(wordsKey: string, place: Node, x: number, y: number): void {

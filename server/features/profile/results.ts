@@ -1,3 +1,4 @@
+import { FunctionId } from '#common/enums'
 import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { firstItemOfType, GOLD, stock } from '../../bag'
 import type { Feature } from '../../Feature'
@@ -13,9 +14,16 @@ const { ITExpBonus, ITGoldBonus, ITRefineStone } = gameconf.ItemType
 
 /** What a battle brings, and the most that all battles of a day bring. */
 const WIN = { exp: 120, gold: 80 }
+/** Until the recruits open: the first victory leads to them. */
+const NEWCOMER_WIN = { exp: 250, gold: 80 }
 const OTHERWISE = { exp: 60, gold: 30 }
 const DAILY_EXP = 3000
 const DAILY_GOLD = 2000
+
+function winOf({ state }: Player) {
+  const recruits = row('user', 'LevelFunctionOpen', 'BtnId', FunctionId.RECRUITMENT)
+  return state.user.level < (recruits?.LevelOpen ?? 0) ? NEWCOMER_WIN : WIN
+}
 
 /** The base, then what the VIP level and a bonus card add to it, each in percent. */
 function parts({ state, server }: Player, base: number, vipPercent: number, card: gameconf.ItemType) {
@@ -37,7 +45,7 @@ function withinLimit({ state }: Player, counter: gamedef.UserCounterType, most: 
 function reward(player: Player, { isWon, isEscaped, game_id, marks, result }: Played): void {
   const { user, vip } = player.state
   const bonus = user.is_vip_active ? row('user', 'VipLevelConf', 'Level', vip.level) : undefined
-  const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? WIN : OTHERWISE
+  const base = isEscaped ? { exp: 0, gold: 0 } : isWon ? winOf(player) : OTHERWISE
   const exp = withinLimit(player, UCT_TODAY_GAME_REWARD_EXP, DAILY_EXP, base.exp)
   const gold = withinLimit(player, UCT_TODAY_GAME_REWARD_GOLD, DAILY_GOLD, base.gold)
   if (exp < base.exp) marks.add(EXP_LIMIT)

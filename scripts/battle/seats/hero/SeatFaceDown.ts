@@ -16,6 +16,7 @@ export class SeatFaceDown {
   ) {}
 
   showOwn(isFaceDown: boolean): void {
+    this.isRevealed = true
     const { img } = this.card
     if (isFaceDown) {
       const { width, height, x, y } = img.node

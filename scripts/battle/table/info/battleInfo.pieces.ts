@@ -14,7 +14,7 @@ function comboCounter(y: number) {
 }
 
 /** Banners, the record and explanations: what lies over the whole table. Explanations need room, as two players leave it. */
-export function battleInfo({ explains = false } = {}): Node {
+export function battleInfo({ explains = false } = {}): BattleInfo {
   // Two players see their duels at the right edge, and have room above them.
   const { comboLabel, comboInfo } = comboCounter(explains ? 260 : 110)
   const phaseText = richText('text', { size: 34, font: 'serif', bold: true, outline: 3, color: color.text })
@@ -48,11 +48,13 @@ export function battleInfo({ explains = false } = {}): Node {
     attriView,
     damageView,
   })
-  if (explains) {
-    const skills = roundButton('skills', 'scroll-unfurled', { w: 48 })
-    skills.node.add(Align, { left: 296, top: 24 })
-    skills.node.on('click', () => info.updateHeroSpellViewVisible(!heroSpellView.node.active))
-    root.addChild(skills.node, 0)
-  }
-  return root
+  return info
+}
+
+/** Brings the skills of both heroes down and up again. */
+export function skillsButton(info: BattleInfo): Node {
+  const { node } = roundButton('skills', 'scroll-unfurled', { w: 48 })
+  node.add(Align, { left: 296, top: 24 })
+  node.on('click', () => info.updateHeroSpellViewVisible(!info.heroSpellView.node.active))
+  return node
 }

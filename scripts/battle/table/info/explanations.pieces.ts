@@ -29,6 +29,7 @@ export function mainAttributes(props: NodeProps = {}): MainAttriView {
   const main = head('does')
   const lb_desc = richText('effect', { ...text, color: color.text, y: -54, active: false })
   const attri = item('attribute', 'battle/battlingInfo/bg_db_01', main.icon, main.words, lb_desc)
+  attri.active = false
   const attriComp = attri.add(MainAttriItemComp, { icon_mainAttri: main.icon, lb_prompt: main.words, lb_desc })
 
   const state = head('state')

@@ -15,6 +15,8 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 const rowGap = 10
+/** A lesson leaves out the question and the time, and speaks between the cards and the buttons. */
+const lesson = { rise: 58, room: 50 }
 const moves = ['', words_ch.askChooseCard_moveType_1, words_ch.askChooseCard_moveType_2]
 
 interface Chosen {
@@ -49,8 +51,10 @@ export class SelectCardWindow extends BaseWindow {
     this._guideIndexedId = guideStep
     this._canOperate = canOperate && !TableDataMgr.isSpectator
     if (spell) this.title.text = spell.spellName
-    if (guideStep) UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
-    else this.desc.text = this.promptOf(ask)
+    if (guideStep) {
+      UserDataMgr.guideData.checkAndAddGuide(this.confirm.node, guideStep + 1)
+      this.content.y += lesson.rise
+    } else this.desc.text = this.promptOf(ask)
     // A computer may answer for the player.
     BattleMgr.onRemoveTime(BattleMgr.selfRoleId, () => this.onClose(), this)
     if (ask.wait_time) {
@@ -77,7 +81,7 @@ export class SelectCardWindow extends BaseWindow {
       area.node.on('selectedChanged', (card: Node) => this.onSelectedChanged(card.need(CardComp)), this)
       height += area.node.height + rowGap
     }
-    const foot = this.content.y - height
+    const foot = this.content.y - height - (this._guideIndexedId ? lesson.room : 0)
     this.operate.y = foot - rowGap
     this.win.height = this.operate.height - foot + rowGap
     this.win.y = Math.floor(this.win.height / 2)

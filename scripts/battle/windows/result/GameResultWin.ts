@@ -1,9 +1,10 @@
 import { messageHold } from '#battle/playback/messageHold'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import { GuideConf } from '#common/GuideConf'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { StringUtils } from '#common/StringUtils'
-import type { ItemPair } from '#common/tables'
+import type { BattleGuideRow, ItemPair } from '#common/tables'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -66,6 +67,11 @@ export class GameResultWin extends BaseWindow {
   hint!: Label
   rewardRoom = { width: 0, height: 0 }
   mvpInfo!: MvpInfoView
+  /** What battles brought; a lesson shows what it taught instead. */
+  gains!: Node
+  lesson!: Node
+  lessonImg!: RuntimeImg
+  lessonText!: Label
   btnAgain!: Node
   btnBack!: CommonBtn
   private resultAni = GRTNone
@@ -83,7 +89,9 @@ export class GameResultWin extends BaseWindow {
     this.resultAni = result?.result ?? kind
     this.rays.active = this.resultAni !== GRTLose
     this.mvpInfo.node.active = false
-    this.showPlayer(result)
+    const lesson = result || BattleMgr.instance ? undefined : GuideConf.getBattleGuideData(UserDataMgr.guideData.finishedGuideId)
+    this.showPlayer(result, lesson?.selfHeroId)
+    this.showLesson(lesson)
     this.awaitExperience(result)
     this.awaitRewards(items)
     this.showLives()
@@ -104,12 +112,22 @@ export class GameResultWin extends BaseWindow {
     this.result.loadAndPlay(`UI/gameresult/${kind}/gameresult${kind}`, 'animation', false, null, false)
   }
 
-  private showPlayer(result: GameResult | null): void {
-    const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id
+  private showLesson(lesson: BattleGuideRow | undefined): void {
+    this.lesson.active = !!lesson
+    this.gains.active = !lesson
+    if (!lesson) return
+    this.lessonImg.load(`guide/guideinfo_${lesson.guideId}`)
+    this.lessonText.text = lesson.guideIntro.at(-1) ?? ''
+  }
+
+  private showPlayer(result: GameResult | null, taught = 0): void {
+    const heroId = result?.hero_id || BattleMgr.selfRole?.hero_id || taught
     if (heroId) this.heroImg.load(`hero_transparent/${getSkinResId(UserDataMgr.heroData.getHeroSkinId(heroId))}`, true)
     this.heroName.text = HeroDataMgr.getHeroCard(heroId ?? 0)?.Name ?? ''
     this.ribbon.active = !!heroId
-    const user = result && TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
+    const user = result
+      ? TableDataMgr.instance.getTableUserInfo(result.user_id)?.user_info
+      : taught && GameCore.myUserData.baseInfo
     if (!user) return
     this.nickNameLabel.text = user.nickname
     this.userHead.avatar = user.avatar_data

@@ -58,6 +58,23 @@ export default () => {
   stats.node.y = 84
   const rewardRoom = { width: 680, height: 250 }
   const rewardContainer = layout('rewards', { dir: 'grid', gapX: 16, gapY: 40, y: -162 }).node
+  const gains = node(
+    'gains',
+    {},
+    section('facts', '本局战绩', { w: 690, x: left, y: 184 }),
+    stats,
+    section('rewards', '获得奖励', { w: 690, x: left, y: -18 }),
+    rewardContainer,
+  )
+  const lessonText = label('taught', { size: 28, bold: true, color: color.gold, y: -250 })
+  const lessonPicture = sprite('picture', { y: -50, scale: 1.2 }).node
+  const lesson = node(
+    'lesson',
+    {},
+    section('learned', '你学会了', { w: 690, x: left, y: 184 }),
+    lessonPicture,
+    lessonText,
+  )
   const card = panel(
     'panel',
     { w: box.w, h: box.h, x: box.x, y: 50 },
@@ -69,10 +86,8 @@ export default () => {
     baseExpValue,
     label('addWord', { ...words, text: '加成', x: 234 }),
     addExpValue,
-    section('facts', '本局战绩', { w: 690, x: left, y: 184 }),
-    stats,
-    section('gains', '获得奖励', { w: 690, x: left, y: -18 }),
-    rewardContainer,
+    gains,
+    lesson,
   )
   const back = commonButton('back', { kind: 'second', w: 340, h: 78, size: 30 })
   const again = commonButton('again', { text: '再来一局', w: 340, h: 78, size: 30, x: 200 })
@@ -122,6 +137,10 @@ export default () => {
     rewardContainer,
     rewardRoom,
     mvpInfo: stats,
+    gains,
+    lesson,
+    lessonImg: lessonPicture.add(RuntimeImg),
+    lessonText,
     btnAgain: again.node,
     btnBack: back,
   })

@@ -1,20 +1,17 @@
-import type { ownHand } from '#battle/hand/ownHand.pieces'
 import { stage } from '#battle/playback/stage'
 import { beginBattle, makeCard, moveCards, takeSeat, zoneOf } from '#battle/scripted/scriptedBattle'
-import type { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Answers } from '#battle/state/Answers'
-import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
-import type { StackCardArea } from '#battle/table/StackCardArea'
 import { CardDataMgr } from '#common/CardDataMgr'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { BattleGuideRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import type { Node, Point } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
+import type { GuideScene } from './GuideScene'
 
-const { CZTHand, CZTEquip, CZTStack } = gameconf.CardZoneType
+const { CZTHand, CZTEquip, CZTStack, CZTDiscard } = gameconf.CardZoneType
 const { CTWeapon, CTTreasure } = gameconf.CardType
 const { DTPhysical, DTSpell } = gameconf.DamageType
 
@@ -23,7 +20,17 @@ const pile = { x: 0, y: 300 }
 /** Nobody is asked: the lesson knows what comes next. */
 const noAnswers = {} as Answers
 
-export type LessonHand = Pick<ReturnType<typeof ownHand>, 'operateArea' | 'equipSelf'>
+type LessonViews = Pick<
+  GuideScene,
+  | 'selfHero'
+  | 'enemyHero'
+  | 'handCardContainer'
+  | 'selfEquipArea'
+  | 'enemyEquipArea'
+  | 'enemyTimebar'
+  | 'stackCardContainer'
+  | 'battleInfo'
+>
 
 /** The table of a lesson: two seats and their cards, moved by a script, shown as in every battle. */
 export class LessonTable {
@@ -35,22 +42,24 @@ export class LessonTable {
 
   constructor(
     row: BattleGuideRow,
-    private readonly seats: { self: HeroCardComp; enemy: HeroCardComp },
-    private readonly hand: LessonHand,
-    stack: StackCardArea,
+    private readonly views: LessonViews,
   ) {
     beginBattle(noAnswers)
     this.self = takeSeat(-1, 1, GameCore.myUserData.userId)
     this.enemy = takeSeat(-2, 2, 0)
     this.seat(this.self, row.selfHeroId, [row.selfHp, row.selfAtk], row.selfAttri, row.selfSkinId)
     this.seat(this.enemy, row.enemyHeroId, [row.enemyHp, row.enemyAtk], row.enemyAttri)
-    seats.self.roleId = this.self.id
-    seats.enemy.roleId = this.enemy.id
-    hand.operateArea.initEvent(this.self)
-    hand.equipSelf.roleId = this.self.id
-    stack.initZoneEvent(0, zoneOf(CZTStack), 0)
+    views.selfHero.roleId = this.self.id
+    views.enemyHero.roleId = this.enemy.id
+    views.handCardContainer.initEvent(this.self)
+    views.selfEquipArea.roleId = this.self.id
+    views.enemyEquipArea.roleId = this.enemy.id
+    views.enemyTimebar.follow(this.enemy)
+    views.stackCardContainer.initZoneEvent(0, zoneOf(CZTStack), 0)
+    if (row.selfAttri) views.battleInfo.initAttriView(this.self)
     this.dealOwn(row.selfHandCardIds)
     this.dealEnemy(row.enemyHandCardIds)
+    this.dealEnemy(row.enemyEquipCardIds ?? [], CZTEquip)
   }
 
   /** Also for those who join the story later. */
@@ -82,7 +91,7 @@ export class LessonTable {
   /** Its place in the player's hand. */
   viewOf(id: number): Node | null {
     const card = this.cards.get(id)
-    return (card && this.hand.operateArea.getCardById(card.id)?.node) ?? null
+    return (card && this.views.handCardContainer.getCardById(card.id)?.node) ?? null
   }
 
   private isIn(id: number, type: gameconf.CardZoneType, role: RoleData): boolean {
@@ -96,21 +105,21 @@ export class LessonTable {
       zoneOf(CZTHand, this.self),
       from,
     )
-    const { cardComps, node } = this.hand.operateArea
+    const { cardComps, node } = this.views.handCardContainer
     const isBuilt = (view: (typeof cardComps)[number]) => view.card?.category === gameconf.CardCategoryType.CCATTBuild
-    const fresh = ids.flatMap(id => this.hand.operateArea.getCardById(this.take(id).id) ?? [])
+    const fresh = ids.flatMap(id => this.views.handCardContainer.getCardById(this.take(id).id) ?? [])
     const old = cardComps.filter(view => !fresh.includes(view))
     const shared = [...old, ...fresh.toReversed()].filter(view => !isBuilt(view))
     const order = [...shared, ...[...old, ...fresh].filter(isBuilt)]
     cardComps.splice(0, cardComps.length, ...order)
     for (const [i, view] of order.entries()) if (view.node.parent === node) view.node.index = i
-    this.hand.operateArea.layoutmarkDirty = true
+    this.views.handCardContainer.layoutmarkDirty = true
   }
 
-  dealEnemy(ids: readonly number[]): void {
+  dealEnemy(ids: readonly number[], zone = CZTHand): void {
     moveCards(
       ids.map(id => this.take(id)),
-      zoneOf(CZTHand, this.enemy),
+      zoneOf(zone, this.enemy),
       pile,
     )
   }
@@ -139,21 +148,45 @@ export class LessonTable {
     this.dealOwn([id])
   }
 
-  get enemyCardCount(): number {
-    return BattleMgr.getCardIdsByZone(zoneOf(CZTHand, this.enemy))?.length ?? 0
+  private cardsIn(type: gameconf.CardZoneType, role: RoleData): number[] {
+    return [...this.cards.keys()].filter(id => this.isIn(id, type, role))
+  }
+
+  get enemyHand(): number[] {
+    return this.cardsIn(CZTHand, this.enemy)
+  }
+
+  get enemyEquipment(): number[] {
+    return this.cardsIn(CZTEquip, this.enemy)
   }
 
   highlight(isOn: boolean, onlyBuilt = false): void {
-    for (const view of this.hand.operateArea.cardComps) {
+    for (const view of this.views.handCardContainer.cardComps) {
       const isBuilt = view.card?.category === gameconf.CardCategoryType.CCATTBuild
       view.updatePromptNode(isOn && (isBuilt || !onlyBuilt))
     }
   }
 
+  /** The next battle finds an empty table, and both seats free. */
+  clear(): void {
+    const { selfHero, enemyHero, stackCardContainer, battleInfo } = this.views
+    this.showCombo(-1)
+    battleInfo.hideComboAndMainAttri()
+    for (const role of [this.self, this.enemy]) {
+      role.isDead = false
+      for (const type of [CZTHand, CZTEquip]) {
+        const left = this.cardsIn(type, role).map(id => this.take(id))
+        if (left.length > 0) moveCards(left, zoneOf(CZTDiscard))
+      }
+    }
+    stackCardContainer.clearCards()
+    for (const seat of [selfHero, enemyHero]) seat.roleId = 0
+  }
+
   // Life
 
   seatOf(role: RoleData): Node {
-    return (role === this.self ? this.seats.self : this.seats.enemy).node
+    return (role === this.self ? this.views.selfHero : this.views.enemyHero).node
   }
 
   change(role: RoleData, amount: number, type = DTSpell, from: Node | null = null): void {
@@ -178,13 +211,19 @@ export class LessonTable {
     stage.effects?.playDirectLine(from.toWorld(0, 0), to.toWorld(0, 0))
   }
 
-  /** Hits in a row, counted over the player's hero; -1 ends them. */
+  /** Hits in a row: counted over the player's hero, and explained at the edge of the table; -1 ends them. */
   showCombo(count: number): void {
+    const { battleInfo } = this.views
     this.combo = count
-    if (count < 0) this.self.clearComboData()
-    else {
-      const cards = Array.from({ length: count + 1 }, (_, i) => i)
-      this.self.comboData = new logicmsg.RoleComboData({ is_open: true, cards })
+    if (count < 0) {
+      this.self.clearComboData()
+      battleInfo.clearComboInfo()
+      battleInfo.hideComboPrompt()
+      return
     }
+    const cards = Array.from({ length: count + 1 }, (_, i) => i)
+    this.self.comboData = new logicmsg.RoleComboData({ is_open: true, cards })
+    battleInfo.showComboInfo(count, gameconf.DuelResultType.DRTWin)
+    battleInfo.updateComboViewGuide(true, count)
   }
 }

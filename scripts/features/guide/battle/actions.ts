@@ -10,6 +10,8 @@ import type { GuideScene } from './GuideScene'
 
 const { DTSpell } = gameconf.DamageType
 const staff = 134
+/** The enemy never takes so long. */
+const enemySeconds = 10
 /** The card that a judgement turns up: a red nine. */
 const judged = 162
 
@@ -45,12 +47,14 @@ export function guideAddCard(scene: GuideScene): void {
 // The enemy
 
 export function guideEnemyDrawCards({ table, stepCards }: GuideScene): void {
+  table.enemy.startWait(enemySeconds)
   table.dealEnemy(stepCards)
   table.highlight(false)
 }
 
 export function guideShowDiscard(scene: GuideScene): void {
   const { table, step, stepCards } = scene
+  table.enemy.endWait()
   table.play([...(step?.cardId ? [step.cardId] : []), ...stepCards], table.enemy)
   WinMgr.clear()
   guideWaitAndNext(scene)
@@ -115,17 +119,17 @@ export function guideJGBAnimate(scene: GuideScene): void {
 
 export function addSpeedAttri(scene: GuideScene): void {
   scene.table.self.speed += 2
-  scene.playSelected()
+  scene.choice.play()
   guideWaitAndNext(scene)
 }
 
 /** A card is turned up: red is good. */
 export function guideResolveJudge(scene: GuideScene): void {
   const { table } = scene
-  const card = table.lay(judged, scene.stack.node)
+  const card = table.lay(judged, scene.stackCardContainer.node)
   scene.later(0.8, () => {
     const result = logicmsg.JudgeResultType.JudgeResultTypeSuccess
-    scene.stack.openCard(new logicmsg.CNotifyJudgeResult({ card: { id: card.id }, result }))
+    scene.stackCardContainer.openCard(new logicmsg.CNotifyJudgeResult({ card: { id: card.id }, result }))
     scene.later(0.6, () => scene.next())
   })
 }

@@ -11,21 +11,23 @@ import type { GuideScene } from './GuideScene'
 
 const gap = 40
 
-/** One of the enemy's cards, which lie face down. */
+/** One of the enemy's cards: those that he holds lie face down. */
 export function guideShowSelectCardWin(scene: GuideScene): void {
-  const { table, lastSpellId, stepId } = scene
-  const ask = new logicmsg.CAskChooseCard({
-    min_count: 1,
-    max_count: 1,
-    datas: [{ zone_id: gameconf.CardZoneType.CZTHand, card_count: table.enemyCardCount }],
-  })
-  WinMgr.openSelectCard(ask, SpellMaps.createSpell(lastSpellId), stepId)
+  const { table, choice, stepId } = scene
+  const { CZTHand, CZTEquip } = gameconf.CardZoneType
+  const { enemyHand, enemyEquipment } = table
+  const datas = [
+    ...(enemyHand.length > 0 ? [{ zone_id: CZTHand, card_count: enemyHand.length }] : []),
+    ...(enemyEquipment.length > 0 ? [{ zone_id: CZTEquip, cards: enemyEquipment.map(id => ({ id })) }] : []),
+  ]
+  const ask = new logicmsg.CAskChooseCard({ min_count: 1, max_count: 1, datas })
+  WinMgr.openSelectCard(ask, SpellMaps.createSpell(choice.lastSpellId), stepId)
 }
 
 /** What the card that was chosen last can do. */
 export function guideMultiSelect(scene: GuideScene): void {
   const { multiNode, step, stepId } = scene
-  const spell = SpellMaps.createSpell(scene.lastSpellId)
+  const spell = SpellMaps.createSpell(scene.choice.lastSpellId)
   const named = (text: string) => StringUtils.Format(text, spell.spellName)
   const labels = [
     named(words_ch.multioption_attri_add),
@@ -46,7 +48,7 @@ export function guideMultiSelect(scene: GuideScene): void {
     multiNode.addChild(node)
     node.on('touch-end', () => {
       AudioMgr.inst.playClick()
-      scene.clearTargets()
+      scene.choice.clearTargets()
       multiNode.destroyChildren()
     })
     if (data === (step?.multiSelectIndex ?? 0)) UserDataMgr.guideData.checkAndAddGuide(node, stepId)

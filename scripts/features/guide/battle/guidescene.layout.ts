@@ -1,11 +1,15 @@
 import { lightsInReserve } from '#assets/art/rigs/reserve'
-import { ownHand } from '#battle/hand/ownHand.pieces'
+import { ownHand, quieten } from '#battle/hand/ownHand.pieces'
 import { duelScale, middleHeight } from '#battle/scenes/battleScene.pieces'
 import { board } from '#battle/scenes/table.pieces'
+import { TimeBarSmall } from '#battle/seats/attachments/TimeBarSmall'
+import timebarSmall from '#battle/seats/attachments/timebarSmall.layout'
+import { OtherEquipArea } from '#battle/seats/equip/OtherEquipArea'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { seat } from '#battle/seats/seat.pieces'
+import { battleInfo } from '#battle/table/info/battleInfo.pieces'
 import { StackCardArea } from '#battle/table/StackCardArea'
-import { Align, node } from '#engine'
+import { Align, Button, node } from '#engine'
 import { GuideScene } from '#features/guide/battle/GuideScene'
 import { GuideComp } from '#features/guide/GuideComp'
 import { guide } from '#features/guide/overlay.pieces'
@@ -21,6 +25,9 @@ const ownHeroSteps = [2017]
 export default () => {
   const enemy = seat('heroEnemy', { scale: duelScale })
   enemy.add(Align, { top: 12 })
+  const enemyEquip = node('equipment', { x: 6, y: 8 })
+  const enemyTime = Object.assign(timebarSmall(), { y: -157, active: false })
+  for (const part of [enemyEquip, enemyTime]) enemy.addChild(part)
   const self = seat('heroSelf', { side: -1, scale: duelScale })
   self.add(Align, { left: 24, bottom: 13 })
   self.add(GuideComp, { guideIds: ownHeroSteps })
@@ -30,11 +37,16 @@ export default () => {
   const stackNode = node('stackCardArea', { w: 760, h: 210, y: middleHeight })
   const cardMove = node('cardMove', { h: 900, y: middleHeight })
   cardMove.add(Align, { left: 0, right: 0 })
-  const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 60 })
+  const cancelBtn = commonButton('cancel', { text: '取消', kind: 'second', h: 54, x: -144 })
+  const confirmBtn = commonButton('confirm', { text: '确定', h: 54, x: 144 })
+  const endBtn = commonButton('endTurn', { text: '结束回合', kind: 'danger', h: 54, x: 370 })
+  quieten(cancelBtn.node.need(Button))
   confirmBtn.node.add(GuideComp, { guideIds: confirmSteps })
-  const btnNode = node('buttonbar', { y: -180, active: false }, confirmBtn)
+  const btnNode = node('buttonbar', { y: -180, active: false }, cancelBtn, confirmBtn, endBtn)
   const multiNode = node('options', { y: -180 })
-  const near = node('near', {}, enemy, stackNode, self, equipSelf, operateArea, spellArea, btnNode, multiNode, cardMove)
+  const info = battleInfo({ explains: true })
+  const cards = [operateArea, spellArea, btnNode, multiNode, cardMove]
+  const near = node('near', {}, enemy, stackNode, self, equipSelf, ...cards, info)
   near.add(Nearer, { most: 1.2 })
   const { root: table, pileCountLabel } = board(true)
   // Nobody counts what the lesson deals.
@@ -47,14 +59,20 @@ export default () => {
     selfHero: self.need(HeroCardComp),
     enemyHero: enemy.need(HeroCardComp),
     battleNode,
-    hand: { operateArea, equipSelf },
+    handCardContainer: operateArea,
+    selfEquipArea: equipSelf,
     weapon: equipSelf.weapon,
     treasury: equipSelf.tressure,
-    stack: stackNode.add(StackCardArea),
+    enemyEquipArea: enemyEquip.add(OtherEquipArea),
+    enemyTimebar: enemyTime.need(TimeBarSmall),
+    stackCardContainer: stackNode.add(StackCardArea),
     cardMove,
     spellArea,
+    battleInfo: info,
     btnNode,
     confirmBtn,
+    cancelBtn,
+    endBtn,
     multiNode,
   })
   return root

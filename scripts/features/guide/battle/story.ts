@@ -18,10 +18,11 @@ const friends = [
 
 /** He takes the seat of the enemy who just fell. */
 export function initStoryBoss(scene: GuideScene): void {
-  const { table, stack } = scene
+  const { table, stackCardContainer, battleInfo } = scene
   const { enemy } = table
-  stack.clearCards()
+  stackCardContainer.clearCards()
   table.showCombo(-1)
+  battleInfo.hideComboAndMainAttri()
   enemy.isDead = false
   table.seat(enemy, boss.hero, [boss.hp, boss.atk], [])
   fadeIn(table.seatOf(enemy))

@@ -22,15 +22,24 @@ function touch(world: World, node: Node): void {
   world.steps(1)
 }
 
-/** Plays by tapping what the game points at; answers the life of both at the beginning of each step. */
 async function play(guideId: number) {
   const { world, server } = await startGuide({ guide_step: guideId - 1, complete_info_time: 1 })
-  const { guideData } = UserDataMgr
-  const scene = scenes.root.getDeep(GuideScene)!
-  const overlay = scenes.root.getDeep(GuideView)!
+  begin(world)
+  return { world, server, ...learn(world, guideId) }
+}
+
+/** From the chapter's window to the table. */
+function begin(world: World): void {
   world.advance(1)
   expect(WinMgr.lastPopupName).toBe(WinMgr.GuideInfoWin)
   world.tap('guideInfoWin/start')
+}
+
+/** Plays by tapping what the game points at; answers the life of both at the beginning of each step. */
+function learn(world: World, guideId: number) {
+  const { guideData } = UserDataMgr
+  const scene = scenes.root.getDeep(GuideScene)!
+  const overlay = scenes.root.getDeep(GuideView)!
   const life: Record<number, [own: number, enemy: number]> = {}
   const steps: number[] = []
   for (let i = 0; i < 900 && guideData.finishedGuideId < guideId; i++) {
@@ -44,7 +53,7 @@ async function play(guideId: number) {
     const { awaited } = overlay
     if (awaited?.shown) touch(world, awaited)
   }
-  return { world, server, scene, steps, life }
+  return { scene, steps, life }
 }
 
 test('the first battle: two attacks, a combo that heals, and the enemy falls', async () => {
@@ -72,6 +81,25 @@ test('the second battle: defence, a stolen card, the staff and the speed that it
     [24, 0],
   ])
   expect(scene.alive).toBe(true)
+})
+
+test('each battle finds a clean table and its own hero', async () => {
+  const { world, scene } = await play(1)
+  for (const [guideId, hero, hand] of [
+    [2, 52, 5],
+    // Three more have been drawn by then.
+    [3, 57, 6],
+  ] as const) {
+    world.advance(2)
+    WinMgr.lastPopupWindow?.handleClose()
+    begin(world)
+    world.advance(1.2)
+    const { selfHero, enemyHero, handCards, stackCards } = scene
+    const life = [selfHero, enemyHero].map(({ hpLabel }) => hpLabel?.num)
+    expect([selfHero.heroId, life, handCards.length, stackCards.length]).toEqual([hero, [20, 7], hand, 0])
+    expect(scene.battleNode.find('lostHp')).toBeNull()
+    if (guideId === 2) learn(world, guideId)
+  }
 })
 
 test('the third battle: a judgement, a boss who is too strong, and friends; then the lobby', async () => {
