@@ -89,7 +89,8 @@ export class GameResultWin extends BaseWindow {
     this.resultAni = result?.result ?? kind
     this.rays.active = this.resultAni !== GRTLose
     this.mvpInfo.node.active = false
-    const lesson = result || BattleMgr.instance ? undefined : GuideConf.getBattleGuideData(UserDataMgr.guideData.finishedGuideId)
+    const lesson =
+      result || BattleMgr.instance ? undefined : GuideConf.getBattleGuideData(UserDataMgr.guideData.finishedGuideId)
     this.showPlayer(result, lesson?.selfHeroId)
     this.showLesson(lesson)
     this.awaitExperience(result)
