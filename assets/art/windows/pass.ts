@@ -88,6 +88,9 @@ for (const [name, { colors, line }] of Object.entries(cells)) {
   })
 }
 
+/** Over a cell whose reward was taken. */
+nineSlice('pass/taken', 122, 150, 16, (g, w, h) => fill(g, plate(2, 2, w - 4, h - 4, 10), 'rgba(8,12,36,.5)'))
+
 /** Round a cell with something to take. */
 nineSlice('pass/ready', 150, 178, 40, (g, w, h) => {
   const shape = plate(16, 16, w - 32, h - 32, 10)

@@ -7,6 +7,7 @@ import { BattlepassBuyLevelWin } from '#features/battlepass/offers/BattlepassBuy
 import bpAdvanceRewardWin from '#features/battlepass/offers/bpAdvanceRewardWin.layout'
 import bpBuyAdvanceWin from '#features/battlepass/offers/bpBuyAdvanceWin.layout'
 import bpBuyLevelWin from '#features/battlepass/offers/bpBuyLevelWin.layout'
+import { BattlepassTaskView } from '#features/battlepass/tasks/BattlepassTaskView'
 import { BattlepassWin } from '#features/battlepass/window/BattlepassWin'
 import battlepassWin from '#features/battlepass/window/battlepassWin.layout'
 import { gamedef } from '#schema/messages'
@@ -36,6 +37,14 @@ function pass(tab = 0): Node {
   return window
 }
 
+function weekTasks(): Node {
+  const window = pass(2)
+  sampleQuest(130, 'claimable')
+  sampleQuest(131, 'waiting', 2)
+  window.getDeep(BattlepassTaskView)!.tabGroup.selectTabByIndex(1)
+  return window
+}
+
 const over = (window: Node) => node('screen', { w: 1600, h: 900 }, pass(), window)
 
 function levels(): Node {
@@ -62,6 +71,7 @@ export default [
   page('pass', () => pass()),
   page('pass_shop', () => pass(1)),
   page('pass_tasks', () => pass(2)),
+  page('pass_week', weekTasks),
   page('pass_levels', levels),
   page('pass_advance', advance),
   page('pass_rewards', () => rewards(true)),

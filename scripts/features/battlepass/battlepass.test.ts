@@ -6,6 +6,7 @@ import { cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { CountSelect } from '#ui/controls/CountSelect'
+import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { BattlepassLevelItem } from './levels/BattlepassLevelItem'
 
@@ -76,6 +77,18 @@ test.each([
   expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(isShown)
 })
 
+test('the panel beside the track shows the great level after those that can be seen', async () => {
+  const { world } = await show({ level: 1 })
+  const panel = () => world.texts('featured')[0]
+  const list = world.need('levels').need(ListViewCtrl)
+  const seen = [1, 9, 46].map(level => {
+    list.scrollToIndex(level - 1, 0.1)
+    world.advance(0.3)
+    return panel()
+  })
+  expect(seen).toEqual(['10级', '20级', '50级'])
+})
+
 test('without a season the window says so', async () => {
   const { world, server } = await show()
   server.tell(ProtoBufId.CMSG_CNOTIFYUSERDATA, { data_types: [gamedef.UserDataType.UDTBattlePass], battle_pass: {} })
@@ -97,9 +110,16 @@ test('tasks of the day and of this week, the finished ones first', async () => {
   })
   world.tap('battlepassWin/tab_2')
   world.advance(1)
-  const rows = world.need('passTasks/tasks/content').children.map(row => row.need(QuestRow))
-  expect(rows.map(({ questId }) => questId)).toEqual([111, 110, 112])
+  const order = () => world.need('passTasks/tasks/content').children.map(row => row.need(QuestRow).questId)
+  expect(order()).toEqual([111, 110, 112])
   expect(world.texts('reset')).toEqual([])
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [111] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 111 } })
+  world.advance(0.1)
+  expect(order()).toEqual([111, 110, 112])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 112, status: complete })
+  world.advance(0.1)
+  expect(order()).toEqual([112, 111, 110])
   world.tap('kinds/tab_8')
   world.advance(1)
   expect([world.texts('week'), world.texts('reset')]).toEqual([

@@ -104,11 +104,13 @@ export class UserBattlePassData {
     }
   }
 
+  redLevelCount(level: number): number {
+    const { common, advanced } = this.rewardsDue(level)
+    return +common + +advanced
+  }
+
   get canReward(): boolean {
-    for (let level = 1; level <= this.currentLevel; level++) {
-      const { common, advanced } = this.rewardsDue(level)
-      if (common || advanced) return true
-    }
+    for (let level = 1; level <= this.currentLevel; level++) if (this.redLevelCount(level)) return true
     return false
   }
 
@@ -118,13 +120,21 @@ export class UserBattlePassData {
     return Math.max(0, (this.currentSeasonData?.endTs ?? 0) - GameCore.serverTimeStamp)
   }
 
-  /** Weeks begin on Sundays at the hour at which the season began. */
   get currentWeek(): number {
+    return this.weekAt(GameCore.serverTimeStamp)
+  }
+
+  get lastWeek(): number {
+    return this.weekAt(this.currentSeasonData?.endTs ?? 0)
+  }
+
+  /** Weeks begin on Sundays at the hour at which the season began. */
+  private weekAt(time: number): number {
     const season = this.currentSeasonData
     if (!season) return 1
     const sunday = DateUtils.stringFormatToDate(season.StartTime)
     sunday.setDate(sunday.getDate() - sunday.getDay())
-    return 1 + Math.floor((GameCore.serverTimeStamp - +sunday / 1000) / WEEK)
+    return 1 + Math.floor((time - +sunday / 1000) / WEEK)
   }
 
   clear(): void {

@@ -7,30 +7,31 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { ItemComp } from '#ui/tiles/ItemComp'
 
-/** One of the two rewards of a level. */
-export interface LevelReward {
-  ground: Sprite
-  item: ItemComp
-  /** Light and dot of a reward that waits. */
-  due: readonly Node[]
+function fill(tile: ItemComp, [first]: readonly ItemPair[] = []): void {
+  tile.enableTips = true
+  tile.item = first ? { item_id: first.Id, count: first.Count > 1 ? first.Count : 0 } : null
 }
 
-function fill({ item }: LevelReward, [first]: readonly ItemPair[] = []): void {
-  item.enableTips = true
-  item.item = first ? { item_id: first.Id, count: first.Count > 1 ? first.Count : 0 } : null
-}
-
-function mark({ item, due }: LevelReward, isDue: boolean, isTaken: boolean): void {
-  if (item.isRewarded !== isTaken) item.isRewarded = isTaken
+function mark(tile: ItemComp, isDue: boolean, isTaken: boolean): void {
+  if (tile.isRewarded !== isTaken) tile.isRewarded = isTaken
   // A touch takes what waits, and tells of everything else.
-  item.enableNativeClickTips = !isDue
-  for (const part of due) part.active = isDue
+  tile.enableNativeClickTips = !isDue
 }
 
 /** A level of the season, with what everybody gets and what the advanced pass adds. */
 export class BattlepassLevelItem extends Component {
-  common!: LevelReward
-  advanced!: LevelReward
+  baseBg!: Sprite
+  baseItem!: ItemComp
+  advanceBg!: Sprite
+  advancedItem!: ItemComp
+  /** Light round a reward that waits. */
+  getBaseNode!: Node
+  getAdvanceNode!: Node
+  warningBaseNode!: Node
+  warningAdvancedNode!: Node
+  /** Lie over the ground of what was taken. */
+  baseMask!: Node
+  advanceMask!: Node
   great!: Node
   advanceLockNode!: Node
   way!: Node
@@ -44,12 +45,12 @@ export class BattlepassLevelItem extends Component {
   set levelData(row: BattlePassLevelConfRow) {
     this.row = row
     const kind = row.Level % 2 ? '02' : '01'
-    this.common.ground.picture = `popup/battlepass/bg_db_d_${kind}`
-    this.advanced.ground.picture = `popup/battlepass/bg_db_g_${kind}`
+    this.baseBg.picture = `popup/battlepass/bg_db_d_${kind}`
+    this.advanceBg.picture = `popup/battlepass/bg_db_g_${kind}`
     this.great.active = !!row.ClientRewardType
     this.levelLabel.text = StringUtils.Format(words_ch.bp_level_desc, row.Level)
-    fill(this.common, row.Reward)
-    fill(this.advanced, row.AdvanceReward)
+    fill(this.baseItem, row.Reward)
+    fill(this.advancedItem, row.AdvanceReward)
     this.updateView()
   }
 
@@ -60,8 +61,12 @@ export class BattlepassLevelItem extends Component {
     const isCurrent = Level === bpData.currentLevel
     const taken = bpData.getLevelRewardData(Level)
     const due = bpData.rewardsDue(Level)
-    mark(this.common, due.common, !!taken?.reward_time)
-    mark(this.advanced, due.advanced, !!taken?.advance_reward_time)
+    mark(this.baseItem, due.common, !!taken?.reward_time)
+    mark(this.advancedItem, due.advanced, !!taken?.advance_reward_time)
+    this.getBaseNode.active = this.warningBaseNode.active = due.common
+    this.getAdvanceNode.active = this.warningAdvancedNode.active = due.advanced
+    this.baseMask.active = !!taken?.reward_time
+    this.advanceMask.active = !!taken?.advance_reward_time
     this.advanceLockNode.active = !bpData.hasAdvanced
     this.way.active = isReached
     const isDone = !!taken?.reward_time && !!taken.advance_reward_time
@@ -71,9 +76,17 @@ export class BattlepassLevelItem extends Component {
     this.levelLabel.size = isCurrent ? 28 : 22
   }
 
+  get baseCanReward(): boolean {
+    return this.warningBaseNode.active
+  }
+
+  get advancedCanReward(): boolean {
+    return this.warningAdvancedNode.active
+  }
+
   onClick(): void {
-    const { common, advanced } = UserDataMgr.bpData.rewardsDue(this.row.Level)
     const { COMMON } = cmsg.CReqBattlePassGetReward.GetType
-    if (common || advanced) WebSocketMgr.instance.ReqGetBattlePassReward(this.row.Level, COMMON)
+    if (!this.baseCanReward && !this.advancedCanReward) return
+    WebSocketMgr.instance.ReqGetBattlePassReward(this.row.Level, COMMON)
   }
 }

@@ -1,7 +1,7 @@
 import type { BattlePassLevelConfRow } from '#common/tables'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node } from '#engine'
+import type { Node, Sprite } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { BattlepassLevelItem } from './BattlepassLevelItem'
@@ -11,6 +11,8 @@ import type { FeaturedLevel } from './FeaturedLevel'
 export class BattlepassRewardView extends TabPageView {
   listCtrl!: ListViewCtrl
   specifyRewardItem!: FeaturedLevel
+  /** The sign of the upper row, which has a lock. */
+  advanceNode!: Sprite
   makeItem!: () => BattlepassLevelItem
   private season = 0
   /** Of the player, when the list was last moved. */
@@ -19,11 +21,11 @@ export class BattlepassRewardView extends TabPageView {
   override init(owner: Node): void {
     super.init(owner)
     const { currentSeason } = UserDataMgr.bpData
-    if (currentSeason !== this.season) this.build(currentSeason)
+    if (currentSeason !== this.season) this.initRewardContent(currentSeason)
     else this.updateView()
   }
 
-  private build(season: number): void {
+  private initRewardContent(season: number): void {
     this.season = season
     this.listCtrl.removeAllItems()
     this.listCtrl.addTiles(
@@ -31,7 +33,8 @@ export class BattlepassRewardView extends TabPageView {
       levelData => Object.assign(this.makeItem(), { levelData }).node,
     )
     this.listCtrl.appear()
-    this.listCtrl.scrollView.node.on('scroll', this.onScroll, this)
+    this.updateAdvendReward()
+    this.listCtrl.scrollView.node.on('ended', this.onScrollEnd, this)
     this.feature(UserDataMgr.bpData.currentLevel)
     // The list has its size from the next frame on.
     this.nextFrame(() => this.goToLevel(0))
@@ -40,7 +43,7 @@ export class BattlepassRewardView extends TabPageView {
   private goToLevel(seconds: number): void {
     this.level = UserDataMgr.bpData.currentLevel
     this.listCtrl.scrollToIndex(this.level - 1, seconds)
-    this.onScroll()
+    this.onScrollEnd()
   }
 
   private get cells(): BattlepassLevelItem[] {
@@ -48,12 +51,20 @@ export class BattlepassRewardView extends TabPageView {
   }
 
   override updateView(): void {
+    this.updateAdvendReward()
     for (const cell of this.cells) cell.updateView()
     if (this.level && this.level !== UserDataMgr.bpData.currentLevel) this.goToLevel(0.3)
   }
 
+  private updateAdvendReward(): void {
+    const { hasAdvanced } = UserDataMgr.bpData
+    this.advanceNode.color = hasAdvanced ? 0xffffff : 0x747474
+    this.advanceNode.node.child('lock')!.active = !hasAdvanced
+  }
+
   /** The next great level after those that can be seen. */
-  private onScroll(): void {
+  private onScrollEnd(): void {
+    this.listCtrl.refreshViewRect()
     const seen = this.cells.filter(({ node, levelData }) => node.active && levelData.ClientRewardType)
     const last = seen.at(-1)
     if (last) this.feature(last.levelData.Level, last.levelData)

@@ -1,11 +1,11 @@
-import { Button, label, type Node, node, sprite } from '#engine'
+import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { patience } from '#ui/controls/sendOnce'
 import { listView } from '#ui/look/frames'
 import { gold } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
-import { BattlepassLevelItem, type LevelReward } from './BattlepassLevelItem'
+import { BattlepassLevelItem } from './BattlepassLevelItem'
 import { BattlepassRewardView } from './BattlepassRewardView'
 import { FeaturedLevel } from './FeaturedLevel'
 
@@ -15,13 +15,15 @@ const track = { y: -172, h: 364 }
 /** Heights of the two rows in a column of the track; the level's number lies between them. */
 const rows = { advanced: 98, common: -98 }
 
-function reward(name: string, y: number): LevelReward & { root: Node } {
+/** One of the two rewards of a level. */
+function reward(name: string, y: number) {
   const ground = sprite('ground', cell)
+  const mask = sprite('mask', { picture: 'pass/taken', ...cell }).node
   const tile = Object.assign(item(), { scale: 0.86 })
   const ready = sprite('ready', { picture: 'pass/ready', w: cell.w + 28, h: cell.h + 28 }).node
   const dot = sprite('dot', { picture: 'kit/dot', x: 54, y: 68 }).node
-  const root = node(name, { y }, ground, ready, tile, dot)
-  return { root, ground, item: tile.need(ItemComp), due: [ready, dot] }
+  const root = node(name, { y }, ground, mask, ready, tile, dot)
+  return { root, ground, mask, ready, dot, tile: tile.need(ItemComp) }
 }
 
 function column(): BattlepassLevelItem {
@@ -44,17 +46,33 @@ function column(): BattlepassLevelItem {
     levelLabel,
   )
   root.add(Button, { zoom: 0.98, pause: patience })
-  const parts = { common, advanced, great, advanceLockNode, way, tabBg, levelLabel }
-  const made = root.add(BattlepassLevelItem, parts)
+  const made = root.add(BattlepassLevelItem, {
+    baseBg: common.ground,
+    baseItem: common.tile,
+    getBaseNode: common.ready,
+    warningBaseNode: common.dot,
+    baseMask: common.mask,
+    advanceBg: advanced.ground,
+    advancedItem: advanced.tile,
+    getAdvanceNode: advanced.ready,
+    warningAdvancedNode: advanced.dot,
+    advanceMask: advanced.mask,
+    great,
+    advanceLockNode,
+    way,
+    tabBg,
+    levelLabel,
+  })
   root.on('click', made.onClick, made)
   return made
 }
 
-function rowHead(name: string, glyph: string, y: number, tint: number): Node {
+function rowHead(name: string, sign: Sprite, y: number, tint: number): Node {
+  sign.node.y = 20
   return node(
     name,
     { x: -712, y },
-    sprite('sign', { picture: `kit/glyph_${glyph}`, w: 62, h: 62, y: 20 }),
+    sign,
     label('text', { text: name, font: 'serif', size: 27, bold: true, outline: 2.5, color: tint, y: -34 }),
   )
 }
@@ -90,15 +108,18 @@ export function levelTrack(): BattlepassRewardView {
   const listCtrl = listView('levels', { w: 1152, h: track.h, x: -52, y: track.y }, { raw: 1 })
   listCtrl.initListCtrl(cell.w, track.h, gap, 0)
   const specifyRewardItem = featured()
+  const lock = sprite('lock', { picture: 'pass/lock', x: 26, y: -20 })
+  const advanceNode = sprite('sign', { picture: 'kit/glyph_ticket', w: 62, h: 62 }, lock)
+  const medal = sprite('sign', { picture: 'kit/glyph_medal', w: 62, h: 62 })
   const view = node(
     'rewards',
     { active: false },
     sprite('groove', { picture: 'kit/bar', w: 1180, h: 14, x: -50, y: track.y }),
     listCtrl,
-    rowHead('进阶', 'ticket', -74, 0xffd88c),
-    rowHead('普通', 'medal', -270, 0xbfd0ff),
+    rowHead('进阶', advanceNode, -74, 0xffd88c),
+    rowHead('普通', medal, -270, 0xbfd0ff),
     specifyRewardItem,
-  ).add(BattlepassRewardView, { listCtrl, specifyRewardItem })
+  ).add(BattlepassRewardView, { listCtrl, specifyRewardItem, advanceNode })
   view.makeItem = column
   return view
 }

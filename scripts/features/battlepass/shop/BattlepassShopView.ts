@@ -9,15 +9,14 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText } from '#engine'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { goodPicture } from '#features/shop/shelf/goodPicture'
-import { ShopCommonItem } from '#features/shop/shelf/ShopCommonItem'
 import { startBuy } from '#features/shop/startBuy'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { BuyRow } from '#ui/tiles/BuyRow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { TabPageView } from '#ui/windows/TabPageView'
+import { BattlepassShopItem } from './BattlepassShopItem'
 
 const { SBPTBattlePassCoin } = gameconf.ShopBuyPriceType
 
@@ -30,6 +29,7 @@ function leftOf({ Id, BuyLimitCount = 0, MinBattlePassLevelReq = 0 }: ShopItemCo
 /** What the coins of the season buy. */
 export class BattlepassShopView extends TabPageView {
   ctrl!: ListViewCtrl
+  makeCell!: () => BattlepassShopItem
   itemInfoNode!: Node
   shopItemImg!: RuntimeImg
   shopItemName!: Label
@@ -39,7 +39,7 @@ export class BattlepassShopView extends TabPageView {
   /** Opens what is locked. */
   level!: NumLabel
   remainText!: RichText
-  private selected: ShopCommonItem | null = null
+  private selected: BattlepassShopItem | null = null
 
   override onLoad(): void {
     this.buyRow.node.on('buy', this.clickBuy, this)
@@ -57,36 +57,33 @@ export class BattlepassShopView extends TabPageView {
   }
 
   private build(): void {
-    const rows = (ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []).flatMap(
-      id => ShopDataMgr.getShopDataById(id) ?? [],
-    )
-    this.ctrl.addTiles(rows, row => this.createCell(row))
+    const ids = ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []
+    this.ctrl.addTiles(ids, id => this.createCell(id))
     this.ctrl.appear()
     const [first] = this.ctrl.items
     this.itemInfoNode.active = !!first
-    if (first) this.selectItemComp(first.need(ShopCommonItem))
+    if (first) this.selectItemComp(first.need(BattlepassShopItem))
   }
 
-  private createCell(row: ShopItemConfRow): Node | null {
-    const node = createPrefabNode('prefabs/win/shop/shopCommonItem')
-    if (!node) return null
-    node.name = `good_${row.Id}`
-    const cell = node.need(ShopCommonItem)
-    cell.shopItem = row
-    node.on('click', () => {
+  private createCell(shopId: number): Node {
+    const cell = Object.assign(this.makeCell(), { shopId })
+    cell.node.name = `good_${shopId}`
+    cell.node.on('click', () => {
       AudioMgr.inst.playClick()
       this.selectItemComp(cell)
     })
-    return node
+    return cell.node
   }
 
-  private selectItemComp(cell: ShopCommonItem): void {
+  private selectItemComp(cell: BattlepassShopItem): void {
     if (cell === this.selected) return
     if (this.selected) this.selected.selected = false
     this.selected = cell
     cell.selected = true
-    const row = cell.shopItem
-    if (!row) return
+    if (cell.shopItem) this.updateShopItemView(cell.shopItem)
+  }
+
+  private updateShopItemView(row: ShopItemConfRow): void {
     const { ShopBuyPriceType, Price = 0, CurrencyType, MaxBuyCount } = row
     const coin = UserDataMgr.bpData.currentSeasonData?.CurrencyItem
     this.shopItemImg.load(goodPicture(row, 'stage'), true)
@@ -106,7 +103,7 @@ export class BattlepassShopView extends TabPageView {
   }
 
   override updateView(): void {
-    for (const item of this.ctrl.items) item.need(ShopCommonItem).updateView()
+    for (const item of this.ctrl.items) item.need(BattlepassShopItem).updateView()
     const row = this.selected?.shopItem
     if (row) this.buyRow.left = leftOf(row)
     this.level.num = UserDataMgr.bpData.currentLevel

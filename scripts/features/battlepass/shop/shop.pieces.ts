@@ -1,9 +1,11 @@
 import { label, node, richText, sprite } from '#engine'
+import { shopCell } from '#features/shop/shelf/shopCommonItem.layout'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
 import { color, gold, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { laurelLevel } from '../window/passStage.pieces'
+import { BattlepassShopItem } from './BattlepassShopItem'
 import { BattlepassShopView } from './BattlepassShopView'
 
 const shelf = { w: 952, x: -96 }
@@ -29,6 +31,13 @@ function info() {
   return { root, shopItemImg: stage.add(RuntimeImg), shopItemName, desc, limitCountLabel, buyRow: buying }
 }
 
+function good(): BattlepassShopItem {
+  const cell = shopCell(BattlepassShopItem)
+  cell.shopItemCountLabel = label('count', { size: 24, bold: true, outline: 2.5, anchorX: 1, x: 96, y: -22 })
+  cell.node.addChild(cell.shopItemCountLabel.node, cell.shopName.node.index)
+  return cell
+}
+
 /** The messenger of the gods keeps it. */
 export function passShop(): BattlepassShopView {
   const ctrl = listView('goods', { w: shelf.w, h: 626, x: shelf.x, y: -128 })
@@ -36,7 +45,7 @@ export function passShop(): BattlepassShopView {
   const { root: itemInfoNode, ...parts } = info()
   const level = laurelLevel('laurelLevel', { x: -686, y: -354 })
   const remainText = richText('time', { size: 21, bold: true, outline: 2.5, anchorX: 0, x: 2, y: 256 })
-  return node(
+  const view = node(
     'passShop',
     { active: false },
     sprite('keeper', { picture: 'god/unarmed/赫尔墨斯', w: 600, h: 800, scale: 0.55, x: -200, y: 228 }),
@@ -58,4 +67,6 @@ export function passShop(): BattlepassShopView {
     ctrl,
     hold('right', itemInfoNode),
   ).add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
+  view.makeCell = good
+  return view
 }

@@ -4,12 +4,13 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { inClaimOrder } from '#features/quest/pieces/claimState'
+import { claimStateOf, inClaimOrder } from '#features/quest/pieces/claimState'
 import type { QuestList } from '#features/quest/pieces/QuestList'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { TabPageView } from '#ui/windows/TabPageView'
+import type { BattlepassWeekBtn } from './BattlepassWeekBtn'
 
 const { QTBattlePass, QTBattlePassWeek } = gameconf.QuestType
 
@@ -19,9 +20,14 @@ export class BattlepassTaskView extends TabPageView {
   dailyCtrl!: QuestList
   weekLabel!: Label
   resetLabel!: Label
+  /** Some weeks of the season, the running one in their middle. */
+  weeks!: Node
+  weekChildren!: readonly BattlepassWeekBtn[]
   private type = QTBattlePass
   /** Only who has chosen a kind of tasks is told when they begin anew. */
   private hasChosen = false
+  /** Tasks in the order in which they are shown. */
+  private order: readonly number[] = []
 
   override init(owner: Node): void {
     super.init(owner)
@@ -50,11 +56,20 @@ export class BattlepassTaskView extends TabPageView {
   private refresh(isNew: boolean): void {
     const { questData } = UserDataMgr
     const all = [...questData.quests, ...questData.questRewarded].map(({ quest_id }) => quest_id)
-    this.dailyCtrl.show(inClaimOrder(all.filter(id => this.isListed(id))), isNew)
-    this.updateLines()
+    this.dailyCtrl.show(this.arrange(new Set(all.filter(id => this.isListed(id))), isNew), isNew)
+    this.onWeekly()
     const isDue = (kind: WarningEvent) => getWarningType(questData.getCompleteQuestCount(kind) > 0, false)
     this.tabGroup.setWarningActive(QTBattlePass, isDue(WarningEvent.pbPassSeason))
     this.tabGroup.setWarningActive(QTBattlePassWeek, isDue(WarningEvent.pbPassWeek))
+  }
+
+  /** Under the player's eyes a task moves only when it is done, to the top; one that was paid stays where it is. */
+  private arrange(all: ReadonlySet<number>, isNew: boolean): readonly number[] {
+    const known = isNew ? [] : this.order.filter(id => all.has(id))
+    const order = [...known, ...inClaimOrder([...all].filter(id => !known.includes(id)))]
+    const isDone = (id: number) => claimStateOf(id) === 'claimable'
+    this.order = [...order.filter(isDone), ...order.filter(id => !isDone(id))]
+    return this.order
   }
 
   /** Tasks may belong to some seasons, and to some of their weeks. */
@@ -68,12 +83,25 @@ export class BattlepassTaskView extends TabPageView {
     )
   }
 
-  private updateLines(): void {
+  private onWeekly(): void {
     const { currentSeasonData, currentWeekExp } = UserDataMgr.bpData
     const isWeek = this.type === QTBattlePassWeek
     const most = currentSeasonData?.WeekMaxExp ?? 0
     this.weekLabel.text = isWeek ? StringUtils.Format(words_ch.bg_week_getexp_prompt, currentWeekExp, most) : ''
     const reset = isWeek ? words_ch.bp_weektask_rest_prompt : words_ch.bp_daytask_rest_prompt
     this.resetLabel.text = this.hasChosen ? reset : ''
+    this.weeks.active = isWeek
+    this.showWeeks()
+  }
+
+  private showWeeks(): void {
+    const { currentWeek, lastWeek } = UserDataMgr.bpData
+    const { length } = this.weekChildren
+    const first = Math.max(1, Math.min(currentWeek - Math.floor(length / 2), lastWeek - length + 1))
+    this.weekChildren.forEach((button, i) => {
+      button.setData(first + i)
+      button.isActive = button.week <= currentWeek
+      button.selected = button.week === currentWeek
+    })
   }
 }

@@ -32,12 +32,16 @@ export class BattleBigRewardComp extends Component {
     const row = ItemDataMgr.getItemDataById(itemId)
     const isHero = row?.ItemType === gameconf.ItemType.ITCardHero
     this.node.active = !!row
-    this.heroId = isHero ? (row.EffectId ?? 0) : 0
     this.itemName.text = row?.Name ?? ''
     this.runtimeBg.picture = isHero ? `god/${row.Name}` : `shop/stage/${itemId}`
-    this.superRare.active = HeroDataMgr.isSuperRare(this.heroId)
+    this.setHeroView(isHero ? (row.EffectId ?? 0) : 0)
     const level = levelOf(itemId)
     this.caption.text = level ? `赛季典藏 · ${level}级` : '赛季典藏'
+  }
+
+  private setHeroView(heroId: number): void {
+    this.heroId = heroId
+    this.superRare.active = HeroDataMgr.isSuperRare(heroId)
   }
 
   clickShow(): void {

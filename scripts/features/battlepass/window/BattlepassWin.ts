@@ -111,11 +111,18 @@ export class BattlepassWin extends BaseWindow {
   }
 
   private updateDots(): void {
-    const { bpData, questData } = UserDataMgr
-    const quests = [WarningEvent.pbPassSeason, WarningEvent.pbPassWeek]
-    const hasQuest = quests.some(kind => questData.getCompleteQuestCount(kind) > 0)
-    this.tabGroup.setWarningActive(REWARD, getWarningType(bpData.canReward, false))
-    this.tabGroup.setWarningActive(QUEST, getWarningType(hasQuest, false))
+    this.updateBattlePassPoint()
+    this.updateBPTaskRedPoint()
+  }
+
+  private updateBattlePassPoint(): void {
+    this.tabGroup.setWarningActive(REWARD, getWarningType(UserDataMgr.bpData.canReward, false))
+  }
+
+  private updateBPTaskRedPoint(): void {
+    const kinds = [WarningEvent.pbPassSeason, WarningEvent.pbPassWeek]
+    const isDue = kinds.some(kind => UserDataMgr.questData.getCompleteQuestCount(kind) > 0)
+    this.tabGroup.setWarningActive(QUEST, getWarningType(isDue, false))
   }
 
   buyAdvanceClick(): void {

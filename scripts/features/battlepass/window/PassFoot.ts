@@ -19,14 +19,27 @@ export class PassFoot extends Component {
   getAllBtn!: CommonBtn
 
   updateView(): void {
+    this.updateExp()
+    this.updateBuyLevel()
+    this.updateGetAllBtn()
+  }
+
+  private updateExp(): void {
     const { bpData } = UserDataMgr
     const { exp, expTotal } = bpData.getExpNextLevel()
     this.numLabel.num = bpData.currentLevel
     this.progressLabel.text = StringUtils.Format(words_ch.bg_week_current_prompt, exp, expTotal)
     this.fill.node.width = Math.floor((this.barWidth * exp) / Math.max(1, expTotal))
     this.fill.node.active = exp > 0
+  }
+
+  private updateBuyLevel(): void {
+    const { bpData } = UserDataMgr
     this.buyLevelBtn.node.active = !bpData.isMaxLevel(bpData.currentLevel)
-    this.getAllBtn.interactable = bpData.canReward
+  }
+
+  private updateGetAllBtn(): void {
+    this.getAllBtn.interactable = UserDataMgr.bpData.canReward
   }
 
   buyLevelClick(): void {

@@ -8,7 +8,8 @@ import { countdown, oldPrice } from './price.pieces'
 
 const size = { w: 228, h: 300 }
 
-export default () => {
+/** A good on the shelf; other shops have cells of their own kind. */
+export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cell {
   const selectedIcon = sprite('selectedIcon', {
     picture: 'shop/selected',
     w: size.w + 36,
@@ -55,7 +56,7 @@ export default () => {
     hotIcon,
   )
   root.add(Button)
-  root.add(ShopCommonItem, {
+  return root.add<ShopCommonItem>(kind, {
     shopIcon: shopIcon.add(RuntimeImg),
     frame,
     shopName,
@@ -73,6 +74,7 @@ export default () => {
     bpIcon,
     lockNode,
     lockLabel,
-  })
-  return root
+  }) as Cell
 }
+
+export default () => shopCell(ShopCommonItem).node
