@@ -50,7 +50,7 @@ async function harbour(player: Player, game: RunningGame, tap?: string): Promise
 }
 
 async function sail(player: Player, game: RunningGame): Promise<void> {
-  await harbour(player, game, 'expedition_1/send')
+  await harbour(player, game, 'expedition_1/confirm')
   await player.tap('expeditionStartWin/auto')
   await player.tap('expeditionStartWin/start')
   await player.sees('expedition_1/speedUp')
@@ -156,7 +156,7 @@ export const spiritStops: Stop[] = [
   { name: 'spirit_draw_phone', phone: true, visit: (player, game) => recruit(player, game, 'drawTen') },
   { name: 'expedition', visit: (player, game) => harbour(player, game) },
   { name: 'expedition_phone', phone: true, visit: sail },
-  { name: 'expedition_start', visit: (player, game) => harbour(player, game, 'expedition_3/send') },
+  { name: 'expedition_start', visit: (player, game) => harbour(player, game, 'expedition_3/confirm') },
   {
     name: 'expedition_speed',
     async visit(player, game) {

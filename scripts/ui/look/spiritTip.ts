@@ -1,24 +1,19 @@
-import { type Component, type Label, type Node, type RichText, richText, sprite, type Type } from '#engine'
+import { type Node, richText, sprite, type Type } from '#engine'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { SpiritTip } from '#ui/tips/SpiritTip'
 import { color, tileName } from './look'
 import { enlarge, tip } from './tip'
 
 const texts = 282
 
-interface SpiritTipView extends Component {
-  spiritImg: RuntimeImg
-  spiritNameLabel: Label
-  spellDesc: RichText
-}
-
 /** A spirit and what it can do, beside the pointer. */
-export function spiritTip<C extends SpiritTipView>(name: string, type: Type<C>): Node {
+export function spiritTip<C extends SpiritTip>(name: string, type: Type<C>): Node {
   const picture = sprite('picture', { w: 240, h: 320, x: 136, y: -176 }).node
   const spiritNameLabel = tileName('name', { w: 430, size: 30, anchorX: 0, x: texts, y: -44, align: 'left' })
   const words = { size: 17, lineHeight: 26, maxWidth: 452, color: color.text, anchorX: 0, anchorY: 1 }
   const spellDesc = richText('skills', { ...words, x: texts, y: -80 })
   enlarge(spellDesc)
   const root = tip(name, { w: 756, h: 352 }, picture, spiritNameLabel, spellDesc)
-  root.add(type, { spiritImg: picture.add(RuntimeImg), spiritNameLabel, spellDesc } as object)
+  root.add(type, { spiritImg: picture.add(RuntimeImg), spiritNameLabel, bgTransform: root, spellDesc } as object)
   return root
 }

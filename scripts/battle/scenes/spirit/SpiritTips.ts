@@ -1,9 +1,9 @@
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { Component, type Label, type RichText, register } from '#engine'
+import { register } from '#engine'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { SpiritTip } from '#ui/tips/SpiritTip'
 
 export interface SpiritOfSeat {
   roleId: number
@@ -11,21 +11,11 @@ export interface SpiritOfSeat {
   spellIds: readonly number[]
 }
 
-const emptyHeight = 352
-
 /** The spirit's picture and what its skills do. */
-export class SpiritTips extends Component {
-  spiritImg!: RuntimeImg
-  spiritNameLabel!: Label
-  spellDesc!: RichText
-
+export class SpiritTips extends SpiritTip {
   show({ spiritId, spellIds }: SpiritOfSeat): void {
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritId)
-    if (!spirit) return
-    this.spiritImg.loadSpiritBig(spirit.Id, true)
-    this.spiritNameLabel.text = spirit.Name
-    this.spellDesc.text = spellIds.map(describe).join('')
-    this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
+    if (spirit) this.fill(spirit, spellIds.map(describe).join(''))
   }
 }
 register('SpiritTips', SpiritTips)

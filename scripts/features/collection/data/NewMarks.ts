@@ -2,8 +2,9 @@ import { LocalDataMgr } from '#common/LocalDataMgr'
 
 /** Ids of what came in and was not looked at yet, remembered on the device. */
 export class NewMarks {
-  private readonly marks = new Set<number>()
-  private readonly seen = new Set<number>()
+  private readonly _newGet = new Set<number>()
+  /** Looked at; their marks go when the view that shows them closes. */
+  private readonly _newConsumed = new Set<number>()
   private loaded = false
 
   constructor(
@@ -13,28 +14,28 @@ export class NewMarks {
   ) {}
 
   get ids(): number[] {
-    return [...this.marks]
+    return [...this._newGet]
   }
 
   get size(): number {
-    return this.marks.size
+    return this._newGet.size
   }
 
   has(id: number): boolean {
-    return this.marks.has(id)
+    return this._newGet.has(id)
   }
 
   add(id: number): void {
-    this.marks.add(id)
+    this._newGet.add(id)
   }
 
   /** Answers whether there was a mark. */
   delete(id: number): boolean {
-    return this.marks.delete(id)
+    return this._newGet.delete(id)
   }
 
   load(): void {
-    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer)) this.marks.add(id)
+    for (const id of LocalDataMgr.readArrayValue(this.key, this.perPlayer)) this._newGet.add(id)
     this.loaded = true
   }
 
@@ -44,26 +45,25 @@ export class NewMarks {
     this.saved()
   }
 
-  /** The view that shows the mark keeps it until it closes. */
   see(id: number): void {
-    this.seen.add(id)
+    this._newConsumed.add(id)
   }
 
   dropSeen(): void {
-    if (this.seen.size === 0) return
-    for (const id of this.seen) this.marks.delete(id)
+    if (this._newConsumed.size === 0) return
+    for (const id of this._newConsumed) this._newGet.delete(id)
     this.save()
   }
 
   dropAll(): void {
-    this.marks.clear()
+    this._newGet.clear()
     this.save()
   }
 
   /** The player leaves; what is stored stays. */
   clear(): void {
-    this.marks.clear()
-    this.seen.clear()
+    this._newGet.clear()
+    this._newConsumed.clear()
     this.loaded = false
   }
 }

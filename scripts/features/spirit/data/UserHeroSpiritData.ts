@@ -16,6 +16,8 @@ export class UserHeroSpiritData {
   /** Null until the login data bring it. */
   questData: gamedef.HeroSpiritQuest | null = null
   private readonly _spriitMap = new Map<number, Spirit>()
+  /** How many of each kind. */
+  private readonly _spiritConfigId = new Map<number, number>()
   private readonly marks = new NewMarks(
     LocalDataMgr.NEW_SPIRIT,
     () => GameCore.emitWarning(WarningEvent.spiritData),
@@ -31,6 +33,7 @@ export class UserHeroSpiritData {
 
   clear(): void {
     this._spriitMap.clear()
+    this._spiritConfigId.clear()
     this.marks.clear()
     this.told = null
     this.isLoggedIn = false
@@ -56,6 +59,7 @@ export class UserHeroSpiritData {
     for (const spirit of news) {
       const held = this._spriitMap.get(spirit.id)
       if (held && held.level < spirit.level) risen[spirit.id] = held.level
+      if (!held) this.count(spirit, 1)
       if (!held && this.isLoggedIn) {
         this.marks.add(spirit.id)
         hasNew = true
@@ -82,7 +86,13 @@ export class UserHeroSpiritData {
     this.isLoggedIn = true
   }
 
+  private count({ hero_spirit_id: kind }: Spirit, change: number): void {
+    this._spiritConfigId.set(kind, Math.max(0, this.getSpiritNumById(kind) + change))
+  }
+
   deleteSpirit(id: number): void {
+    const spirit = this._spriitMap.get(id)
+    if (spirit) this.count(spirit, -1)
     this._spriitMap.delete(id)
     if (this.marks.delete(id)) this.saveNewGet()
   }
@@ -114,7 +124,7 @@ export class UserHeroSpiritData {
 
   /** How many of one kind. */
   getSpiritNumById(kind: number): number {
-    return this.spirit.filter(({ hero_spirit_id }) => hero_spirit_id === kind).length
+    return this._spiritConfigId.get(kind) ?? 0
   }
 
   getSpiritSpells(id: number, type = 0): HeroSpiritSpellConfRow[] {

@@ -1,114 +1,115 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Node, register, type Skeleton, tween } from '#engine'
+import { type Label, type Layout, type Node, register } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf, gamedef } from '#schema/messages'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { calculate2BezierControlPoint } from '#ui/view/geometry'
-import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
+import { ItemComp } from '#ui/tiles/ItemComp'
+import { buyMissing } from '#ui/view/buyMissing'
+import { createHeroSpiritSkillItem, createItem } from '#ui/view/widgetFactories'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 import type { HeroSpiritSpellView } from './HeroSpiritSpellView'
-import type { SpiritConsumables } from './SpiritConsumables'
-import type { SpiritLevelView } from './SpiritLevelView'
+import { SpiritLevelView } from './SpiritLevelView'
 import { spellRows } from './spellRows'
 
-const flight = { seconds: 0.3, rest: 0.1 }
+const { ITHeroSpiritExp, ITHeroSpiritReshape } = gameconf.ItemType
+const { HERO_SPIRIT_STATUS_QUEST, HERO_SPIRIT_STATUS_GUARD_TREASURY, HERO_SPIRIT_STATUS_OG_EXPEL } =
+  gamedef.HeroSpiritStatus
 
-interface Shown {
-  id: number
-  kind: number
-  level: number
-  exp: number
+const whereabouts: Record<number, string> = {
+  [HERO_SPIRIT_STATUS_QUEST]: words_ch.herospirit_yuanzeng,
+  [HERO_SPIRIT_STATUS_GUARD_TREASURY]: words_ch.herospirit_baoku,
+  [HERO_SPIRIT_STATUS_OG_EXPEL]: words_ch.herospirit_og_expel,
 }
+/** The great button uses everything, or reshapes. */
+const greatButtonX = { use: 652, reshape: 540 }
 
-/** The first page of a spirit: his level, what he knows, and what makes him stronger. */
-export class HeroSpiritAttributeComp extends Component {
-  levelView!: SpiritLevelView
+/**
+ * The first page of a spirit: his level, what he knows, what makes him grow and, once he knows everything, what makes him
+ * somebody else.
+ */
+export class HeroSpiritAttributeComp extends SpiritLevelView {
   listCtrl!: ListViewCtrl
-  consumables!: SpiritConsumables
-  notOwn!: Node
   skiIlUpgradeView!: HeroSpiritSpellView
-  /** Flies from what was used to the level. */
-  trail!: Skeleton
-  /** 0 for a kind of which the player has none. */
-  heroSpiritId = 0
-  heroConfigId = 0
-  private shown: Shown = { id: 0, kind: 0, level: 0, exp: 0 }
+  notOwn!: Node
+  /** Books. */
+  consumeView!: Node
+  lbConsumeTips!: Label
+  itemLayout!: Layout
+  /** What a reshape costs. */
+  consumeReshapeView!: Node
+  itemTips!: Label
+  itemReshapeLayout!: Layout
+  /** Of the chosen item. */
+  itemName!: Label
+  itemDesc!: Label
+  btnUserBtn!: CommonBtn
+  btnUserAllBtn!: CommonBtn
+  /** The spells in the list. */
+  private _curSpellLevelIdArr: number[] = []
+  private tiles: ItemComp[] = []
+  private chosen = 0
 
   override onLoad(): void {
-    this.hideSpellView()
+    GameCore.on(GameCore.NOTIFY_UPDATESPIRIT, this.onSpiritsChanged, this)
+    GameCore.on(GameCore.UPDATE_ITEM, this.updateCounts, this)
+    GameCore.on(GameCore.DELETE_ITEM, this.updateCounts, this)
     this.node.on('touch-end', this.hideSpellView, this)
   }
 
-  /** Shows what the stores hold of the spirit; what has grown since the last time grows visibly. */
+  override onDestroy(): void {
+    GameCore.removeAll(this)
+  }
+
+  /** Another spirit, or the page is opened again. */
+  initView(): void {
+    this.hideSpellView()
+    this.updateView()
+  }
+
   updateView(): void {
-    const { shown: before, heroConfigId: kind, heroSpiritId: id } = this
-    const spirit = UserDataMgr.spiritData.getSpiritById(id)
-    const rarity = HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare ?? 0
-    const most = HeroSpiritDataMgr.getMaxLevel(rarity)
-    const { level, exp } = spirit ?? { level: most, exp: 0 }
-    const isKnown = before.kind === kind && before.id === id
-    const isFinished = level >= most
-    this.shown = { kind, id, level, exp }
-    this.notOwn.active = !spirit
-    this.consumables.node.active = !!spirit
-    if (!isKnown || level !== before.level) this.updateSpellConfig(kind, level)
-    if (!isKnown) {
-      this.hideSpellView()
-      this.levelView.set(rarity, { level, exp })
-    } else if (level > before.level) this.celebrate(before)
-    else if (exp > before.exp) this.flyThen(() => this.levelView.riseTo({ level, exp }))
-    if (spirit) this.consumables.show(spirit, isFinished)
-    if (!spirit) this.levelView.say('')
-    else if (isFinished && !isKnown) this.levelView.say(words_ch.HeroSpiritAttributeComp)
+    this.updateSpellConfig()
+    this.updateSpiritInfo()
   }
 
-  private celebrate({ level: former }: Shown): void {
-    const { kind, level, exp } = this.shown
-    AudioMgr.inst.playUIEffect('spirit_level_up')
-    const held = spellRows(kind, former).map(({ spellId }) => spellId)
-    this.skiIlUpgradeView.upgradeSpellView(kind, held, former, level)
-    this.levelView.riseTo({ level, exp })
+  protected override updateSpiritInfo(): void {
+    this.updateLevel()
+    this.notOwn.active = !this.spirit
+    this.updateConsumables()
   }
 
-  /** The bar has filled for the last time. */
-  onRisen(): void {
-    const { kind, level } = this.shown
-    const most = HeroSpiritDataMgr.getMaxLevel(HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare ?? 0)
-    if (level >= most) this.levelView.say(words_ch.HeroSpiritAttributeComp)
-  }
-
-  private flyThen(arrived: () => void): void {
-    const { source } = this.consumables
-    const { node } = this.trail
-    const parent = node.parent
-    if (!source || !parent) {
-      arrived()
+  /** `risen` tells the former level of each that has a new one. */
+  private onSpiritsChanged(risen: Readonly<Record<number, number>>): void {
+    const { heroSpiritId, spirit } = this
+    if (!spirit) return
+    this.hideSpellView()
+    const former = risen[heroSpiritId]
+    if (former === undefined) {
+      this.playExpProgressAni()
       return
     }
-    const from = parent.pointFrom(source, 0, 0)
-    const to = parent.pointFrom(this.levelView.curLevel.node, 0, 0)
-    const bend = calculate2BezierControlPoint(from, to)
-    node.active = true
-    this.trail.play('animation', { loop: true })
-    const fly = (share: number) => {
-      const [a, b, c] = [(1 - share) ** 2, 2 * share * (1 - share), share ** 2]
-      node.x = a * from.x + b * bend.x + c * to.x
-      node.y = a * from.y + b * bend.y + c * to.y
-    }
-    tween(node)
-      .run(flight.seconds, fly, 'smooth')
-      .call(arrived)
-      .wait(flight.rest)
-      .call(() => {
-        node.active = false
-      })
-      .start()
+    AudioMgr.inst.playUIEffect('spirit_level_up')
+    this.skiIlUpgradeView.upgradeSpellView(heroSpiritId, this._curSpellLevelIdArr, former)
+    this.updateSpellConfig()
+    this.updateConsumables()
+    this.playAnimProgress()
   }
 
-  private updateSpellConfig(kind: number, level: number): void {
+  // Spells
+
+  private updateSpellConfig(): void {
+    const level = this.spirit?.level ?? this.highestLevel
+    const rows = spellRows(this.heroConfigId, level)
+    this._curSpellLevelIdArr = rows.map(({ spellId }) => spellId)
     this.listCtrl.removeAllItems()
-    for (const { spellId, isLocked } of spellRows(kind, level)) {
+    for (const { spellId, isLocked } of rows) {
       const row = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
       if (!row) continue
       Object.assign(row, { level, isLock: isLocked, spellConfigId: spellId })
@@ -120,14 +121,6 @@ export class HeroSpiritAttributeComp extends Component {
     this.listCtrl.resizeContent()
   }
 
-  onClickUserItem(): void {
-    this.consumables.onClickUserItem()
-  }
-
-  onClickUserAllItem(): void {
-    this.consumables.onClickUserAllItem()
-  }
-
   hideSpellView(): void {
     this.skiIlUpgradeView.hide()
   }
@@ -137,7 +130,122 @@ export class HeroSpiritAttributeComp extends Component {
     AudioMgr.inst.playClick()
     const view = this.skiIlUpgradeView
     if (view.previewed === spellId) view.hide()
-    else view.previewData(spellId, this.shown.kind)
+    else view.previewData(spellId, this.spirit?.level ?? this.highestLevel, this.heroConfigId)
+  }
+
+  // What he can be given
+
+  private updateConsumables(): void {
+    const { spirit } = this
+    const isFinished = !!spirit && spirit.level >= this.highestLevel
+    for (const { node } of [this.itemName, this.itemDesc, this.btnUserBtn, this.btnUserAllBtn]) node.active = !!spirit
+    this.consumeView.active = !!spirit && !isFinished
+    this.consumeReshapeView.active = isFinished
+    if (isFinished) this.showReshapeSpiritView()
+    else if (spirit) this.showUpgradeSpiritView()
+  }
+
+  private showUpgradeSpiritView(): void {
+    this.lbConsumeTips.text = words_ch.HeroSpiritAttributeComp3
+    this.btnUserAllBtn.label = words_ch.HeroSpiritAttributeComp2
+    this.btnUserAllBtn.node.x = greatButtonX.use
+    const books = ItemDataMgr.getItemIdsByType(ITHeroSpiritExp) ?? []
+    this.offer(
+      this.itemLayout,
+      books.filter(id => ItemDataMgr.getItemDataById(id)?.TargetShopItemId),
+    )
+  }
+
+  private showReshapeSpiritView(): void {
+    const packs = HeroSpiritDataMgr.getRareData(this.rarity)?.ReshapeConsumeItems ?? []
+    const nameOf = (id: number) => ItemDataMgr.getItemDataById(id)?.Name ?? ''
+    const parts = packs.map(({ Id, Count }) => StringUtils.Format(words_ch.herospirit_need_rechange, Count, nameOf(Id)))
+    this.itemTips.text = words_ch.herospirit_need + parts.join(words_ch.herospirit_need1)
+    this.btnUserBtn.node.active = false
+    this.btnUserAllBtn.label = words_ch.HeroSpiritAttributeComp1
+    this.btnUserAllBtn.node.x = greatButtonX.reshape
+    this.offer(this.itemReshapeLayout, ItemDataMgr.getItemIdsByType(ITHeroSpiritReshape) ?? [])
+  }
+
+  private offer({ node }: Layout, ids: readonly number[]): void {
+    if (this.tiles.map(({ itemId }) => itemId).join() !== ids.join()) {
+      node.destroyChildren()
+      this.tiles = ids.flatMap(id => this.tile(id) ?? [])
+      for (const tile of this.tiles) node.addChild(tile.node)
+      this.choose(ids[0] ?? 0)
+    }
+    this.updateCounts()
+  }
+
+  private tile(item_id: number): ItemComp | null {
+    const tile = createItem()?.need(ItemComp)
+    if (!tile) return null
+    Object.assign(tile, { enableTips: true, enableBuy: true })
+    tile.item = { item_id, count: UserDataMgr.getItemCount(item_id) }
+    tile.enableNativeClickTips = false
+    tile.node.name = `item_${item_id}`
+    tile.node.on('touch-end', () => this.selectConsumeItem(tile))
+    return tile
+  }
+
+  protected override get source(): Node | null {
+    return this.tiles.find(({ itemId }) => itemId === this.chosen)?.node ?? null
+  }
+
+  private choose(itemId: number): void {
+    this.chosen = itemId
+    for (const tile of this.tiles) tile.selected = tile.itemId === itemId
+    const item = ItemDataMgr.getItemDataById(itemId)
+    this.itemName.text = item?.Name ?? ''
+    this.itemDesc.text = item?.Desc ?? ''
+  }
+
+  private updateCounts(): void {
+    for (const tile of this.tiles) tile.itemCount = UserDataMgr.getItemCount(tile.itemId)
+    const has = UserDataMgr.getItemCount(this.chosen) > 0
+    for (const button of [this.btnUserBtn, this.btnUserAllBtn]) button.interactable = has
+  }
+
+  selectConsumeItem(tile: ItemComp): void {
+    AudioMgr.inst.playClick()
+    const isAgain = tile.itemId === this.chosen
+    this.choose(tile.itemId)
+    this.updateCounts()
+    if (UserDataMgr.getItemCount(tile.itemId) < 1) buyMissing(tile.itemId, 1, true)
+    else if (GameCore.isNative && (isAgain || this.consumeReshapeView.active)) tile.clickItemInfo()
+  }
+
+  onClickUserItem(): void {
+    this.use(1)
+  }
+
+  onClickUserAllItem(): void {
+    if (this.consumeReshapeView.active) this.reshape()
+    else this.use(UserDataMgr.getItemCount(this.chosen))
+  }
+
+  private use(count: number): void {
+    if (this.chosen) WebSocketMgr.instance.ReqHeroSpiritAddExp(this.heroSpiritId, this.chosen, count)
+  }
+
+  private reshape(): void {
+    const { chosen, heroSpiritId, spirit } = this
+    if (!spirit || !chosen) return
+    if (spirit.status) {
+      GameCore.addActionInfo(whereabouts[spirit.status] ?? '')
+      return
+    }
+    const price = HeroSpiritDataMgr.getRareData(this.rarity)?.ReshapeConsumeItems?.find(({ Id }) => Id === chosen)
+    const missing = (price?.Count ?? 0) - UserDataMgr.getItemCount(chosen)
+    if (missing > 0) {
+      buyMissing(chosen, missing)
+      return
+    }
+    WinMgr.showConfirm(
+      words_ch.herospirit_reshape,
+      { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqHeroSpiritReshape(heroSpiritId) },
+      { btnName: words_ch.cancel },
+    )
   }
 }
 register('HeroSpiritAttributeComp', HeroSpiritAttributeComp)

@@ -1,14 +1,14 @@
 import { Component, register } from '#engine'
 import type { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
 
-/** The page of a spirit that tells how strong he is. */
+/** The page of a spirit that tells how strong he is. It follows by itself what becomes of him. */
 export class HeroSpiritAttributeViewCtrl extends Component {
   view!: HeroSpiritAttributeComp
 
   init(heroConfigId: number, heroSpiritId: number): void {
     this.node.active = true
     Object.assign(this.view, { heroConfigId, heroSpiritId })
-    this.view.updateView()
+    this.view.initView()
   }
 
   hide(): void {

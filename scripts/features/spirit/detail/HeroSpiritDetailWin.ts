@@ -43,18 +43,19 @@ export class HeroSpiritDetailWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.kind = kind
     this.spiritId = spiritId
-    this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT, GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
+    this.redrawOn(GameCore.NOTIFY_UPDATESPIRIT)
     GameCore.on(GameCore.NOTIFY_DELETESPIRIT, this.onGone, this)
     GameCore.on(GameCore.NOTIFY_UPDATENEWSPIRIT, this.onReshaped, this)
     super.show()
   }
 
   override init(): void {
-    this.tabGroup.node.on('onTabChanged', this.redraw, this)
+    this.tabGroup.node.on('onTabChanged', this.showPage, this)
     this.tabGroup.init([
       { label: words_ch.herospiritdetail_1, value: Page.INFO, sign: 'kit/hint_upgrade' },
       { label: words_ch.herospiritdetail_2, value: Page.STORY, sign: 'kit/hint_scroll-unfurled' },
     ])
+    this.redraw()
   }
 
   protected override redraw(): void {
@@ -65,13 +66,17 @@ export class HeroSpiritDetailWin extends BaseWindow {
       return
     }
     this.updateSpiritView()
-    const isStory = this.tabGroup.selectedValue === Page.STORY
+  }
+
+  private showPage(): void {
+    if (this.rebirth.isShowing) return
     const { heroAttributeViewCtrl, heroStoryViewCtrl } = this
+    const isStory = this.tabGroup.selectedValue === Page.STORY
     const [page, other] = isStory
       ? [heroStoryViewCtrl, heroAttributeViewCtrl]
       : [heroAttributeViewCtrl, heroStoryViewCtrl]
     other.hide()
-    page.init(this.kind, spiritId)
+    page.init(this.kind, this.spiritId)
   }
 
   updateSpiritView(): void {
@@ -103,7 +108,10 @@ export class HeroSpiritDetailWin extends BaseWindow {
     for (const button of [this.disBanSpirit, this.previewSpirit]) button.active = false
     AudioMgr.inst.playUIEffect('spirit_reshape_up')
     this.ground.load(`herospirit_night/${hero_spirit_id}`)
-    this.rebirth.play(this.heroImg, former, hero_spirit_id, () => this.redraw())
+    this.rebirth.play(this.heroImg, former, hero_spirit_id, () => {
+      this.redraw()
+      this.showPage()
+    })
   }
 
   onClickRemodeling(): void {

@@ -1,4 +1,5 @@
 import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
@@ -16,12 +17,12 @@ export class HeroSpiritSpellView extends Component {
   /** The spell whose steps are shown. */
   previewed = 0
 
-  previewData(spellId: number, kind: number): void {
+  previewData(spellId: number, level: number, kind: number): void {
     this.begin(words_ch.herospiritspellpreview)
     this.previewed = spellId
     for (const id of HeroSpiritDataMgr.getSpiritSpellDataList(spellId, kind)) {
       this.add(row => {
-        row.spellConfigId = id
+        Object.assign(row, { level, spellConfigId: id })
         row.updatePreviewTitle()
       })
     }
@@ -29,8 +30,9 @@ export class HeroSpiritSpellView extends Component {
   }
 
   /** `held` are the spells of the former level. */
-  upgradeSpellView(kind: number, held: readonly number[], formerLevel: number, level: number): void {
+  upgradeSpellView(spiritId: number, held: readonly number[], formerLevel: number): void {
     this.begin(words_ch.herospiritspellupgrade)
+    const { hero_spirit_id: kind = 0, level = 0 } = UserDataMgr.spiritData.getSpiritById(spiritId) ?? {}
     const levelOf = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
     for (const former of held) {
       const reached = HeroSpiritDataMgr.getSpiritSpellDataList(former, kind).find(id => levelOf(id) <= level)

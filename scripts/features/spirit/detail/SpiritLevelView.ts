@@ -1,18 +1,21 @@
-import { Component, type Label, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
+import { words_ch } from '#common/words_ch'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { Component, type Label, type Node, type Skeleton, type Sprite, stopTweens, tween } from '#engine'
+import type { gamedef } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
+import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
+import { calculate2BezierControlPoint } from '#ui/view/geometry'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 
-interface Stand {
-  level: number
-  exp: number
-}
+type Stand = Pick<gamedef.HeroSpirit, 'level' | 'exp'>
 
-const seconds = { climb: 0.5, fill: 0.1 }
+const seconds = { flight: 0.3, rest: 0.1, fill: 0.1, climb: 0.5 }
 /** Further right for longer numbers. */
 const maxLevelX = [363, 379, 404]
 
 /** A spirit's level and the way to the next one. Both rise before the player's eyes. */
-export class SpiritLevelView extends Component {
+export abstract class SpiritLevelView extends Component {
+  levelView!: Node
   curLevel!: NumLabel
   maxLevel!: Label
   expLevel!: Label
@@ -21,85 +24,166 @@ export class SpiritLevelView extends Component {
   levelSpine!: Skeleton
   /** At the end of the bar. */
   expSpine!: Skeleton
-  private rarity = 0
-  private shown: Stand = { level: 0, exp: 0 }
-  /** Where the spirit stands by now, while an earlier rise is still shown. */
-  private goal: Stand | null = null
-  private isClimbing = false
+  /** Flies from what was used to the level. */
+  trail!: Skeleton
+  /** 0 for a kind of which the player has none. */
+  heroSpiritId = 0
+  heroConfigId = 0
+  /** Up to here the player has seen him rise. */
+  private _oldLevel = 0
+  private _oldExp = 0
+  private readonly taskAuto = new SerialTaskQueue()
+  private readonly animationTask = new SerialTaskQueue()
+
+  protected get spirit(): gamedef.HeroSpirit | undefined {
+    return UserDataMgr.spiritData.getSpiritById(this.heroSpiritId)
+  }
+
+  protected get rarity(): number {
+    return HeroSpiritDataMgr.getHeroSpiritData(this.heroConfigId)?.Rare ?? 0
+  }
+
+  protected get highestLevel(): number {
+    return HeroSpiritDataMgr.getMaxLevel(this.rarity)
+  }
+
+  /** Draws the level as it is, and what the spirit can be given. */
+  protected abstract updateSpiritInfo(): void
+  /** What was used. */
+  protected abstract get source(): Node | null
 
   /** As it is, without a show. */
-  set(rarity: number, stand: Stand): void {
-    this.stop()
-    this.rarity = rarity
-    this.write(stand.level)
-    this.expBar.share = this.shareOf(stand)
-    this.arrive(stand)
+  protected updateLevel(): void {
+    this.endAnimations()
+    const { spirit, highestLevel } = this
+    const { level, exp } = spirit ?? { level: highestLevel, exp: 0 }
+    this.writeLevel(level)
+    this.arrive({ level, exp })
+    if (level < highestLevel) this.expBar.share = this.shareOf({ level, exp })
+    else {
+      this.expBar.share = 1
+      this.expLevel.text = spirit ? words_ch.HeroSpiritAttributeComp : ''
+    }
   }
 
-  /** Instead of experience there is something to say. */
-  say(text: string): void {
-    this.expLevel.text = text
-    this.expBar.share = 1
+  private endAnimations(): void {
+    this.taskAuto.clearTask()
+    this.dropFills()
   }
 
-  riseTo(stand: Stand): void {
-    if (this.isClimbing) this.goal = stand
-    else if (stand.level > this.shown.level) this.climb(stand)
-    else this.fill(stand)
-  }
-
-  private stop(): void {
+  private dropFills(): void {
+    this.animationTask.clearTask()
     stopTweens(this.expBar)
-    this.isClimbing = false
-    this.goal = null
+    stopTweens(this.trail.node)
+    this.trail.node.active = false
   }
 
-  private fill(stand: Stand): void {
-    stopTweens(this.expBar)
-    tween(this.expBar)
-      .to(seconds.fill, { share: this.shareOf(stand) })
+  private get isBehind(): boolean {
+    const { spirit } = this
+    return !!spirit && (spirit.level !== this._oldLevel || spirit.exp !== this._oldExp)
+  }
+
+  /** Experience that is not enough for a level. One light flies, however much follows at once. */
+  protected playExpProgressAni(): void {
+    const { spirit, animationTask } = this
+    if (!spirit || !this.isBehind || !this.taskAuto.getCurTaskFinsh()) return
+    const { level, exp } = spirit
+    const isFirst = animationTask.getCurTaskFinsh()
+    animationTask.pushTask(done => {
+      const fill = () => this.fill({ level, exp }, done)
+      if (isFirst) this.fly(fill)
+      else fill()
+    })
+  }
+
+  private fly(arrived: () => void): void {
+    const { source } = this
+    const { node } = this.trail
+    const parent = node.parent
+    if (!source || !parent) {
+      arrived()
+      return
+    }
+    const from = parent.pointFrom(source, 0, 0)
+    const to = parent.pointFrom(this.curLevel.node, 0, 0)
+    const bend = calculate2BezierControlPoint(from, to)
+    node.active = true
+    this.trail.play('animation', { loop: true })
+    const move = (share: number) => {
+      const [a, b, c] = [(1 - share) ** 2, 2 * share * (1 - share), share ** 2]
+      node.x = a * from.x + b * bend.x + c * to.x
+      node.y = a * from.y + b * bend.y + c * to.y
+    }
+    tween(node)
+      .run(seconds.flight, move, 'smooth')
+      .wait(seconds.rest)
       .call(() => {
-        this.arrive(stand)
-        const { node, share } = this.expBar
-        this.expSpine.node.x = node.x + share * node.width
-        this.expSpine.play('animation')
+        node.active = false
+        arrived()
       })
       .start()
   }
 
+  private fill(stand: Stand, done: () => void): void {
+    const { expBar } = this
+    tween(expBar)
+      .to(seconds.fill, { share: this.shareOf(stand) })
+      .call(() => {
+        this.arrive(stand)
+        this.expSpine.node.x = expBar.node.x + expBar.share * expBar.node.width
+        this.expSpine.play('animation')
+        done()
+      })
+      .start()
+  }
+
+  /** New levels. What is gained meanwhile follows at once. */
+  protected playAnimProgress(): void {
+    this.dropFills()
+    if (this.taskAuto.getCurTaskFinsh()) this.taskAuto.pushTask(done => this.rise(done))
+  }
+
+  private rise(done: () => void): void {
+    const { spirit } = this
+    if (spirit && this.isBehind) {
+      this.preparTween({ level: spirit.level, exp: spirit.exp }, () => this.rise(done))
+      return
+    }
+    done()
+    this.updateSpiritInfo()
+  }
+
   /** The bar runs full once for every level; all of it takes as long as one would. */
-  private climb(stand: Stand): void {
-    stopTweens(this.expBar)
-    this.isClimbing = true
-    const { expBar, shown } = this
-    const levels = stand.level - shown.level
+  private preparTween(stand: Stand, done: () => void): void {
+    const { expBar, _oldLevel: former } = this
+    const levels = stand.level - former
+    if (levels <= 0) {
+      this.fill(stand, done)
+      return
+    }
     const each = seconds.climb / levels
     const first = (1 - expBar.share) * each
-    const rise = tween(expBar)
+    const run = tween(expBar)
       .to(first, { share: 1 })
-      .call(() => this.countUp(shown.level + 1))
-    for (let level = shown.level + 2; level <= stand.level; level++) {
-      rise
+      .call(() => this.countUp(former + 1))
+    for (let level = former + 2; level <= stand.level; level++) {
+      run
         .call(() => (expBar.share = 0))
         .to(each, { share: 1 })
         .call(() => this.countUp(level))
     }
-    rise
+    run
       .call(() => (expBar.share = 0))
       .to(each - first, { share: this.shareOf(stand) })
       .call(() => {
-        this.isClimbing = false
         this.arrive(stand)
-        const { goal } = this
-        this.goal = null
-        if (goal) this.riseTo(goal)
-        else this.node.emit('risen')
+        done()
       })
       .start()
   }
 
   private countUp(level: number): void {
-    this.write(level)
+    this.writeLevel(level)
     const { node, originScale } = this.curLevel
     stopTweens(node)
     node.scale = originScale * 1.3
@@ -107,16 +191,16 @@ export class SpiritLevelView extends Component {
     this.levelSpine.play('animation')
   }
 
-  private write(level: number): void {
+  private writeLevel(level: number): void {
     this.curLevel.num = level
-    const most = HeroSpiritDataMgr.getMaxLevel(this.rarity)
-    this.maxLevel.text = `/${most}`
+    this.maxLevel.text = `/${this.highestLevel}`
     this.maxLevel.node.x = maxLevelX[String(level).length - 1] ?? maxLevelX.at(-1)!
   }
 
-  private arrive(stand: Stand): void {
-    this.shown = { ...stand }
-    const { gained, width } = this.wayOf(stand)
+  private arrive({ level, exp }: Stand): void {
+    this._oldLevel = level
+    this._oldExp = exp
+    const { gained, width } = this.wayOf({ level, exp })
     this.expLevel.text = `${gained} / ${width}`
   }
 

@@ -22,7 +22,7 @@ export class SpiritRebirth extends Component {
   /** The old one in pieces. */
   former!: Sprite
   formerFade!: Opacity
-  light!: Skeleton
+  runTimeSpine!: Skeleton
   quality!: Sprite
   newName!: Label
   /** Large pictures take a moment to be painted: they are kept here, unseen. */
@@ -46,8 +46,8 @@ export class SpiritRebirth extends Component {
     this.formerFade.value = 0
     this.quality.node.scale = 0
     this.newName.text = ''
-    this.light.node.active = true
-    this.light.play('animation')
+    this.runTimeSpine.node.active = true
+    this.runTimeSpine.play('animation')
     const burning = picture.node.get(Effect) ?? picture.node.add(Effect, { kind: 'burn' })
     tween(burning).to(seconds.change, { amount: 1 }).start()
     this.arriving.amount = 0
@@ -72,7 +72,7 @@ export class SpiritRebirth extends Component {
       .call(() => {
         burning.amount = 0
         this.isShowing = false
-        this.light.node.active = false
+        this.runTimeSpine.node.active = false
         this.heroNewImg.unLoad()
         this.quality.picture = ''
         this.newName.text = ''

@@ -5,13 +5,11 @@ import { color, commonButton, countdownDigits, panel } from '#ui/look/look'
 import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
 import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
 import { HeroSpiritSpellView } from './HeroSpiritSpellView'
-import { SpiritConsumables } from './SpiritConsumables'
-import { SpiritLevelView } from './SpiritLevelView'
 
 const left = 218
 const bar = { x: 460, y: 352, w: 290 }
 
-function levelView(): SpiritLevelView {
+function level() {
   const curLevel = countdownDigits('curLevel', { x: 330, y: 362 })
   curLevel.init(40, -20)
   const maxLevel = label('maxLevel', { size: 24, color: color.label, anchorX: 0, y: 352 })
@@ -28,7 +26,7 @@ function levelView(): SpiritLevelView {
   const expLevel = label('expLevel', { size: 17, bold: true, outline: 2, x: bar.x + bar.w / 2, y: bar.y })
   const levelSpine = node('levelUp', { x: 330, y: 362 }).add(Skeleton, { path: 'UI/ylsj/sjgx' })
   const expSpine = node('gained', { y: bar.y }).add(Skeleton, { path: 'UI/ylsj/xgx' })
-  return node(
+  const levelView = node(
     'levelView',
     {},
     levelSpine,
@@ -38,22 +36,15 @@ function levelView(): SpiritLevelView {
     expBar,
     expLevel,
     expSpine,
-  ).add(SpiritLevelView, { curLevel, maxLevel, expLevel, expBar, levelSpine, expSpine })
+  )
+  return { levelView, curLevel, maxLevel, expLevel, expBar, levelSpine, expSpine }
 }
 
-function consumables(): SpiritConsumables {
+/** Things that the spirit can be given, and what is said about them. */
+function offer(name: string) {
   const head = section('tips', ' ', { x: left, y: -176, w: 440 })
   const items = layout('items', { gapX: 14, anchorX: 0, x: left, y: -262, scale: 0.9 })
-  const words = { anchorX: 0, x: 476 }
-  const itemName = label('name', { size: 21, bold: true, color: 0xed7efe, y: -240, ...words })
-  const itemDesc = label('effect', { size: 18, y: -276, ...words, align: 'left', w: 280, maxWidth: 280 })
-  const btnUserBtn = commonButton('useOne', { text: '使用一个', kind: 'second', w: 210, h: 62, x: 328, y: -389 })
-  const btnUserAllBtn = commonButton('useAll', { w: 210, h: 62, x: 652, y: -389 })
-  const made = node('consumables', {}, head, items, itemName, itemDesc, btnUserBtn, btnUserAllBtn).add(
-    SpiritConsumables,
-    { tips: head.node.child('words')!.need(Label), items, itemName, itemDesc, btnUserBtn, btnUserAllBtn },
-  )
-  return made
+  return { view: node(name, {}, head, items), tips: head.node.child('words')!.need(Label), items }
 }
 
 /** Beside the page: the steps of a spell, or what a level-up changed. */
@@ -68,33 +59,52 @@ function spellView(): HeroSpiritSpellView {
 
 /** The page of a spirit on the right side of his window. */
 export function attributePage(): HeroSpiritAttributeViewCtrl {
-  const level = levelView()
+  const rise = level()
   const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 8 })
-  const use = consumables()
   const notOwn = sprite('notOwn', { picture: 'adventure/herospirit/not_own', w: 236, h: 104, x: 487, y: -290 }).node
   const trail = node('trail', { active: false }).add(Skeleton, { path: 'UI/ylsj/tuowei' })
-  const steps = spellView()
+  const skiIlUpgradeView = spellView()
+  const books = offer('consumables')
+  const reshape = offer('reshapeItems')
+  const words = { anchorX: 0, x: 476 }
+  const itemName = label('name', { size: 21, bold: true, color: 0xed7efe, y: -240, ...words })
+  const itemDesc = label('effect', { size: 18, y: -276, ...words, align: 'left', w: 280, maxWidth: 280 })
+  const btnUserBtn = commonButton('useOne', { text: '使用一个', kind: 'second', w: 210, h: 62, x: 328, y: -389 })
+  const btnUserAllBtn = commonButton('useAll', { w: 210, h: 62, x: 652, y: -389 })
   const made = node(
     'attributes',
     {},
     panel('panel', { w: 588, h: 850, x: 487, y: -5 }),
-    level,
+    rise.levelView,
     section('spells', words_ch.herospiritshape1, { x: left, y: 298, w: 540 }),
     listCtrl,
     notOwn,
-    use,
+    books.view,
+    reshape.view,
+    itemName,
+    itemDesc,
+    btnUserBtn,
+    btnUserAllBtn,
     trail,
-    steps,
+    skiIlUpgradeView,
   ).add(HeroSpiritAttributeComp, {
-    levelView: level,
+    ...rise,
     listCtrl,
-    consumables: use,
+    skiIlUpgradeView,
     notOwn,
-    skiIlUpgradeView: steps,
+    consumeView: books.view,
+    lbConsumeTips: books.tips,
+    itemLayout: books.items,
+    consumeReshapeView: reshape.view,
+    itemTips: reshape.tips,
+    itemReshapeLayout: reshape.items,
+    itemName,
+    itemDesc,
+    btnUserBtn,
+    btnUserAllBtn,
     trail,
   })
-  level.node.on('risen', made.onRisen, made)
-  use.btnUserBtn.node.on('click', made.onClickUserItem, made)
-  use.btnUserAllBtn.node.on('click', made.onClickUserAllItem, made)
+  btnUserBtn.node.on('click', made.onClickUserItem, made)
+  btnUserAllBtn.node.on('click', made.onClickUserAllItem, made)
   return made.node.add(HeroSpiritAttributeViewCtrl, { view: made })
 }

@@ -57,19 +57,19 @@ describe('a spirit', () => {
   test('is reshaped when it knows everything: for its price, and not while it is away', async () => {
     await open({ level: 75, exp: expOf(75) }, [{ item_id: HEART, count: 4 }])
     const opened = vi.spyOn(WinMgr, 'showWin')
-    world.tap('consumables/useAll')
+    world.tap('attributes/useAll')
     expect(opened).toHaveBeenCalledWith(WinMgr.QUICKBUY, WinMgr.None, expect.any(Number), HEART, 2)
     WinMgr.getWin(WinMgr.QUICKBUY)?.handleClose()
     tell({ level: 75, exp: expOf(75), status: HERO_SPIRIT_STATUS_QUEST })
     world.advance(0.4)
-    world.tap('consumables/useAll')
+    world.tap('attributes/useAll')
     expect(world.texts()).toContain('当前英灵正在远征中...')
     expect(asked(cmsg.CReqHeroSpiritReshape)).toEqual([])
   })
 
   test('grows also while it is away', async () => {
     await open({ status: HERO_SPIRIT_STATUS_QUEST }, [{ item_id: BOOK, count: 3 }])
-    world.tap('consumables/useAll')
+    world.tap('attributes/useAll')
     expect(asked(cmsg.CReqHeroSpiritAddExp)).toMatchObject([
       { message: { spirit_id: 71, item_id: BOOK, item_count: 3 } },
     ])

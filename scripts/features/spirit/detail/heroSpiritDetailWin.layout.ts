@@ -14,19 +14,19 @@ const middle = -260
 function rebirth(): SpiritRebirth {
   const former = sprite('former', { y: -20 })
   const formerFade = opacity('leaving', { value: 0 }, former)
-  const light = node('light', { x: middle, y: 20, active: false }).add(Skeleton, { path: 'UI/ylcs/ylcs' })
+  const runTimeSpine = node('light', { x: middle, y: 20, active: false }).add(Skeleton, { path: 'UI/ylcs/ylcs' })
   const heroNewImg = sprite('heroNewImg', { x: middle, y: -20 }).node.add(RuntimeImg)
   const arriving = effect('arriving', { kind: 'reveal' }, heroNewImg)
   const quality = sprite('quality', { x: middle, y: -282, scale: 0 })
   const newName = label('name', { ...letters, size: 38, x: middle, y: -372 })
   const stock = [1, 2].map(i => sprite(`stock_${i}`))
   const unseen = opacity('unseen', { value: 0 }, ...stock)
-  return node('rebirth', {}, unseen, formerFade, light, arriving, quality, newName).add(SpiritRebirth, {
+  return node('rebirth', {}, unseen, formerFade, runTimeSpine, arriving, quality, newName).add(SpiritRebirth, {
     heroNewImg,
     arriving,
     former,
     formerFade,
-    light,
+    runTimeSpine,
     quality,
     newName,
     stock,

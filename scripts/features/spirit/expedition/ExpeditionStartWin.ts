@@ -24,7 +24,9 @@ export class ExpeditionStartWin extends BaseWindow {
   perfectRateIcon!: Sprite
   value!: Label
   /** The places on the ship; not every expedition has all of them. */
-  places!: HeroSpiritHeadItem[]
+  spiritHead1!: HeroSpiritHeadItem
+  spiritHead2!: HeroSpiritHeadItem
+  spiritHead3!: HeroSpiritHeadItem
   picker!: SpiritPicker
   startBtn!: CommonBtn
   private questId = 0
@@ -50,6 +52,10 @@ export class ExpeditionStartWin extends BaseWindow {
     this.picker.node.on('listed', this.draw, this)
     this.picker.node.on('picked', this.toggle, this)
     this.picker.init()
+  }
+
+  private get places(): HeroSpiritHeadItem[] {
+    return [this.spiritHead1, this.spiritHead2, this.spiritHead3]
   }
 
   private get quest() {

@@ -1,6 +1,7 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
+import type { Node } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
@@ -14,8 +15,11 @@ export class ExpeditionWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   bgImg!: RuntimeImg
-  /** By the place that the server gives each. */
-  expeditions!: SpiritExpeditionItem[]
+  questContainer!: Node
+  /** By the place that the server gives each quest. */
+  expeditionComp1!: SpiritExpeditionItem
+  expeditionComp2!: SpiritExpeditionItem
+  expeditionComp3!: SpiritExpeditionItem
 
   override show(): void {
     AudioMgr.inst.playUIOpen()
@@ -28,6 +32,10 @@ export class ExpeditionWin extends BaseWindow {
   override init(): void {
     this.bgImg.loadTransparentSkinById(harbourMaster, true)
     this.redraw()
+  }
+
+  private get expeditions(): SpiritExpeditionItem[] {
+    return [this.expeditionComp1, this.expeditionComp2, this.expeditionComp3]
   }
 
   protected override redraw(): void {

@@ -7,6 +7,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, type Node, type RichText, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
+import { setButtonSkin } from '#ui/controls/buttonSkin'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -20,10 +21,14 @@ const {
   HERO_SPIRIT_QUEST_STATUS_REWARD: REWARDED,
 } = gamedef.HeroSpiritQuestStatus
 
-const labels: Partial<Record<gamedef.HeroSpiritQuestStatus, string>> = {
+const deeds = {
   [OFFERED]: words_ch.expeditionStatu_0,
+  [UNDER_WAY]: words_ch.expeditionStatu_1,
   [BACK]: words_ch.expeditionStatu_2,
+  [REWARDED]: '',
 }
+/** Of the main button; while the ship is under way it only says so, and makes room for another one. */
+const place = { button: 386, words: 246 }
 
 /** One of the expeditions: offered, under way, back home, or paid. The ship tells which. */
 export class SpiritExpeditionItem extends Component {
@@ -38,11 +43,9 @@ export class SpiritExpeditionItem extends Component {
   /** How far the ship has come. */
   way!: Node
   wayDone!: Sprite
-  underWay!: Node
   speedUpBtn!: CommonBtn
   /** Blue while it sends spirits out, golden when something waits. */
-  sendBtn!: CommonBtn
-  claimBtn!: CommonBtn
+  confirmBtn!: CommonBtn
   refreshNode!: Node
   private id = 0
 
@@ -73,13 +76,14 @@ export class SpiritExpeditionItem extends Component {
     const isUnderWay = status === UNDER_WAY
     const isBack = status === BACK || status === REWARDED
     this.ship.picture = `adventure/voyage/ship_${conf.ClientDiffType}_${isBack ? 2 : status}`
-    this.sendBtn.node.active = status === OFFERED
-    this.claimBtn.node.active = status === BACK
-    this.sendBtn.label = labels[OFFERED]!
-    this.claimBtn.label = labels[BACK]!
+    const { confirmBtn } = this
+    setButtonSkin(confirmBtn, status === BACK ? 2 : 1, deeds[status])
+    confirmBtn.interactable = !isUnderWay
+    confirmBtn.node.x = isUnderWay ? place.words : place.button
+    confirmBtn.node.active = status !== REWARDED
     this.iconFinish.active = status === REWARDED
     this.refreshNode.active = status === OFFERED || status === REWARDED
-    for (const part of [this.way, this.underWay, this.speedUpBtn.node]) part.active = isUnderWay
+    for (const part of [this.way, this.speedUpBtn.node]) part.active = isUnderWay
     this.statuText.text =
       status === OFFERED
         ? StringUtils.Format(words_ch.spirit_questtime, DateUtils.countdownFormat(conf.Duration))

@@ -43,7 +43,7 @@ async function begin(quest = {}) {
 
 test('a full ship sails; nobody is lost when the rarity changes, and who is away stays away', async () => {
   const { world, server } = await begin()
-  world.tap('expedition_1/send')
+  world.tap('expedition_1/confirm')
   world.advance(0.4)
   const head = (at: number) => world.tap(`picker/head_${at}`)
   const value = () => world.texts('expeditionStartWin/value')[0]

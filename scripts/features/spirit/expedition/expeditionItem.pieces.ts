@@ -1,5 +1,4 @@
-import { words_ch } from '#common/words_ch'
-import { label, layout, richText, sprite } from '#engine'
+import { Button, label, layout, richText, sprite } from '#engine'
 import { color, commonButton, gold, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { SpiritExpeditionItem } from './SpiritExpeditionItem'
@@ -25,24 +24,17 @@ export function expeditionItem(pos: number): SpiritExpeditionItem {
   const wayDone = sprite('done', { picture: 'kit/bar_gold', fill: 'x', w: 246, h: 12, anchorX: 0, x: 2 })
   way.addChild(wayDone.node)
   const rewardContainer = layout('rewards', { gapX: 14, anchorX: 1, x: 494, y: 46, scale: 0.68 })
-  const underWay = label('underWay', {
-    text: words_ch.expeditionStatu_1,
-    size: 21,
-    bold: true,
-    color: color.gold,
-    x: 246,
-    y: -64,
-  })
   const speedUpBtn = commonButton('speedUp', { text: '加速', kind: 'special', ...button, w: 160, x: 414 })
-  const sendBtn = commonButton('send', { kind: 'second', ...button })
-  const claimBtn = commonButton('claim', button)
+  const confirmBtn = commonButton('confirm', button)
+  confirmBtn.offColor = color.gold
+  confirmBtn.node.need(Button).pictures = ['', '', '']
   const refresh = roundButton('refresh', 'cycle', { w: 56, x: 240, y: -64 }).node
   const iconFinish = sprite('finished', { picture: 'kit/done', x: 386, y: -64 }).node
   const ship = sprite('ship', { w: 330, h: 242, x: 36, y: -4 })
   const front = sprite('front')
   const root = sprite(
     `expedition_${pos}`,
-    { x: 256, y: 468 - pos * 250 },
+    { y: 468 - pos * 250 },
     ship,
     front,
     nameLabel,
@@ -50,10 +42,8 @@ export function expeditionItem(pos: number): SpiritExpeditionItem {
     statuText,
     way,
     rewardContainer,
-    underWay,
     speedUpBtn,
-    sendBtn,
-    claimBtn,
+    confirmBtn,
     refresh,
     iconFinish,
   ).node
@@ -68,13 +58,11 @@ export function expeditionItem(pos: number): SpiritExpeditionItem {
     statuText,
     way,
     wayDone,
-    underWay: underWay.node,
     speedUpBtn,
-    sendBtn,
-    claimBtn,
+    confirmBtn,
     refreshNode: refresh,
   })
-  for (const each of [sendBtn, claimBtn]) each.node.on('click', item.clickConfirm, item)
+  confirmBtn.node.on('click', item.clickConfirm, item)
   speedUpBtn.node.on('click', item.clickSpeedup, item)
   refresh.on('click', item.clickRefresh, item)
   return item

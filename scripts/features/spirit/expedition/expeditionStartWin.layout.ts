@@ -9,12 +9,14 @@ import { ExpeditionStartWin } from './ExpeditionStartWin'
 
 const left = -548
 
+function place(n: number): HeroSpiritHeadItem {
+  const view = heroSpiritHead().need(HeroSpiritHeadItem)
+  view.node.name = `place_${n}`
+  return view
+}
+
 export default () => {
-  const places = [1, 2, 3].map(i => {
-    const view = heroSpiritHead().need(HeroSpiritHeadItem)
-    view.node.name = `place_${i}`
-    return view
-  })
+  const [spiritHead1, spiritHead2, spiritHead3] = [place(1), place(2), place(3)]
   const title = label('title', {
     font: 'serif',
     bold: true,
@@ -32,7 +34,7 @@ export default () => {
   const sea = sprite(
     'sea',
     { y: 188 },
-    layout('places', { gapX: 18, x: -6, y: 4 }, ...places),
+    layout('places', { gapX: 18, x: -6, y: 4 }, spiritHead1, spiritHead2, spiritHead3),
     title,
     rate,
     perfectRateIcon,
@@ -49,7 +51,9 @@ export default () => {
     rewardContainer,
     perfectRateIcon,
     value,
-    places,
+    spiritHead1,
+    spiritHead2,
+    spiritHead3,
     picker,
     startBtn,
   })

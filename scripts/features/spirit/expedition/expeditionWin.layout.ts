@@ -10,15 +10,22 @@ export default () => {
   land.add(Cover)
   const ground = node('ground', {}, land)
   const bgImg = sprite('master', { w: 660, h: 880, x: -540, y: -54 }).node.add(RuntimeImg)
-  const expeditions = [1, 2, 3].map(expeditionItem)
+  const [expeditionComp1, expeditionComp2, expeditionComp3] = [expeditionItem(1), expeditionItem(2), expeditionItem(3)]
+  const questContainer = node('quests', { x: 256 }, expeditionComp1, expeditionComp2, expeditionComp3)
   const frame = fullScreen(
     'expeditionWin',
     '英灵远征',
     hold('left', bgImg),
     hold('left', sprite('clouds', { picture: 'profile/clouds_egypt', x: 0, y: -356, scaleX: 1.3 })),
-    ...expeditions.map(each => hold('right', each)),
+    hold('right', questContainer),
   )
   frame.root.addChild(ground, 0)
   cover(frame, ground)
-  return framed(frame, ExpeditionWin, { bgImg, expeditions })
+  return framed(frame, ExpeditionWin, {
+    bgImg,
+    questContainer,
+    expeditionComp1,
+    expeditionComp2,
+    expeditionComp3,
+  })
 }

@@ -18,12 +18,12 @@ const head = { w: 116, h: 120 }
  */
 export class SpiritPicker extends Component {
   rareBox!: ComboBox
-  list!: ListViewCtrl
+  spiritCtrl!: ListViewCtrl
   private heads: HeroSpiritHeadItem[] = []
 
   /** Call once. */
   init(): void {
-    this.list.initListCtrl(head.w, head.h)
+    this.spiritCtrl.initListCtrl(head.w, head.h)
     this.rareBox.node.on('selectedChanged', () => this.fill(true), this)
     this.rareBox.init(words_ch.spirit_qualityName, rarityChoices)
   }
@@ -43,17 +43,17 @@ export class SpiritPicker extends Component {
   }
 
   private fill(fromTop: boolean): void {
-    this.list.removeAllItems(fromTop)
+    this.spiritCtrl.removeAllItems(fromTop)
     this.heads = this.spirits.flatMap(({ id }, at) => {
       const view = createPrefabNode('adventure/prefabs/herospirit/heroSpiritHead')?.need(HeroSpiritHeadItem)
       if (!view) return []
       view.node.name = `head_${at}`
       view.spiritId = id
       view.node.on('touch-end', () => this.pick(id))
-      this.list.addItem(view.node)
+      this.spiritCtrl.addItem(view.node)
       return view
     })
-    this.list.resizeContent()
+    this.spiritCtrl.resizeContent()
     this.node.emit('listed')
   }
 

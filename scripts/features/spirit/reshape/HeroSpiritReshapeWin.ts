@@ -67,10 +67,15 @@ export class HeroSpiritReshapeWin extends BaseWindow {
   protected override redraw(): void {
     this.allBox.selected = this.showsAll
     this.ownBox.selected = !this.showsAll
+    this.filterHero(this.showsAll)
+  }
+
+  /** All others who may come, or only those whom the player has not. */
+  private filterHero(showsAll: boolean): void {
     const rarity = HeroSpiritDataMgr.getHeroSpiritData(this.kind)?.Rare ?? 0
     const { spiritData } = UserDataMgr
     const kinds = (HeroSpiritDataMgr.getRareData(rarity)?.ReshapeSpiritId ?? []).filter(id =>
-      this.showsAll ? id !== this.kind : !spiritData.getSpiritNumById(id),
+      showsAll ? id !== this.kind : !spiritData.getSpiritNumById(id),
     )
     this.spiritCtrl.removeAllItems()
     this.cards = kinds.flatMap(id => this.card(id) ?? [])
@@ -85,12 +90,14 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     Object.assign(view, { heroId: id, isOwn: UserDataMgr.spiritData.getSpiritNumById(id) > 0 })
     view.node.scale = cell.h / cardHeight
     const place = node(`spirit_${id}`, cell, view.node)
-    place.on('touch-end', () => {
-      AudioMgr.inst.playClick()
-      this.choose(id)
-    })
+    place.on('touch-end', () => this.onCardClick(id))
     this.spiritCtrl.addItem(place)
     return view
+  }
+
+  private onCardClick(id: number): void {
+    AudioMgr.inst.playClick()
+    this.choose(id)
   }
 
   private choose(id: number): void {

@@ -1,5 +1,5 @@
-import { Component, type Label, type RichText, register } from '#engine'
-import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { register } from '#engine'
+import { SpiritTip } from '#ui/tips/SpiritTip'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { spellLine } from './spellTexts'
 
@@ -9,21 +9,11 @@ interface SpiritOfBook {
   configSpellId: readonly number[]
 }
 
-const emptyHeight = 352
-
 /** A spirit's picture and what he knows. */
-export class SpiritBookTips extends Component {
-  spiritImg!: RuntimeImg
-  spiritNameLabel!: Label
-  spellDesc!: RichText
-
+export class SpiritBookTips extends SpiritTip {
   show({ spiritId, configSpellId }: SpiritOfBook): void {
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritId)
-    if (!spirit) return
-    this.spiritImg.loadSpiritBig(spiritId, true)
-    this.spiritNameLabel.text = spirit.Name
-    this.spellDesc.text = configSpellId.map(id => `${spellLine(id)}<br/>`).join('')
-    this.node.height = Math.max(emptyHeight, this.spellDesc.node.height - this.spellDesc.node.y + 16)
+    if (spirit) this.fill(spirit, configSpellId.map(id => `${spellLine(id)}<br/>`).join(''))
   }
 }
 register('SpiritBookTips', SpiritBookTips)
