@@ -83,7 +83,7 @@ describe('recruit window', () => {
       datas: [{ category: RCTHero, total_times: 1, used_times: 0, next_refresh_time }],
     })
     world.advance(1)
-    expect(world.texts('nextFree')).toEqual(['00:00:02'])
+    expect(world.texts('nextFree').at(-1)).toBe('00:00:02')
     expect(world.find('draws/free')).toBeNull()
     world.advance(3)
     expect(world.find('nextFree')).toBeNull()

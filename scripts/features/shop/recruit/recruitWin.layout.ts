@@ -1,4 +1,5 @@
-import { Button, label, layout, type NodeProps, node, type Sprite, sprite } from '#engine'
+import { Button, label, layout, node, sprite } from '#engine'
+import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { RarestFinds } from '#features/shop/recruit/RarestFinds'
 import { RecruitQuests } from '#features/shop/recruit/RecruitQuests'
 import { RecruitWin } from '#features/shop/recruit/RecruitWin'
@@ -17,15 +18,6 @@ const lights = [
 
 /** Between the pools and what they hold. */
 const middle = -14
-
-/** The picture names the draw; its price lies in the hollow below. */
-function drawButton(name: string, props: NodeProps, priceY: number) {
-  const icon = sprite('icon', { w: 34, h: 34 }).node.add(RuntimeImg)
-  const count = label('count', { size: 21, bold: true, color: 0xfff3cf })
-  const picture: Sprite = sprite(name, props, layout('price', { gapX: 4, y: priceY }, icon, count))
-  picture.node.add(Button)
-  return { picture, icon, count }
-}
 
 function guarantees() {
   const questBg = sprite('ground', { w: 268, h: 150 })
@@ -83,24 +75,12 @@ export default () => {
     rates,
   ).node
 
-  const one = drawButton('drawOne', { x: middle - 178, y: -358 }, -22)
-  const ten = drawButton('drawTen', { x: middle + 148, y: -352 }, -25)
-  const prompt = sprite('prompt', { x: middle + 264, y: -292 })
-  const free = sprite('free', { picture: 'base/baseui/bg_mf', x: middle - 66, y: -312, active: false }).node
-  const countdown = label('countdown', { size: 18, bold: true, outline: 2 })
-  const freeNode = node('nextFree', { x: middle - 178, y: -296, active: false }, countdown)
-  const light = { picture: 'fx/glow', color: 0xffb84a } as const
-  const content = node(
-    'draws',
-    {},
-    one.picture,
-    sprite('glow', { ...light, w: 450, h: 230, x: middle + 148, y: -352 }),
-    ten.picture,
-    prompt,
-    free,
-    freeNode,
+  const draws = drawButtons(middle)
+  const disable = node(
+    'waiting',
+    { active: false },
+    sprite('glow', { picture: 'fx/glow', color: 0xffb84a, w: 640, h: 160, x: middle, y: -352 }),
   )
-  const disable = node('waiting', { active: false }, sprite('glow', { ...light, w: 640, h: 160, x: middle, y: -352 }))
   const headline = sprite('headline', { x: middle, y: -226 }).node.add(RuntimeImg)
 
   const frame = fullScreen(
@@ -110,7 +90,7 @@ export default () => {
     hold('left', pools),
     hold('right', side),
     headline,
-    content,
+    draws.content,
     disable,
   )
   frame.root.addChild(sky, 0)
@@ -121,25 +101,15 @@ export default () => {
     titleImg: headline,
     effNode: scene.need(RuntimeSpine),
     tabContainer: pools.node,
-    content,
+    ...draws,
     disable,
-    singleDrawIcon: one.picture,
-    singleItemIcon: one.icon,
-    singleItemCount: one.count,
-    multiDrawIcon: ten.picture,
-    multiItemIcon: ten.icon,
-    multiItemCount: ten.count,
-    multiDrawPrompt: prompt,
-    free_warning: free,
-    freeNode,
-    freeCountdownLabel: countdown,
     quests,
     finds,
   })
   const window = root.need(RecruitWin)
-  one.picture.node.on('click', window.drawOne, window)
-  ten.picture.node.on('click', window.drawTen, window)
-  for (const { node: entry } of [pool, finds]) entry.on('click', window.showPool, window)
-  rates.node.on('click', window.showRates, window)
+  draws.singleBtnNode.on('click', window.singleRecruit, window)
+  draws.multiBtnNode.on('click', window.multiRecruit, window)
+  for (const { node: entry } of [pool, finds]) entry.on('click', window.showRecruitDetail, window)
+  rates.node.on('click', window.helpClick, window)
   return root
 }
