@@ -5,7 +5,7 @@ import { glyph } from '../core/glyph'
 import { letter, serif } from '../core/lettering'
 import { type ForceName, goldText, outline } from '../core/palette'
 import { sameAs } from '../kit/nineSlice'
-import { borrowed, both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
+import { both, forceTone, type Look, pictures, strip, type Tone, tag, tones, word } from './looks'
 
 type Step = [glyph: string, text: string, more?: string]
 interface Board {
@@ -221,8 +221,6 @@ function shadeSides(g: Pen, w: number, h: number): void {
   g.fillStyle = side
   g.fillRect(0, 0, w, h)
 }
-
-family(/^boss\/boss_(\d+)$/, match => ({ w: 420, h: 560, paint: borrowed(`hero_big/${match[1]}`) }))
 
 // Words of the tutorial and the tabs of the workshop.
 pictures({

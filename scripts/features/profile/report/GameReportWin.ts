@@ -22,7 +22,7 @@ export class GameReportWin extends BaseWindow {
   btnReport!: CommonBtn
   private reported = 0
   /** In the order of choice. */
-  private chosen: CheckBox[] = []
+  private checkBoxs: CheckBox[] = []
 
   override show(userId = 0): void {
     super.show()
@@ -43,21 +43,21 @@ export class GameReportWin extends BaseWindow {
 
   private updateBtnReportStatus(): void {
     const { length } = this.description
-    this.btnReport.interactable = length > 0 || this.chosen.length > 0
+    this.btnReport.interactable = length > 0 || this.checkBoxs.length > 0
     this.labelNum.text = `${longest - length}/${longest}`
   }
 
   /** A fourth reason takes the place of the first. */
   private clickCheckBox(box: CheckBox): void {
     AudioMgr.inst.playClick()
-    const others = this.chosen.filter(each => each !== box)
-    this.chosen = box.selected ? others : [...others.slice(1 - mostReasons), box]
-    for (const each of this.boxes) each.selected = this.chosen.includes(each)
+    const others = this.checkBoxs.filter(each => each !== box)
+    this.checkBoxs = box.selected ? others : [...others.slice(1 - mostReasons), box]
+    for (const each of this.boxes) each.selected = this.checkBoxs.includes(each)
     this.updateBtnReportStatus()
   }
 
   onClickReport(): void {
-    const texts = this.chosen.map(({ label }) => `${label},`).join('')
+    const texts = this.checkBoxs.map(({ label }) => `${label},`).join('')
     const record = {
       userid: GameCore.myUserData.userId,
       desc: texts + (this.description || '无'),

@@ -16,7 +16,7 @@ export default () => {
     'gameReportWin',
     { title: '举报', w: 900, h: 640 },
     richText('heading', { text: '举报内容<color=#ffe4aa>【最多三项】</color>', size: 22, anchorX: 0, x: left, y: 212 }),
-    node('reasons', {}, ...boxes),
+    node('boxCheckLayout', {}, ...boxes),
     label('words', { text: '详细描述', size: 22, color: color.text, anchorX: 0, x: left, y: -20 }),
     well('frame', { w: 800, h: 150, y: -118 }),
     edit,

@@ -1,3 +1,4 @@
+import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -7,36 +8,67 @@ import { Component } from '#engine'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { type BattleOptionName, battleOptions } from './battleOptions'
 import { SettingComp } from './SettingComp'
 
-const names = Object.keys(battleOptions) as BattleOptionName[]
 /** Where the fifth option stands, and where it moves up when those above it are of no use. */
 const spectateY = { last: -120, second: -60 }
+
+/** What a player may tick for his battles. */
+export type BattleOption =
+  'skipJinzhi' | 'heroAnimate' | 'openSpellView' | 'openMainAttriView' | 'allowSpectate' | 'operatePrompt'
 
 /** Backgrounds and hints of battles. */
 export class BattleSettings extends Component {
   backgrounds!: ListViewCtrl
-  boxes!: Record<BattleOptionName, CheckBox>
+  boxes!: Record<BattleOption, CheckBox>
   private chosen: SettingComp | null = null
 
   override onLoad(): void {
     GameCore.on(GameCore.UPDATE_SETTING, this.draw, this)
-    for (const name of names) this.boxes[name].node.on('click', () => this.toggle(name))
     this.draw()
-    this.showBackgrounds()
+    this.initGameBgSetting()
     if (GameCore.isInGame) this.suitTable()
   }
 
   private draw(): void {
-    for (const name of names) this.boxes[name].selected = battleOptions[name].isOn()
+    const { settingData } = UserDataMgr
+    this.boxes.skipJinzhi.selected = !GameCore.disableAutoSkip
+    this.boxes.heroAnimate.selected = GameCore.disableHeroAnimate
+    this.boxes.openSpellView.selected = settingData.openSpellView > 0
+    this.boxes.openMainAttriView.selected = settingData.openMainAttriView > 0
+    this.boxes.allowSpectate.selected = settingData.allowSpectate
+    this.boxes.operatePrompt.selected = settingData.enableOperatePrompt
   }
 
-  private toggle(name: BattleOptionName): void {
+  private flip(option: BattleOption): boolean {
     AudioMgr.inst.playClick()
-    const option = battleOptions[name]
-    option.set(!option.isOn())
-    this.draw()
+    const box = this.boxes[option]
+    box.selected = !box.selected
+    return box.selected
+  }
+
+  clickHeroAnimateBox(): void {
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableHeroAnimate, this.flip('heroAnimate') ? 1 : 0)
+  }
+
+  clickSKipJinzhiBox(): void {
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableAutoSkipJInzhi, this.flip('skipJinzhi') ? 0 : 1)
+  }
+
+  clickOpenSpellView(): void {
+    UserDataMgr.settingData.openSpellView = this.flip('openSpellView') ? 1 : 0
+  }
+
+  clickOpenMainAttriView(): void {
+    UserDataMgr.settingData.openMainAttriView = this.flip('openMainAttriView') ? 1 : 0
+  }
+
+  clickSpectate(): void {
+    UserDataMgr.settingData.allowSpectate = this.flip('allowSpectate')
+  }
+
+  clickOperatePromptBox(): void {
+    UserDataMgr.settingData.enableOperatePrompt = this.flip('operatePrompt')
   }
 
   /** Only what has a meaning at this table. */
@@ -49,7 +81,7 @@ export class BattleSettings extends Component {
     allowSpectate.node.y = is1v1All ? spectateY.last : spectateY.second
   }
 
-  private showBackgrounds(): void {
+  private initGameBgSetting(): void {
     const own = UserDataMgr.settingData.modeBgId
     const open = ModeDataMgr.mode_battle_bg
       .filter(({ loginType }) => !loginType || loginType === GameCore.loginType)
@@ -60,16 +92,16 @@ export class BattleSettings extends Component {
       if (!item) return []
       item.bgId = id
       item.modeName.text = bgName
-      item.node.on('click', () => this.choose(item))
+      item.node.on('click', () => this.touchItem(item))
       this.backgrounds.addItem(item.node)
       return [item]
     })
     this.backgrounds.resizeContent()
     const first = items.find(({ bgId }) => bgId === own) ?? items[0]
-    if (first) this.choose(first)
+    if (first) this.touchItem(first)
   }
 
-  private choose(item: SettingComp): void {
+  private touchItem(item: SettingComp): void {
     for (const other of [this.chosen, item]) {
       if (other) other.selected = other.isUse = other === item
     }

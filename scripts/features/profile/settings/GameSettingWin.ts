@@ -6,6 +6,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
+import { agreementPage, privacyPage } from '#hotUpdate/PrivacyRichText'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -128,6 +129,14 @@ export class GameSettingWin extends BaseWindow {
       { btnName: words_ch.cancel, callback: () => this.onClose() },
       false,
     )
+  }
+
+  showUserProtocol(): void {
+    GameCore.currentScene?.openWeb(agreementPage)
+  }
+
+  showPricacy(): void {
+    GameCore.currentScene?.openWeb(privacyPage)
   }
 
   clickSurrender(): void {

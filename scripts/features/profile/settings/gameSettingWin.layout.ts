@@ -1,12 +1,10 @@
 import { words_ch } from '#common/words_ch'
-import { GameCore } from '#core/GameCore'
 import { Button, label, layout, type Node, node, sprite } from '#engine'
-import { BattleSettings } from '#features/profile/settings/BattleSettings'
-import { type BattleOptionName, battleOptions } from '#features/profile/settings/battleOptions'
+import { type BattleOption, BattleSettings } from '#features/profile/settings/BattleSettings'
 import { GameSettingWin } from '#features/profile/settings/GameSettingWin'
 import { GiftCode } from '#features/profile/settings/GiftCode'
 import { SoundRow } from '#features/profile/settings/SoundRow'
-import { agreementPage, privacyPage } from '#hotUpdate/PrivacyRichText'
+import { SoundSettings } from '#features/profile/settings/SoundSettings'
 import { gameSlider } from '#ui/look/controls'
 import { framed, goldTabs, listView, section, tabStrip, titledDialog } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
@@ -19,42 +17,50 @@ const size = { w: 1240, h: 700 }
 const left = -376
 const tabsX = -500
 
-const sounds = [
-  { kind: 'music', text: '游戏音乐', glyph: 'lyre' },
-  { kind: 'effect', text: '游戏音效', glyph: 'drum' },
-  { kind: 'dub', text: '游戏配音', glyph: 'public-speaker' },
-] as const
-
-function soundRow({ kind, text, glyph }: (typeof sounds)[number], i: number): Node {
+function soundRow(kind: string, text: string, glyph: string, y: number): SoundRow {
   const slider = gameSlider('slider', { w: 372, x: 14, y: -24 })
   const icon = sprite('icon', { picture: `kit/round_${glyph}`, w: 84, h: 84, x: -236 })
   const toggle = sprite('switch', { picture: 'kit/switch_on', x: 238, y: 26 })
   toggle.node.add(Button, { zoom: 1 })
   const percent = label('value', { size: 21, bold: true, color: color.gold, anchorX: 1, x: 276, y: -24 })
   const title = label('title', { text, size: 25, bold: true, anchorX: 0, x: -170, y: 26 })
-  const place = { x: left + 300, y: 198 - i * 158 }
+  const place = { x: left + 300, y }
   const parts = [icon, title, toggle, slider, percent]
   const row = sprite(`sound_${kind}`, { picture: 'kit/row', w: 600, h: 144, ...place }, ...parts).node
-  row.add(SoundRow, { kind, icon, slider, toggle, percent })
-  return row
+  return row.add(SoundRow, { icon, slider, toggle, percent })
+}
+
+function soundSettings(): Node {
+  const music = soundRow('music', '游戏音乐', 'lyre', 198)
+  const effect = soundRow('effect', '游戏音效', 'drum', 40)
+  const dub = soundRow('dub', '游戏配音', 'public-speaker', -118)
+  const apollo = sprite('apollo', { picture: 'settings/apollo', anchorX: 1, x: size.w / 2 - 7 })
+  const view = node('lobbySetting', {}, apollo, music, effect, dub).add(SoundSettings, { music, effect, dub })
+  music.toggle.node.on('click', view.onMusicSwitchClick, view)
+  effect.toggle.node.on('click', view.onEffectSwitchClick, view)
+  dub.toggle.node.on('click', view.onDubSwitchClick, view)
+  music.slider.node.on('onSlide', view.onMusicSlide, view)
+  effect.slider.node.on('onSlide', view.onEffectSlide, view)
+  dub.slider.node.on('onSlide', view.ondubSlide, view)
+  return view.node
 }
 
 /** In two columns. */
-const optionPlaces: Record<BattleOptionName, [x: number, y: number]> = {
-  skipJinzhi: [-388, 0],
-  openSpellView: [-388, -60],
-  allowSpectate: [-388, -120],
-  heroAnimate: [102, 0],
-  openMainAttriView: [102, -60],
-  operatePrompt: [102, -120],
+const options: Record<BattleOption, [text: string, x: number, y: number]> = {
+  skipJinzhi: ['没有禁止牌时自动跳过操作', -388, 0],
+  openSpellView: ['1v1展示双方技能提示板', -388, -60],
+  allowSpectate: ['允许旁观我的手牌', -388, -120],
+  heroAnimate: ['关闭牌局内神灵动画展示', 102, 0],
+  openMainAttriView: ['1v1展示连击和主属性', 102, -60],
+  operatePrompt: ['1v1出牌提示', 102, -120],
 }
 
 function battleSettings(): Node {
   const backgrounds = listView('backgrounds', { w: 994, h: 250, x: left + 483, y: 126 }, { raw: 1, spacingx: 14 })
-  const option = (name: BattleOptionName) => {
-    const [x, y] = optionPlaces[name]
+  const option = (name: BattleOption) => {
+    const [text, x, y] = options[name]
     const size = { w: 476, h: 52, anchorX: 0.09 }
-    const box = checkBox(name, { text: battleOptions[name].text, x, y, ...size })
+    const box = checkBox(name, { text, x, y, ...size })
     Object.assign(box, { normalLabelColor: '#7C8BB8', selectedLabelColor: '#FFFFFF' })
     box.node.addChild(sprite('row', { picture: 'kit/row', ...size }).node, 0)
     return box
@@ -75,7 +81,13 @@ function battleSettings(): Node {
     section('promptsTitle', '提示', { x: left, y: -22, w: 966 }),
     node('options', { x: 58, y: -82 }, ...Object.values(boxes)),
   )
-  view.add(BattleSettings, { backgrounds, boxes })
+  const settings = view.add(BattleSettings, { backgrounds, boxes })
+  boxes.skipJinzhi.node.on('click', settings.clickSKipJinzhiBox, settings)
+  boxes.openSpellView.node.on('click', settings.clickOpenSpellView, settings)
+  boxes.allowSpectate.node.on('click', settings.clickSpectate, settings)
+  boxes.heroAnimate.node.on('click', settings.clickHeroAnimateBox, settings)
+  boxes.openMainAttriView.node.on('click', settings.clickOpenMainAttriView, settings)
+  boxes.operatePrompt.node.on('click', settings.clickOperatePromptBox, settings)
   return view
 }
 
@@ -95,22 +107,16 @@ function giftCode(): GiftCode {
   return made
 }
 
-function link(name: string, text: string, address: string): Node {
+function link(name: string, text: string): Node {
   const made = label(name, { text, size: 18, color: color.gold, under: true }).node
   made.add(Button)
-  made.on('click', () => GameCore.currentScene?.openWeb(address))
   return made
 }
 
 export default () => {
   const tabGroup = goldTabs(tabStrip('tabGroup', { w: 188, h: 66, x: tabsX - 94, y: 278 }))
   Object.assign(tabGroup, { spacingy: 10, signLook: { w: 32, h: 32, x: -64 } })
-  const lobbySetting = node(
-    'lobbySetting',
-    {},
-    sprite('apollo', { picture: 'settings/apollo', anchorX: 1, x: size.w / 2 - 7 }),
-    ...sounds.map(soundRow),
-  )
+  const lobbySetting = soundSettings()
   const head = Object.assign(userHead(), { scale: 0.8, x: tabsX, y: -104 })
   const userName = label('name', { size: 21, bold: true, color: color.gold, x: tabsX, y: -187, w: 190, fit: 'shrink' })
   const userId = label('id', { size: 16, color: color.label, x: tabsX, y: -214 })
@@ -124,11 +130,12 @@ export default () => {
     y: -212,
   })
   const quitNode = commonButton('quitNode', { kind: 'second', w: 188, h: 58, x: tabsX, y: -278 })
-  const links = [link('protocol', '用户协议', agreementPage), link('privacy', '隐私政策', privacyPage)]
+  const protocol = link('protocol', '用户协议')
+  const privacy = link('privacy', '隐私政策')
   const privacy_node = node(
     'privacy_node',
     { y: -288 },
-    layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, ...links),
+    layout('links', { gapX: 28, anchorX: 0, x: left + 4 }, protocol, privacy),
     label('privacy_label', { text: words_ch.privacy_number, size: 15, color: color.label, anchorX: 0, x: left + 230 }),
   )
   const gameSetView = battleSettings()
@@ -160,6 +167,8 @@ export default () => {
   })
   const window = root.need(GameSettingWin)
   quitNode.node.on('click', window.onLogout, window)
+  protocol.on('click', window.showUserProtocol, window)
+  privacy.on('click', window.showPricacy, window)
   surrenderNode.node.on('click', window.clickSurrender, window)
   return root
 }

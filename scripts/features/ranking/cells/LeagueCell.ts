@@ -7,20 +7,20 @@ export const starsOf = (score: number) => Math.trunc(score / 100)
 
 /** How high somebody stands on a ladder. Stars are counted from the highest league on. */
 export class LeagueCell extends Component {
-  emblem!: Sprite
-  rankName!: Sprite
-  stars!: Node
-  starLabel!: Label
+  ladderRankImg!: Sprite
+  rankNameSp!: Sprite
+  rankStarIcon!: Node
+  rankStarLabel!: Label
 
   /** 0: he has not played it. */
   set score(score: number) {
     const stars = starsOf(score)
     const row = score ? ModeDataMgr.getLadderScoreByStar(stars) : undefined
     const isHighest = !!row && row.MainRank >= ModeDataMgr.maxMainRank
-    this.emblem.picture = row ? getLadderRankIconPath(row.MainRank) : 'base/userinfo/bg_zanwuduanwei'
-    this.rankName.picture = row ? `popup/ladder/rank_${row.Rank}` : ''
-    this.stars.active = isHighest
-    this.starLabel.text = isHighest ? `x${stars}` : ''
+    this.ladderRankImg.picture = row ? getLadderRankIconPath(row.MainRank) : 'base/userinfo/bg_zanwuduanwei'
+    this.rankNameSp.picture = row ? `popup/ladder/rank_${row.Rank}` : ''
+    this.rankStarIcon.active = isHighest
+    this.rankStarLabel.text = isHighest ? `x${stars}` : ''
   }
 }
 register('LeagueCell', LeagueCell)

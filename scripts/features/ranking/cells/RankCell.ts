@@ -5,17 +5,17 @@ const medals = 3
 
 /** A place in a ranking: a medal for the first three, digits for all others, words for whoever has none. */
 export class RankCell extends Component {
-  digits!: NumLabel
-  medal!: Sprite
-  none!: Node
+  rankLabel!: NumLabel
+  topRankSp!: Sprite
+  rankNumNode!: Node
 
   set rank(rank: number) {
     const hasMedal = rank > 0 && rank <= medals
-    this.medal.node.active = hasMedal
-    this.digits.node.active = rank > medals
-    this.none.active = rank <= 0
-    if (hasMedal) this.medal.picture = `base/rank/rank_${rank}`
-    else this.digits.num = rank
+    this.topRankSp.node.active = hasMedal
+    this.rankLabel.node.active = rank > medals
+    this.rankNumNode.active = rank <= 0
+    if (hasMedal) this.topRankSp.picture = `base/rank/rank_${rank}`
+    else this.rankLabel.num = rank
   }
 }
 register('RankCell', RankCell)

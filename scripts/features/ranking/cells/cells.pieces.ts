@@ -1,5 +1,5 @@
 // What every row of a ranking is put together from.
-import { Button, type Kid, label, layout, type NodeProps, node, sprite } from '#engine'
+import { Button, label, layout, type NodeProps, node, sprite } from '#engine'
 import { color, digits } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -11,11 +11,15 @@ import { RankCell } from './RankCell'
 const digitWidth = 25
 
 export function rankCell(props: NodeProps = {}): RankCell {
-  const number = digits('digits', 0, -2)
-  number.setOriginData('base/rank/{1}', digitWidth)
-  const medal = sprite('medal', { active: false })
-  const none = label('none', { text: '未上榜', size: 18, color: color.label, active: false }).node
-  return node('rank', props, number, medal, none).add(RankCell, { digits: number, medal, none })
+  const rankLabel = digits('digits', 0, -2)
+  rankLabel.setOriginData('base/rank/{1}', digitWidth)
+  const topRankSp = sprite('medal', { active: false })
+  const rankNumNode = label('none', { text: '未上榜', size: 18, color: color.label, active: false }).node
+  return node('rank', props, rankLabel, topRankSp, rankNumNode).add(RankCell, {
+    rankLabel,
+    topRankSp,
+    rankNumNode,
+  })
 }
 
 /** From the middle of the head on. */
@@ -44,16 +48,16 @@ export function playerCell(props: NodeProps = {}): PlayerCell {
   })
 }
 
-/** A crown of stars. */
-export function starCount(props: NodeProps = {}) {
-  const starLabel = label('count', { size: 20, bold: true, color: color.gold, outline: 2 })
-  const star: Kid = sprite('star', { picture: 'popup/ladder/start', w: 26, h: 26 })
-  return { stars: layout('stars', { gapX: 3, ...props }, star, starLabel).node, starLabel }
-}
-
 export function leagueCell(props: NodeProps = {}): LeagueCell {
-  const emblem = sprite('emblem', { w: 84, h: 84, x: -48 })
-  const rankName = sprite('rankName', { w: 112, h: 35, x: 42, y: 17 })
-  const { stars, starLabel } = starCount({ x: 42, y: -19 })
-  return node('league', props, emblem, rankName, stars).add(LeagueCell, { emblem, rankName, stars, starLabel })
+  const ladderRankImg = sprite('emblem', { w: 84, h: 84, x: -48 })
+  const rankNameSp = sprite('rankName', { w: 112, h: 35, x: 42, y: 17 })
+  const rankStarIcon = sprite('star', { picture: 'popup/ladder/start', w: 26, h: 26 }).node
+  const rankStarLabel = label('count', { size: 20, bold: true, color: color.gold, outline: 2 })
+  const stars = layout('stars', { gapX: 3, x: 42, y: -19 }, rankStarIcon, rankStarLabel)
+  return node('league', props, ladderRankImg, rankNameSp, stars).add(LeagueCell, {
+    ladderRankImg,
+    rankNameSp,
+    rankStarIcon,
+    rankStarLabel,
+  })
 }

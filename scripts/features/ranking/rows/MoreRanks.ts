@@ -5,6 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { GameRankMgr } from '../GameRankMgr'
 import { LadderRankInfoItemComp } from './LadderRankInfoItemComp'
 import { rowHeight } from './RankRow'
 
@@ -14,34 +15,43 @@ const gap = 2
 
 /** Unfolds below a row, and tells where its player stands elsewhere. */
 export class MoreRanks extends Component {
-  panel!: Node
-  arrow!: Node
+  moreInfoNode!: Node
+  moreInfoBtn!: Node
+  moreInfoLine!: Node
   /** Also how he plays with stones. */
   hasStones = false
   userId = 0
   private isOpen = false
   private views: LadderRankInfoItemComp[] | null = null
 
-  toggle(): void {
+  showMoreRankInfo(): void {
     AudioMgr.inst.playClick()
     this.isOpen = !this.isOpen
-    this.panel.active = this.isOpen
-    this.arrow.angle = this.isOpen ? 0 : 90
+    this.moreInfoNode.active = this.moreInfoLine.active = this.isOpen
+    this.moreInfoBtn.angle = this.isOpen ? 0 : 90
     if (!this.views) {
       this.views = this.createViews()
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this)
       GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.ask, this)
       this.ask()
     }
-    this.node.height = rowHeight + (this.isOpen ? this.panel.height + gap : 0)
+    this.node.height = rowHeight + (this.isOpen ? this.moreInfoNode.height + gap : 0)
     GameCore.emit(GameCore.NOTIFY_RESIZE_LIST, this.node)
   }
 
   /** Answers may be lost with the line. */
   private ask(): void {
-    for (const { rankType, ladderType } of this.views ?? []) {
-      WebSocketMgr.instance.ReqUserRank(this.userId, rankType, ladderType)
+    for (const view of this.views ?? []) {
+      const { rankType, ladderType } = view
+      const known = ladderType ? undefined : this.listed(rankType)
+      if (known) view.updateView(known)
+      else WebSocketMgr.instance.ReqUserRank(this.userId, rankType, ladderType)
     }
+  }
+
+  /** The list of stones holds everybody whose row unfolds into them, as long as it is there. */
+  private listed(rankType: number) {
+    return GameRankMgr.instance.getRankData(rankType)?.rank_datas.find(({ user_id }) => user_id === this.userId)
   }
 
   private createViews(): LadderRankInfoItemComp[] {
@@ -50,13 +60,13 @@ export class MoreRanks extends Component {
       [RLTLadder, LT2V2],
     ]
     if (this.hasStones) lists.push([RLTRPS1v1, LTNone])
-    const width = this.panel.width / lists.length
+    const width = this.moreInfoNode.width / lists.length
     return lists.flatMap(([list, ladder], i) => {
       const view = createPrefabNode('prefabs/win/rank/ladderRankInfoItemView')?.need(LadderRankInfoItemComp)
       if (!view) return []
-      view.node.x = width * (i + 0.5) - this.panel.width / 2
+      view.node.x = width * (i + 0.5) - this.moreInfoNode.width / 2
       view.init(list, ladder)
-      this.panel.addChild(view.node)
+      this.moreInfoNode.addChild(view.node)
       return [view]
     })
   }

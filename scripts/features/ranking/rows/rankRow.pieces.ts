@@ -1,6 +1,6 @@
 // Rows of all rankings: who, where, and what unfolds below.
 import { Button, type Kid, label, type Node, type NodeProps, node, sprite } from '#engine'
-import { color } from '#ui/look/look'
+import { color, rule, well } from '#ui/look/look'
 import { playerCell, rankCell } from '../cells/cells.pieces'
 import { MoreRanks } from './MoreRanks'
 import { rowHeight } from './RankRow'
@@ -30,16 +30,14 @@ export function moreButton(text: string): { button: Node; arrow: Node } {
 
 /** What the arrow of a row unfolds. */
 export function moreRanks(root: Node, button: Node, arrow: Node, hasStones = false): MoreRanks {
-  const panel = sprite('panel', {
-    picture: 'kit/well',
-    w: rowWidth - 24,
-    h: panelHeight,
-    y: -rowHeight - panelHeight / 2,
-    active: false,
-  }).node
-  root.addChild(panel)
-  const more = root.add(MoreRanks, { panel, arrow, hasStones })
-  button.on('click', more.toggle, more)
+  const w = rowWidth - 24
+  const place = { h: panelHeight, y: -rowHeight - panelHeight / 2, active: false }
+  const moreInfoNode = well('panel', { w, ...place }).node
+  const moreInfoLine = rule('line', { w, y: -rowHeight - 1, active: false }).node
+  root.addChild(moreInfoNode)
+  root.addChild(moreInfoLine)
+  const more = root.add(MoreRanks, { moreInfoNode, moreInfoLine, moreInfoBtn: arrow, hasStones })
+  button.on('click', more.showMoreRankInfo, more)
   return more
 }
 

@@ -34,7 +34,6 @@ export class RankTabItemComp extends Component {
   tabData: RankTab = { label: '', value: 0 }
   private buttons: SubButton[] = []
   private height = 0
-  private chosen: SubButton | null = null
   private isSelected = false
 
   init(tab: RankTab): void {
@@ -81,14 +80,8 @@ export class RankTabItemComp extends Component {
   }
 
   private choose(button: SubButton): void {
-    this.chosen = button
     for (const each of this.buttons) each.ground.picture = each === button ? sub.on : sub.off
     this.node.emit('tabRankItem', this.tabData, button.tab.value, button.tab.params)
-  }
-
-  /** What is shown of the tab: the chosen one of the further tabs, or its own. */
-  get value(): number {
-    return this.chosen?.tab.value ?? this.tabData.value
   }
 
   /** Without a value the badge is that of the tab itself. */

@@ -56,6 +56,8 @@ export class RankWin extends BaseWindow {
   rankBox1!: ComboBox
   rankBox!: ComboBox
   titles!: Label[]
+  /** The last of the titles: how far somebody came in a land says it all. */
+  lb_rankdetail!: Label
   ctrl!: ListViewCtrl
   noflagNode!: Node
   champions!: Champions
@@ -65,7 +67,9 @@ export class RankWin extends BaseWindow {
   nextTimeRefresh!: Label
   rewardNode!: CommonBtn
   private items: RankTabItemComp[] = []
-  private tab: RankTabItemComp | null = null
+  private _lastSelectTab: RankTabItemComp | null = null
+  /** The list that is chosen below a tab; -1 where there is none to choose. */
+  private _subSelect = 0
   private shown: cmsg.CRespRankList | null = null
 
   /** Without a list it is the ladder of one against one. */
@@ -76,9 +80,9 @@ export class RankWin extends BaseWindow {
     this.myCaiQuanItem.isShowMore = false
     this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
-    this.tabHorGroup.node.on('onTabChanged', this.ask, this)
-    this.rankBox1.node.on('selectedChanged', this.listMaps, this)
-    this.rankBox.node.on('selectedChanged', this.ask, this)
+    this.tabHorGroup.node.on('onTabChanged', this.prepareRankData, this)
+    this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this)
+    this.rankBox.node.on('selectedChanged', this.prepareRankData, this)
     const all = list === RLTRPS1v1 ? [...tabs, stonesTab] : tabs
     this.items = all.flatMap(tab => this.addTab(tab))
     this.selectTab(this.items.find(({ tabData }) => tabData.value === list) ?? this.items[0])
@@ -97,58 +101,65 @@ export class RankWin extends BaseWindow {
   // What is asked for
 
   private get list(): ListId {
-    const { tab } = this
-    if (tab?.value === RLTOGExpelLandProgress) return [tab.value, null, this.tabHorGroup.selectedValue]
-    if (tab?.value === RLTOGExpelMapSpeed) return [tab.value, null, this.rankBox.selectedValue]
-    return [tab?.tabData.value ?? RLTLadder, tab?.tabData.params ?? 0, 0]
+    if (this._subSelect === RLTOGExpelLandProgress) return [this._subSelect, null, this.tabHorGroup.selectedValue]
+    if (this._subSelect === RLTOGExpelMapSpeed) return [this._subSelect, null, this.rankBox.selectedValue]
+    const { value, params = 0 } = this._lastSelectTab?.tabData ?? tabs[0]!
+    return [value, params, 0]
   }
 
   private get isAdventure(): boolean {
-    return !!this.tab?.tabData.subData
+    return this._subSelect > 0
   }
 
   private onTabTouch(item: RankTabItemComp): void {
-    if (item === this.tab) return
+    if (item === this._lastSelectTab) return
     AudioMgr.inst.playClick()
     this.selectTab(item)
   }
 
   private selectTab(item: RankTabItemComp | undefined): void {
-    if (!item || item === this.tab) return
-    const before = this.tab
-    this.tab = item
+    if (!item || item === this._lastSelectTab) return
+    const before = this._lastSelectTab
+    this._lastSelectTab = item
+    this._subSelect = -1
     if (before) before.selected = false
+    // One that unfolds chooses the first of its lists.
     item.selected = true
     if (!this.isAdventure) this.showChoices()
   }
 
-  private onTabSubChanged(): void {
-    if (this.isAdventure) this.showChoices()
+  private onTabSubChanged(_tab: RankTab, listType: number): void {
+    if (listType === this._subSelect) return
+    this._subSelect = listType
+    this.showChoices()
   }
 
   /** The controls of the list that is chosen now, and the list itself. */
   private showChoices(): void {
-    const { value } = this.tab!
-    const isProgress = value === RLTOGExpelLandProgress
-    const isSpeed = value === RLTOGExpelMapSpeed
+    const isProgress = this._subSelect === RLTOGExpelLandProgress
+    const isSpeed = this._subSelect === RLTOGExpelMapSpeed
     this.tabHorGroup.node.active = isProgress
     this.rankBox1.node.active = this.rankBox.node.active = isSpeed
-    this.rewardNode.node.active = value === RLTLadder
-    const [kind] = [this.isAdventure ? 'rank_pve_title' : value === RLTRPS1v1 ? 'rank_caiquan_title' : 'rank_title']
-    for (const [i, title] of this.titles.entries()) title.text = (word(`${kind}${i}`) ?? '').trim()
-    // How far somebody came says it all.
-    this.titles.at(-1)!.node.active = !isProgress
-    if (isProgress && !this.tabHorGroup.selectedValue) this.tabHorGroup.init(lands)
-    else if (isSpeed && this.rankBox1.selectedValue < 0) this.rankBox1.init('', lands, lands[0]!.value)
-    else this.ask()
+    this.rewardNode.node.active = this._lastSelectTab?.tabData.value === RLTLadder
+    this.updateTitle()
+    this.lb_rankdetail.node.active = !isProgress
+    if (isProgress) this.tabHorGroup.init(lands)
+    else if (isSpeed) this.rankBox1.init('', lands, lands[0]!.value)
+    else this.prepareRankData()
   }
 
-  private listMaps(land: number): void {
+  private updateTitle(): void {
+    const ofLadder = this._lastSelectTab?.tabData.value === RLTRPS1v1 ? 'rank_caiquan_title' : 'rank_title'
+    const kind = this.isAdventure ? 'rank_pve_title' : ofLadder
+    for (const [i, title] of this.titles.entries()) title.text = (word(`${kind}${i}`) ?? '').trim()
+  }
+
+  private onBoxLandchanged(land: number): void {
     const maps = (WSQZDataMgr.getMapsByLand(land) ?? []).map(({ Name, MapId }) => ({ label: Name, value: MapId }))
     this.rankBox.init('', maps, maps[0]?.value)
   }
 
-  private ask(): void {
+  private prepareRankData(): void {
     GameRankMgr.instance.request(...this.list)
     if (!this.isAdventure) GameRankMgr.instance.requestOwn(...this.list)
     this.redraw()
@@ -160,11 +171,15 @@ export class RankWin extends BaseWindow {
   protected override redraw(): void {
     const list = GameRankMgr.instance.getRankData(...this.list)
     if (!list?.is_finish) return
-    if (list !== this.shown) this.showList(list)
-    this.showOwn(list)
+    if (list !== this.shown) this.updateRankView(list)
+    this.myPveRankItem.node.active = this.isAdventure
+    this.myCaiQuanItem.node.active = list.ranking_list_type === RLTRPS1v1
+    this.myLadderRankItem.node.active = list.ranking_list_type === RLTLadder
+    if (this.isAdventure) this.onPveMyRank(list)
+    else this.updateMyRank(list)
   }
 
-  private showList(list: cmsg.CRespRankList): void {
+  private updateRankView(list: cmsg.CRespRankList): void {
     this.shown = list
     const { rank_datas: rows } = list
     this.ctrl.removeAllItems()
@@ -197,21 +212,18 @@ export class RankWin extends BaseWindow {
     return row
   }
 
-  private showOwn(list: cmsg.CRespRankList): void {
-    const isStones = list.ranking_list_type === RLTRPS1v1
-    this.myPveRankItem.node.active = this.isAdventure
-    this.myCaiQuanItem.node.active = isStones
-    this.myLadderRankItem.node.active = !this.isAdventure && !isStones
-    const own = list.rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
-    if (this.isAdventure) {
-      if (own) this.myPveRankItem.setRankData(own, list, true)
-      else this.myPveRankItem.setEmptyDataView(list.ranking_list_type, this.lastMap(list))
-      return
-    }
-    const place = GameRankMgr.instance.ownPlace(...this.list) ?? own ?? null
-    if (isStones && place) this.myCaiQuanItem.showOwn(place)
-    else if (isStones) this.myCaiQuanItem.setEmptyDataView()
-    else this.myLadderRankItem.showOwn(place, place ? goalOf(place, list.rank_datas) : '')
+  private updateMyRank(list: cmsg.CRespRankList): void {
+    const place = GameRankMgr.instance.ownPlace(...this.list) ?? ownRow(list) ?? null
+    if (list.ranking_list_type === RLTLadder) {
+      this.myLadderRankItem.showOwn(place, place ? goalOf(place, list.rank_datas) : '')
+    } else if (place) this.myCaiQuanItem.showOwn(place)
+    else this.myCaiQuanItem.setEmptyDataView()
+  }
+
+  private onPveMyRank(list: cmsg.CRespRankList): void {
+    const own = ownRow(list)
+    if (own) this.myPveRankItem.setRankData(own, list, true)
+    else this.myPveRankItem.setEmptyDataView(list.ranking_list_type, this.lastMap(list))
   }
 
   /** The last one that the player has finished in the list's land. */
@@ -233,9 +245,12 @@ export class RankWin extends BaseWindow {
 
   clickReward(): void {
     AudioMgr.inst.playClick()
-    WinMgr.showWin(WinMgr.RANKReward, WinMgr.None, this.tab?.tabData.params ?? LT1V1)
+    WinMgr.showWin(WinMgr.RANKReward, WinMgr.None, this._lastSelectTab?.tabData.params ?? LT1V1)
   }
 }
+
+const ownRow = ({ rank_datas }: cmsg.CRespRankList) =>
+  rank_datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)
 
 /** Who stands right above the player, or at the end of the list, and how many stars lie between them. */
 function goalOf(own: gamedef.UserRankData, rows: readonly gamedef.UserRankData[]): string {

@@ -92,6 +92,7 @@ export default () => {
     rankBox1,
     rankBox,
     titles,
+    lb_rankdetail: titles[3]!,
     ctrl,
     noflagNode,
     champions,
