@@ -19,6 +19,7 @@ export default {
   parts: {
     guildData: new UserGuildData(),
   },
+  ready: () => UserDataMgr.guildData.forgetQuestions(),
   notices: guildNotices,
   listen() {
     GameCore.on(GameCore.GUILD_LEFT, () => {

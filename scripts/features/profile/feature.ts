@@ -44,7 +44,10 @@ export default {
     [ProtoBufId.CMSG_CRESPSETSHOWDECK]: onShowDeck,
     [ProtoBufId.CMSG_CNOTIFYUPDATESETTING]: notice => UserDataMgr.settingData.updateSetting(notice),
   },
-  ready: () => UserDataMgr.settingData.initData(),
+  ready() {
+    UserDataMgr.settingData.initData()
+    UserDataMgr.userInfoData.forgetQuestions()
+  },
   lobby: {
     clickChangeCode: {
       place: 'menu',

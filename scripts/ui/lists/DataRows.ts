@@ -4,18 +4,29 @@ import type { ListViewCtrl } from './ListViewCtrl'
 
 /** A row that shows a record of a store. */
 export abstract class DataRow<Data> extends Component {
-  isSelected = false
   private record: Data | null = null
+  private isSelected = false
 
   get data(): Data {
     return this.record!
   }
-  set data(data: Data) {
+
+  setData(data: Data): void {
     this.record = data
+    this.refreshUI()
+  }
+
+  get selected(): boolean {
+    return this.isSelected
+  }
+  set selected(selected: boolean) {
+    if (selected === this.isSelected) return
+    this.isSelected = selected
+    if (this.record) this.refreshUI()
   }
 
   /** Derives all that it shows from its record. */
-  abstract redraw(): void
+  abstract refreshUI(): void
 }
 
 interface Plan<Data, Key, Row> {
@@ -30,7 +41,7 @@ interface Plan<Data, Key, Row> {
 
 /** The rows of a list that follows a store: they stay while its records do, and are built anew for others. */
 export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
-  selected: Key | null = null
+  private chosen: Key | null = null
   private records = new Map<Key, Data>()
   private readonly rows = new Map<Key, Row>()
 
@@ -38,6 +49,14 @@ export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
 
   private get list(): ListViewCtrl {
     return this.plan.list()
+  }
+
+  get selected(): Key | null {
+    return this.chosen
+  }
+  set selected(selected: Key | null) {
+    this.chosen = selected
+    for (const [key, row] of this.rows) row.selected = key === selected
   }
 
   show(all: readonly Data[]): void {
@@ -73,8 +92,7 @@ export class DataRows<Data, Row extends DataRow<Data>, Key = number> {
   }
 
   private draw(key: Key, row: Row): void {
-    row.data = this.records.get(key)!
-    row.isSelected = key === this.selected
-    row.redraw()
+    row.selected = key === this.selected
+    row.setData(this.records.get(key)!)
   }
 }

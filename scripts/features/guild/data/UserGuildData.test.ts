@@ -77,3 +77,14 @@ test('a login after a broken line forgets what may have changed meanwhile, the f
   login()
   expect(held()).toEqual([0, 0, true])
 })
+
+test('what a broken line has left unanswered is asked again', () => {
+  const { userInfoData } = UserDataMgr
+  const asks = () => [guildData.reqCheckTimeGuildUserInfo(30), userInfoData.reqCheckSimpleInfo(30)]
+  expect([asks(), asks()]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+  logIn({ user: { user_id: ME } })
+  expect(asks()).toEqual([true, true])
+})

@@ -249,6 +249,11 @@ export class UserGuildData {
     return true
   }
 
+  /** Answers that a broken line has swallowed never come. */
+  forgetQuestions(): void {
+    for (const [userId, { info }] of this.guildsOfUsers) if (!info) this.guildsOfUsers.delete(userId)
+  }
+
   updateUserGuildInfo(info: cmsg.CRespGuildUserGuildInfo): void {
     this.guildsOfUsers.set(info.user_id, { info, nextTime: GameCore.serverTimeStamp + knownFor })
     GameCore.emit(GameCore.NOTIFY_USERGUILD_INFO)

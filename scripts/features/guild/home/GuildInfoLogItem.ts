@@ -8,7 +8,7 @@ export class GuildInfoLogItem extends DataRow<gamedef.GuildLog> {
   lbTime!: Label
   lbContent!: RichText
 
-  override redraw(): void {
+  override refreshUI(): void {
     this.lbTime.text = ageText(this.data.create_time)
     this.lbContent.text = guildLogText(this.data)
   }

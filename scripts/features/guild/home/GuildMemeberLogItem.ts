@@ -13,7 +13,7 @@ export class GuildMemeberLogItem extends DataRow<gamedef.GuildMemberLog> {
   lbStatus!: Label
   lbContent!: RichText
 
-  override redraw(): void {
+  override refreshUI(): void {
     this.lbStatus.text = ageText(this.data.create_time)
     const user = UserDataMgr.guildData.getEventUserInfos(this.data.user_id)
     if (!user) return

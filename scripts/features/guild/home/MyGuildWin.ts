@@ -12,55 +12,13 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import { TabPageView } from '#ui/windows/TabPageView'
 import type { DisbandWarning } from './DisbandWarning'
+import type { GuildPageCtrl } from './GuildPageCtrl'
 
 const { STZhanGong } = gameconf.ShopType
-const { ITZhanGong, ITZhanGongShopRefresh } = gameconf.ItemType
 const { GuildRoleRightsApproval, GuildRoleRightsSendRecruit } = gameconf.GuildRoleRightsType
 
-interface GuildTab {
-  value: number
-  label: string
-  prefab: string
-  ground: string
-  /** What the page spends. */
-  money?: gameconf.ItemType[]
-  warnsOfDisband?: true
-}
-
-const tabs: GuildTab[] = [
-  {
-    value: 1,
-    label: words_ch.myGuild_tab_1,
-    prefab: 'prefabs/win/guild/guildHomeView',
-    ground: 'guild/hall',
-    warnsOfDisband: true,
-  },
-  {
-    value: 2,
-    label: words_ch.myGuild_tab_2,
-    prefab: 'prefabs/win/guild/guildTaskView',
-    ground: 'guild/court',
-    money: [ITZhanGong],
-  },
-  {
-    value: 3,
-    label: words_ch.myGuild_tab_3,
-    prefab: 'prefabs/win/guild/guildMemberView',
-    ground: 'guild/wall',
-    warnsOfDisband: true,
-  },
-  {
-    value: 4,
-    label: words_ch.myGuild_tab_4,
-    prefab: 'prefabs/win/guild/guildShopView',
-    ground: 'guild/wall',
-    money: [ITZhanGongShopRefresh, ITZhanGong],
-  },
-]
-
-/** The player's guild. Its pages are built when they are first seen. */
+/** The player's guild. */
 export class MyGuildWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
@@ -70,8 +28,11 @@ export class MyGuildWin extends BaseWindow {
   disbandWarning!: DisbandWarning
   /** At the upper edge, where other pages have buttons. */
   money!: Node
-  private readonly pages = new Map<number, TabPageView>()
-  private page: TabPageView | null = null
+  mainCtrl!: GuildPageCtrl
+  taskCtrl!: GuildPageCtrl
+  memberCtrl!: GuildPageCtrl
+  shopCtrl!: GuildPageCtrl
+  private page: GuildPageCtrl | null = null
   /** What only officers may know is asked for once the player is one. */
   private readonly asked = new Set<gameconf.GuildRoleRightsType>()
 
@@ -109,26 +70,22 @@ export class MyGuildWin extends BaseWindow {
   /** The window has its place by then, so that its pages can keep to the edges. */
   override start(): void {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    const { myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4 } = words_ch
+    const tabs = [myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4]
     this.tabGroup.init(
-      tabs.map(({ value, label }) => ({ value, label })),
+      tabs.map((label, i) => ({ label, value: i + 1 })),
       0,
       false,
     )
   }
 
-  private get tab(): GuildTab | undefined {
-    return tabs.find(({ value }) => value === this.tabGroup.selectedValue)
-  }
-
-  private onTabChanged(): void {
-    const { tab } = this
-    if (!tab) return
+  private onTabChanged(tab: number): void {
     this.page?.hide()
-    this.page = this.pages.get(tab.value) ?? this.build(tab)
-    this.page?.init(this.node)
-    this.ground.picture = tab.ground
+    this.page = [this.mainCtrl, this.taskCtrl, this.memberCtrl, this.shopCtrl][tab - 1]!
+    this.page.init()
+    this.ground.picture = this.page.ground
     this.money.destroyChildren()
-    for (const type of tab.money ?? []) this.countMoney(ItemDataMgr.getItemIdsByType(type)?.[0])
+    for (const type of this.page.money) this.countMoney(ItemDataMgr.getItemIdsByType(type)?.[0])
     this.redraw()
   }
 
@@ -139,21 +96,13 @@ export class MyGuildWin extends BaseWindow {
     this.money.addChild(counter)
   }
 
-  private build({ value, prefab }: GuildTab): TabPageView | null {
-    const page = createPrefabNode(prefab)?.get(TabPageView) ?? null
-    if (!page) return null
-    this.tabGroup.node.parent!.addChild(page.node, 0)
-    this.pages.set(value, page)
-    return page
-  }
-
   protected override redraw(): void {
     const socket = WebSocketMgr.instance
     this.askOnce(GuildRoleRightsApproval, () => socket.ReqGuildJoinApplyList())
     this.askOnce(GuildRoleRightsSendRecruit, () => socket.ReqGuildRecommendRecruitList())
     this.page?.updateView()
     for (const counter of this.money.children) counter.need(Currencyitemcomp).updateCount()
-    this.disbandWarning.show(!!this.tab?.warnsOfDisband)
+    this.disbandWarning.show(!!this.page?.warnsOfDisband)
   }
 
   private askOnce(right: gameconf.GuildRoleRightsType, ask: () => void): void {

@@ -1,8 +1,12 @@
-import { layout, richText, Sprite, sprite } from '#engine'
-import { framed, fullScreen, hold } from '#ui/look/frames'
+import { layout, node, richText, Sprite, sprite } from '#engine'
+import { cover, framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
 import { guildTabs } from '../hall.pieces'
+import { GuildMemberViewCtrl } from '../members/GuildMemberViewCtrl'
+import { GuildShopViewCtrl } from '../shop/GuildShopViewCtrl'
+import { GuildTaskViewCtrl } from '../tasks/GuildTaskViewCtrl'
 import { DisbandWarning } from './DisbandWarning'
+import { GuildHomeViewCtrl } from './GuildHomeViewCtrl'
 import { MyGuildWin } from './MyGuildWin'
 
 /** In the bar, where pages that spend nothing leave room. */
@@ -17,7 +21,21 @@ export default () => {
   const warning = disbandWarning()
   const ground = backdrop('ground')
   const money = layout('money', { gapX: 16, anchorX: 1, x: 776, y: 407 }).node
-  const frame = fullScreen('myGuildWin', '公会', hold('left', tabGroup), warning, hold('right', money))
+  const pages = {
+    mainCtrl: node('mainCtrl').add(GuildHomeViewCtrl),
+    taskCtrl: node('taskCtrl').add(GuildTaskViewCtrl),
+    memberCtrl: node('memberCtrl').add(GuildMemberViewCtrl),
+    shopCtrl: node('shopCtrl').add(GuildShopViewCtrl),
+  }
+  const places = Object.values(pages)
+  const frame = fullScreen('myGuildWin', '公会', ...places, hold('left', tabGroup), warning, hold('right', money))
+  cover(frame, ...places.map(page => page.node))
   frame.root.addChild(ground, 0)
-  return framed(frame, MyGuildWin, { ground: ground.need(Sprite), tabGroup, disbandWarning: warning, money })
+  return framed(frame, MyGuildWin, {
+    ground: ground.need(Sprite),
+    tabGroup,
+    disbandWarning: warning,
+    money,
+    ...pages,
+  })
 }

@@ -10,8 +10,16 @@ export class GuildArms extends Component {
 
   /** Without a flag the guild is not known yet: its banner is grey. */
   show(flagId: number, emblemId: number, fade = false): void {
+    this.showFlag(flagId, fade)
+    this.showEmblem(emblemId, fade)
+  }
+
+  showFlag(flagId: number, fade = false): void {
     this.flagImg.load(`guild/flag_${flagId || unknownFlag}`, fade)
     this.flagImg.gray = !flagId
+  }
+
+  showEmblem(emblemId: number, fade = false): void {
     if (emblemId) this.emblemImg.load(`guild/emblem_${emblemId}`, fade)
     else this.emblemImg.unLoad()
   }

@@ -31,10 +31,14 @@ export class GuildItemComp extends DataRow<GuildEntry> {
   joinTypeLabel!: Label
   operateNode!: Node
 
-  override redraw(): void {
+  get guildId(): number {
+    return this.data.guildId
+  }
+
+  override refreshUI(): void {
     const { name, level, members, maxMembers, score, policy, flagId, emblemId } = this.data
-    this.selectedNode.active = this.isSelected
-    this.plate.picture = this.isSelected ? 'kit/chip_ready' : 'kit/tip'
+    this.selectedNode.active = this.selected
+    this.plate.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
     this.arms.show(flagId, emblemId)
     this.nameLabel.text = name
     this.levelLabel.text = `${level}级`

@@ -36,7 +36,7 @@ export class GuildWin extends BaseWindow {
   ctrl!: ListViewCtrl
   noFlag!: Node
   refreshNode!: Node
-  searchNode!: Node
+  editbg!: Node
   editBox!: EditBox
   private readonly rows = new DataRows<GuildEntry, GuildItemComp>({
     list: () => this.ctrl,
@@ -88,8 +88,13 @@ export class GuildWin extends BaseWindow {
   }
 
   prepareList(): void {
-    this.found = 0
     this.askForGuilds()
+    this.rebuild()
+  }
+
+  /** Another list begins at its top, with its first guild. */
+  private rebuild(found = 0): void {
+    this.found = found
     this.rows.clear()
     this.redraw()
   }
@@ -109,7 +114,7 @@ export class GuildWin extends BaseWindow {
     const { entries, isInvited, rows } = this
     this.listTitleLabel.text = word(`guild_list_title_${this.tabGroup.selectedValue}`) ?? ''
     this.policies.active = !isInvited
-    this.searchNode.active = !isInvited
+    this.editbg.active = !isInvited
     if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)
     rows.show(entries)
     this.noFlag.active = entries.length === 0
@@ -150,8 +155,7 @@ export class GuildWin extends BaseWindow {
   private onRecommended({ error_code, infos }: cmsg.CRespGuildRecommend): void {
     if (error_code) return
     UserDataMgr.guildData.updateRecommentData(infos)
-    this.found = 0
-    this.redraw()
+    if (!this.isInvited) this.rebuild()
   }
 
   // Search
@@ -164,16 +168,15 @@ export class GuildWin extends BaseWindow {
   }
 
   private onGuildInfo(guildId: number): void {
-    if (this.isInvited) return
-    if (this.isSearching) this.found = guildId
+    if (!this.isSearching || this.isInvited) return
     this.isSearching = false
+    this.rebuild(guildId)
   }
 
   onTextChanged(): void {
     if (this.editBox.text || !this.isSearching) return
     this.isSearching = false
-    this.found = 0
-    this.redraw()
+    this.rebuild()
   }
 
   // Joining

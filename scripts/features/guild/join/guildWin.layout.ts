@@ -39,7 +39,7 @@ export default () => {
   const empty = Object.assign(noFlag(), { x: -236 })
   const { field, edit } = inputField('editBox', { w: 330, h: 50, hint: '输入公会名称', size: 20 })
   const searchBtn = roundButton('searchBtn', 'magnifying-glass', { w: 52, x: 200 })
-  const searchNode = node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn)
+  const editbg = node('search', { w: 460, h: 54, x: 550, y: 407 }, field, searchBtn)
   const listTitleLabel = label('listTitleLabel', { size: 18, bold: true, color: color.ice, outline: 2 })
   const meanings = [words_ch.guildJoinSet_0, words_ch.guildJoinSet_1, words_ch.guildJoinSet_2].map((text, i) =>
     label('meaning', { text, size: 17, color: policyColors[i as keyof typeof policyColors], outline: 2 }),
@@ -63,7 +63,7 @@ export default () => {
     empty,
     hold('right', guildInfoComp),
     hold('left', tabGroup),
-    hold('right', searchNode),
+    hold('right', editbg),
     hold('left', legend),
     hold('right', refresh),
     hold('right', quickJoin),
@@ -80,7 +80,7 @@ export default () => {
     ctrl,
     noFlag: empty,
     refreshNode: refresh.node,
-    searchNode,
+    editbg,
     editBox: edit,
   })
   const window = root.need(GuildWin)

@@ -4,7 +4,7 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { EditBox, Label } from '#engine'
+import type { EditBox, Label, Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
@@ -27,6 +27,11 @@ export class GuildWriteMailWin extends BaseWindow {
   myItemLb!: Label
   myItemSp!: RuntimeImg
   freeCount!: Label
+  /** What a letter takes once the free ones are written. */
+  consumeNode!: Node
+  consumeLb!: Label
+  consumeSp!: RuntimeImg
+  private isCharged = false
 
   override show(): void {
     super.show()
@@ -53,6 +58,10 @@ export class GuildWriteMailWin extends BaseWindow {
     if (!stamp) return
     this.myItemLb.text = String(UserDataMgr.getItemCount(stamp.Id))
     this.myItemSp.load(ItemDataMgr.getItemIconRes(stamp.Id))
+    this.consumeLb.text = `x${stamp.Count}`
+    this.consumeSp.load(ItemDataMgr.getItemIconRes(stamp.Id))
+    this.consumeNode.active = this.isCharged
+    this.freeCount.node.active = !this.isCharged
     this.freeCount.text = StringUtils.Format(words_ch.guildMailFree, StringUtils.digitToChinese(stamp.Count))
   }
 
@@ -91,6 +100,8 @@ export class GuildWriteMailWin extends BaseWindow {
     this.wake()
     const { Id, Count } = this.stamp
     if (UserDataMgr.getItemCount(Id) >= Count) return
+    this.isCharged = true
+    this.updateNum()
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(Id)?.TargetShopItemId, Id, Count)
   }
 }

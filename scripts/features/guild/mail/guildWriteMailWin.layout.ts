@@ -14,6 +14,10 @@ export default () => {
   const stamp = sprite('myItemSp', { w: 44, h: 44 }).node
   const myItemLb = label('myItemLb', { size: 24, bold: true, outline: 2 })
   const freeCount = label('freeCount', { size: 18, color: color.text })
+  const costIcon = sprite('consumeSp', { w: 36, h: 36 }).node
+  const consumeLb = label('consumeLb', { size: 18, color: color.text })
+  const costWords = label('words', { text: '本次消耗', size: 18, color: color.text })
+  const consumeNode = layout('consumeNode', { gapX: 6 }, costWords, costIcon, consumeLb).node
   const sendBtn = commonButton('sendBtn', { text: '发送', w: 240, h: 70, x: 236, y: -194 })
   const frame = titledDialog(
     'guildWriteMailWin',
@@ -21,7 +25,7 @@ export default () => {
     title.field,
     content.field,
     wordNum,
-    layout('stamps', { gapX: 12, anchorX: 0, x: -356, y: -194 }, stamp, myItemLb, freeCount),
+    layout('stamps', { gapX: 12, anchorX: 0, x: -356, y: -194 }, stamp, myItemLb, freeCount, consumeNode),
     sendBtn,
   )
   const root = framed(frame, GuildWriteMailWin, {
@@ -32,6 +36,9 @@ export default () => {
     myItemLb,
     myItemSp: stamp.add(RuntimeImg),
     freeCount,
+    consumeNode,
+    consumeLb,
+    consumeSp: costIcon.add(RuntimeImg),
   })
   const window = root.need(GuildWriteMailWin)
   title.edit.node.on('changed', window.onTextTitleChange, window)

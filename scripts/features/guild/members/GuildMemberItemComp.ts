@@ -39,7 +39,11 @@ export class GuildMemberItemComp extends DataRow<gamedef.GuildMemberInfo> {
   onlineStatus!: Label
   selectedNode!: Node
 
-  override redraw(): void {
+  getUserId(): number {
+    return this.data.user_id
+  }
+
+  override refreshUI(): void {
     const { role_type, nickname, gender, avatar_data, is_online, last_offline_time, total_merit } = this.data
     const isLeader = role_type === gameconf.GuildRoleType.GuildRoleLeader
     const isOfficer = role_type <= gameconf.GuildRoleType.GuildRoleViceLeader
@@ -58,7 +62,7 @@ export class GuildMemberItemComp extends DataRow<gamedef.GuildMemberInfo> {
     this.totalScore.text = String(total_merit)
     this.onlineStatus.text = is_online ? words_ch.user_statu_1 : awayText(last_offline_time)
     this.onlineStatus.color = is_online ? GameStyles.text_green : 0xa9b7dd
-    this.selectedNode.active = this.isSelected
+    this.selectedNode.active = this.selected
   }
 }
 register('GuildMemberItemComp', GuildMemberItemComp)

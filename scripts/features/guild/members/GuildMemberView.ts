@@ -57,10 +57,11 @@ export class GuildMemberView extends TabPageView {
     type: GuildPlayerItemComp,
     keyOf: ({ user_id }) => user_id,
   })
+  private tab: GuildListType = MEMBER
   private shownTabs = ''
 
   override onLoad(): void {
-    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
+    this.tabGroup.node.on('onTabChanged', (tab: GuildListType) => this.selectView(tab, tab !== this.tab))
     GameCore.on(GameCore.TABLEMENUCHANGE, this.hideMenu, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDINVITE, this.onInvited, this)
     this.memberNode.node.on('scroll', this.hideMenu, this)
@@ -75,12 +76,6 @@ export class GuildMemberView extends TabPageView {
   override hide(): void {
     this.hideMenu()
     super.hide()
-  }
-
-  private onTabChanged(): void {
-    this.hideMenu()
-    this.candidates.clear()
-    this.redraw()
   }
 
   /** Rights come and go with the player's role, and tabs with them. */
@@ -103,13 +98,19 @@ export class GuildMemberView extends TabPageView {
 
   override updateView(): void {
     this.updateTabs()
-    this.redraw()
+    this.selectView(this.tabGroup.selectedValue, false)
   }
 
-  private redraw(): void {
+  /** Rows keep their places unless the list is built anew. */
+  selectView(tab: GuildListType, rebuild: boolean): void {
     const { guildData } = UserDataMgr
-    const tab = this.tabGroup.selectedValue
     const isMembers = tab === MEMBER
+    this.tab = tab
+    if (rebuild) {
+      this.hideMenu()
+      this.order.renew()
+      this.candidates.clear()
+    }
     this.own.redraw()
     this.headline.active = isMembers
     this.memberNode.node.active = isMembers
@@ -136,29 +137,22 @@ export class GuildMemberView extends TabPageView {
 
   private sortBy(key: MemberKey): void {
     AudioMgr.inst.playClick()
-    this.hideMenu()
     this.order.sortBy(key)
-    this.redraw()
+    this.selectView(MEMBER, true)
   }
 
   /** The menu covers the figures of the chosen row. */
   private onClickMember(row: GuildMemberItemComp): void {
     AudioMgr.inst.playClick()
-    const { user_id } = row.data
-    const isOpen = this.members.selected === user_id && this.menu.node.active
-    this.hideMenu()
-    if (isOpen) return
-    this.members.selected = user_id
+    if (row.selected && this.menu.node.active) return
+    this.members.selected = row.getUserId()
     this.menu.node.y = this.node.toLocal(0, row.node.toWorld(0, 0).y).y
-    this.menu.showGuildMenuView(user_id)
-    this.redraw()
+    this.menu.showGuildMenuView(row.getUserId())
   }
 
   private hideMenu(): void {
-    if (this.members.selected === null) return
     this.members.selected = null
     this.menu.hide()
-    this.redraw()
   }
 
   // Buttons

@@ -26,7 +26,7 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     return this.data instanceof cmsg.CRespGuildRecommendRecruit.UserInfo
   }
 
-  override redraw(): void {
+  override refreshUI(): void {
     const { nickname, gender, level, avatar_data, rank } = this.data
     this.userHead.avatar = avatar_data
     this.nickname.text = nickname

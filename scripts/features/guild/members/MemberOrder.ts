@@ -15,6 +15,10 @@ export class MemberOrder {
   sortBy(key: MemberKey): void {
     this.direction = this.direction === SortDirection.Down ? SortDirection.UP : SortDirection.Down
     this.key = key
+    this.renew()
+  }
+
+  renew(): void {
     this.ids = []
   }
 

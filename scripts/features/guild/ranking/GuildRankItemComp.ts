@@ -24,11 +24,15 @@ export class GuildRankItemComp extends DataRow<RankedGuild> {
   topRankSp!: Sprite
   noRank!: Node
 
-  override redraw(): void {
+  get guildId(): number {
+    return this.data.guild_id
+  }
+
+  override refreshUI(): void {
     const { name, level, member_count, max_member_count, rank } = this.data
     const isTop = rank > 0 && rank <= laurels
     this.ground.picture = this.isOwn ? 'kit/row_selected' : isTop ? `base/rank/bg_db_0${rank}` : 'quests/row'
-    this.selectedNode.active = this.isSelected
+    this.selectedNode.active = this.selected
     this.nameLabel.text = name
     this.guildLevel.text = `${level}级`
     this.guildMemberCount.text = `${member_count}/${max_member_count}`

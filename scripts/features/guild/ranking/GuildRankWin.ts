@@ -29,7 +29,7 @@ export class GuildRankWin extends BaseWindow {
     prefab: 'prefabs/win/guild/guildRankItem',
     type: GuildRankItemComp,
     keyOf: ({ guild_id }) => guild_id,
-    made: row => row.node.on('click', () => this.onTouchItem(row.data.guild_id)),
+    made: row => row.node.on('click', () => this.onTouchItem(row)),
   })
   private guilds: readonly RankedGuild[] = []
   private isKnown = false
@@ -61,33 +61,50 @@ export class GuildRankWin extends BaseWindow {
     }
     this.guilds = infos
     this.isKnown = true
-    const shown = infos.find(({ guild_id }) => guild_id === this.rows.selected) ?? infos[0]
-    if (shown) this.select(shown.guild_id)
+    this.setDefaultGuild()
     this.redraw()
   }
 
-  private onTouchItem(guildId: number): void {
+  /** An order that is asked for again keeps the guild that the player looks at. */
+  setDefaultGuild(): void {
+    const { guilds, rows } = this
+    const shown = guilds.find(({ guild_id }) => guild_id === rows.selected) ?? guilds[0]
+    rows.selected = shown?.guild_id ?? null
+    if (shown) WebSocketMgr.instance.ReqQueryGuildInfo(shown.guild_id)
+  }
+
+  onTouchItem(item: GuildRankItemComp): void {
     AudioMgr.inst.playClick()
-    if (guildId === this.rows.selected) return
-    this.select(guildId)
-    this.redraw()
+    if (item.selected) return
+    WebSocketMgr.instance.ReqQueryGuildInfo(item.guildId)
+    this.selectComp(item)
   }
 
-  private select(guildId: number): void {
+  selectComp({ guildId }: GuildRankItemComp): void {
     this.rows.selected = guildId
-    WebSocketMgr.instance.ReqQueryGuildInfo(guildId)
+    this.updateGuildDetailInfo(guildId)
   }
 
   protected override redraw(): void {
-    const { guilds, rows } = this
-    const guild = UserDataMgr.guildData.getGuildInfo(rows.selected ?? 0)
-    rows.show(guilds)
-    this.noFlag.active = guilds.length === 0
-    this.noFlag.getDeep(Label)!.text = this.isKnown ? words_ch.guildNoRank : words_ch.userinfo_noplay
-    // The guild before stays until the chosen one is known.
-    if (guild) this.guildInfo.show(guild)
-    this.guildInfo.node.active = guilds.length > 0 && (!!guild || this.guildInfo.node.active)
+    this.rows.show(this.guilds)
+    this.showEmpty()
+    this.updateGuildDetailInfo(this.rows.selected ?? 0)
     this.updateRankData()
+  }
+
+  showEmpty(): void {
+    const isEmpty = this.guilds.length === 0
+    this.noFlag.active = isEmpty
+    this.noFlag.getDeep(Label)!.text = this.isKnown ? words_ch.guildNoRank : words_ch.userinfo_noplay
+    if (isEmpty) this.guildInfo.node.active = false
+  }
+
+  /** The guild before stays until the chosen one is known. */
+  updateGuildDetailInfo(guildId: number): void {
+    const guild = UserDataMgr.guildData.getGuildInfo(guildId)
+    if (!guild || guildId !== this.rows.selected) return
+    this.guildInfo.node.active = true
+    this.guildInfo.show(guild)
   }
 
   /** Without a place among the listed ones it still shows how far the guild is. */
@@ -96,7 +113,7 @@ export class GuildRankWin extends BaseWindow {
     this.myRankItem.node.active = !!own
     if (!own) return
     const { guild_id, name, level } = own
-    this.myRankItem.data = this.guilds.find(each => each.guild_id === guild_id) ?? {
+    const unlisted = {
       guild_id,
       name,
       level,
@@ -104,7 +121,7 @@ export class GuildRankWin extends BaseWindow {
       max_member_count: GuildDataMgr.getGuildMemberCount(level),
       rank: 0,
     }
-    this.myRankItem.redraw()
+    this.myRankItem.setData(this.guilds.find(each => each.guild_id === guild_id) ?? unlisted)
   }
 }
 

@@ -30,12 +30,15 @@ export class GuildSettingWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     const { guild } = this
     if (guild) {
+      this.arms.show(guild.flag_id, guild.emblem_id, true)
       this.offer(this.flagSlider, ITGuildFlag, guild.flag_id)
+      this.flagSlider.node.on(ItemSlider.selectChanged, this.onFlagChanged, this)
       this.offer(this.emblemSlider, ITGuildEmblem, guild.emblem_id)
+      this.emblemSlider.node.on(ItemSlider.selectChanged, this.onEmblemChanged, this)
       const policies = [GuildJoinPolicyOpen, GuildJoinPolicyValidate]
       const rows = policies.map(value => ({ value, label: word(`guildJoinSet_${value}`) ?? '' }))
       this.joinBox.init('', rows, guild.join_policy_type)
-      this.joinBox.node.on('selectedChanged', this.redraw, this)
+      this.joinBox.node.on('selectedChanged', this.onJoinBox, this)
     }
     this.redrawOn(GameCore.NOTIFY_GUILD_BASEINFO)
     this.redraw()
@@ -52,7 +55,20 @@ export class GuildSettingWin extends BaseWindow {
       ids.map(Id => ({ Id, Count: 0 })),
       selected,
     )
-    slider.node.on(ItemSlider.selectChanged, this.redraw, this)
+  }
+
+  onFlagChanged(itemId: number): void {
+    this.arms.showFlag(ItemDataMgr.getItemEffectId(itemId), true)
+    this.updateChangeBtn()
+  }
+
+  onEmblemChanged(itemId: number): void {
+    this.arms.showEmblem(ItemDataMgr.getItemEffectId(itemId), true)
+    this.updateChangeBtn()
+  }
+
+  onJoinBox(): void {
+    this.updateChangeBtn()
   }
 
   /** What is chosen; the guild keeps what is not among the choices. */
@@ -67,11 +83,8 @@ export class GuildSettingWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    const { guild, chosen } = this
+    this.nameLabel.text = this.guild?.name ?? ''
     this.updateChangeBtn()
-    if (!guild) return
-    this.nameLabel.text = guild.name
-    this.arms.show(chosen.flag, chosen.emblem, true)
   }
 
   updateChangeBtn(): void {

@@ -16,7 +16,7 @@ export function buysLeft(row: ShopItemConfRow): number {
 }
 
 /** A good in a niche of the guild's hall. */
-export class GuildShopItemComp extends DataRow<ShopItemConfRow> {
+export class GuildShopItemComp extends DataRow<number> {
   border!: Node
   plinth!: Sprite
   shopImg!: RuntimeImg
@@ -27,15 +27,25 @@ export class GuildShopItemComp extends DataRow<ShopItemConfRow> {
   soldOutNode!: Node
   priceview!: PriceViewComp
 
-  override redraw(): void {
-    const { Id, Name, ItemPack, RequireItemId = 0, Price = 0, BuyLimitCount = 0 } = this.data
-    const { guildData } = UserDataMgr
+  get shopId(): number {
+    return this.data
+  }
+
+  /** How many are left for the player today. */
+  get inventorycount(): number {
+    return UserDataMgr.guildData.getShopDataItem()[this.shopId]?.left_count ?? 0
+  }
+
+  override refreshUI(): void {
+    const row = ShopDataMgr.getShopDataById(this.shopId)
+    if (!row) return
+    const { Id, Name, ItemPack, BuyLimitCount = 0 } = row
     const pack = ItemPack?.[0]
-    const isLimited = ShopDataMgr.isBuyLimit(this.data)
-    const isSoldOut = isLimited ? buysLeft(this.data) === 0 : !guildData.getShopItemCanBuy(Id)
+    const isLimited = ShopDataMgr.isBuyLimit(row)
+    const isSoldOut = isLimited ? buysLeft(row) === 0 : !UserDataMgr.guildData.getShopItemCanBuy(Id)
     const bought = UserDataMgr.purchaseData.getBuyCount(Id)
-    this.border.active = this.isSelected
-    this.plinth.picture = this.isSelected ? 'kit/chip_ready' : 'kit/tip'
+    this.border.active = this.selected
+    this.plinth.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
     this.shopImg.load(`guild/good/${pack?.Id}`)
     this.shopImg.gray = isSoldOut
     this.soldOutNode.active = isSoldOut
@@ -43,7 +53,11 @@ export class GuildShopItemComp extends DataRow<ShopItemConfRow> {
     this.shopItemCountLabel.text = pack && pack.Count > 1 ? `x${pack.Count}` : ''
     this.buyLimitLabel.node.active = isLimited
     this.buyLimitLabel.text = StringUtils.Format(words_ch.common_buyLimitLabel2, bought, BuyLimitCount)
-    this.lbInventorycount.text = words_ch.guildInventory + (guildData.getShopDataItem()[Id]?.left_count ?? 0)
+    this.lbInventorycount.text = words_ch.guildInventory + this.inventorycount
+    this.updatePriceView(row)
+  }
+
+  private updatePriceView({ RequireItemId = 0, Price = 0 }: ShopItemConfRow): void {
     this.priceview.itemId = RequireItemId
     this.priceview.price = Price
   }

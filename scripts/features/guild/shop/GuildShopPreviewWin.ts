@@ -1,4 +1,3 @@
-import type { ShopItemConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { DataRows } from '#ui/lists/DataRows'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -14,11 +13,11 @@ export class GuildShopPreviewWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    const rows = new DataRows<ShopItemConfRow, GuildShopItemPreview>({
+    const rows = new DataRows<number, GuildShopItemPreview>({
       list: () => this.ctrl,
       prefab: 'prefabs/win/guild/shopPreviewItem',
       type: GuildShopItemPreview,
-      keyOf: ({ Id }) => Id,
+      keyOf: id => id,
     })
     rows.show(guildGoods())
   }

@@ -36,28 +36,28 @@ export class GuildShopView extends TabPageView {
   buyRow!: BuyRow
   nextRefreshLabel!: Label
   refreshBtn!: CommonBtn
-  private readonly rows = new DataRows<ShopItemConfRow, GuildShopItemComp>({
+  private readonly rows = new DataRows<number, GuildShopItemComp>({
     list: () => this.ctrl,
     prefab: 'prefabs/win/guild/guildShopItem',
     type: GuildShopItemComp,
-    keyOf: ({ Id }) => Id,
-    made: row => row.node.on('click', () => this.onTouchItem(row.data)),
+    keyOf: id => id,
+    made: row => row.node.on('click', () => this.onTouchItem(row)),
   })
   /** What is offered and how much is left of it: a change leads back to the first good. */
   private assortment = ''
 
   override onLoad(): void {
     this.buyRow.node.on('buy', this.clickBuy, this)
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
+    GameCore.on(GameCore.SECOND_TICK, this.updateTick, this)
   }
 
   override onDestroy(): void {
     GameCore.removeAll(this)
   }
 
-  private get goods(): ShopItemConfRow[] {
-    const offers = UserDataMgr.guildData.getShopDataItem()
-    return guildGoods().filter(({ Id }) => Id in offers)
+  /** Seconds until other goods come. */
+  get coolDown(): number {
+    return DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
   }
 
   private get chosen(): ShopItemConfRow | undefined {
@@ -65,23 +65,27 @@ export class GuildShopView extends TabPageView {
   }
 
   override updateView(): void {
-    const { goods } = this
     const offers = UserDataMgr.guildData.getShopDataItem()
-    const assortment = goods.map(row => [row.Id, offers[row.Id]?.left_count, buysLeft(row)].join()).join(';')
+    const goods = guildGoods().filter(id => id in offers)
+    const left = (id: number) => [id, offers[id]?.left_count, buysLeft(ShopDataMgr.getShopDataById(id)!)]
+    const assortment = goods.map(id => left(id).join()).join(';')
     if (assortment !== this.assortment) {
       this.assortment = assortment
-      this.rows.selected = goods[0]?.Id ?? null
+      this.rows.selected = goods[0] ?? null
       this.updateShopItemView()
     }
     this.rows.show(goods)
     this.noFlag.active = goods.length === 0
-    this.onTick()
+    this.updateTick()
   }
 
-  private onTouchItem(row: ShopItemConfRow): void {
+  private onTouchItem(offer: GuildShopItemComp): void {
     AudioMgr.inst.playClick()
-    this.rows.selected = row.Id
-    this.rows.show(this.goods)
+    this.selectItemComp(offer)
+  }
+
+  selectItemComp({ shopId }: GuildShopItemComp): void {
+    this.rows.selected = shopId
     this.updateShopItemView()
   }
 
@@ -106,9 +110,9 @@ export class GuildShopView extends TabPageView {
     }
   }
 
-  onTick(): void {
-    const left = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp)
-    this.nextRefreshLabel.text = StringUtils.Format(words_ch.guildNextTime, DateUtils.countdownFormatToDate(left))
+  updateTick(): void {
+    const time = DateUtils.countdownFormatToDate(this.coolDown)
+    this.nextRefreshLabel.text = StringUtils.Format(words_ch.guildNextTime, time)
   }
 
   clickBuy(count: number): void {

@@ -23,6 +23,11 @@ export class UserInfoData {
     return known.nextTime !== undefined && GameCore.serverTimeStamp > known.nextTime
   }
 
+  /** Answers that a broken line has swallowed never come. */
+  forgetQuestions(): void {
+    for (const [userId, { nextTime }] of this.users) if (nextTime === undefined) this.users.delete(userId)
+  }
+
   updateUserInfo(userId: number, info: gamedef.UserSimpleInfo | null = null): void {
     this.users.set(userId, { info, nextTime: GameCore.serverTimeStamp + ASK_AGAIN_AFTER })
     GameCore.emit(GameCore.NOTIFY_SIMPLE_INFO)

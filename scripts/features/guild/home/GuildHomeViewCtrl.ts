@@ -1,0 +1,12 @@
+import { register } from '#engine'
+
+import { GuildPageCtrl } from './GuildPageCtrl'
+
+/** The hall, where the window opens. */
+export class GuildHomeViewCtrl extends GuildPageCtrl {
+  protected override readonly prefab = 'prefabs/win/guild/guildHomeView'
+  override readonly ground = 'guild/hall'
+
+  override readonly warnsOfDisband = true
+}
+register('GuildHomeViewCtrl', GuildHomeViewCtrl)

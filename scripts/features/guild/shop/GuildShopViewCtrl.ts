@@ -1,0 +1,11 @@
+import { register } from '#engine'
+import { gameconf } from '#schema/messages'
+import { GuildPageCtrl } from '../home/GuildPageCtrl'
+
+/** The treasury. */
+export class GuildShopViewCtrl extends GuildPageCtrl {
+  protected override readonly prefab = 'prefabs/win/guild/guildShopView'
+  override readonly ground = 'guild/wall'
+  override readonly money = [gameconf.ItemType.ITZhanGongShopRefresh, gameconf.ItemType.ITZhanGong]
+}
+register('GuildShopViewCtrl', GuildShopViewCtrl)

@@ -1,0 +1,11 @@
+import { register } from '#engine'
+import { gameconf } from '#schema/messages'
+import { GuildPageCtrl } from '../home/GuildPageCtrl'
+
+/** The tasks of the day. */
+export class GuildTaskViewCtrl extends GuildPageCtrl {
+  protected override readonly prefab = 'prefabs/win/guild/guildTaskView'
+  override readonly ground = 'guild/court'
+  override readonly money = [gameconf.ItemType.ITZhanGong]
+}
+register('GuildTaskViewCtrl', GuildTaskViewCtrl)
