@@ -1072,6 +1072,8 @@ export const words_ch = {
   // Guild
   btl_invite: '邀请',
   btl_joinApply: '同意加入',
+  btl_mapProgress: '地图进度',
+  btl_startBattle: '开始战斗',
   createGuild_level_unsatisfy: '账号等级达到 {0} 级才能创建公会',
   guild_send_buy: '发布公会招募，需消耗{0}x{1}',
   guild_tab_1: '公会列表',

@@ -42,20 +42,21 @@ for (const [n, [name, colors]] of Object.entries(signs)) {
 
 /** A zone in the list at the right edge; it fades towards the map. */
 const tabs = {
-  '01': { w: 310, h: 76, colors: ['#FFE9A8', '#E8AE4C', '#B87426'], line: '#FFF3CF', opacity: 0.96 },
+  '01': { w: 310, h: 76, colors: ['#8A5A22', '#5A3714', '#2E1C10'], line: '#FFD88C', opacity: 0.96 },
   '02': { w: 280, h: 64, colors: ['#2C438E', '#1B2C6A', '#121C48'], line: '#7F96DC', opacity: 0.92 },
 }
 for (const [n, tab] of Object.entries(tabs)) {
   fixed(`adventure/wsqz/bg_xuanzeditu_${n}`, tab.w, tab.h, (g, width, height) => {
-    const shape = plate(34, 4, width, height - 8, 11)
+    // The shadow lies below.
+    const shape = plate(34, 2, width, height - 12, 11)
     withShadow(g, 'rgba(2,4,14,.7)', 6, 2, () => fill(g, shape, '#0A0D1E'))
     fill(
       g,
       shape,
       down(
         g,
-        4,
-        height - 4,
+        2,
+        height - 10,
         tab.colors.map(color => alpha(color, tab.opacity)),
       ),
     )

@@ -149,9 +149,11 @@ fixed('kit/check_mark', 28, 28, (g, w, h) => {
   stroke(g, shape, '#4A2206', 1.5)
   glyph(g, 'check-mark', w / 2, h / 2, w * 0.84, { fill: '#4A2206' })
 })
-fixed('kit/done', 64, 64, (g, w, h) => {
-  glyph(g, 'check-mark', w / 2, h / 2, w * 0.86, { fill: good, under: '#04130C', underWidth: 40 })
-})
+for (const done of ['kit/done', 'adventure/wsqz/bg_wancheng']) {
+  fixed(done, 64, 64, (g, w, h) => {
+    glyph(g, 'check-mark', w / 2, h / 2, w * 0.86, { fill: good, under: '#04130C', underWidth: 40 })
+  })
+}
 
 /** Beside a field: what was typed there will do, or not. */
 fixed('login/loginUI/yes', 32, 32, (g, w) => glyph(g, 'check-mark', w / 2, w / 2, w * 0.9, { fill: good }))

@@ -46,7 +46,7 @@ const signs: Pictures = {
   'popup/shop/bg_bought': [104, 46, stamp('已购买', green)],
   'popup/shop/bg_sold': [104, 46, stamp('已售罄', red)],
   'base/baseui/bg_yitongguan': [78, 36, stamp('已通关', green)],
-  'adventure/wsqz/bg_wancheng': [84, 40, stamp('已完成', green)],
+  'adventure/event/finished': [84, 40, stamp('已完成', green)],
   'adventure/herospirit/not_own': [88, 40, stamp('未拥有', grey)],
 
   'base/baseui/icon_nb_hero': [40, 40, medal('spartan-helmet', golden)],

@@ -102,7 +102,7 @@ export class Run {
     const zone = zonesOf(this.map_id).find(({ ZoneId }) => ZoneId === stageRow(stage_id)?.ZoneId)
     if (!zone || !this.info.zones.some(({ zone_id, status }) => zone_id === zone.ZoneId && status)) return false
     const stops = this.info.stages
-      .map((record): Stop => ({ record, conf: stageRow(record.stage_id)! }))
+      .map((stageData): Stop => ({ stageData, conf: stageRow(stageData.stage_id)! }))
       .filter(({ conf }) => conf.ZoneId === zone.ZoneId)
     return openStops(stops, zone.UnlockEventCount).some(({ conf }) => conf.StageId === stage_id)
   }

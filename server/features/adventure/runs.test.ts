@@ -93,7 +93,7 @@ function nextStop(run: Run, lost: ReadonlySet<number>): number {
   const zone_id = run.info.zones.find(({ status }) => status === gamedef.OGExpelMapZoneInfo.Status.UNLOCKED)?.zone_id
   const zone = zonesOf(run.map_id).find(({ ZoneId }) => ZoneId === zone_id)!
   const stops = run.info.stages
-    .map(record => ({ record, conf: stageRow(record.stage_id)! }))
+    .map(stageData => ({ stageData, conf: stageRow(stageData.stage_id)! }))
     .filter(({ conf }) => conf.ZoneId === zone_id)
   expect(stops.some(({ conf }) => isEntry(conf))).toBe(true)
   const open = openStops(stops, zone.UnlockEventCount).map(({ conf }) => conf.StageId)

@@ -23,6 +23,8 @@ export class EventExploerItem extends Component {
   statuNode!: Node
   disableNode!: Node
   eventId = 0
+  /** The party has what it costs. */
+  itemReqIsSatify = true
   private stageId = 0
   private _canTouch = false
 
@@ -56,13 +58,9 @@ export class EventExploerItem extends Component {
     const [price] = row.ItemReq ?? []
     this.cost.active = price !== undefined && !status
     if (price) Object.assign(this.priceview, { itemId: price.Id, price: price.Count })
-    const isOver = (wsqzData.getMapStage(this.stageId)?.finish_time ?? 0) > 0
-    const canPay = (row.ItemReq ?? []).every(({ Id, Count }) => UserDataMgr.getItemCount(Id) >= Count)
-    // Whatever has begun was paid for; a trader goes on selling.
-    this.canTouch = status === OPENED || (!isOver && canPay) || this.isShop
-  }
-
-  private get isShop(): boolean {
-    return UserDataMgr.wsqzData.getMapShop(this.eventId) !== undefined
+    this.itemReqIsSatify = (row.ItemReq ?? []).every(({ Id, Count }) => UserDataMgr.getItemCount(Id) >= Count)
+    // Whatever has begun was paid for.
+    const isAffordable = this.itemReqIsSatify || !!status
+    this.canTouch = isAffordable && !wsqzData.getMapStage(this.stageId)?.finish_time
   }
 }

@@ -20,7 +20,7 @@ export default () => {
   const cost = sprite('cost', { picture: 'kit/chip', w: 150, h: 42, y: -200 }, price).node
   const running = label('words', { text: '事件进行中', size: 21, bold: true, outline: 2 })
   const statuLabel = sprite('status', { picture: 'kit/chip_ready', w: 170, h: 42, y: -200 }, running).node
-  const statuNode = sprite('finished', { picture: 'adventure/wsqz/bg_wancheng', w: 190, h: 90, y: 78 }).node
+  const statuNode = sprite('finished', { picture: 'adventure/event/finished', w: 190, h: 90, y: 78 }).node
   const disableNode = sprite('disable', { picture: 'adventure/event/shade', ...card }).node
   const root = node(
     'eventExploerItem',

@@ -48,8 +48,8 @@ export class LandMapWin extends BaseWindow {
   priceListCtrl!: ListViewCtrl
   traitSign!: Sprite
   traitLabel!: RichText
-  private maps: MapItemComp[] = []
-  private selected: MapItemComp | null = null
+  private mapComps: MapItemComp[] = []
+  private lastSelectMap: MapItemComp | null = null
   /** The run to which the story that is told now belongs. */
   private awaited = 0
 
@@ -65,29 +65,51 @@ export class LandMapWin extends BaseWindow {
     const rows = (WSQZDataMgr.getMapsByLand(landId) ?? []).filter(({ Hide }) => !Hide)
     for (const row of rows) this.addMap(row)
     this.updateWays()
+    this.updateLocks()
     const running = UserDataMgr.wsqzData.getActiveMapByLand(landId)?.base_data?.map_id
-    const open = this.maps.filter(({ isOpen }) => isOpen)
+    const open = this.mapComps.filter(({ isOpen }) => isOpen)
     const next = running
       ? open.find(({ mapId }) => mapId === running)
       : open.find(({ mapId }) => !UserDataMgr.wsqzData.getMapFinisheTimes(mapId))
-    this.select(next ?? this.maps[0] ?? null)
+    this.select(next ?? this.mapComps[0] ?? null)
   }
 
-  private addMap({ MapId, HotPos }: OuterGodsExpelMapConfRow): void {
+  private addMap({ MapId, HotPos, IsOpen }: OuterGodsExpelMapConfRow): void {
     const item = createPrefabNode('adventure/prefabs/mapItem')?.need(MapItemComp)
     if (!item) return
     this.mapContainer.addChild(item.node)
     item.mapId = MapId
     if (HotPos) [item.node.x, item.node.y] = HotPos
-    this.maps.push(item)
-    if (!item.isOpen) return
+    item.isOpen = !!IsOpen
+    this.mapComps.push(item)
+    if (!IsOpen) return
     item.node.on('click', () => this.onTouchMap(item), this)
-    item.node.on('mouse-enter', () => Object.assign(item, { isHover: true }), this)
-    item.node.on('mouse-leave', () => Object.assign(item, { isHover: false }), this)
+    item.node.on('mouse-enter', () => this.onEnterMap(item), this)
+    item.node.on('mouse-leave', () => this.onTouchLeave(item), this)
+  }
+
+  private onEnterMap(map: MapItemComp): void {
+    map.isHover = true
+  }
+
+  private onTouchLeave(map: MapItemComp): void {
+    map.isHover = false
+  }
+
+  /** A victory may have opened the next map. */
+  private updateLocks(): void {
+    const { wsqzData } = UserDataMgr
+    for (const map of this.mapComps) {
+      map.doneMark.active = wsqzData.getMapFinisheTimes(map.mapId) > 0
+      const before = WSQZDataMgr.getMapData(WSQZDataMgr.getMapData(map.mapId)?.PreMapId ?? 0)
+      if (!map.isOpen || !before) continue
+      const isFree = wsqzData.getMapFinisheTimes(before.MapId) > 0
+      map.setLockInfo(isFree ? '' : StringUtils.Format(words_ch.map_unlock_prompt, before.Name))
+    }
   }
 
   private updateWays(): void {
-    const rows = this.maps.flatMap(({ mapId }) => WSQZDataMgr.getMapData(mapId) ?? [])
+    const rows = this.mapComps.flatMap(({ mapId }) => WSQZDataMgr.getMapData(mapId) ?? [])
     this.ways.destroyChildren()
     rows.slice(1).forEach((row, i) => this.addWay(rows[i]!, row))
   }
@@ -109,7 +131,7 @@ export class LandMapWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    for (const map of this.maps) map.updateLock()
+    this.updateLocks()
     this.updateWays()
     this.updateInfo()
   }
@@ -120,9 +142,9 @@ export class LandMapWin extends BaseWindow {
   }
 
   private select(map: MapItemComp | null): void {
-    if (!map || map === this.selected) return
-    if (this.selected) this.selected.selected = false
-    this.selected = map
+    if (!map || map === this.lastSelectMap) return
+    if (this.lastSelectMap) this.lastSelectMap.selected = false
+    this.lastSelectMap = map
     map.selected = true
     this.updateInfo()
     this.fadeIn(this.mapInfoRight)
@@ -132,7 +154,7 @@ export class LandMapWin extends BaseWindow {
   // The chosen map
 
   private get mapId(): number {
-    return this.selected?.mapId ?? 0
+    return this.lastSelectMap?.mapId ?? 0
   }
 
   private updateInfo(): void {
@@ -154,7 +176,9 @@ export class LandMapWin extends BaseWindow {
   private updateButton(): void {
     const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
     const isTooEarly = level > GameCore.myUserData.level
-    const reason = isTooEarly ? StringUtils.Format(words_ch.openfunc_prompt, level) : (this.selected?.lockInfo ?? '')
+    const reason = isTooEarly
+      ? StringUtils.Format(words_ch.openfunc_prompt, level)
+      : (this.lastSelectMap?.getLockInfo() ?? '')
     this.gotoBtn.node.active = reason === ''
     this.promptLabel.text = reason
   }
@@ -234,7 +258,7 @@ export class LandMapWin extends BaseWindow {
 
   /** The player may look at another map by now. */
   private onStartResp(mapId: number): void {
-    this.select(this.maps.find(map => map.mapId === mapId) ?? null)
+    this.select(this.mapComps.find(map => map.mapId === mapId) ?? null)
     UserDataMgr.wsqzData.resetReadedStory()
     this.enter(mapId)
   }

@@ -1,6 +1,4 @@
-import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
@@ -21,47 +19,53 @@ export class MapItemComp extends Component {
   doneMark!: Node
   lockNode!: Node
   lockLabel!: Label
-  private id = 0
-  private chosen = false
+  private _mapId = 0
+  private _selected = false
+  private _isOpen = false
+  private lockInfo = ''
 
   get mapId(): number {
-    return this.id
+    return this._mapId
   }
   set mapId(id: number) {
-    this.id = id
+    this._mapId = id
     const { Name = '' } = WSQZDataMgr.getMapData(id) ?? {}
     this.mapBg.load(`wsqz/landMap/map_bg_${id}`)
     this.nameLabel.text = Name
     this.selected = false
-    this.updateLock()
   }
 
+  /** Maps that are not open yet can be seen, no more. */
   get isOpen(): boolean {
-    return !!WSQZDataMgr.getMapData(this.id)?.IsOpen
+    return this._isOpen
+  }
+  set isOpen(isOpen: boolean) {
+    this._isOpen = isOpen
+    this.setLockInfo(isOpen ? '' : words_ch.map_closed)
   }
 
-  /** Why the map cannot be entered; empty if it can. */
-  get lockInfo(): string {
-    if (!this.isOpen) return words_ch.map_closed
-    const { PreMapId = 0 } = WSQZDataMgr.getMapData(this.id) ?? {}
-    if (!PreMapId || UserDataMgr.wsqzData.getMapFinisheTimes(PreMapId)) return ''
-    return StringUtils.Format(words_ch.map_unlock_prompt, WSQZDataMgr.getMapData(PreMapId)?.Name ?? '')
+  get isLock(): boolean {
+    return this.lockInfo !== ''
   }
 
-  updateLock(): void {
-    const { lockInfo } = this
-    this.lockNode.active = lockInfo !== ''
-    this.lockLabel.text = lockInfo
-    this.mapBg.node.need(Sprite).color = lockInfo ? grey : 0xffffff
-    this.doneMark.active = UserDataMgr.wsqzData.getMapFinisheTimes(this.id) > 0
+  getLockInfo(): string {
+    return this.lockInfo
+  }
+
+  /** Why the map cannot be entered; nothing if it can. */
+  setLockInfo(info: string): void {
+    this.lockInfo = info
+    this.lockNode.active = this.isLock
+    this.lockLabel.text = info
+    this.mapBg.node.need(Sprite).color = this.isLock ? grey : 0xffffff
   }
 
   get selected(): boolean {
-    return this.chosen
+    return this._selected
   }
   set selected(selected: boolean) {
-    this.chosen = selected
-    if (selected) this.mapBorder.load(`wsqz/landMap/map_border_${this.id}`)
+    this._selected = selected
+    if (selected) this.mapBorder.load(`wsqz/landMap/map_border_${this._mapId}`)
     this.mapBorder.node.active = selected
     const { picture, w, h, size } = selected ? looks.chosen : looks.other
     Object.assign(this.plate, { picture })
@@ -70,7 +74,7 @@ export class MapItemComp extends Component {
   }
 
   set isHover(hover: boolean) {
-    if (hover) this.mapHover.load(`wsqz/landMap/map_hover_${this.id}`)
+    if (hover) this.mapHover.load(`wsqz/landMap/map_hover_${this._mapId}`)
     this.mapHover.node.active = hover
   }
 }

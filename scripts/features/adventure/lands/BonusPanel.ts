@@ -27,8 +27,7 @@ export class BonusPanel extends Component {
     const { Name = '', SceneSpellsDesc = '', SceneSpells = [] } = WSQZDataMgr.getLandData(landId) ?? {}
     this.pveAdditionSpFroce.picture = `base/baseui/land_spell_${landId}`
     this.pveAdditionLbFroce.text = Name + words_ch.add_editHero
-    // The headline says already whose blessing it is.
-    this.pveAdditionRich.text = SceneSpellsDesc.split('\n').slice(1).join('\n')
+    this.pveAdditionRich.text = SceneSpellsDesc
     this.node.active = SceneSpells.length > 0
   }
 

@@ -1,6 +1,6 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, type Touch, tween } from '#engine'
+import { type Label, type Node, stopTweens, type Touch, tween } from '#engine'
 import { GameRankMgr } from '#features/ranking/GameRankMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -14,9 +14,12 @@ import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import type { BonusPanel } from './BonusPanel'
 import { LandItem, twoLines } from './LandItem'
 import { LandRankItem } from './LandRankItem'
+import type { LandSpellTipComp } from './LandSpellTipComp'
 
 const { RLTOGExpelLandProgress } = gameconf.RankingListType
 const slide = 0.2
+/** Between the ranking and the edge of the screen. */
+const rankMargin = 24
 
 /** The lands of the campaign; each has a view of its own with its blessings and with those who got furthest there. */
 export class LandWin extends BaseWindow {
@@ -29,21 +32,22 @@ export class LandWin extends BaseWindow {
   landName!: Label
   landDescLabel!: Label
   bonus!: BonusPanel
+  /** Over the land under the pointer. */
+  landSpellTip!: LandSpellTipComp
   /** The ranking, with the handle that stays in sight. */
-  leftNode!: Node
+  rankNode!: Node
   noRankNode!: Node
   listCtrl!: ListViewCtrl
   countLabel!: Label
   private selectedLandId = 0
   private isRankClose = false
-  private openX = 0
 
   override show(): void {
     super.show()
     // Everything that happens on the maps happens above this window.
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND, this.onMapEnd, this)
     this.redrawOn(GameRankMgr.CHANGED)
-    this.landInfoNode.active = this.landBg.node.active = false
+    this.landInfoNode.active = this.landBg.node.active = this.landSpellTip.node.active = false
     for (const { LandId } of WSQZDataMgr.gameLands) {
       const item = createPrefabNode('adventure/prefabs/landItem')?.need(LandItem)
       if (!item) return
@@ -52,10 +56,23 @@ export class LandWin extends BaseWindow {
       if (item.isLock) continue
       this.selectedLandId ||= LandId
       item.node.on('click', () => this.onTouchItem(LandId), this)
-      item.node.on('mouse-enter', item.enterEffLoad, item)
-      item.node.on('mouse-leave', item.leaveEffLoad, item)
+      item.node.on('mouse-enter', () => this.mouseEnter(item), this)
+      item.node.on('mouse-leave', () => this.mouseLeave(item), this)
     }
     this.askRanking()
+  }
+
+  private mouseEnter(item: LandItem): void {
+    item.enterEffLoad()
+    const { landSpellTip: tip } = this
+    tip.show(item.landId)
+    tip.node.active = !!WSQZDataMgr.getLandData(item.landId)?.SceneSpells?.length
+    tip.node.x = item.node.x
+  }
+
+  private mouseLeave(item: LandItem): void {
+    item.leaveEffLoad()
+    this.landSpellTip.node.active = false
   }
 
   override onEnable(): void {
@@ -104,18 +121,23 @@ export class LandWin extends BaseWindow {
     this.landName.text = [...Name].join(' ')
     this.landDescLabel.text = twoLines(Desc)
     this.bonus.show(landId)
+    this.landSpellTip.node.active = false
+    this.setRankClose(true, false)
     if (isNew) this.askRanking()
   }
 
   clickSwitch(): void {
     AudioMgr.inst.playClick()
-    const { leftNode } = this
-    this.openX ||= leftNode.x
-    this.isRankClose = !this.isRankClose
-    // The handle sticks out and stays.
-    tween(leftNode)
-      .to(slide, { x: this.openX - (this.isRankClose ? leftNode.width + 8 : 0) }, 'sineInOut')
-      .start()
+    this.setRankClose(!this.isRankClose)
+  }
+
+  private setRankClose(isClose: boolean, isAnimated = true): void {
+    const { rankNode } = this
+    const x = isClose ? -rankNode.width - rankMargin : 0
+    this.isRankClose = isClose
+    stopTweens(rankNode)
+    if (isAnimated) tween(rankNode).to(slide, { x }, 'sineInOut').start()
+    else rankNode.x = x
   }
 
   clickEnterMap(): void {

@@ -18,7 +18,7 @@ export function bonusPanel({ w = 480, h = 254, size = 19, ...props }: NodeProps 
   })
   const pveAdditionRich = richText('pveAdditionRich', {
     size,
-    lineHeight: size * 1.8,
+    lineHeight: size * 1.65,
     maxWidth: w - 48,
     anchorX: 0,
     anchorY: 1,

@@ -1,9 +1,10 @@
-import { label, layout, node, sprite } from '#engine'
+import { label, layout, node, richText, sprite } from '#engine'
 import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, gold, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { bonusPanel } from './bonusPanel.pieces'
 import { columns } from './columns.pieces'
+import { LandSpellTipComp } from './LandSpellTipComp'
 import { LandWin } from './LandWin'
 
 const left = 296
@@ -14,10 +15,10 @@ function ranking() {
   const head = { size: 17, color: color.label, y: 302 }
   const listCtrl = listView('listCtrl', { w: 304, h: 574, y: -10 }, { itemWidth: 296, itemHeight: 68, spacingy: 8 })
   const noRankNode = label('noRank', { text: '暂无排行', size: 22, color: color.label }).node
-  const handle = sprite('handle', { picture: 'kit/round_laurel-crown', w: 60, h: 60, x: 168 }).node
+  const handle = sprite('handle', { picture: 'kit/round_laurel-crown', w: 60, h: 60, x: 196 }).node
   const root = panel(
     'rankNode',
-    { ...rankSize, x: -610, y: -16 },
+    rankSize,
     label('rank', { text: '排名', ...head, x: columns.rank }),
     label('name', { text: '名称', ...head, anchorX: 0, x: columns.name }),
     label('map', { text: '进度', ...head, anchorX: 1, x: columns.map }),
@@ -28,8 +29,16 @@ function ranking() {
   return { root, listCtrl, noRankNode, handle }
 }
 
+function spellTip(): LandSpellTipComp {
+  const words = { size: 18, lineHeight: 30, maxWidth: 372 }
+  const spellDesc = richText('spellDesc', { ...words, anchorX: 0, anchorY: 1, x: -186, y: -21 })
+  const tip = sprite('landSpellTip', { picture: 'kit/tip', w: 420, anchorY: 1, y: 282 }, spellDesc)
+  return tip.node.add(LandSpellTipComp, { spellDesc })
+}
+
 export default () => {
   const landItemContainer = layout('landItemContainer', { gapX: -54, y: -46 }).node
+  const landSpellTip = spellTip()
   const landBg = backdrop('landBg')
   const countLabel = label('count', { size: 24, bold: true, color: color.gold })
   const counts = layout(
@@ -53,8 +62,16 @@ export default () => {
   const landDescLabel = label('landDescLabel', { ...desc, anchorX: 0, x: left + 4, y: 108 })
   const bonus = bonusPanel({ x: 536, y: 40 })
   const enter = commonButton('enter', { text: '前往', w: 480, h: 92, size: 38, x: 536, y: -310 })
-  const landInfoNode = node('landInfo', {}, hold('left', rank), landName, landDescLabel, bonus, enter)
-  const frame = fullScreen('landWin', '外神驱逐', landItemContainer, landInfoNode, barPart(772, counts))
+  const landInfoNode = node(
+    'landInfo',
+    {},
+    hold('left', node('leftNode', { x: -610, y: -16 }, rank)),
+    landName,
+    landDescLabel,
+    bonus,
+    enter,
+  )
+  const frame = fullScreen('landWin', '外神驱逐', landItemContainer, landSpellTip, landInfoNode, barPart(772, counts))
   cover(frame, landInfoNode)
   behind(frame, landBg)
   const root = framed(frame, LandWin, {
@@ -64,7 +81,8 @@ export default () => {
     landName,
     landDescLabel,
     bonus,
-    leftNode: rank.node,
+    landSpellTip,
+    rankNode: rank.node,
     noRankNode,
     listCtrl,
     countLabel,

@@ -8,7 +8,7 @@ const [ENTER, BATTLE] = [1, 4]
 function zone(stops: Record<number, [x: number, order?: number, row?: Partial<OuterGodsExpelStageConfRow>]>): Stop[] {
   return Object.entries(stops).map(([id, [x, order = 0, row]]) => ({
     conf: { StageId: Number(id), StageType: [x ? BATTLE : ENTER], Position: [x, 0], ...row } as never,
-    record: { finish_time: order, finish_order_idx: order },
+    stageData: { finish_time: order, finish_order_idx: order },
   }))
 }
 

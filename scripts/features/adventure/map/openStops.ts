@@ -6,13 +6,13 @@ const { OGExpelStageTypeEnter } = gameconf.OuterGodsExpelStageType
 /** A stage of the zone and how far the party has come there. */
 export interface Stop {
   conf: OuterGodsExpelStageConfRow
-  record: Pick<gamedef.OGExpelMapStageInfo, 'finish_time' | 'finish_order_idx'>
+  stageData: Pick<gamedef.OGExpelMapStageInfo, 'finish_time' | 'finish_order_idx'>
 }
 
 export const isEntry = ({ StageType }: OuterGodsExpelStageConfRow) => StageType[0] === OGExpelStageTypeEnter
 
 /** Nobody has to do anything at the entry. */
-export const isFinished = ({ conf, record }: Stop) => isEntry(conf) || record.finish_time > 0
+export const isFinished = ({ conf, stageData }: Stop) => isEntry(conf) || stageData.finish_time > 0
 
 function distance({ conf: { Position: from } }: Stop, { conf: { Position: to } }: Stop): number {
   return from && to ? (from[0] - to[0]) ** 2 + (from[1] - to[1]) ** 2 : 0
@@ -26,7 +26,7 @@ export function openStops<S extends Stop>(stops: readonly S[], atOnce = 0): S[] 
   const finished = stops.filter(isFinished)
   const [first, ...others] = finished
   if (!first) return []
-  const last = others.reduce((a, b) => (b.record.finish_order_idx > a.record.finish_order_idx ? b : a), first)
+  const last = others.reduce((a, b) => (b.stageData.finish_order_idx > a.stageData.finish_order_idx ? b : a), first)
   const ahead = stops.filter(stop => !isFinished(stop))
   const next = ahead.filter(({ conf }) => last.conf.ChildStageIds?.includes(conf.StageId))
   const done = finished.filter(({ conf }) => !isEntry(conf)).length

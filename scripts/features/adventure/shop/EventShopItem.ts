@@ -1,3 +1,4 @@
+import { CardDataMgr } from '#common/CardDataMgr'
 import { ClientShopTagType } from '#common/enums'
 import { ItemDataMgr } from '#common/ItemDataMgr'
 import { words_ch } from '#common/words_ch'
@@ -7,12 +8,12 @@ import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
 import { gameconf } from '#schema/messages'
 import { BaseComponent } from '#ui/controls/BaseComponent'
 import { setMark } from '#ui/controls/marks'
+import { color } from '#ui/look/look'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { createBuildcard } from '#ui/view/widgetFactories'
-import { type Discount, discounted } from './discount'
 
 const { OGEITBuildCard } = gameconf.OGExpelItemType
 
@@ -26,13 +27,15 @@ export class EventShopItem extends BaseComponent {
   fullPrice!: Label
   nameLabel!: Label
   ownLabel!: Label
-  ownedLabel!: Label
   selectedNode!: Node
   soldOutNode!: Node
   maskSp!: Sprite
   useAtOnce!: Node
   shopId = 0
   leftCount = 0
+  /** 0: none */
+  private discount = 0
+  private fixedPrice = 0
   private card: BuildCardComp | null = null
 
   get row() {
@@ -44,7 +47,8 @@ export class EventShopItem extends BaseComponent {
   }
 
   get price(): number {
-    return this.priceview.price
+    const price = this.row?.Price ?? 0
+    return this.fixedPrice || (this.discount ? Math.floor((price * this.discount) / 100) : price)
   }
 
   /** A card of the war is needed only once. */
@@ -52,29 +56,38 @@ export class EventShopItem extends BaseComponent {
     return this.item?.OGEItemType === OGEITBuildCard && UserDataMgr.getItemCount(this.item.Id) > 0
   }
 
+  get selected(): boolean {
+    return this.selectedNode.active
+  }
   set selected(selected: boolean) {
     this.selectedNode.active = selected
   }
 
-  setData(shopId: number, leftCount: number, discount: Discount | null): void {
-    Object.assign(this, { shopId, leftCount })
-    const { row, item } = this
+  /** `discount` is what is paid of the price, in percent. */
+  setData(shopId: number, leftCount: number, discount = 0, fixedPrice = 0): void {
+    Object.assign(this, { shopId, leftCount, discount, fixedPrice })
+    const { row, item, price } = this
     if (!row || !item) return
     const { ClientTags = [], Price = 0, RequireItemId = 0 } = row
-    this.nameLabel.text = row.Name.split('·').at(-1)!
-    const owned = UserDataMgr.getItemCount(item.Id)
-    this.ownLabel.text = owned && !this.isOwned ? `${words_ch.owned}x${owned}` : ''
-    this.ownedLabel.text = this.isOwned ? words_ch.owned : ''
+    const isCard = ClientTags.includes(ClientShopTagType.buildCard)
+    this.nameLabel.text = row.Name
+    this.showOwned(UserDataMgr.getItemCount(item.Id))
     this.soldOutNode.active = leftCount === 0
     setMark(this.maskSp, this.isOwned || leftCount === 0 ? 'shop/dark' : '')
     this.useAtOnce.active = ClientTags.includes(ClientShopTagType.buyAndUse)
-    this.showThing(ClientTags.includes(ClientShopTagType.buildCard))
-    const price = discounted(Price, discount)
+    this.showThing(isCard)
     Object.assign(this.priceview, { itemId: RequireItemId, price })
     this.fullPrice.text = price < Price ? String(Price) : ''
     this.fullPrice.node.active = price < Price
     this.nativeEnableTips = true
-    this.toolTip = 'ItemNativeTips'
+    this.toolTip = isCard ? 'CardTips' : 'ItemNativeTips'
+  }
+
+  private showOwned(count: number): void {
+    const look = this.isOwned ? { size: 26, color: 0xffffff } : { size: 16, color: color.good }
+    const words = this.isOwned ? words_ch.owned : `${words_ch.owned}x${count}`
+    Object.assign(this.ownLabel, look, { text: count ? words : '' })
+    this.ownLabel.node.y = this.isOwned ? 26 : -66
   }
 
   private showThing(isCard: boolean): void {
@@ -95,7 +108,11 @@ export class EventShopItem extends BaseComponent {
 
   override showTips(touch?: Touch): Node | null {
     const { item } = this
-    return item ? TipsMgr.showTip('ItemNativeTips', { item_id: item.Id, count: 1 }, touch) : null
+    if (!item) return null
+    const card = this._tips === 'CardTips' && CardDataMgr.getTmplDataBy(item.EffectId ?? 0)
+    return card
+      ? TipsMgr.showTip('CardTips', card, touch)
+      : TipsMgr.showTip('ItemNativeTips', { item_id: item.Id, count: 1 }, touch)
   }
 }
 register('EventShopItem', EventShopItem)

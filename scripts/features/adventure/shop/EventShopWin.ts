@@ -72,7 +72,7 @@ export class EventShopWin extends BaseWindow {
     this.goods.forEach((good, i) => {
       const entry = entries[i]
       good.node.active = entry !== undefined
-      if (entry) good.setData(Number(entry[0]), entry[1].left_count, this.discount)
+      if (entry) good.setData(Number(entry[0]), entry[1].left_count, this.discount?.percent, this.discount?.fixedPrice)
     })
     if (!entries.some(([id]) => Number(id) === this.chosen)) this.chosen = 0
     this.updateChosen()

@@ -9,9 +9,10 @@ export interface Discount {
   itemId: number
   name: string
   desc: string
-  isFixed: boolean
-  /** A price, or a share in percent. */
-  value: number
+  /** What is paid of every price; 0 if all cost the same. */
+  percent: number
+  /** What everything costs; 0 if a share of its price is paid. */
+  fixedPrice: number
   /** The trader shows nothing else. */
   keepsGoods: boolean
 }
@@ -22,17 +23,14 @@ export function discountInUse(mapId: number): Discount | null {
   const item = ItemDataMgr.getItemDataById(held?.id ?? 0)
   if (!item?.OGExpelShopDiscountParam) return null
   const { DiscountType, DisableRefresh = false } = item.OGExpelShopDiscountParam
+  const isFixed = DiscountType === OGExpelShopDiscountTypeFixedPrice
+  const { EffectId = 0 } = item
   return {
     itemId: item.Id,
     name: item.Name,
     desc: item.Desc ?? '',
-    isFixed: DiscountType === OGExpelShopDiscountTypeFixedPrice,
-    value: item.EffectId ?? 0,
+    percent: isFixed ? 0 : EffectId,
+    fixedPrice: isFixed ? EffectId : 0,
     keepsGoods: DisableRefresh,
   }
-}
-
-export function discounted(price: number, discount: Discount | null): number {
-  if (!discount) return price
-  return discount.isFixed ? discount.value : Math.floor((price * discount.value) / 100)
 }

@@ -19,19 +19,18 @@ export default () => {
   const picture = sprite('shopImg', size).node
   const frame = sprite('frame', size)
   const thing = node('item', { y: 20 }, picture, frame)
-  const ownLabel = label('own', { size: 16, color: color.good, outline: 2, y: -66 })
+  const ownLabel = label('own', { bold: true, outline: 2 })
   const price = priceview()
   const line = sprite('line', { picture: 'kit/scroll', color: 0xb4bedc, w: 26, h: 2 })
   const fullPrice = label('full', { size: 18, color: color.label }, line)
   const pay = well('pay', { w: 194, h: 46, y: -108 }, layout('price', { gapX: 10 }, price, fullPrice))
   const maskSp = sprite('mask', { ...cell, active: false })
-  const ownedLabel = label('owned', { size: 26, bold: true, outline: 3, y: 26 })
   const soldOutNode = sprite('sold', { picture: 'shop/sold', y: 30, active: false }).node
   const words = label('text', { text: '即买即用', size: 15, bold: true, color: 0x6a2a14 })
   const useAtOnce = sprite('useAtOnce', { picture: 'shop/paper', w: 78, h: 26, x: -62, y: 82 }, words).node
   const ground = sprite('ground', { picture: 'wsqz/shopitem_bg', ...cell })
-  const root = node('eventShopItem', cell, ground, selectedNode, nameLabel, thing, ownLabel, pay, maskSp)
-  for (const part of [ownedLabel.node, soldOutNode, useAtOnce]) root.addChild(part)
+  const root = node('eventShopItem', cell, ground, selectedNode, nameLabel, thing, pay, maskSp)
+  for (const part of [ownLabel.node, soldOutNode, useAtOnce]) root.addChild(part)
   root.add(Button, { zoom: 0.98 })
   root.add(EventShopItem, {
     thing,
@@ -41,7 +40,6 @@ export default () => {
     fullPrice,
     nameLabel,
     ownLabel,
-    ownedLabel,
     selectedNode,
     soldOutNode,
     maskSp,

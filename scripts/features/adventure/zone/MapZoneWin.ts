@@ -19,7 +19,7 @@ import { queueStory } from '../story/showStory'
 import { itemSlot, showHero } from '../tiles'
 import type { MonsterInfoView } from './MonsterInfoView'
 import type { PartySpirit } from './PartySpirit'
-import type { RunEnd } from './RunEnd'
+import { RunEnd } from './RunEnd'
 import type { ZoneEventItem } from './ZoneEventItem'
 import type { ZoneHeroItem } from './ZoneHeroItem'
 import type { ZoneMap } from './ZoneMap'
@@ -37,15 +37,19 @@ export class MapZoneWin extends BaseWindow {
   titleLabel!: Label
   zoneMap!: ZoneMap
   zoneTabNode!: Node
-  heroes!: ZoneHeroItem[]
+  zoneHero1!: ZoneHeroItem
+  zoneHero2!: ZoneHeroItem
+  zoneHero3!: ZoneHeroItem
   spirit!: PartySpirit
   supplies!: Node
   monsterView!: MonsterInfoView
-  runEnd!: RunEnd
+  finishedNode!: Node
+  zoneTabs: ZoneTab[] = []
+  /** A tap before the seal is there does nothing. */
+  enableFinisheClose = false
   private mapId = 0
-  private tabs: ZoneTab[] = []
-  private selectedTab: ZoneTab | null = null
-  private selectedStop: ZoneEventItem | null = null
+  private selectedZoneComp: ZoneTab | null = null
+  private selectedEventItem: ZoneEventItem | null = null
 
   override show(mapId: number, zoneId = 0): void {
     super.show()
@@ -59,7 +63,7 @@ export class MapZoneWin extends BaseWindow {
     this.titleLabel.text = WSQZDataMgr.getMapData(mapId)?.Name ?? ''
     for (const { ZoneId } of WSQZDataMgr.getZonesByMap(mapId) ?? []) this.addTab(ZoneId)
     const wanted = zoneId || wsqzData.getActiveMapZoneId(mapId)
-    this.selectZone(this.tabs.find(tab => tab.zoneId === wanted) ?? this.tabs[0])
+    this.selectZone(this.zoneTabs.find(tab => tab.zoneId === wanted) ?? this.zoneTabs[0])
     this.redraw()
     this.showEventReward()
     GameCore.on(GameCore.WSQZ_EVENT_REWARD, this.showEventReward, this)
@@ -69,29 +73,31 @@ export class MapZoneWin extends BaseWindow {
 
   private listen(): void {
     GameCore.on(GameCore.NOTIFY_WSQZ_STAGEEVENT, this.onUpdateStageEvent, this)
+    GameCore.on(GameCore.NOTIFY_WSQZ_STAGEINFO, this.onUpdateStageInfo, this)
     GameCore.on(GameCore.WSQZ_START_BATTLE, this.onStartBattle, this)
     GameCore.on(GameCore.WSQZ_MAPZONE_Id, this.onSelectZone, this)
-    GameCore.on(GameCore.WSQZ_GOTO_ZONE, ({ zone_id }) => this.onSelectZone(zone_id), this)
-    GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.checkHeroAlive, this)
+    GameCore.on(GameCore.WSQZ_GOTO_ZONE, this.onNewZoneOpen, this)
+    GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.onHeroBaseInfo, this)
     GameCore.on(GameCore.NOTIFY_GET_ITEM_CLOSED, this.onGetItemClosed, this)
-    GameCore.on(GameCore.NOTIFY_STORY_STAGEID, this.zoneMap.point, this.zoneMap)
-    GameCore.on(GameCore.NOTIFY_WSQZ_STAGEINFO, this.zoneMap.locateToLastOpenEvent, this.zoneMap)
+    GameCore.on(GameCore.NOTIFY_STORY_STAGEID, this.onStageAnimate, this)
     onPartyNews(this.redrawSoon, this)
-    this.redrawOn(GameCore.NOTIFY_WSQZ_STAGEINFO, GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
+    this.redrawOn(GameCore.UPDATE_ITEM)
   }
 
   protected override redraw(): void {
     const { wsqzData } = UserDataMgr
     // The party may have come home by now; the last picture of the way stays.
     if (!wsqzData.mapIsOpen(this.mapId)) return
-    this.zoneMap.refresh()
-    for (const tab of this.tabs) tab.updateView()
-    const party = wsqzData.getMapHeroes(this.mapId)
-    for (const [i, hero] of this.heroes.entries()) hero.heroData = party[i] ?? null
-    this.spirit.mapId = this.mapId
+    this.updateStops()
+    this.updateMapHeroView()
     this.supplies.destroyChildren()
     const carried = wsqzData.getMapItemsByTag(this.mapId, ItemTagTypeOGExpelBag).slice(0, shownSupplies)
     for (const { id, count } of carried) this.supplies.addChild(itemSlot({ Id: id, Count: count }, 64))
+  }
+
+  private updateStops(): void {
+    this.zoneMap.updateZoneEvents()
+    for (const tab of this.zoneTabs) tab.updateView()
   }
 
   // Zones
@@ -101,47 +107,61 @@ export class MapZoneWin extends BaseWindow {
     if (!tab) return
     this.zoneTabNode.addChild(tab.node)
     tab.zoneId = zoneId
-    this.tabs.push(tab)
-    tab.node.on('click', () => {
-      AudioMgr.inst.playClick()
-      this.selectZone(tab)
-    })
+    this.zoneTabs.push(tab)
+    tab.node.on('click', () => this.onTouchTab(tab))
+  }
+
+  private onTouchTab(tab: ZoneTab): void {
+    AudioMgr.inst.playClick()
+    this.selectZone(tab)
   }
 
   private onSelectZone(zoneId: number): void {
-    this.selectZone(this.tabs.find(tab => tab.zoneId === zoneId))
+    this.selectZone(this.zoneTabs.find(tab => tab.zoneId === zoneId))
+  }
+
+  private onNewZoneOpen({ zone_id }: gamedef.OGExpelMapZoneInfo): void {
+    this.onSelectZone(zone_id)
+  }
+
+  private gotoNextZone(zoneId: number): void {
+    this.onSelectZone(WSQZDataMgr.getNextZone(this.mapId, zoneId))
   }
 
   private selectZone(tab?: ZoneTab): void {
-    if (!tab?.isOpen || tab === this.selectedTab) return
-    if (this.selectedTab) this.selectedTab.selected = false
-    this.selectedTab = tab
+    if (!tab?.isOpen || tab === this.selectedZoneComp) return
+    if (this.selectedZoneComp) this.selectedZoneComp.selected = false
+    this.selectedZoneComp = tab
     tab.selected = true
-    this.selectedStop = null
-    this.hideMonsters()
+    this.selectedEventItem = null
+    this.clickHideMonsterInfo()
     this.zoneMap.show(this.mapId, tab.zoneId)
     // The map is seen for a moment before anybody speaks.
     this.nextFrame(() => this.checkZoneStory())
   }
 
   private checkZoneStory(): void {
-    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this.selectedTab?.zoneId)
+    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this.selectedZoneComp?.zoneId)
     if (story) queueStory(story)
   }
 
   // Stops
 
-  selectEvent(item: ZoneEventItem): void {
+  onTouchEventItem(item: ZoneEventItem): void {
     AudioMgr.inst.playClick()
-    this.hideMonsters()
-    if (this.selectedStop?.alive) this.selectedStop.selected = false
-    this.selectedStop = item
+    this.selectEvent(item)
+  }
+
+  selectEvent(item: ZoneEventItem): void {
+    this.clickHideMonsterInfo()
+    if (this.selectedEventItem) this.selectedEventItem.selected = false
+    this.selectedEventItem = item
     item.selected = true
     const { conf, stageData, stageId } = item
     const [kind] = conf.StageType
     if (stageData.finish_time && kind !== SHOP) {
       item.selected = false
-      if (kind === EXIT) this.onSelectZone(WSQZDataMgr.getNextZone(this.mapId, conf.ZoneId))
+      if (kind === EXIT) this.gotoNextZone(conf.ZoneId)
       return
     }
     const [eventId = 0, ...others] = conf.Events ?? []
@@ -160,23 +180,48 @@ export class MapZoneWin extends BaseWindow {
     else askForEvent(row, () => requestEvent(this.mapId, stageId, eventId))
   }
 
-  hideMonsters(): void {
+  clickHideMonsterInfo(): void {
     this.monsterView.hide()
     this.zoneTabNode.active = true
   }
 
   private onUpdateStageEvent(stageId: number, info: gamedef.OGExpelMapEventInfo): void {
-    if (this.selectedStop?.stageId === stageId) handleEvent(info, this.mapId)
+    if (this.selectedEventItem?.stageId === stageId) handleEvent(info, this.mapId)
+  }
+
+  private onUpdateStageInfo(): void {
+    this.updateStops()
+    this.zoneMap.locateToLastOpenEvent()
+  }
+
+  /** A line of a story names a stop: it stirs while all others rest. With 0 all go on as before. */
+  private onStageAnimate(stageId: number): void {
+    for (const item of this.zoneMap.zoneEventComps) {
+      if (item.stageId === stageId) item.playAnimate()
+      else item.stopAnimate()
+      if (!stageId) item.startLoopAnimation()
+    }
   }
 
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo): void {
-    const stageId = this.selectedStop?.stageId
+    const stageId = this.selectedEventItem?.stageId
     if (!stageId || refuseWithoutFighters(this.mapId)) return
     if (this.monsterView.node.active) this.monsterView.setData(this.mapId, stageId, cur_event_id, false)
     UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)
   }
 
   // The party
+
+  private updateMapHeroView(): void {
+    const party = UserDataMgr.wsqzData.getMapHeroes(this.mapId)
+    for (const [i, hero] of [this.zoneHero1, this.zoneHero2, this.zoneHero3].entries()) hero.heroData = party[i] ?? null
+    this.spirit.mapId = this.mapId
+  }
+
+  private onHeroBaseInfo(): void {
+    this.updateMapHeroView()
+    this.checkHeroAlive()
+  }
 
   onTouchHero(hero: ZoneHeroItem): void {
     if (hero.heroId) showHero(hero.heroId, hero.heroData)
@@ -215,16 +260,23 @@ export class MapZoneWin extends BaseWindow {
 
   /** After what there is to get and to tell, the map gets its seal. */
   private finish(): void {
-    const { mapId, runEnd } = this
+    const { mapId, finishedNode } = this
+    const runEnd = finishedNode.need(RunEnd)
+    finishedNode.active = true
     runEnd.show(mapId)
-    runEnd.node.on('sealed', () => WebSocketMgr.instance.ReqOGexpelEnd(mapId), this)
+    finishedNode.on('sealed', this.onSealed, this)
     const story = UserDataMgr.wsqzData.getStory(StoryTimeType.mapFinish, mapId)
     if (story) queueStory(story, false, new HandlerData(runEnd.seal, runEnd))
     else runEnd.seal()
   }
 
+  private onSealed(): void {
+    this.enableFinisheClose = true
+    WebSocketMgr.instance.ReqOGexpelEnd(this.mapId)
+  }
+
   clickFinisheClose(): void {
-    if (this.runEnd.isSealed) this.onClose()
+    if (this.enableFinisheClose) this.onClose()
   }
 
   // Buttons
@@ -248,7 +300,6 @@ export class MapZoneWin extends BaseWindow {
 
   override onDestroy(): void {
     super.onDestroy()
-    GameCore.removeAll(this.zoneMap)
     UserDataMgr.wsqzData.currentMapId = 0
   }
 }

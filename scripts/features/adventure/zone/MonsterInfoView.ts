@@ -33,7 +33,8 @@ export class MonsterInfoView extends Component {
   /** What lies behind the enemies. */
   bgSp!: Sprite
   enemies!: Node
-  monsterBg!: Sprite
+  monsterBg1!: Sprite
+  monsterBg2!: Sprite
   monsterTypeLabel!: Label
   monsterLabel!: Label
   stageLabel!: Label
@@ -54,7 +55,8 @@ export class MonsterInfoView extends Component {
     if (!stage || !event) return
     const { IconType = StageIconType.NORMAL } = stage
     this.bgSp.picture = `adventure/wsqz/threat_${IconType}`
-    this.monsterBg.picture = `adventure/wsqz/monster_title_bg_${IconType}`
+    this.monsterBg1.picture = `adventure/wsqz/monster_title_bg_${IconType}`
+    this.monsterBg2.picture = `adventure/wsqz/monster_icon_${IconType}`
     this.monsterTypeLabel.text = word(`wsqz_monster_type_${IconType}`) ?? ''
     this.monsterLabel.text = stage.Name ?? ''
     this.stageLabel.text = stage.Desc ?? ''
@@ -82,12 +84,9 @@ export class MonsterInfoView extends Component {
 
   private updateRewards(own: ItemPair[] = [], found: ItemPair[] = [], perhaps: ItemPair[] = []): void {
     const list = this.priceListCtrl
-    const certain = [...own, ...found]
     list.removeAllItems()
-    for (const pack of certain) list.addItem(itemSlot(pack, 76))
-    for (const pack of perhaps) {
-      if (!certain.some(({ Id }) => Id === pack.Id)) list.addItem(itemSlot(pack, 76, { isProbalityReward: true }))
-    }
+    for (const pack of [...own, ...found]) list.addItem(itemSlot(pack, 76))
+    for (const pack of perhaps) list.addItem(itemSlot(pack, 76, { isProbalityReward: true }))
     list.resizeContent()
   }
 

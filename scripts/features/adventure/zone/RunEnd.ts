@@ -27,8 +27,6 @@ export class RunEnd extends Component {
   members!: { item: ZoneHeroItem; name: Label }[]
   rewards!: Node
   timeLabel!: Label
-  /** A tap before the seal is there does nothing. */
-  isSealed = false
 
   /** Drawn before the party is home: afterwards nobody knows who walked. */
   show(mapId: number): void {
@@ -36,7 +34,6 @@ export class RunEnd extends Component {
     const map = WSQZDataMgr.getMapData(mapId)
     const info = wsqzData.getMapInfo(mapId)?.active_info
     if (!map || !info) return
-    this.node.active = true
     this.mapImg.load(`wsqz/landMap/map_bg_${mapId}`)
     this.mapName.text = map.Name
     const spirit = HeroSpiritDataMgr.getHeroSpiritData(spiritData.getSpiritTmplIdById(info.hero_spirit?.spirit_id ?? 0))
@@ -66,10 +63,7 @@ export class RunEnd extends Component {
     tween(icon).to(stamp, { scaleX: 1, scaleY: 1 }, 'sineIn').start()
     tween(this.finishedIcon)
       .to(stamp, { value: 255 })
-      .call(() => {
-        this.isSealed = true
-        this.node.emit('sealed')
-      })
+      .call(() => this.node.emit('sealed'))
       .start()
     tween(this.sides).wait(stamp).to(stamp, { value: 255 }).start()
   }

@@ -1,10 +1,9 @@
 import { StageIconType } from '#common/enums'
-import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Skeleton, type Sprite } from '#engine'
 import { gameconf, gamedef } from '#schema/messages'
 import { setMark } from '#ui/controls/marks'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { isEntry, isFinished, type Stop } from '../map/openStops'
+import { isEntry, isFinished } from '../map/openStops'
 
 const {
   OGExpelStageTypeExit: EXIT,
@@ -14,81 +13,89 @@ const {
 } = gameconf.OuterGodsExpelStageType
 /** Seconds between two reminders that there is something to do. */
 const pause = 3
+const marks = {
+  none: { path: '', w: 34, h: 34, x: 0, y: 0 },
+  entry: { path: 'adventure/wsqz/bg_biaoshi_rukou', w: 72, h: 32, x: 0, y: -30 },
+  exit: { path: 'adventure/wsqz/bg_biaoshi_chukou', w: 72, h: 32, x: 0, y: -30 },
+  done: { path: 'adventure/wsqz/bg_wancheng', w: 34, h: 34, x: 27, y: 26 },
+}
 
 /** A stop on the map of a zone. */
 export class ZoneEventItem extends Component {
   selectedNode!: Node
   iconSp!: Sprite
+  /** In its place once there is nothing left to do. */
+  iconGraySp!: Sprite
   statuSp!: Sprite
-  motion!: Skeleton
+  spine!: Skeleton
   plate!: Node
   nameLabel!: Label
-  private _stageId = 0
-  private chosen = false
-  private lastRecord = new gamedef.OGExpelMapStageInfo()
+  /** The way goes on from here. */
+  hasLined = false
+  private _stageData = new gamedef.OGExpelMapStageInfo()
+  private _selected = false
+  private _isInDense = false
 
-  get stageId(): number {
-    return this._stageId
+  get stageData(): gamedef.OGExpelMapStageInfo {
+    return this._stageData
   }
-  set stageId(id: number) {
-    this._stageId = id
-    this.nameLabel.text = this.conf.Name ?? ''
-    this.plate.width = 44 + this.nameLabel.node.width
+  set stageData(stage: gamedef.OGExpelMapStageInfo) {
+    this._stageData = stage
     this.updateView()
   }
 
+  get stageId(): number {
+    return this._stageData.stage_id
+  }
+
   get conf() {
-    return WSQZDataMgr.getStageData(this._stageId)!
-  }
-
-  /** Stays as it was when the party has come home. */
-  get stageData(): gamedef.OGExpelMapStageInfo {
-    this.lastRecord = UserDataMgr.wsqzData.getMapStage(this._stageId) ?? this.lastRecord
-    return this.lastRecord
-  }
-
-  get stop(): Stop {
-    return { conf: this.conf, record: this.stageData }
+    return WSQZDataMgr.getStageData(this.stageId)!
   }
 
   get stageIsFinish(): boolean {
-    return isFinished(this.stop)
-  }
-
-  /** The entry counts as the first place where the party has been. */
-  get finishTime(): number {
-    return isEntry(this.conf) ? 1 : this.stageData.finish_time
+    return isFinished(this)
   }
 
   get selected(): boolean {
-    return this.chosen
+    return this._selected
   }
   set selected(selected: boolean) {
-    this.chosen = selected
+    this._selected = selected
     this.selectedNode.active = selected
   }
 
   /** Nobody has seen it yet. */
   get isInDense(): boolean {
-    return !this.node.active
+    return this._isInDense
   }
   set isInDense(hidden: boolean) {
+    this._isInDense = hidden
     this.node.active = !hidden
   }
 
-  updateView(): void {
-    const { conf, stageIsFinish: isDone } = this
+  private updateView(): void {
+    const { conf } = this
     const [kind = 0] = conf.StageType
-    const isOver = isDone && !isEntry(conf)
+    const isOver = this.stageIsFinish && !isEntry(conf)
     // What guards the exit looks like a guard, until it is only a way out.
-    const usual = kind === EXIT && !isOver ? EXPLORE : kind
-    const picture = kind === EXIT && isOver ? EXIT : (conf.IconType ?? usual)
-    const isGrey = isOver && kind !== EXIT
-    this.iconSp.picture = `adventure/wsqz/stageicon_${picture}${isGrey ? '_gray' : ''}`
-    this.iconSp.node.scale = isGrey ? 0.8 : 1
-    this.iconSp.node.y = isGrey ? 44 : 54
-    setMark(this.statuSp, isOver && kind !== SHOP ? 'kit/done' : '')
-    this.plate.active = !isGrey || kind === SHOP
+    const usual = kind === EXIT ? EXPLORE : kind
+    const picture = `adventure/wsqz/stageicon_${kind === EXIT && isOver ? EXIT : conf.IconType || usual}`
+    const isGray = isOver && kind !== EXIT
+    this.iconSp.picture = picture
+    this.iconSp.node.active = !isGray
+    setMark(this.iconGraySp, isGray ? `${picture}_gray` : '')
+    const { path, ...place } = marks[this.mark(kind, isOver)]
+    setMark(this.statuSp, path)
+    Object.assign(this.statuSp.node, { x: place.x, y: place.y, width: place.w, height: place.h })
+    this.nameLabel.text = conf.Name ?? ''
+    this.plate.width = 44 + this.nameLabel.node.width
+    this.plate.active = !isEntry(conf) && (!isOver || kind === SHOP)
+  }
+
+  private mark(kind: number, isOver: boolean): keyof typeof marks {
+    if (isEntry(this.conf)) return 'entry'
+    if (!isOver || kind === SHOP) return 'none'
+    return kind === EXIT ? 'exit' : 'done'
   }
 
   // Movement
@@ -105,23 +112,28 @@ export class ZoneEventItem extends Component {
   playAnimate(loop = true): void {
     const { animation } = this
     if (!animation) return
-    this.motion.path = `wsqz/${animation}/${animation}`
-    this.motion.play('animation', { loop })
+    this.spine.path = `wsqz/${animation}/${animation}`
+    this.spine.play('animation', { loop })
   }
 
   stopAnimate(): void {
-    this.motion.clear()
+    this.spine.clear()
   }
 
-  /** Now and then it reminds the player of itself. */
+  private get isShop(): boolean {
+    return this.conf.StageType[0] === SHOP
+  }
+
   startLoopAnimation(): void {
     this.stopAnimate()
     this.stopTimers()
-    const isShop = this.conf.StageType[0] === SHOP
-    if (this.stageIsFinish && !isShop) {
-      this.selected = false
-      return
-    }
-    this.schedule(() => (isShop || !this.stageIsFinish ? this.playAnimate(false) : this.stopAnimate()), pause)
+    if (this.stageIsFinish && !this.isShop) this.selected = false
+    else this.schedule(() => this.loopAnimation(), pause)
+  }
+
+  /** Now and then it reminds the player of itself. */
+  private loopAnimation(): void {
+    if (this.isShop || (!this.isInDense && !this.stageIsFinish)) this.playAnimate(false)
+    else this.stopAnimate()
   }
 }

@@ -5,7 +5,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { isEntry, openStops } from '../map/openStops'
-import { clampPlace } from './clamp'
+import { checkXPosIsInRect, checkYPosIsInRect } from './clamp'
 import type { FogCtrl } from './FogCtrl'
 import { ZoneEventItem } from './ZoneEventItem'
 
@@ -32,20 +32,22 @@ export class ZoneMap extends Component {
   zoneImg!: RuntimeImg
   /** One for each of `beyondEdges`. */
   mirrored!: RuntimeImg[]
-  /** Below the stops. */
-  lines!: Node
   stops!: Node
   /** In the fog; they open now and then. */
   eyes!: Node
-  fog!: FogCtrl
+  fogCtrl!: FogCtrl
   /** What is seen through: the window. */
   frame!: Node
-  private items: ZoneEventItem[] = []
-  /** Stops from which a line begins. */
-  private readonly lined = new Set<number>()
-  private zoneId = 0
+  zoneEventComps: ZoneEventItem[] = []
+  /** The way that was walked, piece by piece. */
+  lineNode: Node[] = []
   private mapId = 0
-  private heldFrom: Point | null = null
+  private zoneId = 0
+  /** Where the party has come in. */
+  private enterComp: ZoneEventItem | null = null
+  /** Where the party is. */
+  private lastOpenEventItem: ZoneEventItem | null = null
+  private startDragPos: Point | null = null
   private isFree = false
   private isDragged = false
 
@@ -67,94 +69,102 @@ export class ZoneMap extends Component {
 
   show(mapId: number, zoneId: number): void {
     Object.assign(this, { mapId, zoneId })
-    this.items = []
-    this.lined.clear()
     this.isFree = false
     stopTweens(this.node)
-    for (const part of [this.stops, this.lines]) part.destroyChildren()
-    this.fog.reset()
-    for (const { stage_id } of UserDataMgr.wsqzData.getZoneStages(mapId, zoneId)) this.addStop(stage_id)
+    this.fogCtrl.reset()
+    this.initZoneEvents()
     for (const picture of [this.zoneImg, ...this.mirrored]) picture.load(`wsqz/mapZone/zone_${mapId}_${zoneId}`, true)
     const { width, height } = this.zoneImg.node
     Object.assign(this.node, { width, height })
     beyondEdges.forEach(([x, y], i) => {
       Object.assign(this.mirrored[i]!.node, { x: x * width, y: y * height })
     })
-    this.refresh()
     this.locateToLastOpenEvent()
   }
 
-  private addStop(id: number): void {
-    const item = createPrefabNode('adventure/prefabs/zoneEventItem')?.need(ZoneEventItem)
-    if (!item) return
-    item.stageId = id
-    const [x = 0, y = 0] = item.conf.Position ?? []
-    Object.assign(item.node, { name: `stop_${id}`, x, y })
-    this.stops.addChild(item.node)
-    this.items.push(item)
-    if (!isEntry(item.conf)) item.node.on('click', () => this.node.emit('stop', item), this)
+  // Stops
+
+  private initZoneEvents(): void {
+    for (const node of [...this.stops.children, ...this.lineNode]) node.destroy()
+    this.zoneEventComps = []
+    this.lineNode = []
+    this.enterComp = this.lastOpenEventItem = null
+    for (const stage of UserDataMgr.wsqzData.getZoneStages(this.mapId, this.zoneId)) {
+      const item = createPrefabNode('adventure/prefabs/zoneEventItem')?.need(ZoneEventItem)
+      if (!item) return
+      item.stageData = stage
+      const { conf, stageId, node } = item
+      const [x = 0, y = 0] = conf.Position ?? []
+      Object.assign(node, { name: `stop_${stageId}`, x, y })
+      this.stops.addChild(node)
+      this.zoneEventComps.push(item)
+      if (isEntry(conf)) this.enterComp = item
+      else node.on('click', () => this.node.emit('stop', item), this)
+    }
+    this.updateZoneEvents()
   }
 
   item(stageId: number): ZoneEventItem | undefined {
-    return this.items.find(item => item.stageId === stageId)
+    return this.zoneEventComps.find(item => item.stageId === stageId)
   }
 
   /** Follows what the party has done since. */
-  refresh(): void {
-    const hasStory = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this.zoneId) !== null
-    for (const item of this.items) {
-      item.updateView()
+  updateZoneEvents(): void {
+    const { wsqzData } = UserDataMgr
+    const hasStory = wsqzData.getStory(StoryTimeType.zone, this.mapId, this.zoneId) !== null
+    for (const item of this.zoneEventComps) {
+      const stage = wsqzData.getMapStage(item.stageId)
+      // The way begins at the entry, before all that is really done.
+      if (stage && item === this.enterComp) stage.finish_time ||= 1
+      // Once the party is home, everything stays as it was.
+      if (stage) item.stageData = stage
       if (!hasStory) item.startLoopAnimation()
     }
-    this.drawLines()
-    this.partFog()
+    const finished = this.zoneEventComps.filter(({ stageIsFinish }) => stageIsFinish)
+    finished.sort((a, b) => a.stageData.finish_time - b.stageData.finish_time)
+    this.lastOpenEventItem = finished.at(-1) ?? null
+    this.showLine(finished)
+    this.updateEventDenseView()
   }
 
-  private get walked(): ZoneEventItem[] {
-    return this.items.filter(({ stageIsFinish }) => stageIsFinish).sort((a, b) => a.finishTime - b.finishTime)
-  }
-
-  private drawLines(): void {
-    this.walked.forEach((from, i, all) => {
-      const to = all[i + 1]
-      if (!to || this.lined.has(from.stageId)) return
-      this.lined.add(from.stageId)
-      const [dx, dy] = [to.node.x - from.node.x, to.node.y - from.node.y]
-      const line = sprite('line', {
-        picture: 'adventure/wsqz/trail',
-        anchorX: 0,
-        x: from.node.x,
-        y: from.node.y,
-        angle: (Math.atan2(dy, dx) * 180) / Math.PI,
-        scale: 0,
-      }).node
-      this.lines.addChild(line)
-      const ease = eases[Math.floor(Math.random() * eases.length)]
-      const scale = Math.hypot(dx, dy) / trail.w
-      tween(line)
-        .wait(i * trail.seconds)
-        .to(trail.seconds, { scaleX: scale, scaleY: Math.min(1, scale) }, ease)
-        .start()
+  private showLine(walked: readonly ZoneEventItem[]): void {
+    walked.slice(1).forEach((to, i) => {
+      const from = walked[i]!
+      if (from.hasLined) return
+      from.hasLined = true
+      this.createLine(from.node, to.node, i * trail.seconds)
     })
+  }
+
+  private createLine(from: Node, to: Node, delay: number): void {
+    const [dx, dy] = [to.x - from.x, to.y - from.y]
+    const line = sprite('line', {
+      picture: 'adventure/wsqz/trail',
+      anchorX: 0,
+      x: from.x,
+      y: from.y,
+      angle: (Math.atan2(dy, dx) * 180) / Math.PI,
+      scale: 0,
+    }).node
+    this.node.addChild(line, this.node.children.indexOf(this.stops))
+    this.lineNode.push(line)
+    const ease = eases[Math.floor(Math.random() * eases.length)]
+    const scale = Math.hypot(dx, dy) / trail.w
+    tween(line).wait(delay).to(trail.seconds, { scaleX: scale, scaleY: scale }, ease).start()
   }
 
   // The fog
 
-  private partFog(): void {
+  private updateEventDenseView(): void {
+    const { zoneEventComps: items, enterComp } = this
     const atOnce = WSQZDataMgr.getZoneData(this.zoneId)?.UnlockEventCount
-    const open = new Set(
-      openStops(
-        this.items.map(item => ({ ...item.stop, item })),
-        atOnce,
-      ).map(({ item }) => item),
-    )
-    for (const item of this.items) item.isInDense = !item.stageIsFinish && !open.has(item)
-    const { entry } = this
-    if (!entry) return
-    const away = (item: ZoneEventItem) => Math.hypot(item.node.x - entry.node.x, item.node.y - entry.node.y)
-    const seen = this.items.filter(({ isInDense }) => !isInDense)
-    this.fog.range = Math.trunc(Math.max(...seen.map(away)) + sight)
-    this.placeEyes(this.items.filter(item => item.isInDense && away(item) > this.fog.range + sight))
+    const open = openStops(items, atOnce)
+    for (const item of items) item.isInDense = !item.stageIsFinish && !open.includes(item)
+    if (!enterComp) return
+    const away = ({ node }: ZoneEventItem) => Math.hypot(node.x - enterComp.node.x, node.y - enterComp.node.y)
+    const seen = items.filter(({ isInDense }) => !isInDense)
+    this.fogCtrl.range = Math.trunc(Math.max(...seen.map(away)) + sight)
+    this.placeEyes(items.filter(item => item.isInDense && away(item) > this.fogCtrl.range + sight))
   }
 
   /** Where nobody has been, somebody waits. */
@@ -166,31 +176,23 @@ export class ZoneMap extends Component {
     })
   }
 
-  private get entry(): ZoneEventItem | undefined {
-    return this.items.find(({ conf }) => isEntry(conf))
-  }
-
   private updateFogPos(): void {
-    const { entry } = this
-    if (entry) this.fog.fogPos = entry.node.toWorld(0, 0)
+    if (this.enterComp) this.fogCtrl.fogPos = this.enterComp.node.toWorld(0, 0)
     Object.assign(this.eyes, { x: this.node.x, y: this.node.y })
   }
 
   // Moving the map
 
-  private moveTo(to: Point): void {
-    const { x, y } = clampPlace(to, this.frame, this.node)
-    Object.assign(this.node, { x, y })
-    this.updateFogPos()
+  private clamped(x: number, y: number): Point {
+    const { frame, node } = this
+    return { x: checkXPosIsInRect(x, frame.width, node.width), y: checkYPosIsInRect(y, frame.height, node.height) }
   }
 
-  /** To where the party is. */
   locateToLastOpenEvent(): void {
-    const last = this.walked.at(-1)?.node
-    const to = clampPlace({ x: -(last?.x ?? 0), y: -(last?.y ?? 0) }, this.frame, this.node)
+    const { x = 0, y = 0 } = this.lastOpenEventItem?.node ?? {}
     stopTweens(this.node)
     tween(this.node)
-      .to(centring, to, 'linear', () => this.updateFogPos())
+      .to(centring, this.clamped(-x, -y), 'linear', () => this.updateFogPos())
       .call(() => {
         this.isFree = true
         this.updateFogPos()
@@ -199,11 +201,11 @@ export class ZoneMap extends Component {
   }
 
   private hold(): void {
-    if (this.isFree) this.heldFrom = { x: this.node.x, y: this.node.y }
+    if (this.isFree) this.startDragPos = { x: this.node.x, y: this.node.y }
   }
 
   private drag(touch: Touch): void {
-    if (!this.heldFrom) return
+    if (!this.startDragPos) return
     const parent = this.node.parent!
     const [now, start] = [parent.toLocal(touch.x, touch.y), parent.toLocal(touch.startX, touch.startY)]
     const [dx, dy] = [now.x - start.x, now.y - start.y]
@@ -213,20 +215,12 @@ export class ZoneMap extends Component {
       // From here on no stop gets the tap.
       touch.take(this.node)
     }
-    this.moveTo({ x: this.heldFrom.x + dx, y: this.heldFrom.y + dy })
+    Object.assign(this.node, this.clamped(this.startDragPos.x + dx, this.startDragPos.y + dy))
+    this.updateFogPos()
   }
 
   private letGo(): void {
-    this.heldFrom = null
+    this.startDragPos = null
     this.isDragged = false
-  }
-
-  /** A line of a story names a stop: it stirs while all others rest. With 0 all go on as before. */
-  point(stageId: number): void {
-    for (const item of this.items) {
-      if (item.stageId === stageId) item.playAnimate()
-      else item.stopAnimate()
-      if (!stageId) item.startLoopAnimation()
-    }
   }
 }

@@ -16,34 +16,34 @@ const pairsOfEyes = [1.1, 0.7, 0.6]
 
 function zone(): ZoneMap {
   const picture = sprite('zoneImg').node
-  const [lines, stops] = [node('lines'), node('stops')]
+  const stops = node('stops')
   const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
   const mirrored = beyondEdges.map(([x, y]) => sprite('beyond', { scaleX: x ? -1 : 1, scaleY: y ? -1 : 1 }).node)
-  const content = node('zoneEventNode', {}, ...mirrored, picture, lines, stops)
+  const content = node('zoneEventNode', {}, ...mirrored, picture, stops)
   return content.add(ZoneMap, {
     zoneImg: picture.add(RuntimeImg),
     mirrored: mirrored.map(each => each.add(RuntimeImg)),
-    lines,
     stops,
     eyes,
-    fog: fog(),
+    fogCtrl: fog(),
   })
 }
 
 export default () => {
   const zoneMap = zone()
-  const frame = node('zone', {}, zoneMap, zoneMap.fog, zoneMap.eyes)
+  const frame = node('zone', {}, zoneMap, zoneMap.fogCtrl, zoneMap.eyes)
   zoneMap.frame = frame
   const foot = floor(92)
   foot.node.add(Blocker)
   const spirit = companion()
   const heroes = travellers()
+  const [zoneHero1, zoneHero2, zoneHero3] = heroes
   const { node: bag } = roundButton('bag', 'knapsack', { w: 64 })
   bag.addChild(label('name', { text: words_ch.wsqz_mapinfo_tab_1, size: 15, bold: true, outline: 2, y: -26 }).node)
   const supplies = layout('items', { gapX: 10 }).node
   const carried = layout('supplies', { gapX: 10, anchorX: 0, x: 0, y: -402 }, bag, supplies)
   const progress = commonButton('progress', {
-    text: words_ch.wsqz_mapinfo_tab_0,
+    text: words_ch.btl_mapProgress,
     kind: 'second',
     w: 156,
     h: 60,
@@ -77,15 +77,17 @@ export default () => {
     titleLabel: screen.title,
     zoneMap,
     zoneTabNode,
-    heroes,
+    zoneHero1,
+    zoneHero2,
+    zoneHero3,
     spirit,
     supplies,
     monsterView: monsters,
-    runEnd: end,
+    finishedNode: end.node,
   })
   const window = root.need(MapZoneWin)
-  zoneMap.node.on('stop', window.selectEvent, window)
-  zoneMap.node.on('touch-end', window.hideMonsters, window)
+  zoneMap.node.on('stop', window.onTouchEventItem, window)
+  zoneMap.node.on('touch-end', window.clickHideMonsterInfo, window)
   bag.on('click', window.clickMapItems, window)
   progress.node.on('click', window.clickMapInfo, window)
   prepare.node.on('click', window.clickBuildCard, window)

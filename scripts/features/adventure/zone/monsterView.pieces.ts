@@ -1,3 +1,4 @@
+import { words_ch } from '#common/words_ch'
 import { Blocker, label, layout, mask, node, opacity, richText, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
 import { commonButton, gold, panel, rule } from '#ui/look/look'
@@ -11,7 +12,8 @@ export function monsterView(): MonsterInfoView {
   const bgSp = sprite('ground')
   const enemies = node('enemies')
   const monsterTypeLabel = label('words', { size: 17, bold: true })
-  const monsterBg = sprite('type', { w: 62, h: 32 }, monsterTypeLabel)
+  const monsterBg1 = sprite('type', { w: 62, h: 32 }, monsterTypeLabel)
+  const monsterBg2 = sprite('sign', { w: 34, h: 34 })
   const monsterLabel = label('monsterLabel', { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3 })
   const stageLabel = label('stageLabel', { size: 17, color: 0xb9c6e6, y: 68 })
   const heads = { itemWidth: 70, itemHeight: 70, spacingx: 12, spacingy: 6, raw: 1 }
@@ -22,7 +24,7 @@ export function monsterView(): MonsterInfoView {
   const priceListCtrl = listView('priceListCtrl', { w: 366, h: 90, y: -198 }, items)
   const price = priceview()
   const cost = layout('cost', { gapX: 6, y: -250 }, label('words', { text: '消耗：', size: 18 }), price).node
-  const start = commonButton('start', { text: '开始战斗', w: 352, h: 66, size: 28, y: -294 })
+  const start = commonButton('start', { text: words_ch.btl_startBattle, w: 352, h: 66, size: 28, y: -294 })
   const box = panel(
     'panel',
     { w: 400, h: 700 },
@@ -34,7 +36,7 @@ export function monsterView(): MonsterInfoView {
       sprite('veil', { picture: 'adventure/wsqz/threat_veil', y: -66 }),
     ),
     rule('edge', { w: 386, y: 92 }),
-    layout('title', { gapX: 12, y: 122 }, monsterBg, monsterLabel),
+    layout('title', { gapX: 12, y: 122 }, monsterBg1, monsterLabel, monsterBg2),
     stageLabel,
     section('enemies', '敌方情报', { x: left, y: 34, w: 380 }),
     monsterListCtrl,
@@ -50,7 +52,8 @@ export function monsterView(): MonsterInfoView {
     body,
     bgSp,
     enemies,
-    monsterBg,
+    monsterBg1,
+    monsterBg2,
     monsterTypeLabel,
     monsterLabel,
     stageLabel,

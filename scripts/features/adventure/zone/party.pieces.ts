@@ -25,8 +25,12 @@ export function traveller(name: string, props: NodeProps): ZoneHeroItem {
 }
 
 /** Three places on the foot of a screen. */
-export const travellers = (): ZoneHeroItem[] =>
-  [0, 1, 2].map(i => traveller(`zoneHero${i + 1}`, { x: -548 + i * 172, y: -400 }))
+export const travellers = () =>
+  [0, 1, 2].map(i => traveller(`zoneHero${i + 1}`, { x: -548 + i * 172, y: -400 })) as [
+    ZoneHeroItem,
+    ZoneHeroItem,
+    ZoneHeroItem,
+  ]
 
 /** The spirit that leads the party; a tap tells what it can do. */
 export function companion(): PartySpirit {

@@ -5,7 +5,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { clampPlace } from './clamp'
+import { checkXPosIsInRect, checkYPosIsInRect } from './clamp'
 import type { MapZoneWin } from './MapZoneWin'
 
 const [MAP, ZONE] = [1, 11]
@@ -48,29 +48,26 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo> = {}) {
 test('each finished stop opens the road behind it, adds one line and pushes the fog back', async () => {
   const { zoneMap, seen, finish } = await begin()
   expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_113'])
-  const ranges = [zoneMap.fog.range]
+  const ranges = [zoneMap.fogCtrl.range]
   for (const [i, stage] of [112, 114, 115].entries()) {
     finish(stage, i + 1)
-    expect(zoneMap.lines.children).toHaveLength(i + 1)
-    ranges.push(zoneMap.fog.range)
+    expect(zoneMap.lineNode).toHaveLength(i + 1)
+    ranges.push(zoneMap.fogCtrl.range)
   }
   expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_114', 'stop_115', 'stop_117'])
   // The map has followed the party.
   const { x, y } = zoneMap.stops.child('stop_115')!
   const { node, frame } = zoneMap
-  expect(node).toMatchObject(clampPlace({ x: -x, y: -y }, frame, node))
+  expect(node.x).toBe(checkXPosIsInRect(-x, frame.width, node.width))
+  expect(node.y).toBe(checkYPosIsInRect(-y, frame.height, node.height))
   expect(ranges).toEqual(ranges.toSorted((a, b) => a - b))
   expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
 })
 
 test('the map stops where its edges would leave more than the frame may show', async () => {
   await begin()
-  const [view, picture] = [
-    { width: 1600, height: 900 },
-    { width: 2048, height: 1536 },
-  ]
-  expect(clampPlace({ x: 5000, y: 5000 }, view, picture)).toEqual({ x: 294, y: 402 })
-  expect(clampPlace({ x: -5000, y: -5000 }, view, picture)).toEqual({ x: -528, y: -426 })
+  expect([5000, -5000].map(x => checkXPosIsInRect(x, 1600, 2048))).toEqual([294, -528])
+  expect([5000, -5000].map(y => checkYPosIsInRect(y, 900, 1536))).toEqual([402, -426])
 })
 
 test('a guard is first found, then fought', async () => {

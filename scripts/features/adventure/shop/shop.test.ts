@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gamedef } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
+import { EventShopItem } from './EventShopItem'
+import type { EventShopWin } from './EventShopWin'
+
+const MAP = 1
+const TRADE = 1141
+const [HERBS, FRUIT, MOONSTONE] = [130, 132, 141]
+const [COINS, FRUIT_ITEM, CARD_ITEM] = [6000002, 6000014, 6001006]
+
+async function begin() {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  const shop_items = Object.fromEntries([HERBS, FRUIT, MOONSTONE].map(id => [id, { left_count: 1 }]))
+  server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART, {
+    map_id: MAP,
+    map_info: {
+      heroes: [{ base_data: { hero_id: 13, hp: 9, max_hp: 20 } }],
+      items: [COINS, FRUIT_ITEM, CARD_ITEM].map(id => ({ id, count: 99 })),
+      shops: [{ event_id: TRADE, shop_id: 7, shop_items }],
+    },
+  })
+  UserDataMgr.wsqzData.currentMapId = MAP
+  WinMgr.clear()
+  world.advance(0.5)
+  return { world, server }
+}
+
+test('a trader takes a share of his price, or the same for everything', async () => {
+  await begin()
+  const good = createPrefabNode('adventure/prefabs/eventShopItem')!.need(EventShopItem)
+  const price = (percent?: number, fixed?: number) => {
+    good.setData(MOONSTONE, 1, percent, fixed)
+    return good.price
+  }
+  expect([price(), price(50), price(0, 4)]).toEqual([15, 7, 4])
+})
+
+test('a card that the party has found cannot be bought again, and a fruit goes to a god at once', async () => {
+  const { world, server } = await begin()
+  const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE })
+  const window = WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, MAP, event) as EventShopWin
+  const choose = (id: number) => {
+    window.itemContent.children.find(node => node.need(EventShopItem).shopId === id)!.emit('click')
+    return window.buyBtn.interactable
+  }
+  expect([choose(MOONSTONE), choose(FRUIT)]).toEqual([false, true])
+  window.clickBuy()
+  expect(server.sent.at(-1)?.message).toMatchObject({ shop_id: FRUIT, count: 1, buy_param: 4 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 4, get_items: [{ Id: FRUIT_ITEM, Count: 1 }] })
+  world.advance(0.5)
+  expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(true)
+})
