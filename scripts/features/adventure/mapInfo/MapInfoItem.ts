@@ -1,3 +1,4 @@
+import type { OuterGodsExpelZoneConfRow } from '#common/tables'
 import { word } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -5,7 +6,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
 import { gamedef } from '#schema/messages'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { heroHead } from '../tiles'
 import { countedKinds, countStops } from './countStops'
 
@@ -16,29 +16,32 @@ const looks = {
   [FINISHED]: { ground: 'kit/row', tint: 0xffffff, text: 0xe9f2fd },
 }
 
-interface Count {
-  icon: Sprite
-  done: Node
-  label: Label
-}
-
 /** A zone of the map: who waits there, and how much of it is behind the party. */
 export class MapInfoItem extends Component {
   ground!: Sprite
   view!: Sprite
   zoneName!: Label
   monsterNode!: Node
-  counts!: Count[]
+  battleLabel!: Label
+  shopLabel!: Label
+  eventLabel!: Label
+  /** Over each of the three. */
+  signs!: { icon: Sprite; done: Node }[]
   stauLabel!: RichText
   lockNode!: Node
   finishNode!: Node
   hereNode!: Node
-  private zoneId = 0
+  private zoneData: OuterGodsExpelZoneConfRow | null = null
   private status = LOCKED
 
-  show(mapId: number, zoneId: number): void {
-    const { Name = '', ShowMonsterIds = [] } = WSQZDataMgr.getZoneData(zoneId) ?? {}
-    this.zoneId = zoneId
+  set zone(zone: OuterGodsExpelZoneConfRow) {
+    this.zoneData = zone
+    this.updateView()
+  }
+
+  updateView(): void {
+    if (!this.zoneData) return
+    const { MapId: mapId, ZoneId: zoneId, Name, ShowMonsterIds = [] } = this.zoneData
     this.status = UserDataMgr.wsqzData.getMapZoneInfo(mapId, zoneId)?.status ?? LOCKED
     const { ground, tint, text } = looks[this.status]
     this.ground.picture = ground
@@ -53,20 +56,21 @@ export class MapInfoItem extends Component {
     this.lockNode.active = this.status === LOCKED
     this.finishNode.active = this.status === FINISHED
     this.hereNode.active = this.status === UNLOCKED
-    for (const [i, kind] of countedKinds.entries()) {
+    for (const [i, label] of [this.battleLabel, this.shopLabel, this.eventLabel].entries()) {
+      const kind = countedKinds[i]!
       const { done, all } = countStops(mapId, zoneId, kind)
       const isOver = done === all
-      const { icon, done: mark, label } = this.counts[i]!
-      icon.picture = `adventure/wsqz/stageicon_${kind}${isOver ? '_gray' : ''}`
-      mark.active = isOver && done > 0
       label.text = `${done}/${all}`
+      const sign = this.signs[i]!
+      sign.icon.picture = `adventure/wsqz/stageicon_${kind}${isOver ? '_gray' : ''}`
+      sign.done.active = isOver && done > 0
     }
   }
 
   clickGoto(): void {
-    if (!this.status) return
+    if (!this.status || !this.zoneData) return
     AudioMgr.inst.playClick()
-    GameCore.emit(GameCore.WSQZ_MAPZONE_Id, this.zoneId)
+    GameCore.emit(GameCore.WSQZ_MAPZONE_Id, this.zoneData.ZoneId)
     WinMgr.closeWin()
   }
 }

@@ -12,6 +12,7 @@ import { gameconf, type gamedef } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { ItemComp } from '#ui/tiles/ItemComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -20,7 +21,7 @@ import { onPartyNews } from '../party/partyNews'
 import { itemSlot } from '../tiles'
 import type { PartySpirit } from '../zone/PartySpirit'
 import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
-import { isChest, lootOfStage } from './loot'
+import { lootOfStage } from './loot'
 import { MapInfoItem } from './MapInfoItem'
 import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'
 
@@ -44,12 +45,14 @@ export class MapInfoWin extends BaseWindow {
   mapBossInfoCtrl!: ListViewCtrl
   itemInfo!: ItemInfoComp
   noItem!: Node
-  finshItem!: Node
+  finshItem!: WsqzFinshRewardItem
   mapRuntimeImg!: RuntimeImg
   spirit!: PartySpirit
   heroes!: ZoneHeroItem[]
   private mapId = 0
-  private selected = 0
+  /** Where each zone is left. */
+  private mapZoneStageId: number[] = []
+  private selectedItemComp: ItemComp | null = null
 
   override show(mapId: number, tab = MapInfoTab.ZONE_INFO): void {
     super.show()
@@ -58,9 +61,12 @@ export class MapInfoWin extends BaseWindow {
     const map = WSQZDataMgr.getMapData(mapId)
     this.land.load(`wsqz/landmap_bg_${map?.LandId ?? 1}`)
     this.titleLabel.text = map?.Name ?? ''
-    for (const _ of WSQZDataMgr.getZonesByMap(mapId) ?? []) {
+    for (const zone of WSQZDataMgr.getZonesByMap(mapId) ?? []) {
       const row = createPrefabNode('adventure/prefabs/mapInfoItem')
-      if (row) this.zoneListCtrl.addItem(row)
+      if (!row) return
+      row.need(MapInfoItem).zone = zone
+      this.zoneListCtrl.addItem(row)
+      this.mapZoneStageId.push(UserDataMgr.wsqzData.getZoneExitStageId(mapId, zone.ZoneId))
     }
     this.zoneListCtrl.resizeContent()
     onPartyNews(this.redrawSoon, this)
@@ -83,82 +89,73 @@ export class MapInfoWin extends BaseWindow {
     this.itemNode.active = tab === MapInfoTab.ITEM_PVE
     this.mapBossRewardNode.active = tab === MapInfoTab.ITEM
     if (!UserDataMgr.wsqzData.mapIsOpen(this.mapId)) return
-    if (this.mapNode.active) this.updateZones()
-    if (this.itemNode.active) this.updateSupplies()
-    if (this.mapBossRewardNode.active) this.updateLoot()
-  }
-
-  private updateZones(): void {
-    const { mapId } = this
-    const zones = WSQZDataMgr.getZonesByMap(mapId) ?? []
-    for (const [i, row] of this.zoneListCtrl.items.entries()) row.need(MapInfoItem).show(mapId, zones[i]!.ZoneId)
+    for (const row of this.zoneListCtrl.items) row.need(MapInfoItem).updateView()
+    if (this.itemNode.active) this.selectItemView()
+    if (this.mapBossRewardNode.active) this.selectFinishReward()
   }
 
   // Supplies
 
-  private updateSupplies(): void {
+  private selectItemView(): void {
     const { mapId } = this
     const { wsqzData } = UserDataMgr
-    const items = wsqzData.getMapItemsByTag(mapId, ItemTagTypeOGExpelBag)
+    this.selectedItemComp = null
+    this.itemInfo.node.active = false
     this.itemListCtrl.removeAllItems(false)
+    const items = wsqzData.getMapItemsByTag(mapId, ItemTagTypeOGExpelBag)
     for (const item of items) this.itemListCtrl.addItem(this.supply(item))
     this.itemListCtrl.resizeContent()
     this.noItem.active = items.length === 0
-    const chosen = items.find(({ id }) => id === this.selected)
-    this.itemInfo.node.active = chosen !== undefined
-    if (chosen) this.itemInfo.item = { item_id: chosen.id, count: chosen.count }
-    else if (items[0]) this.select(items[0].id)
     this.spirit.mapId = mapId
     const party = wsqzData.getMapHeroes(mapId)
     for (const [i, hero] of this.heroes.entries()) hero.heroData = party[i] ?? null
   }
 
   private supply({ id, count, in_use }: gamedef.OGExpelMapItem): Node {
-    const slot = itemSlot({ Id: id, Count: count }, slotSize, {
-      enableTips: false,
-      enableNativeClickTips: false,
-      selected: id === this.selected,
-    })
+    const slot = itemSlot({ Id: id, Count: count }, slotSize, { enableTips: false, enableNativeClickTips: false })
     const name = ItemDataMgr.getItemDataById(id)?.Name ?? ''
     const text = in_use ? `${name} · 使用中` : name
     slot.addChild(label('name', { text, size: 19, bold: true, outline: 2, y: -94 }).node)
+    const item = slot.getDeep(ItemComp)!
+    item.updateIsNew()
     slot.on('touch-end', () => {
       AudioMgr.inst.playClick()
-      this.select(id)
+      this.selectItemComp(item)
     })
     return node('cell', { w: slotSize, h: slotSize }, slot)
   }
 
-  private select(id: number): void {
-    this.selected = id
-    this.updateSupplies()
+  private selectItemComp(item: ItemComp): void {
+    if (item === this.selectedItemComp) return
+    if (this.selectedItemComp) this.selectedItemComp.selected = false
+    this.selectedItemComp = item
+    item.selected = true
+    this.itemInfo.isPreview = item.isPreview
+    this.itemInfo.item = item.item
   }
 
   clickUse(): void {
-    if (this.selected) UserDataMgr.itemData.handleUseItem(this.selected, 1)
+    if (this.selectedItemComp) UserDataMgr.itemData.handleUseItem(this.selectedItemComp.itemId, 1)
   }
 
   // Loot
 
-  private updateLoot(): void {
-    const rows = this.mapBossInfoCtrl.items
-    if (rows.length) {
-      for (const row of rows) row.need(WsqzFinshRewardItem).updateView()
-      return
-    }
-    const { mapId } = this
-    const zones = WSQZDataMgr.getZonesByMap(mapId) ?? []
-    const exits = zones
-      .map(({ ZoneId }) => UserDataMgr.wsqzData.getZoneExitStageId(mapId, ZoneId))
-      .sort((a, b) => a - b)
-    for (const stageId of exits) {
+  private selectFinishReward(): void {
+    const { mapId, mapBossInfoCtrl } = this
+    for (const row of mapBossInfoCtrl.items) row.need(WsqzFinshRewardItem).updateView()
+    if (mapBossInfoCtrl.items.length) return
+    const all = [...(WSQZDataMgr.getMapData(mapId)?.PassReward ?? [])]
+    for (const stageId of this.mapZoneStageId.toSorted((a, b) => a - b)) {
+      const stage = UserDataMgr.wsqzData.getMapStage(stageId)
       const row = createPrefabNode('adventure/prefabs/wsqzFinshRewardItem')
-      row?.need(WsqzFinshRewardItem).setData(stageId)
-      if (row) this.mapBossInfoCtrl.addItem(row)
+      if (!stage || !row) continue
+      const rewards = lootOfStage(stageId)
+      row.need(WsqzFinshRewardItem).setData(stage, rewards)
+      mapBossInfoCtrl.addItem(row)
+      all.push(...rewards)
     }
-    this.mapBossInfoCtrl.resizeContent()
-    const all = [...(WSQZDataMgr.getMapData(mapId)?.PassReward ?? []), ...exits.flatMap(lootOfStage)]
-    for (const pack of all.filter(isChest)) this.finshItem.addChild(itemSlot(pack, 132, { isPreview: true }))
+    mapBossInfoCtrl.resizeContent()
+    this.finshItem.setAllChestReward(all)
     this.mapRuntimeImg.load(`wsqz/landMap/map_bg_${mapId}`)
   }
 

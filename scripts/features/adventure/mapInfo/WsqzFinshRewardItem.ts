@@ -1,37 +1,63 @@
+import { ItemDataMgr } from '#common/ItemDataMgr'
+import type { ItemPair } from '#common/tables'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite, sprite } from '#engine'
+import { ChestItemTips } from '#features/collection/bag/ChestItemTips'
+import type { gamedef } from '#schema/messages'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { itemSlot } from '../tiles'
-import { lootOfStage, opened } from './loot'
+import { chestText, isChest, opened } from './loot'
 
-/** The loot of a zone, locked until its last guard has fallen. */
+/** The loot of a zone, locked until its last guard has fallen; or all chests of the map. */
 export class WsqzFinshRewardItem extends Component {
   ground!: Sprite
   mapName!: Label
   doneMark!: Node
   layout!: Node
-  private stageId = 0
+  private itemComps: ItemComp[] = []
+  private stageInfo: gamedef.OGExpelMapStageInfo | null = null
 
-  setData(stageId: number): void {
-    this.stageId = stageId
-    this.mapName.text = WSQZDataMgr.getZoneOfStage(stageId)?.Name ?? ''
-    for (const pack of lootOfStage(stageId).flatMap(opened)) {
-      const slot = itemSlot(pack, 96, { isPreview: true })
-      slot.addChild(sprite('lock', { picture: 'popup/table/lock', w: 40, h: 40 }).node)
-      this.layout.addChild(slot)
+  setData(stage: gamedef.OGExpelMapStageInfo, rewards: readonly ItemPair[]): void {
+    this.stageInfo = stage
+    this.mapName.text = WSQZDataMgr.getZoneOfStage(stage.stage_id)?.Name ?? ''
+    for (const pack of rewards.flatMap(opened)) {
+      this.addItem(pack, 96).node.addChild(sprite('lock', { picture: 'popup/table/lock', w: 49, h: 49 }).node)
     }
     this.updateView()
   }
 
+  private addItem(pack: ItemPair, size: number): ItemComp {
+    const slot = itemSlot(pack, size, { isPreview: true })
+    this.layout.addChild(slot)
+    const item = slot.getDeep(ItemComp)!
+    this.itemComps.push(item)
+    return item
+  }
+
+  /** What a chest holds is told beside the pointer. */
+  setAllChestReward(rewards: readonly ItemPair[]): void {
+    for (const pack of rewards.filter(isChest)) {
+      const item = this.addItem(pack, 132)
+      item.toolTip = null
+      item.node.add(ChestItemTips).init(chestText(ItemDataMgr.getItemDataById(pack.Id)!))
+    }
+  }
+
+  /** The server may have told of the stage anew. */
   updateView(): void {
-    const isLocked = !UserDataMgr.wsqzData.getMapStage(this.stageId)?.finish_time
+    const { stageInfo } = this
+    if (!stageInfo) return
+    const stage = UserDataMgr.wsqzData.getMapStage(stageInfo.stage_id) ?? stageInfo
+    const isLocked = !stage.finish_time
     this.ground.picture = isLocked ? 'kit/row' : 'kit/row_ready'
     this.mapName.color = isLocked ? 0x8694b6 : 0xffd88c
     this.doneMark.active = !isLocked
-    for (const slot of this.layout.children) {
-      slot.getDeep(ItemComp)!.isLock = isLocked
-      slot.child('lock')!.active = isLocked
-    }
+    for (const item of this.itemComps) this.updateItemLock(item, isLocked)
+  }
+
+  private updateItemLock(item: ItemComp, isLocked: boolean): void {
+    item.isLock = isLocked
+    item.node.child('lock')!.active = isLocked
   }
 }

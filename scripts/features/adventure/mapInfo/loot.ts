@@ -1,5 +1,5 @@
 import { ItemDataMgr } from '#common/ItemDataMgr'
-import type { ItemPair } from '#common/tables'
+import type { ItemConfRow, ItemPair } from '#common/tables'
 import { gameconf } from '#schema/messages'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 
@@ -19,3 +19,9 @@ export function isChest({ Id }: ItemPair): boolean {
 /** A chest shows what it may hold. */
 export const opened = (pack: ItemPair): readonly ItemPair[] =>
   (isChest(pack) && ItemDataMgr.getItemDataById(pack.Id)?.ShowItems) || [pack]
+
+/** The name of a chest, and below it what it may hold. */
+export function chestText({ Name, ShowItems = [] }: ItemConfRow): string {
+  const lines = ShowItems.map(({ Id, Count }) => `    ${ItemDataMgr.getItemDataById(Id)?.Name ?? ''}*${Count}    \n`)
+  return `${Name}\n${lines.join('')}`
+}

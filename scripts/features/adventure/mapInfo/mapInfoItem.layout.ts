@@ -1,7 +1,6 @@
 import { Button, label, layout, node, richText, sprite } from '#engine'
 import { tileName } from '#ui/look/look'
 import { columns } from './columns.pieces'
-import { countedKinds } from './countStops'
 import { MapInfoItem } from './MapInfoItem'
 
 const row = { w: 1552, h: 222 }
@@ -10,7 +9,7 @@ function place() {
   const icon = sprite('icon', { scale: 0.72, y: 20 })
   const done = sprite('done', { picture: 'kit/done', w: 32, h: 32, x: 26, y: 4 }).node
   const count = label('count', { size: 24, bold: true, outline: 2, y: -46 })
-  return { root: node('place', { w: 90, h: 130 }, icon, done, count), count: { icon, done, label: count } }
+  return { root: node('place', { w: 90, h: 130 }, icon, done, count), count, sign: { icon, done } }
 }
 
 export default () => {
@@ -18,7 +17,8 @@ export default () => {
   const zoneName = tileName('zoneName', { w: 400, size: 34, x: columns.name, y: -78 })
   const heads = { dir: 'grid', columns: 3, gapX: 18, gapY: 14 } as const
   const monsterNode = layout('monsterNode', { ...heads, x: columns.monsters }).node
-  const places = countedKinds.map(place)
+  const places = [place(), place(), place()] as const
+  const [battles, shops, events] = places
   const stauLabel = richText('stauLabel', { size: 24, bold: true, y: -56 })
   const lockNode = sprite('lock', { picture: 'popup/table/lock', w: 74, h: 74, y: 24 }).node
   const finishNode = sprite('finish', { picture: 'adventure/mapInfo/expelled', y: 26 }).node
@@ -39,7 +39,10 @@ export default () => {
     view,
     zoneName,
     monsterNode,
-    counts: places.map(({ count }) => count),
+    battleLabel: battles.count,
+    shopLabel: shops.count,
+    eventLabel: events.count,
+    signs: places.map(({ sign }) => sign),
     stauLabel,
     lockNode,
     finishNode,

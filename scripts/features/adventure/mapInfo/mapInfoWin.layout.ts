@@ -6,6 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { companion, travellers } from '../zone/party.pieces'
 import { columns } from './columns.pieces'
 import { MapInfoWin } from './MapInfoWin'
+import { WsqzFinshRewardItem } from './WsqzFinshRewardItem'
 
 function progress() {
   const heads = { 地名: columns.name, 怪物信息: columns.monsters, 资源点: columns.places, 进度: columns.state }
@@ -32,8 +33,9 @@ function loot() {
   const x = 306
   const row = { itemWidth: 940, itemHeight: 128, spacingy: 12 }
   const mapBossInfoCtrl = listView('mapBossInfoCtrl', { w: 950, h: 436, x, y: 148 }, row)
-  const finshItem = layout('layout', { gapX: 26, y: 4 }).node
-  const title = {
+  const all = layout('layout', { gapX: 26, y: 4 }).node
+  const doneMark = sprite('done', { picture: 'kit/done', w: 40, h: 40, x: 206, y: 126, active: false }).node
+  const mapName = label('text', {
     text: '全部通关奖励',
     font: 'serif',
     bold: true,
@@ -41,9 +43,19 @@ function loot() {
     color: color.gold,
     outline: 2,
     y: 4,
-  } as const
+  })
   const map = sprite('mapRuntimeImg', { w: 540, h: 630, x: -486, y: -56 }).node
   const hint = { text: '全部通关或者放弃冒险后，可获得以上战利品', size: 19, color: color.ice, outline: 2, y: -102 }
+  const ground = panel(
+    'finshItem',
+    { w: 940, h: 270, x, y: -234 },
+    sprite('rays', { picture: 'adventure/mapInfo/hoard' }),
+    all,
+    sprite('title', { picture: 'kit/ribbon', w: 460, h: 68, y: 126 }, mapName),
+    doneMark,
+    label('hint', hint),
+  )
+  const finshItem = ground.node.add(WsqzFinshRewardItem, { ground, mapName, doneMark, layout: all })
   const mapBossRewardNode = node(
     'mapBossRewardNode',
     {},
@@ -51,14 +63,7 @@ function loot() {
     map,
     sprite('clouds', { picture: 'adventure/story/clouds', y: -424 }),
     mapBossInfoCtrl,
-    panel(
-      'finshItem',
-      { w: 940, h: 270, x, y: -234 },
-      sprite('rays', { picture: 'adventure/mapInfo/hoard' }),
-      finshItem,
-      sprite('title', { picture: 'kit/ribbon', w: 460, h: 68, y: 126 }, label('text', title)),
-      label('hint', hint),
-    ),
+    ground,
   )
   return { mapBossRewardNode, mapBossInfoCtrl, finshItem, mapRuntimeImg: map.add(RuntimeImg) }
 }

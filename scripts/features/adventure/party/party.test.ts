@@ -90,7 +90,7 @@ test('the last herb closes the choice of who gets it', async () => {
 test('the list of zones counts what is done while it is open', async () => {
   const { world, server } = await begin({ stages: [111, 112, 113].map(stage_id => ({ stage_id })) })
   const { zoneListCtrl } = WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, MAP) as MapInfoWin
-  const battles = () => zoneListCtrl.items[0]!.need(MapInfoItem).counts[0]!.label.text
+  const battles = () => zoneListCtrl.items[0]!.need(MapInfoItem).battleLabel.text
   expect(battles()).toBe('0/2')
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage: { stage_id: 112, finish_time: 5 } })
   world.advance(1)
