@@ -3,8 +3,8 @@ import { color, rule } from '#ui/look/look'
 import { BonusPanel } from './BonusPanel'
 
 /** Its place is the middle of its upper edge; `size` is that of its letters. */
-export function bonusPanel({ w = 480, h = 254, size = 19, ...props }: NodeProps & { size?: number }): BonusPanel {
-  const head = size * 4
+export function bonusPanel({ w = 480, h = 224, size = 19, ...props }: NodeProps & { size?: number }): BonusPanel {
+  const head = Math.round(size * 3.6)
   const left = 24 - w / 2
   const pveAdditionSpFroce = sprite('pveAdditionSpFroce', { w: size * 3, h: size * 3, x: left + size, y: -head / 2 })
   const pveAdditionLbFroce = label('pveAdditionLbFroce', {
