@@ -9,6 +9,8 @@ import { isDeck, remainingDecks } from '../decks'
 declare module '../../Account' {
   interface PlayerState {
     competition: gamedef.CompetitionData | null
+    /** When the last battle of the tournament was won; of two with equal wins the earlier one stands higher. */
+    competitionWonAt: number
   }
 }
 
@@ -46,7 +48,7 @@ function editDeck(player: Player, { comp_id, src_hero_id, deck }: cmsg.CReqCompe
 
 /** The tournament: a few battles a day with decks of their own, and a ranking by wins. */
 export default {
-  state: () => ({ competition: null }),
+  state: () => ({ competition: null, competitionWonAt: 0 }),
   renew(player) {
     const own = player.state.competition
     if (!own) return
@@ -69,7 +71,10 @@ export default {
     const isCompetition = mode.ModeGameType === gameconf.ModeGameType.MGTCompetition
     if (!own || !isCompetition || result.result === gameconf.GameResultType.GRTDraw) return
     own.battle_ticket = Math.max(0, own.battle_ticket - 1)
-    if (isWon) own.win_count++
+    if (isWon) {
+      own.win_count++
+      player.state.competitionWonAt = player.server.now
+    }
     tell(player, own)
   },
   noticesFirst: ['CReqCompetitionSignUp'],

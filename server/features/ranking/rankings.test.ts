@@ -78,6 +78,15 @@ test('what a profile sums up can be counted, and every battle in it can be looke
   }
 })
 
+test('the ranking of a tournament tells when everybody won last', async () => {
+  const [first] = await pages(gameconf.RankingListType.RLTCompetition, { param1: 1 })
+  const { now } = server.game
+  for (const { update_time } of first!.rank_datas) {
+    expect(update_time).toBeGreaterThan(now - 5 * DAY)
+    expect(update_time).toBeLessThanOrEqual(now)
+  }
+})
+
 test('whoever is fastest on a map shows with whom', async () => {
   const [progress] = await pages(RLTOGExpelLandProgress, { param1: 1 })
   expect(progress!.rank_datas[0]).toMatchObject({ score: 2, update_time: expect.any(Number) })

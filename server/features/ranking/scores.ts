@@ -1,4 +1,5 @@
 import { gameconf, gamedef } from '#schema/messages'
+import { today } from '../../dates'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
 import { bestRun, travel } from '../../residents/travels'
@@ -17,16 +18,19 @@ export interface List {
 
 export interface Score {
   score: number
-  /** When a land was finished. */
+  /** When a land was finished, or the last battle of a tournament won. */
   time?: number
   record?: gamedef.UserRankData.Record
 }
+
+/** Within so many seconds everybody whom the server plays has won a battle of the tournament. */
+const LAST_DAYS = 3 * 86_400
 
 const recordOf = (win_count: number, total_count: number) => new gamedef.UserRankData.Record({ win_count, total_count })
 
 /** What a player of flesh and blood has reached, or nothing. */
 export function ownScore(player: Player, { type, ladder_type, param1 }: List): Score | undefined {
-  const { results, competition, maps, fastestRuns } = player.state
+  const { results, competition, competitionWonAt, maps, fastestRuns } = player.state
   switch (type) {
     case RLTLadder: {
       const star = ladderOf(player, ladder_type)?.star
@@ -37,7 +41,7 @@ export function ownScore(player: Player, { type, ladder_type, param1 }: List): S
       return rps && { score: rps.win_count, record: recordOf(rps.win_count, rps.total_count) }
     }
     case RLTCompetition:
-      return competition?.win_count ? { score: competition.win_count } : undefined
+      return competition?.win_count ? { score: competition.win_count, time: competitionWonAt } : undefined
     case RLTOGExpelLandProgress: {
       const land = rows('wsqz', 'OuterGodsExpelMapConf').filter(each => each.LandId === param1 && !each.Hide)
       const last = land.findLast(each => maps[each.MapId]?.finish_info)
@@ -74,7 +78,7 @@ export function robotScore({ user_id }: Person, { type, ladder_type, param1 }: L
       return { score: wins, record: recordOf(wins, total) }
     }
     case RLTCompetition:
-      return { score: Math.floor(skill * 24) }
+      return { score: Math.floor(skill * 24), time: today(now) - ((user_id * 7919) % LAST_DAYS) }
     default:
       return undefined
   }
