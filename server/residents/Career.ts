@@ -164,6 +164,7 @@ function climb(user_id: number, ladder: gamedef.LadderData, hero_id: number, isW
   }
   used.total_count++
   if (isWon) used.win_count++
+  ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
 }
 
 const all = new Map<string, Career>()

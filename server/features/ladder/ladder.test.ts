@@ -4,6 +4,7 @@ import { type RunningServer, startServer } from '../../index'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
 import { computerPicks } from '../../picks'
+import type { Played } from '../../playContest'
 import { ladderOf } from '../../seasons'
 import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
@@ -28,7 +29,7 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 /** A battle of the mode that ended so, without having been fought. */
-function end(mode_id: number, isWon: boolean, hero_id = 0): Set<gamedef.GameOver.Mark> {
+function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = []): Set<gamedef.GameOver.Mark> {
   const result = new cmsg.CNotifyGameOver.Result({ user_id: player.id, result: isWon ? GRTWin : GRTLose, hero_id })
   const marks = new Set<gamedef.GameOver.Mark>()
   const mode = modeOf(mode_id)!
@@ -36,7 +37,7 @@ function end(mode_id: number, isWon: boolean, hero_id = 0): Set<gamedef.GameOver
     stage_id: 0,
     contestants: [],
     results: [],
-    roles: [],
+    roles: [{ user_id: player.id, deck }] as unknown as Played['roles'],
     series: [],
     escaped: new Set<number>(),
     game_id: 1n,
@@ -88,6 +89,16 @@ test('ranks follow the stars, and each pays once', async () => {
   expect((await claim(6)).error_code).toBe(10352)
   expect(await claim(5)).toMatchObject({ error_code: 0, rank: 5, season_id })
   expect((await claim(5)).error_code).toBe(10351)
+})
+
+test('a season tells whom somebody plays most, and with which deck', () => {
+  end(LADDER, false, 4, [1005])
+  end(LADDER, true, 13, [1024])
+  end(LADDER, true, 13, [1030])
+  expect(ladderOf(player, LT1V1)!.often_used_heros).toMatchObject([
+    { hero_id: 13, total_count: 2, win_count: 2, build_cards: [1030] },
+    { hero_id: 4, total_count: 1, win_count: 0, build_cards: [1005] },
+  ])
 })
 
 test('winning with a named hero completes its quest', async () => {

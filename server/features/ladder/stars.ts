@@ -27,7 +27,7 @@ function protection(player: Player, ladder: gamedef.LadderData): gamedef.GameOve
 }
 
 /** Moves the player's stars, and with them the rank. */
-export function moveStars(player: Player, { mode, isWon, result, marks }: Played): void {
+export function moveStars(player: Player, { mode, isWon, result, marks, roles }: Played): void {
   const ladder = ladderOf(player, mode.LadderType)
   if (!ladder || result.result === gameconf.GameResultType.GRTDraw) return
   ladder.total_count++
@@ -46,10 +46,16 @@ export function moveStars(player: Player, { mode, isWon, result, marks }: Played
   }
   ladder.max_score = Math.max(ladder.max_score, ladder.total_score)
   ladder.rank = rankAt(ladder.star).Rank
-  const used = ladder.often_used_heros.find(each => each.hero_id === result.hero_id)
-  const hero = used ?? new gamedef.LadderData.UsedHero({ hero_id: result.hero_id })
-  if (!used) ladder.often_used_heros.push(hero)
-  hero.total_count++
-  if (isWon) hero.win_count++
+  countHero(ladder, result.hero_id, isWon, roles.find(each => each.user_id === player.id)?.deck)
   player.tell(cmsg.CNotifyUpdateLadderData, { ladder_data: ladder })
+}
+
+/** Whom the player takes most often comes first, with the deck of his last battle. */
+function countHero(ladder: gamedef.LadderData, hero_id: number, isWon: boolean, deck: readonly number[] = []): void {
+  let used = ladder.often_used_heros.find(each => each.hero_id === hero_id)
+  if (!used) ladder.often_used_heros.push((used = new gamedef.LadderData.UsedHero({ hero_id })))
+  used.total_count++
+  if (isWon) used.win_count++
+  if (deck.length) used.build_cards = [...deck]
+  ladder.often_used_heros.sort((a, b) => b.total_count - a.total_count)
 }

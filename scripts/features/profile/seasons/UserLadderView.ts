@@ -105,8 +105,7 @@ export class UserLadderView extends ProfilePage {
     this.maxStreak.text = String(Number(season.max_winning_streak))
     this.heroes.removeAllItems()
     this.noflagNode.active = season.often_used_heros.length === 0
-    const used = [...season.often_used_heros].sort((a, b) => b.total_count - a.total_count)
-    for (const hero of used) {
+    for (const hero of season.often_used_heros) {
       const row = createPrefabNode('prefabs/win/build/selectBuildItem')
       if (!row) return
       const w = this.heroes.node.width
