@@ -1,8 +1,10 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { TabPageView } from '#ui/windows/TabPageView'
+import { WinMgr } from '#ui/windows/WinMgr'
 import type { NewbieTaskComp } from './NewbieTaskComp'
 import type { NewbieTravelItem } from './NewbieTravelItem'
 
@@ -35,23 +37,39 @@ export class NewBieTravelView extends TabPageView {
   }
 
   private build(): void {
+    this.taskView.node.on('showHero', this.showHeroInfoView, this)
     this.items = HeroDataMgr.heroJourney.map(({ HeroId }) => {
       const item = this.makeItem!()
       this.itemContainer.addChild(item.node)
       item.setData(HeroId)
+      item.node.on('showHero', this.showHeroInfoView, this)
       return item
     })
   }
 
   override updateView(): void {
-    const isTravelling = this.heroId > 0 && this.heroId !== this.left
     for (const item of this.items) item.updateView()
-    this.newBieLayout.active = !isTravelling
-    this.taskView.node.active = isTravelling
-    const { logo, reward } = isTravelling ? places.tasks : places.choice
+    if (this.heroId > 0 && this.heroId !== this.left) this.updateTaskView()
+    else this.turnTo('choice')
+  }
+
+  updateTaskView(): void {
+    this.turnTo('tasks')
+    this.taskView.init()
+  }
+
+  private turnTo(side: keyof typeof places): void {
+    this.newBieLayout.active = side === 'choice'
+    this.taskView.node.active = side === 'tasks'
+    const { logo, reward } = places[side]
     Object.assign(this.logo, logo)
     Object.assign(this.reward, reward)
-    if (isTravelling) this.taskView.init()
+  }
+
+  /** All that a god can do, and the cards that come with him. */
+  showHeroInfoView(heroId: number): void {
+    AudioMgr.inst.playClick()
+    WinMgr.showWin(WinMgr.newbieHeroInfo, WinMgr.Hide, heroId)
   }
 
   clickChangeHero(): void {

@@ -4,13 +4,11 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type RichText, type Sprite } from '#engine'
-import { roleDay } from '#features/activity/roleDay'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { WinMgr } from '#ui/windows/WinMgr'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { claimStateOf } from '../pieces/claimState'
-import type { DayStrip } from '../pieces/DayStrip'
 import type { RewardTiles } from '../pieces/RewardTiles'
+import type { NewbieDayComp } from './NewbieDayComp'
 import type { NewbieTaskItem } from './NewbieTaskItem'
 
 const walked = { color: 0xffe08a, height: 18 }
@@ -20,9 +18,9 @@ const mostTiles = 3
 
 const isDone = (questId: number) => claimStateOf(questId) !== 'waiting'
 
-/** Seven days with one god, and what waits at their end. */
+/** Seven days with one god, and what waits at their end. The node emits 'showHero' (god) as the offers do. */
 export class NewbieTaskComp extends Component {
-  dayItem!: DayStrip
+  days!: readonly NewbieDayComp[]
   /** From each star to the next. */
   threads!: readonly Sprite[]
   title!: Label
@@ -49,22 +47,38 @@ export class NewbieTaskComp extends Component {
     return this.quests.every(isDone)
   }
 
+  override onLoad(): void {
+    this.days.forEach((day, i) => {
+      day.init(i + 1)
+      day.node.on('click', () => {
+        AudioMgr.inst.playClick()
+        this.select(day)
+      })
+    })
+  }
+
+  /** Begins with the first day that asks for something. */
   init(): void {
     this.node.active = true
-    this.dayItem.node.off('dayChosen', this.udpateQuestByDay, this)
-    this.dayItem.node.on('dayChosen', this.udpateQuestByDay, this)
     this.updateView()
-    if (this.dayItem.day > 0) return
-    const today = roleDay()
-    const due = this.quests.findIndex((id, i) => i < today && !isDone(id))
-    this.dayItem.choose(Math.max(0, due) + 1)
+    if (this.days.some(({ selected }) => selected)) return
+    const due = this.days.find(({ isLock }, i) => !isLock && !isDone(this.quests[i]!))
+    this.select(due ?? this.days[0]!)
+  }
+
+  private select(day: NewbieDayComp): void {
+    if (day.isLock || day.selected) return
+    for (const each of this.days) each.selected = each === day
+    this.udpateQuestByDay(day.curDay)
   }
 
   updateView(): void {
     const { quests, journey, isFinished } = this
-    const today = roleDay()
     const done = quests.map(isDone)
-    this.dayItem.show(done.map((isDay, i) => ({ isLocked: i >= today, isDone: isDay })))
+    this.days.forEach((day, i) => {
+      day.updateView()
+      day.isComplete = !!done[i]
+    })
     this.threads.forEach((thread, i) => {
       const { color, height } = done[i] ? walked : ahead
       thread.color = color
@@ -101,7 +115,6 @@ export class NewbieTaskComp extends Component {
   }
 
   clickShowHeroInfo(): void {
-    AudioMgr.inst.playClick()
-    if (this.journey) WinMgr.showWin(WinMgr.newbieHeroInfo, WinMgr.Hide, this.journey.hero_id)
+    if (this.journey) this.node.emit('showHero', this.journey.hero_id)
   }
 }

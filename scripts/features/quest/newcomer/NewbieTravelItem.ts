@@ -1,13 +1,12 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { words_ch } from '#common/words_ch'
-import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Node, type Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** One of the gods who offer to come along. */
+/** One of the gods who offer to come along. The node emits 'showHero' (god) when the player wants to know more. */
 export class NewbieTravelItem extends Component {
   runtime!: Sprite
   heroName!: Label
@@ -33,8 +32,7 @@ export class NewbieTravelItem extends Component {
   }
 
   clickshowInfo(): void {
-    AudioMgr.inst.playClick()
-    WinMgr.showWin(WinMgr.newbieHeroInfo, WinMgr.Hide, this.heroId)
+    this.node.emit('showHero', this.heroId)
   }
 
   /** The first choice is free, and may be changed once. */

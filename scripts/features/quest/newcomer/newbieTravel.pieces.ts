@@ -1,9 +1,9 @@
 import { Button, label, layout, type NodeProps, node, richText, type Sprite, sprite } from '#engine'
 import { listView } from '#ui/look/frames'
 import { commonButton, letters } from '#ui/look/look'
-import { type DayLook, DayStrip, type DayTab } from '../pieces/DayStrip'
 import { rewardTiles, taskCard } from '../pieces/questRow.pieces'
 import { NewBieTravelView } from './NewBieTravelView'
+import { NewbieDayComp } from './NewbieDayComp'
 import { NewbieTaskComp } from './NewbieTaskComp'
 import { NewbieTaskItem } from './NewbieTaskItem'
 import { NewbieTravelItem } from './NewbieTravelItem'
@@ -20,10 +20,6 @@ const stars = [
 ] as const
 /** The last one closes the bowl. */
 const ways = [...stars.slice(1).map((_, i) => [i, i + 1] as const), [6, 3] as const]
-const look: DayLook = {
-  pictures: { open: 'popup/newBie/btn_qh_b', locked: 'popup/newBie/btn_qh_c' },
-  colors: { open: 0x5a2408, chosen: 0x5a2408, locked: 0xb4b6f0 },
-}
 const card = { w: 470, h: 232 }
 
 function thread([from, to]: readonly [number, number]): Sprite {
@@ -33,15 +29,14 @@ function thread([from, to]: readonly [number, number]): Sprite {
   return sprite('thread', { picture: 'journey/thread', h: 10, ...place })
 }
 
-function star([x, y]: readonly [number, number], i: number): DayTab {
-  const chosen = sprite('chosen', { picture: 'journey/chosen' }).node
+function star([x, y]: readonly [number, number], i: number): NewbieDayComp {
+  const selectNode = sprite('chosen', { picture: 'journey/chosen' }).node
   const ground = sprite('star', { scale: 0.92 })
-  const day = label('day', { text: String(i + 1), font: 'serif', size: 32, bold: true, y: 1 })
-  const done = sprite('done', { picture: 'kit/done', w: 44, h: 44, x: 30, y: -28 }).node
-  const dot = sprite('dot', { picture: 'kit/dot', x: 40, y: 40 }).node
-  const root = node(`day${i + 1}`, { w: 110, h: 110, x, y }, chosen, ground, day, done, dot)
+  const lb_day = label('day', { font: 'serif', size: 32, bold: true, y: 1 })
+  const completeNode = sprite('done', { picture: 'kit/done', w: 44, h: 44, x: 30, y: -28 }).node
+  const root = node(`day${i + 1}`, { w: 110, h: 110, x, y }, selectNode, ground, lb_day, completeNode)
   root.add(Button)
-  return { node: root, ground, day, chosen, lock: null, dot, done }
+  return root.add(NewbieDayComp, { star: ground, lb_day, selectNode, completeNode })
 }
 
 /** What waits at the end of the road. */
@@ -53,8 +48,7 @@ function promise() {
 }
 
 function tasks(): NewbieTaskComp {
-  const tabs = stars.map(star)
-  const days = node('days', {}, ...tabs.map(tab => tab.node))
+  const days = stars.map(star)
   const threads = ways.map(thread)
   const herobg = sprite('hero', { x: -500, y: -50 })
   herobg.node.add(Button, { zoom: 1 })
@@ -71,9 +65,9 @@ function tasks(): NewbieTaskComp {
     label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
   ).node
   const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 })
-  const parts = [herobg, clouds, heroName, ...threads, days, title, actTaskCtrl, end.root, change, get, nodeRewared]
+  const parts = [herobg, clouds, heroName, ...threads, ...days, title, actTaskCtrl, end.root, change, get, nodeRewared]
   const view = node('tasks', { active: false }, ...parts).add(NewbieTaskComp, {
-    dayItem: days.add(DayStrip, { tabs, look }),
+    days,
     threads,
     title,
     actTaskCtrl,

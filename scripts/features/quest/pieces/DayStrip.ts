@@ -5,10 +5,9 @@ export interface DayState {
   isLocked?: boolean
   /** Something can be claimed there. */
   isDue?: boolean
-  isDone?: boolean
 }
 
-/** One day, or week. What its look does not have is null. */
+/** One day. */
 export interface DayTab {
   /** Takes the touches. */
   node: Node
@@ -16,11 +15,8 @@ export interface DayTab {
   day: Label
   /** Lies under the chosen one. */
   chosen: Node
-  lock: Node | null
+  lock: Node
   dot: Node
-  done: Node | null
-  /** Unlike all others. */
-  picture?: string
 }
 
 export interface DayLook {
@@ -62,14 +58,13 @@ export class DayStrip extends Component {
     this.node.emit('dayChosen', day)
   }
 
-  private draw(tab: DayTab, day: number, { isLocked = false, isDue = false, isDone = false }: DayState): void {
+  private draw(tab: DayTab, day: number, { isLocked = false, isDue = false }: DayState): void {
     const isChosen = day === this.chosenDay
     const { pictures, colors } = this.look
-    tab.ground.picture = tab.picture ?? (isLocked ? pictures.locked : pictures.open)
+    tab.ground.picture = isLocked ? pictures.locked : pictures.open
     tab.day.color = isLocked ? colors.locked : isChosen ? colors.chosen : colors.open
     tab.chosen.active = isChosen
     tab.dot.active = isDue && !isLocked
-    if (tab.lock) tab.lock.active = isLocked
-    if (tab.done) tab.done.active = isDone
+    tab.lock.active = isLocked
   }
 }

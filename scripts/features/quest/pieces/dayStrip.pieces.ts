@@ -19,7 +19,7 @@ function dayTab(text: string, w: number, h: number): DayTab {
   const dot = sprite('dot', { picture: 'kit/dot', x: w / 2 - 6, y: h / 2 - 6 }).node
   const ground = sprite(text, { w, h }, chosen, day, lock, dot)
   ground.node.add(Button, { zoom: 1 })
-  return { node: ground.node, ground, day, chosen, lock, dot, done: null }
+  return { node: ground.node, ground, day, chosen, lock, dot }
 }
 
 /** Tabs with these names side by side. */
