@@ -3,14 +3,13 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, tween } from '#engine'
-import type { GiftCard } from '#features/quest/pieces/GiftCard'
 import { gotoCharge } from '#features/shop/startBuy'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { fadeIn } from '#ui/view/tweens'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { deliveryOf } from './deliveries'
+import type { ActFirstChargeItem } from './ActFirstChargeItem'
 
 /** Whoever pays for the first time is given something on three days. */
 export class ActFirstChargeWin extends BaseWindow {
@@ -18,7 +17,7 @@ export class ActFirstChargeWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
   btnCharge!: CommonBtn
-  firstChargeItem!: readonly GiftCard[]
+  firstChargeItem!: readonly ActFirstChargeItem[]
   effNode!: Node
   /** Unfold one after the other. */
   wings!: readonly Node[]
@@ -37,30 +36,32 @@ export class ActFirstChargeWin extends BaseWindow {
       wing.scaleX = scaleX * 0.3
       tween(wing).to(0.3, { scaleX }, 'backOut').start()
     }
-    this.firstChargeItem.forEach(({ node }, i) => void fadeIn(node, 0.1 + i * 0.06, 0.2, 0.94))
+    const quests = UserDataMgr.activityData.fisrtChargeQuestId.toSorted((a, b) => a - b)
+    this.firstChargeItem.forEach((card, i) => {
+      card.node.active = i < quests.length
+      if (card.node.active) card.init(quests[i]!)
+      void fadeIn(card.node, 0.1 + i * 0.06, 0.2, 0.94)
+    })
     this.redraw()
   }
 
+  /** There may be fewer days than cards. */
+  private get shown(): ActFirstChargeItem[] {
+    return this.firstChargeItem.filter(({ questId }) => questId > 0)
+  }
+
   private get dueIds(): number[] {
-    return this.firstChargeItem.filter(({ state }) => state === 'claimable').map(({ questId }) => questId)
+    return this.shown.filter(({ isCanGet }) => isCanGet).map(({ questId }) => questId)
   }
 
   protected override redraw(): void {
-    const { activityData } = UserDataMgr
-    const quests = activityData.fisrtChargeQuestId.toSorted((a, b) => a - b)
-    this.firstChargeItem.forEach((card, i) => {
-      const questId = quests[i]
-      card.node.active = !!questId
-      if (!questId) return
-      const { state, text } = deliveryOf(questId)
-      card.show(questId, text, state)
-    })
-    const hasPaid = activityData.isActiveFirstCharge
+    for (const card of this.shown) card.updateQuestStatus()
+    const hasPaid = UserDataMgr.activityData.isActiveFirstCharge
     const isDue = this.dueIds.length > 0
     this.btnCharge.node.active = isDue || !hasPaid
     this.btnCharge.label = hasPaid ? words_ch.btl_get : words_ch.gotoCharge
     this.actLabel.node.active = hasPaid && !isDue
-    const isOver = quests.every(id => UserDataMgr.questData.questIsRewarded(id))
+    const isOver = this.shown.every(({ isRewarded }) => isRewarded)
     this.actLabel.text = isOver ? '首充好礼已全部送达' : '下一份好礼正在路上'
   }
 

@@ -6,6 +6,7 @@ import { gameconf } from '#schema/messages'
 import { patience } from '#ui/controls/sendOnce'
 import { behind, framed, fullScreen } from '#ui/look/frames'
 import { backdrop, color, commonButton, ribbon } from '#ui/look/look'
+import { ActFirstChargeItem } from './ActFirstChargeItem'
 import { ActFirstChargeWin } from './ActFirstChargeWin'
 
 const days = 3
@@ -17,7 +18,7 @@ function firstGod(): string {
 }
 
 function dayCard(_: unknown, i: number) {
-  const card = giftCard(`day${i + 1}`, { x: (i - 1) * 452, y: -192 })
+  const card = giftCard(`day${i + 1}`, { x: (i - 1) * 452, y: -192 }, ActFirstChargeItem)
   card.rewards.cards = 'keep'
   card.node.add(Opacity)
   return card

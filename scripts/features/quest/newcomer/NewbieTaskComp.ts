@@ -47,7 +47,7 @@ export class NewbieTaskComp extends Component {
     return this.quests.every(isDone)
   }
 
-  override onLoad(): void {
+  private build(): void {
     this.days.forEach((day, i) => {
       day.init(i + 1)
       day.node.on('click', () => {
@@ -59,9 +59,10 @@ export class NewbieTaskComp extends Component {
 
   /** Begins with the first day that asks for something. */
   init(): void {
-    this.node.active = true
+    const isNew = !this.days[0]!.curDay
+    if (isNew) this.build()
     this.updateView()
-    if (this.days.some(({ selected }) => selected)) return
+    if (!isNew) return
     const due = this.days.find(({ isLock }, i) => !isLock && !isDone(this.quests[i]!))
     this.select(due ?? this.days[0]!)
   }

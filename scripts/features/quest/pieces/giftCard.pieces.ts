@@ -4,7 +4,11 @@ import { letters } from '#ui/look/look'
 import { GiftCard } from './GiftCard'
 import { rewardTiles } from './questRow.pieces'
 
-export function giftCard(name: string, { w = 430, h = 236, ...props }: NodeProps = {}): GiftCard {
+export function giftCard<Card extends GiftCard = GiftCard>(
+  name: string,
+  { w = 430, h = 236, ...props }: NodeProps = {},
+  kind = GiftCard as new () => Card,
+): Card {
   const title = label('title', { ...letters, size: 26, y: h / 2 - 36 })
   const glow = sprite('glow', { picture: 'gifts/glow', w: w + 58, h: h + 58 }).node
   const bg = sprite('bg', { picture: 'gifts/day', w, h })
@@ -14,7 +18,7 @@ export function giftCard(name: string, { w = 430, h = 236, ...props }: NodeProps
   const canGet = sprite('canGet', { picture: 'kit/dot', x: w / 2 - 8, y: h / 2 - 8 }).node
   const root = node(name, { w, h, ...props }, glow, bg, rewards, mask, title, hint, canGet)
   root.add(Button, { pause: patience })
-  const card = root.add(GiftCard, { title, glow, bg, rewards, hint, mask, canGet })
+  const card = root.add<GiftCard>(kind, { title, glow, bg, rewards, hint, mask, canGet }) as Card
   root.on('click', card.claim, card)
   return card
 }

@@ -1,0 +1,24 @@
+import { GiftCard } from '#features/quest/pieces/GiftCard'
+import { deliveryOf } from './deliveries'
+
+/** What one of the days after the first payment brings. */
+export class ActFirstChargeItem extends GiftCard {
+  init(questId: number): void {
+    this.questId = questId
+    this.updateQuestStatus()
+  }
+
+  /** Also changes at midnight. */
+  updateQuestStatus(): void {
+    const { state, text } = deliveryOf(this.questId)
+    this.show(this.questId, text, state)
+  }
+
+  get isCanGet(): boolean {
+    return this.state === 'claimable'
+  }
+
+  get isRewarded(): boolean {
+    return this.state === 'claimed'
+  }
+}
