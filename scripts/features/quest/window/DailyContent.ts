@@ -7,7 +7,7 @@ import { QuestDataMgr } from '../data/QuestDataMgr'
 import { inClaimOrder } from '../pieces/claimState'
 import type { Points } from '../pieces/Points'
 import type { QuestList } from '../pieces/QuestList'
-import type { RewardItemComp } from '../rewards/RewardItemComp'
+import { RewardItemComp } from '../rewards/RewardItemComp'
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr
 
@@ -19,53 +19,88 @@ function scoreOf(chests: readonly number[]): { score: number; total: number } {
   return { score, total: condition?.Count ?? 0 }
 }
 
+const isTask = (questId: number) => {
+  const row = QuestDataMgr.getQuestData(questId)
+  return !!row && QuestDataMgr.isCommonDailyQuest(row)
+}
+
 /** The tasks of the day, and the chests that their points open in the day and in the week. */
 export class DailyContent extends TabPageView {
   dailyCtrl!: QuestList
   dailyScoreLabel!: Points
   weeklyScoreLabel!: Points
-  dailyChests!: readonly RewardItemComp[]
-  weeklyChests!: readonly RewardItemComp[]
+  /** Each holds its chests. */
+  dailyContainer!: Node
+  weeklyContainer!: Node
   /** Stands where the day's score is on the way. */
   sun!: Node
+  progressBg!: Node
   progressTransform!: Node
-  progressWidth = 0
   getAllBtn!: CommonBtn
+  private readonly chests = new Map<number, RewardItemComp>()
 
   override init(owner: Node): void {
     super.init(owner)
-    this.dailyScoreLabel.follow = points => this.walk(points)
-    this.refresh(true)
+    if (this.chests.size === 0) {
+      this.dailyScoreLabel.follow = points => this.walk(points)
+      this.fill(this.dailyContainer, DAILY_SCORE_QUESTIds)
+      this.fill(this.weeklyContainer, WEEKLY_SCORE_QUESTIds)
+    }
+    this.updateView(true)
+  }
+
+  private fill(container: Node, questIds: readonly number[]): void {
+    questIds.forEach((id, i) => {
+      const chest = container.children[i]!.need(RewardItemComp)
+      chest.questId = id
+      this.chests.set(id, chest)
+    })
   }
 
   private walk(points: number): void {
-    const node = this.progressTransform
-    node.width = this.progressWidth * Math.min(1, points / scoreOf(DAILY_SCORE_QUESTIds).total)
-    node.active = points > 0
-    this.sun.x = node.x + node.width
+    const { progressTransform: way, progressBg, sun } = this
+    way.width = progressBg.width * Math.min(1, points / scoreOf(DAILY_SCORE_QUESTIds).total)
+    way.active = points > 0
+    sun.x = way.x + way.width
   }
 
-  override updateView(): void {
-    this.refresh(false)
-  }
-
-  private refresh(isNew: boolean): void {
-    const { questData } = UserDataMgr
+  override updateView(isNew = false): void {
+    for (const chest of this.chests.values()) chest.udpateView()
+    this.updateTasks(isNew)
     this.updateScoreView()
-    const all = [...questData.quests, ...questData.questRewarded].map(({ quest_id }) => quest_id)
-    const tasks = all.filter(id => {
-      const row = QuestDataMgr.getQuestData(id)
-      return row && QuestDataMgr.isCommonDailyQuest(row)
-    })
-    this.dailyCtrl.show(inClaimOrder(tasks), isNew)
-    this.getAllBtn.interactable = questData.dailyCompleteIds.length > 0
   }
 
-  updateScoreView(): void {
+  private updateScoreView(): void {
     this.dailyScoreLabel.show(scoreOf(DAILY_SCORE_QUESTIds).score)
     this.weeklyScoreLabel.show(scoreOf(WEEKLY_SCORE_QUESTIds).score)
-    this.dailyChests.forEach((chest, i) => (chest.questId = DAILY_SCORE_QUESTIds[i]!))
-    this.weeklyChests.forEach((chest, i) => (chest.questId = WEEKLY_SCORE_QUESTIds[i]!))
+    this.getAllBtn.interactable = UserDataMgr.questData.dailyCompleteIds.length > 0
+  }
+
+  private updateTasks(isNew = false): void {
+    const { quests, questRewarded } = UserDataMgr.questData
+    const all = [...quests, ...questRewarded].map(({ quest_id }) => quest_id)
+    this.dailyCtrl.show(inClaimOrder(all.filter(isTask)), isNew)
+  }
+
+  // What the server tells while the page is shown
+
+  onNotifyQuestData(questId: number): void {
+    this.follow([questId])
+  }
+
+  onUpdateRewarded(questId: number): void {
+    this.follow([questId])
+  }
+
+  /** They are over, or their rewards were taken. */
+  onNotifyQuest(questIds: readonly number[]): void {
+    this.follow(questIds)
+  }
+
+  private follow(questIds: readonly number[]): void {
+    for (const id of questIds) this.chests.get(id)?.udpateView()
+    if (questIds.some(isTask)) this.updateTasks()
+    this.updateScoreView()
   }
 
   getAllRewards(): void {

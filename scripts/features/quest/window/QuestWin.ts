@@ -1,12 +1,14 @@
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
+import type { AnyEvent, ArgsOf } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
+import type { DailyContent } from './DailyContent'
 
 interface QuestTab {
   value: number
@@ -49,7 +51,7 @@ export class QuestWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   tabGroup!: TabGroup
-  dailyContent!: TabPageView
+  dailyContent!: DailyContent
   actLevelView!: TabPageView
   exclusiveView!: TabPageView
   private page: TabPageView | null = null
@@ -57,14 +59,11 @@ export class QuestWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIEffect('ui_task')
-    this.redrawOn(
-      GameCore.NOTIFY_QUEST,
-      GameCore.NOTIFY_QUESTDATA,
-      GameCore.UPDATE_REWARDED_QUEST,
-      GameCore.UPDATE_SHOP_LIMIT_DATA,
-      GameCore.NOTIFY_UPDATEBUILDCARD,
-      GameCore.NOTIFY_UPDATE_EXP,
-    )
+    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_UPDATEBUILDCARD, GameCore.NOTIFY_UPDATE_EXP)
+    const { dailyContent: day } = this
+    this.tellDay(GameCore.NOTIFY_QUEST, ids => day.onNotifyQuest(ids))
+    this.tellDay(GameCore.NOTIFY_QUESTDATA, id => day.onNotifyQuestData(id))
+    this.tellDay(GameCore.UPDATE_REWARDED_QUEST, id => day.onUpdateRewarded(id))
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const data = Object.values(tabs).map(({ value, label, glyph }) => ({
       value,
@@ -74,6 +73,18 @@ export class QuestWin extends BaseWindow {
     }))
     this.tabGroup.init(data, 0, false)
     this.updateDots()
+  }
+
+  /** The page of the day changes only what the news are about; the others are redrawn. */
+  private tellDay<E extends AnyEvent>(event: E, tell: (...args: ArgsOf<E>) => void): void {
+    const hear = (...args: ArgsOf<E>) => {
+      if (this.page !== this.dailyContent) this.redrawSoon()
+      else {
+        tell(...args)
+        this.updateDots()
+      }
+    }
+    GameCore.on(event, hear, this)
   }
 
   private onTabChanged(value: number): void {

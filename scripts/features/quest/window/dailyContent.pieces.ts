@@ -47,61 +47,52 @@ function day() {
     y: way.y + 30,
   }).node
   const step = way.w / chests
-  const dailyChests = Array.from({ length: chests }, (_, i) =>
+  const boxes = Array.from({ length: chests }, (_, i) =>
     chest(`dailyScore${i + 1}`, i < chests - 1 ? 116 : 138, way.x + step * (i + 1), way.y + 30),
   )
+  const dailyContainer = node('dailyContainer', {}, ...boxes)
+  const progressBg = sprite('way', { picture: 'kit/bar', w: way.w, h: 18, anchorX: 0, x: way.x, y: way.y + 30 }).node
   const root = node(
     'day',
     {},
     sprite('sky', { picture: 'quests/sky', y: 222 }),
     sun,
     sprite('clouds', { picture: 'quests/clouds', y: 139 }),
-    sprite('way', { picture: 'kit/bar', w: way.w, h: 18, anchorX: 0, x: way.x, y: way.y + 30 }),
+    progressBg,
     progressTransform,
     label('caption', { text: '今日活跃', size: 24, bold: true, outline: 2.5, color: color.gold, x: -660, y: 284 }),
     dailyScoreLabel,
-    ...dailyChests,
+    dailyContainer,
   )
-  return { root, dailyScoreLabel, sun, progressTransform, dailyChests }
+  return { root, dailyScoreLabel, sun, progressBg, progressTransform, dailyContainer }
 }
 
 function week() {
   const weeklyScoreLabel = score('weeklyScore', 44, { anchorX: 1, x: 142, y: 164 })
-  const weeklyChests = Array.from({ length: chests }, (_, i) =>
+  const boxes = Array.from({ length: chests }, (_, i) =>
     chest(`weeklyScore${i + 1}`, 100, ((i % 3) - 1) * 106, i < 3 ? 16 : -134),
   )
+  const weeklyContainer = node('weeklyContainer', {}, ...boxes)
   const root = sprite(
     'week',
     { picture: 'quests/week', w: 348, h: 404, x: 602, y: -146 },
     label('caption', { text: '本周活跃', size: 21, bold: true, color: color.dialog, anchorX: 0, x: -142, y: 164 }),
     weeklyScoreLabel,
-    ...weeklyChests,
+    weeklyContainer,
   ).node
-  return { root, weeklyScoreLabel, weeklyChests }
+  return { root, weeklyScoreLabel, weeklyContainer }
 }
 
 export function dailyContent(): DailyContent {
-  const today = day()
-  const thisWeek = week()
+  const { root: today, ...dayParts } = day()
+  const { root: thisWeek, ...weekParts } = week()
   const dailyCtrl = questList('quests', { w: 1168, h: 520, x: -192, y: -192 }, () =>
     questRow('quest', {}, DailyQuestItemComp),
   )
   const getAllBtn = commonButton('getAll', { text: words_ch.btl_getAll, w: 348, h: 80, size: 30, x: 602, y: -402 })
   const veil = sprite('veil', { picture: 'kit/scrim', w: 2400, h: 536, y: -183 })
-  const root = node('daily', { active: false }, veil, today.root, dailyCtrl, thisWeek.root, getAllBtn)
-  const { dailyScoreLabel, sun, progressTransform, dailyChests } = today
-  const { weeklyScoreLabel, weeklyChests } = thisWeek
-  const page = root.add(DailyContent, {
-    dailyCtrl,
-    dailyScoreLabel,
-    weeklyScoreLabel,
-    dailyChests,
-    weeklyChests,
-    sun,
-    progressTransform,
-    progressWidth: way.w,
-    getAllBtn,
-  })
+  const root = node('daily', { active: false }, veil, today, dailyCtrl, thisWeek, getAllBtn)
+  const page = root.add(DailyContent, { dailyCtrl, ...dayParts, ...weekParts, getAllBtn })
   getAllBtn.node.on('click', page.getAllRewards, page)
   return page
 }
