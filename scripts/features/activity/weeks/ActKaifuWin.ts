@@ -25,7 +25,7 @@ export class ActKaifuWin extends BaseWindow {
   runtimeIcon!: Sprite
   richText!: RichText
   actSorceNode!: ChestTrack
-  lastly!: QuestChest
+  lastlyIcon!: QuestChest
   lbScore!: Points
   private tabs: readonly NewbieTabComp[] = []
   private week = 0
@@ -74,7 +74,7 @@ export class ActKaifuWin extends BaseWindow {
     this.actTaskCtrl.show(inClaimOrder(tasksOfWeek(week)), isNew)
     const chests = chestsOfWeek(week)
     this.actSorceNode.show(chests)
-    this.lastly.show(chests.at(-1) ?? 0)
+    this.lastlyIcon.show(chests.at(-1) ?? 0)
     this.lbScore.show(this.actSorceNode.points)
   }
 }

@@ -41,8 +41,8 @@ export default () => {
   const tabContainer = node('weeks', {}, ...weeks.map(sail))
   const score = label('lbScore', { ...letters, size: 64, x: -636, y: -26 })
   const actSorceNode = chestTrack('track', rail)
-  const lastly = questChest('lastly', { w: 137, x: 618 })
-  Object.assign(lastly.lbScore, { ...letters, size: 34 })
+  const lastlyIcon = questChest('lastly', { w: 137, x: 618 })
+  Object.assign(lastlyIcon.lbScore, { ...letters, size: 34 })
   const actTaskCtrl = questList('tasks', { w: 1604, h: card.h, y: -304, gap: 26, raw: 1 }, task)
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
@@ -55,7 +55,7 @@ export default () => {
     label('caption', { text: '本周积分', size: 20, bold: true, outline: 2, color: color.gold, x: -636, y: 26 }),
     score,
     actSorceNode,
-    lastly,
+    lastlyIcon,
     hold('both', actTaskCtrl),
     barPart(776, layout('reward', { anchorX: 1, gapX: 12 }, runtimeIcon, reward)),
   )
@@ -66,7 +66,7 @@ export default () => {
     runtimeIcon,
     richText: reward,
     actSorceNode,
-    lastly,
+    lastlyIcon,
     lbScore: score.node.add(Points, { label: score }),
   })
 }

@@ -17,10 +17,9 @@ const isDone = (quest: Quest, removed: boolean) => !removed && quest.status === 
 
 /** The player's quests as the server tells them, and the few seconds that the client counts itself. */
 export class UserQuestData {
-  /** Completed ones first. */
-  quests: Quest[] = []
+  private _quests: Quest[] = []
   readonly questMap = new Map<number, Quest>()
-  questRewarded: gamedef.RewardedQuest[] = []
+  private _questRewarded: gamedef.RewardedQuest[] = []
   readonly questRewardedMap = new Map<number, gamedef.RewardedQuest>()
   /** These hold completed quests in the order in which they became complete; weekly ones are among the daily. */
   private readonly _dailyCompleteIds: number[] = []
@@ -47,6 +46,16 @@ export class UserQuestData {
   ])
 
   // Questions
+
+  /** The open ones; those that are complete come first. */
+  get quests(): Quest[] {
+    return this._quests
+  }
+
+  /** In the order in which their rewards were taken. */
+  get questRewarded(): gamedef.RewardedQuest[] {
+    return this._questRewarded
+  }
 
   getQuestById(questId: number): Quest | undefined {
     return this.questMap.get(questId)
@@ -204,7 +213,7 @@ export class UserQuestData {
 
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest): void {
     const forgotten = rewarded_quests.filter(id => this.questRewardedMap.delete(id))
-    this.questRewarded = [...this.questRewardedMap.values()]
+    this._questRewarded = [...this.questRewardedMap.values()]
     const dropped = [...new Set(quests)].filter(id => this.questMap.has(id))
     for (const id of dropped) {
       const quest = this.questMap.get(id)!
@@ -212,7 +221,7 @@ export class UserQuestData {
       this.calculateCompleteData(quest, true, true)
       this._tickQuestMap.delete(id)
     }
-    this.quests = this.quests.filter(({ quest_id }) => this.questMap.has(quest_id))
+    this._quests = this.quests.filter(({ quest_id }) => this.questMap.has(quest_id))
     if (dropped.length > 0) GameCore.emit(GameCore.NOTIFY_QUEST, dropped, true)
     for (const id of forgotten) GameCore.emit(GameCore.NOTIFY_QUESTDATA, id)
   }
@@ -231,8 +240,8 @@ export class UserQuestData {
   }
 
   clear(): void {
-    this.quests = []
-    this.questRewarded = []
+    this._quests = []
+    this._questRewarded = []
     for (const held of [this.questMap, this.questRewardedMap, this._completKaifu, this._tickQuestMap]) held.clear()
     for (const ids of [
       this._dailyCompleteIds,

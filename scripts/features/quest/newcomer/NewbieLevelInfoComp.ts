@@ -1,6 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { SpellDataMgr } from '#common/SpellDataMgr'
-import type { QuestConfRow } from '#common/tables'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, type Layout, label, type Node, type Sprite, sprite } from '#engine'
@@ -8,6 +7,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { sendOnce } from '#ui/controls/sendOnce'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { QuestDataMgr } from '../data/QuestDataMgr'
 import { claimStateOf } from '../pieces/claimState'
 import type { RewardTiles } from '../pieces/RewardTiles'
 import { levelOf, wordsOf } from './levelGifts'
@@ -26,14 +26,16 @@ export class NewbieLevelInfoComp extends Component {
   level!: Label
   /** On the floor before the window. */
   light!: Sprite
-  private row: QuestConfRow | null = null
+  private questId = 0
   private heroId = 0
 
-  setData(row: QuestConfRow, heroId: number): void {
-    this.row = row
+  setData(questId: number, heroId: number): void {
+    const row = QuestDataMgr.getQuestData(questId)
+    if (!row) return
+    this.questId = questId
     this.heroId = heroId
     const hero = HeroDataMgr.getHeroCard(heroId)
-    this.heroImg.picture = `newbie/${row.QuestId}_selected`
+    this.heroImg.picture = `newbie/${questId}_selected`
     this.heroName.text = hero?.Name ?? ''
     this.rareNode.active = HeroDataMgr.isSuperRare(heroId)
     this.lb_condition.text = wordsOf(row)
@@ -56,11 +58,10 @@ export class NewbieLevelInfoComp extends Component {
   }
 
   updateView(): void {
-    const { row } = this
-    if (!row) return
-    const state = claimStateOf(row.QuestId)
-    const before = row.PrevQuests?.[0]
-    this.rewards.show(row.Reward ?? [], state === 'claimed')
+    const state = claimStateOf(this.questId)
+    const { Reward = [], PrevQuests } = QuestDataMgr.getQuestData(this.questId) ?? {}
+    const before = PrevQuests?.[0]
+    this.rewards.show(Reward, state === 'claimed')
     this.btn.node.active = state === 'claimable'
     this.getIcon.active = state === 'claimed'
     this.lockNode.active = state === 'waiting' && !!before && !UserDataMgr.questData.questIsRewarded(before)
@@ -72,9 +73,8 @@ export class NewbieLevelInfoComp extends Component {
   }
 
   onClickGet(): void {
-    const quest = this.row?.QuestId ?? 0
-    if (claimStateOf(quest) !== 'claimable') return
-    WebSocketMgr.instance.ReqQuestReward(quest)
+    if (claimStateOf(this.questId) !== 'claimable') return
+    WebSocketMgr.instance.ReqQuestReward(this.questId)
     sendOnce(this.btn, () => this.wake())
   }
 

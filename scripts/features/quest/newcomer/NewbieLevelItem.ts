@@ -40,6 +40,14 @@ export class NewbieLevelItem extends Component {
     return giftStateOf(this.row) === 'claimable'
   }
 
+  /** The wide window takes the place of the chosen one. */
+  get selected(): boolean {
+    return !this.node.active
+  }
+  set selected(isSelected: boolean) {
+    this.node.active = !isSelected
+  }
+
   updateView(): void {
     const state = giftStateOf(this.row)
     const isLocked = state === 'locked'

@@ -67,14 +67,14 @@ export class NewbieLevelView extends TabPageView {
   private select(item: NewbieLevelItem, seconds = 0.24): void {
     if (item === this.selected) return
     this.selected = item
-    this.newbieInfoComp.setData(item.row, item.hero_id)
+    this.newbieInfoComp.setData(item.questId, item.hero_id)
     let left = -this.rowWidth / 2
     for (const each of this.items) {
       const isChosen = each === item
       const width = isChosen ? widths.chosen : widths.closed
       const x = left + width / 2
       left += width + widths.gap
-      each.node.active = !isChosen
+      each.selected = isChosen
       if (isChosen) this.open(x, item.light.color, seconds)
       else this.slide(each.node, x, seconds)
     }

@@ -8,7 +8,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { claimStateOf } from '../pieces/claimState'
 import type { RewardTiles } from '../pieces/RewardTiles'
-import type { NewbieDayComp } from './NewbieDayComp'
+import { NewbieDayComp } from './NewbieDayComp'
 import type { NewbieTaskItem } from './NewbieTaskItem'
 
 const walked = { color: 0xffe08a, height: 18 }
@@ -20,7 +20,8 @@ const isDone = (questId: number) => claimStateOf(questId) !== 'waiting'
 
 /** Seven days with one god, and what waits at their end. The node emits 'showHero' (god) as the offers do. */
 export class NewbieTaskComp extends Component {
-  days!: readonly NewbieDayComp[]
+  /** Holds the days. */
+  dayItem!: Node
   /** From each star to the next. */
   threads!: readonly Sprite[]
   title!: Label
@@ -33,6 +34,7 @@ export class NewbieTaskComp extends Component {
   btnChange!: Node
   btnGet!: Node
   nodeRewared!: Node
+  private days: readonly NewbieDayComp[] = []
   private rows: NewbieTaskItem[] = []
 
   private get journey() {
@@ -48,6 +50,7 @@ export class NewbieTaskComp extends Component {
   }
 
   private build(): void {
+    this.days = this.dayItem.children.map(day => day.need(NewbieDayComp))
     this.days.forEach((day, i) => {
       day.init(i + 1)
       day.node.on('click', () => {
@@ -59,7 +62,7 @@ export class NewbieTaskComp extends Component {
 
   /** Begins with the first day that asks for something. */
   init(): void {
-    const isNew = !this.days[0]!.curDay
+    const isNew = this.days.length === 0
     if (isNew) this.build()
     this.updateView()
     if (!isNew) return

@@ -48,7 +48,7 @@ function promise() {
 }
 
 function tasks(): NewbieTaskComp {
-  const days = stars.map(star)
+  const dayItem = node('days', {}, ...stars.map(star))
   const threads = ways.map(thread)
   const herobg = sprite('hero', { x: -500, y: -50 })
   herobg.node.add(Button, { zoom: 1 })
@@ -65,9 +65,9 @@ function tasks(): NewbieTaskComp {
     label('text', { text: '已与你永久同行', size: 22, bold: true, color: 0x31f797 }),
   ).node
   const clouds = sprite('clouds', { picture: 'journey/clouds', x: -440, y: -330 })
-  const parts = [herobg, clouds, heroName, ...threads, ...days, title, actTaskCtrl, end.root, change, get, nodeRewared]
+  const parts = [herobg, clouds, heroName, ...threads, dayItem, title, actTaskCtrl, end.root, change, get, nodeRewared]
   const view = node('tasks', { active: false }, ...parts).add(NewbieTaskComp, {
-    days,
+    dayItem,
     threads,
     title,
     actTaskCtrl,

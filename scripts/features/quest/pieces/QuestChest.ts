@@ -14,17 +14,24 @@ export class QuestChest extends Component {
   questId = 0
 
   show(questId: number): void {
-    const state = claimStateOf(questId)
-    const isReady = state === 'claimable'
     this.questId = questId
-    this.rewards.show((QuestDataMgr.getQuestData(questId)?.Reward ?? []).slice(0, 1), state === 'claimed')
-    this.rewards.enableInfo = !isReady
-    this.eff.active = this.dot.active = isReady
     this.lbScore.text = String(QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0)
-    this.lbScore.color = state === 'claimed' ? 0x9f9fa0 : 0xffffff
+    this.updateQuestStatu()
+  }
+
+  get isComplete(): boolean {
+    return claimStateOf(this.questId) === 'claimable'
+  }
+
+  private updateQuestStatu(): void {
+    const isClaimed = claimStateOf(this.questId) === 'claimed'
+    this.rewards.show((QuestDataMgr.getQuestData(this.questId)?.Reward ?? []).slice(0, 1), isClaimed)
+    this.rewards.enableInfo = !this.isComplete
+    this.eff.active = this.dot.active = this.isComplete
+    this.lbScore.color = isClaimed ? 0x9f9fa0 : 0xffffff
   }
 
   claim(): void {
-    if (claimStateOf(this.questId) === 'claimable') WebSocketMgr.instance.ReqQuestReward(this.questId)
+    if (this.isComplete) WebSocketMgr.instance.ReqQuestReward(this.questId)
   }
 }

@@ -75,9 +75,14 @@ export class QuestRow extends Component {
     return UserDataMgr.questData.getQuestConditonProgress(this.questId, this.condition?.ConditionId)
   }
 
-  /** What is shown of it was done, whatever else the quest asks for. */
+  /** What the row shows was done. */
   protected get isMet(): boolean {
     return !!this.condition && this.progress >= this.condition.Count
+  }
+
+  /** All that the quest asks for was done. */
+  get isComplete(): boolean {
+    return UserDataMgr.questData.questIsComplete(this.questId)
   }
 
   get state(): ClaimState {
