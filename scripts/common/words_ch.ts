@@ -228,9 +228,9 @@ export const words_ch = {
   userlevel_title_5: '聊天气泡',
   guild_list_title_1: '加入方式',
   guild_list_title_2: '操作',
-  guidePrompt_10001: '左侧是您选择出战神灵的区域',
+  guidePrompt_10001: '右侧是您选择出战神灵的区域',
   guidePrompt_10002: '您选择出战的神灵及对应的卡组将出现在这里',
-  guidePrompt_20001: '本局您的势力是<color=#FFC046>{0}</color>，请在左侧选择一个出战的神灵',
+  guidePrompt_20001: '本局您的势力是<color=#FFC046>{0}</color>，请在右侧选择一个出战的神灵',
   guidePrompt_30001:
     '<color=#FFC046>{0}</color>是你的敌人，击败带有<img src="battle/hero/bg_zhenying_01"/>敌方标识的神灵以获得胜利',
   guidePrompt_40001: '在2V2中，点击友方手牌区域，可查看队友当前的公共牌和构筑牌',

@@ -21,10 +21,10 @@ import userHead from '#ui/tiles/userHead.layout'
 import { pickedHero, pickScreen, waitingView } from './pick.pieces'
 
 /** The middle of the shown god. */
-const godX = 230
-const skills = { x: 623, w: 306 }
+const godX = -230
+const skills = { x: -623, w: 306 }
 /** What the player takes into battle. */
-const left = { x: -456, w: 640 }
+const choice = { x: 456, w: 640 }
 
 function tab(name: string, text: string, value: number, x: number): CheckBox {
   const on = sprite('on', { picture: 'kit/tab_selected', w: 148, h: 48, active: false }).node
@@ -44,7 +44,7 @@ function heroList() {
   const tabBuilded = tab('built', '已构筑', 1, -222)
   const tabCommon = tab('common', '通用卡组', 0, -66)
   const toggles = forceToggles('forces', { x: 72, y: 230 })
-  const box = panel('list', { ...left, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
+  const box = panel('list', { ...choice, h: 540, y: 48 }, tabBuilded, tabCommon, toggles, ctrl)
   return { box, ctrl, tabBuilded, tabCommon, toggles }
 }
 
@@ -127,8 +127,8 @@ function pickedDeck(window: Node) {
   const change = commonButton('changeDeck', { text: '换卡组', kind: 'second', w: 130, h: 48, x: 239, y: 54 })
   const cards = layout('cards', { gapX: 10, y: -28 })
   const row = selectBuildItem({ scale: 0.8 })
-  const preview = opacity('preview', { x: 190, y: -210 }, row)
-  const ground = { picture: 'kit/tip', ...left, h: 180, y: -324 }
+  const preview = opacity('preview', { x: -190, y: -210 }, row)
+  const ground = { picture: 'kit/tip', ...choice, h: 180, y: -324 }
   const root = sprite('decks', ground, deckNameNode, countLabel, change, cards).node
   const deck = root.add(PickedDeck, {
     strip: root.add(DeckStrip, { row: cards, countLabel, roomWidth: 604 }),
@@ -213,7 +213,7 @@ export default () => {
     y: -392,
   })
   const mode = modeView(confirm.node)
-  const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.left }
+  const lineup = { pid: 20001, isFinished: true, focusType: 2, arrowDirection: DirectionType.right }
   const rival = opponent()
   const selectNode = node('pick', {}, panelView, list.box, deck, rival, confirm, note)
   const waiting = waitingView()

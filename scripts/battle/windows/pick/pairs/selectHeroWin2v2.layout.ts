@@ -13,8 +13,8 @@ import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const sides = {
-  own: { title: '我的神灵', hint: '点击神灵，队友会看到你的预选', light: 'pick2v2/sun', place: -1 },
-  mate: { title: '队友的神灵', hint: '点击神灵，推荐给队友', light: 'pick2v2/moon', place: 1 },
+  own: { title: '我的神灵', hint: '点击神灵，队友会看到你的预选', light: 'pick2v2/sun', place: 1 },
+  mate: { title: '队友的神灵', hint: '点击神灵，推荐给队友', light: 'pick2v2/moon', place: -1 },
 }
 type Side = keyof typeof sides
 /** Of a headline over its panel. */
@@ -119,7 +119,7 @@ function choice(side: Side) {
   })
   const view = root.add(SelectHeroRoleComp, {
     art: art.add(RuntimeImg),
-    isLeft: isOwn,
+    isLeft: place < 0,
     heroInfoNode,
     emptyNode,
     hero,
@@ -146,7 +146,7 @@ function choice(side: Side) {
 function explain(panel: Node, prompt: Fields<GuidePromptComp>): void {
   const marked = node('marked', { w: panel.width, h: panel.height + overhang, y: overhang / 2 })
   panel.addChild(marked, 0)
-  marked.add(GuidePromptComp, { focusType: 2, arrowDirection: DirectionType.left, ...prompt })
+  marked.add(GuidePromptComp, { focusType: 2, arrowDirection: DirectionType.right, ...prompt })
 }
 
 export default () => {
