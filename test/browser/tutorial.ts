@@ -1,6 +1,13 @@
 // The first minutes of a new player, played by touching what the game points at.
+import { FunctionId } from '#common/enums'
+import { playBattle } from './battle'
 import { type Check, enterByPhone } from './login'
 import type { Player } from './Player'
+import type { RunningGame } from './runningGame'
+import { understand } from './visits'
+
+/** Then the newcomer wins, however it stands. In milliseconds. */
+const longestMatch = 150_000
 
 let newcomers = 0
 /** A number that no prepared account has. */
@@ -22,6 +29,7 @@ async function follow(player: Player): Promise<void> {
 
 export async function nameOneself(player: Player, phone = newcomer()): Promise<void> {
   await player.open()
+  await player.reaches('loginscene', 60_000)
   await enterByPhone(player, phone)
   await player.reaches('guidescene', 60_000)
   await player.tap('createroleWin/create')
@@ -39,25 +47,56 @@ export async function learn(player: Player, until: () => Promise<boolean> = asyn
   await player.sees('gameResult')
 }
 
+const chapters = ['公共牌', '构筑卡', '主属性']
+
+async function finish(player: Player): Promise<void> {
+  await learn(player)
+  await player.page.waitForTimeout(1000)
+  await player.tap('gameResult/back')
+}
+
+/** The lobby leads to the newcomers' journey, and on to a match. */
+async function fightFirstMatch(player: Player, { server }: RunningGame): Promise<void> {
+  await player.tap(`function${FunctionId.RookieJourney}`)
+  await player.tap('newBieWin/close')
+  await player.tap('modes/match')
+  await player.tap('ladderWin/startRow/start')
+  await player.tap('matchReadyWin/ready/confirm')
+  await player.sees('selectHeroWin', 60_000)
+  await understand(player)
+  await player.tap('selectHeroWin/confirm')
+  const isOver = async () => (await player.shows('mvpWin')) || (await player.shows('gameResult'))
+  const winning = setTimeout(() => server.console('win'), longestMatch)
+  await playBattle(player, isOver)
+  clearTimeout(winning)
+  if (await player.shows('mvpWin')) await player.tap('mvpWin/continue')
+  await player.tap('gameResult/back')
+  await player.reaches('lobbyscene', 30_000)
+}
+
 export const tutorials: Record<string, Check> = {
-  async 'a new player names himself, learns in three battles, and is in the lobby'(player) {
+  async 'a new player names himself, learns in three battles, and fights his first match'(player, game) {
     await nameOneself(player)
-    for (let battle = 1; battle <= 3; battle++) {
-      await learn(player)
-      await player.page.waitForTimeout(1000)
-      await player.tap('gameResult/back')
-      if (battle < 3) await player.sees('guideInfoWin/start')
+    for (const chapter of chapters) {
+      await player.reads(chapter)
+      await finish(player)
     }
-    await player.reaches('lobbyscene')
+    await player.reaches('lobbyscene', 30_000)
+    await fightFirstMatch(player, game)
   },
   async 'a tutorial that broke off goes on at its chapter'(player) {
-    const phone = newcomer()
-    await nameOneself(player, phone)
-    await learn(player, async () => player.shows('buttonbar/confirm'))
-    await player.open()
-    await player.reaches('loginscene')
-    await player.tap('homeWin/entry')
-    await player.reaches('guidescene', 60_000)
-    await player.sees('guideInfoWin/start')
+    await nameOneself(player)
+    for (const chapter of chapters) {
+      await player.sees('guideInfoWin/start', 30_000)
+      await learn(player, async () => player.shows('buttonbar/confirm'))
+      await player.open()
+      await player.reaches('loginscene', 60_000)
+      await player.tap('homeWin/entry')
+      await player.reaches('guidescene', 60_000)
+      await player.sees('guideInfoWin/start', 30_000)
+      await player.reads(chapter)
+      await finish(player)
+    }
+    await player.reaches('lobbyscene', 30_000)
   },
 }

@@ -21,7 +21,6 @@ const pages: Record<string, [sign: string, force: ForceName, sunny?: true]> = {
   competition: ['brain', 'neutral', true],
   caiquan: ['fist', 'egypt', true],
   map_bg: ['treasure-map', 'greek'],
-  createrole_mask: ['sunrise', 'greek', true],
   createrole_story: ['sunrise', 'neutral', true],
 }
 

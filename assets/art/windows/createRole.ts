@@ -31,7 +31,7 @@ function paintWaiting(g: Pen, name: string, x: number, y: number, scale: number)
   g.drawImage(god, x - 230 * scale, y - 190 * scale, size, size)
 }
 
-fixed('popup/bg_createrole', wide, high, (g, w, h) => {
+fixed('guide/createrole_mask', wide, high, (g, w, h) => {
   paintSky(g, w, h, ['#05081C', '#131A52', '#46409A', '#B98AC0'], 23)
   g.fillStyle = around(g, w / 2, 350, 60, 900, ['rgba(255,214,150,.42)', 'rgba(150,110,220,.2)', 'rgba(60,50,160,0)'])
   g.fillRect(0, 0, w, h)

@@ -3,6 +3,7 @@ import type { CardFilter } from '#battle/spells/CardFilter'
 import type { ConvertibleCard, Spell } from '#battle/spells/Spell'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { Card } from '#battle/state/Card'
+import type { RoleData } from '#battle/state/RoleData'
 import { isPlayable, isUsable } from '#battle/state/usable'
 import type { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
@@ -39,10 +40,14 @@ export class OperateArea extends HandRow {
     BattleMgr.on('endOperate', () => this.onEndOperate(), this)
     BattleMgr.on('triggerSpell', () => this.onTriggerSpell(), this)
     BattleMgr.on('role_selectChanged', roleId => this.onSeatChanged(roleId), this)
-    BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
     this.equipSelf.node.on('equipSelectedChanged', (card: Card) => this.handleSelectCard(card, null), this)
     this.buttonbarArea.node.active = false
     BattleMgr.enableCardPrompt = this.wantsHints
+  }
+
+  override initEvent(role: RoleData): void {
+    super.initEvent(role)
+    BattleMgr.on('NOTIFY_CARD_CONVERT', (spell, selected) => this.onUpdateConvertInfo(spell, selected), this)
   }
 
   private get wantsHints(): boolean {

@@ -13,6 +13,7 @@ import { gameconf, logicmsg } from '#schema/messages'
 // they always do. What the player decides comes to the `answers` with which the battle was begun.
 
 const { CZTHand, CZTEquip, CZTJudge, CZTBuild, CZTStack, CZTDiscard, CZTPile } = gameconf.CardZoneType
+const { CCATTBuild } = gameconf.CardCategoryType
 
 /** The zones that all share carry the number of their type. */
 export const zoneOf = (type: gameconf.CardZoneType, role?: RoleData) => (role ? Math.abs(role.id) * 100 : 0) + type
@@ -72,7 +73,14 @@ export function moveCards(cards: readonly Card[], toZone: number, start: Point =
   BattleMgr.emit(`to${toZone}`, data, new logicmsg.CNotifyMoveCard({ data, end_mark: true }))
   if (!arriving || !stage.layer) return
   for (const move of BattleMgr.cardsMoveFromPos) move.toPos = { ...arriving }
-  flyCards(stage.layer, BattleMgr.cardsMoveFromPos)
+  const isHidden = to?.type === CZTHand
+  const backs = cards.map(({ category }, i) =>
+    Object.assign(CardMoveData.create(), BattleMgr.cardsMoveFromPos[i], {
+      cardId: 0,
+      isBuild: category === CCATTBuild,
+    }),
+  )
+  flyCards(stage.layer, isHidden ? backs : BattleMgr.cardsMoveFromPos)
 }
 
 /** The player's own zones bring their cards in and out themselves. */

@@ -13,6 +13,8 @@ const narrowest = 372
 const room = 220
 const shadow = 28
 const handGap = 8
+/** The speaker is so much higher than the frame. */
+const headroom = 100
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
 const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
@@ -59,6 +61,14 @@ export class GuideOperateDialogView extends Component {
     }
     const { x, y, tail: turn } = places[side]
     const { left, right, top, bottom } = margins
+    const isAside = side === DirectionType.left || side === DirectionType.right
+    const edges = [x + dx - left + view.width / 2, view.width / 2 - right - x - dx - width]
+    if (isAside && edges.some(space => space < 0)) {
+      // It would lie over what it is about.
+      const isHigh = target.y > 0
+      this.standBeside(target, isHigh ? DirectionType.top : DirectionType.bottom, [0, isHigh ? -headroom : headroom])
+      return
+    }
     node.x = within(left - view.width / 2, x + dx, view.width / 2 - width - right)
     node.y = within(bottom - view.height / 2, y + dy, view.height / 2 - top)
     const [tailX, tailY, angle] = turn

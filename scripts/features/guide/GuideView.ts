@@ -139,10 +139,18 @@ export class GuideView extends Component {
     if (side) this.operateDialogView.standBeside(box, side, row.promptPosOffset)
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0
-    this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, row.animatePosOffset)
+    this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, this.offsetOf(row, box))
     if (!side && this.pointer.hand.active) this.operateDialogView.giveWayTo(boxOf(this.pointer.hand, this.node))
     this.maskNode.x = box.x
     this.maskNode.y = box.y
+  }
+
+  /** The table counts from the target's own point, which need not be its middle. */
+  private offsetOf({ animatePosOffset: [dx = 0, dy = 0] = [] }: GuideConfRow, box: Box): [x: number, y: number] {
+    const { target, lifted } = this
+    if (!target) return [dx, dy]
+    const point = this.node.pointFrom(lifted?.place ?? target, 0, 0)
+    return [dx && point.x - box.x + dx, dy && point.y - box.y + dy]
   }
 
   private targetBox(target: Node): Box {

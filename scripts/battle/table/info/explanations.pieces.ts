@@ -43,7 +43,7 @@ export function mainAttributes(props: NodeProps = {}): MainAttriView {
     lb_desc: why,
     comboSpine: spine.need(RuntimeSpine),
   })
-  const root = layout('mainAttributes', { dir: 'column', gapY: 6, anchorY: 1, ...props }, combo, attri).node
+  const root = layout('mainAttributes', { dir: 'column', w: width, gapY: 6, anchorY: 1, ...props }, combo, attri).node
   return root.add(MainAttriView, { attriComp, comboComp })
 }
 

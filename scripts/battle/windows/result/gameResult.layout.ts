@@ -66,12 +66,12 @@ export default () => {
     section('rewards', '获得奖励', { w: 690, x: left, y: -18 }),
     rewardContainer,
   )
-  const lessonText = label('taught', { size: 28, bold: true, color: color.gold, y: -250 })
-  const lessonPicture = sprite('picture', { y: -50, scale: 1.2 }).node
+  const lessonText = label('taught', { size: 28, bold: true, color: color.gold, y: -220 })
+  const lessonPicture = sprite('picture', { y: -20, scale: 1.2 }).node
   const lesson = node(
     'lesson',
     {},
-    section('learned', '你学会了', { w: 690, x: left, y: 184 }),
+    section('learned', '这一课', { w: 690, x: left, y: 184 }),
     lessonPicture,
     lessonText,
   )

@@ -162,6 +162,7 @@ test('a newcomer names himself before the first chapter', async () => {
   expect(WinMgr.lastPopupName).toBe(WinMgr.createRole)
   world.type('createroleWin/nicknameEdit', '众神 之王与 他的朋友们啊啊')
   world.tap('createroleWin/create')
+  world.advance(1)
   const sent = server.sent.map(({ message }) => message).find(message => message instanceof cmsg.CReqCompleteUserInfo)
   expect(sent).toMatchObject({
     nickname: '众神之王与他的',

@@ -9,6 +9,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { sendOnce } from '#ui/controls/sendOnce'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { fittingName } from './nameRules'
 import type { VideoPlayerCtrl } from './VideoPlayerCtrl'
@@ -17,7 +19,8 @@ import type { VideoPlayerCtrl } from './VideoPlayerCtrl'
 const firstGod = 24
 /** Two taps within this time skip the film. */
 const secondsForSecondTap = 0.5
-const farewellSeconds = 1.2
+const gods = 'UI/chuangjue/chuangjue'
+const call = 'UI/chuangjue/chuangjue_qr'
 
 /** A newcomer sees how it all began, and gives himself a name. */
 export class CreateroleWin extends BaseWindow {
@@ -29,15 +32,26 @@ export class CreateroleWin extends BaseWindow {
   content!: Node
   /** All that goes when the name is taken. */
   uiContainer!: Opacity
-  /** The gods' light, which then fills the screen. */
-  light!: Opacity
+  /** The gods; their light fills the screen when they have heard the name. */
+  spineComp!: RuntimeSpine
+  createSpine!: RuntimeSpine
+  titleBgSpine!: RuntimeSpine
+  spineMaskImg!: RuntimeImg
   ctrl!: VideoPlayerCtrl
   vedioContent!: Node
   private taps = 0
   private tapsEnd: Timer | null = null
 
+  override onLoad(): void {
+    super.onLoad()
+    this.spineComp.loadAndPlay(gods, 'loop', true)
+    this.createSpine.loadAndPlay(call, 'loop', true)
+    this.titleBgSpine.loadAndPlay('UI/chuangjue/chuangjue_zi', 'animation', true)
+  }
+
   override show(): void {
     super.show()
+    this.spineMaskImg.load('guide/createrole_mask')
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPLETEUSERINFO, this.onAnswer, this)
     this.nicknameEdit.node.on('changed', this.onEditChanged, this)
     this.randomNameClick()
@@ -88,6 +102,11 @@ export class CreateroleWin extends BaseWindow {
   createRole(): void {
     AudioMgr.inst.playClick()
     sendOnce(this.createBtn, () => this.enableCreate())
+    this.createSpine.loadAndPlay(call, 'animation', false, () => this.send(), false)
+  }
+
+  private send(): void {
+    this.createSpine.loadAndPlay(call, 'loop', true)
     const god = HeroDataMgr.getHeroCard(firstGod)
     WebSocketMgr.instance.ReqCompleteUserInfo(
       this.nicknameEdit.text,
@@ -111,14 +130,12 @@ export class CreateroleWin extends BaseWindow {
     AudioMgr.inst.pause()
     AudioMgr.inst.playUIEffect('createrole_finish')
     tween(this.uiContainer).to(0.3, { value: 0 }).start()
-    tween(this.light)
-      .to(farewellSeconds, { value: 255 }, 'sineIn')
-      .call(() => {
-        this.handleClose()
-        UserDataMgr.guideData.activateGuide()
-        AudioMgr.inst.resume()
-      })
-      .start()
+    const begin = () => {
+      this.handleClose()
+      UserDataMgr.guideData.activateGuide()
+      AudioMgr.inst.resume()
+    }
+    this.spineComp.loadAndPlay(gods, 'animation', false, begin, false)
   }
 
   override onDestroy(): void {

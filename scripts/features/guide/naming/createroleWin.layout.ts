@@ -1,7 +1,9 @@
-import { Align, drawing, editBox, label, node, opacity, sprite, video } from '#engine'
+import { Align, editBox, label, node, opacity, sprite, video } from '#engine'
 import { CreateroleWin } from '#features/guide/naming/CreateroleWin'
 import { VideoPlayerCtrl } from '#features/guide/naming/VideoPlayerCtrl'
-import { backdrop, commonButton, gold, roundButton } from '#ui/look/look'
+import { backdrop, commonButton, gold, reserve, roundButton } from '#ui/look/look'
+import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 }
 
@@ -41,24 +43,32 @@ export default () => {
   const film = video('film', { w: 1600, h: 900 })
   const vedioContent = sprite('film', { picture: 'kit/scrim', w: 2000, h: 900 }, film).node
   for (const part of [vedioContent, film.node]) part.add(Align, whole)
-  const light = opacity('light', { value: 0 }, drawing('glow').rect(-1600, -900, 3200, 1800, 0xfff3cf))
+  const bg = backdrop('bg')
+  const [gods, greeting, call] = ['gods', 'greeting', 'call'].map(name => node(name).add(RuntimeSpine))
+  const parts = { spineComp: gods!, titleBgSpine: greeting!, createSpine: call!, spineMaskImg: bg.add(RuntimeImg) }
+  greeting!.node.y = -172
+  call!.node.y = createBtn.node.y
+  for (const light of [greeting!, call!]) uiContainer.node.addChild(light.node, 0)
   const root = node(
     'createroleWin',
     {},
-    backdrop('bg', 'popup/bg_createrole'),
-    sprite('moon', { picture: 'createRole/moon', x: 213, y: 116, scale: 1.14 }),
-    sprite('sun', { picture: 'createRole/sun', x: -213, y: 116, scale: 1.14 }),
-    sprite('her', { picture: 'createRole/her', x: 193, scale: 1.14 }),
-    sprite('him', { picture: 'createRole/him', x: -193, scale: 1.14 }),
-    sprite('sparks', { picture: 'createRole/sparks', y: 190 }),
-    sprite('clouds', { picture: 'createRole/clouds', y: -232 }),
+    bg,
+    gods!.node,
     content,
-    light,
     vedioContent,
+    reserve('guide/start', 'guide/bg_bgView', 'guide/guideinfo_1', 'guide/clouds', 'hero_fullscreen/13'),
   )
   root.add(Align, whole)
   const ctrl = root.add(VideoPlayerCtrl, { videoPlayer: film })
-  const window = root.add(CreateroleWin, { nicknameEdit, createBtn, content, uiContainer, light, ctrl, vedioContent })
+  const window = root.add(CreateroleWin, {
+    ...parts,
+    nicknameEdit,
+    createBtn,
+    content,
+    uiContainer,
+    ctrl,
+    vedioContent,
+  })
   dice.node.on('click', window.randomNameClick, window)
   createBtn.node.on('click', window.createRole, window)
   return root

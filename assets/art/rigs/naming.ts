@@ -1,0 +1,45 @@
+// What lives in the window where newcomers name themselves.
+import { clip, drawing, node, Opacity, rig, sprite, track } from '#engine'
+import { breath, figure, flash, piece, ring } from './pieces'
+import { tones } from './tones'
+
+const { cream, gold } = tones
+const seconds = 8
+
+/** A god and a goddess before sun and moon. When they have heard the name, their light fills the screen. */
+rig(/^UI\/chuangjue\/chuangjue$/, () => {
+  const part = (name: string, x: number, y: number) =>
+    sprite(name, { picture: `createRole/${name}`, x, y, scale: 1.14 }).node
+  const [moon, sun] = [part('moon', 213, 116), part('sun', -213, 116)]
+  const [her, him] = [part('her', 193, 0), part('him', -193, 0)]
+  const sparks = sprite('sparks', { picture: 'createRole/sparks', y: 190 }).node
+  const clouds = sprite('clouds', { picture: 'createRole/clouds', y: -232 }).node
+  const glow = drawing('glow').rect(-1600, -900, 3200, 1800, 0xfff3cf)
+  const light = glow.node.add(Opacity, { value: 0 })
+  const isDark = track(light, 'value', [0, 0])
+  const heads = [her, him].map(god => track(god, 'y', ...breath(seconds / 2, 0, 5)))
+  return {
+    root: node('gods', {}, moon, sun, her, him, sparks, clouds, glow),
+    bones: {},
+    clips: {
+      loop: clip(isDark, ...heads, track(sparks, 'y', ...breath(seconds, 182, 198))),
+      animation: clip(
+        ...[sun, moon].map(disc => track(disc, 'scale', [0, 1.14], [1.2, 1.6, 'sineIn'])),
+        track(light, 'value', [0, 0], [1.2, 255, 'sineIn']),
+      ),
+    },
+  }
+})
+
+/** Behind the button with which the gods are called. */
+rig(/^UI\/chuangjue\/chuangjue_qr$/, () =>
+  figure({
+    loop: [piece({ picture: 'fx/glow', color: gold, scaleX: 2.6 }, { fade: breath(2.4, 0.2, 0.45) })],
+    animation: [flash(cream, 560, { seconds: 0.3 }), ring(gold, 620, { seconds: 0.3 })],
+  }),
+)
+
+/** Behind the words with which they greet the newcomer. */
+rig(/^UI\/chuangjue\/chuangjue_zi$/, () =>
+  figure({ animation: [piece({ picture: 'fx/glow', color: gold, scaleX: 4 }, { fade: breath(3.2, 0.08, 0.2) })] }),
+)
