@@ -89,6 +89,16 @@ function reshape(window: HeroSpiritDetailWin): void {
   })
 }
 
+/** He reads much at once. */
+function levelUp(window: HeroSpiritDetailWin): void {
+  const id = own.findIndex(([, level]) => level === 12) + 1
+  const spirit = UserDataMgr.spiritData.getSpiritById(id)!
+  window.show(spirit.hero_spirit_id, id)
+  window.after(0.5, () => {
+    UserDataMgr.spiritData.spirit = [new gamedef.HeroSpirit({ ...spirit, level: 51, exp: 4000 })]
+  })
+}
+
 const drawn = new cmsg.CNotifyGetItems({
   get_items: [7, 5, 1, 6, 10, 3, 8, 4].map(kind => ({ Id: 330_000 + kind, Count: 1 })),
   replace_items: [{ source_item: { Id: 330_009, Count: 2 }, new_items: [{ Id: 10_044, Count: 8 }] }],
@@ -100,6 +110,7 @@ export default [
     'spirits_detail',
     shown(heroSpiritDetailWin, HeroSpiritDetailWin, window => window.show(mulan, 1)),
   ),
+  page('spirit_level_up', shown(heroSpiritDetailWin, HeroSpiritDetailWin, levelUp)),
   page('spirit_reshape', shown(heroSpiritDetailWin, HeroSpiritDetailWin, reshape)),
   page(
     'spirit_reshape_preview',

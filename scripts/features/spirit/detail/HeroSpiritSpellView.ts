@@ -6,9 +6,10 @@ import { createHeroSpiritSkillItem } from '#ui/view/widgetFactories'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
 import { HeroSpiritSkillsItem } from '../tiles/HeroSpiritSkillsItem'
 
-/** More than this scrolls. */
-const tallest = 516
-const head = 60
+/** Around the rows. */
+const frame = 59
+/** More rows scroll. */
+const most = { rows: 4, height: 516 }
 
 /** All steps of a spell, or what a level-up has changed. */
 export class HeroSpiritSpellView extends Component {
@@ -62,10 +63,10 @@ export class HeroSpiritSpellView extends Component {
   }
 
   private end(): void {
-    const rows = this.ctrl.items
-    this.node.active = rows.length > 0
-    const height = rows.reduce((sum, { height }) => sum + height + this.ctrl.spacingy, 0)
-    this.node.height = Math.min(tallest, height + head + 20)
+    const { items, spacingy } = this.ctrl
+    this.node.active = items.length > 0
+    const height = items.reduce((sum, { height }) => sum + height + spacingy, -spacingy)
+    this.node.height = items.length > most.rows ? most.height : height + frame
     this.ctrl.resizeContent()
   }
 }

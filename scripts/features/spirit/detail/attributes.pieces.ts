@@ -50,9 +50,9 @@ function offer(name: string) {
 /** Beside the page: the steps of a spell, or what a level-up changed. */
 function spellView(): HeroSpiritSpellView {
   const title = label('title', { font: 'serif', bold: true, size: 22, color: color.gold })
-  title.node.add(Align, { top: 18, centerX: 0 })
+  title.node.add(Align, { top: 13, centerX: 0 })
   const ctrl = listView('steps', { w: 548, h: 440 }, { spacingy: 8 })
-  ctrl.node.add(Align, { top: 52, bottom: 14 })
+  ctrl.node.add(Align, { top: 46, bottom: 13 })
   const made = panel('spells', { w: 598, h: 516, anchorY: 1, x: -114, y: 330 }, title, ctrl).node
   return made.add(HeroSpiritSpellView, { ctrl, title })
 }
@@ -60,7 +60,7 @@ function spellView(): HeroSpiritSpellView {
 /** The page of a spirit on the right side of his window. */
 export function attributePage(): HeroSpiritAttributeViewCtrl {
   const rise = level()
-  const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 8 })
+  const listCtrl = listView('known', { w: 548, h: 428, x: 487, y: 60 }, { spacingy: 20 })
   const notOwn = sprite('notOwn', { picture: 'adventure/herospirit/not_own', w: 236, h: 104, x: 487, y: -290 }).node
   const trail = node('trail', { active: false }).add(Skeleton, { path: 'UI/ylsj/tuowei' })
   const skiIlUpgradeView = spellView()

@@ -36,7 +36,7 @@ export default () => {
   const plate = sprite('plate', { picture: 'kit/title', w: 440, h: 56, x: middle, y: -372 }, words)
 
   const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
-  const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 8 })
+  const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 14 })
   const skillView = node('skillView', {}, skillCtrl)
   const lbStory = label('story', {
     size: 22,

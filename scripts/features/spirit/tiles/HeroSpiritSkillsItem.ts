@@ -6,9 +6,8 @@ import { centred, describeStep, spellTitle } from './spellTexts'
 
 /** Expedition, treasury, battle. */
 const signs = ['', 'compass', 'chest', 'crossed-swords']
-/** Around the description. */
-const frame = 58
-const lowest = 92
+/** The title, and what is free above and below. */
+const frame = 43
 
 /** A row that tells what a spell does at one of its steps. */
 export class HeroSpiritSkillsItem extends Component {
@@ -67,7 +66,7 @@ export class HeroSpiritSkillsItem extends Component {
 
   private describe(text: string): void {
     this.lbSkillDesc.text = text
-    this.node.height = Math.max(lowest, this.lbSkillDesc.node.height + frame)
+    this.node.height = this.lbSkillDesc.node.height + frame
   }
 }
 register('HeroSpiritSkillsItem', HeroSpiritSkillsItem)
