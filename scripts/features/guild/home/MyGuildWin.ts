@@ -18,6 +18,13 @@ import type { GuildPageCtrl } from './GuildPageCtrl'
 const { STZhanGong } = gameconf.ShopType
 const { GuildRoleRightsApproval, GuildRoleRightsSendRecruit } = gameconf.GuildRoleRightsType
 
+enum Tab {
+  MAIN = 1,
+  QUEST = 2,
+  MEMBER = 3,
+  SHOP = 4,
+}
+
 /** The player's guild. */
 export class MyGuildWin extends BaseWindow {
   override isFullScreen = true
@@ -70,18 +77,23 @@ export class MyGuildWin extends BaseWindow {
   /** The window has its place by then, so that its pages can keep to the edges. */
   override start(): void {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
-    const { myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4 } = words_ch
-    const tabs = [myGuild_tab_1, myGuild_tab_2, myGuild_tab_3, myGuild_tab_4]
+    const tabs = [Tab.MAIN, Tab.QUEST, Tab.MEMBER, Tab.SHOP]
     this.tabGroup.init(
-      tabs.map((label, i) => ({ label, value: i + 1 })),
+      tabs.map(value => ({ value, label: words_ch[`myGuild_tab_${value}`] })),
       0,
       false,
     )
   }
 
-  private onTabChanged(tab: number): void {
+  private onTabChanged(tab: Tab): void {
+    const pages = {
+      [Tab.MAIN]: this.mainCtrl,
+      [Tab.QUEST]: this.taskCtrl,
+      [Tab.MEMBER]: this.memberCtrl,
+      [Tab.SHOP]: this.shopCtrl,
+    }
     this.page?.hide()
-    this.page = [this.mainCtrl, this.taskCtrl, this.memberCtrl, this.shopCtrl][tab - 1]!
+    this.page = pages[tab]
     this.page.init()
     this.ground.picture = this.page.ground
     this.money.destroyChildren()

@@ -17,7 +17,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { GuildMyInfoComp } from '../home/GuildMyInfoComp'
 import { GuildMemberItemComp } from './GuildMemberItemComp'
 import { type GuildCandidate, GuildPlayerItemComp } from './GuildPlayerItemComp'
-import { type MemberKey, MemberOrder } from './MemberOrder'
+import { GuildSortType, MemberOrder } from './MemberOrder'
 import { recruit } from './recruit'
 
 const { MEMBER, APPLYLIST, RECOMMON } = GuildListType
@@ -35,7 +35,7 @@ export class GuildMemberView extends TabPageView {
   tabGroup!: TabGroup
   headline!: Node
   /** By the key that they sort by. */
-  arrows!: Record<MemberKey, Sprite>
+  arrows!: Record<GuildSortType, Sprite>
   memberNode!: ListViewCtrl
   recommendNode!: ListViewCtrl
   noFlag!: Node
@@ -117,7 +117,7 @@ export class GuildMemberView extends TabPageView {
     this.recommendNode.node.active = !isMembers
     this.btnRefresh.node.active = tab === RECOMMON
     this.btnSendJoin.node.active = guildData.hasRight(GuildRoleRightsSendRecruit)
-    for (const [key, arrow] of Object.entries(this.arrows)) arrow.grey = key !== this.order.key
+    for (const [key, arrow] of Object.entries(this.arrows)) arrow.grey = Number(key) !== this.order.key
     const { members } = this.order
     const candidates = tab === RECOMMON ? guildData.recommendRecruitList : guildData.applyDataList()
     if (isMembers) this.members.show(members)
@@ -128,14 +128,14 @@ export class GuildMemberView extends TabPageView {
   // Members
 
   onClickSortRoleType(): void {
-    this.sortBy('role')
+    this.sortBy(GuildSortType.RoleType)
   }
 
   onClickSortState(): void {
-    this.sortBy('state')
+    this.sortBy(GuildSortType.State)
   }
 
-  private sortBy(key: MemberKey): void {
+  private sortBy(key: GuildSortType): void {
     AudioMgr.inst.playClick()
     this.order.sortBy(key)
     this.selectView(MEMBER, true)

@@ -8,6 +8,7 @@ import { color, commonButton, gold, rule } from '#ui/look/look'
 import { fact, hallPanel, listTabs } from '../hall.pieces'
 import { GuildMyInfoComp } from '../home/GuildMyInfoComp'
 import { GuildMemberView } from './GuildMemberView'
+import { GuildSortType } from './MemberOrder'
 import { columns, memberRow } from './members.pieces'
 
 /** The middle of the lists. */
@@ -92,7 +93,7 @@ export default () => {
     own,
     tabGroup,
     headline: row,
-    arrows: { role: role.arrow, state: state.arrow },
+    arrows: { [GuildSortType.RoleType]: role.arrow, [GuildSortType.State]: state.arrow },
     memberNode,
     recommendNode,
     noFlag: empty,

@@ -14,6 +14,9 @@ import { GuildDataMgr } from '../data/GuildDataMgr'
 import type { GuildInfoComp } from '../join/GuildInfoComp'
 import { GuildRankItemComp, type RankedGuild } from './GuildRankItemComp'
 
+const GROUPLIST = 1
+const CHAGE = 2
+
 /** All guilds by their level, and where the player's own stands. */
 export class GuildRankWin extends BaseWindow {
   override isFullScreen = true
@@ -39,8 +42,8 @@ export class GuildRankWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     // Contests between guilds are still to come: both pages show the same order.
     const tabs = [
-      { label: words_ch.rank_tab_1, value: 1 },
-      { label: words_ch.rank_tab_2, value: 2 },
+      { label: words_ch.rank_tab_1, value: GROUPLIST },
+      { label: words_ch.rank_tab_2, value: CHAGE },
     ]
     this.tabGroup.init(tabs, 0, false)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this)

@@ -44,7 +44,14 @@ export default () => {
   const { root: strip, tabs, lines, addSpellNode } = steps()
   const { spellCtrl, prevNode } = spellPage(addSpellNode)
   const attriCtrl = attributePage(heroItem, tabs[1]!, lines[0]!.node)
-  const frame = fullScreen('heroDesignWin', '神灵设计', heroItem, attriCtrl, spellCtrl, hold('left', strip, inBar))
+  const frame = fullScreen(
+    'heroDesignWin',
+    '神灵设计',
+    heroItem,
+    hold('right', attriCtrl),
+    hold('right', spellCtrl),
+    hold('left', strip, inBar),
+  )
   frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)
   const root = framed(frame, HeroDesignWin, { attriCtrl, spellCtrl, tabs, lines })
   const window = root.need(HeroDesignWin)

@@ -174,7 +174,8 @@ export class WorkShopWin extends BaseWindow {
 
   private drawArrows(): void {
     this.prevBtn.node.active = this.stripX < 0
-    this.nextBtn.node.active = this.strip.width + this.stripX > this.heroArea.width
+    const hasMore = this.cards.length > this.pageCount
+    this.nextBtn.node.active = hasMore && this.strip.width + this.stripX > this.heroArea.width
   }
 
   clickPrev(): void {

@@ -44,17 +44,22 @@ export default () => {
   )
   const nothingNode = Object.assign(noFlag(), { x: hubX, y: -60 })
   const allowed = permission()
-  const help = roundButton('help', 'help')
-  const frame = fullScreen(
-    'workShopWin',
-    '创神殿',
-    forge,
+  const hub = node(
+    'hub',
+    {},
     tabGroup,
     tabTitle,
     ...[-1, 1].map(side => rule('line', { w: 280, x: hubX + side * 330, y: 178 })),
     heroArea,
     nothingNode,
     allowed.permissionNode,
+  )
+  const help = roundButton('help', 'help')
+  const frame = fullScreen(
+    'workShopWin',
+    '创神殿',
+    forge,
+    hold('right', hub),
     hold('left', node('inBar', { x: -556 }, help), inBar),
   )
   frame.root.addChild(backdrop('ground', 'workshop/forge'), 0)

@@ -47,7 +47,6 @@ function podium(): LeadingDesign {
 export default () => {
   const leader = podium()
   const ctrl = listView('ctrl', { w: 1000, h: 806, x: 262, y: -47 }, cell)
-  // It keeps its width: the podium stands in the middle of longer screens too.
   ctrl.node.add(ReachDown)
   const heroBox = comboBox('heroBox', { w: 190, h: 46 })
   const nothingNode = Object.assign(noFlag(), { x: 262, y: -20, active: false })
@@ -56,8 +55,8 @@ export default () => {
     'heroVoteWin',
     '投票大厅',
     leader,
-    ctrl,
-    nothingNode,
+    hold('right', ctrl),
+    hold('right', nothingNode),
     hold('left', node('inBar', { x: -440 }, heroBox), inBar),
   )
   frame.root.addChild(backdrop('ground', 'vote/hall'), 0)
