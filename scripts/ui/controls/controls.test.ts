@@ -231,18 +231,22 @@ test('on a long phone the edges move inwards, once, and back in a shorter window
   }
   const [left, both, kept] = [place('a', { left: 5 }), place('b', { left: 5, right: 5 }), place('c', { left: 5 })]
   const within = left.addChild(place('within', { left: 7 }))
+  // A page within a window is a screen itself.
+  const page = place('page', { left: 0, right: 0 })
+  const onPage = page.addChild(place('onPage', { left: 5 }))
+  page.add(NotchScreenAdapter, { notChangeNode: [page] })
   const desktopMargins = node('d', {})
   const platform = desktopMargins.add(WidgetPlatform, { left: 10, right: 0, leftPc: 3 })
-  show(node('screen', {}, left, both, kept).add(NotchScreenAdapter, { notChangeNode: [kept] }))
+  show(node('screen', {}, left, both, kept, page).add(NotchScreenAdapter, { notChangeNode: [kept] }))
   scenes.root.addChild(desktopMargins)
-  const margins = () => [left, both, kept, within].map(one => one.need(Align).left)
-  expect(margins()).toEqual([50, 20, 5, 7])
+  const margins = () => [left, both, kept, within, page, onPage].map(one => one.need(Align).left)
+  expect(margins()).toEqual([50, 20, 5, 7, 0, 50])
   platform.updateRight(100)
   expect([platform.left, Math.round(platform.right!)]).toEqual([40, 190])
   const { view } = await import('#engine')
   view.fit(1600, 900)
   world.steps(1)
-  expect(margins()).toEqual([5, 5, 5, 7])
+  expect(margins()).toEqual([5, 5, 5, 7, 0, 5])
 })
 
 test('a choice is told when a player makes it, not when code does', async () => {

@@ -21,8 +21,9 @@ export class NotchScreenAdapter extends Component {
     this.adapt()
   }
 
-  /** What lies in a part at one edge moves with it. */
+  /** What lies in a part at one edge moves with it; a part with an adapter of its own sees to itself. */
   private alignsBelow(node: Node): Align[] {
+    if (node !== this.node && node.get(NotchScreenAdapter)) return []
     const own = node.get(Align)
     const isKept = this.notChangeNode.includes(node)
     const moved = own?.enabled && !isKept ? [own] : []

@@ -2,6 +2,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { Component, type Node, register, type Sprite, type Tween, tween } from '#engine'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { convertionNotchScreen } from '#ui/view/geometry'
 
 const card = { w: 154, h: 210 }
 const closed = { x: -19, y: -16, step: 8, angle: 15 }
@@ -16,6 +17,11 @@ export class DeckFan extends Component {
   private isOpen = false
   private moves: Tween<Node>[] = []
   private deck: readonly number[] = []
+
+  /** Long screens have room for larger cards. */
+  override onLoad(): void {
+    this.node.scale = convertionNotchScreen(1, 0.7)
+  }
 
   /** The same deck stays as it lies. */
   set cardIds(ids: readonly number[]) {

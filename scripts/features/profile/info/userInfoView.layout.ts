@@ -52,7 +52,7 @@ function fan() {
   const cards = node('cards')
   const button = sprite('fanButton', { picture: 'base/userinfo/bg_tishi_02', x: 156, y: -16, active: false })
   button.node.add(Button)
-  const view = node('fan', { x: -64, y: -190, scale: 0.7 }, cards, button).add(DeckFan, { button, cards })
+  const view = node('fan', { x: -64, y: -190 }, cards, button).add(DeckFan, { button, cards })
   button.node.on('click', view.buildCardBtnClick, view)
   return view
 }
