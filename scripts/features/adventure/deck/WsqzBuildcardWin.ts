@@ -6,33 +6,32 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Point, RichText, Sprite, Touch } from '#engine'
+import type { Label, Node, RichText, Sprite, Touch } from '#engine'
 import { lands } from '#features/collection/deck/DeckHero'
-import type { DeckSlots } from '#features/collection/deck/DeckSlots'
-import type { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { DeckDraft } from '#features/collection/deck/edit/DeckDraft'
+import { DeckEditor } from '#features/collection/deck/edit/DeckEditor'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
-import { BaseWindow } from '#ui/windows/BaseWindow'
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { onPartyNews } from '../party/partyNews'
 import type { PartySpirit } from '../zone/PartySpirit'
-import type { ZoneHeroItem } from '../zone/ZoneHeroItem'
+import { partyLine } from '../zone/party.pieces'
 import { fillByChance } from './fillByChance'
+import { WsqzHeroItem } from './WsqzHeroItem'
 
 const { CARD_DECK_TYPE_WAR: WAR, CARD_DECK_TYPE_NORMAL: FIXED } = gamedef.OGExpelCardDeckType
 const TAB_BUFF = 2
 
-const draftOf = (hero: gamedef.OGExpelMapHero | null, kind: gamedef.OGExpelCardDeckType) =>
-  new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: hero?.decks[kind]?.card_ids ?? [] })
+const draftOf = (deck?: gamedef.OGExpelMapCardDeck) =>
+  new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: deck?.card_ids ?? [] })
 
 /** The cards of the party: for each god those that were found on the map, and those that he brought. */
-export class WsqzBuildcardWin extends BaseWindow {
+export class WsqzBuildcardWin extends DeckEditor {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
@@ -41,45 +40,36 @@ export class WsqzBuildcardWin extends BaseWindow {
   force!: Sprite
   heroName!: Label
   spirit!: PartySpirit
-  heads!: ZoneHeroItem[]
-  /** Below the head of the god whose decks are shown. */
-  ring!: Node
+  heroNode!: Node
   tabGroup!: TabGroup
   deckNode!: Node
-  slots!: DeckSlots
   deckName!: Label
-  cardCount!: Label
-  grid!: CardGrid
-  saveBtn!: CommonBtn
   addAllBtn!: CommonBtn
   noCardPromptNode!: Node
   buffInfoNode!: Node
   buffText!: RichText
   noBuffNode!: Node
   private mapId = 0
-  private chosen: ZoneHeroItem | null = null
-  private drafts = { [WAR]: draftOf(null, WAR), [FIXED]: draftOf(null, FIXED) }
+  private heads: WsqzHeroItem[] = []
+  private lastSelectedHeroComp: WsqzHeroItem | null = null
+  private currentBattleDecks = draftOf()
+  private currentNormalDecks = draftOf()
 
   override show(mapId: number, _flag?: unknown, heroId = 0): void {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.mapId = mapId
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK, this.onSaved, this)
-    GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
+    this.listenToCards()
     onPartyNews(this.redrawSoon, this)
     this.redrawOn(GameCore.WSQZ_MAPHERO_BASEINFO, GameCore.UPDATE_ITEM)
-    for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
     this.spirit.mapId = mapId
-    const party = UserDataMgr.wsqzData.getMapHeroes(mapId)
-    for (const [i, head] of this.heads.entries()) {
-      head.heroData = party[i] ?? null
-      head.node.on('click', () => this.onTouchHead(head))
-    }
-    this.grid.open(this.drafts[WAR], new Set())
+    for (const hero of UserDataMgr.wsqzData.getMapHeroes(mapId)) this.addHead(hero)
+    this.grid.open(this.draft, new Set())
     this.tabGroup.node.on('onTabChanged', this.updateTab, this)
     const { wsqz_buildcard_tab_0, wsqz_buildcard_tab_1, wsqz_buildcard_tab_2 } = words_ch
-    // Places without a god have the id 0, too.
-    this.choose((heroId && this.heads.find(head => head.heroId === heroId)) || this.heads[0]!)
+    const head = this.heads.find(head => head.heroId === heroId) ?? this.heads[0]
+    if (head) this.choose(head)
     this.tabGroup.init([
       { label: wsqz_buildcard_tab_0, value: WAR },
       { label: wsqz_buildcard_tab_1, value: FIXED },
@@ -88,53 +78,65 @@ export class WsqzBuildcardWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    const { mapId } = this
     const { wsqzData } = UserDataMgr
-    if (!wsqzData.mapIsOpen(mapId)) return
-    const party = wsqzData.getMapHeroes(mapId)
-    for (const [i, head] of this.heads.entries()) head.heroData = party[i] ?? null
-    for (const kind of [WAR, FIXED] as const) this.follow(kind)
-    if (this.tabGroup.selectedValue === FIXED) this.updateDeck()
+    if (!wsqzData.mapIsOpen(this.mapId)) return
+    for (const hero of wsqzData.getMapHeroes(this.mapId)) {
+      const head = this.heads.find(({ heroId }) => heroId === hero.base_data?.hero_id)
+      if (head) head.heroData = hero
+      else this.addHead(hero)
+    }
+    this.followSaved()
+    if (this.isFixed) this.updateView()
     else this.updateTab()
   }
 
   /** What the player has changed stays; what he has not is as the server keeps it. */
-  private follow(kind: typeof WAR | typeof FIXED): void {
-    const draft = this.drafts[kind]
-    const isEdited = draft.isChanged
-    const saved = this.chosen?.heroData?.decks[kind]?.card_ids ?? []
-    draft.saveArrived(saved)
-    if (!isEdited) draft.replace(saved)
+  private followSaved(): void {
+    const { currentBattleDecks: war, currentNormalDecks: fixed, lastSelectedHeroComp: head } = this
+    for (const [draft, deck] of [[war, head?.battleDeck] as const, [fixed, head?.normalDeck] as const]) {
+      const isEdited = draft.isChanged
+      const saved = deck?.card_ids ?? []
+      draft.saveArrived(saved)
+      if (!isEdited) draft.replace(saved)
+    }
   }
 
-  private get kind(): typeof WAR | typeof FIXED {
-    return this.tabGroup.selectedValue === FIXED ? FIXED : WAR
+  private get isFixed(): boolean {
+    return this.tabGroup.selectedValue === FIXED
   }
 
-  private get draft(): DeckDraft {
-    return this.drafts[this.kind]
-  }
-
-  private get size(): number {
-    return GameCore.globalData.MaxCardCountInDeck
+  protected get draft(): DeckDraft {
+    return this.isFixed ? this.currentNormalDecks : this.currentBattleDecks
   }
 
   // Gods
 
-  private onTouchHead(head: ZoneHeroItem): void {
-    AudioMgr.inst.playClick()
-    if (head !== this.chosen && !this.askForSave()) this.choose(head)
+  private addHead(hero: gamedef.OGExpelMapHero): void {
+    const head = createPrefabNode('adventure/prefabs/wsqzHeroItem')?.need(WsqzHeroItem)
+    if (!head) return
+    head.heroData = hero
+    head.node.x = this.heads.length * partyLine.apart
+    head.node.on('click', () => this.onTouchHead(head))
+    this.heroNode.addChild(head.node)
+    this.heads.push(head)
   }
 
-  private choose(head: ZoneHeroItem): void {
-    this.chosen = head
+  private onTouchHead(head: WsqzHeroItem): void {
+    AudioMgr.inst.playClick()
+    if (head !== this.lastSelectedHeroComp && !this.hasUnsave()) this.choose(head)
+  }
+
+  private choose(head: WsqzHeroItem): void {
+    if (this.lastSelectedHeroComp) this.lastSelectedHeroComp.selected = false
+    this.lastSelectedHeroComp = head
+    head.selected = true
     const row = HeroDataMgr.getHeroCard(head.heroId)
-    head.node.addChild(this.ring, 0)
     this.land.picture = `profile/land_${lands[row?.Force ?? 0] ?? lands[0]}`
     this.god.loadByHeroId(head.heroId, true, 'hero_transparent/')
     this.force.picture = `base/baseui/force_${row?.Force ?? 0}`
     this.heroName.text = row?.Name ?? ''
-    this.drafts = { [WAR]: draftOf(head.heroData, WAR), [FIXED]: draftOf(head.heroData, FIXED) }
+    this.currentBattleDecks = draftOf(head.battleDeck)
+    this.currentNormalDecks = draftOf(head.normalDeck)
     this.updateTab()
   }
 
@@ -149,11 +151,11 @@ export class WsqzBuildcardWin extends BaseWindow {
       this.updateBuffs()
       return
     }
-    const found = this.kind === WAR ? UserDataMgr.wsqzData.getMapBuildCards(this.mapId) : null
+    const found = this.isFixed ? null : UserDataMgr.wsqzData.getMapBuildCards(this.mapId)
     this.noCardPromptNode.active = found?.length === 0
-    this.deckName.text = this.kind === WAR ? words_ch.wsqz_buildcard_tab_0 : words_ch.wsqz_buildcard_tab_1
+    this.deckName.text = this.isFixed ? words_ch.wsqz_buildcard_tab_1 : words_ch.wsqz_buildcard_tab_0
     this.grid.turnTo(this.draft, found)
-    this.updateDeck()
+    this.updateView()
   }
 
   /** What helps the party for a while. */
@@ -170,67 +172,47 @@ export class WsqzBuildcardWin extends BaseWindow {
 
   // Cards
 
-  private updateDeck(): void {
-    this.slots.show(this.draft.cards)
-    this.checkCanSave()
-  }
-
-  private get canSave(): boolean {
-    const { [WAR]: war, [FIXED]: fixed } = this.drafts
+  private checkCanSave(): boolean {
+    const { currentBattleDecks: war, currentNormalDecks: fixed } = this
     return fixed.cards.length === this.size && (fixed.isChanged || war.isChanged)
   }
 
-  private checkCanSave(): void {
-    this.cardCount.text = `${this.draft.cards.length}/${this.size}`
-    this.saveBtn.interactable = this.canSave
-    this.grid.updateMarks()
-  }
-
-  private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
-    AudioMgr.inst.playClick()
-    const { x, y, parent, width } = node
-    const { cards } = this.draft
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, cards, true, { x, y }, parent, width)
-  }
-
-  private onUpdateCard(cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]): void {
-    const { draft, slots } = this
-    if (isAdded) {
-      draft.cards.push(cardId)
-      slots.add(draft.cards, flight)
-    } else if (draft.remove(cardId)) slots.burn(cardId, () => this.updateDeck())
-    this.checkCanSave()
+  protected override checkSave(): void {
+    super.checkSave()
+    this.saveBtn.interactable = this.checkCanSave()
   }
 
   clickAddAll(): void {
     const { buildCardData, wsqzData } = UserDataMgr
-    const offered = this.kind === WAR ? wsqzData.getMapBuildCardIds(this.mapId) : buildCardData.buildCardIds
+    const offered = this.isFixed ? buildCardData.buildCardIds : wsqzData.getMapBuildCardIds(this.mapId)
     this.draft.replace(fillByChance(this.draft.cards, offered, this.size))
-    this.updateDeck()
+    this.updateView()
   }
 
   // Saving
 
   clickSave(): void {
-    const { mapId, chosen, drafts } = this
-    if (!chosen) return
+    const { mapId, lastSelectedHeroComp: head } = this
+    if (!head) return
     this.saveBtn.interactable = false
-    const [war, fixed] = [{ card_ids: [...drafts[WAR].cards] }, { card_ids: [...drafts[FIXED].cards] }]
-    WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, chosen.heroId, { [WAR]: war, [FIXED]: fixed })
+    WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, head.heroId, {
+      [WAR]: { card_ids: [...this.currentBattleDecks.cards] },
+      [FIXED]: { card_ids: [...this.currentNormalDecks.cards] },
+    })
   }
 
   private onSaved({ error_code }: cmsg.CRespOGExpelSetHeroDeck): void {
     if (!error_code) {
       GameCore.addActionInfo(words_ch.wsqz_buildcard_saved_prompt)
-      for (const kind of [WAR, FIXED] as const) this.follow(kind)
+      this.followSaved()
     }
-    this.checkCanSave()
+    this.checkSave()
   }
 
   /** Answers whether the player is asked. `leave` is what follows if he keeps nothing. */
-  private askForSave(leave?: () => void): boolean {
-    if (!this.canSave) return false
-    const name = HeroDataMgr.getHeroCard(this.chosen?.heroId ?? 0)?.Name ?? ''
+  private hasUnsave(leave?: () => void): boolean {
+    if (!this.checkCanSave()) return false
+    const name = HeroDataMgr.getHeroCard(this.lastSelectedHeroComp?.heroId ?? 0)?.Name ?? ''
     const save = () => {
       this.clickSave()
       super.onClose()
@@ -244,7 +226,7 @@ export class WsqzBuildcardWin extends BaseWindow {
   }
 
   override onClose(touch?: Touch): void {
-    if (!this.askForSave(() => super.onClose())) super.onClose(touch)
+    if (!this.hasUnsave(() => super.onClose())) super.onClose(touch)
   }
 
   override onDestroy(): void {

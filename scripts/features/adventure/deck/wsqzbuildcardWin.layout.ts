@@ -1,33 +1,17 @@
 import { words_ch } from '#common/words_ch'
-import { label, layout, node, richText, Sprite, sprite, Toggle, toggleGroup } from '#engine'
+import { label, node, richText, Sprite, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar } from '#features/collection/deck/deckStage.pieces'
-import { CardGrid, gridTypes } from '#features/collection/deck/edit/CardGrid'
-import { comboBox } from '#ui/look/controls'
+import { CardGrid } from '#features/collection/deck/edit/CardGrid'
+import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
 import { barPart, behind, floor, framed, fullHeight, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { companion, travellers } from '../zone/party.pieces'
+import { companion, partyLine } from '../zone/party.pieces'
 import { WsqzBuildcardWin } from './WsqzBuildcardWin'
 
 const [godX, altarX, listX] = [-540, -22, 542]
 const scale = 0.92
-const typeNames = ['全部', '武器', '防具', '宝物', '技能']
-
-function filters() {
-  const size = { w: 91, h: 52 }
-  const tabs = gridTypes.map((type, i) => {
-    const mark = sprite('on', { picture: 'kit/tab_selected', ...size }).node
-    const words = label('text', { text: typeNames[i]!, size: 20, bold: true, outline: 2 })
-    const tab = sprite(`type${type}`, { picture: 'kit/tab_off', ...size, x: (i - 2) * 99 }, mark, words)
-    tab.node.add(Toggle, { mark, checked: i === 0 })
-    return tab
-  })
-  const toggles = toggleGroup('types', { w: 487, h: 52 }, ...tabs)
-  const [tagBox, qualityBox] = [comboBox('tagBox', { w: 156 }), comboBox('qualityBox', { w: 156 })]
-  const row = layout('filters', { gapX: 8, anchorX: 1 }, toggles, tagBox, qualityBox)
-  return { row, boxes: { toggles, tagBox, qualityBox } }
-}
 
 export default () => {
   const land = backdrop('land')
@@ -36,7 +20,7 @@ export default () => {
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
   const cell = { itemWidth: 154 * scale, itemHeight: 210 * scale, spacingx: 8, spacingy: 18 }
   const ctrl = listView('ctrl', { w: 470, h: 690, x: listX, y: -6 }, cell)
-  const { row, boxes } = filters()
+  const { row, ...boxes } = cardFilters({ signs: false })
   const table = altar({ x: altarX, y: -56, scale: 0.96 }, 'popup/buildwin/no_card_bg', 'deck/altar_war')
   const air = node('air')
   const tabGroup = tabStrip('tabs', { w: 184, h: 56, across: true, x: altarX - 200, y: 320 })
@@ -53,8 +37,7 @@ export default () => {
     y: 220,
   })
   const buffInfoNode = sprite('buffs', { picture: 'kit/well', w: 980, h: 500, x: 240, y: 0 }, buffText, noBuffNode).node
-  const ring = sprite('selectedNode', { picture: 'adventure/party/chosen', scale: 0.94 }).node
-  const heads = travellers()
+  const heroNode = node('heroNode', { x: partyLine.x, y: partyLine.y })
   const spirit = companion()
   const fill = { text: '一键添加', kind: 'second', w: 196, h: 60, x: 440, y: -402 } as const
   const addAllBtn = commonButton('addAllBtn', fill)
@@ -72,7 +55,7 @@ export default () => {
     tabGroup,
     floor(92),
     hold('left', spirit),
-    ...heads.map(head => hold('left', head)),
+    hold('left', heroNode),
     hold('right', addAllBtn),
     hold('right', saveBtn),
     barPart(776, row),
@@ -87,8 +70,7 @@ export default () => {
     force,
     heroName,
     spirit,
-    heads,
-    ring,
+    heroNode,
     tabGroup,
     deckNode: table.root,
     slots: table.root.add(DeckSlots, { places: table.places, air, showsOwnership: false }),

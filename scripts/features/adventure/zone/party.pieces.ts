@@ -5,7 +5,8 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { PartySpirit } from './PartySpirit'
 import { ZoneHeroItem } from './ZoneHeroItem'
 
-export function traveller(name: string, props: NodeProps): ZoneHeroItem {
+/** A hero with what he has left of his life, for any component that shows him. */
+export function heroParts(name: string, props: NodeProps) {
   const head = sprite('heroHeadImg', { w: 84, h: 84 }).node
   const hpLabel = label('hpLabel', { size: 26, bold: true, anchorX: 0, x: 80, y: 10 })
   const bar = { anchorX: 0, y: -18 }
@@ -21,12 +22,20 @@ export function traveller(name: string, props: NodeProps): ZoneHeroItem {
     fill,
   )
   root.add(Button)
-  return root.add(ZoneHeroItem, { heroHeadImg: head.add(RuntimeImg), hpLabel, fill })
+  return { root, parts: { heroHeadImg: head.add(RuntimeImg), hpLabel, fill } }
 }
 
-/** Three places on the foot of a screen. */
+export function traveller(name: string, props: NodeProps): ZoneHeroItem {
+  const { root, parts } = heroParts(name, props)
+  return root.add(ZoneHeroItem, parts)
+}
+
+/** Where the gods stand on the foot of a screen. */
+export const partyLine = { x: -548, y: -400, apart: 172 }
+
+/** Three places there. */
 export const travellers = () =>
-  [0, 1, 2].map(i => traveller(`zoneHero${i + 1}`, { x: -548 + i * 172, y: -400 })) as [
+  [0, 1, 2].map(i => traveller(`zoneHero${i + 1}`, { x: partyLine.x + i * partyLine.apart, y: partyLine.y })) as [
     ZoneHeroItem,
     ZoneHeroItem,
     ZoneHeroItem,

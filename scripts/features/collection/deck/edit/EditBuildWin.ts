@@ -5,39 +5,31 @@ import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node, Point, Sprite, Touch } from '#engine'
+import type { Label, Node, Sprite, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef } from '#schema/messages'
-import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
 import { getDeckName } from '#ui/view/values'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { DeckHero } from '../DeckHero'
-import type { DeckSlots } from '../DeckSlots'
-import type { CardGrid } from './CardGrid'
 import { DeckDraft } from './DeckDraft'
+import { DeckEditor } from './DeckEditor'
 import { pickCardsToAdd } from './fillDeck'
 
 type Ladder = Pick<gamedef.LadderData, 'ladder_type' | 'season_id'>
 type PlayedDeck = Pick<gamedef.LadderDeck, 'hero_id' | 'cards'>
 
 /** Fills one deck with cards: one of the player's own, or one that he plays in a ladder or a tournament. */
-export class EditBuildWin extends BaseWindow {
+export class EditBuildWin extends DeckEditor {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'
   override hideBanner = true
-  grid!: CardGrid
-  slots!: DeckSlots
   hero!: DeckHero
   buildname!: Label
-  cardCount!: Label
-  saveBtn!: CommonBtn
   editAll!: Sprite
   editAllName!: Label
   btnRecommend!: Node
-  private draft = new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: [] })
+  protected draft = new DeckDraft({ id: 0, name: '', hero_id: 0, is_common: false, cards: [] })
   private ladder: Ladder | null = null
   private competitionId = 0
   /** What was sent and not answered yet. */
@@ -57,11 +49,10 @@ export class EditBuildWin extends BaseWindow {
     const { heroId } = this.draft
     const recommended = (deck && CardDataMgr.getHeroRecommendDecks(heroId)) ?? []
     this.btnRecommend.active = heroId > 0 && recommended.length > 0
-    GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
+    this.listenToCards()
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUPDATEDECK, this.onSaved, this)
     // Answers that were on their way are lost.
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.sent.splice(0), this)
-    for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
     if (this.isLesson) {
       this.grid.firstCard = CardDataMgr.ENZE
       this.teach(this.saveBtn.node, GuideStepId.eb_6)
@@ -96,50 +87,25 @@ export class EditBuildWin extends BaseWindow {
   // Cards
 
   private get isFull(): boolean {
-    return this.draft.cards.length >= GameCore.globalData.MaxCardCountInDeck
+    return this.draft.cards.length >= this.size
   }
 
-  private updateView(): void {
-    this.slots.show(this.draft.cards)
+  protected override updateView(): void {
+    super.updateView()
     if (this.slots.lastCard) this.teach(this.slots.lastCard, GuideStepId.eb_2)
-    this.checkSave()
   }
 
-  private checkSave(): void {
+  protected override checkSave(): void {
+    super.checkSave()
     const { isFull, draft } = this
-    this.cardCount.text = `${draft.cards.length}/${GameCore.globalData.MaxCardCountInDeck}`
     this.saveBtn.interactable = draft.isChanged && (isFull || !this.ladder)
     this.editAll.picture = `popup/buildwin/${isFull ? 'clearall' : 'addall'}`
     this.editAllName.text = isFull ? '一键清空' : '一键添加'
-    this.grid.updateMarks()
-  }
-
-  private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
-    AudioMgr.inst.playClick()
-    const { x, y, parent, width } = node
-    const { cards } = this.draft
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, cards, true, { x, y }, parent, width)
-  }
-
-  private onUpdateCard(cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]): void {
-    const { draft, slots } = this
-    if (isAdded) {
-      draft.cards.push(cardId)
-      slots.add(draft.cards, flight)
-      this.checkSave()
-      return
-    }
-    if (!draft.remove(cardId)) return
-    if (CardDataMgr.GetBuildCardData(cardId)?.IsDynamic) this.updateView()
-    else {
-      slots.burn(cardId, () => this.updateView())
-      this.checkSave()
-    }
   }
 
   addAllClick(): void {
     const { cards, heroId } = this.draft
-    const free = GameCore.globalData.MaxCardCountInDeck - cards.length
+    const free = this.size - cards.length
     if (free > 0) {
       this.draft.replace([...cards, ...pickCardsToAdd(heroId, cards, free)])
       this.updateView()

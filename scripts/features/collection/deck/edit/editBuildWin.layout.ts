@@ -1,9 +1,9 @@
-import { label, layout, node, sprite, Toggle, toggleGroup } from '#engine'
+import { node, sprite } from '#engine'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { altar, deckHero, roundAction } from '#features/collection/deck/deckStage.pieces'
-import { CardGrid, gridTypes } from '#features/collection/deck/edit/CardGrid'
+import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
-import { comboBox } from '#ui/look/controls'
+import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
 import { framed, fullHeight, fullScreen, hold, inBar, listView } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 
@@ -11,34 +11,6 @@ import { commonButton } from '#ui/look/look'
 const altarX = -433
 /** The middle of the collection; its cards end where the filters end. */
 const cardsX = 351
-const typeNames = ['全部', '武器', '防具', '宝物', '技能']
-
-function typeTab(type: number, i: number) {
-  const size = { w: 91, h: 52 }
-  const icon = type > 0 && sprite('icon', { picture: `tips/cardtips/cardtype_${type}`, w: 28, h: 28 })
-  const words = label('text', { text: typeNames[i]!, size: 20, bold: true, outline: 2 })
-  const mark = sprite('on', { picture: 'kit/tab_selected', ...size }).node
-  const tab = sprite(
-    `type${type}`,
-    { picture: 'kit/tab_off', ...size },
-    mark,
-    layout('content', { gapX: 4 }, icon, words),
-  )
-  tab.node.add(Toggle, { mark, checked: i === 0 })
-  return tab
-}
-
-/** In the bar, where other windows count money. */
-function filters() {
-  const toggles = toggleGroup('types', { w: 487, h: 52 }, ...gridTypes.map(typeTab))
-  toggles.toggles.forEach(({ node: tab }, i) => {
-    tab.x = (i - 2) * 99
-  })
-  const tagBox = comboBox('tagBox', { w: 156 })
-  const qualityBox = comboBox('qualityBox', { w: 156 })
-  const row = layout('filters', { gapX: 8, anchorX: 1 }, toggles, tagBox, qualityBox)
-  return { row, toggles, tagBox, qualityBox }
-}
 
 export default () => {
   const cell = { itemWidth: 154, itemHeight: 210, spacingx: 12, spacingy: 20 }
@@ -48,7 +20,7 @@ export default () => {
   const recommend = roundAction('recommend', 'kit/round_rule-book', '推荐卡组', { x: altarX + 287, y: 170 })
   const fill = roundAction('fill', 'popup/buildwin/addall', '一键添加', { x: altarX + 287, y: 290 })
   const saveBtn = commonButton('save', { text: '保存', w: 300, h: 66, x: altarX, y: -398 })
-  const { row, toggles, tagBox, qualityBox } = filters()
+  const { row, toggles, tagBox, qualityBox } = cardFilters({ signs: true })
   const air = node('air')
   const frame = fullScreen(
     'editBuildWin',

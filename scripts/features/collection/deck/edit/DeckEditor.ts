@@ -1,0 +1,65 @@
+import { CardDataMgr } from '#common/CardDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
+import type { Label, Point } from '#engine'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { BuildCardComp } from '#ui/tiles/BuildCardComp'
+import { BaseWindow } from '#ui/windows/BaseWindow'
+import { WinMgr } from '#ui/windows/WinMgr'
+import type { DeckSlots } from '../DeckSlots'
+import type { CardGrid } from './CardGrid'
+import type { DeckDraft } from './DeckDraft'
+
+/** A window in which cards go into a deck and out of it, each by way of what is told of it. */
+export abstract class DeckEditor extends BaseWindow {
+  grid!: CardGrid
+  slots!: DeckSlots
+  cardCount!: Label
+  saveBtn!: CommonBtn
+  /** The deck that is on the table now. */
+  protected abstract readonly draft: DeckDraft
+
+  protected listenToCards(): void {
+    GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this)
+    for (const { node } of [this.grid, this.slots]) node.on('card', this.showCardInfo, this)
+  }
+
+  protected get size(): number {
+    return GameCore.globalData.MaxCardCountInDeck
+  }
+
+  protected updateView(): void {
+    this.slots.show(this.draft.cards)
+    this.checkSave()
+  }
+
+  /** After every change of the cards. */
+  protected checkSave(): void {
+    this.cardCount.text = `${this.draft.cards.length}/${this.size}`
+    this.grid.updateMarks()
+  }
+
+  private showCardInfo({ node, templateId: tmplId, isDynamic }: BuildCardComp): void {
+    AudioMgr.inst.playClick()
+    const { x, y, parent, width } = node
+    const { cards } = this.draft
+    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, { tmplId, isDynamic }, cards, true, { x, y }, parent, width)
+  }
+
+  private onUpdateCard(cardId: number, isAdded: boolean, flight?: [scale: number, from: Point]): void {
+    const { draft, slots } = this
+    if (isAdded) {
+      draft.cards.push(cardId)
+      slots.add(draft.cards, flight)
+      this.checkSave()
+      return
+    }
+    if (!draft.remove(cardId)) return
+    // Animated cards do not burn.
+    if (CardDataMgr.GetBuildCardData(cardId)?.IsDynamic) this.updateView()
+    else {
+      slots.burn(cardId, () => this.updateView())
+      this.checkSave()
+    }
+  }
+}

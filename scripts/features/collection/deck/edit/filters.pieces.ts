@@ -1,0 +1,24 @@
+import { label, layout, sprite, Toggle, toggleGroup } from '#engine'
+import { comboBox } from '#ui/look/controls'
+import { gridTypes } from './CardGrid'
+
+const typeNames = ['全部', '武器', '防具', '宝物', '技能']
+const size = { w: 91, h: 52 }
+
+function typeTab(type: number, i: number, hasSign: boolean) {
+  const icon = hasSign && type > 0 && sprite('icon', { picture: `tips/cardtips/cardtype_${type}`, w: 28, h: 28 })
+  const words = label('text', { text: typeNames[i]!, size: 20, bold: true, outline: 2 })
+  const mark = sprite('on', { picture: 'kit/tab_selected', ...size }).node
+  const look = { picture: 'kit/tab_off', ...size, x: (i - 2) * 99 }
+  const tab = sprite(`type${type}`, look, mark, layout('content', { gapX: 4 }, icon, words))
+  tab.node.add(Toggle, { mark, checked: i === 0 })
+  return tab
+}
+
+/** What the grid of cards is limited by. It lies in the bar, where other windows count money. */
+export function cardFilters({ signs: hasSigns }: { signs: boolean }) {
+  const toggles = toggleGroup('types', { w: 487, h: 52 }, ...gridTypes.map((type, i) => typeTab(type, i, hasSigns)))
+  const tagBox = comboBox('tagBox', { w: 156 })
+  const qualityBox = comboBox('qualityBox', { w: 156 })
+  return { row: layout('filters', { gapX: 8, anchorX: 1 }, toggles, tagBox, qualityBox), toggles, tagBox, qualityBox }
+}
