@@ -51,9 +51,9 @@ export class WsqzBuildcardWin extends DeckEditor {
   noBuffNode!: Node
   private mapId = 0
   private heads: WsqzHeroItem[] = []
-  private lastSelectedHeroComp: WsqzHeroItem | null = null
-  private currentBattleDecks = draftOf()
-  private currentNormalDecks = draftOf()
+  private _lastSelectedHeroComp: WsqzHeroItem | null = null
+  private _currentBattleDecks = draftOf()
+  private _currentNormalDecks = draftOf()
 
   override show(mapId: number, _flag?: unknown, heroId = 0): void {
     super.show()
@@ -92,7 +92,7 @@ export class WsqzBuildcardWin extends DeckEditor {
 
   /** What the player has changed stays; what he has not is as the server keeps it. */
   private followSaved(): void {
-    const { currentBattleDecks: war, currentNormalDecks: fixed, lastSelectedHeroComp: head } = this
+    const { _currentBattleDecks: war, _currentNormalDecks: fixed, _lastSelectedHeroComp: head } = this
     for (const [draft, deck] of [[war, head?.battleDeck] as const, [fixed, head?.normalDeck] as const]) {
       const isEdited = draft.isChanged
       const saved = deck?.card_ids ?? []
@@ -106,7 +106,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   }
 
   protected get draft(): DeckDraft {
-    return this.isFixed ? this.currentNormalDecks : this.currentBattleDecks
+    return this.isFixed ? this._currentNormalDecks : this._currentBattleDecks
   }
 
   // Gods
@@ -123,20 +123,20 @@ export class WsqzBuildcardWin extends DeckEditor {
 
   private onTouchHead(head: WsqzHeroItem): void {
     AudioMgr.inst.playClick()
-    if (head !== this.lastSelectedHeroComp && !this.hasUnsave()) this.choose(head)
+    if (head !== this._lastSelectedHeroComp && !this.hasUnsave()) this.choose(head)
   }
 
   private choose(head: WsqzHeroItem): void {
-    if (this.lastSelectedHeroComp) this.lastSelectedHeroComp.selected = false
-    this.lastSelectedHeroComp = head
+    if (this._lastSelectedHeroComp) this._lastSelectedHeroComp.selected = false
+    this._lastSelectedHeroComp = head
     head.selected = true
     const row = HeroDataMgr.getHeroCard(head.heroId)
     this.land.picture = `profile/land_${lands[row?.Force ?? 0] ?? lands[0]}`
     this.god.loadByHeroId(head.heroId, true, 'hero_transparent/')
     this.force.picture = `base/baseui/force_${row?.Force ?? 0}`
     this.heroName.text = row?.Name ?? ''
-    this.currentBattleDecks = draftOf(head.battleDeck)
-    this.currentNormalDecks = draftOf(head.normalDeck)
+    this._currentBattleDecks = draftOf(head.battleDeck)
+    this._currentNormalDecks = draftOf(head.normalDeck)
     this.updateTab()
   }
 
@@ -173,7 +173,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   // Cards
 
   private checkCanSave(): boolean {
-    const { currentBattleDecks: war, currentNormalDecks: fixed } = this
+    const { _currentBattleDecks: war, _currentNormalDecks: fixed } = this
     return fixed.cards.length === this.size && (fixed.isChanged || war.isChanged)
   }
 
@@ -192,12 +192,12 @@ export class WsqzBuildcardWin extends DeckEditor {
   // Saving
 
   clickSave(): void {
-    const { mapId, lastSelectedHeroComp: head } = this
+    const { mapId, _lastSelectedHeroComp: head } = this
     if (!head) return
     this.saveBtn.interactable = false
     WebSocketMgr.instance.ReqOGExpelSetDeck(mapId, head.heroId, {
-      [WAR]: { card_ids: [...this.currentBattleDecks.cards] },
-      [FIXED]: { card_ids: [...this.currentNormalDecks.cards] },
+      [WAR]: { card_ids: [...this._currentBattleDecks.cards] },
+      [FIXED]: { card_ids: [...this._currentNormalDecks.cards] },
     })
   }
 
@@ -212,7 +212,7 @@ export class WsqzBuildcardWin extends DeckEditor {
   /** Answers whether the player is asked. `leave` is what follows if he keeps nothing. */
   private hasUnsave(leave?: () => void): boolean {
     if (!this.checkCanSave()) return false
-    const name = HeroDataMgr.getHeroCard(this.lastSelectedHeroComp?.heroId ?? 0)?.Name ?? ''
+    const name = HeroDataMgr.getHeroCard(this._lastSelectedHeroComp?.heroId ?? 0)?.Name ?? ''
     const save = () => {
       this.clickSave()
       super.onClose()

@@ -11,15 +11,13 @@ import { companion, partyLine } from '../zone/party.pieces'
 import { WsqzBuildcardWin } from './WsqzBuildcardWin'
 
 const [godX, altarX, listX] = [-540, -22, 542]
-const scale = 0.92
 
 export default () => {
   const land = backdrop('land')
   const god = sprite('god', { w: 510, h: 680, x: godX, y: -18 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
-  const cell = { itemWidth: 154 * scale, itemHeight: 210 * scale, spacingx: 8, spacingy: 18 }
-  const ctrl = listView('ctrl', { w: 470, h: 690, x: listX, y: -6 }, cell)
+  const ctrl = listView('ctrl', { w: 488, h: 690, x: listX, y: -6 })
   const { row, ...boxes } = cardFilters({ signs: false })
   const table = altar({ x: altarX, y: -56, scale: 0.96 }, 'popup/buildwin/no_card_bg', 'deck/altar_war')
   const air = node('air')

@@ -24,10 +24,10 @@ export class EventExploerWin extends BaseWindow {
   cards!: Node
   private stageId = 0
   private mapId = 0
-  private items: EventExploerItem[] = []
-  private line = ''
-  private written = 0
-  private frames = 0
+  private itemComps: EventExploerItem[] = []
+  private _lastStory = ''
+  private _storyIndex = 0
+  private _frames = 0
 
   override show(stageId: number, mapId: number): void {
     super.show()
@@ -48,35 +48,35 @@ export class EventExploerWin extends BaseWindow {
     this.cards.addChild(item.node)
     item.setData(eventId, this.stageId)
     item.node.on('click', () => this.onTouchItem(item))
-    this.items.push(item)
+    this.itemComps.push(item)
   }
 
   protected override redraw(): void {
-    for (const item of this.items) item.updateView()
+    for (const item of this.itemComps) item.updateView()
     const { DialogContent = '', DialogId } = WSQZDataMgr.getStageData(this.stageId) ?? {}
     const events = Object.values(UserDataMgr.wsqzData.getMapStage(this.stageId)?.events ?? {})
     const last = events.filter(WSQZDataMgr.stageEventIsFinish).sort((a, b) => b.finish_time - a.finish_time)[0]
     const told = last && WSQZDataMgr.getEventData(last.cur_event_id)
     this.dialogImg.load(`hero_big/${told?.DialogId || DialogId}`)
-    this.tell(told?.DialogContent || DialogContent)
+    this.setStoryContent(told?.DialogContent || DialogContent)
   }
 
   /** The cards wait until everything is said. */
-  private tell(line: string): void {
-    if (line === this.line) return
-    Object.assign(this, { line, written: 0, frames: 0 })
+  private setStoryContent(line: string): void {
+    if (line === this._lastStory) return
+    Object.assign(this, { _lastStory: line, _storyIndex: 0, _frames: 0 })
     stopTweens(this.itemContainer)
     this.itemContainer.value = 0
     if (!line) this.endLine()
   }
 
   private get isWriting(): boolean {
-    return this.written < this.line.length
+    return this._storyIndex < this._lastStory.length
   }
 
   override update(): void {
-    if (!this.isWriting || this.frames++ % pace) return
-    this.contentLabel.text = this.line.slice(0, ++this.written)
+    if (!this.isWriting || this._frames++ % pace) return
+    this.contentLabel.text = this._lastStory.slice(0, ++this._storyIndex)
     if (!this.isWriting) this.endLine()
   }
 
@@ -86,8 +86,8 @@ export class EventExploerWin extends BaseWindow {
 
   clickQuitStory(): void {
     if (!this.isWriting) return
-    this.written = this.line.length
-    this.contentLabel.text = this.line
+    this._storyIndex = this._lastStory.length
+    this.contentLabel.text = this._lastStory
     this.endLine()
   }
 

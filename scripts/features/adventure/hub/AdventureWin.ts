@@ -16,7 +16,10 @@ export class AdventureWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg_adventure'
   override hideBanner = true
-  spirits!: HubPlace
+  wsqzSpine!: HubPlace
+  yldSpine!: HubPlace
+  ylyzSpine!: HubPlace
+  bkSpine!: HubPlace
   /** What runs in the lands. */
   mapLabel!: Label
   statusLabel!: Label
@@ -29,6 +32,10 @@ export class AdventureWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_match')
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this)
     this.redrawOn(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, GameCore.NOTIFY_UPDATE_EXP)
+  }
+
+  override start(): void {
+    for (const place of [this.wsqzSpine, this.ylyzSpine, this.bkSpine]) place.play('animation')
   }
 
   override onEnable(): void {
@@ -44,7 +51,9 @@ export class AdventureWin extends BaseWindow {
 
   private updateLock(): void {
     const level = UserConfMgr.getFunctionOpenLevel(UserConfMgr.ADVENTURE_FUNC_ID)
-    this.spirits.isLocked = this.levelReqNode.active = level > GameCore.myUserData.level
+    const isLocked = level > GameCore.myUserData.level
+    this.levelReqNode.active = isLocked
+    this.yldSpine.play(isLocked ? 'lock' : 'animation')
     this.levelReqLabel.text = StringUtils.Format(words_ch.openfunc_prompt, level)
   }
 
@@ -76,7 +85,7 @@ export class AdventureWin extends BaseWindow {
   }
 
   clickHeroSpirit(): void {
-    if (this.spirits.isLocked) return
+    if (this.yldSpine.isLocked) return
     AudioMgr.inst.playClick()
     WinMgr.showWin(WinMgr.HeroSpiritListWin, WinMgr.Hide)
   }

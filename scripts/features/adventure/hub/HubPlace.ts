@@ -1,8 +1,6 @@
-import { Component, type Node, Sprite, tween } from '#engine'
+import { Component, type Node, Sprite, stopTweens, tween } from '#engine'
 
-const hover = 0xffffff
-const quiet = 0xdcdff0
-const grey = 0x707690
+const tints = { lock: 0x707690, animation: 0xdcdff0, hover: 0xffffff }
 /** Up and down, in units and seconds. */
 const bob = { way: 6, seconds: 2.4 }
 
@@ -11,31 +9,36 @@ export class HubPlace extends Component {
   picture!: Node
   /** So that not all of them rise at once. */
   delay = 0
-  private locked = false
+  private state: keyof typeof tints | null = null
+  private foot: number | null = null
+
+  override onLoad(): void {
+    this.node.on('mouse-enter', () => this.isLocked || this.play('hover'))
+    this.node.on('mouse-leave', () => this.isLocked || this.play('animation'))
+  }
 
   get isLocked(): boolean {
-    return this.locked
-  }
-  set isLocked(locked: boolean) {
-    this.locked = locked
-    this.tint(locked ? grey : quiet)
+    return this.state === 'lock'
   }
 
-  override start(): void {
-    const { node, picture, delay } = this
-    this.tint(this.locked ? grey : quiet)
-    node.on('mouse-enter', () => this.tint(this.locked ? grey : hover))
-    node.on('mouse-leave', () => this.tint(this.locked ? grey : quiet))
-    if (this.locked) return
-    const { y } = picture
-    const float = tween(picture)
-      .to(bob.seconds, { y: y + bob.way }, 'sineInOut')
-      .to(bob.seconds, { y }, 'sineInOut')
+  play(state: keyof typeof tints): void {
+    const { picture } = this
+    const wasStill = this.isLocked || !this.state
+    const foot = (this.foot ??= picture.y)
+    this.state = state
+    picture.need(Sprite).color = tints[state]
+    if (this.isLocked) {
+      this.stopTimers()
+      stopTweens(picture)
+      picture.y = foot
+    } else if (wasStill) this.after(this.delay, () => this.float(foot))
+  }
+
+  private float(foot: number): void {
+    tween(this.picture)
+      .to(bob.seconds, { y: foot + bob.way }, 'sineInOut')
+      .to(bob.seconds, { y: foot }, 'sineInOut')
       .repeat()
-    this.after(delay, () => float.start())
-  }
-
-  private tint(color: number): void {
-    this.picture.need(Sprite).color = color
+      .start()
   }
 }

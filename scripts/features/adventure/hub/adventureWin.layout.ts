@@ -74,7 +74,10 @@ export default () => {
     sign('英灵远征', -146),
   )
   const root = framed(fullScreen('adventureWin', '冒险', lands, spirits, treasury, voyages), AdventureWin, {
-    spirits,
+    wsqzSpine: lands,
+    yldSpine: spirits,
+    ylyzSpine: voyages,
+    bkSpine: treasury,
     mapLabel,
     statusLabel,
     bkStatuText,

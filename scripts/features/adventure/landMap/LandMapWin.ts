@@ -48,8 +48,8 @@ export class LandMapWin extends BaseWindow {
   priceListCtrl!: ListViewCtrl
   traitSign!: Sprite
   traitLabel!: RichText
-  private mapComps: MapItemComp[] = []
-  private lastSelectMap: MapItemComp | null = null
+  private _mapComps: MapItemComp[] = []
+  private _lastSelectMap: MapItemComp | null = null
   /** The run to which the story that is told now belongs. */
   private awaited = 0
 
@@ -67,11 +67,11 @@ export class LandMapWin extends BaseWindow {
     this.updateWays()
     this.updateLocks()
     const running = UserDataMgr.wsqzData.getActiveMapByLand(landId)?.base_data?.map_id
-    const open = this.mapComps.filter(({ isOpen }) => isOpen)
+    const open = this._mapComps.filter(({ isOpen }) => isOpen)
     const next = running
       ? open.find(({ mapId }) => mapId === running)
       : open.find(({ mapId }) => !UserDataMgr.wsqzData.getMapFinisheTimes(mapId))
-    this.select(next ?? this.mapComps[0] ?? null)
+    this.select(next ?? this._mapComps[0] ?? null)
   }
 
   private addMap({ MapId, HotPos, IsOpen }: OuterGodsExpelMapConfRow): void {
@@ -81,7 +81,7 @@ export class LandMapWin extends BaseWindow {
     item.mapId = MapId
     if (HotPos) [item.node.x, item.node.y] = HotPos
     item.isOpen = !!IsOpen
-    this.mapComps.push(item)
+    this._mapComps.push(item)
     if (!IsOpen) return
     item.node.on('click', () => this.onTouchMap(item), this)
     item.node.on('mouse-enter', () => this.onEnterMap(item), this)
@@ -99,7 +99,7 @@ export class LandMapWin extends BaseWindow {
   /** A victory may have opened the next map. */
   private updateLocks(): void {
     const { wsqzData } = UserDataMgr
-    for (const map of this.mapComps) {
+    for (const map of this._mapComps) {
       map.doneMark.active = wsqzData.getMapFinisheTimes(map.mapId) > 0
       const before = WSQZDataMgr.getMapData(WSQZDataMgr.getMapData(map.mapId)?.PreMapId ?? 0)
       if (!map.isOpen || !before) continue
@@ -109,7 +109,7 @@ export class LandMapWin extends BaseWindow {
   }
 
   private updateWays(): void {
-    const rows = this.mapComps.flatMap(({ mapId }) => WSQZDataMgr.getMapData(mapId) ?? [])
+    const rows = this._mapComps.flatMap(({ mapId }) => WSQZDataMgr.getMapData(mapId) ?? [])
     this.ways.destroyChildren()
     rows.slice(1).forEach((row, i) => this.addWay(rows[i]!, row))
   }
@@ -142,9 +142,9 @@ export class LandMapWin extends BaseWindow {
   }
 
   private select(map: MapItemComp | null): void {
-    if (!map || map === this.lastSelectMap) return
-    if (this.lastSelectMap) this.lastSelectMap.selected = false
-    this.lastSelectMap = map
+    if (!map || map === this._lastSelectMap) return
+    if (this._lastSelectMap) this._lastSelectMap.selected = false
+    this._lastSelectMap = map
     map.selected = true
     this.updateInfo()
     this.fadeIn(this.mapInfoRight)
@@ -154,7 +154,7 @@ export class LandMapWin extends BaseWindow {
   // The chosen map
 
   private get mapId(): number {
-    return this.lastSelectMap?.mapId ?? 0
+    return this._lastSelectMap?.mapId ?? 0
   }
 
   private updateInfo(): void {
@@ -178,7 +178,7 @@ export class LandMapWin extends BaseWindow {
     const isTooEarly = level > GameCore.myUserData.level
     const reason = isTooEarly
       ? StringUtils.Format(words_ch.openfunc_prompt, level)
-      : (this.lastSelectMap?.getLockInfo() ?? '')
+      : (this._lastSelectMap?.getLockInfo() ?? '')
     this.gotoBtn.node.active = reason === ''
     this.promptLabel.text = reason
   }
@@ -258,7 +258,7 @@ export class LandMapWin extends BaseWindow {
 
   /** The player may look at another map by now. */
   private onStartResp(mapId: number): void {
-    this.select(this.mapComps.find(map => map.mapId === mapId) ?? null)
+    this.select(this._mapComps.find(map => map.mapId === mapId) ?? null)
     UserDataMgr.wsqzData.resetReadedStory()
     this.enter(mapId)
   }

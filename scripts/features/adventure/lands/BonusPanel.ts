@@ -16,7 +16,7 @@ export class BonusPanel extends Component {
   folded = 0
   private unfolded = 0
   private isOpen = true
-  private isSliding = false
+  private _isPlayAnimation = false
 
   override onLoad(): void {
     this.unfolded = this.node.height
@@ -32,9 +32,9 @@ export class BonusPanel extends Component {
   }
 
   onClickPveFroceNode(): void {
-    if (this.isSliding) return
+    if (this._isPlayAnimation) return
     AudioMgr.inst.playClick()
-    this.isSliding = true
+    this._isPlayAnimation = true
     this.isOpen = !this.isOpen
     this.text.active = false
     const height = this.isOpen ? this.unfolded : this.folded
@@ -42,7 +42,7 @@ export class BonusPanel extends Component {
       .to(slide, { height }, 'sineInOut')
       .call(() => {
         this.text.active = this.isOpen
-        this.isSliding = false
+        this._isPlayAnimation = false
       })
       .start()
   }

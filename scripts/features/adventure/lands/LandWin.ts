@@ -39,8 +39,8 @@ export class LandWin extends BaseWindow {
   noRankNode!: Node
   listCtrl!: ListViewCtrl
   countLabel!: Label
-  private selectedLandId = 0
-  private isRankClose = false
+  private _selectedLandId = 0
+  private _isRankClose = false
 
   override show(): void {
     super.show()
@@ -54,7 +54,7 @@ export class LandWin extends BaseWindow {
       this.landItemContainer.addChild(item.node)
       item.landId = LandId
       if (item.isLock) continue
-      this.selectedLandId ||= LandId
+      this._selectedLandId ||= LandId
       item.node.on('click', () => this.onTouchItem(LandId), this)
       item.node.on('mouse-enter', () => this.mouseEnter(item), this)
       item.node.on('mouse-leave', () => this.mouseLeave(item), this)
@@ -93,13 +93,13 @@ export class LandWin extends BaseWindow {
   }
 
   private askRanking(): void {
-    if (this.selectedLandId) GameRankMgr.instance.request(RLTOGExpelLandProgress, 0, this.selectedLandId)
+    if (this._selectedLandId) GameRankMgr.instance.request(RLTOGExpelLandProgress, 0, this._selectedLandId)
     this.redraw()
   }
 
   protected override redraw(): void {
     this.updateProgress()
-    const list = GameRankMgr.instance.getRankData(RLTOGExpelLandProgress, 0, this.selectedLandId)
+    const list = GameRankMgr.instance.getRankData(RLTOGExpelLandProgress, 0, this._selectedLandId)
     const entries = list?.is_finish ? list.rank_datas : []
     this.listCtrl.removeAllItems()
     this.noRankNode.active = !!list?.is_finish && entries.length === 0
@@ -112,8 +112,8 @@ export class LandWin extends BaseWindow {
 
   onTouchItem(landId: number): void {
     AudioMgr.inst.playClick()
-    const isNew = landId !== this.selectedLandId
-    this.selectedLandId = landId
+    const isNew = landId !== this._selectedLandId
+    this._selectedLandId = landId
     this.landItemContainer.active = false
     this.landInfoNode.active = true
     const { Name = '', Desc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
@@ -128,20 +128,20 @@ export class LandWin extends BaseWindow {
 
   clickSwitch(): void {
     AudioMgr.inst.playClick()
-    this.setRankClose(!this.isRankClose)
+    this.setRankClose(!this._isRankClose)
   }
 
   private setRankClose(isClose: boolean, isAnimated = true): void {
     const { rankNode } = this
     const x = isClose ? -rankNode.width - rankMargin : 0
-    this.isRankClose = isClose
+    this._isRankClose = isClose
     stopTweens(rankNode)
     if (isAnimated) tween(rankNode).to(slide, { x }, 'sineInOut').start()
     else rankNode.x = x
   }
 
   clickEnterMap(): void {
-    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, this.selectedLandId)
+    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, this._selectedLandId)
   }
 
   /** From a land back to all of them, and then out. */

@@ -31,17 +31,17 @@ export class MapInfoItem extends Component {
   lockNode!: Node
   finishNode!: Node
   hereNode!: Node
-  private zoneData: OuterGodsExpelZoneConfRow | null = null
+  private _zoneData: OuterGodsExpelZoneConfRow | null = null
   private status = LOCKED
 
   set zone(zone: OuterGodsExpelZoneConfRow) {
-    this.zoneData = zone
+    this._zoneData = zone
     this.updateView()
   }
 
   updateView(): void {
-    if (!this.zoneData) return
-    const { MapId: mapId, ZoneId: zoneId, Name, ShowMonsterIds = [] } = this.zoneData
+    if (!this._zoneData) return
+    const { MapId: mapId, ZoneId: zoneId, Name, ShowMonsterIds = [] } = this._zoneData
     this.status = UserDataMgr.wsqzData.getMapZoneInfo(mapId, zoneId)?.status ?? LOCKED
     const { ground, tint, text } = looks[this.status]
     this.ground.picture = ground
@@ -68,9 +68,9 @@ export class MapInfoItem extends Component {
   }
 
   clickGoto(): void {
-    if (!this.status || !this.zoneData) return
+    if (!this.status || !this._zoneData) return
     AudioMgr.inst.playClick()
-    GameCore.emit(GameCore.WSQZ_MAPZONE_Id, this.zoneData.ZoneId)
+    GameCore.emit(GameCore.WSQZ_MAPZONE_Id, this._zoneData.ZoneId)
     WinMgr.closeWin()
   }
 }

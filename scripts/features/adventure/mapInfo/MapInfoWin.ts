@@ -51,7 +51,7 @@ export class MapInfoWin extends BaseWindow {
   heroes!: ZoneHeroItem[]
   private mapId = 0
   /** Where each zone is left. */
-  private mapZoneStageId: number[] = []
+  private _mapZoneStageId: number[] = []
   private selectedItemComp: ItemComp | null = null
 
   override show(mapId: number, tab = MapInfoTab.ZONE_INFO): void {
@@ -66,7 +66,7 @@ export class MapInfoWin extends BaseWindow {
       if (!row) return
       row.need(MapInfoItem).zone = zone
       this.zoneListCtrl.addItem(row)
-      this.mapZoneStageId.push(UserDataMgr.wsqzData.getZoneExitStageId(mapId, zone.ZoneId))
+      this._mapZoneStageId.push(UserDataMgr.wsqzData.getZoneExitStageId(mapId, zone.ZoneId))
     }
     this.zoneListCtrl.resizeContent()
     onPartyNews(this.redrawSoon, this)
@@ -145,7 +145,7 @@ export class MapInfoWin extends BaseWindow {
     for (const row of mapBossInfoCtrl.items) row.need(WsqzFinshRewardItem).updateView()
     if (mapBossInfoCtrl.items.length) return
     const all = [...(WSQZDataMgr.getMapData(mapId)?.PassReward ?? [])]
-    for (const stageId of this.mapZoneStageId.toSorted((a, b) => a - b)) {
+    for (const stageId of this._mapZoneStageId.toSorted((a, b) => a - b)) {
       const stage = UserDataMgr.wsqzData.getMapStage(stageId)
       const row = createPrefabNode('adventure/prefabs/wsqzFinshRewardItem')
       if (!stage || !row) continue

@@ -16,10 +16,10 @@ export class WsqzFinshRewardItem extends Component {
   doneMark!: Node
   layout!: Node
   private itemComps: ItemComp[] = []
-  private stageInfo: gamedef.OGExpelMapStageInfo | null = null
+  private _stageInfo: gamedef.OGExpelMapStageInfo | null = null
 
   setData(stage: gamedef.OGExpelMapStageInfo, rewards: readonly ItemPair[]): void {
-    this.stageInfo = stage
+    this._stageInfo = stage
     this.mapName.text = WSQZDataMgr.getZoneOfStage(stage.stage_id)?.Name ?? ''
     for (const pack of rewards.flatMap(opened)) {
       this.addItem(pack, 96).node.addChild(sprite('lock', { picture: 'popup/table/lock', w: 49, h: 49 }).node)
@@ -46,9 +46,9 @@ export class WsqzFinshRewardItem extends Component {
 
   /** The server may have told of the stage anew. */
   updateView(): void {
-    const { stageInfo } = this
-    if (!stageInfo) return
-    const stage = UserDataMgr.wsqzData.getMapStage(stageInfo.stage_id) ?? stageInfo
+    const told = this._stageInfo
+    if (!told) return
+    const stage = UserDataMgr.wsqzData.getMapStage(told.stage_id) ?? told
     const isLocked = !stage.finish_time
     this.ground.picture = isLocked ? 'kit/row' : 'kit/row_ready'
     this.mapName.color = isLocked ? 0x8694b6 : 0xffd88c

@@ -36,20 +36,22 @@ export class EditHeroWin extends BaseWindow {
   ctrl!: ListViewCtrl
   chosen!: ChosenHero
   spirit!: PartySpirit
-  members!: ZoneHeroItem[]
+  wsqzHero1!: ZoneHeroItem
+  wsqzHero2!: ZoneHeroItem
+  wsqzHero3!: ZoneHeroItem
   /** Where the next one will stand, and who that may be. */
   freePlaces!: Node[]
   guest!: Node
   bonus!: BonusPanel
-  private mapId = 0
-  private heroes: HeroCardConfRow[] = []
+  private _wsqzMapId = 0
+  private _heroConfCards: HeroCardConfRow[] = []
   private tiles: HeroItemComp[] = []
-  private selected = 0
+  private _lastSelectHeroId = 0
 
   override show(mapId: number): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.mapId = mapId
+    this._wsqzMapId = mapId
     const landId = WSQZDataMgr.getMapData(mapId)?.LandId ?? 0
     const { FirstForce = 0 } = WSQZDataMgr.getLandData(landId) ?? {}
     this.land.picture = `profile/land_${lands[FirstForce] ?? lands[0]}`
@@ -57,7 +59,7 @@ export class EditHeroWin extends BaseWindow {
     // Those of the land first; the order among them stays.
     const isAtHome = ({ Force }: HeroCardConfRow) => Force === FirstForce
     const all = HeroDataMgr.heroCards.filter(({ HideInBook }) => !HideInBook)
-    this.heroes = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
+    this._heroConfCards = [...all.filter(isAtHome), ...all.filter(hero => !isAtHome(hero))]
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.onSetHero, this)
     this.redrawOn(GameCore.NOTIFY_UPDATEHERO, GameCore.UPDATE_ITEM, GameCore.WSQZ_MAPHERO_BASEINFO)
     onPartyNews(this.redrawSoon, this)
@@ -77,8 +79,8 @@ export class EditHeroWin extends BaseWindow {
       { label: rare_1, value: HRTCommon },
       { label: rare_2, value: HRTSuperRare },
     ])
-    for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.list, this)
-    for (const { node } of this.toggles.toggles) node.on('toggle', this.list, this)
+    for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.filterHero, this)
+    for (const { node } of this.toggles.toggles) node.on('toggle', this.filterHero, this)
   }
 
   /** Who may come: owned, or free while the gods' token lasts. */
@@ -89,16 +91,16 @@ export class EditHeroWin extends BaseWindow {
 
   protected override redraw(): void {
     if (this.setOut()) return
-    this.list()
-    this.updateParty()
+    this.filterHero()
+    this.updateWsqzHeroView()
     this.chosen.redraw()
   }
 
-  private list(): void {
+  private filterHero(): void {
     const force = this.toggles.toggles.findIndex(({ checked }) => checked) + 1
     const { selectedValue: stat } = this.tagBox
     const { selectedValue: rarity } = this.qualityBox
-    const shown = this.heroes.filter(
+    const shown = this._heroConfCards.filter(
       ({ Id, Force, MainStat = 0, Rarity }) =>
         this.canCome(Id) &&
         (!force || Force === force) &&
@@ -108,9 +110,9 @@ export class EditHeroWin extends BaseWindow {
     this.tiles = []
     this.ctrl.removeAllItems()
     this.ctrl.addTiles(shown, ({ Id }) => this.tile(Id))
-    const party = UserDataMgr.wsqzData.getMapHeroIds(this.mapId)
+    const party = UserDataMgr.wsqzData.getMapHeroIds(this._wsqzMapId)
     const next = shown.find(({ Id }) => !party.includes(Id))
-    if (!this.selected && next) this.select(next.Id)
+    if (!this._lastSelectHeroId && next) this.select(next.Id)
   }
 
   private tile(heroId: number): Node | null {
@@ -119,8 +121,8 @@ export class EditHeroWin extends BaseWindow {
     if (!node || !tile) return null
     Object.assign(tile, { usePveAttri: true, showZsl: true, heroId })
     tile.isOwn = UserDataMgr.heroData.getHeroById(heroId) !== undefined
-    tile.selected = heroId === this.selected
-    tile.usedInLadder = UserDataMgr.wsqzData.getMapHeroIds(this.mapId).includes(heroId)
+    tile.selected = heroId === this._lastSelectHeroId
+    tile.usedInLadder = UserDataMgr.wsqzData.getMapHeroIds(this._wsqzMapId).includes(heroId)
     node.name = `hero_${heroId}`
     node.scale = this.ctrl.itemWidth / node.width
     node.on('touch-end', () => {
@@ -132,40 +134,40 @@ export class EditHeroWin extends BaseWindow {
   }
 
   private select(heroId: number): void {
-    if (heroId === this.selected) return
-    this.selected = heroId
+    if (heroId === this._lastSelectHeroId) return
+    this._lastSelectHeroId = heroId
     for (const tile of this.tiles) if (tile.alive) tile.selected = tile.heroId === heroId
     this.chosen.show(heroId)
-    this.updateParty()
+    this.updateWsqzHeroView()
   }
 
   private get heroCount(): number {
-    return WSQZDataMgr.getMapData(this.mapId)?.HeroCount ?? 0
+    return WSQZDataMgr.getMapData(this._wsqzMapId)?.HeroCount ?? 0
   }
 
   /** A full party waits for nobody. */
   private setOut(): boolean {
-    const { mapId } = this
+    const mapId = this._wsqzMapId
     if (UserDataMgr.wsqzData.getMapHeroes(mapId).length < this.heroCount) return false
     this.handleClose()
     WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId)
     return true
   }
 
-  private updateParty(): void {
-    const { mapId } = this
+  private updateWsqzHeroView(): void {
+    const mapId = this._wsqzMapId
     const { wsqzData } = UserDataMgr
     const party = wsqzData.getMapHeroes(mapId)
     this.spirit.mapId = mapId
-    this.members.forEach((member, i) => {
+    for (const [i, member] of [this.wsqzHero1, this.wsqzHero2, this.wsqzHero3].entries()) {
       member.heroData = party[i] ?? null
       this.freePlaces[i]!.active = i >= party.length && i < this.heroCount
-    })
-    const isIn = wsqzData.getMapHeroIds(mapId).includes(this.selected)
+    }
+    const isIn = wsqzData.getMapHeroIds(mapId).includes(this._lastSelectHeroId)
     for (const tile of this.tiles)
       if (tile.alive) tile.usedInLadder = wsqzData.getMapHeroIds(mapId).includes(tile.heroId)
-    this.chosen.canJoin = this.selected > 0 && !isIn
-    this.showGuest(this.freePlaces[party.length], isIn ? 0 : this.selected)
+    this.chosen.canJoin = this._lastSelectHeroId > 0 && !isIn
+    this.showGuest(this.freePlaces[party.length], isIn ? 0 : this._lastSelectHeroId)
   }
 
   /** The chosen god shows faintly where he would stand. */
@@ -177,15 +179,15 @@ export class EditHeroWin extends BaseWindow {
   }
 
   onSave(): void {
-    const deck = UserDataMgr.deckData.getPresentDeck(this.selected)
-    if (deck) WebSocketMgr.instance.ReqOGExpelSetHero(this.mapId, this.selected, deck.id)
+    const deck = UserDataMgr.deckData.getPresentDeck(this._lastSelectHeroId)
+    if (deck) WebSocketMgr.instance.ReqOGExpelSetHero(this._wsqzMapId, this._lastSelectHeroId, deck.id)
     else GameCore.addActionInfo(words_ch.wsqz_nodeck)
   }
 
   private onSetHero({ error_code }: cmsg.CRespOGExpelSetHero): void {
     if (error_code) return
     AudioMgr.inst.playUIEffect('ui_land')
-    this.selected = 0
+    this._lastSelectHeroId = 0
     this.redraw()
   }
 }

@@ -1,5 +1,5 @@
 import { words_ch } from '#common/words_ch'
-import { label, layout, node, richText, Sprite, sprite } from '#engine'
+import { label, layout, type NodeProps, node, richText, Sprite, sprite } from '#engine'
 import { comboBox, forceToggles } from '#ui/look/controls'
 import { barPart, behind, floor, framed, fullScreen, listView } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName, well } from '#ui/look/look'
@@ -16,7 +16,11 @@ const godX = -372
 const column = { x: 420, w: 706 }
 const scale = 0.69
 const cell = { itemWidth: 191 * scale, itemHeight: 266 * scale, spacingx: 7, spacingy: 10 }
-const places = [-536, -318, -92].map(x => ({ x, y: -372 }))
+const places = [
+  { x: -536, y: -372 },
+  { x: -318, y: -372 },
+  { x: -92, y: -372 },
+] as const
 const signs = ['suit_1', 'kit/round_broadsword', 'base/card/attri_0', 'base/card/attri_1', 'base/card/attri_2']
 
 /** Who is chosen, and what he brings along. */
@@ -58,7 +62,13 @@ function chosenHero() {
 }
 
 function party() {
-  const members = places.map((place, i) => traveller(`wsqzHero${i + 1}`, { ...place, scale: 1.24 }))
+  const [one, two, three] = places
+  const member = (name: string, place: NodeProps) => traveller(name, { ...place, scale: 1.24 })
+  const members = {
+    wsqzHero1: member('wsqzHero1', one),
+    wsqzHero2: member('wsqzHero2', two),
+    wsqzHero3: member('wsqzHero3', three),
+  }
   const freePlaces = places.map(place => sprite('free', { picture: 'adventure/party/free', ...place }).node)
   const head = sprite('guest', { w: 100, h: 100, color: 0x9098b8 }).node
   head.add(RuntimeImg)
@@ -84,7 +94,7 @@ export default () => {
     floor(148),
     spirit,
     ...freePlaces,
-    ...members,
+    ...Object.values(members),
     guest,
     bonus,
     ...buttons,
@@ -99,7 +109,7 @@ export default () => {
     ctrl,
     chosen,
     spirit,
-    members,
+    ...members,
     freePlaces,
     guest,
     bonus,

@@ -33,14 +33,14 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo>) {
 
 test('whoever joins is seen, also if the answer comes before the news; a full party sets out', async () => {
   const { world, server } = await begin({ heroes: [member(13)] })
-  const { members } = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP) as EditHeroWin
+  const win = WinMgr.showWin(WinMgr.EDITHEROWIN, WinMgr.Hide, MAP) as EditHeroWin
   const join = (hero: number) => {
     server.tell(ProtoBufId.CMSG_CRESPOGEXPELSETHERO)
     server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO, { map_id: MAP, hero: [member(hero)] })
     world.advance(1)
   }
   join(3)
-  expect(members.map(({ heroId }) => heroId)).toEqual([13, 3, 0])
+  expect([win.wsqzHero1, win.wsqzHero2, win.wsqzHero3].map(({ heroId }) => heroId)).toEqual([13, 3, 0])
   join(16)
   expect(WinMgr.isPopWin(WinMgr.EDITHEROWIN)).toBe(false)
   expect(WinMgr.isPopWin(WinMgr.MapZoneWin)).toBe(true)

@@ -34,9 +34,9 @@ export class EventShopItem extends BaseComponent {
   shopId = 0
   leftCount = 0
   /** 0: none */
-  private discount = 0
-  private fixedPrice = 0
-  private card: BuildCardComp | null = null
+  private _discount = 0
+  private _fixedPrice = 0
+  private _buildCard: BuildCardComp | null = null
 
   get row() {
     return ShopDataMgr.getShopDataById(this.shopId)
@@ -48,7 +48,7 @@ export class EventShopItem extends BaseComponent {
 
   get price(): number {
     const price = this.row?.Price ?? 0
-    return this.fixedPrice || (this.discount ? Math.floor((price * this.discount) / 100) : price)
+    return this._fixedPrice || (this._discount ? Math.floor((price * this._discount) / 100) : price)
   }
 
   /** A card of the war is needed only once. */
@@ -65,7 +65,7 @@ export class EventShopItem extends BaseComponent {
 
   /** `discount` is what is paid of the price, in percent. */
   setData(shopId: number, leftCount: number, discount = 0, fixedPrice = 0): void {
-    Object.assign(this, { shopId, leftCount, discount, fixedPrice })
+    Object.assign(this, { shopId, leftCount, _discount: discount, _fixedPrice: fixedPrice })
     const { row, item, price } = this
     if (!row || !item) return
     const { ClientTags = [], Price = 0, RequireItemId = 0 } = row
@@ -97,13 +97,13 @@ export class EventShopItem extends BaseComponent {
       this.shopImg.load(ItemDataMgr.getItemIconRes(item.Id))
       this.frame.picture = `kit/quality_${item.QualityType}`
     }
-    if (isCard && !this.card) {
-      this.card = createBuildcard()?.need(BuildCardComp) ?? null
+    if (isCard && !this._buildCard) {
+      this._buildCard = createBuildcard()?.need(BuildCardComp) ?? null
       // The card keeps its own size.
-      if (this.card) this.thing.parent!.addChild(node('card', { scale: 0.7, y: 20 }, this.card.node), 3)
+      if (this._buildCard) this.thing.parent!.addChild(node('card', { scale: 0.7, y: 20 }, this._buildCard.node), 3)
     }
-    if (isCard && this.card)
-      Object.assign(this.card, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })
+    if (isCard && this._buildCard)
+      Object.assign(this._buildCard, { showOwnstatu: false, enableTip: false, cardId: item?.EffectId ?? 0 })
   }
 
   override showTips(touch?: Touch): Node | null {

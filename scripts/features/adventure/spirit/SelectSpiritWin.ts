@@ -37,9 +37,9 @@ export class SelectSpiritWin extends BaseWindow {
   spiritHeadItem!: HeroSpiritHeadItem
   rareBox!: ComboBox
   spiritCtrl!: ListViewCtrl
-  private spiritId = 0
+  private _selectedSpiritId = 0
   private mapId = 0
-  private chosen: HeroSpiritItem | null = null
+  private _selectedSpiritItem: HeroSpiritItem | null = null
 
   override show(mapId: number): void {
     super.show()
@@ -58,11 +58,11 @@ export class SelectSpiritWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    if (this.spiritId && !UserDataMgr.spiritData.spiritIsIdle(this.spiritId)) {
-      this.spiritId = 0
+    if (this._selectedSpiritId && !UserDataMgr.spiritData.spiritIsIdle(this._selectedSpiritId)) {
+      this._selectedSpiritId = 0
       this.leftInfoNode.active = this.confirmBtn.interactable = false
     }
-    this.fill(this.spiritId)
+    this.fill(this._selectedSpiritId)
   }
 
   /** Chooses the wanted spirit if it is among those shown, or else the first who is free. */
@@ -71,7 +71,7 @@ export class SelectSpiritWin extends BaseWindow {
     const rarity = this.rareBox.selectedValue
     const rareOf = (kind: number) => HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare
     const shown = spiritData.spirit.filter(({ hero_spirit_id }) => rarity <= 0 || rareOf(hero_spirit_id) === rarity)
-    this.chosen = null
+    this._selectedSpiritItem = null
     this.spiritCtrl.removeAllItems()
     let first: HeroSpiritItem | null = null
     for (const { id, hero_spirit_id } of shown.sort(bySortIndex)) {
@@ -96,11 +96,11 @@ export class SelectSpiritWin extends BaseWindow {
   private selectSpirit(item: HeroSpiritItem): void {
     const { spiritData } = UserDataMgr
     const spirit = spiritData.getSpiritById(item.spiritId)
-    if (item === this.chosen || !spirit || !spiritData.spiritIsIdle(spirit.id)) return
-    if (this.chosen) this.chosen.selected = false
-    this.chosen = item
+    if (item === this._selectedSpiritItem || !spirit || !spiritData.spiritIsIdle(spirit.id)) return
+    if (this._selectedSpiritItem) this._selectedSpiritItem.selected = false
+    this._selectedSpiritItem = item
     item.selected = true
-    this.spiritId = this.spiritHeadItem.spiritId = spirit.id
+    this._selectedSpiritId = this.spiritHeadItem.spiritId = spirit.id
     this.confirmBtn.interactable = true
     this.leftInfoNode.active = true
     const { hero_spirit_id: kind, level } = spirit
@@ -120,9 +120,9 @@ export class SelectSpiritWin extends BaseWindow {
   }
 
   clickConfirm(): void {
-    if (!this.spiritId) return
+    if (!this._selectedSpiritId) return
     sendOnce(this.confirmBtn, () => Object.assign(this.confirmBtn, { interactable: true }))
-    WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this.spiritId)
+    WebSocketMgr.instance.ReqOGExpelSetSpirit(this.mapId, this._selectedSpiritId)
   }
 
   private onSetSpirit({ error_code }: cmsg.CRespOGExpelSetHeroSpirit): void {

@@ -38,19 +38,19 @@ export class StoryWin extends BaseWindow {
   nextMark!: Node
   skipNode!: Node
   autoBox!: CheckBox
-  private story: WsqzStoryRow | null = null
-  private lineIds: readonly number[] = []
-  private index = 0
+  private _data: WsqzStoryRow | null = null
+  private _targetDialogIds: readonly number[] = []
+  private _dialogIndex = 0
   /** Null while a clip plays or nothing is left to say. */
-  private line: string | null = null
-  private written = 0
+  private _currentDialog: string | null = null
+  private typeIndexed = 0
   private delay = reading
-  private isEnd = false
-  private tellsClose = false
+  private _isEnd = false
+  private _needEvent = false
 
   override show(story: WsqzStoryRow, isEnd = false, closed: HandlerData | null = null, tellsClose = false): void {
     super.show()
-    Object.assign(this, { story, isEnd, tellsClose, _cb: closed })
+    Object.assign(this, { _data: story, _isEnd: isEnd, _needEvent: tellsClose, _cb: closed })
     this.black = story.CanSkip ? 'base/baseui/black_bg' : ''
     this.skipNode.active = this.autoBox.node.active = !!story.CanSkip
     const isDrama = story.StoryType === StoryType.drama
@@ -62,8 +62,8 @@ export class StoryWin extends BaseWindow {
       this.playClip(story)
       return
     }
-    this.lineIds = (isEnd ? story.EndDialogIds : story.StartDialogIds) ?? []
-    this.startLine(false)
+    this._targetDialogIds = (isEnd ? story.EndDialogIds : story.StartDialogIds) ?? []
+    this.startPlay(false)
   }
 
   private playClip({ Id }: WsqzStoryRow): void {
@@ -74,17 +74,17 @@ export class StoryWin extends BaseWindow {
     else this.handleClose()
   }
 
-  private startLine(isTapped: boolean): void {
+  private startPlay(isTapped: boolean): void {
     this.delay = reading
-    const line = WSQZDataMgr.getDialog(this.lineIds[this.index] ?? 0)
+    const line = WSQZDataMgr.getDialog(this._targetDialogIds[this._dialogIndex] ?? 0)
     if (!line) {
-      this.line = null
+      this._currentDialog = null
       if (isTapped) this.onClose()
       else this.after(reading, () => this.onClose())
       return
     }
     if (line.TargetStageId) GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, line.TargetStageId)
-    const { name, gender, picture, facesLeft } = speakerOf(line, this.story!)
+    const { name, gender, picture, facesLeft } = speakerOf(line, this._data!)
     const side = line.AvatarPosType === left ? -1 : 1
     this.turnTo(side, picture !== '')
     this.avatarImg.node.x = this.plate.x = side * sideways
@@ -94,8 +94,8 @@ export class StoryWin extends BaseWindow {
     else this.avatarImg.unLoad()
     this.nameLabel.text = name
     this.plate.active = name !== ''
-    this.line = line.content
-    this.written = 0
+    this._currentDialog = line.content
+    this.typeIndexed = 0
     AudioMgr.inst.playDub(`wsqz_dlg_${line.Id}_${gender}`, null, true)
   }
 
@@ -117,8 +117,8 @@ export class StoryWin extends BaseWindow {
   }
 
   override update(dt: number): void {
-    if (this.line === null) return
-    if (this.written < this.line.length) this.write(this.written + 1)
+    if (this._currentDialog === null) return
+    if (this.typeIndexed < this._currentDialog.length) this.write(this.typeIndexed + 1)
     else if (this.autoBox.selected) {
       this.delay -= dt
       if (this.delay < 0) this.next(false)
@@ -126,20 +126,20 @@ export class StoryWin extends BaseWindow {
   }
 
   private write(count: number): void {
-    this.written = count
-    this.contentLabel.text = this.line!.slice(0, count)
-    this.nextMark.active = count === this.line!.length
+    this.typeIndexed = count
+    this.contentLabel.text = this._currentDialog!.slice(0, count)
+    this.nextMark.active = count === this._currentDialog!.length
   }
 
   private next(isTapped: boolean): void {
-    this.index++
-    this.startLine(isTapped)
+    this._dialogIndex++
+    this.startPlay(isTapped)
   }
 
   /** The first tap writes the line to its end, the next one goes on. */
   clickNext(): void {
-    if (this.line === null) return
-    if (this.written < this.line.length) this.write(this.line.length)
+    if (this._currentDialog === null) return
+    if (this.typeIndexed < this._currentDialog.length) this.write(this._currentDialog.length)
     else this.next(true)
   }
 
@@ -149,16 +149,16 @@ export class StoryWin extends BaseWindow {
 
   override handleClose(): void {
     super.handleClose()
-    if (this.tellsClose) GameCore.emit(GameCore.NOTIFY_STORY_Close)
+    if (this._needEvent) GameCore.emit(GameCore.NOTIFY_STORY_Close)
   }
 
   override onDestroy(): void {
     super.onDestroy()
-    const { story } = this
+    const story = this._data
     if (!story) return
     GameCore.emit(GameCore.NOTIFY_STORY_STAGEID, 0)
     AudioMgr.inst.stopEffect()
-    const hasMore = story.StoryType === StoryType.drama && !this.isEnd && story.EndDialogIds?.length
+    const hasMore = story.StoryType === StoryType.drama && !this._isEnd && story.EndDialogIds?.length
     if (!hasMore) UserDataMgr.instance.wsqzData.addReadedStory(story.Id)
   }
 }

@@ -48,8 +48,8 @@ export class MapZoneWin extends BaseWindow {
   /** A tap before the seal is there does nothing. */
   enableFinisheClose = false
   private mapId = 0
-  private selectedZoneComp: ZoneTab | null = null
-  private selectedEventItem: ZoneEventItem | null = null
+  private _selectedZoneComp: ZoneTab | null = null
+  private _selectedEventItem: ZoneEventItem | null = null
 
   override show(mapId: number, zoneId = 0): void {
     super.show()
@@ -129,11 +129,11 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private selectZone(tab?: ZoneTab): void {
-    if (!tab?.isOpen || tab === this.selectedZoneComp) return
-    if (this.selectedZoneComp) this.selectedZoneComp.selected = false
-    this.selectedZoneComp = tab
+    if (!tab?.isOpen || tab === this._selectedZoneComp) return
+    if (this._selectedZoneComp) this._selectedZoneComp.selected = false
+    this._selectedZoneComp = tab
     tab.selected = true
-    this.selectedEventItem = null
+    this._selectedEventItem = null
     this.clickHideMonsterInfo()
     this.zoneMap.show(this.mapId, tab.zoneId)
     // The map is seen for a moment before anybody speaks.
@@ -141,7 +141,7 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private checkZoneStory(): void {
-    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this.selectedZoneComp?.zoneId)
+    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this._selectedZoneComp?.zoneId)
     if (story) queueStory(story)
   }
 
@@ -154,8 +154,8 @@ export class MapZoneWin extends BaseWindow {
 
   selectEvent(item: ZoneEventItem): void {
     this.clickHideMonsterInfo()
-    if (this.selectedEventItem) this.selectedEventItem.selected = false
-    this.selectedEventItem = item
+    if (this._selectedEventItem) this._selectedEventItem.selected = false
+    this._selectedEventItem = item
     item.selected = true
     const { conf, stageData, stageId } = item
     const [kind] = conf.StageType
@@ -186,7 +186,7 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private onUpdateStageEvent(stageId: number, info: gamedef.OGExpelMapEventInfo): void {
-    if (this.selectedEventItem?.stageId === stageId) handleEvent(info, this.mapId)
+    if (this._selectedEventItem?.stageId === stageId) handleEvent(info, this.mapId)
   }
 
   private onUpdateStageInfo(): void {
@@ -204,7 +204,7 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo): void {
-    const stageId = this.selectedEventItem?.stageId
+    const stageId = this._selectedEventItem?.stageId
     if (!stageId || refuseWithoutFighters(this.mapId)) return
     if (this.monsterView.node.active) this.monsterView.setData(this.mapId, stageId, cur_event_id, false)
     UserDataMgr.wsqzData.startBattle(this.mapId, stageId, root_event_id)

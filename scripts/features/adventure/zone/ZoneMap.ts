@@ -44,9 +44,9 @@ export class ZoneMap extends Component {
   private mapId = 0
   private zoneId = 0
   /** Where the party has come in. */
-  private enterComp: ZoneEventItem | null = null
+  private _enterComp: ZoneEventItem | null = null
   /** Where the party is. */
-  private lastOpenEventItem: ZoneEventItem | null = null
+  private _lastOpenEventItem: ZoneEventItem | null = null
   private startDragPos: Point | null = null
   private isFree = false
   private isDragged = false
@@ -88,7 +88,7 @@ export class ZoneMap extends Component {
     for (const node of [...this.stops.children, ...this.lineNode]) node.destroy()
     this.zoneEventComps = []
     this.lineNode = []
-    this.enterComp = this.lastOpenEventItem = null
+    this._enterComp = this._lastOpenEventItem = null
     for (const stage of UserDataMgr.wsqzData.getZoneStages(this.mapId, this.zoneId)) {
       const item = createPrefabNode('adventure/prefabs/zoneEventItem')?.need(ZoneEventItem)
       if (!item) return
@@ -98,7 +98,7 @@ export class ZoneMap extends Component {
       Object.assign(node, { name: `stop_${stageId}`, x, y })
       this.stops.addChild(node)
       this.zoneEventComps.push(item)
-      if (isEntry(conf)) this.enterComp = item
+      if (isEntry(conf)) this._enterComp = item
       else node.on('click', () => this.node.emit('stop', item), this)
     }
     this.updateZoneEvents()
@@ -115,14 +115,14 @@ export class ZoneMap extends Component {
     for (const item of this.zoneEventComps) {
       const stage = wsqzData.getMapStage(item.stageId)
       // The way begins at the entry, before all that is really done.
-      if (stage && item === this.enterComp) stage.finish_time ||= 1
+      if (stage && item === this._enterComp) stage.finish_time ||= 1
       // Once the party is home, everything stays as it was.
       if (stage) item.stageData = stage
       if (!hasStory) item.startLoopAnimation()
     }
     const finished = this.zoneEventComps.filter(({ stageIsFinish }) => stageIsFinish)
     finished.sort((a, b) => a.stageData.finish_time - b.stageData.finish_time)
-    this.lastOpenEventItem = finished.at(-1) ?? null
+    this._lastOpenEventItem = finished.at(-1) ?? null
     this.showLine(finished)
     this.updateEventDenseView()
   }
@@ -156,7 +156,7 @@ export class ZoneMap extends Component {
   // The fog
 
   private updateEventDenseView(): void {
-    const { zoneEventComps: items, enterComp } = this
+    const { zoneEventComps: items, _enterComp: enterComp } = this
     const atOnce = WSQZDataMgr.getZoneData(this.zoneId)?.UnlockEventCount
     const open = openStops(items, atOnce)
     for (const item of items) item.isInDense = !item.stageIsFinish && !open.includes(item)
@@ -177,7 +177,7 @@ export class ZoneMap extends Component {
   }
 
   private updateFogPos(): void {
-    if (this.enterComp) this.fogCtrl.fogPos = this.enterComp.node.toWorld(0, 0)
+    if (this._enterComp) this.fogCtrl.fogPos = this._enterComp.node.toWorld(0, 0)
     Object.assign(this.eyes, { x: this.node.x, y: this.node.y })
   }
 
@@ -189,7 +189,7 @@ export class ZoneMap extends Component {
   }
 
   locateToLastOpenEvent(): void {
-    const { x = 0, y = 0 } = this.lastOpenEventItem?.node ?? {}
+    const { x = 0, y = 0 } = this._lastOpenEventItem?.node ?? {}
     stopTweens(this.node)
     tween(this.node)
       .to(centring, this.clamped(-x, -y), 'linear', () => this.updateFogPos())
