@@ -139,8 +139,9 @@ export abstract class SpiritLevelView extends Component {
 
   /** New levels. What is gained meanwhile follows at once. */
   protected playAnimProgress(): void {
+    if (!this.taskAuto.getCurTaskFinsh()) return
     this.dropFills()
-    if (this.taskAuto.getCurTaskFinsh()) this.taskAuto.pushTask(done => this.rise(done))
+    this.taskAuto.pushTask(done => this.rise(done))
   }
 
   private rise(done: () => void): void {

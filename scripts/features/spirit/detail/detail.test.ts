@@ -54,6 +54,18 @@ describe('a spirit', () => {
     expect(steps).not.toContain('断臂之威')
   })
 
+  test('goes on rising with what comes meanwhile, and can be reshaped at its last level', async () => {
+    await open({ level: 73, exp: expOf(73) }, [{ item_id: BOOK, count: 3 }])
+    tell({ level: 74, exp: expOf(74) })
+    world.advance(0.2)
+    tell({ level: 75, exp: expOf(75) })
+    expect(world.need('levelView/curLevel').need(NumLabel).num).toBe(73)
+    world.advance(1)
+    expect(world.need('levelView/curLevel').need(NumLabel).num).toBe(75)
+    expect(world.texts('levelView')).toContain('可重塑')
+    expect(world.texts('attributes/useAll')).toEqual(['重塑'])
+  })
+
   test('is reshaped when it knows everything: for its price, and not while it is away', async () => {
     await open({ level: 75, exp: expOf(75) }, [{ item_id: HEART, count: 4 }])
     const opened = vi.spyOn(WinMgr, 'showWin')
