@@ -30,7 +30,7 @@ function sevenDays(tab: number): Node {
   }
   const window = actSevenDayWin()
   window.need(ActSevenDayWin).show(tab)
-  if (tab === 2) window.getDeep(ActSevenTaskView)?.actSevenDayItem.choose(today)
+  if (tab === 2) window.getDeep(ActSevenTaskView)?.onClickDayCB(today)
   return window
 }
 

@@ -182,11 +182,11 @@ test('of the logins to come the next one is named; a touch on what it brings tak
 test('the second day of the first week opens at midnight', async () => {
   const { world, show, pass } = await enter({ quests: [quest(210), quest(213)] }, '2026-01-05 23:59:59')
   show(WinMgr.ACTIVITYSEVENSHOP, 2)
-  const isLocked = () => world.find('days/第2天/lock') !== null
+  const isLocked = () => world.find('days/day2/lock') !== null
   expect(isLocked()).toBe(true)
   pass(1)
   expect(isLocked()).toBe(false)
-  world.tap('days/第2天')
+  world.tap('days/day2')
   world.advance(1)
   expect(world.need('tasksPage/tasks/content').children).toHaveLength(1)
 })

@@ -41,22 +41,34 @@ export class ActLevelItem extends Component {
   gline!: Sprite
   btnBuy!: CommonBtn
   priceViewComp!: PriceViewComp
-  state: ClaimState = 'waiting'
+  private state: ClaimState = 'waiting'
   private questId = 0
   private offer: ShopItemConfRow | null = null
 
-  init(questId: number, offer: ShopItemConfRow | null): this {
+  init(questId: number): void {
     this.questId = questId
-    this.offer = offer
     this.lbTitle.text = StringUtils.Format(words_ch.act_level_reward, this.levelReq)
     fill(this.itemFreeComp, QuestDataMgr.getQuestData(questId)?.Reward)
-    this.offerNode.active = !!offer
-    if (offer) fill(this.itemShopComp, ShopDataMgr.getShopItemPack(offer))
-    return this
+    this.offerNode.active = false
+  }
+
+  /** Not every level has an offer. */
+  initShop(shopId: number): void {
+    this.offer = ShopDataMgr.getShopDataById(shopId) ?? null
+    this.offerNode.active = !!this.offer
+    if (this.offer) fill(this.itemShopComp, ShopDataMgr.getShopItemPack(this.offer))
   }
 
   get levelReq(): number {
     return QuestDataMgr.getQuestFirstCondition(this.questId)?.Count ?? 0
+  }
+
+  get canReward(): boolean {
+    return this.state === 'claimable'
+  }
+
+  get isRewarded(): boolean {
+    return this.state === 'claimed'
   }
 
   get isBought(): boolean {
@@ -64,7 +76,7 @@ export class ActLevelItem extends Component {
   }
 
   get isAllRewarded(): boolean {
-    return this.state === 'claimed' && this.isBought
+    return this.isRewarded && this.isBought
   }
 
   private get isLocked(): boolean {
@@ -72,41 +84,53 @@ export class ActLevelItem extends Component {
   }
 
   updateView(): void {
-    this.state = claimStateOf(this.questId)
-    const { state, isLocked, isAllRewarded } = this
-    const isReady = state === 'claimable'
-    this.glow.active = isReady
-    this.itemBg.picture = `popup/activity/levelGift/bg_db_0${isReady ? 2 : 1}`
-    this.itemBg.color = isLocked ? 0xa4a0c4 : 0xffffff
-    this.itemFreeComp.isRewarded = state === 'claimed'
-    this.itemFreeComp.isLock = isLocked
-    this.btnGet.node.active = isReady
-    this.incomplete.active = state === 'waiting'
-    this.lock.active = isLocked
-    this.mask.active = isAllRewarded
-    this.lbTitle.color = isLocked || isAllRewarded ? gold : 0xffffff
-    if (this.offer) this.updateOffer(this.offer)
+    this.updateQuestData()
+    if (this.offer) this.updateBuyLimitData(this.offer)
+    this.updateMaskItem()
   }
 
-  private updateOffer(offer: ShopItemConfRow): void {
-    const { isLocked, isBought } = this
+  private updateQuestData(): void {
+    this.state = claimStateOf(this.questId)
+    const { canReward, isRewarded } = this
+    this.glow.active = canReward
+    this.itemBg.picture = `popup/activity/levelGift/bg_db_0${canReward ? 2 : 1}`
+    this.itemFreeComp.isRewarded = isRewarded
+    this.itemFreeComp.isLock = this.isLocked
+    this.btnGet.node.active = canReward
+    this.incomplete.active = this.state === 'waiting'
+  }
+
+  private updateBuyLimitData(offer: ShopItemConfRow): void {
+    const { isBought } = this
+    this.itemShopComp.isBuyed = isBought
+    this.itemShopComp.isLock = this.isLocked
+    this.itemShopComp.node.parent!.x = isBought ? 0 : -46
+    this.btnBuy.node.active = !isBought
+    this.updatePriceView(offer)
+  }
+
+  private updatePriceView(offer: ShopItemConfRow): void {
     const { Price = 0, CurrencyType = 0 } = offer
     const price = ShopDataMgr.getCurrentPrice(offer)
-    this.itemShopComp.isBuyed = isBought
-    this.itemShopComp.isLock = isLocked
-    this.itemShopComp.node.parent!.x = isBought ? 0 : -46
-    this.priceNode.active = !isBought && price < Price
-    this.lbOragin.color = isLocked ? 0x7f7f7f : 0xffffff
-    this.labOrgain.text = String(Price)
-    this.labOrgain.color = this.gline.color = isLocked ? 0x397f57 : 0x73ffae
-    this.gline.node.width = this.labOrgain.node.width + 6
-    this.btnBuy.node.active = !isBought
-    this.btnBuy.interactable = !isLocked
     Object.assign(this.priceViewComp, { currencyType: CurrencyType, price })
+    this.priceNode.active = !this.isBought && price < Price
+    this.labOrgain.text = String(Price)
+    this.gline.node.width = this.labOrgain.node.width + 6
+  }
+
+  private updateMaskItem(): void {
+    const { isLocked, isAllRewarded } = this
+    this.mask.active = isAllRewarded
+    this.lock.active = isLocked
+    this.btnBuy.interactable = !isLocked
+    this.itemBg.color = isLocked ? 0xa4a0c4 : 0xffffff
+    this.lbTitle.color = isLocked || isAllRewarded ? gold : 0xffffff
+    this.lbOragin.color = isLocked ? 0x7f7f7f : 0xffffff
+    this.labOrgain.color = this.gline.color = isLocked ? 0x397f57 : 0x73ffae
   }
 
   clickGet(): void {
-    if (this.state === 'claimable') WebSocketMgr.instance.ReqQuestReward(this.questId)
+    if (this.canReward) WebSocketMgr.instance.ReqQuestReward(this.questId)
   }
 
   clickBuy(): void {

@@ -1,5 +1,4 @@
 import { ClientShopTagType } from '#common/enums'
-import type { ShopItemConfRow } from '#common/tables'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ShopDataMgr } from '#features/shop/data/ShopDataMgr'
@@ -9,11 +8,11 @@ import { TabPageView } from '#ui/windows/TabPageView'
 import type { ActLevelItem } from './ActLevelItem'
 
 /** What is on offer now, by the player's level that it asks for. */
-function offers(): Map<number, ShopItemConfRow> {
+function offers(): Map<number, number> {
   const rows = ShopDataMgr.getShopItemsByTag(ClientShopTagType.levels).filter(
     row => row.ShopType === gameconf.ShopType.STNormal && ShopDataMgr.canSell(row),
   )
-  return new Map(rows.map(row => [row.MinLevelReq ?? 0, row]))
+  return new Map(rows.map(row => [row.MinLevelReq ?? 0, row.Id]))
 }
 
 /** A market street on which a stall opens every few levels. */
@@ -34,7 +33,8 @@ export class ActLevelView extends TabPageView {
     this.taken = -1
     this.updateView()
     const first = this.items.findIndex(item => !item.isAllRewarded)
-    if (isNew && !this.hasReward) this.ctrl.scrollTo((1 / this.items.length + 0.045) * first, 0.05)
+    if (isNew && !this.items.some(({ canReward }) => canReward))
+      this.ctrl.scrollTo((1 / this.items.length + 0.045) * first, 0.05)
   }
 
   override hide(): void {
@@ -46,24 +46,21 @@ export class ActLevelView extends TabPageView {
     const byLevel = offers()
     this.items = (QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTExpLevel) ?? []).map(questId => {
       const item = this.makeItem()
-      const level = QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0
+      item.init(questId)
+      item.initShop(byLevel.get(item.levelReq) ?? 0)
       this.ctrl.addItem(item.node)
-      return item.init(questId, byLevel.get(level) ?? null)
+      return item
     })
     this.ctrl.resizeContent()
-  }
-
-  private get hasReward(): boolean {
-    return this.items.some(({ state }) => state === 'claimable')
   }
 
   /** After each thing that was taken the next gift comes into view. */
   override updateView(): void {
     for (const item of this.items) item.updateView()
-    const taken = this.items.reduce((sum, { state, isBought }) => sum + +(state === 'claimed') + +isBought, 0)
+    const taken = this.items.reduce((sum, { isRewarded, isBought }) => sum + +isRewarded + +isBought, 0)
     if (taken === this.taken) return
     this.taken = taken
-    const next = this.items.findIndex(({ state }) => state === 'claimable')
+    const next = this.items.findIndex(({ canReward }) => canReward)
     if (next > 0) this.ctrl.scrollTo((next - 1) / this.items.length, 0.15)
   }
 }

@@ -1,38 +1,48 @@
+import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Node } from '#engine'
+import type { Layout, Node } from '#engine'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
-import type { DayStrip } from '#features/quest/pieces/DayStrip'
 import type { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import type { QuestList } from '#features/quest/pieces/QuestList'
 import { TabPageView } from '#ui/windows/TabPageView'
-import { roleDay } from '../roleDay'
+import type { ActSevenDayItem } from './ActSevenDayItem'
 import { sevenDayChests } from './sevenDayChests'
 
 /** Tasks for each of the first seven days; their points open chests on the way to a goddess. */
 export class ActSevenTaskView extends TabPageView {
-  actSevenDayItem!: DayStrip
+  actSevenDayItem!: Layout
+  makeDay!: () => ActSevenDayItem
   actTaskCtrl!: QuestList
   actSevenNewBieItem!: ChestTrack
   lastly!: QuestChest
   lbScore!: Points
+  private days: readonly ActSevenDayItem[] = []
+  private day = 0
 
   override init(owner: Node): void {
     super.init(owner)
+    if (this.days.length === 0) this.createDays()
     this.updateView()
-    if (!this.actSevenDayItem.day) this.actSevenDayItem.choose(1)
+    if (!this.day) this.onClickDayCB(1)
+  }
+
+  private createDays(): void {
+    const chosen = (day: number) => {
+      AudioMgr.inst.playClick()
+      this.onClickDayCB(day)
+    }
+    this.days = UserDataMgr.activityData.getSevenDailyDays().map((_, i) => {
+      const item = this.makeDay()
+      item.init(i + 1, chosen)
+      this.actSevenDayItem.node.addChild(item.node)
+      return item
+    })
   }
 
   override updateView(): void {
-    const { activityData } = UserDataMgr
-    const today = roleDay()
-    this.actSevenDayItem.show(
-      this.actSevenDayItem.tabs.map((_, i) => ({
-        isLocked: i + 1 > today,
-        isDue: activityData.isSevenDayRedByDay(i + 1),
-      })),
-    )
+    for (const item of this.days) item.updateView()
     const chests = sevenDayChests()
     this.actSevenNewBieItem.show(chests)
     this.lastly.show(chests.at(-1) ?? 0)
@@ -40,9 +50,15 @@ export class ActSevenTaskView extends TabPageView {
     this.showTasks(false)
   }
 
-  showTasks(isNew: boolean): void {
-    const { day } = this.actSevenDayItem
-    const tasks = UserDataMgr.activityData.getSevenDailyQuestData(day) ?? []
+  onClickDayCB(day: number): void {
+    if (day === this.day) return
+    this.day = day
+    for (const item of this.days) item.selected = item.curDay === day
+    this.showTasks(true)
+  }
+
+  private showTasks(isNew: boolean): void {
+    const tasks = UserDataMgr.activityData.getSevenDailyQuestData(this.day) ?? []
     this.actTaskCtrl.show(inClaimOrder(tasks.map(({ QuestId }) => QuestId)), isNew)
   }
 }

@@ -1,17 +1,18 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
 import { label, node, Opacity, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { giftCard } from '#features/quest/pieces/giftCard.pieces'
 import { gameconf } from '#schema/messages'
 import { reachDown } from '#ui/look/frames'
 import { letters } from '#ui/look/look'
-import { ActSevenLoginView, type LoginDay } from './ActSevenLoginView'
+import { ActSevenLoginRewardItem } from './ActSevenLoginRewardItem'
+import { ActSevenLoginView } from './ActSevenLoginView'
+import { portrait, prizeOf } from './portrait.pieces'
 
 const columns = 3
 const card = { w: 312, h: 366, gap: 20, x: -288, top: 158 }
 const last = { w: 432, h: 250, x: 520, y: -286 }
 
-function day(i: number, isLast: boolean): LoginDay {
+function day(i: number, isLast: boolean): ActSevenLoginRewardItem {
   const size = isLast ? last : card
   const place = isLast
     ? last
@@ -19,34 +20,28 @@ function day(i: number, isLast: boolean): LoginDay {
         x: card.x + ((i % columns) - 1) * (card.w + card.gap),
         y: card.top - Math.floor(i / columns) * (card.h + card.gap),
       }
-  const made = giftCard(`day${i + 1}`, { ...place, w: size.w, h: size.h })
+  const made = giftCard(`day${i + 1}`, { ...place, w: size.w, h: size.h }, ActSevenLoginRewardItem)
   made.rewards.size = isLast ? 1.1 : 1.5
   made.rewards.cards = 'open'
   made.node.add(Opacity)
-  const frame = sprite('chosen', { picture: 'kit/quality_4', w: size.w + 8, h: size.h + 8 }).node
-  made.node.addChild(frame)
-  return { card: made, frame }
-}
-
-/** The god of the last day. */
-function finalGod(): string {
-  const quest = Math.max(0, ...(QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTNewbieSignIn) ?? []))
-  return ItemDataMgr.getItemDataById(QuestDataMgr.getQuestData(quest)?.Reward?.[0]?.Id ?? 0)?.Name ?? ''
+  made.selectNode = sprite('chosen', { picture: 'kit/quality_4', w: size.w + 8, h: size.h + 8 }).node
+  made.node.addChild(made.selectNode)
+  return made
 }
 
 export function sevenLogins(): ActSevenLoginView {
   const quests = QuestDataMgr.getQuestIdsByType(gameconf.QuestType.QTNewbieSignIn) ?? []
   const actSevenLogin = quests.map((_, i) => day(i, i === quests.length - 1))
   const finalLight = node('light', { x: 496, y: 40 })
-  const god = finalGod()
+  const god = prizeOf(Math.max(0, ...quests))
   return node(
     'logins',
     { active: false },
     finalLight,
-    sprite('god', { picture: `god/${god}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 }),
+    portrait(god),
     sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
     reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
-    label('name', { text: god, ...letters, size: 58, outline: 4, x: 520, y: -112 }),
-    ...actSevenLogin.map(each => each.card),
+    label('name', { text: god.name, ...letters, size: 58, outline: 4, x: 520, y: -112 }),
+    ...actSevenLogin,
   ).add(ActSevenLoginView, { actSevenLogin, finalLight })
 }

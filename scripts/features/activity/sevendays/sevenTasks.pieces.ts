@@ -1,21 +1,34 @@
-import { ItemDataMgr } from '#common/ItemDataMgr'
-import { label, type Node, node, sprite } from '#engine'
+import { Button, label, layout, type Node, node, sprite } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { chestTrack, questChest } from '#features/quest/pieces/chestTrack.pieces'
-import { dayStrip } from '#features/quest/pieces/dayStrip.pieces'
 import { Points } from '#features/quest/pieces/Points'
 import type { QuestChest } from '#features/quest/pieces/QuestChest'
 import { questList } from '#features/quest/pieces/questList.pieces'
 import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { reachDown } from '#ui/look/frames'
 import { color, letters, ribbon } from '#ui/look/look'
+import { ActSevenDayItem } from './ActSevenDayItem'
+import { ActSevenTaskItem } from './ActSevenTaskItem'
 import { ActSevenTaskView } from './ActSevenTaskView'
+import { portrait, prizeOf } from './portrait.pieces'
 import { sevenDayChests } from './sevenDayChests'
 
-const days = 7
 const row = { w: 976, h: 136 }
 const left = { x: -288, top: 312 }
+const tab = { w: 132, h: 66 }
 const way = { x: -600, y: -326, first: 80, bar: 115, tile: 100 }
+
+function dayTab(): ActSevenDayItem {
+  const { w, h } = tab
+  const plate = sprite('plate', { picture: 'quests/day_on', w, h })
+  const selectNode = node('chosen', {}, plate, sprite('pointer', { picture: 'quests/day_pointer', y: -h / 2 - 6 }))
+  const day = label('day', { font: 'serif', size: 25, bold: true, y: 1 })
+  const lock = sprite('lock', { picture: 'kit/hint_padlock', w: 24, h: 24, x: 22 - w / 2, y: 1 }).node
+  const redPoint = sprite('dot', { picture: 'kit/dot', x: w / 2 - 6, y: h / 2 - 6 }).node
+  const bg = sprite('day', { w, h }, selectNode, day, lock, redPoint)
+  bg.node.add(Button, { zoom: 1 })
+  return bg.node.add(ActSevenDayItem, { bg, day, selectNode, lock, redPoint })
+}
 
 function prize(name: string, needed: number): { root: Node; lastly: QuestChest } {
   const lastly = questChest('lastly', { w: 127, x: -122 })
@@ -34,17 +47,18 @@ function prize(name: string, needed: number): { root: Node; lastly: QuestChest }
 export function sevenTasks(): ActSevenTaskView {
   const chests = sevenDayChests()
   const final = chests.at(-1) ?? 0
-  const goddess = ItemDataMgr.getItemDataById(QuestDataMgr.getQuestData(final)?.Reward?.[0]?.Id ?? 0)?.Name ?? ''
-  const { root: end, lastly } = prize(goddess, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
+  const goddess = prizeOf(final)
+  const { root: end, lastly } = prize(goddess.name, QuestDataMgr.getQuestFirstCondition(final)?.Count ?? 0)
   const score = label('points', { ...letters, size: 76, x: -692, y: way.y - 12 })
   const actSevenNewBieItem = chestTrack('track', { chests: chests.length, ...way })
-  const names = Array.from({ length: days }, (_, i) => `第${i + 1}天`)
-  const actSevenDayItem = dayStrip('days', names, { w: row.w, x: left.x, y: left.top })
-  const actTaskCtrl = questList('tasks', { w: row.w, h: 448, x: left.x, y: 34, gap: 10 }, () => questRow('task', row))
-  const page = node(
+  const actSevenDayItem = layout('days', { gapX: 8, x: left.x, y: left.top })
+  const actTaskCtrl = questList('tasks', { w: row.w, h: 448, x: left.x, y: 34, gap: 10 }, () =>
+    questRow('task', row, ActSevenTaskItem),
+  )
+  const view = node(
     'tasksPage',
     { active: false },
-    sprite('goddess', { picture: `god/${goddess}`, w: 600, h: 800, scale: 1.05, x: 496, y: 40 }),
+    portrait(goddess),
     sprite('clouds', { picture: 'sevenDays/clouds', x: 512, y: -196 }),
     reachDown(sprite('ground', { picture: 'sevenDays/ground', w: 2000, h: 250, y: -325 })),
     label('caption', { text: '七日积分', size: 21, bold: true, color: color.dialog, x: -692, y: way.y + 46 }),
@@ -60,6 +74,6 @@ export function sevenTasks(): ActSevenTaskView {
     lastly,
     lbScore: score.node.add(Points, { label: score }),
   })
-  actSevenDayItem.node.on('dayChosen', () => page.showTasks(true))
-  return page
+  view.makeDay = dayTab
+  return view
 }

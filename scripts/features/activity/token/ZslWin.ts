@@ -64,7 +64,7 @@ export class ZslWin extends BaseWindow {
     this.desc.text = ItemDataMgr.getItemDataById(ItemDataMgr.GODSTOKENFREE)?.Desc ?? ''
     this.node.on('capture:touch-start', this.hideRules, this)
     this.redrawOn(GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM)
-    GameCore.on(GameCore.SECOND_TICK, this.redraw, this)
+    GameCore.on(GameCore.SECOND_TICK, this.updateZSLView, this)
     this.redraw()
   }
 
@@ -75,17 +75,22 @@ export class ZslWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    const { itemData } = UserDataMgr
-    const { hasGodsToken } = itemData
-    const row = this.rows[this.chosen]
     this.choices.forEach(({ plate, marks }, i) => {
       plate.picture = i === this.chosen ? 'godsToken/choice_on' : 'godsToken/choice'
       for (const mark of marks) mark.active = i === this.chosen
     })
-    this.zslDay.text = row?.Desc ?? ''
+    this.zslDay.text = this.rows[this.chosen]?.Desc ?? ''
+    this.updateZSLView()
+  }
+
+  /** Nobody can have a second token before the first has ended. */
+  private updateZSLView(): void {
+    const { itemData } = UserDataMgr
+    const { hasGodsToken } = itemData
+    const row = this.rows[this.chosen]
+    const token = itemData.getItemById(ItemDataMgr.GODSTOKENFREE)
     this.zslCountDownLabel.node.active = hasGodsToken
     this.desc.node.active = !hasGodsToken
-    const token = itemData.getItemById(ItemDataMgr.GODSTOKENFREE)
     this.zslCountDownLabel.text = hasGodsToken ? timeLeft(token?.expire_time ?? 0) : ''
     this.btnBuy.interactable = !hasGodsToken && !!row
     this.btnBuy.label = hasGodsToken ? words_ch.zsl_active_label : moneyText(row?.Price)

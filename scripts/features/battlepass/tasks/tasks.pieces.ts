@@ -3,6 +3,7 @@ import { questList } from '#features/quest/pieces/questList.pieces'
 import { questRow } from '#features/quest/pieces/questRow.pieces'
 import { tabStrip } from '#ui/look/frames'
 import { color } from '#ui/look/look'
+import { BattlepassTaskItem } from './BattlepassTaskItem'
 import { BattlepassTaskView } from './BattlepassTaskView'
 import { BattlepassWeekBtn } from './BattlepassWeekBtn'
 
@@ -22,7 +23,9 @@ function week(_: unknown, i: number): BattlepassWeekBtn {
 
 export function passTasks(): BattlepassTaskView {
   const tabGroup = tabStrip('kinds', { w: 140, h: 56, x: -784, y: -6 })
-  const dailyCtrl = questList('tasks', { w: row.w, h: 356, x: -52, y: -176, gap: 8 }, () => questRow('task', row))
+  const dailyCtrl = questList('tasks', { w: row.w, h: 356, x: -52, y: -176, gap: 8 }, () =>
+    questRow('task', row, BattlepassTaskItem),
+  )
   const weekLabel = label('week', { ...side, lineHeight: 34, color: color.gold, y: -196 })
   const resetLabel = label('reset', { ...side, lineHeight: 34, color: color.text, y: -284 })
   const weekChildren = Array.from({ length: 5 }, week)

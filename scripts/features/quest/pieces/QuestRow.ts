@@ -1,5 +1,5 @@
 import { StringUtils } from '#common/StringUtils'
-import type { QuestConditionConfRow, QuestConfRow } from '#common/tables'
+import type { ItemPair, QuestConditionConfRow, QuestConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -12,7 +12,6 @@ import { sendOnce } from '#ui/controls/sendOnce'
 import { questLinkto } from '#ui/view/links'
 import { QuestDataMgr } from '../data/QuestDataMgr'
 import { type ClaimState, claimStateOf } from './claimState'
-import { gainsOf } from './gains'
 import type { RewardTiles } from './RewardTiles'
 
 const shortestFill = 16
@@ -92,12 +91,25 @@ export class QuestRow extends Component {
   updateView(): void {
     const { row, condition } = this
     if (!row || !condition) return
-    const { points, items } = gainsOf(row)
-    if (this.scoreLabel) this.scoreLabel.text = points ? String(points) : ''
     this.conditionDesc.text = (condition.Desc ?? '') + this.limit(row)
-    this.rewardLayout.show(items, this.state === 'claimed')
+    this.showRewards()
     this.updateConditionView()
     this.updateQuestStatu()
+  }
+
+  /** For the day or an event. */
+  protected get score(): number {
+    return this.row?.Score ?? 0
+  }
+
+  protected get items(): readonly ItemPair[] {
+    return this.row?.Reward ?? []
+  }
+
+  private showRewards(): void {
+    const { score, items } = this
+    if (this.scoreLabel) this.scoreLabel.text = score ? String(score) : ''
+    this.rewardLayout.show(items, this.state === 'claimed')
   }
 
   /** How often a task that comes again was done. */

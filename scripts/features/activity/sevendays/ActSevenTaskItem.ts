@@ -1,0 +1,8 @@
+import { QuestRow } from '#features/quest/pieces/QuestRow'
+
+/** A task of the first seven days; its points open the chests below. */
+export class ActSevenTaskItem extends QuestRow {
+  protected override get score(): number {
+    return this.row?.NewbieScore ?? 0
+  }
+}
