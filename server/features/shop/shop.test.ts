@@ -99,9 +99,11 @@ test('cards and VIP end in time, and their player hears of it', async () => {
 })
 
 test('the token of the gods can be bought again when its time is over', async () => {
+  const ordered = server.game.now
   await order(182, PayChannelType.PAY_CT_VIVO)
   const { limit_datas } = await client.next(cmsg.CNotifyShopItemBuyLimit)
-  expect(limit_datas[0]!.end_time - server.game.now).toBe(604_800)
+  expect(limit_datas[0]!.end_time).toBeGreaterThanOrEqual(ordered + 604_800)
+  expect(limit_datas[0]!.end_time).toBeLessThanOrEqual(server.game.now + 604_800)
 })
 
 /** What the player's browser does with the payment page. */
