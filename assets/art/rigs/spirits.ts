@@ -1,6 +1,6 @@
 // Spirits that rise to a new level, become others, or are called.
 import { clip, type Node, node, Opacity, opacity, rig, sprite, type Track, track } from '#engine'
-import { beam, by, figure, flash, halo, piece, ring, rising, shards, sparks } from './pieces'
+import { beam, breath, by, figure, flash, halo, piece, ring, rising, shards, sparks } from './pieces'
 import { tones } from './tones'
 
 const { white, cream, gold } = tones
@@ -140,6 +140,17 @@ rig(/^UI\/zhyl\/zhyl$/, () => {
     },
   }
 })
+
+/** The slogan over the water: lights rise before it as they do from the crystals. */
+rig(/^UI\/zhyl\/title$/, () =>
+  figure({
+    animation: [
+      piece({ picture: 'fx/glow', color: gold, w: 900, h: 210 }, { fade: breath(3, 0.12, 0.4) }),
+      piece({ picture: 'adventure/herospirit/title_4', solid: true }, { y: breath(3, -2, 2) }),
+      rising({ color: cream, count: 14, width: 660, height: 110, seconds: 3, size: 0.9 }),
+    ],
+  }),
+)
 
 /** Below those who came: the valley at night, when all crystals are gone. */
 rig(/^UI\/recruit\/ground_4$/, () => {

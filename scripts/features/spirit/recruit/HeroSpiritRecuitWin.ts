@@ -3,7 +3,7 @@ import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
-import type { RichText } from '#engine'
+import type { RichText, Skeleton } from '#engine'
 import { RecruitDataMgr } from '#features/shop/data/RecruitDataMgr'
 import { RecruitPoolsWin } from '#features/shop/recruit/RecruitPoolsWin'
 import { gameconf } from '#schema/messages'
@@ -14,6 +14,7 @@ const { RTFree, RTOne } = gameconf.RecruitType
 
 /** Where spirits are called. */
 export class HeroSpiritRecuitWin extends RecruitPoolsWin {
+  titleSpine!: Skeleton
   richText!: RichText
   protected readonly folder = 'adventure/herospirit'
 
@@ -24,6 +25,7 @@ export class HeroSpiritRecuitWin extends RecruitPoolsWin {
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
     super.show()
     this.richText.text = words_ch.vip_recurite
+    this.titleSpine.play('animation', { loop: true })
     this.effNode.loadAndPlay('UI/zhyl/zhyl', 'rest', true, null, false)
     this.buildTabs('adventure/prefabs/herospirit/heroRecruitTab', RecruitDataMgr.recruitSpiritData)
     this.showContent(category)

@@ -1,4 +1,4 @@
-import { layout, node, richText, sprite } from '#engine'
+import { layout, node, richText, Skeleton, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
 import { backdrop, color, namedButton, reserve } from '#ui/look/look'
@@ -14,6 +14,7 @@ export default () => {
   valley.add(Cover)
   const sky = node('sky', {}, bg, valley)
   const draws = drawButtons()
+  const titleSpine = node('headline', { y: -226 }).add(Skeleton, { path: 'UI/zhyl/title' })
   const tabs = layout('pools', { dir: 'column', gapY: 12, anchorY: 1, x: -680, y: 338 })
   const vip = richText('text', { size: 18, color: color.ice })
   const pool = namedButton('pool', '图鉴', 'rule-book', { x: 720, y: 280, w: 62 })
@@ -22,7 +23,7 @@ export default () => {
     'heroSpiritRecruitWin',
     '召唤英灵',
     reserve(...[1, 2, 3, 4].flatMap(rarity => [`adventure/souls/closed_${rarity}`, `adventure/souls/open_${rarity}`])),
-    sprite('headline', { picture: 'adventure/herospirit/title_4', y: -226 }),
+    titleSpine,
     hold('left', tabs),
     hold('right', pool),
     hold('right', rates),
@@ -36,6 +37,7 @@ export default () => {
     effNode: valley.need(RuntimeSpine),
     tabContainer: tabs.node,
     ...draws,
+    titleSpine,
     richText: vip,
   })
   const window = root.need(HeroSpiritRecuitWin)
