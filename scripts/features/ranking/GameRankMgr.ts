@@ -79,20 +79,18 @@ export class GameRankMgr {
       GameCore.addActionInfo(words_ch.RankWin + page.error_code)
       return
     }
-    const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
-    // What follows the last page begins the list anew.
-    if (this.lists.get(key)?.is_finish) this.lists.delete(key)
     this.updateRankData(page)
     if (!page.is_finish) return
-    this.asked.delete(key)
+    this.asked.delete(this.getKey(page.ranking_list_type, page.ladder_type, page.param1))
     GameCore.emit(GameRankMgr.CHANGED)
   }
 
-  /** Long lists come in pages. */
+  /** Long lists come in pages, which may be handed in twice. What follows the last one begins the list anew. */
   updateRankData(page: cmsg.CRespRankList): void {
     const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1)
     const list = this.lists.get(key)
-    if (!list) {
+    if (list === page) return
+    if (!list || list.is_finish) {
       this.lists.set(key, page)
       return
     }
