@@ -15,6 +15,9 @@ const shadow = 28
 const handGap = 8
 /** The speaker is so much higher than the frame. */
 const headroom = 100
+const ringRoom = 40
+/** Between the tail and a corner. */
+const tailRoom = 50
 /** From its middle, or its sides, to the edge of the screen: the speaker is higher than the frame. */
 const margins = { left: 10, right: 10, top: 155, bottom: 100 }
 const within = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
@@ -49,31 +52,41 @@ export class GuideOperateDialogView extends Component {
 
   /** On a side of its target, moved by an offset, and always on the screen. */
   standBeside(target: Box, side: DirectionType, [dx = 0, dy = 0]: readonly number[] = []): void {
-    const { node, tail } = this
+    const { node } = this
     const { width, height } = node
     const far = { x: target.w / 2, y: (target.h + height) / 2 }
     const middle = target.x - width / 2
     const places = {
-      [DirectionType.left]: { x: target.x - far.x - width, y: target.y, tail: [width, 0, 90] },
-      [DirectionType.right]: { x: target.x + far.x, y: target.y, tail: [0, 0, -90] },
-      [DirectionType.top]: { x: middle, y: target.y - far.y, tail: [width / 2, height / 2, 180] },
-      [DirectionType.bottom]: { x: middle, y: target.y + far.y, tail: [width / 2, -height / 2, 0] },
+      [DirectionType.left]: { x: target.x - far.x - width, y: target.y },
+      [DirectionType.right]: { x: target.x + far.x, y: target.y },
+      [DirectionType.top]: { x: middle, y: target.y - far.y },
+      [DirectionType.bottom]: { x: middle, y: target.y + far.y },
     }
-    const { x, y, tail: turn } = places[side]
     const { left, right, top, bottom } = margins
-    const isAside = side === DirectionType.left || side === DirectionType.right
-    const edges = [x + dx - left + view.width / 2, view.width / 2 - right - x - dx - width]
-    if (isAside && edges.some(space => space < 0)) {
+    const [leftmost, rightmost] = [left - view.width / 2, view.width / 2 - width - right]
+    const x = places[side].x + dx
+    if ((side === DirectionType.left || side === DirectionType.right) && x !== within(leftmost, x, rightmost)) {
       // It would lie over what it is about.
-      const isHigh = target.y > 0
-      this.standBeside(target, isHigh ? DirectionType.top : DirectionType.bottom, [0, isHigh ? -headroom : headroom])
+      if (target.y > 0) this.standBeside(target, DirectionType.top, [0, -headroom])
+      else this.standBeside(target, DirectionType.bottom, [0, ringRoom])
       return
     }
-    node.x = within(left - view.width / 2, x + dx, view.width / 2 - width - right)
-    node.y = within(bottom - view.height / 2, y + dy, view.height / 2 - top)
-    const [tailX, tailY, angle] = turn
+    node.x = within(leftmost, x, rightmost)
+    node.y = within(bottom - view.height / 2, places[side].y + dy, view.height / 2 - top)
+    this.pointTo(target)
+  }
+
+  /** The tail leaves the frame where the target is nearest. */
+  private pointTo(target: Box): void {
+    const { node, tail } = this
+    const { width, height } = node
+    const [x, y] = [target.x - node.x, target.y - node.y]
     tail.active = true
-    Object.assign(tail, { x: tailX, y: tailY, angle })
+    if (Math.abs(y) < height / 2) Object.assign(tail, { x: x < 0 ? 0 : width, y: 0, angle: x < 0 ? -90 : 90 })
+    else {
+      const side = y < 0 ? -1 : 1
+      Object.assign(tail, { x: within(tailRoom, x, width - tailRoom), y: (side * height) / 2, angle: y < 0 ? 0 : 180 })
+    }
   }
 
   /** About nothing that can be seen. */
@@ -83,7 +96,7 @@ export class GuideOperateDialogView extends Component {
     this.node.y = y + dy
   }
 
-  /** Nothing is written where the hand points. */
+  /** Moves to the side of the hand that points, where there is room. */
   giveWayTo(hand: Box): void {
     const { node } = this
     const reach = hand.w / 2 + handGap

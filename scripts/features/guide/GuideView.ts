@@ -140,9 +140,19 @@ export class GuideView extends Component {
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0
     this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, this.offsetOf(row, box))
-    if (!side && this.pointer.hand.active) this.operateDialogView.giveWayTo(boxOf(this.pointer.hand, this.node))
+    if (!side && this.pointer.hand.active) this.giveWayTo(boxOf(this.pointer.hand, this.node))
     this.maskNode.x = box.x
     this.maskNode.y = box.y
+  }
+
+  /** Nothing is written where the hand points. */
+  private giveWayTo(hand: Box): void {
+    const { operateDialogView, operateText } = this
+    if (operateDialogView.node.active) operateDialogView.giveWayTo(hand)
+    const { node: text, textWidth } = operateText
+    const reach = (hand.w + textWidth) / 2
+    const isClear = Math.abs(text.x - hand.x) >= reach || Math.abs(text.y - hand.y) >= (hand.h + text.height) / 2
+    if (operateText.text && !isClear) text.x = hand.x - reach
   }
 
   /** The table counts from the target's own point, which need not be its middle. */

@@ -43,7 +43,7 @@ export default () => {
   quieten(cancelBtn.node.need(Button))
   confirmBtn.node.add(GuideComp, { guideIds: confirmSteps })
   const btnNode = node('buttonbar', { y: -180, active: false }, cancelBtn, confirmBtn, endBtn)
-  const multiNode = node('options', { y: -180 })
+  const multiNode = node('options', { y: -188 })
   const info = battleInfo({ explains: true })
   const cards = [operateArea, spellArea, btnNode, multiNode, cardMove]
   const near = node('near', {}, enemy, stackNode, self, equipSelf, ...cards, info)

@@ -1,5 +1,6 @@
 import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Align, type Node } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -24,7 +25,8 @@ export function initStoryBoss(scene: GuideScene): void {
   table.showCombo(-1)
   battleInfo.hideComboAndMainAttri()
   enemy.isDead = false
-  table.seat(enemy, boss.hero, [boss.hp, boss.atk], [])
+  const attributes = HeroDataMgr.getHeroCard(boss.hero)?.DefaultStats?.map(({ Value }) => Value)
+  table.seat(enemy, boss.hero, [boss.hp, boss.atk], attributes)
   fadeIn(table.seatOf(enemy))
   guideWaitAndNext(scene)
 }
