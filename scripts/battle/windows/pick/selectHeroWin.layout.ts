@@ -170,7 +170,7 @@ function modeView(confirmNode: Node) {
   const myFigurePlace = node('ownFigure', { x: godX, y: -96 })
   const figureNode = layout('figures', { gapX: 20, x: godX, y: 340 }).node
   const lesson = guideDialogView().need(GuideDialogView)
-  Object.assign(lesson.node, { y: 330, active: false })
+  Object.assign(lesson.node, { y: -90, active: false })
   const root = node(
     'mode',
     {},
