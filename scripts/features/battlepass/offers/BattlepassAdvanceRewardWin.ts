@@ -40,6 +40,13 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.isPreview = isPreview
     this.biggestRewardImg.setData()
+    this.showItems()
+    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.UPDATE_ITEM, GameCore.NOTIFY_UPDATEBATTLEPASS)
+    GameCore.on(GameCore.SECOND_TICK, this.updateLabel, this)
+    this.redraw()
+  }
+
+  private showItems(): void {
     const { maxLevel } = UserDataMgr.bpData
     this.rewordContent.addTiles(
       sumOfLevels(1, maxLevel, ({ AdvanceReward = [] }) => AdvanceReward),
@@ -50,9 +57,6 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
         return Object.assign(tile, { scale: 0.9 })
       },
     )
-    this.redrawOn(GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.UPDATE_ITEM, GameCore.NOTIFY_UPDATEBATTLEPASS)
-    GameCore.on(GameCore.SECOND_TICK, this.updateLabel, this)
-    this.redraw()
   }
 
   private get gift(): ShopItemConfRow | null {

@@ -1,4 +1,4 @@
-import { label, node, richText, sprite } from '#engine'
+import { label, mask, node, richText, sprite } from '#engine'
 import { oldPrice } from '#features/shop/shelf/price.pieces'
 import { framed, listView, section, titledDialog } from '#ui/look/frames'
 import { color, commonButton, letters, panel } from '#ui/look/look'
@@ -22,11 +22,12 @@ function gift() {
 
 export default () => {
   const superRare = node('light', { y: 40 })
-  const god = sprite('god', { w: 600, h: 800, scale: 0.74, y: 20 })
+  const god = sprite('god', { w: 600, h: 800, scale: 0.86 })
   const caption = label('caption', { size: 21, bold: true, color: color.gold, outline: 2.5, y: -226 })
   const itemName = label('name', { ...letters, size: 46, outline: 4, y: -272 })
-  const floor = sprite('floor', { picture: 'gifts/taken', w: 420, h: 150, y: -262 })
-  const showcase = node('showcase', { x: godX }, superRare, god, floor, caption, itemName)
+  const floor = sprite('floor', { picture: 'gifts/taken', w: 440, h: 200, y: -260 })
+  const scene = mask('scene', { w: 408, h: 676, y: -12 }, god, floor)
+  const showcase = node('showcase', { x: godX }, superRare, scene, caption, itemName)
   const biggestRewardImg = showcase.add(BattleBigRewardComp, { runtimeBg: god, itemName, caption, superRare })
   const rewordContent = listView('rewards', { w: 780, h: 378, x: 212, y: 72 }, { spacingx: 12, spacingy: 12 })
   rewordContent.initListCtrl(106, 106)
