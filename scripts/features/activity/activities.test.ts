@@ -10,6 +10,7 @@ import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { ActSevenTaskItem } from './sevendays/ActSevenTaskItem'
 
 const { QUEST_STATUS_COMPLETE: complete, QUEST_STATUS_INCOMPLETE: open } = gamedef.QuestStatus
 const { STTriggerGift } = gameconf.ShopType
@@ -182,13 +183,15 @@ test('of the logins to come the next one is named; a touch on what it brings tak
 test('the second day of the first week opens at midnight', async () => {
   const { world, show, pass } = await enter({ quests: [quest(210), quest(213)] }, '2026-01-05 23:59:59')
   show(WinMgr.ACTIVITYSEVENSHOP, 2)
-  const isLocked = () => world.find('days/day2/lock') !== null
-  expect(isLocked()).toBe(true)
+  const secondDay = () => {
+    world.tap('days/day2')
+    world.advance(1)
+    const rows = world.need('tasksPage/tasks/content').children.map(row => row.need(ActSevenTaskItem).questId)
+    return [world.find('days/day2/lock') === null, rows]
+  }
+  expect(secondDay()).toEqual([false, [210]])
   pass(1)
-  expect(isLocked()).toBe(false)
-  world.tap('days/day2')
-  world.advance(1)
-  expect(world.need('tasksPage/tasks/content').children).toHaveLength(1)
+  expect(secondDay()).toEqual([true, [213]])
 })
 
 async function offer(shop_items: Record<number, Init<gamedef.PersonalShop.ShopItem>>) {

@@ -8,7 +8,6 @@ import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startWidgets } from '#test/widgets'
 import { NewbieTaskItem } from '../newcomer/NewbieTaskItem'
 import { inClaimOrder } from './claimState'
-import { dayStrip } from './dayStrip.pieces'
 import { QuestRow } from './QuestRow'
 import { questList } from './questList.pieces'
 import { questRow } from './questRow.pieces'
@@ -93,15 +92,4 @@ test('a list keeps its rows while their order changes', async () => {
   UserDataMgr.questData.removeQuest(new cmsg.CNotifyRemoveQuest({ quests: [32] }))
   list.show(inClaimOrder(ids))
   expect([ctrl.items.length, second!.alive]).toEqual([2, false])
-})
-
-test('days to come cannot be chosen', async () => {
-  const world = await startWidgets()
-  const strip = show(dayStrip('days', ['1', '2', '3']))
-  const chosen: number[] = []
-  strip.node.on('dayChosen', (day: number) => chosen.push(day))
-  strip.show([{}, {}, { isLocked: true }])
-  world.steps(2)
-  for (const day of ['2', '3', '2', '1']) world.tap(`days/${day}`)
-  expect([chosen, strip.day]).toEqual([[2, 1], 1])
 })
