@@ -44,6 +44,7 @@ export default () => {
   const lastlyIcon = questChest('lastly', { w: 137, x: 618 })
   Object.assign(lastlyIcon.lbScore, { ...letters, size: 34 })
   const actTaskCtrl = questList('tasks', { w: 1604, h: card.h, y: -304, gap: 26, raw: 1 }, task)
+  actTaskCtrl.ctrl.alginHorizonCenter = true
   const runtimeIcon = sprite('runtimeIcon', { w: 52, h: 52 })
   const reward = richText('richText', { size: 25, bold: true })
   const frame = fullScreen(
