@@ -58,8 +58,8 @@ export function follow(server: GameServer, guild: Guild, user_id: number): numbe
 /** Why the player may not join, or 0. */
 export function joinRefusal({ state }: Player, guild: Guild | undefined): number {
   if (state.guildId) return errors.inGuild
-  if (!guild || guild.info.join_policy_type === GuildJoinPolicyClose) return errors.noGuild
   if ((conf()?.JoinReqLevel ?? 0) > state.user.level) return errors.levelTooLow
+  if (!guild || guild.info.join_policy_type === GuildJoinPolicyClose) return errors.noGuild
   return isFull(guild) ? errors.guildFull : 0
 }
 
