@@ -168,6 +168,12 @@ test.each([
   expect(world.texts('heroDesignWin/points')).toEqual([`总点数：${left}`])
 })
 
+test('every tap on an attribute counts, however fast', async () => {
+  const { world } = await design()
+  for (const button of ['plus', 'plus', 'plus', 'minus']) world.tap(`heroDesignWin/血量/${button}`)
+  expect(shop.getDesignHeroData(LOKI).hero_base_data.hp).toBe(2)
+})
+
 /** All points. */
 function spend(world: Started['world']): void {
   const values = { 攻击: 5, 血量: 10, 智力: 15 }

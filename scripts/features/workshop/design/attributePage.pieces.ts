@@ -1,4 +1,4 @@
-import { label, type Node, node, richText, sprite } from '#engine'
+import { Button, label, type Node, node, richText, sprite } from '#engine'
 import { comboBox } from '#ui/look/controls'
 import { inputField } from '#ui/look/inputField'
 import { commonButton, panel, tileName, titlePlate, well } from '#ui/look/look'
@@ -24,8 +24,13 @@ function selector({ name, icon, tint, x, y }: Attribute): AttriNumSelector {
   const { field, edit } = inputField('number', { w: 88, h: 54, size: 27, mode: 'number', max: 3, x: 92 })
   edit.align = 'center'
   const spentLabel = label('spent', { size: 18, bold: true, color: tint, anchorX: 0, x: -126, y: -17 })
-  const minus = commonButton('minus', { text: '-', kind: 'second', size: 34, w: 58, h: 54, x: 12 })
-  const plus = commonButton('plus', { text: '+', kind: 'second', size: 34, w: 58, h: 54, x: 172 })
+  const step = (id: string, text: string, x: number) => {
+    const made = commonButton(id, { text, kind: 'second', size: 34, w: 58, h: 54, x })
+    made.node.need(Button).pause = 0 // every tap counts, however fast
+    return made
+  }
+  const minus = step('minus', '-', 12)
+  const plus = step('plus', '+', 172)
   const row = sprite(
     name,
     { picture: 'kit/row', w: 412, h: 98, x, y },
