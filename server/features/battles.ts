@@ -100,6 +100,11 @@ export default {
       const isTrusting = state === PLAYER_STATE_TRUSTEESHIP
       place.table.setState(place.role, isTrusting ? PLAYER_STATE_TRUSTEESHIP : PLAYER_STATE_NORMAL)
     },
+    /** A notice tells whether the time stands still; among people it never does. */
+    CReqPauseOrContinueGame(player, { is_pause }) {
+      const place = placeOf(player)
+      place?.table.read(place.role, is_pause)
+    },
     CReqSurrender(player) {
       const place = placeOf(player)
       if (!place || !mayGiveUp(place.table.battle, place.role, player.server.now)) return errors.badMove

@@ -1,3 +1,4 @@
+import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import { words_ch } from '#common/words_ch'
 import { Component, type Label, type Node, register, type Sprite } from '#engine'
@@ -21,12 +22,14 @@ export class TimeBar extends Component {
   private _timeTotal = 0
   private _startedAt = 0
   private _isCounting = false
+  private pausedAt = 0
   private _progressWidth = 0
   private _lastTimeRemain = 0
   private shake: Shake | null = null
 
   override onLoad(): void {
     this._progressWidth = this.node.width
+    BattleMgr.on(BattleMgr.NOTIFY_PAUSE, this.pause, this)
   }
 
   /** Counts whenever the server waits for the role. */
@@ -35,8 +38,15 @@ export class TimeBar extends Component {
     role.on('waitOver', this.hide, this)
   }
 
+  private pause(isPaused: boolean): void {
+    const now = performance.now() - WebSocketMgr.instance.delay
+    if (this.pausedAt) this._startedAt += now - this.pausedAt
+    this.pausedAt = isPaused ? now : 0
+  }
+
   showCountDown(seconds: number, autoSkip = false): void {
     this._lastTimeRemain = 0
+    this.pausedAt = 0
     if (seconds > 0) {
       this._timeTotal = seconds
       this._startedAt = performance.now() - WebSocketMgr.instance.delay
@@ -61,7 +71,7 @@ export class TimeBar extends Component {
 
   /** By the clock: the server waits no longer for who watched an animation first, or another page. */
   override update(): void {
-    if (!this._isCounting) return
+    if (!this._isCounting || this.pausedAt) return
     const left = this._timeTotal - (performance.now() - this._startedAt) / 1000
     if (left <= 0) {
       this.hide()
@@ -94,6 +104,7 @@ export class TimeBar extends Component {
   }
 
   override onDestroy(): void {
+    BattleMgr.removeAll(this)
     this.stopShake()
   }
 }

@@ -32,4 +32,7 @@ export const serverAnswers: Answers = {
   faceUpWith(spellId, isCancelled) {
     server().ReqPreFaceup(self(), spellId, isCancelled)
   },
+  read(isReading) {
+    server().ReqPauseGame(isReading)
+  },
 }

@@ -101,6 +101,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYSUBPHASE, this.onNotifySubPhase, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYGAMEROUND, this.onNotifyGameRound, this)
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYPHASEWAIT, this.onNotifyphasewait, this)
+    socket.on(ProtoBufId.LOGICMSG_CNOTIFYPAUSEORCONTINUEGAME, this.onNotifyPause, this)
     socket.on(ProtoBufId.LOGICMSG_CASKOPERATE, this.onAskOperate, this)
     socket.on(ProtoBufId.LOGICMSG_CASKCHOOSEUSECARD, this.onAskChooseUseCard, this)
     socket.on(ProtoBufId.LOGICMSG_CASKCHOOSECARD, this.onAskChooseCard, this)
@@ -280,6 +281,10 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   onNotifyphasewait(notice: logicmsg.CNotifyPhaseWait): void {
     this.turns.wait(notice)
+  }
+
+  onNotifyPause(notice: logicmsg.CNotifyPauseOrContinueGame): void {
+    BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, notice.is_pause)
   }
 
   onAskOperate(notice: logicmsg.CAskOperate): void {

@@ -15,4 +15,6 @@ export interface Answers {
   faceUp(): void
   /** He will, as soon as the skill can be used; or no longer. */
   faceUpWith(spellId: number, isCancelled: boolean): void
+  /** He reads a lesson, or has read it. A script has time anyway. */
+  read?(isReading: boolean): void
 }

@@ -64,6 +64,7 @@ export class GuidePromptView extends Component {
     this.prompt = marker
     this.listen(true)
     this.node.active = true
+    BattleMgr.answers?.read?.(true)
     this.layNext()
   }
 
@@ -84,6 +85,7 @@ export class GuidePromptView extends Component {
 
   hide(): void {
     if (this.row) return
+    if (this.prompt) BattleMgr.answers?.read?.(false)
     this.prompt = null
     this.node.active = false
   }
@@ -153,6 +155,7 @@ export class GuidePromptView extends Component {
     this.clearTiming()
     const row = GuideConf.getGuideDataByIndexedId(indexedId)
     if (!row) return
+    BattleMgr.answers?.read?.(true)
     this.prompt = null
     this.listen(false)
     for (const part of [this.maskNode, this.focusNode, this.rectTrans, this.bubble.node]) part.active = false
@@ -191,6 +194,7 @@ export class GuidePromptView extends Component {
 
   private clearTiming(): void {
     const { target } = this
+    if (this.row) BattleMgr.answers?.read?.(false)
     this.stopTimers()
     this.timingId = 0
     this.row = null

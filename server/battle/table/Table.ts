@@ -6,6 +6,7 @@ import type { Ask, Choice, Steps } from '../rules/asks'
 import { faceUp } from '../rules/faceUp'
 import type { Battle, Listener } from '../state/Battle'
 import type { Role } from '../state/Role'
+import { Countdown } from './Countdown'
 import { replay } from './replay'
 import { resultsOf } from './results'
 import { type Clock, Waits } from './Waits'
@@ -35,19 +36,22 @@ export class Table {
   private readonly watchers = new Map<Guest, Role>()
   private readonly waits: Waits
   private asked: Ask | null = null
-  /** Since when, so that nobody gains time by going away or by impossible answers. */
-  private askedAt = 0
+  /** Nobody gains time by going away or by impossible answers. */
+  private readonly countdown: Countdown
+  /** Who reads a lesson while his time stands still. */
+  private reader: Role | null = null
   private isOver = false
 
   constructor(
     private readonly game: Game,
     private readonly guests: ReadonlyMap<Role, Guest>,
-    private readonly clock: Clock,
+    clock: Clock,
     private readonly over: (results: cmsg.CNotifyGameOver.Result[]) => void,
   ) {
+    this.countdown = new Countdown(clock)
     this.waits = new Waits(game, clock, {
       isPresent: role => this.guests.has(role) && this.isPlaying(role),
-      secondsLeft: () => this.secondsLeft,
+      secondsLeft: () => this.countdown.left,
       missed: role => this.miss(role),
       decide: (role, idea) => this.step(() => this.game.decide(role, idea)),
     })
@@ -124,6 +128,30 @@ export class Table {
     this.goOn()
   }
 
+  /** The time of whoever reads a lesson stands still, where only computers wait for him. */
+  read(role: Role, isReading: boolean): void {
+    if (!isReading) this.stopReading()
+    if (!isReading || this.reader || !this.isAmongComputers(role)) return
+    const { ask, waiting } = this.game
+    if (!waiting.includes(role) || ask?.lacks?.(role)) return
+    this.reader = role
+    this.waits.pause(role, this.countdown.stop(), () => this.stopReading())
+    this.hear(role, logicmsg.CNotifyPauseOrContinueGame, { is_pause: true })
+  }
+
+  private stopReading(): void {
+    const { reader } = this
+    if (!reader) return
+    this.reader = null
+    this.countdown.goOn()
+    this.waits.renew(reader)
+    this.hear(reader, logicmsg.CNotifyPauseOrContinueGame, { is_pause: false })
+  }
+
+  private isAmongComputers(role: Role): boolean {
+    return [...this.guests.keys()].every(each => each === role || !this.isPlaying(each))
+  }
+
   state(role: Role): logicmsg.PlayerState {
     return this.states.get(role) ?? PLAYER_STATE_NORMAL
   }
@@ -132,6 +160,7 @@ export class Table {
     if (this.state(role) === state || this.isOver) return
     this.states.set(role, state)
     this.battle.tell(logicmsg.CNotifyPlayerState, { role_id: role.id, state })
+    this.stopReading()
     this.waits.renew(role)
   }
 
@@ -191,14 +220,8 @@ export class Table {
     for (const [{ id }, state] of this.states) guest.show(logicmsg.CNotifyPlayerState, { role_id: id, state })
   }
 
-  private get secondsLeft(): number {
-    const { seconds = 0 } = this.game.ask ?? {}
-    // The clock may have been set back.
-    return Math.max(1, seconds - Math.max(0, this.clock.now - this.askedAt))
-  }
-
   private timed(type: MessageType, message: object): [MessageType, object] {
-    return [type, withTimeLeft(message, this.secondsLeft)]
+    return [type, withTimeLeft(message, this.countdown.left)]
   }
 
   /** A fault is told, but leaves nobody behind at a table that stands still. */
@@ -217,7 +240,8 @@ export class Table {
       this.finish(this.game.winners)
     } else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
-      this.askedAt = this.clock.now
+      this.reader = null
+      this.countdown.begin(this.asked?.seconds)
       this.waits.begin()
     } else this.waits.update()
   }

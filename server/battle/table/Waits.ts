@@ -74,6 +74,12 @@ export class Waits {
     this.update()
   }
 
+  /** The seat is left in peace for so many seconds, unless it answers before. */
+  pause(role: Role, seconds: number, then: () => void): void {
+    this.drop(role)
+    this.timers.set(role, this.clock.later(seconds * 1000, then))
+  }
+
   hasSpared(role: Role): boolean {
     return this.spared.has(role)
   }

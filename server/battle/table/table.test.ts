@@ -105,6 +105,31 @@ test('neither impossible answers nor going away and coming back give more time',
   vi.useRealTimers()
 })
 
+test('the time stands still while a lesson is read, as long as only computers wait', () => {
+  vi.useFakeTimers()
+  const seat = sit(3, 2)
+  const { game, table, role, hear } = seat
+  untilTurn(seat)
+  const { ask } = game
+  const left = () => {
+    table.askAgain(role)
+    return hear(logicmsg.CNotifyPhaseWait).at(-1)!.wait_time
+  }
+  const total = left()
+  vi.advanceTimersByTime(10_000)
+  table.read(role, true)
+  vi.advanceTimersByTime(100_000)
+  expect([game.ask, left()]).toEqual([ask, total - 10])
+  table.read(role, false)
+  expect(hear(logicmsg.CNotifyPauseOrContinueGame).map(({ is_pause }) => is_pause)).toEqual([true, false])
+  table.read(role, true)
+  // Nobody reads for ever.
+  vi.advanceTimersByTime(20_000 + (total - 10) * 1000 + 2000)
+  expect(game.ask).not.toBe(ask)
+  table.close()
+  vi.useRealTimers()
+})
+
 test('who comes back after his answer waits with the others instead of being asked again', () => {
   const { game, table, role, hear } = sit(1, 2)
   const isAskedWithOthers = () => game.battle.isOpen && game.waiting.length > 1 && game.waiting.includes(role)

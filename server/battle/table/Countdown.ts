@@ -1,0 +1,41 @@
+import type { Clock } from './Waits'
+
+/** Reading takes no longer, in seconds; nobody keeps a battle open for ever. */
+const READING = 120
+
+/** The time that is left for a question. */
+export class Countdown {
+  private seconds = 0
+  private since = 0
+  private stoppedAt: number | null = null
+  private patience = READING
+
+  constructor(private readonly clock: Clock) {}
+
+  begin(seconds = 0): void {
+    this.seconds = seconds
+    this.since = this.clock.now
+    this.stoppedAt = null
+    this.patience = READING
+  }
+
+  get left(): number {
+    const now = this.stoppedAt ?? this.clock.now
+    // The clock may have been set back.
+    return Math.max(1, this.seconds - Math.max(0, now - this.since))
+  }
+
+  /** Answers with how many seconds it may stand still. */
+  stop(): number {
+    this.stoppedAt ??= this.clock.now
+    return this.patience
+  }
+
+  goOn(): void {
+    if (this.stoppedAt === null) return
+    const stood = Math.max(0, this.clock.now - this.stoppedAt)
+    this.since += stood
+    this.patience = Math.max(0, this.patience - stood)
+    this.stoppedAt = null
+  }
+}
