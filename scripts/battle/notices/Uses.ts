@@ -108,7 +108,7 @@ export class Uses {
     const seat = seatNode(caster.id)
     if (seat && caster.hasHeroSpell(spell.id)) {
       if (SpellDataMgr.isSpiritSpell(spell.id) && spirit) animate.playSpiritSpell(spirit.node)
-      if (spell.awakens) seatOf(caster.id)?.playMainStatSpine(true)
+      if (spell.useAnimate()) seatOf(caster.id)?.playMainStatSpine(true)
       else animate.playSpell(seat, spell)
       const skin = HeroDataMgr.getHeroSkinData(caster.heroSkinId)
       if (skin?.battleAnimateSkinId) animate.playSkinSpell(skin.Id, spell.id)

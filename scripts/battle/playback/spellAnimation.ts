@@ -7,7 +7,7 @@ import type { gameconf } from '#schema/messages'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import type { GameAnimateMgr } from './GameAnimateMgr'
 import { messageHold } from './messageHold'
-import { playLook } from './spellLooks'
+import { handleAnimate } from './spellLooks'
 
 export interface SpellUse {
   type: gameconf.ClientAnimationType
@@ -55,7 +55,7 @@ export class SpellAnimation {
       return
     }
     this.shoot(spell.ballisticAnimateType, placeOfSeat(caster), targets, () => {
-      playLook(this.animate, spell, caster, targets, () => finish(done))
+      handleAnimate(this.animate, spell, caster, targets, () => finish(done))
     })
   }
 

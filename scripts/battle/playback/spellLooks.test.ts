@@ -3,7 +3,7 @@ import { BattleMgr } from '#battle/state/BattleMgr'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { startBattle } from '#test/battle'
 import type { GameAnimateMgr } from './GameAnimateMgr'
-import { playLook } from './spellLooks'
+import { handleAnimate } from './spellLooks'
 
 const holds = () => WebSocketMgr.instance.isCaching
 const wear = { zone: 5 }
@@ -21,7 +21,7 @@ test('messages wait for an effect, and for none that does not play', async () =>
   const use = (speed: number, ...targets: number[]) => {
     role(2).speed = speed
     WebSocketMgr.instance.isCaching = false
-    playLook(effects, staff, 1, targets, () => told.push(holds()))
+    handleAnimate(effects, staff, 1, targets, () => told.push(holds()))
     return [holds(), told.length]
   }
   expect(use(3, 2)).toEqual([false, 1])
@@ -29,6 +29,6 @@ test('messages wait for an effect, and for none that does not play', async () =>
   expect(use(2, 2)).toEqual([true, 2])
   ends[0]!()
   expect(told).toEqual([false, false, false])
-  playLook(effects, deal(14, wear).spell!, 1, [], () => told.push(true))
+  handleAnimate(effects, deal(14, wear).spell!, 1, [], () => told.push(true))
   expect([told.length, holds(), BattleMgr.instance !== null]).toEqual([4, false, true])
 })

@@ -83,14 +83,14 @@ const looks: Readonly<Record<number, Look>> = {
   },
 }
 
-/** `done` runs when the battle may go on. */
-export function playLook(
+/** `done` runs when the battle may go on. The answer tells whether the battle waits for what is shown. */
+export function handleAnimate(
   effects: GameAnimateMgr,
   spell: Spell,
   caster: number,
   targets: readonly number[],
   done: () => void,
-): void {
+): boolean {
   const seat = seatNode(caster)
   const card = BattleMgr.getGamecardById(spell.cardId)
   const scene = seat && card ? { effects, caster, seat, card, targets } : null
@@ -101,8 +101,9 @@ export function playLook(
       release()
       done()
     }
-    if (look.first(scene, end) === false) end()
-    return
+    const isShown = look.first(scene, end) !== false
+    if (!isShown) end()
+    return isShown
   }
   done()
   if (scene) look?.along?.(scene)
@@ -110,4 +111,5 @@ export function playLook(
   if (role && spell.id === SpellIds.JINGONG_SCENE) heroMoves.attack(role)
   // The apple keeps its owner from dying.
   if (seat && spell.id === SpellIds.HUANGJINPINGGUO_UNDEAD) effects.handleWeaponEquip(seat, APPLE_TMPL, false)
+  return false
 }

@@ -59,12 +59,12 @@ export class EquipSpell extends Spell {
   }
 
   /** The slot shows how long the equipment rests. */
-  protected get enableCdView(): boolean {
+  protected get _enableCdView(): boolean {
     return false
   }
 
   override get cd(): number {
-    return this.enableCdView ? (this.owner?.getSpellUseData(this.id)?.waitTurn ?? 0) : 0
+    return this._enableCdView ? (this.owner?.getSpellUseData(this.id)?.waitTurn ?? 0) : 0
   }
 
   override get ballisticAnimateType(): BallisticAnimateType | 0 {

@@ -192,7 +192,7 @@ export class Spell extends SpellTexts {
   }
 
   /** The attribute itself lights up, and needs no banner. */
-  get awakens(): boolean {
+  useAnimate(): boolean {
     return false
   }
 }

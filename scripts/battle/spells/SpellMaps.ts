@@ -9,9 +9,10 @@ import { equipmentSpells } from './equipment'
 import { heroAnswers } from './heroAnswers'
 import { heroSpells } from './heroes'
 import { phaseSpells } from './phases'
-import { buffIsEffectTarget } from './protection'
+import { buffEffectTargetFunc, buffIsEffectTarget } from './protection'
 import { Spell } from './Spell'
 import { SpellIds } from './SpellIds'
+import { cardFilterMap, roleFilterMap } from './specialFilters'
 import type { SpellClass, SpellTable } from './spellClass'
 import { createCardFilter, createRoleFilter } from './targetFilters'
 
@@ -21,6 +22,11 @@ const families = [attackSpells, duelSpells, phaseSpells, cardSpells, equipmentSp
 export class SpellMaps extends SpellIds {
   /** Spells without a class of their own go by the tables alone. */
   static readonly maps: SpellTable = Object.assign({}, ...families)
+  static readonly cardFilterMap = cardFilterMap
+  static readonly roleFilterMap = roleFilterMap
+  static readonly buffDescFunc = buffs.buffDescFunc
+  static readonly buffIsEffectedFunc = buffs.buffIsEffectedFunc
+  static readonly buffEffectTargetFunc = buffEffectTargetFunc
 
   static get(spellId: number): SpellClass | undefined {
     return SpellMaps.maps[spellId]

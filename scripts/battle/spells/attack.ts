@@ -41,7 +41,7 @@ function attackAdvice(finish: string | undefined, attackCards: number): string {
 
 /** An attack: the attacker puts cards and a target together, the target answers with as many defence cards as asked. */
 export class Spell_900002 extends Spell {
-  private srcRoleId = 0
+  private _srcRoleId = 0
 
   private get asked(): number {
     return this._tempData?.[0] ?? 0
@@ -74,12 +74,12 @@ export class Spell_900002 extends Spell {
     super.parseAskData()
     this._tempData = datas
     this._askType = askType
-    this.srcRoleId = casterId
+    this._srcRoleId = casterId
   }
 
   override get promptOperating(): string {
     if (BattleMgr.isActive) return super.promptOperating
-    const attacker = BattleMgr.getRoleById(this.srcRoleId)?.heroNameDesc ?? ''
+    const attacker = BattleMgr.getRoleById(this._srcRoleId)?.heroNameDesc ?? ''
     return StringUtils.Format(this._spellPromptData?.askOperate, attacker, this.asked)
   }
 
@@ -177,12 +177,15 @@ export class Spell_200115 extends ConvertingSpell {
   }
 }
 
+export class Spell_100041 extends usableWhen(hasNotAttacked) {}
+export class ZhanShenZhuFu extends usableWhen(self => !!self.getEquipCardByType(CardType.CTWeapon)) {}
+
 export const attackSpells: SpellTable = {
   [JINGONG_SCENE]: Spell_900002,
   [JINGONG]: JinGong,
   [FANGYU]: FangYu,
   900000: Spell_900000,
   [SpellIds.STLB]: Spell_200115,
-  [SpellIds.LILIANGZHUFU]: usableWhen(hasNotAttacked),
-  [SpellIds.ZHANSHENZHUFU]: usableWhen(self => !!self.getEquipCardByType(CardType.CTWeapon)),
+  [SpellIds.LILIANGZHUFU]: Spell_100041,
+  [SpellIds.ZHANSHENZHUFU]: ZhanShenZhuFu,
 }

@@ -13,35 +13,34 @@ const STRONGER = [150, 151, 152, 153]
 const filled = (value: (buff: Buff) => string | number): DescribeBuff => {
   return buff => StringUtils.Format(SpellDataMgr.getBuff(buff.buff_id)?.Desc, value(buff))
 }
-const byStack = filled(buff => buff.stack)
-
-const descriptions: Readonly<Record<number, DescribeBuff>> = {
-  [SpellIds.BUFF_MWWG]: byStack,
-  [SpellIds.BUFF_SHIELDALL]: byStack,
-  [SpellIds.BUFF_HUDUN]: byStack,
-  [SpellIds.BUFF_FBTT]: byStack,
-  [SpellIds.BUFF_MRXY]: filled(buff => 2 * buff.stack),
-  ...Object.fromEntries(STRONGER.map(id => [id, byStack])),
-  [SpellIds.BUFF_ZSLR]: filled(buff => BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc ?? ''),
-}
+const buff_desc_stack = filled(buff => buff.stack)
+const buff_desc_mrxy = filled(buff => 2 * buff.stack)
+const buff_desc_zslr = filled(buff => BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc ?? '')
 
 /** Buffs without one show the text of their row as it stands. */
-export function getBuffDescFunc(buffId: number): DescribeBuff | undefined {
-  return descriptions[buffId]
+export const buffDescFunc: Readonly<Partial<Record<number, DescribeBuff>>> = {
+  [SpellIds.BUFF_MWWG]: buff_desc_stack,
+  [SpellIds.BUFF_SHIELDALL]: buff_desc_stack,
+  [SpellIds.BUFF_HUDUN]: buff_desc_stack,
+  [SpellIds.BUFF_FBTT]: buff_desc_stack,
+  ...Object.fromEntries(STRONGER.map(id => [id, buff_desc_stack])),
+  [SpellIds.BUFF_MRXY]: buff_desc_mrxy,
+  [SpellIds.BUFF_ZSLR]: buff_desc_zslr,
 }
 
 type IsEffective = (roleId: number, instanceId: number) => boolean
 
-const effective: Readonly<Record<number, IsEffective>> = {
-  /** Only who is less clever than the caster suffers. */
-  [SpellIds.BUFF_ZSLR]: (roleId, instanceId) => {
-    const role = BattleMgr.getRoleById(roleId)
-    const caster = BattleMgr.getRoleById(role?.getBuffData(instanceId)?.caster_id ?? 0)
-    return !!role && !!caster && role.intellect < caster.intellect
-  },
+/** Only who is less clever than the caster suffers. */
+const zslrIsEffected: IsEffective = (roleId, instanceId) => {
+  const role = BattleMgr.getRoleById(roleId)
+  const caster = BattleMgr.getRoleById(role?.getBuffData(instanceId)?.caster_id ?? 0)
+  return !!role && !!caster && role.intellect < caster.intellect
 }
 
 /** Buffs without one take effect always. */
-export function getBuffIsEffectFunc(buffId: number): IsEffective | undefined {
-  return effective[buffId]
+export const buffIsEffectedFunc: Readonly<Partial<Record<number, IsEffective>>> = {
+  [SpellIds.BUFF_ZSLR]: zslrIsEffected,
 }
+
+export const getBuffDescFunc = (buffId: number): DescribeBuff | undefined => buffDescFunc[buffId]
+export const getBuffIsEffectFunc = (buffId: number): IsEffective | undefined => buffIsEffectedFunc[buffId]

@@ -44,10 +44,13 @@ export class Spell_attricard extends Spell {
   }
 }
 
-/** Breaks or steals a card, but no equipment that a buff protects. */
-export class TakingSpell extends Spell {
+/** No equipment that a buff protects can be broken. */
+export class CuiHui extends Spell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 }
+
+/** Nor can it be stolen. */
+export class QieQu extends CuiHui {}
 
 /** The player reads how strong it is, which his attributes decide. */
 const stronger = (amount: (self: RoleData) => number) =>
@@ -57,6 +60,10 @@ const stronger = (amount: (self: RoleData) => number) =>
       return StringUtils.Format(this._spellPromptData?.Finish, BattleMgr.selectedRolesname, self ? amount(self) : 0)
     }
   }
+
+export class Spell_100081 extends stronger(self => (self.strength > 8 ? 6 : 4)) {}
+export class Spell_100085 extends stronger(self => (self.intellect > 8 ? 4 : 3)) {}
+export class Spell_100088 extends stronger(self => (self.strength > 8 ? 3 : 2)) {}
 
 /** Where duels are fought with hands, it hits a role of the player's choice. */
 export class Spell_100069 extends Spell {
@@ -163,31 +170,44 @@ const oneBuildOfHand = {
   targetZones: [CardZoneType.CZTHand],
 }
 
-const hasPublicCards = (least: number) => usableWhen(self => self.pubCardCount >= least)
+/** Others give a card, or suffer. */
+export class Spell_100198 extends answeredWith(onePublic, [SpellIds.FANGYU]) {}
+export class Spell_100203 extends answeredWith(onePublic, SpellIds.HAND_DUEL) {}
+export class Spell_100199 extends answeredWith(oneBuildOfHand) {}
 
 /** One bolt of lightning lies before a seat at most. */
-const hasNoLightning = (_self: RoleData, { roleId }: Spell) => {
+export class LeiDian extends usableWhen((_self, { roleId }) => {
   const judged = BattleMgr.getCardIdsByZone(BattleMgr.getRoleById(roleId)?.judgeZoneId ?? 0) ?? []
   return judged.every(id => BattleMgr.getGamecardById(id)?.currentSpellId !== SpellIds.LEIDIAN)
-}
+}) {}
+
+const hasPublicCards = (least: number) => usableWhen(self => self.pubCardCount >= least)
+
+export class Spell_100124 extends hasPublicCards(2) {}
+export class Spell_100125 extends hasPublicCards(1) {}
+export class Spell_100126 extends hasPublicCards(2) {}
+export class Spell_100172 extends hasPublicCards(1) {}
+export class Spell_100144 extends usableWhen(self => self.hasBuff(SpellIds.BUFF_SHIELDALL)) {}
+export class Spell_100181 extends usableWhen(self => self.pubCardCount > 1 && self.speedBase > 2) {}
+export class Spell_100184 extends usableWhen(self => self.getHandcardCountBySpellId(SpellIds.SHANGKOU) > 0) {}
 
 export const cardSpells: SpellTable = {
   [SpellIds.LILIANG]: Spell_attricard,
   [SpellIds.ZHILI]: Spell_attricard,
   [SpellIds.SUDU]: Spell_attricard,
-  [SpellIds.CUIHUI]: TakingSpell,
-  [SpellIds.QIEQU]: TakingSpell,
-  [SpellIds.LEIDIAN]: usableWhen(hasNoLightning),
+  [SpellIds.CUIHUI]: CuiHui,
+  [SpellIds.QIEQU]: QieQu,
+  [SpellIds.LEIDIAN]: LeiDian,
   [SpellIds.MOLIYONGDONG]: Spell_100069,
-  100081: stronger(self => (self.strength > 8 ? 6 : 4)),
-  100085: stronger(self => (self.intellect > 8 ? 4 : 3)),
-  100088: stronger(self => (self.strength > 8 ? 3 : 2)),
+  100081: Spell_100081,
+  100085: Spell_100085,
+  100088: Spell_100088,
   100091: Spell_100091,
   [SpellIds.HUNLUANJUEZE]: Spell_100092,
-  [SpellIds.SHUXINGFUNENG]: hasPublicCards(2),
-  [SpellIds.SUOYINZHOU]: hasPublicCards(1),
-  [SpellIds.XURUOSHU]: hasPublicCards(2),
-  100144: usableWhen(self => self.hasBuff(SpellIds.BUFF_SHIELDALL)),
+  [SpellIds.SHUXINGFUNENG]: Spell_100124,
+  [SpellIds.SUOYINZHOU]: Spell_100125,
+  [SpellIds.XURUOSHU]: Spell_100126,
+  100144: Spell_100144,
   100156: MonsterCallSpell,
   100157: MonsterCallSpell,
   [SpellIds.XUANNIAO]: MonsterCallSpell,
@@ -195,13 +215,13 @@ export const cardSpells: SpellTable = {
   100171: MonsterCallSpell,
   100178: MonsterCallSpell,
   [SpellIds.JINZHI]: Spell_100166,
-  [SpellIds.GGFY]: hasPublicCards(1),
-  100181: usableWhen(self => self.pubCardCount > 1 && self.speedBase > 2),
-  [SpellIds.SKYH]: usableWhen(self => self.getHandcardCountBySpellId(SpellIds.SHANGKOU) > 0),
+  [SpellIds.GGFY]: Spell_100172,
+  100181: Spell_100181,
+  [SpellIds.SKYH]: Spell_100184,
   [SpellIds.SHANGKOU]: Spell_100185,
-  [SpellIds.HENGSAO]: answeredWith(onePublic, [SpellIds.FANGYU]),
-  [SpellIds.HENGSAO_CAIQUAN]: answeredWith(onePublic, SpellIds.HAND_DUEL),
-  [SpellIds.TIANFA]: answeredWith(oneBuildOfHand),
+  [SpellIds.HENGSAO]: Spell_100198,
+  [SpellIds.HENGSAO_CAIQUAN]: Spell_100203,
+  [SpellIds.TIANFA]: Spell_100199,
   [SpellIds.POFUCHENZHOU]: Spell_100200,
   [SpellIds.ENZE]: Spell_100210,
 }

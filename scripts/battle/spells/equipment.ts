@@ -9,12 +9,14 @@ import { SpellIds } from './SpellIds'
 import type { SpellTable } from './spellClass'
 
 /** Equipment that breaks after some turns shows how many are left. */
-class LastingEquipSpell extends EquipSpell {
+export class HaoTianJing extends EquipSpell {
   override get existRemainTurn(): number {
     const data = this.owner?.getSpellUseData(this.id)
     return data?.equip_has_max_turn ? data.equip_left_turn : 0
   }
 }
+
+export class Spell_100059 extends HaoTianJing {}
 
 export class HuangJinPingGuo extends EquipSpell {
   override get existRemainTurn(): number {
@@ -29,15 +31,17 @@ export class PanduolaMoHe extends EquipSpell {
 }
 
 /** It starts without being confirmed. */
-class ReadyEquipSpell extends EquipSpell {
+export class Spell_100016 extends EquipSpell {
   override get enableAutoConfirm(): boolean {
     return true
   }
 }
 
+export class Spell_100134 extends Spell_100016 {}
+
 /** Only the animated card has an effect of its own; the plain one throws a projectile. */
 export class ZhuShenHuangHun extends EquipSpell {
-  protected override get enableCdView(): boolean {
+  protected override get _enableCdView(): boolean {
     return true
   }
 
@@ -89,14 +93,14 @@ export class Spell_100108 extends EquipSpell {
 }
 
 export const equipmentSpells: SpellTable = {
-  [SpellIds.YONGHENGZHIQIANG]: ReadyEquipSpell,
-  [SpellIds.HAOTIANJING]: LastingEquipSpell,
+  [SpellIds.YONGHENGZHIQIANG]: Spell_100016,
+  [SpellIds.HAOTIANJING]: HaoTianJing,
   [SpellIds.PANDUOLAMOHE]: PanduolaMoHe,
   [SpellIds.ZHUSHENHUANGHUN]: ZhuShenHuangHun,
   [SpellIds.HADISIWENZHANG]: Spell_100034,
   [SpellIds.HUANGJINPINGGUO]: HuangJinPingGuo,
-  [SpellIds.FUCHOUZHIREN]: LastingEquipSpell,
+  [SpellIds.FUCHOUZHIREN]: Spell_100059,
   [SpellIds.MINGYUNZHILUN]: Spell_100063,
   [SpellIds.FENGBAOTUTENG]: Spell_100108,
-  [SpellIds.JGB]: ReadyEquipSpell,
+  [SpellIds.JGB]: Spell_100134,
 }

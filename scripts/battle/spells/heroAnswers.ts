@@ -33,12 +33,16 @@ export class Spell_200098 extends ConvertingSpell {
   protected override _invalidBuffIds = [SpellIds.BUFF_LSZC, SpellIds.BUFF_SWLY]
 
   protected override becomes(card: Card): number {
-    return isPublic(card) ? (spellOfSuit[card.suit] ?? 0) : 0
+    return isPublic(card) ? this.getTargetSpellBySuit(card.suit) : 0
+  }
+
+  getTargetSpellBySuit(suit: number): number {
+    return spellOfSuit[suit] ?? 0
   }
 
   get currentSelectedSpell(): Spell | null {
     const card = BattleMgr.getGamecardById(BattleMgr.selectedCardIds[0] ?? 0)
-    return (card && BattleMgr.selfRole?.getSpell(spellOfSuit[card.suit] ?? 0)) ?? null
+    return (card && BattleMgr.selfRole?.getSpell(this.getTargetSpellBySuit(card.suit))) ?? null
   }
 
   override get roleFilter(): RoleFilter | null {
@@ -113,6 +117,20 @@ export class Spell_200075 extends AnsweredSpell {
   }
 }
 
+export class Spell_200047 extends answeredWith(
+  { targetCntMin: 2, targetCntMax: 2, categoryType: CardCategoryType.CCATTPublic },
+  [JINGONG, FANGYU, ...SpellIds.HAND_DUEL],
+) {}
+
+export class Spell_200048 extends answeredWith({
+  targetCntMin: 1,
+  targetCntMax: Number.POSITIVE_INFINITY,
+  categoryType: CardCategoryType.CCATTPublic,
+}) {}
+
+export class Spell_200119 extends askedFor(JINGONG) {}
+export class Spell_200121 extends askedFor(JINGONG, FANGYU) {}
+
 /** The server says how many cards it wants. */
 export class Spell_300161 extends Spell {
   override parseAskData([count = 0]: readonly number[]): void {
@@ -128,6 +146,8 @@ export class Spell_300161 extends Spell {
     this.answer(BattleMgr.selectedCardIds)
   }
 }
+
+export class Spell_300006 extends Spell_300161 {}
 
 export class Spell_200111 extends Spell {
   override use(): void {
@@ -145,16 +165,16 @@ export class Spell_200085 extends Spell {
 
 /** The player guesses a suit of somebody's hand in a window, which answers. */
 export class Spell_200087 extends Spell {
-  private targetRoleId = 0
+  private _targetRoleId = 0
 
   override responseAskoperate(ask: logicmsg.CAskOperate): boolean {
-    this.targetRoleId = ask.target_id
+    this._targetRoleId = ask.target_id
     WinMgr.showWin(WinMgr.SelectSuitWin, WinMgr.None, ask, this)
     return true
   }
 
   override get promptAsking(): string {
-    return StringUtils.Format(this._spellPromptData?.askOperate, BattleMgr.getRolesName([this.targetRoleId]))
+    return StringUtils.Format(this._spellPromptData?.askOperate, BattleMgr.getRolesName([this._targetRoleId]))
   }
 }
 
@@ -187,24 +207,17 @@ export class Spell_200120 extends Spell {
 
 export const heroAnswers: SpellTable = {
   [SpellIds.TIANGANGZHANSHU]: Spell_200026,
-  [SpellIds.ZHANZHENGKUANGLAN]: answeredWith(
-    { targetCntMin: 2, targetCntMax: 2, categoryType: CardCategoryType.CCATTPublic },
-    [JINGONG, FANGYU, ...SpellIds.HAND_DUEL],
-  ),
-  [SpellIds.WUSUOWEIJU]: answeredWith({
-    targetCntMin: 1,
-    targetCntMax: Number.POSITIVE_INFINITY,
-    categoryType: CardCategoryType.CCATTPublic,
-  }),
+  [SpellIds.ZHANZHENGKUANGLAN]: Spell_200047,
+  [SpellIds.WUSUOWEIJU]: Spell_200048,
   200075: Spell_200075,
   200085: Spell_200085,
   200087: Spell_200087,
   [SpellIds.QISHIERBIAN]: Spell_200098,
   200111: Spell_200111,
-  200119: askedFor(JINGONG),
+  200119: Spell_200119,
   200120: Spell_200120,
-  200121: askedFor(JINGONG, FANGYU),
+  200121: Spell_200121,
   200122: Spell_200122,
-  [SpellIds.GUSHENDIYU]: Spell_300161,
+  [SpellIds.GUSHENDIYU]: Spell_300006,
   300161: Spell_300161,
 }

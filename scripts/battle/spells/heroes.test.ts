@@ -30,11 +30,12 @@ test('a skill grows grey when it has no effect any more', async () => {
     self.executeAttriChanged()
   }
   expect(icons).toEqual([false, true])
+  self.addSpell(200113)
+  const lotus: boolean[] = []
+  BattleMgr.onSpellIcon(200113, isEffecting => lotus.push(isEffecting))
   self.hp = 12
-  const lotus = self.getSpell(200113)!
-  expect([lotus.canUpdateSpellIcon, lotus.isEffecting]).toEqual([true, false])
   self.hp = 11
-  expect(lotus.isEffecting).toBe(true)
+  expect(lotus).toEqual([false, true])
 })
 
 test('the bar shows what the player does first and the awakening last', async () => {

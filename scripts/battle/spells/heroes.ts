@@ -26,14 +26,17 @@ const effectiveWhen = (holds: (owner: RoleData) => boolean) =>
     override get isEffecting(): boolean {
       return !!this.owner && holds(this.owner)
     }
+
+    override executeWhenRoleAttriChanged(): void {
+      BattleMgr.emitSpellIcon(this.id, this.isEffecting)
+    }
   }
 
 /** The fury of those without wits. */
-export class KuangNu extends effectiveWhen(owner => owner.intellect < 3) {
-  override executeWhenRoleAttriChanged(): void {
-    BattleMgr.emitSpellIcon(this.id, this.isEffecting)
-  }
-}
+export class KuangNu extends effectiveWhen(owner => owner.intellect < 3) {}
+
+/** Who is near his death will rise again. */
+export class Spell_200113 extends effectiveWhen(owner => owner.hp < 12) {}
 
 /** An attribute awakes. It stands last on the bar and shows itself on the hero. */
 export class AttriSpell extends Spell {
@@ -41,7 +44,7 @@ export class AttriSpell extends Spell {
     return 3
   }
 
-  override get awakens(): boolean {
+  override useAnimate(): boolean {
     return true
   }
 }
@@ -59,6 +62,9 @@ class SilentSpell extends Spell {
     return ''
   }
 }
+
+export class Spell_200041 extends SilentSpell {}
+export class Spell_200076 extends SilentSpell {}
 
 /** Judges somebody who is less clever, also a dead one. */
 export class Spell_200040 extends SilentSpell {
@@ -82,36 +88,48 @@ export class Spell_200110 extends Spell {
   }
 }
 
-const holdsNoMagic = () =>
+/** The player holds no magic. */
+export class Spell_200072 extends usableWhen(() =>
   (BattleMgr.getSelfCardIdsByZoneType(CardZoneType.CZTHand) ?? []).every(id => {
     const type = CardDataMgr.GetCardTmplData(BattleMgr.getGamecardById(id)?.tmplId ?? 0)?.Type
     return type !== CardType.CTMagic && type !== CardType.CTJudge
-  })
+  }),
+) {}
 
-const lives = usableWhen(self => self.hp > 0)
+export class Spell_200031 extends usableWhen(self => self.hp > 0) {}
+export class Spell_200059 extends usableWhen(self => self.isInCombo) {}
+export class Spell_200068 extends usableWhen(self => self.strengthBase >= 4 && self.speedBase >= 4) {}
+export class Spell_200073 extends usableWhen(self => self.hp > 6) {}
+export class Spell_200077 extends usableWhen(self => self.hp > 1) {}
+export class Spell_200081 extends usableWhen(self => self.speed > 0) {}
+export class Spell_2100004 extends usableWhen(self => self.speedBase > 0) {}
+export class Spell_2100006 extends usableWhen(
+  self => self.speedBase > 0 && self.strengthBase > 0 && self.intellectBase > 0,
+) {}
+export class Spell_2100013 extends usableWhen(self => self.speedBase > 1) {}
 
 export const heroSpells: SpellTable = {
   200000: Spell_200000,
   [SpellIds.KUANGNU]: KuangNu,
-  200031: lives,
-  200033: lives,
+  200031: Spell_200031,
+  200033: Spell_200031,
   [SpellIds.BQYZ]: Spell_200034,
   200040: Spell_200040,
-  200041: SilentSpell,
-  [SpellIds.WANBINGZHIZHU]: usableWhen(self => self.isInCombo),
-  [SpellIds.JUERIGUICHEN]: usableWhen(self => self.strengthBase >= 4 && self.speedBase >= 4),
-  200072: usableWhen(holdsNoMagic),
-  [SpellIds.CHUANGSHIZHIXI]: usableWhen(self => self.hp > 6),
-  200076: SilentSpell,
-  [SpellIds.FALAOSHENPANG]: usableWhen(self => self.hp > 1),
-  200081: usableWhen(self => self.speed > 0),
+  200041: Spell_200041,
+  [SpellIds.WANBINGZHIZHU]: Spell_200059,
+  [SpellIds.JUERIGUICHEN]: Spell_200068,
+  200072: Spell_200072,
+  [SpellIds.CHUANGSHIZHIXI]: Spell_200073,
+  200076: Spell_200076,
+  [SpellIds.FALAOSHENPANG]: Spell_200077,
+  200081: Spell_200081,
   200086: Spell_200086,
   [SpellIds.STRENGTH_JUEXING]: AttriSpell,
   [SpellIds.INTELLECT_JUEXING]: AttriSpell,
   [SpellIds.SPEED_JUEXING]: AttriSpell,
   200110: Spell_200110,
-  200113: effectiveWhen(owner => owner.hp < 12),
-  2100004: usableWhen(self => self.speedBase > 0),
-  2100006: usableWhen(self => self.speedBase > 0 && self.strengthBase > 0 && self.intellectBase > 0),
-  2100013: usableWhen(self => self.speedBase > 1),
+  200113: Spell_200113,
+  2100004: Spell_2100004,
+  2100006: Spell_2100006,
+  2100013: Spell_2100013,
 }

@@ -69,15 +69,15 @@ export class Spell_10004 extends Spell {
 
 /** Who was forsaken may take over the identity of a leader who fell. */
 export class Spell_10008 extends Spell {
-  private targetFigure = 0
+  private _targetFigure = 0
 
   override parseAskData(datas: readonly number[]): void {
     super.parseAskData()
-    this.targetFigure = datas[0] ?? this.targetFigure
+    this._targetFigure = datas[0] ?? this._targetFigure
   }
 
   override get promptAsking(): string {
-    return StringUtils.Format(this._spellPromptData?.askOperate, word(`ZSZB_FIGURE_${this.targetFigure}`) ?? '')
+    return StringUtils.Format(this._spellPromptData?.askOperate, word(`ZSZB_FIGURE_${this._targetFigure}`) ?? '')
   }
 
   override get selectComplete(): boolean {
@@ -88,6 +88,9 @@ export class Spell_10008 extends Spell {
     this.answer()
   }
 }
+
+/** One attribute becomes another; the tables say all about it. */
+export class Spell_10010 extends Spell {}
 
 /** Shares out the cards that the killing of a leader brought, round by round until the server has enough. */
 export class Spell_10011 extends Spell {
@@ -149,6 +152,6 @@ export const phaseSpells: SpellTable = {
   [SpellIds.SPELL_10007]: Spell_10007,
   [SpellIds.SPELL_10004]: Spell_10004,
   [SpellIds.JICHENG]: Spell_10008,
-  [SpellIds.ATTRIBUTECONVER]: Spell,
+  [SpellIds.ATTRIBUTECONVER]: Spell_10010,
   [SpellIds.ZSZB_ALLOCATE_CARD]: Spell_10011,
 }

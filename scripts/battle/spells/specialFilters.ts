@@ -67,26 +67,31 @@ class PreCombatCardFilter extends CardFilter {
   }
 }
 
-const isHidden = roleThat(role => role.isFaceDown)
-const hasNoFigure = roleThat(role => !role.figure)
+class RoleFilter_100089 extends roleThat(role => role.isFaceDown) {}
+class RoleFilter_NoFigure extends roleThat(role => !role.figure) {}
+class RoleFilter_100123 extends roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN)) {}
+class RoleFilter_200066 extends roleThat(role => role.hasBuff(SpellIds.BUFF_TU)) {}
+class RoleFilter_100044 extends roleThat((role, self) => role.pubCardCount > self.pubCardCount) {}
 
-export const roleFilters: Readonly<Record<number, RoleFilterClass>> = {
-  100089: isHidden,
-  100091: isHidden,
-  [SpellIds.HUNLUANJUEZE]: isHidden,
-  [SpellIds.POJIASHU]: roleThat(role => role.hasBuff(SpellIds.BUFF_HUDUN)),
-  [SpellIds.ZHENDIDANGSHAN]: roleThat(role => role.hasBuff(SpellIds.BUFF_TU)),
-  200096: hasNoFigure,
-  200097: hasNoFigure,
-  [SpellIds.QIANYINGSHESHOU]: roleThat((role, self) => role.pubCardCount > self.pubCardCount),
-  /** A blocked attacker reaches his neighbours only. */
-  [SpellIds.JINGONG_SCENE]: roleThat(
-    (role, self) => !self.hasBuff(SpellIds.BUFF_ZUAI) || BattleMgr.isNeighbor(self.id, role.id),
-  ),
+/** A blocked attacker reaches his neighbours only. */
+class RoleFilter_ZuAi extends roleThat(
+  (role, self) => !self.hasBuff(SpellIds.BUFF_ZUAI) || BattleMgr.isNeighbor(self.id, role.id),
+) {}
+
+export const roleFilterMap: Readonly<Partial<Record<number, RoleFilterClass>>> = {
+  100089: RoleFilter_100089,
+  100091: RoleFilter_100089,
+  [SpellIds.HUNLUANJUEZE]: RoleFilter_100089,
+  [SpellIds.POJIASHU]: RoleFilter_100123,
+  [SpellIds.ZHENDIDANGSHAN]: RoleFilter_200066,
+  200096: RoleFilter_NoFigure,
+  200097: RoleFilter_NoFigure,
+  [SpellIds.QIANYINGSHESHOU]: RoleFilter_100044,
+  [SpellIds.JINGONG_SCENE]: RoleFilter_ZuAi,
   [SpellIds.ZSZB_ALLOCATE_CARD]: RoleFilter_10011,
 }
 
-export const cardFilters: Readonly<Record<number, CardFilterClass>> = {
+export const cardFilterMap: Readonly<Partial<Record<number, CardFilterClass>>> = {
   [SpellIds.ZSZB_ALLOCATE_CARD]: CardFilter_10011,
   [SpellIds.DISCARD]: DiscardFilter,
   [SpellIds.PRECOMBAT]: PreCombatCardFilter,

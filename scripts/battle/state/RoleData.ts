@@ -2,7 +2,7 @@ import { HeroDataMgr } from '#common/HeroDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import { BattleMgr } from './BattleMgr'
 import { followsNumber } from './comboRule'
-import type { RoleRecord } from './RoleSeat'
+import type { RoleRecord, Trait } from './RoleSeat'
 import { RoleSpells } from './RoleSpells'
 
 const { CardCategoryType, CardZoneType, DuelResultType, HeroForceType } = gameconf
@@ -33,6 +33,16 @@ export class RoleData extends RoleSpells {
 
   static create(record: RoleRecord): RoleData {
     return new RoleData(record)
+  }
+
+  protected override changed(trait: Trait): void {
+    super.changed(trait)
+    if (trait === 'hp') this.refreshSpells()
+  }
+
+  /** Some skills have an effect only while their hero is weak. */
+  private refreshSpells(): void {
+    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this)
   }
 
   // The round
@@ -99,7 +109,7 @@ export class RoleData extends RoleSpells {
 
   /** The intellect changed. One hero's makes others stronger. */
   executeAttriChanged(): void {
-    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this)
+    this.refreshSpells()
     if (this.hero_id !== HeroDataMgr.YADIANNA) return
     for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id)
   }

@@ -21,7 +21,8 @@ export function faction(conf: ModeConfRow, seats: readonly Seat[]): Mode {
     // The boss harms everybody, too.
     toughness: () => 1.8,
     *play(battle) {
-      battle.firstSeat = battle.chance.between(1, seats.length)
+      // The boss never begins.
+      battle.firstSeat = battle.chance.between(1, seats.filter(seat => !seat.isBoss).length)
       for (const role of battle.roles) role.isFaceDown = !role.isBoss
       fillPile(battle)
       layOut(battle)

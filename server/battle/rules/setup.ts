@@ -61,12 +61,9 @@ export function open(battle: Battle, hands: ReadonlyMap<Role, readonly number[]>
   }
 }
 
-/** How many cards more whoever begins gets, so that nobody is better off. */
+/** Whoever begins a duel gets a card less, so that nobody is better off. */
 function balance({ mode, roles }: Battle): number {
-  const isDuel = mode.conf.TurnType === gameconf.GameTurnType.GTTRole && roles.length === 2
-  if (isDuel) return -1
-  // He is also the first to show his hidden hero, and everybody's target until the others do.
-  return Number(roles.some(({ isFaceDown }) => isFaceDown))
+  return mode.conf.TurnType === gameconf.GameTurnType.GTTRole && roles.length === 2 ? -1 : 0
 }
 
 function dealFirst(battle: Battle, role: Role, given: readonly number[] = [], more = 0): void {
