@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { isEntry, openStops } from '#features/adventure/map/openStops'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { createGame } from '../../battle/createGame'
+import { SHIELD } from '../../battle/rules/buffs'
 import { playOut } from '../../battle/simulate'
 import { type RunningServer, startServer } from '../../index'
 import type { Player } from '../../Player'
@@ -12,7 +13,7 @@ import { startEvent } from './events'
 import { afterBattle, opponents } from './fight'
 import { eventRow, rules, stageRow, zonesOf } from './places'
 import type { Run } from './Run'
-import { begin, changeDecks, joinParty } from './setOut'
+import { begin, bindSpirit, changeDecks, joinParty } from './setOut'
 import { useOnTheWay } from './supplies'
 import { buyOnTheWay } from './trader'
 
@@ -20,6 +21,7 @@ const { OPENED } = gamedef.OGExpelMapEventInfo.Status
 const { OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType
 const runs = Number(process.env.RUNS ?? 12)
 const FIRST_MAP = 1
+const FIRST_FIGHT = 1121
 /** How well somebody plays who is here for the first time. */
 const PLAYER_SKILL = 0.5
 
@@ -70,7 +72,7 @@ function takeWarCards(run: Run): void {
   }
 }
 
-function battle(run: Run, stage_id: number, event_id: number): void {
+function gameOf(run: Run, event_id: number) {
   const event = eventRow(event_id)!
   const { contestants, settled } = opponents(run, event)
   const best = living(run).sort((a, b) => b.hp - a.hp)[0]!.hero_id
@@ -83,9 +85,13 @@ function battle(run: Run, stage_id: number, event_id: number): void {
     ...settled[one.seat],
   }))
   const seed = run.player.server.chance.between(1, 2 ** 31)
-  const { winners, battle } = playOut(createGame({ mode: rules().GameModeId, seats, seed }))
+  return createGame({ mode: rules().GameModeId, seats, seed })
+}
+
+function battle(run: Run, stage_id: number, event_id: number): void {
+  const { winners, battle } = playOut(gameOf(run, event_id))
   const own = battle.roles[0]!
-  afterBattle(run, stage_id, own, winners!.includes(own), event)
+  afterBattle(run, stage_id, own, winners!.includes(own), eventRow(event_id)!)
 }
 
 /** Whoever has lost somewhere tries another way, if there is one. */
@@ -133,6 +139,22 @@ function party(player: Player, map_id: number): Run {
   }
   return run
 }
+
+test('the spirit who leads a party helps it by the level that he has reached', async () => {
+  const client = await TestClient.login(server.port)
+  const player = server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!
+  const shields = [1, 49, 100].map(level => {
+    server.console(`spirit 1 ${level}`)
+    const hero_spirit_id = Number(Object.keys(player.state.spirits).at(-1))
+    const run = party(player, FIRST_MAP)
+    bindSpirit(player, new cmsg.CReqOGExpelSetHeroSpirit({ map_id: FIRST_MAP, hero_spirit_id }))
+    const game = gameOf(run, FIRST_FIGHT)
+    game.start()
+    while (!game.battle.turn || !game.ask) game.answer(game.waiting[0]!, game.ask!.idea(game.waiting[0]!))
+    return game.battle.roles[0]!.buff(SHIELD)?.stack
+  })
+  expect(shields).toEqual([2, 3, 6])
+})
 
 test.each(
   rows('wsqz', 'OuterGodsExpelMapConf')
