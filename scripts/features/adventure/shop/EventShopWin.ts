@@ -42,7 +42,7 @@ export class EventShopWin extends BaseWindow {
   refreshLabel!: RichText
   private mapId = 0
   private eventId = 0
-  private goods: EventShopItem[] = []
+  private _shopComps: EventShopItem[] = []
   private chosen = 0
   private discount: Discount | null = null
 
@@ -67,17 +67,21 @@ export class EventShopWin extends BaseWindow {
 
   protected override redraw(): void {
     this.discount = discountInUse(this.mapId)
+    this.initShopItems()
+    this.updateChosen()
+    this.updateInUse()
+    this.updateRefreshView()
+  }
+
+  private initShopItems(): void {
     const entries = Object.entries(this.shop?.shop_items ?? {}).sort(([a], [b]) => Number(a) - Number(b))
-    while (this.goods.length < entries.length) this.addGood()
-    this.goods.forEach((good, i) => {
+    while (this._shopComps.length < entries.length) this.addGood()
+    this._shopComps.forEach((good, i) => {
       const entry = entries[i]
       good.node.active = entry !== undefined
       if (entry) good.setData(Number(entry[0]), entry[1].left_count, this.discount?.percent, this.discount?.fixedPrice)
     })
     if (!entries.some(([id]) => Number(id) === this.chosen)) this.chosen = 0
-    this.updateChosen()
-    this.updateInUse()
-    this.updateRefreshView()
   }
 
   private addGood(): void {
@@ -85,7 +89,7 @@ export class EventShopWin extends BaseWindow {
     if (!good) throw new Error('goods have no tile')
     good.node.on('click', () => this.onTouchItem(good))
     this.itemContent.addChild(good.node)
-    this.goods.push(good)
+    this._shopComps.push(good)
   }
 
   private onTouchItem(good: EventShopItem): void {
@@ -95,12 +99,12 @@ export class EventShopWin extends BaseWindow {
   }
 
   private get selected(): EventShopItem | undefined {
-    return this.goods.find(({ shopId, node }) => node.active && shopId === this.chosen)
+    return this._shopComps.find(({ shopId, node }) => node.active && shopId === this.chosen)
   }
 
   private updateChosen(): void {
     const { selected } = this
-    for (const good of this.goods) good.selected = good === selected
+    for (const good of this._shopComps) good.selected = good === selected
     this.praise.active = selected !== undefined
     this.goodName.text = selected?.item?.Name ?? ''
     this.goodDesc.text = selected?.item?.Desc ?? ''

@@ -64,6 +64,15 @@ test('each finished stop opens the road behind it, adds one line and pushes the 
   expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
 })
 
+test('who guards the exit looks like a guard until he falls', async () => {
+  const { zoneMap, finish } = await begin()
+  const exit = zoneMap.zoneEventComps.find(({ conf }) => conf.StageType.includes(2))!
+  const shown = () => [exit.iconSp.picture, exit.statuSp.node.active && exit.statuSp.picture]
+  expect(shown()).toEqual([`adventure/wsqz/stageicon_${exit.conf.IconType}`, false])
+  finish(exit.stageId, 1)
+  expect(shown()).toEqual(['adventure/wsqz/stageicon_2', 'adventure/wsqz/bg_biaoshi_chukou'])
+})
+
 test('the map stops where its edges would leave more than the frame may show', async () => {
   await begin()
   expect([5000, -5000].map(x => checkXPosIsInRect(x, 1600, 2048))).toEqual([294, -528])
