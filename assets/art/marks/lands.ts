@@ -4,7 +4,7 @@ import type { Land } from '../backgrounds/scenery'
 import { alpha, down, inside, plate, stroke, wire } from '../core/brush'
 import { type ForceName, forces, outline } from '../core/palette'
 import { forceHue, relief } from '../things/relief'
-import { forceTone, medal, pictures, type Tone, tag, tones, word } from './looks'
+import { medal, pictures, type Tone, tag, tones, word } from './looks'
 
 const { gold, blue, red, green, purple, grey, teal } = tones
 /** The four lands of the adventure, by number. */
@@ -16,8 +16,10 @@ const lands: [force: ForceName, name: string, sight: Land][] = [
   ['egypt', '埃及', 'pyramid'],
 ]
 
-lands.forEach(([force, name], i) => {
-  pictures({ [`wsqz/land_name_${i}`]: [220, 72, word(name, forceTone(force))] })
+/** Large letters, as on the titles of windows. */
+const lettering = { color: ['#FFF7DC', '#FFD88C', '#E0A44C'], outline: '#140A1C', outlineWidth: 7 }
+lands.forEach(([, name], i) => {
+  pictures({ [`wsqz/land_name_${i}`]: [280, 150, word([...name].join(' '), gold, 0.75, lettering)] })
 })
 
 const stages: Record<string, [name: string, tone: Tone]> = {

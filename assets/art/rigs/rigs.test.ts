@@ -7,6 +7,7 @@ const wanted: Record<string, string[]> = {
   'battle/card_prompt/card_prompt': ['card', 'hero', 'skill', 'skill2'],
   'UI/ydts/ydts': ['animation', 'animation2'],
   'UI/xsgq/leishen': ['animation'],
+  'UI/wsqz/LandId_1/skeleton': ['animation'],
   'UI/xsgq/sunwukong': ['animation'],
   'UI/xsgq/nezha': ['animation'],
   'UI/xsgq/kstz': ['animation', 'hover', 'enter'],

@@ -162,6 +162,15 @@ export default [
     onTheWay(() => opened(landWin, LandWin)),
   ),
   page(
+    'lands_blessing',
+    onTheWay(() =>
+      opened(landWin, LandWin, window => {
+        window.show()
+        window.after(0.5, () => window.landItemContainer.children[0]?.emit('mouse-enter'))
+      }),
+    ),
+  ),
+  page(
     'lands_details',
     onTheWay(() =>
       opened(landWin, LandWin, window => {

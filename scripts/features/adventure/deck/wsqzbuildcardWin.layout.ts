@@ -17,7 +17,7 @@ export default () => {
   const god = sprite('god', { w: 510, h: 680, x: godX, y: -18 }).node
   const force = sprite('force', { w: 48, h: 48, x: -752, y: 314 })
   const heroName = tileName('heroName', { w: 200, size: 40, align: 'left', anchorX: 0, x: -718, y: 314 })
-  const ctrl = listView('ctrl', { w: 488, h: 690, x: listX, y: -6 })
+  const ctrl = listView('ctrl', { w: 470, h: 690, x: listX, y: -6 })
   const { row, ...boxes } = cardFilters({ signs: false })
   const table = altar({ x: altarX, y: -56, scale: 0.96 }, 'popup/buildwin/no_card_bg', 'deck/altar_war')
   const air = node('air')
@@ -74,7 +74,7 @@ export default () => {
     slots: table.root.add(DeckSlots, { places: table.places, air, showsOwnership: false }),
     deckName: table.buildname,
     cardCount: table.cardCount,
-    grid: ctrl.node.add(CardGrid, { ctrl, ...boxes }),
+    grid: ctrl.node.add(CardGrid, { ctrl, ...boxes, scale: 0.9 }),
     saveBtn,
     addAllBtn,
     noCardPromptNode,

@@ -29,7 +29,7 @@ export class LandWin extends BaseWindow {
   landItemContainer!: Node
   landInfoNode!: Node
   landBg!: RuntimeImg
-  landName!: Label
+  landNameBg!: RuntimeImg
   landDescLabel!: Label
   bonus!: BonusPanel
   /** Over the land under the pointer. */
@@ -116,9 +116,9 @@ export class LandWin extends BaseWindow {
     this._selectedLandId = landId
     this.landItemContainer.active = false
     this.landInfoNode.active = true
-    const { Name = '', Desc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
+    const { Desc = '' } = WSQZDataMgr.getLandData(landId) ?? {}
     this.landBg.load(`wsqz/land_bg_${landId}`, true)
-    this.landName.text = [...Name].join(' ')
+    this.landNameBg.load(`wsqz/land_name_${landId}`)
     this.landDescLabel.text = twoLines(Desc)
     this.bonus.show(landId)
     this.landSpellTip.node.active = false

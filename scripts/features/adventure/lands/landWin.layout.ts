@@ -1,6 +1,6 @@
 import { label, layout, node, richText, sprite } from '#engine'
 import { barPart, behind, cover, framed, fullScreen, hold, listView } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold, panel } from '#ui/look/look'
+import { backdrop, color, commonButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { bonusPanel } from './bonusPanel.pieces'
 import { columns } from './columns.pieces'
@@ -48,16 +48,7 @@ export default () => {
     countLabel,
   )
   const { root: rank, listCtrl, noRankNode, handle } = ranking()
-  const landName = label('landName', {
-    font: 'serif',
-    bold: true,
-    size: 112,
-    gradient: gold,
-    outline: 6,
-    anchorX: 0,
-    x: left,
-    y: 226,
-  })
+  const landName = sprite('landNameBg', { w: 280, h: 150, anchorX: 0, x: left - 10, y: 226 }).node
   const desc = { size: 21, lineHeight: 36, align: 'left', outline: 2 } as const
   const landDescLabel = label('landDescLabel', { ...desc, anchorX: 0, x: left + 4, y: 108 })
   const bonus = bonusPanel({ x: 536, y: 40 })
@@ -78,7 +69,7 @@ export default () => {
     landItemContainer,
     landInfoNode,
     landBg: landBg.add(RuntimeImg),
-    landName,
+    landNameBg: landName.add(RuntimeImg),
     landDescLabel,
     bonus,
     landSpellTip,

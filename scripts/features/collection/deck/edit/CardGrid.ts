@@ -27,6 +27,8 @@ export class CardGrid extends Component {
   toggles!: ToggleGroup
   tagBox!: ComboBox
   qualityBox!: ComboBox
+  /** Of the cards. */
+  scale = 1
   /** Comes before all others. */
   firstCard = 0
   /** Cards that were found on the way, in place of the player's collection. */
@@ -38,7 +40,8 @@ export class CardGrid extends Component {
   open(draft: DeckDraft, recommended: ReadonlySet<number>): void {
     this.draft = draft
     this.recommended = recommended
-    this.ctrl.initListCtrl(154, 210, isNotchScreen() ? 30 : 12, 20)
+    const { scale } = this
+    this.ctrl.initListCtrl(154 * scale, 210 * scale, isNotchScreen() ? 30 : 12, 20)
     this.tagBox.init(words_ch.build_tagName, choices('build_tagtype_'))
     this.qualityBox.init(words_ch.build_qualityName, choices('quality_'))
     for (const { node } of [this.tagBox, this.qualityBox]) node.on('selectedChanged', this.filterCard, this)
@@ -84,6 +87,7 @@ export class CardGrid extends Component {
     view.showOwnstatu = this.found === null
     view.cardId = cardId
     view.isPlayAnimation = true
+    node.scale = this.scale
     this.mark(view)
     node.on('touch-end', () => this.node.emit('card', view), this)
     return node
