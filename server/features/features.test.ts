@@ -184,15 +184,19 @@ test('friends see each other come and go', async () => {
   const theirs = stateOf(other).user.user_id
   stateOf().friends = { [theirs]: 1 }
   game.player(theirs)!.state.friends = { [id]: 1 }
+  /** Those whom the server plays come and go in between. */
+  const next = async () => {
+    for (;;) {
+      const { datas } = await client.next(cmsg.CNotifyUpdateFriendGameStatus)
+      const found = datas.find(each => each.user_id === theirs)
+      if (found) return found.user_status
+    }
+  }
   client.forget(cmsg.CNotifyUpdateFriendGameStatus)
   other.socket.close()
-  expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
-    { user_id: theirs, user_status: gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE },
-  ])
+  expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE)
   await TestClient.login(server.port, '13900000002')
-  expect((await client.next(cmsg.CNotifyUpdateFriendGameStatus)).datas).toMatchObject([
-    { user_id: theirs, user_status: gamedef.UserGameStatus.USER_GAME_STATUS_FREE },
-  ])
+  expect(await next()).toBe(gamedef.UserGameStatus.USER_GAME_STATUS_FREE)
 })
 
 test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {
