@@ -41,6 +41,8 @@ export class ActSevenDayItem extends Component {
     this.bg.picture = isLock ? 'quests/day_locked' : 'quests/day'
     this.day.color = isLock ? colors.locked : selected ? colors.selected : colors.open
     this.lock.active = isLock
+    // Beside the lock.
+    this.day.node.x = isLock ? 12 : 0
     this.redPoint.active = !isLock && UserDataMgr.activityData.isSevenDayRedByDay(this.curDay)
   }
 }

@@ -17,7 +17,7 @@ export class ActSevenLoginRewardItem extends GiftCard {
 
   updateQuestStatus(): void {
     this.show(this.questId)
-    if (this.state === 'claimable') this.hint.color = claimColor
+    if (this.state === 'claimable') this.labStatus.color = claimColor
   }
 
   set select(isSelected: boolean) {
@@ -27,7 +27,7 @@ export class ActSevenLoginRewardItem extends GiftCard {
   /** Of the gifts that wait, the next one says when it comes. */
   set isTomorrowReward(isNext: boolean) {
     if (!isNext) return
-    this.hint.text = words_ch.click_tomorrow_reward
-    this.hint.color = tomorrowColor
+    this.labStatus.text = words_ch.click_tomorrow_reward
+    this.labStatus.color = tomorrowColor
   }
 }

@@ -11,10 +11,10 @@ const hintColors: Record<ClaimState, number> = { waiting: 0xc9d4f6, claimable: 0
 export class GiftCard extends Component {
   title!: Label
   /** Behind a gift that can be taken. */
-  glow!: Node
+  effNode!: Node
   bg!: Sprite
   rewards!: RewardTiles
-  hint!: Label
+  labStatus!: Label
   mask!: Node
   canGet!: Node
   questId = 0
@@ -30,13 +30,13 @@ export class GiftCard extends Component {
     this.rewards.show(Reward, state === 'claimed')
     this.rewards.enableInfo = !isReady
     this.bg.picture = isReady ? 'gifts/day_ready' : 'gifts/day'
-    this.glow.active = this.canGet.active = isReady
+    this.effNode.active = this.canGet.active = isReady
     this.mask.active = state === 'claimed'
-    this.hint.color = hintColors[state]
-    this.hint.text = { waiting: waits, claimable: words_ch.click_get_reward, claimed: words_ch.btn_buy2 }[state]
+    this.labStatus.color = hintColors[state]
+    this.labStatus.text = { waiting: waits, claimable: words_ch.click_get_reward, claimed: words_ch.btn_buy2 }[state]
   }
 
-  claim(): void {
+  clickGetReward(): void {
     if (this.state === 'claimable') WebSocketMgr.instance.ReqQuestReward(this.questId)
   }
 }
