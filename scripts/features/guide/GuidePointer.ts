@@ -21,7 +21,7 @@ export class GuidePointer extends Component {
   hand!: Node
   private direction = 0
 
-  show({ clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
+  startPlayFocus({ clickAnimateType, animateScale, arrowDirection = 0 }: GuideConfRow): void {
     this.node.active = true
     this.light.node.active = true
     this.light.node.scale = (animateScale || 100) / 100
@@ -47,7 +47,7 @@ export class GuidePointer extends Component {
   }
 
   /** The hand stands beside the target and points at it. */
-  pointAt({ x, y, w, h }: Box, [dx = 0, dy = 0]: readonly number[] = []): void {
+  layoutArrow({ x, y, w, h }: Box, [dx = 0, dy = 0]: readonly number[] = []): void {
     const { node, hand } = this
     node.x = x + dx
     node.y = y + dy

@@ -171,14 +171,14 @@ export class GuidePromptView extends Component {
     if (row.dialog || !row.keepDialog) this.dialog.speak(row)
     target.activeTimingGuide(this.timingId)
     if (!target.node.parent) return
-    this.pointer.show(row)
+    this.pointer.startPlayFocus(row)
     this.pointer.light.node.active = row.clickAnimateType === ClickAnimateType.CIRCLE
     this.update()
   }
 
   override update(): void {
     const { target, pointer } = this
-    if (target?.node.shown && pointer.node.active) pointer.pointAt(boxOf(target.node, this.node))
+    if (target?.node.shown && pointer.node.active) pointer.layoutArrow(boxOf(target.node, this.node))
   }
 
   hideTimingGuide(advance = false, back = false): void {

@@ -113,7 +113,7 @@ export class GuideView extends Component {
   }
 
   private mark(row: GuideConfRow, target: Node): void {
-    this.pointer.show(row)
+    this.pointer.startPlayFocus(row)
     if (row.clickAreaType !== ClickAreaType.node || !target.parent) return
     this.lifted = new LiftedNode(target, target.parent, this.node, 1)
     // Before it does what it does, and perhaps is gone.
@@ -139,7 +139,7 @@ export class GuideView extends Component {
     if (side) this.operateDialogView.standBeside(box, side, row.promptPosOffset)
     const isRound = row.clickAreaType === ClickAreaType.circle
     const radius = row.clickArea?.radius ?? 0
-    this.pointer.pointAt(isRound ? { ...box, w: radius, h: radius } : box, this.offsetOf(row, box))
+    this.pointer.layoutArrow(isRound ? { ...box, w: radius, h: radius } : box, this.offsetOf(row, box))
     if (!side && this.pointer.hand.active) this.giveWayTo(boxOf(this.pointer.hand, this.node))
     this.maskNode.x = box.x
     this.maskNode.y = box.y
