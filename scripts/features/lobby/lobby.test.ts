@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { FunctionId } from '#common/enums'
+import { LocalDataMgr } from '#common/LocalDataMgr'
 import { UserConfMgr } from '#common/UserConfMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
@@ -9,6 +11,7 @@ import { gameconf, gamedef } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { FocusGuide } from './FocusGuide'
 import type { LobbyScene } from './LobbyScene'
 
 const everybody = { user: { level: 30, guide_step: 9999 } }
@@ -202,4 +205,23 @@ test('who was written to during a battle sees so in the lobby until he opens the
   expect(isMarked()).toBe(true)
   world.tap('social/chat')
   expect(isMarked()).toBe(false)
+})
+
+test('one thing at a time shines for a newcomer: his journey, then the tickets that he holds, then a match', async () => {
+  const where = () => scenes.root.find('focus')?.parent?.name
+  const dots = () => scenes.root.getDeep(FocusGuide)!.dots.filter(({ node }) => node.find('warning')?.active).length
+  const first = await startLobby({ user: { level: 4, guide_step: 9999 } })
+  first.world.advance(1)
+  expect([where(), dots()]).toEqual([`function${FunctionId.RookieJourney}`, 0])
+  const items = [new gamedef.Item({ item_id: 4777779, count: 5 })]
+  const { world } = await startLobby({ user: { level: 6, guide_step: 9999 }, items })
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.guide_xslc, 1, true)
+  scenes.root.getDeep(FocusGuide)!.checkFocusGuide()
+  world.advance(1)
+  expect([where(), dots() > 0]).toEqual(['recruit', true])
+  world.tap('trade/recruit')
+  WinMgr.clear()
+  scenes.root.getDeep(FocusGuide)!.checkFocusGuide()
+  world.advance(1)
+  expect(where()).toBe('match')
 })
