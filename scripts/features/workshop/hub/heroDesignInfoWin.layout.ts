@@ -9,7 +9,7 @@ const textX = -46
 const words = { size: 21, lineHeight: 34, maxWidth: 500, color: color.text, anchorX: 0, anchorY: 1, x: textX } as const
 
 export default () => {
-  const heroImg = sprite('hero', { w: 400, h: 533, x: -300, y: -6 }).node.add(RuntimeImg)
+  const heroImg = sprite('hero', { w: 400, h: 533, x: -300, y: -34 }).node.add(RuntimeImg)
   const force = sprite('force', { w: 40, h: 40 })
   const heroName = Object.assign(tileName('heroName', { size: 34 }), { fit: 'grow' })
   const name = layout('name', { gapX: 10, anchorX: 0, x: textX, y: 226 }, force, heroName)

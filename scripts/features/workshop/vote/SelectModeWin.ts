@@ -4,11 +4,14 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import { Button, type Node, sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WorkShopDataMgr } from '../data/WorkShopDataMgr'
 
 const box = { w: 224, h: 280 }
+/** Pictures leave room for it. */
+const nameY = -104
 /** The frame is this much up and to the left of the picture. */
 const FRAME_SHIFT = 5
 
@@ -31,7 +34,8 @@ export class SelectModeWin extends BaseWindow {
     for (const id of modeIds) {
       const mode = ModeDataMgr.getModeByid(id)
       if (!mode) continue
-      const picture = this.container.addChild(sprite(`mode_${id}`, box).node)
+      const name = Object.assign(tileName('name', { w: box.w - 20, y: nameY }), { text: mode.Name })
+      const picture = this.container.addChild(sprite(`mode_${id}`, box, name).node)
       const img = picture.add(RuntimeImg, { decRefImmidiate: true, isEnableFit: true })
       img.load(`mode/mode_${mode.ResId}`)
       picture.add(Button)
