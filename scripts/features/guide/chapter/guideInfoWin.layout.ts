@@ -2,9 +2,12 @@ import { Align, Button, label, node, Skeleton, sprite } from '#engine'
 import { GuideInfoWin } from '#features/guide/chapter/GuideInfoWin'
 import { GuideTabItem } from '#features/guide/chapter/GuideTabItem'
 import { hold, section } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gold, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+
+const table = ['slot', 'sun', 'light'].map(name => `battle/table/${name}`)
+const seats = ['battle/seat/foot', 'gameborder/800005', 'hero/100037', 'hero/13', 'hero/52']
 
 /** Everything that is read lies right of whoever teaches. */
 const column = { x: 400, w: 600 }
@@ -52,6 +55,8 @@ export default () => {
     start,
     setting,
     skip,
+    // The table stands when the player has read what the battle is about.
+    reserve('popup/bg_battle', ...table, ...seats),
   )
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   const parts = { heroSpine, ...tabs, infoImg, lbtitle, introNode, startSpine, skipNode: skip.node }

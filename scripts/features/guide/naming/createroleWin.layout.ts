@@ -5,6 +5,17 @@ import { backdrop, commonButton, gold, reserve, roundButton } from '#ui/look/loo
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
+/** What the next window shows. */
+const firstChapter = [
+  'guide/start',
+  'guide/bg_bgView',
+  'guide/guideinfo_1',
+  'guide/clouds',
+  'hero_fullscreen/13',
+  'popup/bg_guideinfo',
+  'bg/sun',
+  ...['1_selected', '2_normal', '3_normal'].map(tab => `guidescene/battle_guide/guide_tab_${tab}`),
+]
 const whole = { left: 0, right: 0, top: 0, bottom: 0 }
 
 export default () => {
@@ -49,15 +60,7 @@ export default () => {
   greeting!.node.y = -172
   call!.node.y = createBtn.node.y
   for (const light of [greeting!, call!]) uiContainer.node.addChild(light.node, 0)
-  const root = node(
-    'createroleWin',
-    {},
-    bg,
-    gods!.node,
-    content,
-    vedioContent,
-    reserve('guide/start', 'guide/bg_bgView', 'guide/guideinfo_1', 'guide/clouds', 'hero_fullscreen/13'),
-  )
+  const root = node('createroleWin', {}, bg, gods!.node, content, vedioContent, reserve(...firstChapter))
   root.add(Align, whole)
   const ctrl = root.add(VideoPlayerCtrl, { videoPlayer: film })
   const window = root.add(CreateroleWin, {
