@@ -58,19 +58,20 @@ export class LadderPanel extends Component {
     GameCore.oldLadder = null
   }
 
-  /** Shows what the last notice changed; answers whether that is another rank, which may need other decks. */
-  onUpdateLadder({ ladderType }: ModeChoice): boolean {
+  /** Shows what the last notice changed, unless it was told of a season that is over. */
+  onUpdateLadder({ ladderType, seasonId }: ModeChoice): void {
     const news = UserDataMgr.ladderData.getNotifiedLadderData(ladderType)
-    if (!news) return false
-    const isOther = news.rank !== this.currentRank
-    if (isOther) {
+    if (news?.season_id === seasonId) this.showChange(news)
+    UserDataMgr.ladderData.setLadderData(ladderType)
+  }
+
+  private showChange(news: gamedef.LadderData): void {
+    if (news.rank !== this.currentRank) {
       const change = this.currentRank > news.rank ? RankChange.Fell : RankChange.Rose
       this.currentRank = news.rank
       this.updateLadderView(news, change)
     } else this.rankView.updateStars(news)
     this.ladderWinStreak.setWinStreakData(news.winning_streak)
-    UserDataMgr.ladderData.setLadderData(ladderType)
-    return isOther
   }
 
   // Its protection
@@ -82,13 +83,13 @@ export class LadderPanel extends Component {
     const box = this.ladderProtect
     box.updateItem()
     const isOn = UserDataMgr.ladderData.isUseProtect(record.ladder_type) ?? false
+    box.updateBtnProtect(isOn)
     const usesCards = StringUtils.Format(words_ch.ladderscore_protecting_item, box.count)
     if (row.Protection) {
       box.interactable = record.star > row.TotalStar
       if (record.star === row.TotalStar) return words_ch.ladderscore_protecting
       return isOn && box.count > 0 ? usesCards : ''
     }
-    box.updateBtnProtect(isOn)
     box.interactable = record.total_score > (GameCore.globalData.LadderProtectScore ?? 0)
     if (record.total_score <= (GameCore.globalData.LadderProtectScore ?? 0)) {
       return words_ch.ladderscore_protecting_item_prompt

@@ -266,7 +266,10 @@ test.each([
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, { open_ladder_score_protect: { [LT1V1]: on } })
   expect(world.find('condition') ? world.texts('condition').join() : '').toContain(line)
   expect(!!world.find('condition')).toBe(line !== '')
-  expect(world.need('protection').need(LadderProtectComp).interactable).toBe(canUse)
+  const { interactable, chectBox } = world.need('protection').need(LadderProtectComp)
+  expect(interactable).toBe(canUse)
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, { open_ladder_score_protect: { [LT1V1]: false } })
+  expect(chectBox.selected).toBe(false)
 })
 
 test('a refused protection is not shown as on', async () => {

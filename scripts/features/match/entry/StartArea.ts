@@ -115,14 +115,6 @@ export class StartArea extends Component {
     this.startMatchBtn.interactable = this.decksAreComplete
   }
 
-  onSettingData(): void {
-    const { season, ladderType, record } = this.choice
-    if (!season) return
-    const isOn = this.decksAreComplete && !!UserDataMgr.ladderData.isUseProtect(ladderType)
-    this.ladder.ladderProtect.updateBtnProtect(isOn)
-    if (record && this.decksAreComplete) this.condition(this.ladder.updateLadderProtectView(record))
-  }
-
   // Tournaments
 
   updateCompetitionStart(): void {

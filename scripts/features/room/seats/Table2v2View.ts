@@ -32,11 +32,11 @@ export class Table2v2View extends TableBaseView {
 
   /** The switch has turned already; what the server refuses turns it back. */
   private onReply({ error_code }: cmsg.CRespTableModifySetting): void {
-    if (error_code) this.redraw()
+    if (error_code) this.updateView()
   }
 
-  override redraw(): void {
-    super.redraw()
+  override updateView(): void {
+    super.updateView()
     const { isFixedSeat, selfIsHost } = TableDataMgr.instance
     this.lock.active = isFixedSeat
     this.toggle.setQuietly(isFixedSeat)

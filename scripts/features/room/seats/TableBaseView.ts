@@ -20,20 +20,20 @@ export abstract class TableBaseView extends Component {
 
   /** Before that the seats do not know their numbers. */
   override start(): void {
-    this.redraw()
+    this.updateView()
   }
 
   /** The host's seconds to start; -1 ends them. */
   onWait(seconds: number): void {
     this.startBy = seconds < 0 ? 0 : performance.now() + seconds * 1000
-    this.redraw()
+    this.updateView()
   }
 
-  redraw(): void {
+  updateView(): void {
     const table = TableDataMgr.instance
     const last = lastUnreadySeat(table)
     for (const item of this.itemPlayer) {
-      item.redraw(table.tableInfo?.user_info.find(({ seat }) => seat === item.seat) ?? null)
+      item.initData(table.tableInfo?.user_info.find(({ seat }) => seat === item.seat) ?? null)
       item.startBy = item.isHost ? this.startBy : 0
       // All others need no reminder.
       item.isWaitedFor = item.seat === last

@@ -76,12 +76,13 @@ export class TablePlayerItem extends Component {
   // Who sits here
 
   /** Shows who has the seat, or whether somebody may take it. */
-  redraw(user: cmsg.CNotifyTableInfo.TableUser | null): void {
+  initData(user: cmsg.CNotifyTableInfo.TableUser | null): void {
     const info = user?.user_info ?? null
     const hasChanged = info?.user_id !== this.data?.user_info?.user_id
     this.data = info && user
     if (hasChanged) {
       this._oncePop = true
+      this.isWaitedFor = false
       this.menu?.hide()
       this.bubble?.hide()
     }

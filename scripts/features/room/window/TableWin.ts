@@ -138,12 +138,12 @@ export class TableWin extends BaseWindow {
   protected override redraw(): void {
     const table = TableDataMgr.instance
     if (!table.tableInfo) return
-    this.view.redraw()
+    this.view.updateView()
     this.deck.showCommonDeck()
     this.spectatorView.node.active = table.tableInfo.setting?.is_spectate_allowed ?? false
     this.spectatorList?.updateBtnStatu()
     this.btnRoomSetting.active = table.selfIsHost
-    this.updateStart()
+    this.updateBtnStatu()
   }
 
   private checkDeck(): void {
@@ -168,6 +168,10 @@ export class TableWin extends BaseWindow {
     if (wait_time > 0) this.view.onWait(wait_time)
     if (!this.isNeedDialog || !TableDataMgr.instance.selfIsHost || TableDataMgr.isSpectator) return
     this.isNeedDialog = false
+    this.showHostConfirm()
+  }
+
+  private showHostConfirm(): void {
     this.ask(words_ch.table_host_kick, () => this.onClickStartMatch())
   }
 
@@ -177,7 +181,7 @@ export class TableWin extends BaseWindow {
 
   // Start
 
-  private updateStart(): void {
+  private updateBtnStatu(): void {
     const table = TableDataMgr.instance
     const isComplete = UserDataMgr.deckData.isCommonDeckComplete
     const { isSpectator } = TableDataMgr
