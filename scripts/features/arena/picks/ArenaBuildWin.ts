@@ -88,12 +88,12 @@ export class ArenaBuildWin extends BaseWindow {
     this.titleLabel.text = words_ch.arena_selectcard
     this.promptLabel.text = words_ch.arena_selectcard_prompt
     const cards = run.wait_select_build_card?.card_ids ?? []
-    if (deck.isFilled) offers.replaceCards(cards)
+    if (deck.isFilled) offers.playBurnout(cards)
     else offers.showCards(cards)
-    this.showDeck(base)
+    this.showBuildCard(base)
   }
 
-  private showDeck({ build_cards }: gamedef.ArenaBaseData): void {
+  private showBuildCard({ build_cards }: gamedef.ArenaBaseData): void {
     this.deck.show(build_cards, ModeDataMgr.getArenaDataByModeId(this.modeId)?.BuildCardCount ?? 0)
   }
 
@@ -158,14 +158,14 @@ export class ArenaBuildWin extends BaseWindow {
     if (!base || !this.isComplete) return
     this.offers.shines = false
     this.confirmBtn.interactable = false
-    this.showDeck(base)
+    this.showBuildCard(base)
     this.after(lastLook, () => this.gather())
   }
 
   private gather(): void {
     const { deck, deskAniNode } = this
     this.offers.clear()
-    const cards = deck.row.node.children.flatMap(node => node.get(BuildCardComp) ?? [])
+    const cards = deck.deckContent.node.children.flatMap(node => node.get(BuildCardComp) ?? [])
     deskAniNode.setCardImg = cards.map(({ img }) => img.picture)
     deskAniNode.node.scale = deck.node.scale
     deskAniNode.node.active = true

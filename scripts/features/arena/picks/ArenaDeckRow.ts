@@ -7,12 +7,12 @@ const size = { w: 154, h: 210 }
 
 /** The picked cards, and a place for each one that is missing. */
 export class ArenaDeckRow extends Component {
-  row!: Layout
+  deckContent!: Layout
   /** By place: the card that has flashed there. */
   private readonly flashed: number[] = []
 
   get isFilled(): boolean {
-    return this.row.node.children.length > 0
+    return this.deckContent.node.children.length > 0
   }
 
   show(cards: readonly number[], count: number): void {
@@ -26,7 +26,7 @@ export class ArenaDeckRow extends Component {
     if (!node) return
     const card = node.need(BuildCardComp)
     Object.assign(card, { showOwnstatu: false, enableTip: true, cardId: id })
-    this.row.node.addChild(node)
+    this.deckContent.node.addChild(node)
     if (this.flashed.includes(id)) return
     this.flashed[place] = id
     EfeMgr.playEffOnce(EfeMgr.jjc_card_selected, node)
@@ -35,11 +35,11 @@ export class ArenaDeckRow extends Component {
   private addPlace(place: number, isNext: boolean): void {
     const number = label('number', { text: String(place + 1), font: 'serif', bold: true, size: 44, color: 0x56648c })
     const light = isNext && sprite('next', { picture: 'arena/next' })
-    this.row.node.addChild(sprite('place', { picture: 'arena/place', ...size }, light, number).node)
+    this.deckContent.node.addChild(sprite('place', { picture: 'arena/place', ...size }, light, number).node)
   }
 
   clear(): void {
-    for (const node of [...this.row.node.children]) {
+    for (const node of [...this.deckContent.node.children]) {
       if (node.get(BuildCardComp)) GameCore.returnBuildCardNode(node)
       else node.destroy()
     }

@@ -15,7 +15,7 @@ const burning = 0.5
 
 /** What the player may pick one of: gods at first, then cards. Emits 'picked' (offer) on its node. */
 export class ArenaOffers extends Component {
-  row!: Layout
+  selectContent!: Layout
   /** Cards of the better qualities shine. */
   shines = true
   private chosen: HeroOffer | CardOffer | null = null
@@ -29,7 +29,7 @@ export class ArenaOffers extends Component {
   }
 
   private get cardOffers(): CardOffer[] {
-    return this.row.node.children.flatMap(node => node.get(CardOffer) ?? [])
+    return this.selectContent.node.children.flatMap(node => node.get(CardOffer) ?? [])
   }
 
   private get cards(): BuildCardComp[] {
@@ -38,7 +38,7 @@ export class ArenaOffers extends Component {
 
   showHeroes(ids: readonly number[]): void {
     this.clear()
-    this.row.gapX = gaps.heroes
+    this.selectContent.gapX = gaps.heroes
     for (const id of ids) {
       const offer = this.add('prefabs/win/arena/heroOffer')?.need(HeroOffer)
       if (!offer) return
@@ -50,7 +50,7 @@ export class ArenaOffers extends Component {
 
   showCards(ids: readonly number[]): void {
     this.clear()
-    this.row.gapX = gaps.cards
+    this.selectContent.gapX = gaps.cards
     for (const id of ids) {
       const offer = this.add('prefabs/win/arena/cardOffer')?.need(CardOffer)
       const node = GameCore.getBuildCardNode()
@@ -62,7 +62,7 @@ export class ArenaOffers extends Component {
   }
 
   /** The old cards burn before the new ones come. */
-  replaceCards(ids: readonly number[]): void {
+  playBurnout(ids: readonly number[]): void {
     const { cards } = this
     if (!cards.length) {
       this.showCards(ids)
@@ -78,7 +78,7 @@ export class ArenaOffers extends Component {
     const opacity = node.get(Opacity) ?? node.add(Opacity)
     opacity.value = 0
     tween(opacity).to(fade, { value: 255 }).start()
-    return this.row.node.addChild(node)
+    return this.selectContent.node.addChild(node)
   }
 
   private choose(offer: HeroOffer | CardOffer): void {
@@ -92,7 +92,7 @@ export class ArenaOffers extends Component {
   clear(): void {
     this.chosen = null
     for (const card of this.cards) GameCore.returnBuildCardNode(card.node)
-    this.row.node.destroyChildren()
+    this.selectContent.node.destroyChildren()
   }
 }
 register('ArenaOffers', ArenaOffers)

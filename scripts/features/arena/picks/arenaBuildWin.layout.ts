@@ -30,10 +30,10 @@ function gathering() {
 
 export default () => {
   const bg = backdrop('background')
-  const row = layout('offered')
-  const offers = node('offers', { y: 62, scale: 1.4 }, row).add(ArenaOffers, { row })
-  const slots = layout('slots', { gapX: 6 })
-  const deck = node('deck', deckPlace, slots).add(ArenaDeckRow, { row: slots })
+  const selectContent = layout('offered')
+  const offers = node('offers', { y: 62, scale: 1.4 }, selectContent).add(ArenaOffers, { selectContent })
+  const deckContent = layout('slots', { gapX: 6 })
+  const deck = node('deck', deckPlace, deckContent).add(ArenaDeckRow, { deckContent })
   const { root: god, hero } = heroTile('god', { x: -712, y: -342, scale: 0.68 })
   const titleLabel = label('title', { font: 'serif', bold: true, size: 33, gradient: gold, outline: 2.5, y: 16 })
   const promptLabel = label('prompt', { size: 17, color: color.ice, y: -22 })

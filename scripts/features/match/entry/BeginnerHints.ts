@@ -26,8 +26,8 @@ export class BeginnerHints {
   private readonly mark = new FocusMark()
   private lesson: Lesson | null = null
 
-  update({ modeId, ladderType, record }: ModeChoice, places: Places): void {
-    this.clear()
+  updateFocus({ modeId, ladderType, record }: ModeChoice, places: Places): void {
+    this.clearFocus()
     const user = GameCore.myUserData.baseInfo
     if (ModeDataMgr.isNormal(modeId) && user) {
       if (!user.is_beginner_mode_finished) {
@@ -57,10 +57,10 @@ export class BeginnerHints {
   finish(lesson: Lesson): void {
     if (this.lesson !== lesson) return
     LocalDataMgr.setStrogeValueByKey(lesson, 1, true)
-    this.clear()
+    this.clearFocus()
   }
 
-  clear(): void {
+  clearFocus(): void {
     this.lesson = null
     this.mark.clear()
   }

@@ -23,7 +23,7 @@ import { BeginnerHints } from './BeginnerHints'
 import type { CasualPanel } from './CasualPanel'
 import type { DeckStrip } from './DeckStrip'
 import type { LadderPanel } from './LadderPanel'
-import { ModeChoice, targetLadderMode } from './ModeChoice'
+import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
 import { CompetitionPanel, ModePanel } from './ModePanel'
 import { ModeTab } from './ModeTab'
 import type { SeasonPreview } from './SeasonPreview'
@@ -178,17 +178,17 @@ export class LadderWin extends BaseWindow {
       GameCore.NOTIFY_LADDER_UPDATE,
     )
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.comeBack, this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onNotifyReconnect, this)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onStartMatch, this)
-    socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this)
+    socket.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onNotifyLeave, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMPREPARE, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.redrawSoon, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUPDATELADDERSCOREPROTECTSETTING, this.onSettingData, this)
   }
 
   /** The rank in a tournament does not come with the player's other data. */
-  private comeBack(): void {
+  private onNotifyReconnect(): void {
     this.selectMode()
     if (this.choice.competitionId) UserDataMgr.competitionData.getMyRank()
   }
@@ -198,7 +198,7 @@ export class LadderWin extends BaseWindow {
     const { modeId, competitionId, mode, season } = choice
     this.season = choice.record?.season_id ?? 0
     this.hidePanels()
-    this.hints.update(choice, {
+    this.hints.updateFocus(choice, {
       start: this.startArea.startMatchBtn.node,
       challenge: this.xsslNode,
       ladderDeck: this.ladderDeckBtn,
@@ -380,10 +380,10 @@ export class LadderWin extends BaseWindow {
       else socket.ReqTeamPrepare(!teamData.getMember(userId)?.is_prepare)
       return
     }
-    let modeId = targetLadderMode(choice.modeId)
+    let modeId = checkTargetLadderMode(choice.modeId)
     if (modeId === ModeDataMgr.NORMAL_MODE_1V1 && baseInfo && !baseInfo.is_beginner_mode_finished) {
       modeId = ModeDataMgr.GUIDE_MODE
-      this.hints.clear()
+      this.hints.clearFocus()
     }
     socket.ReqMatch(choice.competitionId || choice.seasonId, modeId)
   }
@@ -446,7 +446,7 @@ export class LadderWin extends BaseWindow {
   }
 
   /** The tutorial asks again for the start. */
-  private onLeaveMatch(): void {
+  private onNotifyLeave(): void {
     this.redrawSoon()
     const { guideData } = UserDataMgr
     if (!guideData.isFinishAll) guideData.gotoPrev()

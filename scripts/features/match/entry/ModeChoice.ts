@@ -47,7 +47,7 @@ export class ModeChoice {
 }
 
 /** The 1v1 ladder is played in the mode of the player's rank. */
-export function targetLadderMode(modeId: number): number {
+export function checkTargetLadderMode(modeId: number): number {
   if (!ModeDataMgr.isLadder1v1(modeId)) return modeId
   const own = UserDataMgr.ladderData.getLadderDataCurrentSeason(gameconf.LadderType.LT1V1)
   return (own && ModeDataMgr.getLadderScoreByRank(own.rank || 1)?.TargetMode1v1) || modeId

@@ -7,8 +7,8 @@ import type { CommonBtn } from '#ui/controls/CommonBtn'
 /** Over a start button: how long the player is punished for refused matches. */
 export class PunishTip extends Component {
   startBtn!: CommonBtn
-  text!: RichText
-  countdown!: Label
+  punishLabel!: RichText
+  punishCountdown!: Label
 
   static get isPunished(): boolean {
     return UserDataMgr.instance.punishRemain > 0
@@ -19,8 +19,8 @@ export class PunishTip extends Component {
     this.node.active = isPunished
     this.startBtn.labelActive = !isPunished
     if (!isPunished) return
-    this.text.text = words_ch.ladder_punish_tips
-    this.countdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.instance.punishRemain, false)
+    this.punishLabel.text = words_ch.ladder_punish_tips
+    this.punishCountdown.text = DateUtils.countdownFormatToMinutes(UserDataMgr.instance.punishRemain, false)
   }
 }
 register('PunishTip', PunishTip)

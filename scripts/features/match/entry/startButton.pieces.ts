@@ -7,8 +7,13 @@ const size = { w: 360, h: 104 }
 /** The button that starts a search, and what lies over it while the player is punished for refused matches. */
 export function startButton(text: string) {
   const startBtn = commonButton('start', { text, ...size, size: 42 })
-  const words = richText('text', { size: 17, align: 'center', y: 28 })
-  const countdown = label('countdown', { size: 40, bold: true, color: color.text, y: -14 })
-  const root = sprite('punished', { picture: 'kit/button_off', ...size, active: false }, words, countdown).node
-  return { startBtn, punish: root.add(PunishTip, { startBtn, text: words, countdown }) }
+  const punishLabel = richText('text', { size: 17, align: 'center', y: 28 })
+  const punishCountdown = label('countdown', { size: 40, bold: true, color: color.text, y: -14 })
+  const root = sprite(
+    'punished',
+    { picture: 'kit/button_off', ...size, active: false },
+    punishLabel,
+    punishCountdown,
+  ).node
+  return { startBtn, punish: root.add(PunishTip, { startBtn, punishLabel, punishCountdown }) }
 }

@@ -37,7 +37,10 @@ export class HelpWin extends BaseWindow {
   override show(modeId = 0): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    const { count, path, left } = pagesOf(modeId)
+    this.initPageView(pagesOf(modeId))
+  }
+
+  private initPageView({ count, path, left }: Pages): void {
     this.prevNode.active = count > 1
     this.nextNode.active = count > 1
     this.pageComp.node.on('pageChanged', this.onPagechanged, this)

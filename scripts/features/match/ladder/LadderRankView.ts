@@ -13,7 +13,7 @@ export enum RankChange {
 /** The emblem of a league with the stars of the rank below it. */
 export class LadderRankView extends Component {
   emblem!: RuntimeSpine
-  stars!: LadderStars
+  ladderStars!: LadderStars
   /** One star with a number, in place of the arc. */
   topStar!: Node
 
@@ -26,15 +26,15 @@ export class LadderRankView extends Component {
   showStars(standing: Standing, change = RankChange.None): void {
     const isTop = standing.rank >= TOP_RANK
     this.topStar.active = isTop
-    this.stars.container.active = !isTop
+    this.ladderStars.container.active = !isTop
     if (isTop) {
       this.updateStars(standing)
       return
     }
-    this.stars.maxCount = starsToFill(standing.rank)
-    if (change === RankChange.None) this.stars.count = starsWithin(standing)
+    this.ladderStars.maxCount = starsToFill(standing.rank)
+    if (change === RankChange.None) this.ladderStars.count = starsWithin(standing)
     else {
-      this.stars.count = change === RankChange.Rose ? 0 : this.stars.maxCount
+      this.ladderStars.count = change === RankChange.Rose ? 0 : this.ladderStars.maxCount
       this.updateStars(standing)
     }
   }
@@ -42,7 +42,7 @@ export class LadderRankView extends Component {
   /** Stars were won or lost within the rank. */
   updateStars(standing: Standing): void {
     const stars = starsWithin(standing)
-    if (standing.rank < TOP_RANK) this.stars.updateCurrentCount(stars)
+    if (standing.rank < TOP_RANK) this.ladderStars.updateCurrentCount(stars)
     else this.topStar.child('count')!.need(Label).text = `x${stars}`
   }
 }

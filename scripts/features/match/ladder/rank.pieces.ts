@@ -15,7 +15,7 @@ export function starArc(radius: number, starSize: number): LadderStars {
 export function rankView(name: string, size: number, plate: Node, props: NodeProps = {}): LadderRankView {
   const emblem = node('emblem', { scale: size })
   emblem.add(Skeleton)
-  const stars = starArc(232 * size, 84 * Math.sqrt(size))
+  const ladderStars = starArc(232 * size, 84 * Math.sqrt(size))
   const count = label('count', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, anchorX: 0, x: 46 })
   const topStar = node(
     'topStar',
@@ -23,9 +23,9 @@ export function rankView(name: string, size: number, plate: Node, props: NodePro
     sprite('star', { picture: 'popup/ladder/start', w: 88, h: 88 }),
     count,
   )
-  return node(name, props, emblem, plate, stars, topStar).add(LadderRankView, {
+  return node(name, props, emblem, plate, ladderStars, topStar).add(LadderRankView, {
     emblem: emblem.add(RuntimeSpine),
-    stars,
+    ladderStars,
     topStar,
   })
 }

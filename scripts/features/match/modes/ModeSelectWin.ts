@@ -7,7 +7,7 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { targetLadderMode } from '../entry/ModeChoice'
+import { checkTargetLadderMode } from '../entry/ModeChoice'
 import { ModeSelectComp } from './ModeSelectComp'
 
 /** The open modes of a group as cards, and the ways into a room. */
@@ -20,6 +20,10 @@ export class ModeSelectWin extends BaseWindow {
   override show(filter: ModeFilterType): void {
     super.show()
     AudioMgr.inst.playUIOpen()
+    this.initModesView(filter)
+  }
+
+  private initModesView(filter: ModeFilterType): void {
     for (const id of ModeDataMgr.getModeIdsByFilter(filter)) {
       const mode = ModeDataMgr.getModeByid(id)
       if (!mode || mode.IsHide || mode.IsAllowCreateTable) continue
@@ -32,13 +36,13 @@ export class ModeSelectWin extends BaseWindow {
     if (!card) return
     card.need(ModeSelectComp).modeId = modeId
     this.ctrl.addItem(card)
-    card.on('click', () => this.choose(modeId), this)
+    card.on('click', () => this.onTouch(modeId), this)
     if (modeId === ModeDataMgr.NORMAL_MODE_1V1) UserDataMgr.guideData.checkAndAddGuide(card, GuideStepId.match5_2)
   }
 
-  private choose(modeId: number): void {
+  private onTouch(modeId: number): void {
     AudioMgr.inst.playClick()
-    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, targetLadderMode(modeId))
+    WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, checkTargetLadderMode(modeId))
   }
 
   /** Also when the window above closes. */

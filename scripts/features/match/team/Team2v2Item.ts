@@ -62,6 +62,8 @@ export class Team2v2Item extends Component {
     if (user.title_data) this.titleImg.load(getTitleIconPath(user.title_data.id))
     else this.titleImg.unLoad()
     const rank = ModeDataMgr.getLadderScoreByStar(Math.trunc(user.ladder_score / 100))
+    this.rankIcon.node.active = !!rank
+    this.rankNameIcon.node.active = !!rank
     if (rank) {
       this.rankIcon.picture = `popup/ladder/ladder_s_${rank.MainRank}`
       this.rankNameIcon.picture = `popup/ladder/rank_${rank.Rank}`
@@ -76,9 +78,10 @@ export class Team2v2Item extends Component {
     return UserDataMgr.ladderData.getLadderDataCurrentSeason(LT2V2)?.winning_streak ?? 0
   }
 
-  set showsRank(shown: boolean) {
-    this.rankIcon.node.active = shown
-    this.rankNameIcon.node.active = shown
+  /** Where no ladder is played, until somebody else is shown. */
+  hideRank(): void {
+    this.rankIcon.node.active = false
+    this.rankNameIcon.node.active = false
   }
 
   // What he says

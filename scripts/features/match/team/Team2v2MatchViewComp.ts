@@ -23,7 +23,8 @@ export class Team2v2MatchViewComp extends Component {
     const { leaderUserInfo, member, modeId } = UserDataMgr.teamData
     this.hostComp.initData(leaderUserInfo ?? null)
     this.memberComp.initData(member ?? null)
-    for (const slot of [this.hostComp, this.memberComp]) slot.showsRank = ModeDataMgr.isLadder(modeId)
+    if (ModeDataMgr.isLadder(modeId)) return
+    for (const slot of [this.hostComp, this.memberComp]) slot.hideRank()
   }
 }
 register('Team2v2MatchViewComp', Team2v2MatchViewComp)
