@@ -176,6 +176,7 @@ export default [
       opened(landWin, LandWin, window => {
         window.show()
         window.onTouchItem(1)
+        window.after(0.5, () => window.clickSwitch())
       }),
     ),
   ),

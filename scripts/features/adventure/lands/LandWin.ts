@@ -20,6 +20,8 @@ const { RLTOGExpelLandProgress } = gameconf.RankingListType
 const slide = 0.2
 /** Between the ranking and the edge of the screen. */
 const rankMargin = 24
+/** The handle lies on the edge of the ranking, and stops at that of the screen. */
+const handle = { x: 168, least: -160 }
 
 /** The lands of the campaign; each has a view of its own with its blessings and with those who got furthest there. */
 export class LandWin extends BaseWindow {
@@ -34,8 +36,9 @@ export class LandWin extends BaseWindow {
   bonus!: BonusPanel
   /** Over the land under the pointer. */
   landSpellTip!: LandSpellTipComp
-  /** The ranking, with the handle that stays in sight. */
   rankNode!: Node
+  /** The handle of the ranking, which stays in sight. */
+  switchNode!: Node
   noRankNode!: Node
   listCtrl!: ListViewCtrl
   countLabel!: Label
@@ -132,12 +135,22 @@ export class LandWin extends BaseWindow {
   }
 
   private setRankClose(isClose: boolean, isAnimated = true): void {
-    const { rankNode } = this
+    const { rankNode, switchNode } = this
     const x = isClose ? -rankNode.width - rankMargin : 0
+    const follow = () => {
+      switchNode.x = Math.max(rankNode.x + handle.x, handle.least)
+    }
+    // Beside the notch of a phone its edge would still be seen.
+    const settle = () => Object.assign(rankNode, { active: !isClose })
     this._isRankClose = isClose
     stopTweens(rankNode)
-    if (isAnimated) tween(rankNode).to(slide, { x }, 'sineInOut').start()
-    else rankNode.x = x
+    rankNode.active = true
+    if (isAnimated) tween(rankNode).to(slide, { x }, 'sineInOut', follow).call(settle).start()
+    else {
+      rankNode.x = x
+      follow()
+      settle()
+    }
   }
 
   clickEnterMap(): void {

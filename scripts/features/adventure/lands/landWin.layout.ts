@@ -15,7 +15,7 @@ function ranking() {
   const head = { size: 17, color: color.label, y: 302 }
   const listCtrl = listView('listCtrl', { w: 304, h: 574, y: -10 }, { itemWidth: 296, itemHeight: 68, spacingy: 8 })
   const noRankNode = label('noRank', { text: '暂无排行', size: 22, color: color.label }).node
-  const handle = sprite('handle', { picture: 'kit/round_laurel-crown', w: 60, h: 60, x: 196 }).node
+  const handle = sprite('switchNode', { picture: 'kit/round_laurel-crown', w: 60, h: 60 }).node
   const root = panel(
     'rankNode',
     rankSize,
@@ -24,7 +24,6 @@ function ranking() {
     label('map', { text: '进度', ...head, anchorX: 1, x: columns.map }),
     listCtrl,
     noRankNode,
-    handle,
   )
   return { root, listCtrl, noRankNode, handle }
 }
@@ -56,7 +55,7 @@ export default () => {
   const landInfoNode = node(
     'landInfo',
     {},
-    hold('left', node('leftNode', { x: -610, y: -16 }, rank)),
+    hold('left', node('leftNode', { x: -610, y: -16 }, rank, handle)),
     landName,
     landDescLabel,
     bonus,
@@ -74,6 +73,7 @@ export default () => {
     bonus,
     landSpellTip,
     rankNode: rank.node,
+    switchNode: handle,
     noRankNode,
     listCtrl,
     countLabel,

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { gameconf } from '#schema/messages'
+import { startLobby } from '#test/scenes'
+import { WinMgr } from '#ui/windows/WinMgr'
+
+test('who got furthest in a land waits at the edge of the screen until the handle is tapped', async () => {
+  const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
+  server.tell(ProtoBufId.CMSG_CRESPRANKLIST, {
+    ranking_list_type: gameconf.RankingListType.RLTOGExpelLandProgress,
+    param1: 1,
+    rank_datas: [{ rank: 1, nickname: '云中君', score: 2 }],
+    is_finish: true,
+  })
+  world.advance(0.5)
+  world.tap('landItemContainer/landItem')
+  world.advance(0.5)
+  expect(world.texts('landWin')).not.toContain('云中君')
+  world.tap('leftNode/switchNode')
+  world.advance(0.5)
+  expect(world.texts('rankNode')).toEqual(expect.arrayContaining(['云中君', '青丘旧道']))
+  expect(server.sent.filter(({ name }) => name === 'CReqRankList')).toHaveLength(1)
+})
