@@ -15,7 +15,7 @@ test('who got furthest in a land waits at the edge of the screen until the handl
     is_finish: true,
   })
   world.advance(0.5)
-  world.tap('landItemContainer/landItem')
+  world.tap(world.need('landItemContainer').children[0]!)
   world.advance(0.5)
   expect(world.texts('landWin')).not.toContain('云中君')
   world.tap('leftNode/switchNode')
