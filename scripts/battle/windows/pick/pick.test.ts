@@ -51,6 +51,19 @@ test('when the time is over the chosen hero goes into battle with his deck', asy
   expect(requests()).toMatchObject([{ hero_id: 2, deck_id: 5, src_role_id: 1 }])
 })
 
+test('the seconds stand still while the server waits for who reads a lesson', async () => {
+  const { window, requests } = await startPick({ decks: [common, own(5, 2)] })
+  const pass = (seconds: number) => {
+    for (let i = 0; i < seconds; i++) GameCore.emit(GameCore.SECOND_TICK)
+    return window.countdownLabel.num
+  }
+  const left = pass(2)
+  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, true)
+  expect(pass(60)).toBe(left)
+  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, false)
+  expect([pass(1), requests()]).toEqual([left - 1, []])
+})
+
 test('on the common tab a hero keeps his own deck; the others can be taken instead', async () => {
   const { window } = await startPick({ decks: [common, own(5, 2), own(6, 2)] })
   const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
