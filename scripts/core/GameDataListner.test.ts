@@ -184,14 +184,15 @@ test('the daily shop sells one thing at a time', () => {
   expect([held?.[5]?.left_count, held?.[12]?.left_count]).toEqual([1, 9])
 })
 
-test('a player changes his seat: he sits once, on the new one', () => {
+test('a player changes his seat: he leaves it and sits once, on the new one', () => {
   const table = TableDataMgr.instance
   const user_info = [{ user_info: { user_id: 5 }, seat: 1 }]
   table.tableInfo = new cmsg.CNotifyTableInfo({ table_id: 3, user_info })
+  const left = hear(GameCore.UPDATE_TABLE_LEAVE)
   const moved = hear(GameCore.UPDATA_TABLE_CHANGE_SEAT)
   socket.tell(ProtoBufId.CMSG_CNOTIFYTABLECHANGESEAT, { user_id: 5, to_seat: 3 })
   socket.tell(ProtoBufId.CMSG_CNOTIFYTABLECHANGESEAT, { user_id: 99, to_seat: 2 })
-  expect(moved).toHaveLength(1)
+  expect([left, moved.length]).toEqual([[[1]], 1])
   expect(table.tableInfo?.user_info.map(({ seat }) => seat)).toEqual([3])
 })
 

@@ -12,11 +12,11 @@ const table = TableDataMgr.instance
 function onChangeSeat({ user_id, to_seat }: cmsg.CNotifyTableChangeSeat): void {
   const user_info = table.getTableUserInfo(user_id)
   if (!user_info) return
+  table.leave(user_id)
   user_info.seat = to_seat
-  GameCore.emit(
-    GameCore.UPDATA_TABLE_CHANGE_SEAT,
-    new cmsg.CNotifyTableOtherJoin({ user_info, table_id: table.tableId }),
-  )
+  const join = new cmsg.CNotifyTableOtherJoin({ user_info, table_id: table.tableId })
+  table.onNotifyTalbeJoin(join)
+  GameCore.emit(GameCore.UPDATA_TABLE_CHANGE_SEAT, join)
 }
 
 function onSpectatorEnter({ spectator }: cmsg.CNotifyTableSpectatorEnter): void {

@@ -3,7 +3,6 @@ import { GameCore } from '#core/GameCore'
 import type { Notices } from '#core/Notices'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
-import { gamedef } from '#schema/messages'
 
 /** The player has sent him away, or lost him in a reshape. */
 function remove(spiritId: number): void {
@@ -35,8 +34,9 @@ export const spiritNotices: Notices = {
     GameCore.emit(GameCore.NOTIFY_UPDATENEWSPIRIT, spirit, spirit_id)
   },
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: notice => {
-    UserDataMgr.spiritData.questData ??= new gamedef.HeroSpiritQuest()
-    mergeQuests(UserDataMgr.spiritData.questData, notice, ({ quest_id }) => quest_id)
+    const { questData } = UserDataMgr.spiritData
+    if (!questData) return
+    mergeQuests(questData, notice, ({ quest_id }) => quest_id)
     GameCore.emit(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
   },
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: ({ treasury }) => {

@@ -101,14 +101,18 @@ describe('owned spirits', () => {
     expect(UserDataMgr.spiritData.spirit.map(({ id }) => id)).toEqual([73])
   })
 
-  test('a quest that is deleted and told again comes last; the first notice needs no record', async () => {
+  test('a quest that is deleted and told again comes last; news before the data of the login are dropped', async () => {
     const server = await begin()
     logIn({ data_types: [] })
+    const news = hear(GameCore.NOTIFY_SPIRITQUEST_UPDATE)
     const told = (quests: number[], more = {}) =>
       server.tell(ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE, {
         quests: quests.map(quest_id => ({ quest_id })),
         ...more,
       })
+    told([3])
+    expect([UserDataMgr.spiritData.questData, news]).toEqual([null, []])
+    UserDataMgr.spiritData.questData = new gamedef.HeroSpiritQuest()
     told([3, 4, 5], { free_refresh_count: 1 })
     expect(UserDataMgr.spiritData.questFreeRefreshCount).toBe(1)
     told([4], { delete_quest_ids: [4] })
