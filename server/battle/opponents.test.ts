@@ -5,15 +5,17 @@ import { strengths } from './computer/player'
 import { shortened, skillFor } from './opponents'
 
 const { GRTWin } = gameconf.GameResultType
+/** In seconds since 1970; the season of that year. */
+const [IN_SEASON, SEASON] = [Date.UTC(2026, 5) / 1000, 3]
 const [CASUAL, LADDER, ARENA, LESSON] = [3, 2, 4, 13]
 
 /** A contest of one player, who has won so often and has come so far. */
 function contest(mode: number, { victories = 0, rank = 1, arenaWins = 0 } = {}) {
   const state = {
     records: Array(victories).fill({ result: GRTWin }),
-    ladders: [{ ladder_type: 1, season_id: 0, rank }],
+    ladders: [{ ladder_type: 1, season_id: SEASON, rank }],
   }
-  const player = { state, server: { now: 0 } }
+  const player = { state, server: { now: IN_SEASON } }
   return { mode: modeOf(mode)!, contestants: [{ player, total_win_count: arenaWins }, { total_win_count: 0 }] } as never
 }
 
@@ -25,12 +27,9 @@ test('lessons are easy, each victory brings better foes, and who has come far in
   expect([3, 7].map(arenaWins => skillFor(contest(ARENA, { arenaWins })))).toEqual([strengths.good, strengths.hard])
 })
 
-test('only the first battles are short, and only where nothing is at stake', () => {
+test('only the first battles and those of the lowest ranks are short, and never in the arena', () => {
   const isShort = (...told: Parameters<typeof contest>) => 'hp' in shortened(contest(...told), 1)
-  expect([isShort(CASUAL), isShort(CASUAL, { victories: 3 }), isShort(LADDER), isShort(ARENA)]).toEqual([
-    true,
-    false,
-    false,
-    false,
-  ])
+  expect([isShort(CASUAL), isShort(CASUAL, { victories: 3 })]).toEqual([true, false])
+  expect([isShort(LADDER, { victories: 9 }), isShort(LADDER, { rank: 4 })]).toEqual([true, false])
+  expect(isShort(ARENA)).toBe(false)
 })

@@ -11,16 +11,27 @@ const NEWCOMER = 0.2
 const RANKS = { good: 7, hard: 15 }
 const ARENA_WINS = { good: 3, hard: 7 }
 
-/** First battles are short: something is decided before anybody loses patience. */
+/** First battles are short: something is decided before anybody loses patience. So are those of the lowest ranks. */
 const FIRST_BATTLES = 3
 const FIRST_LIFE = 0.45
+const FIRST_RANKS = 3
+const FIRST_RANKS_LIFE = 0.6
 
-/** The hit points of a hero in somebody's first battles; nothing afterwards, and where more is at stake. */
-export function shortened({ mode, contestants }: Contest, hero: number): { hp?: number } {
-  const isFirst = contestants.every(({ player }) => !player || player.state.records.length < FIRST_BATTLES)
+const rankOf = (player: Player, mode: Contest['mode']) => ladderOf(player, mode.LadderType)?.rank ?? 0
+
+/** The part of their hit points that everybody has in somebody's first battles. */
+function lifeIn({ mode, contestants }: Contest): number {
+  if (mode.RuleType !== gameconf.GameRuleType.GRT1v1 || mode.ArenaType) return 1
+  const areAll = (isNew: (player: Player) => boolean) => contestants.every(({ player }) => !player || isNew(player))
+  if (mode.LadderType) return areAll(player => rankOf(player, mode) <= FIRST_RANKS) ? FIRST_RANKS_LIFE : 1
+  return areAll(({ state }) => state.records.length < FIRST_BATTLES) ? FIRST_LIFE : 1
+}
+
+/** The hit points of a hero in somebody's first battles; nothing afterwards. */
+export function shortened(contest: Contest, hero: number): { hp?: number } {
   const row = conf.heroes.get(hero)
-  const isDuel = mode.RuleType === gameconf.GameRuleType.GRT1v1 && !mode.LadderType && !mode.ArenaType
-  return row && isFirst && isDuel ? { hp: Math.round(row.Hp * FIRST_LIFE) } : {}
+  const life = lifeIn(contest)
+  return row && life < 1 ? { hp: Math.round(row.Hp * life) } : {}
 }
 
 /** As good as the people whom they meet, who therefore win about half: each victory brings better ones. */
@@ -38,6 +49,6 @@ export function skillFor({ mode, contestants }: Contest): number {
     count >= hard ? strengths.hard : count >= good ? strengths.good : adapted(players)
   if (mode.IsTimingGuide || mode.RuleType === gameconf.GameRuleType.GRTBeginnerChallenge) return strengths.mild
   if (mode.ArenaType) return reached(Math.max(...contestants.map(each => each.total_win_count)), ARENA_WINS)
-  const rank = Math.max(0, ...players.map(player => ladderOf(player, mode.LadderType)?.rank ?? 0))
+  const rank = Math.max(0, ...players.map(player => rankOf(player, mode)))
   return mode.LadderType ? reached(rank, RANKS) : adapted(players)
 }
