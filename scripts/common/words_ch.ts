@@ -573,6 +573,7 @@ export const words_ch = {
   hit_undefended: '{0}打出{1}张【进攻】，你只有{2}张【防守】',
   turn_next: '，接下来轮到你',
   turn_wait: '，再过<color=#FFCE6E>{0}</color>位轮到你',
+  turn_seconds: '（约{0}秒）',
   turn_fallen: '你已<color=#FF6B6B>阵亡</color>，战斗仍在继续',
   triggerMultiSpell_actionInfo: '<color=#FFC046>{0}</color>正在考虑从<color=#FFC046>{1}</color>中选择一个使用',
 
