@@ -8,7 +8,7 @@ import { GameCore } from '#core/GameCore'
 import { app, assets, scenes } from '#engine'
 import { PaintWorkers } from '#engine/render/paintWorkers'
 import { Stage } from '#engine/render/stage'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { gamedef } from '#schema/messages'
 import { fonts } from '../bundles/fonts'
 import type { Page } from './page'
@@ -41,7 +41,7 @@ await stage.start()
 const folders = ['prefabs', 'adventure', 'workshop', 'config']
 await Promise.all(folders.map(folder => new Promise(done => assets.loadDir(folder, done))))
 await Promise.all([...launchTables, 'workshop' as const].map(table => new Promise(done => JsonUtil.load(table, done))))
-indexTables()
+parseConfData()
 GameCore.isNative = address.searchParams.get('native') === '1'
 GameCore.serverTimeStamp = Math.floor(Date.now() / 1000)
 GameCore.myUserData.baseInfo = new gamedef.UserInfoForClient({

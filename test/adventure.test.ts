@@ -1,7 +1,7 @@
 // A whole run of the adventure, as the client asks for it and the server answers.
 import { expect, test } from 'vitest'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
@@ -18,7 +18,7 @@ const { SBPTItem } = gameconf.ShopBuyPriceType
 
 test('at each step of a run the client holds the same as the server', async () => {
   const server = await startLive({ seed: 5 })
-  indexTables()
+  parseConfData()
   const player = server.game.player(await enter('13700000001'))!
   const { state } = player
   const client = WebSocketMgr.instance

@@ -5,7 +5,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { deliveryOf } from '#features/activity/charge/deliveries'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gameconf } from '#schema/messages'
 import { enter, startLive } from './liveServer'
@@ -31,7 +31,7 @@ test('a month of a new player: everything can be reached and taken, and no dot s
   let now = +new Date('2026-03-02 12:00')
   const server = await startLive({ clock: () => now, pace: 0.02 })
   vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()
-  indexTables()
+  parseConfData()
   await enter('13912349999')
   server.console('level 40')
   const client = WebSocketMgr.instance

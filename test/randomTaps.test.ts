@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import '#assets/art/index'
 import { GameCore } from '#core/GameCore'
 import { app, Button, input, loop, type Node, scenes, view } from '#engine'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { clearWorld, load } from './harness'
 import { enter, startLive } from './liveServer'
 
@@ -53,7 +53,7 @@ test.each([1, 2])('wherever it is tapped, the game goes on (%i)', { timeout }, a
   await startLive()
   clearWorld()
   await load()
-  indexTables()
+  parseConfData()
   vi.mocked(GameCore.loadScene).mockRestore()
   vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
   GameCore.isNative = seed % 2 === 0

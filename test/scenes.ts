@@ -4,7 +4,7 @@ import { GameCore } from '#core/GameCore'
 import { GameDataListner } from '#core/GameDataListner'
 import type { ServerStatus } from '#core/serverStatus'
 import { TableDataMgr } from '#core/TableDataMgr'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg, gamedef, Init } from '#schema/messages'
 import type { GameSocket } from './gameSocket'
@@ -36,7 +36,7 @@ async function prepare(scene: string, options?: StartOptions): Promise<GameSocke
   // On a busy machine it takes so long that a connected client would miss the server's answer.
   await load()
   shipTables()
-  indexTables()
+  parseConfData()
   const server = await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
   hearServer()
   GameCore.isNative = options?.touch ?? false

@@ -2,7 +2,7 @@ import '#assets/art/index'
 import { JsonUtil } from '#common/JsonUtil'
 import { GameCore } from '#core/GameCore'
 import { assets, loop, Node, scenes } from '#engine'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import type { cmsg, Init } from '#schema/messages'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { type StartOptions, start, type World } from './harness'
@@ -34,7 +34,7 @@ async function loadPrefabs(): Promise<void> {
 /** A scene with nothing in it but a layer for tips; the widgets' prefabs, the shipped tables and a player are there. */
 export async function startWidgets(player?: Init<cmsg.CNotifyUserData>, options?: StartOptions): Promise<World> {
   shipTables()
-  indexTables()
+  parseConfData()
   await newDevice(JsonUtil.get('global_conf')!.GlobalConf[0])
   await loadPrefabs()
   const world = await start(options)

@@ -15,6 +15,8 @@ export interface LobbyButton {
   isOn?(): boolean
   /** A word below the picture, new every second. */
   note?(): string
+  /** Counts down below the picture to this second of the server's clock, then the button goes. Infinite for what stays. */
+  endTime?(): number
   press(): void
   /** Leads out of the game's windows: what the lobby still has to tell goes on. */
   keepsPopups?: boolean

@@ -14,8 +14,8 @@ export class ConfirmHotWin extends Component {
   cancelLabel!: Label
   confirmLabel!: Label
   content!: RichText
-  private confirmData: ConfirmBtnData | null = null
-  private cancelData: ConfirmBtnData | null = null
+  private _confirmData: ConfirmBtnData | null = null
+  private _cancelData: ConfirmBtnData | null = null
 
   show(
     text: string,
@@ -26,29 +26,33 @@ export class ConfirmHotWin extends Component {
   ) {
     this.node.active = true
     this.content.text = dialogText(text)
-    this.confirmData = confirm ?? { btnName: words_ch.confirm }
-    this.cancelData = cancel ?? null
+    this._confirmData = confirm ?? { btnName: words_ch.confirm }
+    this._cancelData = cancel ?? null
     this.closeBtn.active = showClose
     this.title.node.active = showTitle
     this.titleLine.active = showTitle
-    this.cancel.active = this.cancelData !== null
-    this.cancelLabel.text = this.cancelData?.btnName ?? ''
-    this.confirmLabel.text = this.confirmData.btnName
-    this.btnLayout.node.width = dialogRowWidth(this.cancelData ? 2 : 1)
+    this.updateView()
+  }
+
+  private updateView(): void {
+    this.cancel.active = this._cancelData !== null
+    this.cancelLabel.text = this._cancelData?.btnName ?? ''
+    this.confirmLabel.text = this._confirmData?.btnName ?? ''
+    this.btnLayout.node.width = dialogRowWidth(this._cancelData ? 2 : 1)
     this.btnLayout.apply()
   }
 
   onConfirm(): void {
-    this.answer(this.confirmData)
+    this.answer(this._confirmData)
   }
 
   onCancel(): void {
-    this.answer(this.cancelData)
+    this.answer(this._cancelData)
   }
 
   /** Without a question to say no to, closing means that the player has read it. */
   onClose(): void {
-    this.answer(this.cancelData ?? this.confirmData)
+    this.answer(this._cancelData ?? this._confirmData)
   }
 
   private answer(chosen: ConfirmBtnData | null): void {

@@ -36,8 +36,8 @@ export function compareVersions(local: string, remote: string): number {
 
 /** Replaces the game's files by newer ones through the app's assets manager. */
 export class HotUpdate {
-  private assetsMgr: AssetsManager | null = null
-  private state = State.None
+  private _assetsMgr: AssetsManager | null = null
+  private _state = State.None
   private readonly storagePath: string
 
   constructor(
@@ -46,13 +46,13 @@ export class HotUpdate {
   ) {
     this.storagePath = `${platform.writablePath()}hotupdate_storage`
     if (!platform.manifest) return
-    this.assetsMgr = platform.createManager(platform.manifest, this.storagePath, (local, remote) => {
+    this._assetsMgr = platform.createManager(platform.manifest, this.storagePath, (local, remote) => {
       console.log(`客户端版本: ${local}, 当前最新版本: ${remote}`)
       LocalDataMgr.setStrogeValueByKey(LocalDataMgr.VERSION, local)
       this.options.OnVersionInfo(local, remote)
       return compareVersions(local, remote)
     })
-    this.assetsMgr.onVerify((file, entry) => this.isIntact(file, entry))
+    this._assetsMgr.onVerify((file, entry) => this.isIntact(file, entry))
   }
 
   private isIntact(file: string, entry: ManifestEntry): boolean {
@@ -70,26 +70,26 @@ export class HotUpdate {
   }
 
   checkUpdate(): void {
-    const manager = this.assetsMgr
+    const manager = this._assetsMgr
     if (!manager?.isInited() || !manager.localManifest().isLoaded()) {
       console.log('加载本地 manifest 失败 ...')
-      this.failed(UpdateEvent.ERROR_NO_LOCAL_MANIFEST, true)
+      this._onUpdateFailed(UpdateEvent.ERROR_NO_LOCAL_MANIFEST, true)
       return
     }
-    manager.onEvent(notice => this.onEvent(notice))
-    this.state = State.Check
+    manager.onEvent(notice => this._hotUpdateCallBack(notice))
+    this._state = State.Check
     manager.checkUpdate()
   }
 
   hotUpdate(): void {
-    if (!this.assetsMgr) return
-    this.assetsMgr.onEvent(notice => this.onEvent(notice))
-    this.state = State.Update
+    if (!this._assetsMgr) return
+    this._assetsMgr.onEvent(notice => this._hotUpdateCallBack(notice))
+    this._state = State.Update
     console.log('HotUpdate 开始热更')
-    this.assetsMgr.update()
+    this._assetsMgr.update()
   }
 
-  private onEvent(notice: UpdateNotice): void {
+  private _hotUpdateCallBack(notice: UpdateNotice): void {
     const { code, message } = notice
     console.log('HotUpdate Code:', UpdateEvent[code], message)
     switch (code) {
@@ -100,30 +100,30 @@ export class HotUpdate {
         this.options.OnNeedToUpdate(code)
         break
       case UpdateEvent.UPDATE_PROGRESSION:
-        if (this.state === State.Update) this.options.OnUpdateProgress(notice)
+        if (this._state === State.Update) this.options.OnUpdateProgress(notice)
         break
       case UpdateEvent.UPDATE_FINISHED:
-        this.finished()
+        this._onUpdateFinished()
         break
       case UpdateEvent.ASSET_UPDATED:
         break
       case UpdateEvent.ERROR_DOWNLOAD_MANIFEST:
       case UpdateEvent.ERROR_NO_LOCAL_MANIFEST:
-        this.failed(code, true)
+        this._onUpdateFailed(code, true)
         break
       default:
-        this.failed(code, false)
+        this._onUpdateFailed(code, false)
     }
   }
 
-  private failed(code: UpdateEvent, mayGoOn: boolean): void {
-    this.assetsMgr?.onEvent(null)
+  private _onUpdateFailed(code: UpdateEvent, mayGoOn: boolean): void {
+    this._assetsMgr?.onEvent(null)
     this.options.OnUpdateFailed(code, mayGoOn)
   }
 
   /** The update's folders go first, so that the app finds the new files when it starts again. */
-  private finished(): void {
-    const manager = this.assetsMgr!
+  private _onUpdateFinished(): void {
+    const manager = this._assetsMgr!
     manager.onEvent(null)
     const paths = this.platform.searchPaths()
     for (const path of manager.localManifest().searchPaths()) if (!paths.includes(path)) paths.unshift(path)

@@ -38,11 +38,11 @@ export class InitRes {
   start(): void {
     this.view.loadResProgress(0)
     ProtoBufId.Init()
-    this.load(jobs)
+    this.loadCommon(jobs)
   }
 
   /** Without one of these the game cannot run, so what failed is loaded again when the player says so. */
-  private load(wanted: readonly Job[]): void {
+  private loadCommon(wanted: readonly Job[]): void {
     const failed: Job[] = []
     let open = wanted.length
     for (const job of wanted) {
@@ -51,19 +51,19 @@ export class InitRes {
         else failed.push(job)
         if (--open > 0) return
         if (failed.length === 0) this.openLogin()
-        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.load(failed))
+        else this.view.askRetry(failed.map(({ name }) => name).join(', '), () => this.loadCommon(failed))
       })
     }
   }
 
   private openLogin(): void {
-    indexTables()
+    parseConfData()
     GameCore.loadScene('loginscene')
   }
 }
 
 /** Each manager indexes its table once; the order matters, later ones read earlier ones. */
-export function indexTables(): void {
+export function parseConfData(): void {
   const conf = JsonUtil.get('global_conf')!
   GameCore.globalData = conf.GlobalConf[0]!
   GameCore.initGlobalData(conf.ErrorConf, conf.AnnounceConfig)

@@ -2,7 +2,7 @@
 import { vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { loop, type Node, view } from '#engine'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -82,7 +82,7 @@ export async function staleWindows(windows: readonly Opened[]): Promise<string[]
   const server = await startLive({ pace: 0.02, clock: () => now })
   clearWorld()
   await load()
-  indexTables()
+  parseConfData()
   vi.mocked(GameCore.loadScene).mockRestore?.()
   vi.spyOn(GameCore.res, 'loadRemote').mockResolvedValue({})
   GameCore.isNative = true

@@ -1,8 +1,6 @@
-import { DateUtils } from '#common/DateUtils'
 import { FunctionId, WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import type { Feature } from '#core/Feature'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
@@ -23,12 +21,11 @@ function takeCards({ month_card, week_card }: cmsg.CNotifyUserData): void {
   if (week_card) UserDataMgr.activityData.updateWeekInfo(week_card)
 }
 
-/** What is left of the offer that the player has just earned; some have no end. */
-function offerSeconds(): number {
+/** When the offer that the player has just earned is over; some have no end. */
+function offerEnd(): number {
   const { activityData } = UserDataMgr
   const offer = activityData.tiggerGiftShop?.shop_items[activityData.hasTiggerGift()]
-  if (!offer) return 0
-  return offer.end_time ? Math.max(0, offer.end_time - GameCore.serverTimeStamp) : Number.POSITIVE_INFINITY
+  return offer ? offer.end_time || Number.POSITIVE_INFINITY : 0
 }
 
 function platformGiftWaits(): boolean {
@@ -104,8 +101,8 @@ export default {
       order: 7,
       text: '推送礼包',
       functionId: FunctionId.PUSH_NOTIFICATION_BUNDLE,
-      isOn: () => offerSeconds() > 0,
-      note: () => (Number.isFinite(offerSeconds()) ? DateUtils.countdownFormatToDate(offerSeconds()) : ''),
+      isOn: () => UserDataMgr.activityData.hasTiggerGift() > 0,
+      endTime: offerEnd,
       press: () => void WinMgr.showWin(WinMgr.ACTIVITYTIGGER, WinMgr.Hide),
     },
     clickMrfl: {

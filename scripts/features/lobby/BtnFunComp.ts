@@ -7,6 +7,7 @@ import { Button, Component, type Label, type Node, type Sprite, sprite } from '#
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { playOnce } from '#ui/runtime/playOnce'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import type { ActIconItem } from './ActIconItem'
 
 const burst = 'UI/functionOpen/jsxgn_bao/jsxgn_bao'
 
@@ -28,6 +29,9 @@ export class BtnFunComp extends Component {
   /** A word that changes, and what it says. */
   noteText: Label | null = null
   note: () => string = () => ''
+  /** For what ends by itself, and when it does. */
+  countdown: ActIconItem | null = null
+  endTime: () => number = () => 0
   /** As far as the player's level decides. */
   private hasLevel = true
   private lock: Node | null = null
@@ -61,11 +65,16 @@ export class BtnFunComp extends Component {
   follow(): void {
     this.node.active = this.hasLevel && this.isOn()
     if (this.noteText) this.noteText.text = this.note()
+    if (this.countdown && this.node.active) this.countdown.endTime = this.endTime()
   }
 
   /** The player has just reached its level. */
   activeBtn(): void {
     this.updateBtnStatus()
+    this.openFunctionAnim()
+  }
+
+  private openFunctionAnim(): void {
     if (this.burstShown) return
     this.burstShown = true
     playOnce(this.node, burst)

@@ -43,7 +43,7 @@ export class ModeEntryComp extends Component {
     if (warning) warning.isMuted = isLocked
     entry.need(Sprite).color = isLocked ? GameStyles.color_mask : GameStyles.color_white_pure
     if (!isLocked) {
-      for (const part of [lockName, nightName]) entry.child(part)?.destroy()
+      this.clearLockView(entry)
       return
     }
     if (!entry.child(nightName)) entry.addChild(night(entry), 0)
@@ -59,5 +59,9 @@ export class ModeEntryComp extends Component {
     // The whole entry answers a tap.
     lock.hits = (x, y) => entry.contains(x + lock.x, y + lock.y)
     lock.on('touch-end', view.tellReason, view)
+  }
+
+  private clearLockView(entry: Node): void {
+    for (const part of [lockName, nightName]) entry.child(part)?.destroy()
   }
 }

@@ -154,6 +154,35 @@ test('red dots of cards and of the ladder follow the server without their window
   expect(dots()).toEqual([true, false])
 })
 
+test('an offer for this player only counts down and goes when it is over; one without an end stays', async () => {
+  const { world, server } = await startLobby(everybody)
+  world.advance(1)
+  WinMgr.clear()
+  const now = clock('2026-03-05 12:00')
+  const icon = () => world.find(`activities/function${FunctionId.PUSH_NOTIFICATION_BUNDLE}`)
+  const shown = () => icon()?.shown && icon()!.find('note')?.get(Label)?.text
+  const offer = (end_time: number) =>
+    server.tell(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, {
+      shop: { shop_type: gameconf.ShopType.STTriggerGift, shop_items: { 5: { left_count: 1, end_time } } },
+    })
+  const seen = [shown()]
+  offer(now + 61)
+  seen.push(shown())
+  for (const left of [1, 0]) {
+    GameCore.serverTimeStamp = now + 61 - left
+    GameCore.emit(GameCore.SECOND_TICK)
+    seen.push(shown())
+  }
+  offer(0)
+  expect([...seen, shown()].map(text => text || (text === '' ? 'endless' : 'gone'))).toEqual([
+    'gone',
+    '00:01:01',
+    '00:00:01',
+    'gone',
+    'endless',
+  ])
+})
+
 test('announcements are new until they have been read', async () => {
   const { world } = await startLobby(everybody)
   world.advance(1)

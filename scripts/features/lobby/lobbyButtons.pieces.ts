@@ -2,6 +2,7 @@
 import type { WarningEvent } from '#common/enums'
 import type { LobbyButton } from '#core/LobbyButton'
 import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, sprite } from '#engine'
+import { ActIconItem } from '#features/lobby/ActIconItem'
 import { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { color, gold } from '#ui/look/look'
@@ -14,14 +15,14 @@ function lockWords(y: number) {
   return label('lockText', { size: 14, bold: true, color: color.gold, outline: 2.5, y })
 }
 
-type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note'>
+type ButtonLook = Pick<LobbyButton, 'text' | 'functionId' | 'picture' | 'warning' | 'isOn' | 'note' | 'endTime'>
 
 /** Test and tour find a button by its function, or else by its name. */
 const nameOf = (name: string, id: number) => (id ? `function${id}` : name)
 
 /** A picture with its name below it. */
 export function functionButton(name: string, look: ButtonLook, props: NodeProps = {}): BtnFunComp {
-  const { text, functionId: id = 0, warning, picture = `lobby/ui/${id}`, isOn, note } = look
+  const { text, functionId: id = 0, warning, picture = `lobby/ui/${id}`, isOn, note, endTime } = look
   const size = 54
   const icon = sprite('picture', { picture, w: size, h: size, y: 12 })
   const mask = sprite('mask', { picture, color: 0x0a0f26, w: size, h: size, y: 12, active: false }).node
@@ -33,10 +34,11 @@ export function functionButton(name: string, look: ButtonLook, props: NodeProps 
   if (warning) made.add(WarningComponent, { warningType: warning, offsetx: 24, offsety: 34 })
   const button = made.add(BtnFunComp, { btnId: id, sprite: icon, lockText, lockX: 0, lockY: 20, mask })
   if (isOn) button.isOn = isOn
-  if (!note) return button
-  button.note = note
-  button.noteText = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
-  made.addChild(button.noteText.node)
+  if (!note && !endTime) return button
+  const below = label('note', { size: 13, color: color.good, outline: 2, y: -48 })
+  made.addChild(below.node)
+  if (note) Object.assign(button, { note, noteText: below })
+  if (endTime) Object.assign(button, { endTime, countdown: made.add(ActIconItem, { label: below }) })
   return button
 }
 

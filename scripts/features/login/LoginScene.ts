@@ -83,8 +83,12 @@ export class LoginScene extends SceneBase {
       ViewUtil.showPreventAddiction()
       return
     }
-    if (!filterTokenCode.includes(code)) LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
+    if (this.needClearToken(code)) LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken)
     if (code === notBound) WinMgr.showWin(WinMgr.steamBindWin)
+  }
+
+  private needClearToken(code: number): boolean {
+    return !filterTokenCode.includes(code)
   }
 
   private onAuthFaild(code: number): void {

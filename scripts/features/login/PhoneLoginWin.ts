@@ -175,13 +175,15 @@ export class PhoneLoginWin extends BaseWindow {
     const { text: code } = this.editSmsCode
     if (code.length < codeLength) GameCore.addActionInfo(words_ch.PhoneLoginWin7)
     else if (this.isBind) WinMgr.showWin(WinMgr.bindInfoWin, WinMgr.None, phone, code)
-    else {
-      this.btnLogin.interactable = false
-      this.login(phone, AccountLoginType.ALT_PHONE_SMS, code)
-    }
+    else this.handleEntryGame()
   }
 
-  private login(account: string, login_type: gamedef.AccountLoginType, token: string): void {
+  private handleEntryGame(): void {
+    this.btnLogin.interactable = false
+    this.loginLogin(this.editPhone.text, AccountLoginType.ALT_PHONE_SMS, this.editSmsCode.text)
+  }
+
+  private loginLogin(account: string, login_type: gamedef.AccountLoginType, token: string): void {
     whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token }))
   }
 
@@ -231,13 +233,13 @@ export class PhoneLoginWin extends BaseWindow {
     const { text: account } = this.editAcc
     const { text: password } = this.editPwd
     if (account.length < GameCore.ACC_MIN_LEN || password.length < GameCore.PWD_MIN_LEN) return
-    this.login(account, AccountLoginType.ALT_CLIENT, password)
+    this.loginLogin(account, AccountLoginType.ALT_CLIENT, password)
   }
 
   onClickOldLogin(): void {
     if (!this.editPhone.text) return
     this.btnLogin.interactable = false
-    this.login(this.editPhone.text, AccountLoginType.ALT_NONE, '')
+    this.loginLogin(this.editPhone.text, AccountLoginType.ALT_NONE, '')
   }
 
   clickShowFaq(): void {

@@ -19,8 +19,8 @@ export class SteamBindWin extends BaseWindow {
   stat_pwd!: Sprite
   btn_confirm!: CommonBtn
   override hideBanner = true
-  private accOk = false
-  private pwdOk = false
+  private _accOk = false
+  private _pwdOk = false
 
   override show(): void {
     super.show()
@@ -32,9 +32,9 @@ export class SteamBindWin extends BaseWindow {
       sprite.node.active = box.text.length > 0
       sprite.picture = `login/loginUI/${ok ? 'yes' : 'no'}`
     }
-    mark(this.stat_acc, this.acc_editbox, this.accOk)
-    mark(this.stat_pwd, this.pwd_confirm_editbox, this.pwdOk)
-    this.btn_confirm.interactable = this.accOk && this.pwdOk
+    mark(this.stat_acc, this.acc_editbox, this._accOk)
+    mark(this.stat_pwd, this.pwd_confirm_editbox, this._pwdOk)
+    this.btn_confirm.interactable = this._accOk && this._pwdOk
   }
 
   private firstAccIsLellgal(text: string): boolean {
@@ -45,14 +45,14 @@ export class SteamBindWin extends BaseWindow {
     this.lb_acc_prompt.text = ''
     const text = StringUtils.lettersAndDigits(this.acc_editbox.text)
     if (!text || this.firstAccIsLellgal(text)) return
-    this.accOk = false
+    this._accOk = false
     this.lb_acc_prompt.text = words_ch.steam_bind_acc_wrong1
   }
 
   onAccEnd(): void {
     const text = StringUtils.lettersAndDigits(this.acc_editbox.text)
     this.acc_editbox.text = text
-    this.accOk = text.length >= GameCore.ACC_MIN_LEN && this.firstAccIsLellgal(text)
+    this._accOk = text.length >= GameCore.ACC_MIN_LEN && this.firstAccIsLellgal(text)
     if (text && text.length < GameCore.ACC_MIN_LEN) this.lb_acc_prompt.text = words_ch.steam_bind_acc_wrong2
     this.updateCanBind()
   }
@@ -62,7 +62,7 @@ export class SteamBindWin extends BaseWindow {
   }
 
   onPwdEnd(): void {
-    this.pwdOk = false
+    this._pwdOk = false
     const text = StringUtils.lettersAndDigits(this.pwd_editbox.text)
     this.pwd_editbox.text = text
     if (text && text.length < GameCore.PWD_MIN_LEN) this.lb_pwd_prompt.text = words_ch.steam_bind_pwd_wrong
@@ -76,12 +76,12 @@ export class SteamBindWin extends BaseWindow {
     const long = text.length >= GameCore.PWD_MIN_LEN
     if (text && !same) this.lb_pwd_prompt.text = words_ch.steam_bind_pwd_wrong2
     else if (text && !long) this.lb_pwd_prompt.text = words_ch.steam_bind_pwd_wrong
-    this.pwdOk = same && long
+    this._pwdOk = same && long
     this.updateCanBind()
   }
 
   clickBind(): void {
-    if (!this.accOk || !this.pwdOk) return
+    if (!this._accOk || !this._pwdOk) return
     const bind_login_name = this.acc_editbox.text
     const bind_login_pwd = this.pwd_confirm_editbox.text
     const login_type = gamedef.AccountLoginType.ALT_STEAM

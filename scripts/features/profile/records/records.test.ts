@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
@@ -14,7 +14,7 @@ const self = 7
 
 beforeAll(() => {
   shipTables()
-  indexTables()
+  parseConfData()
 })
 
 async function start(records: Init<gamedef.UserGameRecord>[], mode: number) {

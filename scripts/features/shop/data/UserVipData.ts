@@ -45,7 +45,11 @@ export class UserVipData {
   readonly defaultGameBorderID = UserData.defaultGameBorder
   readonly defaultChatBubbleID = UserData.defaultChatBubble
   readonly specialId = [10101001, 10101201, 10100801, 10101202, 10100902]
+  readonly gameEffInfo = itemEffects
   readonly gameEffId = [...itemEffects.keys()]
+  readonly userTipsVipInfo = nameCards
+  readonly userLogin = loginBroadcasts
+  readonly userPostCardEff = personalPages
 
   /** Null until the server tells it. */
   vipInfo: gamedef.VipInfo | null = null
@@ -184,11 +188,11 @@ export class UserVipData {
   // Decorations
 
   getGameBorderIdIsEff(itemId: number): boolean {
-    return itemEffects.has(itemId)
+    return this.gameEffInfo.has(itemId)
   }
 
   getEffPath(itemId: number): VipEffect | undefined {
-    return itemEffects.get(itemId)
+    return this.gameEffInfo.get(itemId)
   }
 
   getDefaultEffid(type: gameconf.ItemType): number | undefined {
@@ -198,19 +202,19 @@ export class UserVipData {
 
   /** With `clamp`, a level without a look of its own keeps that of the level below. */
   getUserTipsBgByVipLevel(level: number, clamp = true): VipDecoration | undefined {
-    return nameCards.get(clamp && level === 11 ? 10 : level)
+    return this.userTipsVipInfo.get(clamp && level === 11 ? 10 : level)
   }
 
   getLoginCardItemInfo(level: number, clamp = true): VipDecoration | undefined {
-    return loginBroadcasts.get(clamp && level >= 8 && level < 12 ? 8 : level)
+    return this.userLogin.get(clamp && level >= 8 && level < 12 ? 8 : level)
   }
 
   getPostCardItemInfo(level: number, clamp = true): VipDecoration | undefined {
-    return personalPages.get(clamp && level >= 9 ? 9 : level)
+    return this.userPostCardEff.get(clamp && level >= 9 ? 9 : level)
   }
 
   getSpecialItemInfo(itemId: number): VipDecoration | null {
-    const all = [loginBroadcasts, personalPages, nameCards].flatMap(looks => [...looks.values()])
+    const all = [this.userLogin, this.userPostCardEff, this.userTipsVipInfo].flatMap(looks => [...looks.values()])
     return all.find(look => look.itemId === itemId) ?? null
   }
 

@@ -3,7 +3,7 @@ import { WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { gameconf, gamedef } from '#schema/messages'
 import { hear, hearWarning, logIn, newDevice } from '#test/player'
@@ -16,7 +16,7 @@ const ids = (spells: readonly { SpellId: number }[]) => spells.map(({ SpellId })
 
 beforeAll(() => {
   shipTables()
-  indexTables()
+  parseConfData()
 })
 
 describe('what spirits learn', () => {

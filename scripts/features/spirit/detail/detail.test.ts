@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { HeroSpiritDataMgr } from '#features/spirit/data/HeroSpiritDataMgr'
-import { indexTables } from '#hotUpdate/InitRes'
+import { parseConfData } from '#hotUpdate/InitRes'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import type { GameSocket } from '#test/gameSocket'
@@ -17,7 +17,7 @@ const { HERO_SPIRIT_STATUS_QUEST } = gamedef.HeroSpiritStatus
 
 beforeAll(() => {
   shipTables()
-  indexTables()
+  parseConfData()
 })
 
 let world: World
