@@ -15,6 +15,9 @@ export default {
       const closed = WinMgr.closeAllToTarget(WinMgr.TABLE, !staysOpen)
       if (staysOpen && !closed) WinMgr.clear()
     })
-    GameCore.on(GameCore.INVITED, invitation => WinMgr.showBeInvite(invitation))
+    GameCore.on(GameCore.INVITED, invitation => {
+      // The chat keeps the invitation with its link.
+      if (!WinMgr.isUrgent) WinMgr.showBeInvite(invitation)
+    })
   },
 } satisfies Feature

@@ -7,6 +7,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Blocker, type Camera, Clips, Component, type Node, Skeleton, scenes, type Touch, WebView } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
+import { showWaiting, whenFree } from '#ui/queues/whenFree'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { CurrencyView } from '#ui/tiles/CurrencyView'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
@@ -146,6 +147,10 @@ export class SceneBase extends Component implements RunningScene {
     } else if (!musicOn) AudioMgr.inst.stop()
   }
 
+  override update(): void {
+    showWaiting()
+  }
+
   private playAnimation(): void {
     const clips = this.node.get(Clips)
     if (clips?.first && clips.playing !== clips.first) {
@@ -171,7 +176,8 @@ export class SceneBase extends Component implements RunningScene {
   // Rewards and notices
 
   private onGetItem(data: ShowItemData, queued = false): void {
-    if (!GameCore.isInGame) WinMgr.showGetItemWin(data, queued)
+    // A battle tells of its rewards itself.
+    if (!GameCore.isInGame) whenFree(() => WinMgr.showGetItemWin(data, queued))
   }
 
   private onGetdDrawItem(notice: cmsg.CNotifyGetItems): void {

@@ -41,6 +41,8 @@ export abstract class BaseWindow extends Component {
   updateCurrency = true
   /** Belongs to a running battle operation and goes with it. */
   isGameOperate = false
+  /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
+  isUrgent = false
   /** On its way out: whoever asks for such a window gets a new one. */
   isClosing = false
   protected _showChat = false

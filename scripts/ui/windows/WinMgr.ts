@@ -148,6 +148,15 @@ export class WinMgr extends WindowKeys {
     WinMgr.setBlocked(window.block)
   }
 
+  /** Before everything that has opened over it. */
+  static bringToFront({ node }: BaseWindow): void {
+    if (!WinMgr.layer || WinMgr.lastPopup === node) return
+    WinMgr.layer.addChild(node)
+    WinMgr._popups = WinMgr._popups.filter(open => open !== node)
+    node.active = true
+    WinMgr.updatePopup(node)
+  }
+
   private static dim(window: BaseWindow): void {
     const sprite = WinMgr.bg
     const black =
@@ -338,6 +347,10 @@ export class WinMgr extends WindowKeys {
 
   static get hasPopup(): boolean {
     return WinMgr._popups.length > 0
+  }
+
+  static get isUrgent(): boolean {
+    return WinMgr._popups.some(node => windowOf(node)?.isUrgent)
   }
 
   static get hasOnePop(): boolean {

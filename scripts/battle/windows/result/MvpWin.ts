@@ -29,6 +29,10 @@ export class MvpWin extends BaseWindow {
   quality!: Node
   actorLine!: Label
   titleBg!: Node
+  /** What the table knows of somebody else: no rank. */
+  otherHead!: UserHeadComp
+  otherLevel!: Label
+  otherTitle!: Sprite
   private data: GameResult | null = null
   private modeid = 0
 
@@ -77,13 +81,16 @@ export class MvpWin extends BaseWindow {
     this.nickName.text = user.nickname
     this.nickName.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
     this.levelLabel.text = ''
+    this.otherHead.avatar = user.avatar_data
+    this.otherLevel.text = String(user.level)
+    this.otherTitle.picture = GameCore.getTitleIcon(user.show_title?.id ?? 0)?.path ?? ''
     this.showBlock(false)
   }
 
-  /** Only the player himself has more to show than his name. */
-  private showBlock(shown: boolean): void {
-    const { userHeadComp, levelLabel, rankImg, titleIcon } = this
-    for (const { node } of [userHeadComp, levelLabel, rankImg, titleIcon]) node.active = shown
+  private showBlock(isOwn: boolean): void {
+    const { userHeadComp, levelLabel, rankImg, titleIcon, otherHead, otherLevel, otherTitle } = this
+    for (const { node } of [userHeadComp, levelLabel, rankImg, titleIcon]) node.active = isOwn
+    for (const { node } of [otherHead, otherLevel, otherTitle]) node.active = !isOwn
     this.titleBg.width = (userHeadComp.node.parent?.width ?? 0) + 360
   }
 

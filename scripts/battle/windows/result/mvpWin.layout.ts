@@ -12,6 +12,16 @@ const left = 238
 const width = 504
 const godX = -300
 
+/** Who stands on the plate, beside his name. */
+function person(whose: string) {
+  const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
+  return {
+    head: Object.assign(userHead(), { x: 66 }),
+    level: label(`${whose}Level`, { size: 18, bold: true, anchorX: 0 }, levelWord),
+    title: sprite(`${whose}Title`, { w: 165, h: 45, anchorX: 0, x: 150, y: -26 }),
+  }
+}
+
 export default () => {
   const root = node('mvpWin')
   root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
@@ -51,21 +61,21 @@ export default () => {
     y: 236,
     maxWidth: width + 20,
   })
-  const head = Object.assign(userHead(), { x: 66 })
   const nickName = label('nickname', { size: 30, bold: true, color: 0xffcb5b, outline: 2 })
-  const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
-  const levelLabel = label('level', { size: 18, bold: true, anchorX: 0 }, levelWord)
-  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, levelLabel)
-  const titleIcon = sprite('title', { w: 165, h: 45, anchorX: 0, x: 150, y: -26 })
+  const own = person('own')
+  const other = person('other')
+  const names = layout('names', { gapX: 44, anchorX: 0, x: 154, y: 24 }, nickName, own.level, other.level)
   const rank = sprite('rank', { w: 112, h: 112, x: 436 }).node
   const titleBg = sprite('plate', { picture: 'mvp/plate', w: width, h: 132, anchorX: 0 }).node
   const holder = node(
     'player',
     { w: width - 360, h: 132, anchorX: 0, x: left, y: 112 },
     titleBg,
-    head,
+    own.head,
+    other.head,
     names,
-    titleIcon,
+    own.title,
+    other.title,
     rank,
   )
   const figures = facts.map(([caption, sign], i) =>
@@ -102,11 +112,14 @@ export default () => {
     bgImg: ground.add(RuntimeImg),
     mvpInfoView: info,
     mvpEff,
-    userHeadComp: head.need(UserHeadComp),
-    levelLabel,
+    userHeadComp: own.head.need(UserHeadComp),
+    levelLabel: own.level,
     nickName,
     rankImg: rank.add(RuntimeImg),
-    titleIcon,
+    titleIcon: own.title,
+    otherHead: other.head.need(UserHeadComp),
+    otherLevel: other.level,
+    otherTitle: other.title,
     nameLayout,
     hero: god.add(RuntimeImg),
     quality,

@@ -9,6 +9,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { ReadyCountdown } from './ReadyCountdown'
 
 const own = 7
+/** A plain thing for the bag. */
+const COST = 10_020
 
 async function search(modeId = 3) {
   const { world, server } = await startLobby({ user: { level: 30, guide_step: 9999 } })
@@ -119,4 +121,19 @@ test('the players who were matched are shown until somebody leaves', async () =>
   world.advance(0.5)
   expect(said).toHaveBeenLastCalledWith('有人离开了游戏，请重新开始一局')
   expect(WinMgr.hasPopup).toBe(false)
+})
+
+test('no reward covers the answer to a found match, and it is shown when the player is free', async () => {
+  const { world, server, find, answer } = await search()
+  const reward = (Count: number) => server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { get_items: [{ Id: COST, Count }] })
+  reward(1)
+  world.advance(0.5)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
+  find()
+  reward(2)
+  world.advance(0.5)
+  world.tap('ready/confirm')
+  answer(2, false)
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
 })

@@ -87,6 +87,8 @@ export class MatchReadyWin extends BaseWindow {
     for (const effect of this.searchEffects) effect.destroy()
     this.searchEffects = []
     this.isReadying = true
+    this.isUrgent = true
+    WinMgr.bringToFront(this)
     this.pos = datas.find(({ user_id }) => user_id === GameCore.myUserData.userId)?.pos ?? 0
     this.matchingNode.active = false
     this.readyNode.active = true

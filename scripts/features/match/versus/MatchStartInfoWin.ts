@@ -32,6 +32,7 @@ const stands = [
 export class MatchStartInfoWin extends BaseWindow {
   override isBlur = true
   override hideBanner = true
+  override isUrgent = true
   duel!: Opacity
   /** Grows over the whole width. */
   progressUITrans!: Node
