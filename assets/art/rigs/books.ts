@@ -17,3 +17,10 @@ rig(/^UI\/heroCollection\/heroCollection_\d+$/, () =>
 rig(/^UI\/collectionPlate$/, () =>
   figure({ animation: [edge(gold, 440, 660, breath(3.2, 0.5, 0.9)), runners(cream, 440, 660, 4, 3.2)] }),
 )
+
+/** Round the card that is looked at, in the colour of its quality. */
+const qualities: Record<string, number> = { xytj: 0x31c7ff, sstj: 0xed7efe, cstj: gold }
+rig(/^UI\/gouzhutujian\/\w+\/(\w+)$/, ([, quality = '']) => {
+  const color = qualities[quality] ?? gold
+  return figure({ animation: [edge(color, 262, 356, breath(2.4, 0.5, 1)), runners(cream, 262, 356, 3, 2.4)] })
+})

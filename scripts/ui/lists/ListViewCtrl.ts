@@ -30,6 +30,8 @@ export class ListViewCtrl extends Component {
   /** Follows the view's width when `itemWidth` is set. */
   column = 1
   mustcolumn = false
+  /** A grid's columns lie across the whole view, instead of leaving its end empty. */
+  spread = false
   /** Rows of a list that goes to the right. */
   raw = 0
   minContentHeight = 0
@@ -96,6 +98,13 @@ export class ListViewCtrl extends Component {
     const { itemWidth, spacingx, scrollView } = this
     if (!itemWidth || this.mustcolumn) return
     this.column = Math.max(1, Math.floor((scrollView.view.width - spacingx) / (itemWidth + spacingx)))
+  }
+
+  /** Between columns, and beside the first one. */
+  get columnGap(): number {
+    const { column, itemWidth, spacingx } = this
+    if (!this.spread || this.isHorizon || this.mustcolumn || !itemWidth || column < 2) return spacingx
+    return (this.scrollView.view.width - column * itemWidth) / (column + 1)
   }
 
   // Items
@@ -165,7 +174,7 @@ export class ListViewCtrl extends Component {
     const row = this.isHorizon ? 0 : Math.floor(index / this.column)
     const width = this.itemWidth || like.width
     const height = cell.stacked ? like.height : this.itemHeight || like.height
-    cell.left = this.indent + width * column + this.spacingx * (column + 1)
+    cell.left = this.indent + width * column + this.columnGap * (column + 1)
     cell.top = cell.stacked ? this.cursor : height * row + this.spacingy * (row + 1)
     cell.right = cell.left + width
     cell.bottom = cell.top + height
@@ -255,9 +264,9 @@ export class ListViewCtrl extends Component {
   }
 
   resizeContent(): void {
-    const { content, cells, spacingx, spacingy } = this
+    const { content, cells, columnGap, spacingy } = this
     const { view, horizontal, vertical } = this.scrollView
-    const right = Math.max(0, ...cells.map(cell => cell.right)) + spacingx - this.indent
+    const right = Math.max(0, ...cells.map(cell => cell.right)) + columnGap - this.indent
     const bottom = cells.length > 0 ? Math.max(...cells.map(cell => cell.bottom)) + spacingy : 0
     content.width = horizontal ? right : view.width
     content.height = vertical ? Math.max(this.minContentHeight, bottom) : view.height

@@ -24,6 +24,7 @@ import {
 import { TabGroup } from '#ui/controls/TabGroup'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { Snug } from '#ui/lists/Snug'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ReachDown } from '#ui/scene/ReachDown'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
@@ -72,6 +73,13 @@ export function titledDialog(name: string, { title, w = 900, h = 600 }: NodeProp
   const { words, plate } = titlePlate(title, { w: Math.min(420, w * 0.6), y: h / 2 - 4 })
   const close = closeButton({ x: w / 2 - 10, y: h / 2 - 10 })
   return { root: dialog(name, { w, h }, plate, ...kids, close), title: words, close } satisfies Frame
+}
+
+/** Makes a titled dialog no higher than what its list holds; `below` stands on its lower edge. */
+export function snug(frame: Frame, list: ListViewCtrl, least: number, ...below: Component[]): Frame {
+  const [panel, plate] = ['panel', 'title'].map(name => frame.root.find(name)!) as [Node, Node]
+  panel.add(Snug, { panel, list, least, above: [plate, frame.close.node], below: below.map(({ node: part }) => part) })
+  return frame
 }
 
 /**
@@ -200,7 +208,7 @@ export function listView(name: string, props: NodeProps, fields: Fields<ListView
   const groove = sprite('track', { picture: 'kit/scroll_track', w: 6, h, x: w / 2 + 10 }, bar)
   groove.node.add(Align, { right: -13, top: 0, bottom: 0 })
   const scroll = scrollView(name, { ...props, bar }, node('content'), groove)
-  return scroll.node.add(ListViewCtrl, { scrollView: scroll, ...fields })
+  return scroll.node.add(ListViewCtrl, { scrollView: scroll, spread: true, ...fields })
 }
 
 /** Choices side by side in a hollow. It comes after the list below it, or that covers the open drop-downs. */

@@ -1,6 +1,6 @@
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Effect, type Node, register, Sprite, stopTweens } from '#engine'
+import { Effect, type Node, Opacity, register, Sprite, stopTweens } from '#engine'
 import { gameconf } from '#schema/messages'
 import { EfeMgr } from '#ui/scene/EfeMgr'
 import { BuildCardView } from './BuildCardView'
@@ -21,6 +21,7 @@ export class BuildCardComp extends BuildCardView {
   protected override readonly back = 'card/card_0_1'
   private cardViewInited = false
   private glowing = false
+  private pointed = false
   private quailtyCardNode: Node | null = null
 
   override get cardId(): number {
@@ -66,7 +67,7 @@ export class BuildCardComp extends BuildCardView {
     this.blackBg.active = dark
   }
 
-  /** Owned cards of the better qualities glow. */
+  /** Owned cards of the better qualities glow, but only the one that is looked at: a whole page of them is restless. */
   get isPlayAnimation(): boolean {
     return this.glowing
   }
@@ -76,6 +77,31 @@ export class BuildCardComp extends BuildCardView {
     this.quailtyCardNode?.destroy()
     const path = on && UserDataMgr.buildCardData.hasCard(this.card) ? glows[this.row?.Quality ?? 0] : undefined
     this.quailtyCardNode = path ? EfeMgr.playRuntimeSpine(this.over, path, true, 0.6) : null
+    this.quailtyCardNode?.add(Opacity)
+    this.updateGlow()
+  }
+
+  override onLoad(): void {
+    super.onLoad()
+    const point = (pointed: boolean) => () => {
+      this.pointed = pointed
+      this.updateGlow()
+    }
+    this.node.on('mouse-enter', point(true))
+    this.node.on('mouse-leave', point(false))
+  }
+
+  private updateGlow(): void {
+    const glow = this.quailtyCardNode?.get(Opacity)
+    if (glow) glow.value = this.pointed || this.selected ? 255 : 0
+  }
+
+  override get selected(): boolean {
+    return super.selected
+  }
+  override set selected(selected: boolean) {
+    super.selected = selected
+    this.updateGlow()
   }
 
   get img(): Sprite {
@@ -112,6 +138,7 @@ export class BuildCardComp extends BuildCardView {
     this.isNew = false
     this.showOwnstatu = true
     this.isOwn = true
+    this.pointed = false
     this.selected = false
     this.selectedable = false
     this.isPlayAnimation = false

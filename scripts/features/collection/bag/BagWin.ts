@@ -88,8 +88,8 @@ export class BagWin extends BaseWindow {
 
   /** The first of a row brings the ledge along, so that it scrolls with them. */
   private createShelf(): Node {
-    const { column, itemWidth, spacingx } = this.ctrl
-    const cell = itemWidth + spacingx
+    const { column, itemWidth, columnGap } = this.ctrl
+    const cell = itemWidth + columnGap
     return sprite('shelf', { picture: 'bag/shelf', w: column * cell - 7, h: 46, x: ((column - 1) * cell) / 2, y: -78 })
       .node
   }

@@ -1,13 +1,16 @@
+import { LinkToType } from '#common/enums'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import type { HeroCardConfRow, HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, Layout, type Node, Opacity, type Sprite, type Tween, tween } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { NumLabel } from '#ui/controls/NumLabel'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { questLinkto } from '#ui/view/links'
 import { ViewUtil } from '#ui/view/ViewUtil'
 import { createSpellBlock } from '../spellBlock'
 
@@ -34,6 +37,7 @@ export class HeroNewInfo extends Component {
   attributeNodes!: [NumLabel, NumLabel, NumLabel]
   atkLabel!: Label
   hpLabel!: Label
+  playBtnNode!: Node
   private lineFade: Tween<Opacity> | null = null
 
   override start(): void {
@@ -44,6 +48,7 @@ export class HeroNewInfo extends Component {
     this.clear()
     this.attriNode.active = false
     this.spellContainer.active = false
+    this.playBtnNode.active = false
     this.setName(skin.Name)
     this.setForce(0)
     this.qualityIcon.picture =
@@ -57,6 +62,7 @@ export class HeroNewInfo extends Component {
     this.clear()
     this.attriNode.active = true
     this.spellContainer.active = true
+    this.playBtnNode.active = GameCore.currentSceneIsLobby && UserDataMgr.guideData.isFinishAll
     this.setName(hero.Name)
     this.setForce(hero.Force ?? 0)
     this.qualityIcon.picture = ''
@@ -70,6 +76,11 @@ export class HeroNewInfo extends Component {
   private clear(): void {
     this.spellContainer.destroyChildren()
     this.qualityIcon.node.destroyChildren()
+  }
+
+  /** Casual matches let every god be chosen that the player has. What else he got lies in his bag already. */
+  clickPlay(): void {
+    questLinkto([LinkToType.ladder])
   }
 
   /** From top to bottom; long names are written smaller. */

@@ -74,6 +74,7 @@ function heroPanel(): HeroNewInfo {
     sprite('strip', { picture: 'kit/toast', w: 700, h: 60 }),
     labelLines1,
   )
+  const play = commonButton('play', { text: '立即出战', kind: 'second', w: 220, x: side, y: -388 })
   const root = node(
     'hero',
     {},
@@ -86,8 +87,9 @@ function heroPanel(): HeroNewInfo {
     attriNode,
     spells,
     line,
+    play,
   )
-  return root.add(HeroNewInfo, {
+  const panel = root.add(HeroNewInfo, {
     itemImg: itemImg.add(RuntimeImg),
     qualityIcon,
     spellContainer: spells.node,
@@ -102,7 +104,10 @@ function heroPanel(): HeroNewInfo {
     attributeNodes: [strength.digits, speed.digits, intellect.digits],
     atkLabel,
     hpLabel,
+    playBtnNode: play.node,
   })
+  play.node.on('click', panel.clickPlay, panel)
+  return panel
 }
 
 const clouds = () => sprite('clouds', { picture: 'popup/newget_clouds', y: -390 })

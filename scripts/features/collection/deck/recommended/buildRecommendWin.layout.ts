@@ -1,8 +1,8 @@
 import { BuildRecommendWin } from '#features/collection/deck/recommended/BuildRecommendWin'
-import { framed, listView, titledDialog } from '#ui/look/frames'
+import { framed, listView, snug, titledDialog } from '#ui/look/frames'
 
 export default () => {
   const ctrl = listView('decks', { w: 1240, h: 610, y: -20 }, { spacingy: 10 })
   const frame = titledDialog('buildRecommendWin', { title: '推荐卡组', w: 1320, h: 720 }, ctrl)
-  return framed(frame, BuildRecommendWin, { ctrl })
+  return framed(snug(frame, ctrl, 240), BuildRecommendWin, { ctrl })
 }
