@@ -173,9 +173,13 @@ export class MainWin extends BaseWindow {
     if (this._filterIsDirty) this.filter()
   }
 
+  get selectedCheckboxValue(): OwnFilterType {
+    return this._selectedBox?.value ?? OwnFilterType.None
+  }
+
   private filter(keepPosition = false): void {
     this._filterIsDirty = false
-    this._currentListView?.startFilter(this._selectedBox?.value ?? OwnFilterType.None, keepPosition)
+    this._currentListView?.startFilter(this.selectedCheckboxValue, keepPosition)
   }
 
   // What changes while it is open

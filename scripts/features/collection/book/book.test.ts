@@ -172,7 +172,7 @@ test('from a collection the way leads to where a god puts his skins on, and on t
   world.tap(world.need('skinListItem/skins').children[1]!)
   world.advance(0.5)
   expect(WinMgr.lastPopupName).toBe(WinMgr.SkinDetail)
-  const chosen = () => world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectedId
+  const chosen = () => world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId
   world.tap('skinDetailWin/look')
   world.advance(0.5)
   const before = chosen()
@@ -191,7 +191,7 @@ test('the skin that a god has just put on is seen large, and for how long he has
   expect(world.texts('heroDetailWin').join()).toContain('剩余时间')
   world.tap('heroDetailWin/look')
   world.advance(0.5)
-  expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectedId).toBe(skin.skin_id)
+  expect(world.need('heroFullSkinWin/skins').need(HeroSkinSlideComp).selectHeroId).toBe(skin.skin_id)
 })
 
 test('the first look of a god is worn by wearing none', async () => {

@@ -289,7 +289,12 @@ export class BuildWin extends BaseWindow {
   private onReconnected(): void {
     this.isCreating = false
     this.replaced = null
-    this.updateDeckInfo()
+    const chosen = this.tab?.deck
+    this.showDeckCount()
+    this.updateTab()
+    const again = this.tabs.find(({ node, deck }) => node.active && deck && deck.id === chosen?.id)
+    if (again) this.selectTab(again)
+    this.updateDeckCounts()
   }
 
   private onUpdateDeck(decks: gamedef.Deck[], isCreated: boolean): void {

@@ -3,7 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Effect, input, type Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
-import type { cmsg, gamedef, Init } from '#schema/messages'
+import { type cmsg, gamedef, type Init } from '#schema/messages'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { BuildCardComp } from '#ui/tiles/BuildCardComp'
@@ -155,6 +155,18 @@ test('a new deck is made in the next free place and opens in the editor', async 
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEDECK, { decks: [deck(3, 2, [], '卡组2')] })
   world.advance(0.5)
   expect(world.texts('editBuildWin/altar')).toEqual(['卡组2', '0/8'])
+})
+
+test('a deck whose answer was lost with the connection is there afterwards, and the chosen one stays chosen', async () => {
+  const { world } = await begin([deck(2, 2, full, '雷霆'), deck(3, 2, seven, '长夜')])
+  WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, 2)
+  world.advance(0.5)
+  const { tabs } = world.need('buildWin').need(BuildWin)
+  world.tap(tabs[1]!.node)
+  UserDataMgr.deckData.addDeck(new gamedef.Deck(deck(4, 2, [], '卡组3')))
+  GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+  expect(tabs.filter(({ node }) => node.shown).map(tab => tab.deck?.id)).toEqual([2, 3, 4, undefined])
+  expect(world.texts('altar')).toEqual(expect.arrayContaining(['长夜', '7/8']))
 })
 
 test('without a free place one is offered for diamonds', async () => {

@@ -27,7 +27,7 @@ export class CollectionView extends HeroPage {
   collectionLabel!: Label
   private collections: readonly number[] = []
 
-  override open(heroId: number): void {
+  override set heroId(heroId: number) {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
     this.collections = HeroDataMgr.getCollectionByHero(heroId) ?? []
     this.pageComp.canLoop = false

@@ -34,7 +34,7 @@ export class ExclusivebuildcardView extends HeroPage {
   private _cardIds: readonly number[] = []
   private _currentQuestId = 0
 
-  override open(heroId: number): void {
+  override set heroId(heroId: number) {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this)
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.updateView, this)
     this._cardIds = CardDataMgr.getExclusiveBuildcard(heroId) ?? []

@@ -48,7 +48,7 @@ export class HeroAttributeComp extends HeroPage {
   designId = 0
   private _heroId = 0
 
-  override open(heroId: number): void {
+  override set heroId(heroId: number) {
     this._heroId = heroId
     this.writeHeader()
     this.tabGruop.node.on('onTabChanged', this.updateAttriviewByMode, this)
@@ -96,7 +96,7 @@ export class HeroAttributeComp extends HeroPage {
     this.updateAttriviewByMode()
   }
 
-  private updateAttriviewByMode(mode = this.tabGruop.selectedValue || Mode.pvp): void {
+  updateAttriviewByMode(mode = this.tabGruop.selectedValue || Mode.pvp): void {
     const { hero, design } = this
     if (!hero || (this.designId && !design)) return
     const own = UserDataMgr.heroData.getHeroById(this._heroId)

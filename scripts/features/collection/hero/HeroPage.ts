@@ -3,7 +3,9 @@ import { createPrefabNode } from '#ui/windows/createPrefabNode'
 
 /** What stands on one tab of a hero's window. It belongs to one hero for its whole life. */
 export abstract class HeroPage extends Component {
-  abstract open(heroId: number, skinId: number): void
+  abstract set heroId(id: number)
+  /** The skin that the player came for; told before the hero. */
+  setDefaulSkinId(_skinId: number): void {}
   abstract updateView(): void
 }
 
@@ -19,7 +21,8 @@ export class HeroPageCtrl extends Component {
       this.page = node?.get(HeroPage) ?? null
       if (!node || !this.page) return
       this.node.addChild(node)
-      this.page.open(heroId, skinId)
+      this.page.setDefaulSkinId(skinId)
+      this.page.heroId = heroId
     }
     this.page.node.active = true
   }

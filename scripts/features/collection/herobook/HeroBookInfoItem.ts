@@ -9,24 +9,21 @@ export class HeroBookInfoItem extends RingCell {
   headImg!: RuntimeImg
   nameText!: Label
   selectedNode!: Node
-  private heroId = 0
+  private _heroId = 0
 
-  override get id(): number {
-    return this.heroId
-  }
-  override set id(id: number) {
-    this.heroId = id
-    this.updateView()
+  set heroId(id: number) {
+    this._heroId = id
+    this.updateview()
   }
 
   override set selected(selected: boolean) {
     this.selectedNode.active = selected
   }
 
-  override updateView(): void {
-    this.headImg.loadHeroHead(this.heroId)
-    this.headImg.gray = !UserDataMgr.heroData.hasHero(this.heroId)
-    this.nameText.text = HeroDataMgr.getHeroCard(this.heroId)?.Name ?? ''
+  override updateview(): void {
+    this.headImg.loadHeroHead(this._heroId)
+    this.headImg.gray = !UserDataMgr.heroData.hasHero(this._heroId)
+    this.nameText.text = HeroDataMgr.getHeroCard(this._heroId)?.Name ?? ''
   }
 }
 register('HeroBookInfoItem', HeroBookInfoItem)

@@ -56,7 +56,7 @@ export class HeroBookInfoWin extends BaseWindow {
   }
 
   private updateView(): void {
-    const id = this.heroSlider.selectedId
+    const id = this.heroSlider.selectHeroId
     const hero = HeroDataMgr.getHeroCard(id)
     if (!hero) return
     this.land.picture = `deck/land_${lands[hero.Force ?? 0] ?? lands[0]}`

@@ -6,5 +6,9 @@ import { HeroBookInfoItem } from './HeroBookInfoItem'
 export class HeroSlideComp extends SlideRing<HeroBookInfoItem> {
   protected override readonly prefab = 'prefabs/win/collectionbook/heroBookInfoItem'
   protected override readonly cellType = HeroBookInfoItem
+
+  protected override fill(cell: HeroBookInfoItem, heroId: number): void {
+    cell.heroId = heroId
+  }
 }
 register('HeroSlideComp', HeroSlideComp)

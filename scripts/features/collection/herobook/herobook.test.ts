@@ -38,7 +38,7 @@ test('the ring of a collection turns to the god that was tapped', async () => {
   WinMgr.showWin(WinMgr.HEROBOOKINFOWIN, WinMgr.Hide, 1)
   world.advance(0.5)
   const heads = (): Node[] => world.need('heroBookInfoWin/heads').children.toSorted((a, b) => a.x - b.x)
-  const chosen = () => world.need('heroBookInfoWin/heads').need(HeroSlideComp).selectedId
+  const chosen = () => world.need('heroBookInfoWin/heads').need(HeroSlideComp).selectHeroId
   expect([heads().length, chosen()]).toEqual([7, 62])
   world.tap(heads()[5]!)
   world.advance(0.5)

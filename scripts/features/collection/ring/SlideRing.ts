@@ -8,10 +8,8 @@ const seconds = 0.3
 export abstract class RingCell extends Component {
   /** Place in the list of all things. */
   index = 0
-  abstract get id(): number
-  abstract set id(id: number)
   abstract set selected(selected: boolean)
-  abstract updateView(): void
+  abstract updateview(): void
 }
 
 /** Things in a ring; the chosen one comes to the middle. 'indexChanged' on its node when the player taps another one. */
@@ -20,6 +18,7 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
   maxCount = 7
   protected abstract readonly prefab: string
   protected abstract readonly cellType: Type<Cell>
+  protected abstract fill(cell: Cell, id: number): void
   private cells: Cell[] = []
   private ids: readonly number[] = []
   private selectIndex = 0
@@ -38,7 +37,8 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
     this.layOut()
   }
 
-  get selectedId(): number {
+  /** The chosen god, or the chosen one of his skins. */
+  get selectHeroId(): number {
     return this.ids[this.selectIndex] ?? 0
   }
 
@@ -60,7 +60,7 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
     const { length } = this.ids
     this.cells.forEach((cell, i) => {
       cell.index = (this.selectIndex + this.place(i) + length) % length
-      cell.id = this.ids[cell.index]!
+      this.fill(cell, this.ids[cell.index]!)
       cell.selected = cell.index === this.selectIndex
       cell.node.x = this.place(i) * this.step(cell)
     })
@@ -88,6 +88,6 @@ export abstract class SlideRing<Cell extends RingCell> extends Component {
   }
 
   updateView(): void {
-    for (const cell of this.cells) cell.updateView()
+    for (const cell of this.cells) cell.updateview()
   }
 }

@@ -18,7 +18,7 @@ export class HeroFullSkinWin extends BaseWindow {
     const all = skinsOf(HeroDataMgr.getSkinFirstHero(skinId) ?? 0)
     if (all.length < 2) return
     this.skins.setData(all, Math.max(0, all.indexOf(skinId)))
-    this.skins.node.on('indexChanged', () => this.skinImg.loadFullSkinById(this.skins.selectedId, true), this)
+    this.skins.node.on('indexChanged', () => this.skinImg.loadFullSkinById(this.skins.selectHeroId, true), this)
   }
 }
 

@@ -11,14 +11,11 @@ export class HeroSkinInfoItem extends RingCell {
   selectedNode!: Node
   /** Over skins that the player lacks. */
   mask!: Node
-  private skinId = 0
+  private _skinId = 0
 
-  override get id(): number {
-    return this.skinId
-  }
-  override set id(id: number) {
-    this.skinId = id
-    this.updateView()
+  set skinId(id: number) {
+    this._skinId = id
+    this.updateview()
   }
 
   override set selected(selected: boolean) {
@@ -26,8 +23,8 @@ export class HeroSkinInfoItem extends RingCell {
     this.node.scale = selected ? 1 : 0.85
   }
 
-  override updateView(): void {
-    const { skinId } = this
+  override updateview(): void {
+    const { _skinId: skinId } = this
     this.headImg.loadSkinIcon(skinId)
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(HeroDataMgr.getHeroSkinData(skinId)?.Quality ?? 0)
     this.mask.active = !UserDataMgr.skinData.isOwnSkin(skinId)

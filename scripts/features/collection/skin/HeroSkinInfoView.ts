@@ -1,4 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { HeroSkinConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -34,10 +35,18 @@ export class HeroSkinInfoView extends HeroPage {
   get skinId(): number {
     return this._selectedSkinId
   }
+  set skinId(id: number) {
+    this._selectedSkinId = id
+    this.updateView()
+  }
 
-  override open(heroId: number, skinId: number): void {
+  override setDefaulSkinId(skinId: number): void {
+    this._selectedSkinId = skinId
+  }
+
+  override set heroId(heroId: number) {
     this._heroId = heroId
-    this._selectedSkinId = skinId || UserDataMgr.heroData.getHeroSkinId(heroId)
+    this._selectedSkinId ||= UserDataMgr.heroData.getHeroSkinId(heroId)
     for (const id of skinsOf(heroId)) this.addTile(id)
     this.ctrl.resizeContent()
     this.updateView()
@@ -51,8 +60,7 @@ export class HeroSkinInfoView extends HeroPage {
     node.on('touch-end', () => {
       if (skinId === this._selectedSkinId) return
       AudioMgr.inst.playClick()
-      this._selectedSkinId = skinId
-      this.updateView()
+      this.skinId = skinId
       GameCore.emit(GameCore.SELECT_SKIN_BTNCHANGE, skinId)
     })
     this.ctrl.addItem(node)
@@ -77,12 +85,21 @@ export class HeroSkinInfoView extends HeroPage {
     this.rareNode.picture = HeroDataMgr.getSkinQualityRes(skin.Quality)
     this.forceIcon.picture = `base/baseui/force_${HeroDataMgr.getHeroCard(this._heroId)?.Force}`
     this.updateUseingBtn(isOwned)
-    this.buyViewComp.node.active = !isOwned && this.isOnSale(skin.shopId)
-    if (skin.shopId) this.buyViewComp.showShopId(skin.shopId)
+    this.showBuyComp(skin, isOwned)
+    this.showComposeComp(skin, isOwned)
+  }
+
+  private showBuyComp({ shopId = 0 }: HeroSkinConfRow, isOwned: boolean): void {
+    const row = ShopDataMgr.getShopDataById(shopId)
+    this.buyViewComp.node.active = !isOwned && !!row && !isSoldOut(row)
+    if (row) this.buyViewComp.showShopId(shopId)
+  }
+
+  private showComposeComp({ Id }: HeroSkinConfRow, isOwned: boolean): void {
     this.composeComp.node.active = !isOwned
     if (isOwned) return
     this.composeComp.category = gameconf.RecruitCategoryType.RCTSkin
-    this.composeComp.showSkinCompose(skin.Id)
+    this.composeComp.showSkinCompose(Id)
   }
 
   /** Only who has the god for good can dress him. */
@@ -91,11 +108,6 @@ export class HeroSkinInfoView extends HeroPage {
     const isWorn = UserDataMgr.skinData.skinIsUsing(this._selectedSkinId, this._heroId)
     this.useSkinnode.active = isOwned && hasHero && !isWorn
     this.heroLabel.text = isOwned && !hasHero ? words_ch.no_hero : ''
-  }
-
-  private isOnSale(shopId = 0): boolean {
-    const row = ShopDataMgr.getShopDataById(shopId)
-    return !!row && !isSoldOut(row)
   }
 
   useSkinClick(): void {

@@ -63,7 +63,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     if (!this.attriComp) return
     this.attriComp.designId = this._design_id
     this.page.addChild(this.attriComp.node)
-    this.attriComp.open(this._heroId)
+    this.attriComp.heroId = this._heroId
   }
 
   clickVote(): void {
