@@ -54,9 +54,19 @@ function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect): void {
 }
 
 /** What the server tells of the battle waits until its scene stands. */
-function openBattle(): void {
+function onNotifyTableStart(): void {
   GameCore.loadScene(TableDataMgr.instance.modeSceneName)
   socket.isCaching = true
+}
+
+function onReconnectStart(): void {
+  onNotifyTableStart()
+  TableDataMgr.gameIsReconnect = true
+}
+
+function onReconnectFinish(): void {
+  TableDataMgr.gameIsReconnect = false
+  GameCore.hideLoading()
 }
 
 /** Login, clock, the first data, and the way back after a lost connection. */
@@ -75,13 +85,7 @@ export const sessionNotices: Notices = {
 
   [ProtoBufId.CMSG_CNOTIFYRECONNECTINFO]: onReconnectInfo,
   [ProtoBufId.CMSG_CRESPRECONNECT]: onReconnectResp,
-  [ProtoBufId.CMSG_CNOTIFYTABLESTART]: openBattle,
-  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART]: () => {
-    openBattle()
-    TableDataMgr.gameIsReconnect = true
-  },
-  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED]: () => {
-    TableDataMgr.gameIsReconnect = false
-    GameCore.hideLoading()
-  },
+  [ProtoBufId.CMSG_CNOTIFYTABLESTART]: onNotifyTableStart,
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERSTART]: onReconnectStart,
+  [ProtoBufId.CMSG_CNOTIFYTABLEGAMEDATARECOVERFINISHED]: onReconnectFinish,
 }

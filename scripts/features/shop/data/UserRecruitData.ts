@@ -37,10 +37,15 @@ export class UserRecruitData {
         else this.recruitFreeData.push(data)
       }
     }
-    this.onTick()
+    this.updateFreeRecruit()
   }
 
+  /** Waiting times run out. */
   onTick(): void {
+    this.updateFreeRecruit()
+  }
+
+  private updateFreeRecruit(): void {
     const free = RecruitDataMgr.recruitDatas.filter(pool => this.recruitIsFree(pool.Category)).length
     if (free === this.freeRecruitCount) return
     this.freeRecruitCount = free
