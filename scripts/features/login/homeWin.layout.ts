@@ -17,7 +17,7 @@ function entryButton(): BaseButton {
   const words = label('text', { text: '进入游戏', size: 30, bold: true, color: 0x4a2206 })
   const plate = sprite('plate', { picture: 'kit/button_primary', w: 282, h: 74 })
   const root = node('entry', { w: 282, h: 74 }, light, plate, words)
-  root.add(Align, { bottom: 63 })
+  root.add(Align, { bottom: 94 })
   root.add(Clips, {
     clips: {
       loop: clip(track(light, 'value', [0, 90], [1.4, 190, 'sineInOut'], [2.8, 90, 'sineInOut'])),
@@ -36,15 +36,15 @@ function account(): { root: Node; name: ReturnType<typeof label>; button: Node }
   )
   button.add(Button)
   const icon = sprite('icon', { picture: 'kit/glyph_person', w: 26, h: 26, x: -106 })
-  const root = sprite('account', { picture: 'kit/chip', w: 264, h: 48, x: -336 }, icon, name, button).node
-  root.add(Align, { bottom: 77 })
+  const root = sprite('account', { picture: 'kit/chip', w: 264, h: 48 }, icon, name, button).node
+  root.add(Align, { bottom: 30 })
   return { root, name, button }
 }
 
 /** Fades in over the entry button for a moment. */
 function greeting(...kids: Kid[]) {
   const made = opacity('greeting', {}, sprite('ribbon', { picture: 'kit/toast', w: 480, h: 46 }), ...kids)
-  made.node.add(Align, { bottom: 166 })
+  made.node.add(Align, { bottom: 180 })
   return made
 }
 

@@ -28,7 +28,6 @@ export class Snug extends Component {
     this.lost = lost
     panel.height -= step
     list.node.height -= step
-    list.viewHeight -= step
     Align.applyBelow(list.node)
     for (const node of this.above) node.y -= step / 2
     for (const node of this.below) node.y += step / 2

@@ -1,6 +1,6 @@
 import { CampWin } from '#battle/windows/result/CampWin'
 import { layout, Sprite, sprite } from '#engine'
-import { backdrop, commonButton, windowRoot } from '#ui/look/look'
+import { backdrop, commonButton, reserve, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** Those who won side by side before the sun, under the name of their camp. */
@@ -11,7 +11,9 @@ export function campParts() {
   const go = commonButton('continue', { text: '继续', w: 300, h: 78, size: 32, y: -384 })
   const wreath = sprite('wreath', { picture: 'mvp/wreath', y: 44, scale: 1.26 })
   const gold = [1, -0.8].map(scaleX => sprite('gold', { picture: 'mvp/gold', scaleX, scaleY: Math.abs(scaleX) }))
-  const body = [wreath, ...gold, title, userContent, go]
+  // Or the table is seen again before the windows that follow.
+  const following = reserve('popup/bg_mvp', 'popup/gameresult_bg')
+  const body = [following, wreath, ...gold, title, userContent, go]
   return { ground, title, userContent, go, body }
 }
 

@@ -1,6 +1,6 @@
 import { MvpWin } from '#battle/windows/result/MvpWin'
 import { Align, label, layout, node, sprite } from '#engine'
-import { backdrop, color, commonButton, gold } from '#ui/look/look'
+import { backdrop, color, commonButton, gold, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -108,6 +108,8 @@ export default () => {
   ].map(({ node: part }) => part)
   for (const part of [ground, quality, god, ...behind, mvpEff, ribbon.node, nameLayout]) root.addChild(part)
   for (const part of [actorLine.node, holder, info.node, go.node]) root.addChild(part)
+  // Without it the table is seen again before the result.
+  root.addChild(reserve('popup/gameresult_bg').node, 0)
   const window = root.add(MvpWin, {
     bgImg: ground.add(RuntimeImg),
     mvpInfoView: info,

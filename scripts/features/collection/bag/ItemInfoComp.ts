@@ -12,6 +12,7 @@ import { chestContents } from './chestContents'
 const day = 86_400
 /** The panel's room for what a chest holds. */
 const contentsWidth = 400
+const gap = 44
 
 /** The chosen item of the bag, with what can be done with it. */
 export class ItemInfoComp extends Component {
@@ -28,9 +29,13 @@ export class ItemInfoComp extends Component {
   /** What a chest may hold. */
   contentsNode!: Node
   contents!: Node
+  /** What stands on the panel's lower edge, from top to bottom. */
+  lower!: Node[]
   /** A reward to come cannot be used. */
   isPreview = false
   private _item: ItemRecord | null = null
+  /** How much lower the panel is than with everything in it. */
+  private lost = 0
 
   get item(): ItemRecord | null {
     return this._item
@@ -59,6 +64,19 @@ export class ItemInfoComp extends Component {
     this.sourceNode.active = !!row.SourceDesc
     this.sourceLabel.text = row.SourceDesc ?? ''
     this.updateCountdown()
+    this.shrink()
+  }
+
+  /** No room stays empty between the description and what follows. */
+  private shrink(): void {
+    const next = this.lower.find(({ active }) => active)
+    if (!next) return
+    const { node: words } = this.desc
+    const lost = this.lost + words.y - words.height - gap - next.y
+    const step = Math.max(0, lost) - this.lost
+    this.lost += step
+    this.node.height -= step
+    for (const part of this.lower) part.y += step
   }
 
   private showContents(): void {
@@ -67,6 +85,7 @@ export class ItemInfoComp extends Component {
     this.contentsNode.active = tiles.length > 0
     for (const tile of tiles) this.contents.addChild(tile)
     this.contents.scale = Math.min(1, contentsWidth / Math.max(1, this.contents.width))
+    this.shrink()
   }
 
   updateCountdown(): void {

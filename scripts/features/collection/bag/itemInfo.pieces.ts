@@ -6,6 +6,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** The left edge of the texts. */
 const x = -184
+const height = 772
 
 /** The chosen thing stands on a capital, in its own sun. */
 export function itemInfo() {
@@ -36,9 +37,11 @@ export function itemInfo() {
   )
   const btnSold = commonButton('sell', { text: '出售', kind: 'second', w: 170, h: 64 })
   const btnUse = commonButton('use', { text: '使用', w: 190, h: 64 })
-  const root = panel(
-    'itemInfo',
-    { w: 440, h: 772, x: 556, y: -40 },
+  const buttons = layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse).node
+  // It hangs from its upper edge, so that it can shrink.
+  const middle = node(
+    'middle',
+    { y: height / -2 },
     sprite('stage', { picture: 'bag/stage', y: 206 }),
     sprite('glow', { picture: 'fx/glow', w: 340, h: 340, y: 232 }),
     icon,
@@ -49,8 +52,9 @@ export function itemInfo() {
     contentsNode,
     countDownLabel,
     sourceNode,
-    layout('buttons', { gapX: 14, y: -322 }, btnSold, btnUse),
+    buttons,
   )
+  const root = panel('itemInfo', { w: 440, h: height, x: 556, y: 346, anchorY: 1 }, middle)
   const info = root.node.add(ItemInfoComp, {
     itemIcon: icon.add(RuntimeImg),
     frame,
@@ -64,6 +68,7 @@ export function itemInfo() {
     sourceLabel,
     contentsNode,
     contents,
+    lower: [contentsNode, countDownLabel.node, sourceNode, buttons],
   })
   return { info, btnSold, btnUse }
 }

@@ -3,6 +3,7 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
+import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, RichText, Sprite } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, type gamedef } from '#schema/messages'
@@ -34,6 +35,8 @@ export class HeroInfoWin extends BaseWindow {
   atkLabel!: Label
   hpLabel!: Label
   btnNode!: Node
+  /** What he says when he begins; it stands where a button would. */
+  line!: Label
   private _heroId = 0
   private _arenaType = 0
 
@@ -46,6 +49,8 @@ export class HeroInfoWin extends BaseWindow {
     this.btnNode.active = arenaType > 0
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
+    const said = HeroDataMgr.getStartDubBySkinId(UserDataMgr.heroData.getDubHeroId(heroId))?.line
+    this.line.text = said && !this.btnNode.active ? `“${said}”` : ''
     this.heroName.text = hero.Name
     this.force.picture = `base/baseui/force_${hero.Force}`
     this.heroImg.loadByHeroId(heroId, true, 'hero_big/')

@@ -25,8 +25,8 @@ export default () => {
   const hpLabel = label('hp', { ...values, y: 144 })
   const atkLabel = label('attack', { ...values, y: 114 })
   const spellDesc = richText('skills', {
-    size: 21,
-    lineHeight: 32,
+    size: 22,
+    lineHeight: 34,
     maxWidth: 570,
     anchorX: 0,
     anchorY: 1,
@@ -34,6 +34,7 @@ export default () => {
     y: 44,
   })
   const confirm = commonButton('confirm', { text: '选择神灵', w: 260, h: 72, x: x + 285, y: -250 })
+  const line = label('line', { font: 'serif', size: 24, color: color.gold, x: x + 285, y: -250, maxWidth: 560 })
   const close = closeButton({ x: 536, y: 300 })
   const parts = [picture, sprite('frame', { picture: 'kit/quality_4', w: 420, h: 560, x: -306 }), force, heroName]
   const root = dialog(
@@ -47,6 +48,7 @@ export default () => {
     atkLabel,
     section('title', '技能', { w: 700, x, y: 72 }),
     spellDesc,
+    line,
     confirm,
     close,
   )
@@ -64,6 +66,7 @@ export default () => {
     atkLabel,
     hpLabel,
     btnNode: confirm.node,
+    line,
   })
   const window = root.need(HeroInfoWin)
   confirm.node.on('click', window.confirmClick, window)

@@ -17,6 +17,7 @@ import type { HeroNewInfo } from './HeroNewInfo'
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType
 const secondsToPointer = 3
+const pointerY = -368
 
 function promptFor(questId: number): string {
   const { Recuirt_hero_baodi_id1, Recuirt_hero_baodi_id2 } = QuestDataMgr
@@ -59,6 +60,8 @@ export class NewGetWin extends BaseWindow {
     const spine = ViewUtil.createFocusSpine()
     if (!spine) return
     this.pointer = this.jumpNode.addChild(spine.node)
+    // By the words that say so, not on what is revealed.
+    spine.node.y = pointerY
     spine.loadAndPlay('UI/ydts/ydts', 'animation', true)
     this.updatePointer()
   }
