@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import { LinkToType } from '#common/enums'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { LinkToType, ModeFilterType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
@@ -332,4 +332,18 @@ test('a hint for beginners stays away once it was followed', async () => {
   world.tap('ladderDecks/edit')
   expect(world.find('ladderDecks/focus')).toBeNull()
   expect(LocalDataMgr.getStorageValue(LocalDataMgr.guide_ladder_deck, true)).toBe(1)
+})
+
+test('a group whose first mode is closed shows its tabs and waits for a choice', async () => {
+  const { world } = await open(0)
+  const first = ModeDataMgr.getModeByid(ModeDataMgr.NORMAL_MODE_1V1)!
+  const { CloseTime } = first
+  first.CloseTime = '2020-01-01 00:00:00'
+  onTestFinished(() => void Object.assign(first, { CloseTime }))
+  WinMgr.clear()
+  WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, 0, 0, ModeFilterType.COMMMON)
+  expect(world.need('ladderWin/modes').children).toHaveLength(1)
+  expect(world.find('startRow')).toBeNull()
+  world.tap('modes/modeTab')
+  expect(world.find('startRow')).not.toBeNull()
 })

@@ -77,6 +77,10 @@ export class LadderWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIEffect('ui_match')
     this.node.on('touch-end', () => GameCore.emit(GameCore.CLOSE_CHATEMOJI), this)
+    // Nothing belongs here until a mode is chosen.
+    this.hidePanels()
+    this.rightNode.active = false
+    this.help.active = false
     const group = filter || (ModeDataMgr.getModeByid(modeId)?.ClientFilterType ?? 0)
     if (group) this.initTabs(group, modeId)
     else if (modeId || competitionId) this.handleShow(new ModeChoice(modeId, competitionId))
