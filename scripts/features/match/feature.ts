@@ -59,6 +59,10 @@ export default {
     [ProtoBufId.CMSG_CNOTIFYSTARTMATCH]: ({ mode_id }) => {
       WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id)
     },
+    // Whoever leaves his guild meanwhile loses every window, but is still punished if he does not answer.
+    [ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS]: found => {
+      if (!WinMgr.getWin(WinMgr.MatchReadyWin)) WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, 0, found)
+    },
   },
   warnings: {
     [WarningEvent.ladderReward]: rankRewardWaits,

@@ -137,3 +137,11 @@ test('no reward covers the answer to a found match, and it is shown when the pla
   world.advance(1)
   expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
 })
+
+test('opponents are found for him whose search was closed with all other windows', async () => {
+  const { world, server, find } = await search()
+  WinMgr.clear()
+  find()
+  world.tap('ready/confirm')
+  expect(server.sent.at(-1)!.message).toMatchObject({ is_ready: true })
+})

@@ -44,7 +44,7 @@ export class MatchReadyWin extends BaseWindow {
   private seconds = 0
   private frames = 0
 
-  override show(modeId: number): void {
+  override show(modeId: number, found: cmsg.CNotifyMatchSuccess | null = null): void {
     super.show()
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CNOTIFYMATCHCONFIRM, this.onAnswer, this)
@@ -61,6 +61,7 @@ export class MatchReadyWin extends BaseWindow {
     const isMember = teamData.isInTeam(modeId) && !teamData.isLeader(GameCore.myUserData.userId)
     this.cancelBtn.active = !isMember && guideData.isFinishAll
     guideData.checkAndAddGuide(this.confirmBtn, GuideStepId.match5_4)
+    if (found) this.onFound(found)
   }
 
   private showTip(): void {
