@@ -150,7 +150,7 @@ export class WinMgr extends WindowKeys {
 
   /** Before everything that has opened over it. */
   static bringToFront({ node }: BaseWindow): void {
-    if (!WinMgr.layer || WinMgr.lastPopup === node) return
+    if (!WinMgr.layer || !node.alive || WinMgr.lastPopup === node) return
     WinMgr.layer.addChild(node)
     WinMgr._popups = WinMgr._popups.filter(open => open !== node)
     node.active = true
