@@ -300,6 +300,19 @@ test.each([
   }
 })
 
+test('the time to answer stands still while a lesson is read', async () => {
+  const { buttonbarArea, world } = await startHand()
+  const { timebar } = buttonbarArea
+  buttonbarArea.node.active = true
+  timebar.showCountDown(9)
+  world.advance(1.5)
+  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, true)
+  world.advance(20)
+  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, false)
+  world.advance(1)
+  expect(timebar.seconds!.text).toBe('6')
+})
+
 test('the time to answer runs on while the page is in the background', async () => {
   const { buttonbarArea, world } = await startHand()
   const { timebar } = buttonbarArea

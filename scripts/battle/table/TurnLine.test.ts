@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { node, richText, scenes } from '#engine'
 import { modes } from '#test/battle'
 import { startSeats } from '#test/seats'
@@ -6,13 +6,11 @@ import { TurnLine } from './TurnLine'
 
 test('who waits reads how many turns come before his, and about how long they take', async () => {
   const { role, world } = await startSeats({ mode: modes.twoAgainstTwo, seats: 4 })
-  const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
-  onTestFinished(() => clock.mockRestore())
   const [text, plate, ownPrompt] = [richText('words', { size: 20 }), node('plate'), node('prompt', { active: false })]
   scenes.root.addChild(node('line', {}, plate, text, ownPrompt)).add(TurnLine, { text, plate, ownPrompt })
   let acting = role(1)
-  const turnOf = (id: number, second: number) => {
-    clock.mockReturnValue(second * 1000)
+  const turnOf = (id: number, secondsLater: number) => {
+    world.advance(secondsLater)
     acting.isActioning = false
     acting = role(id)
     acting.isActioning = true
@@ -22,6 +20,6 @@ test('who waits reads how many turns come before his, and about how long they ta
   expect(turnOf(2, 0)).toBe('再过2位轮到你')
   expect(turnOf(3, 8)).toBe('再过1位轮到你（约16秒）')
   role(4).isDead = true
-  expect(turnOf(2, 12)).toBe('再过1位轮到你（约12秒）')
-  expect(turnOf(3, 20)).toMatch('接下来轮到你')
+  expect(turnOf(2, 4)).toBe('再过1位轮到你（约12秒）')
+  expect(turnOf(3, 8)).toMatch('接下来轮到你')
 })

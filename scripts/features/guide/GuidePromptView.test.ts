@@ -18,10 +18,11 @@ afterAll(shipTables)
 
 let world: World
 let view: GuidePromptView
+let sent: Awaited<ReturnType<typeof startBattle>>['sent']
 
 beforeEach(async () => {
   world = await startWidgets()
-  await startBattle()
+  sent = (await startBattle()).sent
   BattleMgr.startActive()
   view = scenes.root.addChild(guidePrompt()).need(GuidePromptView)
 })
@@ -69,6 +70,8 @@ test('a group is explained one by one; its last prompt counts it as read', () =>
   expect(world.texts('guidePrompt')).toEqual([words_ch.guidePrompt_10001, words_ch.guidePrompt_nextStep])
   world.tap(view.node)
   expect([guideData.guidePromptId, view.node.active]).toEqual([10002, false])
+  const pauses = sent.filter(({ name }) => name === 'CReqPauseOrContinueGame')
+  expect(pauses.map(({ message }) => message)).toMatchObject([{ is_pause: true }, { is_pause: false }])
   explain(0, { pid: 10002, isFinished: true })
   world.tap(view.node)
   expect(LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_2v2)).toBe(1)
