@@ -21,6 +21,12 @@ export interface ShopItemConfRow {
   SellStartTime?: string
   SellEndTime?: string
   ShowStartTime?: string
+  /** These dates in server seconds, once somebody has asked for them. */
+  SellStartTs?: number
+  SellEndTs?: number
+  SpecialStartTs?: number
+  SpecialEndTs?: number
+  ShowStartTs?: number
   MaxBuyCount?: number
   BuyLimitType?: number
   BuyLimitCount?: number

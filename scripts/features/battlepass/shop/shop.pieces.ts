@@ -31,13 +31,6 @@ function info() {
   return { root, shopItemImg: stage.add(RuntimeImg), shopItemName, desc, limitCountLabel, buyRow: buying }
 }
 
-function good(): BattlepassShopItem {
-  const cell = shopCell(BattlepassShopItem)
-  cell.shopItemCountLabel = label('count', { size: 24, bold: true, outline: 2.5, anchorX: 1, x: 96, y: -22 })
-  cell.node.addChild(cell.shopItemCountLabel.node, cell.shopName.node.index)
-  return cell
-}
-
 /** The messenger of the gods keeps it. */
 export function passShop(): BattlepassShopView {
   const ctrl = listView('goods', { w: shelf.w, h: 626, x: shelf.x, y: -128 })
@@ -67,6 +60,6 @@ export function passShop(): BattlepassShopView {
     ctrl,
     hold('right', itemInfoNode),
   ).add(BattlepassShopView, { ctrl, itemInfoNode, ...parts, level: level.numLabel, remainText })
-  view.makeCell = good
+  view.makeCell = () => shopCell(BattlepassShopItem)
   return view
 }

@@ -8,6 +8,7 @@ import type { gameconf } from '#schema/messages'
 
 type Row = ShopItemConfRow
 
+/** Read once, for shelves ask every second. */
 const seconds = (text: string | undefined) => (text ? Math.floor(+DateUtils.stringFormatToDate(text) / 1000) : 0)
 const has = (row: Row, tag: ClientShopTagType) => row.ClientTags?.includes(tag) ?? false
 
@@ -48,23 +49,28 @@ export class ShopDataMgr {
   // When it is on sale, in server seconds; 0 where the row names no time
 
   static getSellStartTimestamp(row: Row): number {
-    return seconds(row.SellStartTime)
+    row.SellStartTs ??= seconds(row.SellStartTime)
+    return row.SellStartTs
   }
 
   static getSellEndTimestamp(row: Row): number {
-    return seconds(row.SellEndTime)
+    row.SellEndTs ??= seconds(row.SellEndTime)
+    return row.SellEndTs
   }
 
   static getSpecialStartTimestamp(row: Row): number {
-    return seconds(row.SpecialPriceStartTime)
+    row.SpecialStartTs ??= seconds(row.SpecialPriceStartTime)
+    return row.SpecialStartTs
   }
 
   static getSpecialEndTimestamp(row: Row): number {
-    return seconds(row.SpecialPriceEndTime)
+    row.SpecialEndTs ??= seconds(row.SpecialPriceEndTime)
+    return row.SpecialEndTs
   }
 
   static getShowTimestamp(row: Row): number {
-    return seconds(row.ShowStartTime)
+    row.ShowStartTs ??= seconds(row.ShowStartTime)
+    return row.ShowStartTs
   }
 
   private static isBetween(start: number, end: number): boolean {

@@ -6,7 +6,6 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
 import { ShopDataMgr } from '../data/ShopDataMgr'
-import { startBuy } from '../startBuy'
 import { ShopPage } from '../window/ShopPage'
 import { ShopSpecialDailyItem } from './ShopSpecialDailyItem'
 import type { ShopSpecialGiftItem } from './ShopSpecialGiftItem'
@@ -18,10 +17,10 @@ export class ShopDailyPage extends ShopPage {
   private dealt: gamedef.PersonalShop | null = null
 
   override onLoad(): void {
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateGift, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateSpecialDailyContent, this)
     // A new day brings the present back.
-    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateGift, this)
-    this.shopDailySuperInfo.node.on('requestBuy', startBuy)
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateSpecialDailyContent, this)
+    this.shopDailySuperInfo.node.on('requestBuy', this.requestBuy, this)
   }
 
   override fill(): void {
@@ -52,7 +51,7 @@ export class ShopDailyPage extends ShopPage {
     const node = createPrefabNode('prefabs/win/shop/shopSpecialDailyItem')
     if (!node) return
     show(node.need(ShopSpecialDailyItem))
-    node.on('requestBuy', startBuy)
+    node.on('requestBuy', this.requestBuy, this)
     this.ctrlSpecialDaily.addItem(node)
   }
 
@@ -60,7 +59,7 @@ export class ShopDailyPage extends ShopPage {
     return this.ctrlSpecialDaily.items.map(node => node.need(ShopSpecialDailyItem))
   }
 
-  private updateGift(): void {
+  private updateSpecialDailyContent(): void {
     this.cells.find(({ freeGiftQuestId }) => freeGiftQuestId > 0)?.updateQuestView()
   }
 

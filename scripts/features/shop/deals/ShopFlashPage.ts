@@ -5,7 +5,6 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
 import { ShopDataMgr } from '../data/ShopDataMgr'
-import { startBuy } from '../startBuy'
 import { ShopPage } from '../window/ShopPage'
 import { ShopSeckillItem } from './ShopSeckillItem'
 
@@ -22,7 +21,7 @@ export class ShopFlashPage extends ShopPage {
       const node = createPrefabNode('prefabs/win/shop/shopSeckillItem')
       if (!node) return
       node.need(ShopSeckillItem).shopData = row
-      node.on('requestBuy', startBuy)
+      node.on('requestBuy', this.requestBuy, this)
       this.ctrl.addItem(node)
     }
     this.ctrl.resizeContent()
@@ -54,7 +53,7 @@ export class ShopFlashPage extends ShopPage {
     return isWorth
   }
 
-  updateStock({ datas }: cmsg.CRespShopItemSellCount): void {
+  updateStock(datas: readonly cmsg.CRespShopItemSellCount.Data[]): void {
     for (const data of datas) {
       this.cells.find(({ shopData }) => shopData?.Id === data.shop_item_id)?.updateRemainCount(data)
     }

@@ -2,7 +2,6 @@ import { ClientShopTagType } from '#common/enums'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
-import { startBuy } from '../startBuy'
 import { ShopPage } from '../window/ShopPage'
 import { ShopSpecialItem } from './ShopSpecialItem'
 
@@ -16,7 +15,7 @@ export class ShopSpecialPage extends ShopPage {
       const node = createPrefabNode('prefabs/win/shop/shopSpecialItem')
       if (!node) return
       node.need(ShopSpecialItem).shopItem = row
-      node.on('requestBuy', startBuy)
+      node.on('requestBuy', this.requestBuy, this)
       this.ctrlSpecial.addItem(node)
     }
     this.ctrlSpecial.resizeContent()

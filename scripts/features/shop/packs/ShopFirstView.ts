@@ -1,8 +1,8 @@
 import { ClientShopTagType } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
 import type { Node } from '#engine'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { goodsOnTab } from '../data/goodsOnTab'
-import { startBuy } from '../startBuy'
 import { ShopPage } from '../window/ShopPage'
 import { ShopRecommendPageView } from './ShopRecommendPageView'
 
@@ -12,24 +12,29 @@ export class ShopFirstView extends ShopPage {
   private page: ShopRecommendPageView | null = null
 
   override fill(): void {
-    if (this.page) {
-      this.page.updateView()
-      return
-    }
-    const packs = goodsOnTab(ClientShopTagType.first)
+    if (this.page) this.updateShopInfo()
+    else this.shopItems = goodsOnTab(ClientShopTagType.first)
+  }
+
+  /** Set once. */
+  set shopItems(packs: readonly ShopItemConfRow[]) {
     const node = packs.length > 0 ? createPrefabNode('prefabs/win/shop/shopRecommendPageView') : null
     if (!node) {
       console.error('推荐配置错误')
       return
     }
     this.page = node.need(ShopRecommendPageView)
-    node.on('requestBuy', startBuy)
+    node.on('requestBuy', this.requestBuy, this)
     this.pageContent.addChild(node)
     this.page.init(packs)
   }
 
-  override updateLimits(): void {
+  updateShopInfo(): void {
     this.page?.updateView()
+  }
+
+  override updateLimits(): void {
+    this.updateShopInfo()
   }
 
   override onSecond(): void {

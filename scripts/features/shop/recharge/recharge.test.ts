@@ -15,7 +15,7 @@ async function begin(user: Init<cmsg.CNotifyUserData>['user'] = {}, change: Part
   const begun = await startLobby({ user: { age: 30, ...user } })
   const row = ShopDataMgr.getShopDataById(190)!
   const { ChannelLimit, ...before } = { ChannelLimit: undefined, ...row }
-  Object.assign(row, change)
+  Object.assign(row, { SpecialStartTs: undefined, SpecialEndTs: undefined }, change)
   onTestFinished(() => {
     Object.assign(row, { ChannelLimit, ...before })
   })

@@ -25,6 +25,8 @@ const nameAt = { alone: -72, overLimit: -62 }
 export class ShopCommonItem extends Component {
   shopIcon!: RuntimeImg
   frame!: Sprite
+  /** How many pieces the pack holds, beside the picture of one. */
+  shopItemCountLabel!: Label
   shopName!: Label
   /** Both lie over what was bought as often as it may be. */
   disableIcon!: Sprite
@@ -77,6 +79,8 @@ export class ShopCommonItem extends Component {
     if (!row) return
     this.shopName.text = row.Name
     this.shopIcon.load(goodPicture(row))
+    const count = (ShopDataMgr.isItemIcon(row) && row.ItemPack?.[0]?.Count) || 1
+    this.shopItemCountLabel.text = count > 1 ? `×${count}` : ''
     this.frame.picture = `kit/quality_${ItemDataMgr.getItemDataById(row.ItemPack?.[0]?.Id ?? 0)?.QualityType ?? 1}`
     this.newIcon.active = row.ClientTags?.includes(ClientShopTagType.new) ?? false
     this.hotIcon.active = row.ClientTags?.includes(ClientShopTagType.hot) ?? false

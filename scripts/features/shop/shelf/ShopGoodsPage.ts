@@ -34,6 +34,10 @@ export class ShopGoodsPage extends ShopPage {
     this.ctrl.removeAllItems()
     this.ctrl.addTiles(goodsOnTab(tab), row => this.createCell(row))
     this.ctrl.appear()
+    this.selectDefault()
+  }
+
+  private selectDefault(): void {
     const [first] = this.ctrl.items
     if (first) this.selectShopItem(first.need(ShopCommonItem))
   }

@@ -10,7 +10,6 @@ import type { BuyRow } from '#ui/tiles/BuyRow'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import { createItem } from '#ui/view/widgetFactories'
 import { ShopDataMgr } from '../data/ShopDataMgr'
-import { startBuy } from '../startBuy'
 import { countdownText } from './countdownText'
 import { goodPicture } from './goodPicture'
 import type { PriceComp } from './PriceComp'
@@ -31,10 +30,6 @@ export class ShopItemInfoComp extends Component {
   isSpecial = false
   private row: ShopItemConfRow | null = null
 
-  override onLoad(): void {
-    this.buyRow.node.on('buy', this.clickCommonBuy, this)
-  }
-
   get shopData(): ShopItemConfRow | null {
     return this.row
   }
@@ -47,20 +42,18 @@ export class ShopItemInfoComp extends Component {
     return (this.isSpecial ? this.row?.SpecialPrice : this.row?.Price) ?? 0
   }
 
+  get selectedCount(): number {
+    return this.buyRow.count
+  }
+
   updateView(): void {
-    const { row, buyRow } = this
+    const { row } = this
     if (!row) return
     this.stage.load(goodPicture(row, 'stage'), true)
     this.shopItemName.text = row.Name
     this.desc.text = row.Desc ?? ItemDataMgr.getItemDataById(row.ItemPack?.[0]?.Id ?? 0)?.Desc ?? ''
     this.showPack(row)
-    buyRow.offer = {
-      price: this.price,
-      currencyType: row.CurrencyType,
-      most: row.MaxBuyCount,
-      left: this.left,
-    }
-    buyRow.priceview.node.active = row.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
+    this.updateCountSelector(row)
     this.originPrice.node.active = this.isSpecial
     this.originPrice.price = row.Price ?? 0
     this.updateCountDown()
@@ -78,6 +71,12 @@ export class ShopItemInfoComp extends Component {
       this.ctrl.addItem(tile)
     }
     this.ctrl.resizeContent()
+  }
+
+  private updateCountSelector({ CurrencyType, MaxBuyCount, ShopBuyPriceType }: ShopItemConfRow): void {
+    const { buyRow, price, left } = this
+    buyRow.offer = { price, currencyType: CurrencyType, most: MaxBuyCount, left }
+    buyRow.priceview.node.active = ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency
   }
 
   /** How many more the player may buy; undefined without a limit. */
@@ -104,9 +103,5 @@ export class ShopItemInfoComp extends Component {
     const text = isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown
     this.countdownNode.active = !ShopDataMgr.isSellForever(row) && left >= 0
     this.countdownLabel.text = countdownText(text, left)
-  }
-
-  private clickCommonBuy(count: number): void {
-    if (this.row) startBuy(this.row, this.price, { count })
   }
 }

@@ -19,6 +19,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   const shopIcon = sprite('shopIcon', size).node
   const frame = sprite('frame', size)
   const { node: countdownNode, words: sellcountdownLabel } = countdown('countdown', { w: 164, x: 20, y: 121 })
+  const shopItemCountLabel = label('count', { size: 24, bold: true, outline: 2.5, anchorX: 1, x: 96, y: -22 })
   const shopName = tileName('shopName', { size: 21, w: 204, fit: 'shrink' })
   const buyLimitLabel = richText('buyLimitLabel', { size: 14 })
   const buyLimitNode = node('buyLimit', { y: -88 }, buyLimitLabel)
@@ -45,6 +46,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
     shopIcon,
     frame,
     countdownNode,
+    shopItemCountLabel,
     shopName,
     buyLimitNode,
     plaque,
@@ -59,6 +61,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   return root.add<ShopCommonItem>(kind, {
     shopIcon: shopIcon.add(RuntimeImg),
     frame,
+    shopItemCountLabel,
     shopName,
     disableIcon,
     buySold,

@@ -1,16 +1,20 @@
 import { ClientShopTagType, FunctionId, WarningEvent } from '#common/enums'
+import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { goodsOnTab } from '../data/goodsOnTab'
 import { ShopDataMgr } from '../data/ShopDataMgr'
 import type { ShopFlashPage } from '../deals/ShopFlashPage'
+import type { ShopGoodsPage } from '../shelf/ShopGoodsPage'
+import { gotoCharge, startBuy } from '../startBuy'
 import type { ShopPage } from './ShopPage'
 
 const { first, recommend, diamond, gold, special, dailyspecial, monthCard, secKill } = ClientShopTagType
@@ -18,7 +22,7 @@ const { first, recommend, diamond, gold, special, dailyspecial, monthCard, secKi
 interface ShopPages {
   first: ShopPage
   /** Several tabs share the shelves. */
-  goods: ShopPage
+  goods: ShopGoodsPage
   special: ShopPage
   daily: ShopPage
   cards: ShopPage
@@ -89,13 +93,15 @@ export class ShopWin extends BaseWindow {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
     // What was bought last may be known only after a reconnection.
     for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_RECONNECTINFO] as const) {
-      GameCore.on(event, () => this.page?.updateLimits(), this)
+      GameCore.on(event, this.onUpdateShopLimit, this)
     }
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateTabBtn, this)
     for (const dot of [WarningEvent.shopDailySign, WarningEvent.actWeekCard, WarningEvent.actMonthCard]) {
       GameCore.onWarning(dot, this.updateTabBtn, this)
     }
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, reply => pages.flash.updateStock(reply), this)
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSHOPITEMSELLCOUNT, this.onSecKillCountresp, this)
+    for (const { node } of Object.values(pages)) node.on('requestBuy', this.startBuy, this)
+    pages.goods.shopItemInfo.buyRow.node.on('buy', this.clickCommonBuy, this)
     tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const open = tabs.filter(({ isOpen }) => isOpen?.() ?? true)
     tabGroup.init(
@@ -113,6 +119,20 @@ export class ShopWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_shop')
   }
 
+  startBuy(row: ShopItemConfRow, unitPrice: number, count: number): void {
+    startBuy(row, unitPrice, { count })
+  }
+
+  gotoCharge(): void {
+    gotoCharge()
+  }
+
+  /** The good that lies beside the shelves. */
+  clickCommonBuy(): void {
+    const { shopData, price, selectedCount } = this.pages.goods.shopItemInfo
+    if (shopData) this.startBuy(shopData, price, selectedCount)
+  }
+
   private onTabChanged(value: ClientShopTagType): void {
     const tab = tabs.find(each => each.value === value)
     if (!tab) return
@@ -128,6 +148,14 @@ export class ShopWin extends BaseWindow {
   private onSecond(): void {
     this.page?.onSecond()
     this.tickFlashSales()
+  }
+
+  private onUpdateShopLimit(): void {
+    this.page?.updateLimits()
+  }
+
+  private onSecKillCountresp({ datas }: cmsg.CRespShopItemSellCount): void {
+    this.pages.flash.updateStock(datas)
   }
 
   private tickFlashSales(): void {

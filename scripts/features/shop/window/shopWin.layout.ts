@@ -1,7 +1,6 @@
 import { Button, node, sprite } from '#engine'
 import { ShopFirstView } from '#features/shop/packs/ShopFirstView'
 import { goodsPage } from '#features/shop/shelf/shelves.pieces'
-import { gotoCharge } from '#features/shop/startBuy'
 import { ShopCardsPage } from '#features/shop/window/ShopCardsPage'
 import { ShopWin } from '#features/shop/window/ShopWin'
 import { cover, framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
@@ -40,6 +39,6 @@ export default () => {
   cover(frame, ...all)
   frame.root.addChild(backdrop('background', 'popup/bg_shop'), 0)
   const root = framed(frame, ShopWin, { tabGroup, pages })
-  recharge.on('click', () => gotoCharge())
+  recharge.on('click', () => root.need(ShopWin).gotoCharge())
   return root
 }

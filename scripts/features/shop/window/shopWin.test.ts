@@ -128,7 +128,13 @@ test('prices and goods change by themselves when their time is over', async () =
       ...window('SpecialPrice', '11:00:00', '12:10:00'),
       ...window('Sell', '11:00:00', '12:20:00'),
     }),
-    good(2, { SortIndex: 2, BuyLimitType: 1, BuyLimitCount: 1 }),
+    good(2, {
+      SortIndex: 2,
+      BuyLimitType: 1,
+      BuyLimitCount: 1,
+      IsItemIcon: true,
+      ItemPack: [{ Id: 10011, Count: 50 }],
+    }),
     // Cheaper later: until then the server asks the old price.
     good(3, {
       SortIndex: 1,
@@ -145,6 +151,7 @@ test('prices and goods change by themselves when their time is over', async () =
   expect(cell(3)).toMatch(/5小时后下架.* 200/)
   expect(cell(3)).not.toContain('50')
   expect(cell(4)).not.toContain('70')
+  expect(cell(2)).toContain('×50')
   tick('12:10:00')
   expect(cell(4)).toMatch(/3小时后折扣结束.* 70.* 200/)
   expect(cell(1)).toMatch(/10分0秒后下架.* 200/)
