@@ -52,7 +52,7 @@ export class BuildCardDetailWin extends BaseWindow {
     this._cardId = cardId
     const { row } = this
     if (!row) return
-    if (isUpgraded) this.dissolvePlain(row)
+    if (isUpgraded) this.showUpgradeEffect(row)
     this.card.cardId = cardId
     this.halo.picture = `card/halo_${row.Quality}`
     this.dynamicNode.active = CardDataMgr.getDynamicBuildCardId(cardId) > 0
@@ -73,7 +73,7 @@ export class BuildCardDetailWin extends BaseWindow {
     return CardDataMgr.GetBuildCardData(this._cardId)
   }
 
-  private dissolvePlain({ TemplateId }: BuildCardConfRow): void {
+  private showUpgradeEffect({ TemplateId }: BuildCardConfRow): void {
     const { cardImg, cardFadeOut } = this
     cardImg.load(`card_big/${TemplateId}`)
     cardFadeOut.amount = 0

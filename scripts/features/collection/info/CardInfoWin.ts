@@ -44,7 +44,7 @@ export class CardInfoWin extends BaseWindow {
   composeView!: ComposeViewComp
   buffNode!: Node
   lb_buffInfo!: Label
-  private param: CardInfoParam = { tmplId: 0 }
+  private _cardInfoParam: CardInfoParam = { tmplId: 0 }
   private deck: readonly number[] = []
   private isDeckMode = false
   private arenaType = 0
@@ -65,7 +65,7 @@ export class CardInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     TipsMgr.hideTip()
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.updateCompseView, this)
-    Object.assign(this, { param, deck: deck ?? [], isDeckMode, arenaType })
+    Object.assign(this, { _cardInfoParam: param, deck: deck ?? [], isDeckMode, arenaType })
     const { guideData } = UserDataMgr
     if (guideData.isTargetGuide(GuideStepId.eb_1)) {
       for (const step of [GuideStepId.eb_3, GuideStepId.eb_5])
@@ -77,15 +77,15 @@ export class CardInfoWin extends BaseWindow {
     else this.card.templateId = param.tmplId
     this.halo.picture = `card/halo_${row?.Quality ?? 1}`
     if (at && parent) this.flyFrom(parent, at, width)
-    else this.writeTexts()
+    else this.udpateCardInfoView()
   }
 
   private get row(): BuildCardConfRow | undefined {
-    return CardDataMgr.GetBuildCardByTmplId(this.param.tmplId, this.param.isDynamic)
+    return CardDataMgr.GetBuildCardByTmplId(this._cardInfoParam.tmplId, this._cardInfoParam.isDynamic)
   }
 
   private showForbidden(): void {
-    const { instanceCardId } = this.param
+    const { instanceCardId } = this._cardInfoParam
     const turns = (instanceCardId && runningBattle.current?.getCardJinZhiBuffRemain(instanceCardId)) || 0
     this.buffNode.active = turns > 0
     this.lb_buffInfo.text = StringUtils.Format(words_ch.cardTips_jinzhi_info, turns)
@@ -104,15 +104,15 @@ export class CardInfoWin extends BaseWindow {
       .wait(0.016)
       .to(flightSeconds, rest, 'smooth')
       .call(() => {
-        this.writeTexts()
+        this.udpateCardInfoView()
         this.offerAction()
       })
       .start()
   }
 
-  private writeTexts(): void {
+  private udpateCardInfoView(): void {
     this.other.node.active = true
-    this.texts.show(this.param.tmplId)
+    this.texts.show(this._cardInfoParam.tmplId)
     this.other.value = 0
     this.texts.node.scaleX = 0.6
     tween(this.other).to(0.2, { value: 255 }).start()
@@ -146,7 +146,7 @@ export class CardInfoWin extends BaseWindow {
     this.btn.node.active = this.isDeckMode || isPick
     this.cancelBtn.active = isPick
     if (this.isDeckMode) {
-      this.held = this.deck.find(id => CardDataMgr.getCardTmplIdBy(id) === this.param.tmplId) ?? 0
+      this.held = this.deck.find(id => CardDataMgr.getCardTmplIdBy(id) === this._cardInfoParam.tmplId) ?? 0
       if (this.held) setButtonSkin(this.btn, 4, words_ch.CardInfoWin)
       else setButtonSkin(this.btn, 1, words_ch.CardInfoWin1)
       this.btn.interactable = this.held > 0 || this.deck.length < GameCore.globalData.MaxCardCountInDeck
@@ -156,7 +156,7 @@ export class CardInfoWin extends BaseWindow {
 
   /** A card that the player lacks can be made here. */
   private updateCompseView(): void {
-    const { enableOwnStatu, isDynamic, tmplId } = this.param
+    const { enableOwnStatu, isDynamic, tmplId } = this._cardInfoParam
     const plain = CardDataMgr.GetBuildCardByTmplId(tmplId)
     const isMissing = !!enableOwnStatu && !isDynamic && !!plain && !UserDataMgr.buildCardData.hasCard(plain.Id)
     this.notOwnNode.active = isMissing

@@ -53,7 +53,7 @@ export class GetItemWin extends BaseWindow {
   sanbei!: Node
   override hideBanner = true
   private getType = 0
-  private wsqzBuildCard = 0
+  private _wsqzBuildCard = 0
   private readonly items = new Map<number, ItemComp>()
 
   override show(data: ShowItemData, kind = 0): void {
@@ -175,7 +175,7 @@ export class GetItemWin extends BaseWindow {
     this.add(tile.node, place)
     const row = ItemDataMgr.getItemDataById(item.Id)
     if (row?.ItemType === ITOGExpelMapItem && row.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard) {
-      this.wsqzBuildCard ||= row.EffectId ?? 0
+      this._wsqzBuildCard ||= row.EffectId ?? 0
     }
   }
 
@@ -214,7 +214,7 @@ export class GetItemWin extends BaseWindow {
 
   override onClose(touch?: Touch): void {
     super.onClose(touch)
-    if (this.wsqzBuildCard) GameCore.emit(GameCore.NOTIFY_GET_ITEM_CLOSED, this.wsqzBuildCard)
+    if (this._wsqzBuildCard) GameCore.emit(GameCore.NOTIFY_GET_ITEM_CLOSED, this._wsqzBuildCard)
   }
 }
 
