@@ -15,10 +15,10 @@ export class BaseComponent extends Component {
   protected _tip: Node | null = null
   private delay: Timer | null = null
 
-  /** Seconds until the tip opens. */
+  /** Milliseconds until the tip opens. */
   get timeOut(): number {
     if (!GameCore.isNative) return 0
-    return GameCore.isInGame ? 0.3 : 0.1
+    return GameCore.isInGame ? 300 : 100
   }
 
   override onLoad(): void {
@@ -107,6 +107,6 @@ export class BaseComponent extends Component {
   private afterDelay(show: () => void): void {
     this.clearcountDown()
     if (this.timeOut === 0) show()
-    else this.delay = this.after(this.timeOut, show)
+    else this.delay = this.after(this.timeOut / 1000, show)
   }
 }

@@ -15,8 +15,8 @@ export class RuntimeImg extends Component {
   preLoadPath = ''
   resName = ''
   private mFit = ImgFitType.fitAuto
-  private box: { width: number; height: number } | null = null
-  private key = ''
+  private size: { width: number; height: number } | null = null
+  private _cachePath = ''
 
   override onLoad(): void {
     if (this.preLoadPath) this.load(this.preLoadPath)
@@ -27,16 +27,16 @@ export class RuntimeImg extends Component {
       done?.()
       return
     }
-    if (this.isEnableFit) this.box ??= { width: this.node.width, height: this.node.height }
+    if (this.isEnableFit) this.size ??= { width: this.node.width, height: this.node.height }
     if (this.decRefImmidiate) this.release()
     this.resName = path
-    this.key = `resruntime/${path}/spriteFrame`
-    const picture = GameCore.res.get(this.key)
+    this._cachePath = `resruntime/${path}/spriteFrame`
+    const picture = GameCore.res.get(this._cachePath)
     if (!picture) {
       this.spriteFrame = null
       return
     }
-    GameCore.addResRef(this.key, picture)
+    GameCore.addResRef(this._cachePath, picture)
     this.node.active = true
     this.sprite.picture = picture.path
     if (this.isEnableFit) this.doFit()
@@ -120,7 +120,7 @@ export class RuntimeImg extends Component {
   }
 
   setParentSize(size: { width: number; height: number }): void {
-    this.box = size
+    this.size = size
   }
 
   setFitMode(mode: ImgFitType): void {
@@ -129,9 +129,9 @@ export class RuntimeImg extends Component {
 
   doFit(): void {
     const picture = this.spriteFrame
-    if (!picture || !this.box || this.mFit === ImgFitType.fitAll) return
-    const byWidth = this.box.width / picture.w
-    const byHeight = this.box.height / picture.h
+    if (!picture || !this.size || this.mFit === ImgFitType.fitAll) return
+    const byWidth = this.size.width / picture.w
+    const byHeight = this.size.height / picture.h
     if (this.mFit === ImgFitType.fitAuto) {
       this.mFit = byHeight > byWidth ? ImgFitType.fitWidth : ImgFitType.fitHeigth
     }
@@ -150,8 +150,8 @@ export class RuntimeImg extends Component {
   }
 
   private release(): void {
-    if (this.key) GameCore.delResRef(this.key)
-    this.key = ''
+    if (this._cachePath) GameCore.delResRef(this._cachePath)
+    this._cachePath = ''
   }
 
   private fadeIn(): void {

@@ -13,13 +13,13 @@ export class RuntimeSpine extends Component {
   /** Starting a skeleton costs; by default it waits for the frame after the one that asked. */
   isNextFramePlay = true
   loadCompleteCb: Done = null
-  private animation = ''
-  private isLoop = false
-  private playOnce = true
-  private dub = ''
-  private onEnd: Done = null
-  private onCross: Done = null
-  private crossShare = 0.1
+  private _animationName = ''
+  private _isLoop = false
+  private _playOnce = true
+  private _dub = ''
+  private _cb: Done = null
+  private _crossCallBack: Done = null
+  private crossTimePer = 0.1
   private plays = 0
 
   override onLoad(): void {
@@ -33,8 +33,8 @@ export class RuntimeSpine extends Component {
 
   loadAndPlay(path = '', animation = 'animation', loop = false, onEnd: Done = null, playOnce = true, dub = ''): void {
     this.clear()
-    this.onEnd = onEnd
-    this.dub = dub
+    this._cb = onEnd
+    this._dub = dub
     this.begin(path, animation, loop, playOnce)
     const loaded = this.loadCompleteCb
     this.loadCompleteCb = null
@@ -51,19 +51,19 @@ export class RuntimeSpine extends Component {
     share = 0.1,
   ): void {
     this.clear()
-    this.onCross = onCross
-    this.crossShare = share
+    this._crossCallBack = onCross
+    this.crossTimePer = share
     this.begin(path, animation, loop, playOnce)
   }
 
   /** Another animation of the skeleton that is shown. */
   playAnimtion(loop = false, animation = 'animation', onEnd: Done = null): void {
-    this.onEnd = onEnd
-    this.begin(this.resName, animation, loop, this.playOnce)
+    this._cb = onEnd
+    this.begin(this.resName, animation, loop, this._playOnce)
   }
 
   get animationName(): string {
-    return this.animation
+    return this._animationName
   }
 
   setSockets(bone: string, target: Node): void {
@@ -80,19 +80,19 @@ export class RuntimeSpine extends Component {
 
   stop(): void {
     this.plays++
-    this.onEnd = null
+    this._cb = null
     this.skeleton.clear()
     this.node.active = false
   }
 
   clearUp(): void {
-    this.onEnd = null
+    this._cb = null
   }
 
   /** Whoever started what was overtaken hears nothing any more. */
   clear(): void {
-    this.onEnd = null
-    this.onCross = null
+    this._cb = null
+    this._crossCallBack = null
   }
 
   override onDestroy(): void {
@@ -106,9 +106,9 @@ export class RuntimeSpine extends Component {
 
   private begin(path: string, animation: string, loop: boolean, playOnce: boolean): void {
     this.resName = path || this.prefabPath
-    this.animation = animation || this.prefabAnimateName
-    this.isLoop = loop
-    this.playOnce = playOnce
+    this._animationName = animation || this.prefabAnimateName
+    this._isLoop = loop
+    this._playOnce = playOnce
     this.node.active = true
     const play = ++this.plays
     if (this.isNextFramePlay) {
@@ -121,25 +121,25 @@ export class RuntimeSpine extends Component {
   private startPlaying(play: number): void {
     const skeleton = this.skeleton
     skeleton.path = this.resName
-    skeleton.play(this.animation, { loop: this.isLoop, done: () => this.ended() })
-    if (this.dub) AudioMgr.inst.playDub(this.dub)
-    const seconds = skeleton.seconds(this.animation)
-    if (!this.onCross || seconds === 0) return
-    this.after(seconds * (1 - this.crossShare), () => {
+    skeleton.play(this._animationName, { loop: this._isLoop, done: () => this.ended() })
+    if (this._dub) AudioMgr.inst.playDub(this._dub)
+    const seconds = skeleton.seconds(this._animationName)
+    if (!this._crossCallBack || seconds === 0) return
+    this.after(seconds * (1 - this.crossTimePer), () => {
       if (play !== this.plays) return
-      const handOver = this.onCross
-      this.onCross = null
+      const handOver = this._crossCallBack
+      this._crossCallBack = null
       finish(handOver)
     })
   }
 
   private ended(): void {
     const play = this.plays
-    const onEnd = this.onEnd
-    this.onEnd = null
+    const onEnd = this._cb
+    this._cb = null
     finish(onEnd)
     // The callback may have started something new on this very skeleton.
-    if (this.playOnce && play === this.plays) {
+    if (this._playOnce && play === this.plays) {
       this.clear()
       this.stop()
     }

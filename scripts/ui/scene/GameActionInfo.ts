@@ -11,17 +11,17 @@ const countdown = 3000
 
 /** The prompt lines of one scene. The oldest leaves three seconds after the last change. */
 export class GameActionInfo {
-  private pool: LabelInfo[] = []
-  private shown: LabelInfo[] = []
+  private _labelPool: LabelInfo[] = []
+  private _labelInfos: LabelInfo[] = []
   /** Of every line since the last clearing, so that an unfinished one can go on in the next scene. */
-  private records: ActionInfo[] = []
-  private lastContent = ''
+  private _gameActionInfo: ActionInfo[] = []
+  private _lastPromptContent = ''
   private isInit = false
-  private timer: ReturnType<typeof setTimeout> | undefined
+  private _timeoutId: ReturnType<typeof setTimeout> | undefined
 
   constructor(
     readonly node: Node,
-    private readonly maxLines = 2,
+    private readonly _maxLabelCount = 2,
   ) {}
 
   /** Shows again what the previous scene could not finish. */
@@ -33,79 +33,79 @@ export class GameActionInfo {
 
   addInfo(text: string | number, type = ActionInfoSource.CLIENT, frame = 0): void {
     const content = String(text)
-    if (this.isCovered() || content === this.lastContent) return
+    if (this.filterInfo() || content === this._lastPromptContent) return
     const line = this.borrow()
     if (!line) return
-    this.lastContent = content
+    this._lastPromptContent = content
     line.string = content
     this.node.addChild(line.node)
-    line.placeAt(firstY - this.shown.length * line.node.height)
+    line.placeAt(firstY - this._labelInfos.length * line.node.height)
     const record = { content, frame, type }
     line.fadeIn(0, fadeFrames, record)
-    this.records.push(record)
-    this.shown.push(line)
-    this.check()
+    this._gameActionInfo.push(record)
+    this._labelInfos.push(line)
+    this.checkInfoBubble()
   }
 
   clearAllBubble(): void {
-    for (const line of this.shown.splice(0)) this.giveBack(line)
-    this.records = []
-    clearTimeout(this.timer)
+    for (const line of this._labelInfos.splice(0)) this.giveBack(line)
+    this._gameActionInfo = []
+    clearTimeout(this._timeoutId)
   }
 
   /** The scene ends. */
   clear(): void {
-    GameCore.lastGameActionInfo.unshift(...this.records.filter(record => record.frame < fadeFrames))
-    for (const line of this.pool) line.node.destroy()
-    clearTimeout(this.timer)
-    this.pool = []
-    this.shown = []
-    this.records = []
-    this.lastContent = ''
+    GameCore.lastGameActionInfo.unshift(...this._gameActionInfo.filter(record => record.frame < fadeFrames))
+    for (const line of this._labelPool) line.node.destroy()
+    clearTimeout(this._timeoutId)
+    this._labelPool = []
+    this._labelInfos = []
+    this._gameActionInfo = []
+    this._lastPromptContent = ''
     this.isInit = false
   }
 
   /** In a battle, windows that are read must not be written over. */
-  private isCovered(): boolean {
+  private filterInfo(): boolean {
     return GameCore.isInGame && (WinMgr.isPopWin(WinMgr.CARDINFO) || WinMgr.isPopWin(WinMgr.BattlingInfoWin))
   }
 
-  private check(): void {
-    if (this.shown.length > this.maxLines) {
+  private checkInfoBubble(): void {
+    if (this._labelInfos.length > this._maxLabelCount) {
       this.removeTop()
       return
     }
-    if (this.shown.length === 0) {
-      this.lastContent = ''
+    if (this._labelInfos.length === 0) {
+      this._lastPromptContent = ''
       return
     }
-    clearTimeout(this.timer)
+    clearTimeout(this._timeoutId)
     this.layout()
-    this.timer = setTimeout(() => {
+    this._timeoutId = setTimeout(() => {
       this.layout()
-      this.shown[0]?.fadeOut(() => this.removeTop())
+      this._labelInfos[0]?.fadeOut(() => this.removeTop())
     }, countdown)
   }
 
   private layout(): void {
-    this.shown.forEach((line, i) => {
+    this._labelInfos.forEach((line, i) => {
       line.initMove(firstY - (i - 1) * line.node.height)
     })
   }
 
   private removeTop(): void {
-    const oldest = this.shown.shift()
+    const oldest = this._labelInfos.shift()
     if (oldest) this.giveBack(oldest)
-    this.check()
+    this.checkInfoBubble()
   }
 
   private borrow(): LabelInfo | null {
-    return this.pool.shift() ?? createPrefabNode('prefabs/game/labelInfo')?.need(LabelInfo) ?? null
+    return this._labelPool.shift() ?? createPrefabNode('prefabs/game/labelInfo')?.need(LabelInfo) ?? null
   }
 
   private giveBack(line: LabelInfo): void {
     line.clear()
     line.node.detach()
-    this.pool.push(line)
+    this._labelPool.push(line)
   }
 }

@@ -17,10 +17,10 @@ export class LabelInfo extends Component {
   private endY = 0
   private startOpacity = 255
   private endOpacity = 255
-  private totalFrames = 30
-  private currentFrame = 30
-  private record: ActionInfo | null = null
-  private onFinish: (() => void) | null = null
+  private _totalFrames = 30
+  private _currentFrame = 30
+  private _actinfo: ActionInfo | null = null
+  private _onFinish: (() => void) | null = null
 
   set string(text: string) {
     this.reset()
@@ -37,46 +37,46 @@ export class LabelInfo extends Component {
 
   fadeIn(firstFrame: number, totalFrames: number, record: ActionInfo): void {
     this.setOpacity(0, 255)
-    this.currentFrame = firstFrame
-    this.totalFrames = totalFrames
-    this.record = record
+    this._currentFrame = firstFrame
+    this._totalFrames = totalFrames
+    this._actinfo = record
   }
 
   fadeOut(done: () => void): void {
-    this.onFinish = done
+    this._onFinish = done
     this.setOpacity(255, 0)
-    this.currentFrame = 0
+    this._currentFrame = 0
   }
 
   /** The fade begins again with every move, so a line that is pushed up shows that it is still there. */
   initMove(targetY: number): void {
     this.startY = this.node.y
     this.endY = targetY
-    this.currentFrame = 0
+    this._currentFrame = 0
   }
 
   reset(): void {
-    this.onFinish = null
-    this.currentFrame = this.totalFrames
+    this._onFinish = null
+    this._currentFrame = this._totalFrames
     this.setOpacity(255, 255)
   }
 
   clear(): void {
-    this.onFinish = null
-    this.record = null
+    this._onFinish = null
+    this._actinfo = null
   }
 
   override update(): void {
-    if (this.currentFrame < this.totalFrames) {
-      this.currentFrame++
-      const share = this.currentFrame / this.totalFrames
+    if (this._currentFrame < this._totalFrames) {
+      this._currentFrame++
+      const share = this._currentFrame / this._totalFrames
       this.opacity.value = this.startOpacity + (this.endOpacity - this.startOpacity) * share
       this.node.y = this.startY + (this.endY - this.startY) * share
-      if (this.record) this.record.frame = this.currentFrame
+      if (this._actinfo) this._actinfo.frame = this._currentFrame
     }
-    if (this.currentFrame >= this.totalFrames && this.onFinish) {
-      const done = this.onFinish
-      this.onFinish = null
+    if (this._currentFrame >= this._totalFrames && this._onFinish) {
+      const done = this._onFinish
+      this._onFinish = null
       done()
     }
   }

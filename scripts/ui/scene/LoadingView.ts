@@ -3,29 +3,31 @@ import { GameCore } from '#core/GameCore'
 import { Component, type Label } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 
-const framesPerDot = 6
+const frameFrequent = 6
 const patience = 10_000
 
 /** Covers the scene while the client waits, and gives up after ten seconds. */
 export class LoadingView extends Component {
   infoLabel!: Label
 
-  private text = ''
-  private frames = 0
-  private dots = 0
-  private millisecondsLeft = patience
+  private infoStr = ''
+  private totalFrame = 0
+  /** How many dots are shown. */
+  private index = 0
+  /** Milliseconds that are left. */
+  private maxConnecTime = patience
   private reconnecting = false
-  private backToLobby = false
-  private justClose = false
+  private _backToLobby = false
+  private _justClose = false
 
   show(reconnecting = false, backToLobby = false, text = '', justClose = false): void {
     this.reconnecting = reconnecting
-    this.backToLobby = backToLobby
-    this.justClose = justClose
-    this.millisecondsLeft = patience
-    this.frames = 0
-    this.dots = 0
-    this.text = text || (reconnecting ? words_ch.reconnecting : words_ch.loading)
+    this._backToLobby = backToLobby
+    this._justClose = justClose
+    this.maxConnecTime = patience
+    this.totalFrame = 0
+    this.index = 0
+    this.infoStr = text || (reconnecting ? words_ch.reconnecting : words_ch.loading)
   }
 
   hide(): void {
@@ -33,21 +35,21 @@ export class LoadingView extends Component {
   }
 
   override update(dt: number): void {
-    if (this.millisecondsLeft < 0) {
+    if (this.maxConnecTime < 0) {
       this.giveUp()
       return
     }
-    this.millisecondsLeft -= dt * 1000
-    if (this.frames % framesPerDot === 0) {
-      this.dots = (this.dots + 1) % 4
-      this.infoLabel.text = this.text + '.'.repeat(this.dots)
+    this.maxConnecTime -= dt * 1000
+    if (this.totalFrame % frameFrequent === 0) {
+      this.index = (this.index + 1) % 4
+      this.infoLabel.text = this.infoStr + '.'.repeat(this.index)
     }
-    this.frames++
+    this.totalFrame++
   }
 
   private giveUp(): void {
-    if (!this.justClose) {
-      if (this.backToLobby) GameCore.gotoLobby()
+    if (!this._justClose) {
+      if (this._backToLobby) GameCore.gotoLobby()
       else GameCore.onLogout()
     }
     // Said in the scene that comes; a server that never answered counts as lost, too.

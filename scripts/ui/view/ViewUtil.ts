@@ -1,3 +1,4 @@
+import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import * as attributes from './attributes'
 import * as confirms from './confirms'
 import * as geometry from './geometry'
@@ -9,6 +10,7 @@ import * as factories from './widgetFactories'
 
 /** The small helpers of all screens under one name; each lives in the module of its kind. */
 export const ViewUtil = {
+  createPrefabNode,
   ...factories,
   ...paths,
   ...geometry,

@@ -8,8 +8,8 @@ import { QuestionWin } from './QuestionWin'
 export class ConfirmWin extends QuestionWin {
   checkBox!: CheckBox
   override updateCurrency = false
-  private toggleData: ConfirmToggleData | null = null
-  private isClickConfirm = false
+  private _toggleData: ConfirmToggleData | null = null
+  private _isClickConfirm = false
 
   override show(
     text: string,
@@ -20,6 +20,7 @@ export class ConfirmWin extends QuestionWin {
     toggle?: ConfirmToggleData | null,
     leftAlign = false,
   ): void {
+    this._toggleData = toggle ?? null
     this.ask(text, confirm, cancel)
     this.closeBtn.active = showClose
     this.titlePlate.active = showTitle
@@ -30,9 +31,12 @@ export class ConfirmWin extends QuestionWin {
       adjuster.enabled = !leftAlign
       if (!leftAlign) adjuster.setFont()
     }
-    this.toggleData = toggle ?? null
-    this.checkBox.node.active = this.toggleData !== null
-    if (this.toggleData) this.checkBox.label = this.toggleData.toggleDesc
+  }
+
+  override updateView(): void {
+    super.updateView()
+    this.checkBox.node.active = this._toggleData !== null
+    if (this._toggleData) this.checkBox.label = this._toggleData.toggleDesc
   }
 
   /** What the question is about, above it. */
@@ -43,7 +47,7 @@ export class ConfirmWin extends QuestionWin {
   }
 
   onConfirm(): void {
-    this.isClickConfirm = true
+    this._isClickConfirm = true
     this.handleClose()
   }
 
@@ -53,12 +57,12 @@ export class ConfirmWin extends QuestionWin {
 
   onClickToggle(): void {
     this.checkBox.selected = !this.checkBox.selected
-    this.toggleData?.callback?.call(this.toggleData.thisArg, this.checkBox.selected)
+    this._toggleData?.callback?.call(this._toggleData.thisArg, this.checkBox.selected)
   }
 
   override handleClose(byUser = true): void {
-    if (!this.confirmData) return
-    this.answer(this.isClickConfirm ? this.confirmData : this.cancelData)
+    if (!this._confirmData) return
+    this.answer(this._isClickConfirm ? this._confirmData : this._cancelData)
     if (this.alive) super.handleClose(byUser)
   }
 }

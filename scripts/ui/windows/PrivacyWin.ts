@@ -18,11 +18,11 @@ export class PrivacyWin extends QuestionWin {
   }
 
   onConfirm(): void {
-    this.choose(this.confirmData)
+    this.choose(this._confirmData)
   }
 
   onCancel(): void {
-    this.choose(this.cancelData)
+    this.choose(this._cancelData)
   }
 
   private choose(chosen: ConfirmBtnData | null): void {

@@ -17,25 +17,29 @@ export abstract class QuestionWin extends BaseWindow {
   confirm!: CommonBtn
   content!: RichText
   override isBlur = true
-  protected confirmData: ConfirmBtnData | null = null
-  protected cancelData: ConfirmBtnData | null = null
+  protected _confirmData: ConfirmBtnData | null = null
+  protected _cancelData: ConfirmBtnData | null = null
 
   protected ask(text: string, confirm?: ConfirmBtnData | null, cancel?: ConfirmBtnData | null): void {
     AudioMgr.inst.playUIOpen()
     this.content.text = dialogText(text)
-    this.confirmData = confirm ?? { btnName: words_ch.confirm }
-    this.cancelData = cancel ?? null
-    this.confirm.label = this.confirmData.btnName
-    this.cancel.node.active = this.cancelData !== null
-    if (this.cancelData) this.cancel.label = this.cancelData.btnName
-    this.btnLayout.node.width = dialogRowWidth(this.cancelData ? 2 : 1)
+    this._confirmData = confirm ?? { btnName: words_ch.confirm }
+    this._cancelData = cancel ?? null
+    this.updateView()
+  }
+
+  updateView(): void {
+    this.confirm.label = this._confirmData?.btnName ?? ''
+    this.cancel.node.active = this._cancelData !== null
+    if (this._cancelData) this.cancel.label = this._cancelData.btnName
+    this.btnLayout.node.width = dialogRowWidth(this._cancelData ? 2 : 1)
     this.btnLayout.apply()
   }
 
   /** Taken out before they are called: a callback may clear all windows, which closes this one again. */
   protected answer(chosen: ConfirmBtnData | null): void {
-    this.confirmData = null
-    this.cancelData = null
+    this._confirmData = null
+    this._cancelData = null
     try {
       chosen?.callback?.call(chosen.thisArg)
     } catch (error) {
