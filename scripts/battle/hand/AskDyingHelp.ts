@@ -5,7 +5,7 @@ import type { Card } from '#battle/state/Card'
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 
-class AskDyingHelpFilter extends CardFilter {
+class AskDyingHelpCardFilter extends CardFilter {
   override isAllow(card: Card): boolean {
     return !card.banRemain && super.isAllow(card)
   }
@@ -16,7 +16,7 @@ export class AskDyingHelp extends Spell {
   private targetId = 0
 
   protected override init(): void {
-    this._cardFilter = new AskDyingHelpFilter(this)
+    this._cardFilter = new AskDyingHelpCardFilter(this)
     this._cardFilter.targetCntMin = 1
     this._cardFilter.targetCntMax = 1
   }

@@ -97,20 +97,23 @@ export class ButtonbarArea extends Component {
   }
 
   private showFreePlay(): void {
+    this.endTurnNode.active = true
     if (BattleMgr.activeSpellCount === 0) {
-      this.showButtons(false)
-      this.endTurnNode.active = true
-      this.setPrompt(words_ch.auto_endcombo)
-      cancelLater(untilAutoEnd)
+      this.startAutoEnd()
       return
     }
-    this.endTurnNode.active = true
     const self = BattleMgr.selfRole
     if (!self?.isInCombo) this.setPrompt(words_ch.phase_playcard)
     else if (self.comboData?.no_limit) this.setPrompt(words_ch.phase_combo_nolimit)
     else this.setPrompt(StringUtils.Format(words_ch.phase_playCombo, cardNumber(self.comboData?.card_num ?? 0)))
     this.confirm.interactable = false
     this.cancel.interactable = false
+  }
+
+  private startAutoEnd(): void {
+    this.showButtons(false)
+    this.setPrompt(words_ch.auto_endcombo)
+    cancelLater(untilAutoEnd)
   }
 
   private setPrompt(text: string, brief = ''): void {

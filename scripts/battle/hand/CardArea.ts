@@ -40,14 +40,14 @@ export class CardArea extends Component {
       const template = guideStep > 0 ? CardDataMgr.getCardTmplIdBy(id) : 0
       const card = guideStep > 0 ? Card.create(0, template) : BattleMgr.getGamecardById(id)
       const view = this.add(card ?? null, zone_id, mayOperate)
-      if (marked && id === marked && view) this.pointAt(view, guideStep)
+      if (marked && id === marked && view) this.addGuideComp(view, guideStep)
     }
     const backs: Node[] = []
     for (let i = 0; i < card_count; i++) {
       const view = this.add(null, zone_id, true)
       if (view) backs.push(view)
     }
-    if (guideStep > 0 && !marked && backs[0]) this.pointAt(backs[0], guideStep)
+    if (guideStep > 0 && !marked && backs[0]) this.addGuideComp(backs[0], guideStep)
     this.layoutCards()
   }
 
@@ -63,7 +63,7 @@ export class CardArea extends Component {
     return view.node
   }
 
-  private pointAt(view: Node, step: number): void {
+  private addGuideComp(view: Node, step: number): void {
     view.on('guideClicked', () => this.onCardClick(view.need(CardComp)), this)
     this.after(0.1, () => {
       if (view.alive) view.add(GuideComp, { guideIds: [step] })

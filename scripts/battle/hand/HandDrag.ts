@@ -59,7 +59,7 @@ export class HandDrag {
     if (card.alive) {
       const { cardComps } = row
       cardComps.splice(cardComps.indexOf(card), 1)
-      const place = this.placeOf(card)
+      const place = this.getDragCardIndex(card)
       cardComps.splice(place, 0, card)
       card.node.index = place
     }
@@ -73,7 +73,7 @@ export class HandDrag {
     this.isOn = false
   }
 
-  private placeOf(card: CardComp): number {
+  private getDragCardIndex(card: CardComp): number {
     const { x } = card.node
     const others = this.row.cardComps
     const next = others.findIndex(other => x <= other.node.x)

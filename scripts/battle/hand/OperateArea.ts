@@ -39,8 +39,8 @@ export class OperateArea extends HandRow {
     BattleMgr.on('askOperate', card => this.onAskOperate(card ?? null), this)
     BattleMgr.on('endOperate', () => this.onEndOperate(), this)
     BattleMgr.on('triggerSpell', () => this.onTriggerSpell(), this)
-    BattleMgr.on('role_selectChanged', roleId => this.onSeatChanged(roleId), this)
-    this.equipSelf.node.on('equipSelectedChanged', (card: Card) => this.handleSelectCard(card, null), this)
+    BattleMgr.on('role_selectChanged', roleId => this.onRoleSelectChanged(roleId), this)
+    this.equipSelf.node.on('equipSelectedChanged', this.onEquipSelectedChanged, this)
     this.buttonbarArea.node.active = false
     BattleMgr.enableCardPrompt = this.wantsHints
   }
@@ -74,7 +74,7 @@ export class OperateArea extends HandRow {
     } else if (BattleMgr.isActive) {
       this.equipSelf.updateCurrentTriggerSpell()
       this.startSelect(card)
-      this.offerSeats()
+      this.updateRoleByfilter()
       if (BattleMgr.enableCardPrompt) this.hints.startPrompt()
       const combo = BattleMgr.selfRole?.comboData
       if (combo?.is_open) this.hints.findComboCard(combo.card_num)
@@ -84,7 +84,7 @@ export class OperateArea extends HandRow {
 
   private initSelectFilter(card: Card | null): void {
     this.updateCardByFilter(card)
-    this.offerSeats()
+    this.updateRoleByfilter()
     this.layoutmarkDirty = true
   }
 
@@ -166,7 +166,7 @@ export class OperateArea extends HandRow {
   }
 
   /** The spirit is no seat. */
-  private offerSeats(): void {
+  private updateRoleByfilter(): void {
     const areAsked = this.seats.offer()
     if (this.spiritComp) this.spiritComp.activate = !areAsked
   }
@@ -192,6 +192,10 @@ export class OperateArea extends HandRow {
     }
   }
 
+  private onEquipSelectedChanged(card: Card): void {
+    this.handleSelectCard(card, null)
+  }
+
   handleSelectCard(card: Card, view: CardComp | null): void {
     card.selected = !card.selected
     if (!BattleMgr.isActive) this.selectForAsk(card)
@@ -213,14 +217,14 @@ export class OperateArea extends HandRow {
       return
     }
     if (spell.filtrCardWhenSelectCard) this.updateCardByFilter(card, true)
-    if (spell.filterRoleWhenSelectCard) this.offerSeats()
+    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
   }
 
   private selectForAsk(card: Card): void {
     const spell = BattleMgr.lastOperateSpell
     if (!spell) return
     this.updateSelection(card)
-    if (spell.filterRoleWhenSelectCard) this.offerSeats()
+    if (spell.filterRoleWhenSelectCard) this.updateRoleByfilter()
   }
 
   /** One too many makes room by giving up the oldest. */
@@ -240,7 +244,7 @@ export class OperateArea extends HandRow {
 
   private dropOperation(): void {
     BattleMgr.clearSpellOperate()
-    this.offerSeats()
+    this.updateRoleByfilter()
     BattleMgr.activeSpellCount = 0
     this.startSelect(null)
   }
@@ -253,7 +257,7 @@ export class OperateArea extends HandRow {
     else BattleMgr.clearTimingGuide()
   }
 
-  private onSeatChanged(roleId: number): void {
+  private onRoleSelectChanged(roleId: number): void {
     this.seats.onChanged(roleId)
     this.updateButtonbar()
   }
@@ -272,7 +276,7 @@ export class OperateArea extends HandRow {
 
   private onEndOperate(): void {
     this.updateCardByFilter(null)
-    this.offerSeats()
+    this.updateRoleByfilter()
     this.updateSpells()
     this.buttonbarArea.node.active = false
     this.hints.clearPrompt()

@@ -37,7 +37,7 @@ export class SeatChoice {
     this.isStale = true
     if (BattleMgr.getRoleById(roleId)?.selected) {
       selectedRoleIds.push(roleId)
-      const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax
+      const most = BattleMgr.currentOperateSpellRoleCountMax
       if (most && selectedRoleIds.length > most) BattleMgr.getRoleById(selectedRoleIds.shift()!)?.setSelected(false)
     } else {
       const place = selectedRoleIds.indexOf(roleId)
@@ -49,7 +49,7 @@ export class SeatChoice {
   update(): void {
     if (!this.isStale) return
     this.isStale = false
-    const most = BattleMgr.lastOperateSpell?.roleFilter?.targetCntMax ?? 0
+    const most = BattleMgr.currentOperateSpellRoleCountMax
     if (most <= 0) this.clear()
     else {
       const isFull = BattleMgr.selectedRoleIds.length === most

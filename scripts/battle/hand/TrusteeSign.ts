@@ -18,7 +18,11 @@ export class TrusteeSign {
   private make(): Node | null {
     const sign = stage.layer && createPrefabNode('prefabs/game/trusteeship')
     if (!sign) return null
-    sign.on('touch-end', () => WebSocketMgr.instance.ReqNormalPlayerState())
+    sign.on('touch-end', this.onCancelTrustee, this)
     return stage.layer!.addChild(sign)
+  }
+
+  private onCancelTrustee(): void {
+    WebSocketMgr.instance.ReqNormalPlayerState()
   }
 }

@@ -86,7 +86,7 @@ test.each([
   [5, [260, 207, 154, 101, 48]],
 ])('%i skills stand one above the other, below the seat at the edge', async (count, heights) => {
   const { spellArea } = await startHand()
-  spellArea.show([200024, 200023, 200099, 200098, 200116].slice(0, count).map(id => SpellMaps.createSpell(id)))
+  spellArea.initSpell([200024, 200023, 200099, 200098, 200116].slice(0, count).map(id => SpellMaps.createSpell(id)))
   expect(spellArea.spells.map(({ y }) => y)).toEqual(heights)
 })
 

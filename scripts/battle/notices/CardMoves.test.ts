@@ -22,7 +22,7 @@ async function table() {
   }
   const shown = new ShownTable()
   const flown: CardMoveData[][] = []
-  vi.spyOn(cardFlights, 'flyCards').mockImplementation((_, moves) => void flown.push([...moves]))
+  vi.spyOn(cardFlights, 'playCardMove').mockImplementation((_, moves) => void flown.push([...moves]))
   const seat = battle.seatCard(2).node
   shown.cardMove.addChild(seat)
   Object.assign(seat, { x: 300, y: 200 })

@@ -1,4 +1,4 @@
-import { flyCards } from '#battle/playback/cardFlights'
+import { playCardMove } from '#battle/playback/cardFlights'
 import { messageHold } from '#battle/playback/messageHold'
 import { stage } from '#battle/playback/stage'
 import { tale } from '#battle/playback/tale'
@@ -50,9 +50,9 @@ export class CardMoves {
       updateHand(zone, data.category_card_count, data.cards)
       if (from_spell === SpellMaps.ENZE) WinMgr.clearGameOperateWin()
     },
-    [CardZoneType.CZTStack]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToStack, move),
-    [CardZoneType.CZTEquip]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToEquip, move),
-    [CardZoneType.CZTJudge]: (_, move) => this.showUse(ClientAnimationType.CATUseCardMoveToJudge, move),
+    [CardZoneType.CZTStack]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToStack, move),
+    [CardZoneType.CZTEquip]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToEquip, move),
+    [CardZoneType.CZTJudge]: (_, move) => this.handleMoveCardAnimate(ClientAnimationType.CATUseCardMoveToJudge, move),
   }
 
   constructor(private readonly table: BattleTable) {}
@@ -69,7 +69,7 @@ export class CardMoves {
     if (!to) return
     if (from) this.leave[from.type]?.(from, move)
     // The views of both zones put in where their own cards stand.
-    BattleMgr.cardsMoveFromPos = this.startOf(move, from)
+    BattleMgr.cardsMoveFromPos = this.createMovedataByMoveCard(move, from)
     BattleMgr.emit(`from${data.from_zone_id}`, data)
     this.aim(to)
     if (to.owner && notice.from_spell === SpellMaps.ENZE) this.table.stackCardArea.updateEnzeMoveCardInfo(notice)
@@ -81,7 +81,7 @@ export class CardMoves {
     if (line) this.table.battleInfo.addRecordMoveCard(line)
   }
 
-  private startOf({ data, from_spell }: Move, from: Zone | undefined): CardMoveData[] {
+  private createMovedataByMoveCard({ data, from_spell }: Move, from: Zone | undefined): CardMoveData[] {
     const { node, place } = this.sourceOf(data, from_spell, from)
     const { x, y } = stage.fromNode(node, place)
     if (this.start.x !== x) this.start = { x, count: 0 }
@@ -125,7 +125,7 @@ export class CardMoves {
         if (fromPos) fromPos.x -= half
         if (toPos) toPos.x -= half
       }
-      flyCards(this.table.cardMove, batch, spellId)
+      playCardMove(this.table.cardMove, batch, spellId)
     }
     this.flights.clear()
     this.start = { x: 0, count: 0 }
@@ -151,7 +151,7 @@ export class CardMoves {
   }
 
   /** The card that was just used has arrived: now it acts. */
-  private showUse(type: gameconf.ClientAnimationType, { data }: Move): void {
+  private handleMoveCardAnimate(type: gameconf.ClientAnimationType, { data }: Move): void {
     const use = BattleMgr.lastUseCard
     const used = use?.cards[0]
     if (!use?.targets.length || !used || used.id !== data.cards[0]?.id) return

@@ -45,7 +45,7 @@ export class GameOver {
         release()
         GameCore.gotoLobby()
       } else if (UserDataMgr.instance.guideData.isFinishAll) this.showEnd(mode_id, results, own)
-      else showLessonEnd(own)
+      else initGuideGameOverView(own)
     })
   }
 
@@ -77,7 +77,7 @@ export class GameOver {
 }
 
 /** In the tutorial the lesson gives the rewards, and the result window does not let the messages go by itself. */
-function showLessonEnd(own: Result): void {
+function initGuideGameOverView(own: Result): void {
   const { guideData } = UserDataMgr.instance
   const lesson = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)
   const rewards = lesson?.Reward ?? []

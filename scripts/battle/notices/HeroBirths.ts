@@ -57,7 +57,7 @@ export class HeroBirths {
   /** Somebody changes his hero, or comes back with a new one. */
   private later(role: RoleData, heroId: number): void {
     if (heroId) this.showBirth(role, messageHold.take())
-    this.showTeam()
+    this.updateTeamView()
     this.table.handleSetHeroFinish()
   }
 
@@ -74,7 +74,7 @@ export class HeroBirths {
       this.showSeats(false)
       this.table.animate.playBossBorn(boss.hero_id, () => this.playHeroBorn(release))
     } else this.playHeroBorn(release)
-    this.showTeam()
+    this.updateTeamView()
   }
 
   private playHeroBorn(release: () => void): void {
@@ -104,7 +104,7 @@ export class HeroBirths {
   }
 
   /** In adventures those who fight for the same side are marked. */
-  private showTeam(): void {
+  private updateTeamView(): void {
     if (!TableDataMgr.isWSQZ) return
     const figure = BattleMgr.selfRole?.figure
     for (const role of BattleMgr.roles) if (!role.isSelf && role.figure === figure) seatOf(role.id)?.showTeamFigure(10)

@@ -89,7 +89,7 @@ export class Turns {
     } else if (subPhase === DUEL) battleInfo.hideComboPrompt()
   }
 
-  round({ round }: logicmsg.CNotifyGameRound): void {
+  updateGameRound(round: number): void {
     BattleMgr.gameRound = round
     this.table.gameInfo.turn = round
     if (round === BattleMgr.ATTRI_SPELL_ROUND) BattleMgr.emit('NOTIFY_GAMEROUND')

@@ -23,7 +23,7 @@ export function gameData(table: BattleTable, { game_zones, start_time, game_id }
   table.stackCardArea.initZoneEvent(discard, stack, remove)
 }
 
-export function createRole(record: logicmsg.RoleData): void {
+export function initRole(record: logicmsg.RoleData): void {
   const role = RoleData.create(record)
   BattleMgr.addRole(role)
   const user = TableDataMgr.instance.getTableUserInfo(role.userId)
@@ -82,16 +82,19 @@ export function removeSpells({ role_id, spell_ids }: logicmsg.CNotifyRemoveSpell
 
 export function spellData(notice: logicmsg.CNotifyUpdateSpellData): void {
   const { role_id, spell_id } = notice
-  BattleMgr.getRoleById(role_id)?.setSpellUseData(spell_id, notice)
+  const role = BattleMgr.getRoleById(role_id)
+  if (!role) return
+  role.setSpellUseData(spell_id, notice)
   BattleMgr.emitSpellData(spell_id, role_id)
 }
 
 /** Skills that the player has marked to go off face up. */
-export function previewSpells(
-  { role_id, spell_ids }: logicmsg.CNotifyPreviewSpell | logicmsg.CNotifyRemovePreviewSpell,
-  marked: boolean,
-): void {
-  BattleMgr.getRoleById(role_id)?.markPreFaceUp(spell_ids, marked)
+export function previewSpells({ role_id, spell_ids }: logicmsg.CNotifyPreviewSpell): void {
+  for (const id of spell_ids) BattleMgr.getRoleById(role_id)?.addPreFaceUp(id)
+}
+
+export function removePreviews({ role_id, spell_ids }: logicmsg.CNotifyRemovePreviewSpell): void {
+  for (const id of spell_ids) BattleMgr.getRoleById(role_id)?.removePreFaceUp(id)
 }
 
 // Tags, countdowns, wishes

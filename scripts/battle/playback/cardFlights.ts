@@ -10,7 +10,7 @@ const flyingScale = 0.85
 const seconds = 0.6
 
 /** Sends copies of the cards over the table, all at once. */
-export function flyCards(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
+export function playCardMove(layer: Node, moves: readonly CardMoveData[], spellId = 0): void {
   let flies = false
   for (const { fromPos, toPos, cardId, isBuild } of moves) {
     const card = fromPos && toPos ? createCard()?.need(CardComp) : null

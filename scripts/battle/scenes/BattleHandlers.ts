@@ -136,11 +136,11 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyRoles(notice: logicmsg.CNotifyRoles): void {
-    for (const role of notice.role) seats.createRole(role)
+    for (const role of notice.role) seats.initRole(role)
   }
 
   onCreateRole(notice: logicmsg.CNotifyCreateRole): void {
-    if (notice.role) seats.createRole(notice.role)
+    if (notice.role) seats.initRole(notice.role)
   }
 
   onRemoveRole(notice: logicmsg.CNotifyRemoveRole): void {
@@ -188,11 +188,11 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyPreviewSpell(notice: logicmsg.CNotifyPreviewSpell): void {
-    seats.previewSpells(notice, true)
+    seats.previewSpells(notice)
   }
 
   onNotifyRemovePreviewSpell(notice: logicmsg.CNotifyRemovePreviewSpell): void {
-    seats.previewSpells(notice, false)
+    seats.removePreviews(notice)
   }
 
   onNotifyRoleBuff(notice: logicmsg.CNotifyRoleBuffEffect): void {
@@ -276,7 +276,7 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyGameRound(notice: logicmsg.CNotifyGameRound): void {
-    this.turns.round(notice)
+    this.turns.updateGameRound(notice.round)
   }
 
   onNotifyphasewait(notice: logicmsg.CNotifyPhaseWait): void {

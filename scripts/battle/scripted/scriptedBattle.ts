@@ -1,4 +1,4 @@
-import { flyCards } from '#battle/playback/cardFlights'
+import { playCardMove } from '#battle/playback/cardFlights'
 import { stage } from '#battle/playback/stage'
 import { seatNode } from '#battle/seats/seatOf'
 import type { Answers } from '#battle/state/Answers'
@@ -80,7 +80,7 @@ export function moveCards(cards: readonly Card[], toZone: number, start: Point =
       isBuild: category === CCATTBuild,
     }),
   )
-  flyCards(stage.layer, isHidden ? backs : BattleMgr.cardsMoveFromPos)
+  playCardMove(stage.layer, isHidden ? backs : BattleMgr.cardsMoveFromPos)
 }
 
 /** The player's own zones bring their cards in and out themselves. */

@@ -61,6 +61,10 @@ export class BattleState extends BattleHub {
     return (BattleState.lastOperateSpell?.roleFilter?.targetCntMin ?? 0) > 0
   }
 
+  static get currentOperateSpellRoleCountMax(): number {
+    return BattleState.lastOperateSpell?.roleFilter?.targetCntMax ?? 0
+  }
+
   /** Offered to him; he has not decided yet. */
   static get lastTriggerSpell(): Spell | null {
     return BattleState.instance?.lastTriggerSpell ?? null

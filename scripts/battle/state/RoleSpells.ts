@@ -79,11 +79,13 @@ export abstract class RoleSpells extends RoleBuffs {
     return this.preFaceUp.has(spellId)
   }
 
-  markPreFaceUp(spellIds: readonly number[], marked: boolean): void {
-    for (const id of spellIds) {
-      if (marked) this.preFaceUp.add(id)
-      else this.preFaceUp.delete(id)
-    }
+  addPreFaceUp(spellId: number): void {
+    this.preFaceUp.add(spellId)
+    this.changed('preFaceUp')
+  }
+
+  removePreFaceUp(spellId: number): void {
+    this.preFaceUp.delete(spellId)
     this.changed('preFaceUp')
   }
 

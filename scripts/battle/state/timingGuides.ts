@@ -20,14 +20,14 @@ export function getTimingGuideId(timing: GuideTimingType): number {
     const row = GuideConf.getGuideDataByIndexedId(first)
     if (!row || (row.startRound && row.startRound !== BattleState.gameRound)) continue
     const priority = row.priority ?? 0
-    if (priority <= bestPriority || !hasTarget(row, timing)) continue
+    if (priority <= bestPriority || !guideHasTarget(row, timing)) continue
     best = first
     bestPriority = priority
   }
   return best
 }
 
-function hasTarget({ targetType, targetSpellId }: GuideConfRow, timing: GuideTimingType): boolean {
+export function guideHasTarget({ targetType, targetSpellId }: GuideConfRow, timing: GuideTimingType): boolean {
   if (timing === GuideTimingType.Comboing) return hasComboCard()
   if (timing !== GuideTimingType.ActionActive) return true
   if (!targetSpellId) return false

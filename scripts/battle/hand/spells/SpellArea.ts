@@ -36,14 +36,14 @@ export class SpellArea extends Component {
   /** Shows the skills of the role from now on. */
   follow(role: RoleData): void {
     role.on('changed', (trait: Trait) => this.onChanged(role, trait), this)
-    this.show(role.spells)
+    this.initSpell(role.spells)
     this.lock(role)
     this.isFacedown = role.isFaceDown
   }
 
   private onChanged(role: RoleData, trait: Trait): void {
     if (trait === 'spells') {
-      this.show(role.spells)
+      this.initSpell(role.spells)
       this.lock(role)
     } else if (trait === 'preFaceUp') this.updatePreFaceup()
     else if (trait === 'faceDown') this.isFacedown = role.isFaceDown
@@ -56,19 +56,22 @@ export class SpellArea extends Component {
   }
 
   /** Those of a spirit have a place of their own. */
-  show(spells: readonly Spell[]): void {
+  initSpell(spells: readonly Spell[]): void {
     const shown = spells.filter(({ id, confData }) => !SpellDataMgr.isSpiritSpell(id) && !confData?.IsHide)
-    const { FACEUP } = SpellMaps
-    for (const { spell, node } of this.buttons) {
-      if (!spell || spell.id === FACEUP || shown.includes(spell)) continue
-      this.spells.splice(this.spells.indexOf(node), 1)
-      node.destroy()
+    for (const button of this.buttons) {
+      const { spell } = button
+      if (spell && spell.id !== SpellMaps.FACEUP && !shown.includes(spell)) this.removeSpell(button)
     }
     for (const spell of shown) if (!this.buttons.some(button => button.spell === spell)) this.addSpell(spell)
     this.layoutSpells()
   }
 
-  private addSpell(spell: Spell): void {
+  private removeSpell({ node }: SpellComp): void {
+    this.spells.splice(this.spells.indexOf(node), 1)
+    node.destroy()
+  }
+
+  addSpell(spell: Spell): void {
     const button = this.newButton()
     if (!button) return
     button.spell = spell
@@ -86,7 +89,7 @@ export class SpellArea extends Component {
   }
 
   /** Active skills stand on top. */
-  private layoutSpells(): void {
+  layoutSpells(): void {
     this.spells = this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0)).map(b => b.node)
     const [top] = this.spells
     const lowest = (top?.height ?? 0) - OVERLAP - MARGIN
@@ -96,9 +99,9 @@ export class SpellArea extends Component {
   }
 
   /** A hidden hero can show himself. */
-  private set isFacedown(isFacedown: boolean) {
+  set isFacedown(isFacedown: boolean) {
     const { FACEUP } = SpellMaps
-    const shown = this.buttons.some(button => button.spellId === FACEUP)
+    const shown = this.buttons.find(button => button.spellId === FACEUP)
     if (isFacedown && !shown) {
       const rule = BattleMgr.selfRole?.getSpell(FACEUP)
       const button = rule && this.newButton()
@@ -109,15 +112,13 @@ export class SpellArea extends Component {
         this.layoutSpells()
       }
     } else if (!isFacedown && shown) {
-      const { node } = this.buttons.find(button => button.spellId === FACEUP)!
-      this.spells.splice(this.spells.indexOf(node), 1)
-      node.destroy()
+      this.removeSpell(shown)
       this.layoutSpells()
     }
     this.updatePreFaceup()
   }
 
-  private updatePreFaceup(): void {
+  updatePreFaceup(): void {
     for (const button of this.buttons) button.updatePreFaceup()
   }
 

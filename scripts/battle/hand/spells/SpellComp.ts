@@ -132,6 +132,10 @@ export class SpellComp extends BaseComponent {
   override update(): void {
     if (!this.stateDirty) return
     this.stateDirty = false
+    this.updateStateSpine()
+  }
+
+  private updateStateSpine(): void {
     if (!this.statePath) return
     if (this._activated) this.stateLight.show(this._selected ? 'selected' : 'enable', this.statePath)
     else this.stateLight.hide()

@@ -66,7 +66,11 @@ export class FigureInfoView extends Component {
   /** Who succeeds is king already when his buff goes. */
   private updateRevenge(): void {
     const avengers = BattleMgr.roles.filter(role => role.hasBuff(SpellIds.BUFF_REVENGE))
-    const figure = avengers.find(role => guards.includes(role.figure))?.figure ?? 0
+    this.setRevengeData(avengers.find(role => guards.includes(role.figure))?.figure ?? 0)
+  }
+
+  /** Guards of this figure may take their king's place now; 0 when nobody may. */
+  setRevengeData(figure: number): void {
     if (figure === this.revengeFigure) return
     this.revengeFigure = figure
     this.revengeNode.active = false

@@ -23,7 +23,7 @@ export class HeroSpiritComp extends BaseComponent {
   private chosen: SpiritSpellComp | null = null
   private _activate: boolean | null = null
   private readonly light = { level: bright }
-  private shading: Tween<{ level: number }> | null = null
+  private maskTween: Tween<{ level: number }> | null = null
 
   get roleId(): number {
     return this._roleId
@@ -97,9 +97,9 @@ export class HeroSpiritComp extends BaseComponent {
   set activate(activate: boolean | null) {
     if (activate === this._activate) return
     this._activate = activate
-    this.shading?.stop()
+    this.maskTween?.stop()
     const picture = this.spiritImg.node.need(Sprite)
-    this.shading = tween(this.light)
+    this.maskTween = tween(this.light)
       .to(0.3, { level: activate ? bright : dim }, 'linear', () => {
         if (picture.alive) picture.color = Math.round(this.light.level) * 0x010101
       })
@@ -113,7 +113,7 @@ export class HeroSpiritComp extends BaseComponent {
 
   override onDestroy(): void {
     super.onDestroy()
-    this.shading?.stop()
+    this.maskTween?.stop()
   }
 }
 register('HeroSpiritComp', HeroSpiritComp)
