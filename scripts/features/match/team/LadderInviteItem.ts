@@ -7,7 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, register, type Sprite, type Touch } from '#engine'
-import type { SocialEntry } from '#features/social/data/SocialEntry'
+import type { FriendData } from '#features/social/data/FriendData'
 import { greyRow } from '#features/social/greyRow'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg, gamedef } from '#schema/messages'
@@ -33,7 +33,7 @@ export class LadderInviteItem extends Component {
   mId = 0
   private mModeid = 0
 
-  setData({ userId, userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE }: SocialEntry, modeId: number): void {
+  setData({ userId, userInfo, onlineInfo = USER_GAME_STATUS_OFFLINE }: FriendData, modeId: number): void {
     this.mId = userId
     this.mModeid = modeId
     this.btnInvate.node.active = false

@@ -7,8 +7,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import type { Conversation } from './Conversation'
 import { FriendChatItem } from './FriendChatItem'
 
@@ -25,7 +25,7 @@ export class ChatFriend1v1View extends Component {
     return this.type === ChatViewType.Friend
   }
 
-  getSelectData(): SocialEntry | null {
+  getSelectData(): FriendData | null {
     return this.partner?.data ?? null
   }
 
@@ -75,7 +75,7 @@ export class ChatFriend1v1View extends Component {
   }
 
   /** Everybody now and then, the unknown ones at once. */
-  private askForStrangers(entries: readonly SocialEntry[]): void {
+  private askForStrangers(entries: readonly FriendData[]): void {
     const social = SocialDataMgr.instance
     const now = GameCore.serverTimeStamp
     const isDue = now > social.nextGetInfoDate

@@ -32,6 +32,8 @@ export class ChatPrivateItem extends Component {
   /** Name, channel and VIP mark */
   layout!: Layout
   vipLv!: RuntimeImg
+  isSelf = false
+  isSystem = false
   private _msg: gamedef.ChatMessage | null = null
   private width = fullWidth
   private chatContent: ChatTextContent | ChatSystemContent | ChatInviteContent | null = null
@@ -44,16 +46,17 @@ export class ChatPrivateItem extends Component {
   /** `gap`: the silence before this line, in seconds, when it was long enough to be told. */
   setData(line: gamedef.ChatMessage, gap = 0): void {
     this._msg = line
-    const isSelf = line.sender?.user_id === GameCore.myUserData.userId
-    const isSystem = line.channel === ChatChannelSystem
+    this.isSelf = line.sender?.user_id === GameCore.myUserData.userId
+    this.isSystem = line.channel === ChatChannelSystem
     this.lbTime.node.active = gap !== 0
     this.lbTime.text = gap ? DateUtils.formatHoursTime(line.send_time) : ''
     this.showSender(line)
-    for (const { node } of [this.userHead, this.layout]) node.active = !isSystem && !!line.sender
-    this.bgLevel.active = !isSystem && !!line.sender
+    for (const node of [this.userHead.node, this.layout.node, this.bgLevel]) {
+      node.active = !this.isSystem && !!line.sender
+    }
     this.chatContent?.node.destroy()
-    this.chatContent = this.createContent(line, isSystem, isSelf)
-    this.arrange(isSelf, isSystem)
+    this.chatContent = this.createContent(line)
+    this.arrange()
   }
 
   private showSender({ sender, channel }: gamedef.ChatMessage): void {
@@ -69,7 +72,8 @@ export class ChatPrivateItem extends Component {
     this.vipLv.node.active = sender.vip_level > 0
   }
 
-  private createContent(line: gamedef.ChatMessage, isSystem: boolean, isSelf: boolean) {
+  private createContent(line: gamedef.ChatMessage) {
+    const { isSystem } = this
     const isInvitation = !!line.param?.mode_id || line.msg_type === gameconf.ChatMsgType.ChatMsgGuildInvite
     const type = isSystem ? ChatSystemContent : isInvitation ? ChatInviteContent : ChatTextContent
     const name = isSystem ? 'chatSystemContent' : isInvitation ? 'chatInviteContent' : 'chatTextContent'
@@ -78,7 +82,7 @@ export class ChatPrivateItem extends Component {
     >(type)
     if (!content) return null
     if (content instanceof ChatTextContent) {
-      content.isSelf = isSelf
+      content.isSelf = this.isSelf
       content.maxWidth = this.width < fullWidth ? textWidth.narrow : textWidth.wide
     }
     this.node.addChild(content.node)
@@ -86,8 +90,8 @@ export class ChatPrivateItem extends Component {
     return content
   }
 
-  private arrange(isSelf: boolean, isSystem: boolean): void {
-    const { chatContent: content, layout, userHead, bgLevel } = this
+  private arrange(): void {
+    const { isSelf, isSystem, chatContent: content, layout, userHead, bgLevel } = this
     if (!content) return
     const above = this.lbTime.node.active ? timeHeight : 0
     const height = content.getContentHeight() + gapBelow + above

@@ -167,9 +167,9 @@ export class ChatWin extends BaseWindow {
     if (this.channelIndex === ChatChannelNone || channel === this.channelIndex) this.chatPubilc.updateView(line)
   }
 
-  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+  private onTrumpet(notice: cmsg.CNotifyChatMessage): void {
     if (this.isPrivate) this.TrumpetView.clear()
-    else if (line) this.TrumpetView.push(line)
+    else this.TrumpetView.push(notice)
   }
 
   // Speaking

@@ -6,9 +6,6 @@ import { SocialDataMgr } from '../data/SocialDataMgr'
 import { ChatPrivateItem } from './ChatPrivateItem'
 import { followsEnd, layOutLines } from './chatList'
 
-/** A silence that is worth a time, in seconds */
-const mingaptime = 300
-
 /** All that was said with one other player. */
 export class Conversation extends Component {
   ctrl!: ListViewCtrl
@@ -41,7 +38,7 @@ export class Conversation extends Component {
       const gap = line.send_time - (this.lastTime || line.send_time)
       this.lastTime = line.send_time
       row.setItemWidth(this.rowWidth)
-      row.setData(line, gap < mingaptime ? 0 : gap)
+      row.setData(line, gap < SocialDataMgr.MINGAPTIME ? 0 : gap)
       this.ctrl.addItem(row.node, null, true)
     }
     layOutLines(this.ctrl, follows)

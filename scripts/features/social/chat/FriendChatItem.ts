@@ -6,8 +6,8 @@ import { Component, hex, type Label, type Node, register, type Sprite } from '#e
 import { gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { statusOf } from '../friends/status'
 import { greyRow } from '../greyRow'
 
@@ -31,13 +31,13 @@ export class FriendChatItem extends Component {
   lbUnRead!: Label
   ndUnRead!: Node
   selectNode!: Node
-  private mData: SocialEntry | null = null
+  private mData: FriendData | null = null
 
-  get data(): SocialEntry | null {
+  get data(): FriendData | null {
     return this.mData
   }
 
-  setData(entry: SocialEntry): void {
+  setData(entry: FriendData): void {
     this.mData = entry
     this.refreshUI()
   }

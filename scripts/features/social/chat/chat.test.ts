@@ -29,7 +29,7 @@ const say = (chat_message: Init<gamedef.ChatMessage>) =>
 async function open(...args: Parameters<ChatWin['show']>) {
   const world = await startWidgets()
   clock('2026-01-05 12:00')
-  SocialDataMgr.instance.forgetPlayer()
+  SocialDataMgr.instance.clear()
   SocialDataMgr.instance.updateSocialDataByID(friend, { nickname: '云' }, 1)
   const window = scenes.root.addChild(chatWin()).need(ChatWin)
   const start = () => {

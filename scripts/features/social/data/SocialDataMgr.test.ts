@@ -18,7 +18,6 @@ beforeEach(async () => {
   await newDevice()
   clock('2026-01-05 12:00')
   social.clear()
-  social.forgetPlayer()
   logIn({ user: { user_id: ME, level: 30 } })
 })
 
@@ -64,11 +63,32 @@ test('what was said outlives a lost connection, but is not for somebody else', (
   social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
   for (const sender of [20, 30]) say(from(sender))
   const unread = () => [social.getUnReadPrivateNum(20, true), social.getUnReadPrivateNum(30, false)]
-  social.clear()
+  GameCore.clearWhenLogout()
   social.updateSocialDataByID(20, null, undefined, SocialDataType.Friend)
   expect([unread(), social.getPrivateChatData(20)?.length, social.getChatDatas()?.length]).toEqual([[1, 1], 1, 2])
-  social.forgetPlayer()
+  GameCore.forgetPlayer()
   expect([unread(), social.getPrivateChatData(20), social.getChatDatas()]).toEqual([[0, 0], undefined, []])
+})
+
+test('a full history drops its oldest line and still tells every reader just what is new', () => {
+  const line = (msg: string) => say({ channel: ChatChannelWorld, sender: { user_id: 20 }, msg })
+  for (let i = 0; i <= SocialDataMgr.MAX_CHAT_CHANNEL_COUNT; i++) line(String(i))
+  expect([social.getChatDatas(ChatChannelWorld)?.length, social.getChatDatas(ChatChannelWorld)?.[0]?.msg]).toEqual([
+    50,
+    '1',
+  ])
+  line('new')
+  expect(social.getChatDataNeedRenderer(ChatChannelWorld)?.map(({ msg }) => msg)).toEqual(['new'])
+})
+
+test('who is muted is not heard in the battle; the system always is', () => {
+  const heard = hear(GameCore.CHAT_MSG)
+  social.updateShildID(20, true)
+  GameCore.isInGame = true
+  for (const channel of [ChatChannelWorld, ChatChannelSystem]) say({ channel, sender: { user_id: 20 }, msg: 'hi' })
+  GameCore.isInGame = false
+  say({ channel: ChatChannelWorld, sender: { user_id: 20 }, msg: 'hi' })
+  expect(heard.map(([channel]) => channel)).toEqual([ChatChannelSystem, ChatChannelWorld])
 })
 
 test('after a line of his own a player waits before the next one', () => {

@@ -8,10 +8,10 @@ import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { connectClientState } from '#network/clientState'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
+import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
-import { chatString, invitationLine, recruitLine } from './chatLines'
-import { SocialEntry, sortOnline } from './SocialEntry'
+import { chatString, type Invitation, invitationLine, recruitLine } from './chatLines'
+import { FriendAcceptData, FriendBlackData, FriendData, sortOnline } from './FriendData'
 
 export enum SocialDataType {
   Friend = 0,
@@ -29,6 +29,10 @@ const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All }
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
 const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const entryTypes = new Map<SocialDataType, typeof FriendData>([
+  [Accept, FriendAcceptData],
+  [Black, FriendBlackData],
+])
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 
 type Info = Partial<gamedef.FriendUserInfo> | null
@@ -42,6 +46,8 @@ export class SocialDataMgr {
   static readonly MAX_CHAT_CHANNEL_COUNT = 50
   /** With whom the player talks in private at the mouse. */
   static readonly MAX_CHAT_PRIVATE_COUNT = 10
+  /** A silence that is worth a time, in seconds */
+  static readonly MINGAPTIME = 300
   static readonly SENDGAPTIME = 1
   private static inst: SocialDataMgr | null = null
   private static channelConfig = new Map<number, ChatChannelConfRow>()
@@ -76,7 +82,7 @@ export class SocialDataMgr {
   nextRecommonTime = 0
   /** Server time from which every stranger may be asked about again. */
   nextGetInfoDate = 0
-  private readonly lists = new Map<SocialDataType, Map<number, SocialEntry>>(
+  private readonly lists = new Map<SocialDataType, Map<number, FriendData>>(
     [Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept].map(type => [type, new Map()]),
   )
   private readonly newAcceptFriend = new Set<number>()
@@ -90,7 +96,7 @@ export class SocialDataMgr {
   private readonly sendInterval = new Map<number, number>()
 
   private constructor() {
-    GameCore.clearsAtLogout(this)
+    GameCore.clearsAtLogout({ clear: () => this.clearTold(), forgetPlayer: () => this.clear() })
     connectClientState({
       friendAsked: userId => this.hasAdded(userId),
       canSearchFriend: () => this.isCanSearch(),
@@ -99,7 +105,7 @@ export class SocialDataMgr {
   }
 
   /** What was said outlives a lost connection, and with it all strangers: the server does not tell them again. */
-  clear(): void {
+  private clearTold(): void {
     const told = [Friend, Nearby, Black, Accept].map(type => this.list(type))
     for (const record of [...told, this.newAcceptFriend, this.sendAddFriend, this.sendInterval]) record.clear()
     this.nextSearchTime = 0
@@ -107,8 +113,9 @@ export class SocialDataMgr {
     this.nextGetInfoDate = 0
   }
 
-  /** Somebody else logged in on this device. */
-  forgetPlayer(): void {
+  /** Nothing is left for whoever logs in next. */
+  clear(): void {
+    this.clearTold()
     this.everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
     const people = [Recent, Stranger, StrangerRecommon].map(type => this.list(type))
     for (const record of [...people, this.channels, this.conversations, this.unread, this.muted]) record.clear()
@@ -164,7 +171,7 @@ export class SocialDataMgr {
   }
 
   /** Whether he is a friend. */
-  private updateKnown(userId: number, update: (entry: SocialEntry) => void): boolean {
+  private updateKnown(userId: number, update: (entry: FriendData) => void): boolean {
     const events: [SocialDataType, typeof GameCore.NOTIFY_UPADTEBLACKLIST | null][] = [
       [Friend, null],
       [Black, GameCore.NOTIFY_UPADTEBLACKLIST],
@@ -189,8 +196,13 @@ export class SocialDataMgr {
 
   // Lists
 
-  private list(type: SocialDataType): Map<number, SocialEntry> {
+  private list(type: SocialDataType): Map<number, FriendData> {
     return this.lists.get(type)!
+  }
+
+  /** Lists of players only, not who asks or is blocked. */
+  getTypeMap(type: SocialDataType): ReadonlyMap<number, FriendData> | undefined {
+    return entryTypes.has(type) ? undefined : this.lists.get(type)
   }
 
   updateSocialDataByID(userId: number, info: Info, status: Status, type = Friend): void {
@@ -200,7 +212,8 @@ export class SocialDataMgr {
       known.updateInfo(info)
       return
     }
-    this.lists.get(type)?.set(userId, new SocialEntry(userId, info, status))
+    const Entry = entryTypes.get(type) ?? FriendData
+    this.lists.get(type)?.set(userId, new Entry(userId, info, status))
     if (type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
   }
 
@@ -212,7 +225,7 @@ export class SocialDataMgr {
     this.updateSocialDataByID(userId, info, status, Accept)
   }
 
-  removeSocialData(userId: number, type = Friend): SocialEntry | undefined {
+  removeSocialData(userId: number, type = Friend): FriendData | undefined {
     const entry = this.lists.get(type)?.get(userId)
     if (!entry) return undefined
     this.list(type).delete(userId)
@@ -220,11 +233,11 @@ export class SocialDataMgr {
     return entry
   }
 
-  removeblack(userId: number): SocialEntry | undefined {
+  removeblack(userId: number): FriendData | undefined {
     return this.removeSocialData(userId, Black)
   }
 
-  removeAccept(userId: number): SocialEntry | undefined {
+  removeAccept(userId: number): FriendData | undefined {
     if (this.newAcceptFriend.delete(userId)) GameCore.emitWarning(WarningEvent.friend)
     return this.removeSocialData(userId, Accept)
   }
@@ -233,27 +246,27 @@ export class SocialDataMgr {
     this.list(StrangerRecommon).clear()
   }
 
-  getSocialDataArr(type = Friend, sorted = true): SocialEntry[] {
+  getSocialDataArr(type = Friend, sorted = true): FriendData[] {
     const entries = [...(this.lists.get(type)?.values() ?? [])]
     return sorted ? sortOnline(entries) : entries
   }
 
-  getBlackListDataArr(): SocialEntry[] {
+  getBlackListDataArr(): FriendData[] {
     return this.getSocialDataArr(Black)
   }
 
-  getAcceptListDataArr(): SocialEntry[] {
+  getAcceptListDataArr(): FriendData[] {
     return this.getSocialDataArr(Accept)
   }
 
-  getSocialOnlineFreeCount(entries: readonly SocialEntry[], isSorted = true): number {
-    const isOffline = ({ onlineInfo }: SocialEntry) => onlineInfo === USER_GAME_STATUS_OFFLINE
+  getSocialOnlineFreeCount(entries: readonly FriendData[], isSorted = true): number {
+    const isOffline = ({ onlineInfo }: FriendData) => onlineInfo === USER_GAME_STATUS_OFFLINE
     const firstOffline = entries.findIndex(isOffline)
     if (isSorted) return firstOffline < 0 ? entries.length : firstOffline
     return entries.filter(entry => !isOffline(entry)).length
   }
 
-  getSocialData(userId: number): SocialEntry | undefined {
+  getSocialData(userId: number): FriendData | undefined {
     for (const type of [Friend, Recent, Stranger, StrangerRecommon, Nearby]) {
       const entry = this.list(type).get(userId)
       if (entry) return entry
@@ -261,8 +274,8 @@ export class SocialDataMgr {
     return undefined
   }
 
-  getSocialDataByType(userId: number, type = Friend): SocialEntry | undefined {
-    return this.lists.get(type)?.get(userId)
+  getSocialDataByType(userId: number, type = Friend): FriendData | undefined {
+    return this.getTypeMap(type)?.get(userId)
   }
 
   isFriend(userId: number): boolean {
@@ -411,8 +424,14 @@ export class SocialDataMgr {
     return recruitLine(notice, id)
   }
 
-  getInviteChatMag(invitation: Parameters<typeof invitationLine>[0]): cmsg.CNotifyChatMessage {
-    return invitationLine(invitation)
+  getInviteChatMag(invitation: Invitation): cmsg.CNotifyChatMessage {
+    const inviter = 'invite_data' in invitation ? invitation.invite_data : invitation.inviter_info
+    return invitationLine(invitation, this.getInviteInfo(inviter))
+  }
+
+  /** Who invites, as he speaks in the chat. */
+  getInviteInfo(inviter: Init<gamedef.ChatMessage.User> | null): gamedef.ChatMessage.User {
+    return new gamedef.ChatMessage.User(inviter)
   }
 
   addTrumpetMsg(notice: cmsg.CNotifyChatMessage): void {

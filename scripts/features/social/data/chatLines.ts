@@ -92,24 +92,23 @@ export function recruitLine({ chat_message }: cmsg.CNotifyChatMessage, id: numbe
   })
 }
 
-type Invitation = cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite | cmsg.CNotifyGuildInvite
+export type Invitation = cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite | cmsg.CNotifyGuildInvite
 
 /** Every invitation is also a private line from who invites. */
-export function invitationLine(invitation: Invitation): cmsg.CNotifyChatMessage {
+export function invitationLine(invitation: Invitation, sender: gamedef.ChatMessage.User): cmsg.CNotifyChatMessage {
   const line = new gamedef.ChatMessage({
     channel: ChatChannelPrivate,
+    sender,
     send_time: GameCore.serverTimeStamp,
     receiver: { user_id: GameCore.myUserData.userId },
   })
   if (invitation instanceof cmsg.CNotifyGuildInvite) {
     const { invite_data: data } = invitation
     const guild = data && { id: data.guild_id, level: data.guild_level, name: data.guild_name }
-    line.sender = new gamedef.ChatMessage.User(data)
     line.param = new gamedef.ChatMessage.Param({ guild })
     line.msg_type = ChatMsgGuildInvite
   } else {
     const { mode_id } = invitation
-    line.sender = new gamedef.ChatMessage.User(invitation.inviter_info)
     line.param = new gamedef.ChatMessage.Param(
       invitation instanceof cmsg.CNotifyTeamInvite
         ? { mode_id, team_id: invitation.team_id }

@@ -1,17 +1,15 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { PeopleWin } from './PeopleWin'
-import { SocialPopType } from './SocialPopItem'
 
 /** Who wants to be the player's friend. */
 export class AcceptWin extends PeopleWin {
-  protected override readonly kind = SocialPopType.Accept
   protected override readonly emptyText = words_ch.AcceptWin
 
-  protected override get entries(): readonly SocialEntry[] {
+  protected override get entries(): readonly FriendData[] {
     return SocialDataMgr.instance.getAcceptListDataArr()
   }
 

@@ -3,8 +3,8 @@ import { GameCore } from '#core/GameCore'
 import { Component, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 
 const pause = 10
 
@@ -13,10 +13,10 @@ export class AskButton extends Component {
   button!: CommonBtn
   /** What it says while it can be pressed. */
   words = ''
-  private entry: SocialEntry | null = null
+  private entry: FriendData | null = null
 
   /** Nobody asks a friend, or himself. */
-  setData(entry: SocialEntry): void {
+  setData(entry: FriendData): void {
     const { userId } = entry
     this.entry = entry
     this.node.active = userId !== GameCore.myUserData.userId && !SocialDataMgr.instance.isFriend(userId)

@@ -1,16 +1,14 @@
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { PeopleWin } from './PeopleWin'
-import { SocialPopType } from './SocialPopItem'
 
 /** Whom the player does not want to hear. */
 export class BlockWin extends PeopleWin {
-  protected override readonly kind = SocialPopType.Block
   protected override readonly emptyText = words_ch.BlockWin
 
-  protected override get entries(): readonly SocialEntry[] {
+  protected override get entries(): readonly FriendData[] {
     return SocialDataMgr.instance.getBlackListDataArr()
   }
 

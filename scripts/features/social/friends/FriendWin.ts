@@ -11,8 +11,8 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { SocialItem } from './SocialItem'
 import { searchPlayer } from './searchPlayer'
 
@@ -20,7 +20,7 @@ const { Friend, Recent, StrangerRecommon, All } = SocialDataType
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 
 /** The highest first, within those who are equally free. */
-const byLevel = (a: SocialEntry, b: SocialEntry) =>
+const byLevel = (a: FriendData, b: FriendData) =>
   a.onlineInfo === b.onlineInfo ? b.userInfo.level - a.userInfo.level : 0
 
 /** Friends, people met lately, and people to meet. */

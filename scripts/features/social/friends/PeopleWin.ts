@@ -3,8 +3,8 @@ import { Label, type Node } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
-import type { SocialEntry } from '../data/SocialEntry'
-import { SocialPopItem, type SocialPopType } from './SocialPopItem'
+import type { FriendData } from '../data/FriendData'
+import { SocialPopItem } from './SocialPopItem'
 
 /** A short list of people to decide about. */
 export abstract class PeopleWin extends BaseWindow {
@@ -12,9 +12,8 @@ export abstract class PeopleWin extends BaseWindow {
   ctrl!: ListViewCtrl
   /** Shown while the list is empty */
   noFlag!: Node
-  protected abstract readonly kind: SocialPopType
   protected abstract readonly emptyText: string
-  protected abstract get entries(): readonly SocialEntry[]
+  protected abstract get entries(): readonly FriendData[]
 
   override show(): void {
     super.show()
@@ -32,7 +31,7 @@ export abstract class PeopleWin extends BaseWindow {
     for (const entry of this.entries) {
       const row = createPrefabNode('prefabs/win/social/mobie/socialPopItem')
       if (!row) continue
-      row.need(SocialPopItem).setData(entry, this.kind)
+      row.need(SocialPopItem).setData(entry)
       this.ctrl.addItem(row)
     }
     this.ctrl.resizeContent()

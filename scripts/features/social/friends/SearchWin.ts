@@ -2,7 +2,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import type { cmsg } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { SocialEntry } from '../data/SocialEntry'
+import { FriendData } from '../data/FriendData'
 import type { SocialItem } from './SocialItem'
 
 /** Who was looked for. */
@@ -15,7 +15,7 @@ export class SearchWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     // Whoever was asked here may agree at once.
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, () => this.found.refreshUI(), this)
-    this.found.setData(new SocialEntry(user_id, info, info?.user_status))
+    this.found.setData(new FriendData(user_id, info, info?.user_status))
   }
 }
 

@@ -3,8 +3,8 @@ import { Component, type Label, type Node, register, type Sprite } from '#engine
 import { showPrivateChatWin } from '#features/social/chat/showPrivateChatWin'
 import { gamedef } from '#schema/messages'
 import { showRemoveFriendConfirm } from '#ui/view/confirms'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import type { AskButton } from './AskButton'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
@@ -32,13 +32,13 @@ export class SocialItem extends Component {
   /** Only friends can be written to and removed. */
   friendButtons!: Node[]
   addButton!: AskButton
-  private entry: SocialEntry | null = null
+  private entry: FriendData | null = null
 
-  get data(): SocialEntry | null {
+  get data(): FriendData | null {
     return this.entry
   }
 
-  setData(entry: SocialEntry): void {
+  setData(entry: FriendData): void {
     this.entry = entry
     this.refreshUI()
   }

@@ -3,14 +3,9 @@ import { Component, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
-import type { SocialEntry } from '../data/SocialEntry'
+import { FriendBlackData, type FriendData } from '../data/FriendData'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
-
-export enum SocialPopType {
-  Block = 0,
-  Accept = 1,
-}
 
 const words = {
   free: words_ch.SocialPopItem3,
@@ -26,13 +21,15 @@ export class SocialPopItem extends Component {
   social!: SocialUserItem
   refuse!: CommonBtn
   agree!: CommonBtn
-  private kind = SocialPopType.Block
-  private entry: SocialEntry | null = null
+  private entry: FriendData | null = null
 
-  setData(entry: SocialEntry, kind: SocialPopType): void {
+  private get isBlocked(): boolean {
+    return this.entry instanceof FriendBlackData
+  }
+
+  setData(entry: FriendData): void {
     this.entry = entry
-    this.kind = kind
-    const isRequest = kind === SocialPopType.Accept
+    const isRequest = !this.isBlocked
     this.refuse.label = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
     this.agree.label = words_ch.SocialPopItem2
     this.agree.node.active = isRequest
@@ -46,9 +43,7 @@ export class SocialPopItem extends Component {
   }
 
   onClickAdd(): void {
-    if (this.entry && this.kind === SocialPopType.Accept) {
-      WebSocketMgr.instance.ReqFriendApplyOpt(true, this.entry.userId)
-    }
+    if (this.entry) WebSocketMgr.instance.ReqFriendApplyOpt(true, this.entry.userId)
   }
 
   onClickDelete(): void {
@@ -56,7 +51,7 @@ export class SocialPopItem extends Component {
     if (!entry) return
     const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
     const socket = WebSocketMgr.instance
-    if (this.kind === SocialPopType.Block) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
+    if (this.isBlocked) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
     else socket.ReqFriendApplyOpt(false, entry.userId)
   }
 }

@@ -8,7 +8,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { getLadderRankIconPath } from '#ui/view/paths'
-import type { SocialEntry } from '../data/SocialEntry'
+import type { FriendData } from '../data/FriendData'
 import { greyRow } from '../greyRow'
 
 /** The player within a row of the friends' windows. */
@@ -26,7 +26,7 @@ export class SocialUserItem extends Component {
   vipLv!: RuntimeImg
   private userId = 0
 
-  setData({ userId, userInfo: user, onlineInfo }: SocialEntry): void {
+  setData({ userId, userInfo: user, onlineInfo }: FriendData): void {
     this.userId = userId
     this.userHead.avatar = user.avatar_data
     this.askGuild()

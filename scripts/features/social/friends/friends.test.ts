@@ -6,8 +6,8 @@ import { cmsg, gamedef } from '#schema/messages'
 import { GameSocket } from '#test/gameSocket'
 import { clock } from '#test/player'
 import { startWidgets } from '#test/widgets'
+import { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import { SocialEntry } from '../data/SocialEntry'
 import { AcceptWin } from './AcceptWin'
 import acceptWin from './acceptWin.layout'
 import { FriendWin } from './FriendWin'
@@ -68,7 +68,7 @@ test.each([
   [0, '离线'],
 ])('away for %i seconds reads %s', (seconds, text) => {
   const now = clock('2026-01-05 12:00')
-  const entry = new SocialEntry(1, { last_offline_time: seconds && now - seconds }, USER_GAME_STATUS_OFFLINE)
+  const entry = new FriendData(1, { last_offline_time: seconds && now - seconds }, USER_GAME_STATUS_OFFLINE)
   expect(statusOf(entry, words).text).toBe(text)
 })
 

@@ -2,7 +2,7 @@ import { DateUtils } from '#common/DateUtils'
 import { GameStyles } from '#common/GameStyles'
 import { GameCore } from '#core/GameCore'
 import { gamedef } from '#schema/messages'
-import type { SocialEntry } from '../data/SocialEntry'
+import type { FriendData } from '../data/FriendData'
 
 const { USER_GAME_STATUS_FREE, USER_GAME_STATUS_OFFLINE, USER_GAME_STATUS_IN_GAME } = gamedef.UserGameStatus
 const MINUTE = 60
@@ -18,7 +18,7 @@ export interface StatusWords {
   ago: string
 }
 
-export function statusOf({ onlineInfo, userInfo }: SocialEntry, words: StatusWords): { text: string; color: number } {
+export function statusOf({ onlineInfo, userInfo }: FriendData, words: StatusWords): { text: string; color: number } {
   if (onlineInfo === USER_GAME_STATUS_FREE) return { text: words.free, color: GameStyles.text_green }
   if (onlineInfo === USER_GAME_STATUS_IN_GAME) return { text: words.busy, color: GameStyles.text_red }
   const color = GameStyles.text_gray

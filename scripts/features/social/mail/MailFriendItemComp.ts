@@ -4,7 +4,7 @@ import { gameconf, gamedef } from '#schema/messages'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
-import type { SocialEntry } from '../data/SocialEntry'
+import type { FriendData } from '../data/FriendData'
 import { greyRow } from '../greyRow'
 
 const aboveTitle = 18
@@ -20,7 +20,7 @@ export class MailFriendItemComp extends Component {
   mid = 0
   private _selected = false
 
-  setData({ userId, userInfo, onlineInfo }: SocialEntry): void {
+  setData({ userId, userInfo, onlineInfo }: FriendData): void {
     this.mid = userId
     this.userHead.avatar = userInfo.avatar_data
     this.lbNickName.text = userInfo.nickname

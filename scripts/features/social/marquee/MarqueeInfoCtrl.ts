@@ -32,9 +32,9 @@ type Play = (line: Node, done: () => void) => void
 /** Lines over every window: what the server tells, what players call out, and which high VIP came online. */
 export class MarqueeInfoCtrl extends Component {
   // Each kind waits for its own kind only.
-  private readonly system = new SerialTaskQueue()
-  private readonly trumpet = new SerialTaskQueue()
-  private readonly vip = new SerialTaskQueue()
+  private readonly taskSystemMarquee = new SerialTaskQueue()
+  private readonly taskTrumpetMarquee = new SerialTaskQueue()
+  private readonly taskVipMarquee = new SerialTaskQueue()
   /** What the player has drawn himself stays a secret until the cards are turned. */
   private ownFinds: cmsg.CNotifyChatMessage[] = []
   /** What came while the player was celebrating. */
@@ -73,15 +73,21 @@ export class MarqueeInfoCtrl extends Component {
     const line = notice.chat_message
     if (!line || (GameCore.isInGame && line.msg_type !== ChatMsgStopServer)) return
     for (const text of systemTexts(notice)) {
-      this.push(this.system, 'marqueeSystem', 296, (node, done) => node.need(MarqueeSystemInfoItem).run(text, done))
+      this.push(this.taskSystemMarquee, 'marqueeSystem', 296, (node, done) =>
+        node.need(MarqueeSystemInfoItem).run(text, done),
+      )
     }
     if (line.msg_type === ChatMsgSpeaker) {
-      this.push(this.trumpet, 'marqueeTumpet', 235, (node, done) => node.need(MarqueeTrumpetInfoItem).say(line, done))
+      this.push(this.taskTrumpetMarquee, 'marqueeTumpet', 235, (node, done) =>
+        node.need(MarqueeTrumpetInfoItem).say(line, done),
+      )
     }
     const { sender } = line
     const hasCard = sender?.is_vip_active && UserDataMgr.vipData.getLoginCardItemInfo(sender.vip_level)
     if (line.msg_type === ChatMsgVipUserOnline && hasCard) {
-      this.push(this.vip, 'marqueeVipOnline', 389, (node, done) => node.need(MarqueeVipOnlineItem).say(line, done))
+      this.push(this.taskVipMarquee, 'marqueeVipOnline', 389, (node, done) =>
+        node.need(MarqueeVipOnlineItem).say(line, done),
+      )
     }
   }
 
@@ -99,7 +105,7 @@ export class MarqueeInfoCtrl extends Component {
   }
 
   clear(): void {
-    for (const queue of [this.system, this.trumpet, this.vip]) queue.clearTask()
+    for (const queue of [this.taskSystemMarquee, this.taskTrumpetMarquee, this.taskVipMarquee]) queue.clearTask()
   }
 }
 register('MarqueeInfoCtrl', MarqueeInfoCtrl)

@@ -3,18 +3,18 @@ import { Component, type EditBox, register } from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { Conversation } from '../chat/Conversation'
 import type { SentLine } from '../chat/SentLine'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 
 /** What was said with the chosen player, and what is said next. */
 export class ChatContentCtrl extends Component {
   talk!: Conversation
   editMessage!: EditBox
   sentLine!: SentLine
-  private partner: SocialEntry | null = null
+  private partner: FriendData | null = null
 
   /** What was being written to one is not for the next. */
-  setSelectData(partner: SocialEntry): void {
+  setSelectData(partner: FriendData): void {
     if (partner.userId !== this.partner?.userId) this.editMessage.text = ''
     this.partner = partner
     if (this.node.shown) this.talk.show(partner.userId)

@@ -2,17 +2,17 @@ import { AudioMgr } from '#core/AudioMgr'
 import { Component, register } from '#engine'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { PrivateChatItemPC } from './PrivateChatItemPC'
 
 /** With whom the player talks in private, the chosen one first. 'partner' on its node when another one is chosen. */
 export class ChatPartners extends Component {
   ctrl!: ListViewCtrl
-  private partners: SocialEntry[] = []
-  private _selected: SocialEntry | null = null
+  private partners: FriendData[] = []
+  private _selected: FriendData | null = null
 
-  get selected(): SocialEntry | null {
+  get selected(): FriendData | null {
     return this._selected
   }
 
@@ -29,20 +29,20 @@ export class ChatPartners extends Component {
     this.redraw()
   }
 
-  private toFront(entry: SocialEntry): void {
+  private toFront(entry: FriendData): void {
     const others = this.partners.filter(each => each.userId !== entry.userId)
     this.partners = [entry, ...others].slice(0, SocialDataMgr.MAX_CHAT_PRIVATE_COUNT)
     this.select(entry)
   }
 
-  private select(entry: SocialEntry | null): void {
+  private select(entry: FriendData | null): void {
     const isOther = entry?.userId !== this._selected?.userId
     this._selected = entry
     this.redraw()
     if (isOther) this.node.emit('partner')
   }
 
-  private remove(entry: SocialEntry): void {
+  private remove(entry: FriendData): void {
     this.partners = this.partners.filter(each => each !== entry)
     if (entry === this._selected) this.select(this.partners[0] ?? null)
     else this.redraw()
@@ -51,7 +51,7 @@ export class ChatPartners extends Component {
   /** Who was removed or blocked takes the talk with him. */
   dropGone(): void {
     const social = SocialDataMgr.instance
-    const isGone = ({ userId }: SocialEntry) => social.isBlackUser(userId) || !social.getSocialData(userId)
+    const isGone = ({ userId }: FriendData) => social.isBlackUser(userId) || !social.getSocialData(userId)
     for (const entry of this.partners.filter(isGone)) this.remove(entry)
   }
 
@@ -69,7 +69,7 @@ export class ChatPartners extends Component {
     this.ctrl.resizeContent()
   }
 
-  private onClick(entry: SocialEntry): void {
+  private onClick(entry: FriendData): void {
     AudioMgr.inst.playClick()
     this.toFront(entry)
   }

@@ -157,8 +157,8 @@ export class ChatViewPC extends Component {
     if (fresh?.length) this.addChat(fresh)
   }
 
-  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
-    if (line) this.trumpetLobbyView.push(line)
+  private onTrumpet(notice: cmsg.CNotifyChatMessage): void {
+    this.trumpetLobbyView.push(notice)
   }
 
   // Speaking

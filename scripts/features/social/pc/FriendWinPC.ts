@@ -9,8 +9,8 @@ import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { TipsMgr } from '#ui/tips/TipsMgr'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import type { AcceptContentCtrl } from './AcceptContentCtrl'
 import type { ChatContentCtrl } from './ChatContentCtrl'
 import type { SearchContentCtrl } from './SearchContentCtrl'
@@ -38,10 +38,10 @@ export class FriendWinPC extends BaseWindow {
   drap!: Node
   targetNode!: Node
   private readonly checkedTitle = new Set([Friend])
-  private readonly socialData = new Map<SocialDataType, SocialEntry[]>()
+  private readonly socialData = new Map<SocialDataType, FriendData[]>()
   /** One position for all groups */
   private curSelectindex = 0
-  private selectData: SocialEntry | null = null
+  private selectData: FriendData | null = null
 
   override show(userId = 0): void {
     super.show()

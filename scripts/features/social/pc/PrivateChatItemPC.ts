@@ -2,7 +2,7 @@ import { StringUtils } from '#common/StringUtils'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, hex, type Label, type Node, register } from '#engine'
-import type { SocialEntry } from '../data/SocialEntry'
+import type { FriendData } from '../data/FriendData'
 
 /** Somebody the player talked to lately. */
 export class PrivateChatItemPC extends Component {
@@ -10,7 +10,7 @@ export class PrivateChatItemPC extends Component {
   selectedNode!: Node
   closeCb: (() => void) | null = null
 
-  setData({ userInfo: user }: SocialEntry): void {
+  setData({ userInfo: user }: FriendData): void {
     this.nickLab.text = StringUtils.formatName(user.nickname, 4)
     this.nickLab.color = hex(UserDataMgr.instance.getUserNameColor(user.gender))
   }

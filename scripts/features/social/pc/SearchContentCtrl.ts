@@ -4,8 +4,8 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
+import { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import { SocialEntry } from '../data/SocialEntry'
 import { searchPlayer } from '../friends/searchPlayer'
 import { listPeople } from './listPeople'
 import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
@@ -67,7 +67,7 @@ export class SearchContentCtrl extends Component {
     this.resultItem.node.active = !error_code
     if (error_code) return
     this.editNode.text = ''
-    this.resultItem.setData(new SocialEntry(user_id, info, info?.user_status), Stranger)
+    this.resultItem.setData(new FriendData(user_id, info, info?.user_status), Stranger)
   }
 
   onClickChangeRecommon(): void {

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
 import { Component, type Node, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import type { AskButton } from '../friends/AskButton'
 import type { SocialUserItem } from '../friends/SocialUserItem'
 
@@ -12,10 +12,10 @@ export class SocialUserInfoItemPC extends Component {
   btnAdd!: AskButton
   btnAgree!: Node
   btnJect!: Node
-  private entry: SocialEntry | null = null
+  private entry: FriendData | null = null
   private type = SocialDataType.Accept
 
-  setData(entry: SocialEntry, type: SocialDataType): void {
+  setData(entry: FriendData, type: SocialDataType): void {
     this.entry = entry
     this.type = type
     this.refreshUI()

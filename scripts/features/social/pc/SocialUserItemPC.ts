@@ -5,8 +5,8 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { WarningComponent } from '#ui/controls/WarningComponent'
 import { showBlockRemoveConfirm } from '#ui/view/confirms'
+import type { FriendData } from '../data/FriendData'
 import { SocialDataMgr, SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import type { SocialUserItem } from '../friends/SocialUserItem'
 import { statusOf } from '../friends/status'
 
@@ -28,13 +28,13 @@ export class SocialUserItemPC extends Component {
   unread!: WarningComponent
   type = SocialDataType.Friend
   index = 0
-  private entry: SocialEntry | null = null
+  private entry: FriendData | null = null
 
-  get data(): SocialEntry | null {
+  get data(): FriendData | null {
     return this.entry
   }
 
-  setData(entry: SocialEntry, index: number, type: SocialDataType): void {
+  setData(entry: FriendData, index: number, type: SocialDataType): void {
     Object.assign(this, { entry, index, type })
     const isFriend = SocialDataMgr.instance.isFriend(entry.userId)
     this.unread.setData(isFriend ? WarningEvent.privatemessage : WarningEvent.privateOthermessage, entry.userId)

@@ -1,10 +1,10 @@
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { FriendData } from '../data/FriendData'
 import type { SocialDataType } from '../data/SocialDataMgr'
-import type { SocialEntry } from '../data/SocialEntry'
 import { SocialUserInfoItemPC } from './SocialUserInfoItemPC'
 
-export function listPeople(ctrl: ListViewCtrl, people: readonly SocialEntry[], type: SocialDataType): void {
+export function listPeople(ctrl: ListViewCtrl, people: readonly FriendData[], type: SocialDataType): void {
   ctrl.removeAllItems()
   for (const entry of people) {
     const row = createPrefabNode('prefabs/win/social/pc/socialUserInfoItemPC')

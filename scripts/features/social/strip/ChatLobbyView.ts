@@ -29,8 +29,8 @@ export class ChatLobbyView extends Component {
     if (!SocialDataMgr.instance.isDynamicEmoji(line)) addTexts(this.ctrl, [line])
   }
 
-  private onTrumpet({ chat_message: line }: cmsg.CNotifyChatMessage): void {
-    if (line) this.trumpetLobbyView.push(line)
+  private onTrumpet(notice: cmsg.CNotifyChatMessage): void {
+    this.trumpetLobbyView.push(notice)
   }
 }
 register('ChatLobbyView', ChatLobbyView)

@@ -1,5 +1,5 @@
 import { Align, type RichText, register, type Sprite } from '#engine'
-import type { gamedef } from '#schema/messages'
+import type { cmsg, gamedef } from '#schema/messages'
 import { trumpetString } from '../data/chatLines'
 import { TrumpetBanner } from './TrumpetBanner'
 
@@ -8,10 +8,15 @@ export class ChatTrumpetLobbyView extends TrumpetBanner {
   lbText!: RichText
   bg!: Sprite
 
-  protected override draw(line: gamedef.ChatMessage): void {
+  override setData({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (!line) return
     this.node.get(Align)?.apply()
     this.bg.picture = `popup/chat/msgType_${line.msg_type}PC`
-    this.lbText.text = trumpetString(line)
+    this.lbText.text = this.generateTrumpetChatString(line)
+  }
+
+  generateTrumpetChatString(line: gamedef.ChatMessage): string {
+    return trumpetString(line)
   }
 }
 register('ChatTrumpetLobbyView', ChatTrumpetLobbyView)

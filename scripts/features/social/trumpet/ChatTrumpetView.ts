@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#core/UserDataMgr'
 import { hex, type Label, register, type Sprite } from '#engine'
-import { gameconf, type gamedef } from '#schema/messages'
+import { type cmsg, gameconf } from '#schema/messages'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TrumpetBanner } from './TrumpetBanner'
 
@@ -14,7 +14,9 @@ export class ChatTrumpetView extends TrumpetBanner {
   lblevel!: Label
   bg!: Sprite
 
-  protected override draw({ sender, msg_type, msg }: gamedef.ChatMessage): void {
+  override setData({ chat_message: line }: cmsg.CNotifyChatMessage): void {
+    if (!line) return
+    const { sender, msg_type, msg } = line
     this.node.y = msg_type === gameconf.ChatMsgType.ChatMsgSpeaker ? places.large : places.small
     this.userHeadComp.avatar = sender?.avatar_data
     this.lbName.text = sender?.nickname ?? ''

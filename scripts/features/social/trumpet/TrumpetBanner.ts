@@ -1,5 +1,5 @@
 import { Component, type Opacity, stopTweens, tween } from '#engine'
-import type { gamedef } from '#schema/messages'
+import type { cmsg } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 
 /** Calls with the trumpet, one after the other. */
@@ -10,16 +10,16 @@ export abstract class TrumpetBanner extends Component {
   hold = { alone: 3, busy: 1.5 }
   private readonly queue = new SerialTaskQueue()
 
-  protected abstract draw(line: gamedef.ChatMessage): void
+  abstract setData(notice: cmsg.CNotifyChatMessage): void
 
-  push(line: gamedef.ChatMessage): void {
-    this.queue.pushTask(done => this.run(line, done))
+  push(notice: cmsg.CNotifyChatMessage): void {
+    if (notice.chat_message) this.queue.pushTask(done => this.run(notice, done))
   }
 
-  private run(line: gamedef.ChatMessage, done: () => void): void {
+  private run(notice: cmsg.CNotifyChatMessage, done: () => void): void {
     const { light, node, hold } = this
     node.active = true
-    this.draw(line)
+    this.setData(notice)
     light.value = 0
     tween(light)
       .to(0.2, { value: 255 })

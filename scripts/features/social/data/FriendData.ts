@@ -6,7 +6,7 @@ const { USER_GAME_STATUS_MATCH, USER_GAME_STATUS_IN_TABLE, USER_GAME_STATUS_IN_G
 type Status = gamedef.UserGameStatus | undefined
 
 /** Another player in one of the lists. */
-export class SocialEntry {
+export class FriendData {
   userInfo: gamedef.FriendUserInfo
   /** Server time until which the button that adds him waits. */
   nextAcceptTime = 0
@@ -33,13 +33,19 @@ export class SocialEntry {
   }
 }
 
-const rank = ({ onlineInfo }: SocialEntry) => {
+/** Somebody who waits for an answer to his request. */
+export class FriendAcceptData extends FriendData {}
+
+/** Somebody the player does not want to hear. */
+export class FriendBlackData extends FriendData {}
+
+const rank = ({ onlineInfo }: FriendData) => {
   if (onlineInfo === USER_GAME_STATUS_FREE) return 0
   return onlineInfo === USER_GAME_STATUS_IN_GAME ? 1 : 2
 }
 
 /** The free ones first, then those in a game, then who left last. */
-export function sortOnline(entries: SocialEntry[]): SocialEntry[] {
-  const left = ({ userInfo }: SocialEntry) => userInfo.last_offline_time
+export function sortOnline(entries: FriendData[]): FriendData[] {
+  const left = ({ userInfo }: FriendData) => userInfo.last_offline_time
   return entries.sort((a, b) => rank(a) - rank(b) || (rank(a) === 2 ? left(b) - left(a) : 0))
 }
