@@ -30,14 +30,15 @@ export class HandcardInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this._roleId = roleId
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPLOOKHANDCARD, this.onLook, this)
-    this.look()
+    this.onToHand()
     const zone = BattleMgr.getRoleById(roleId)?.handZoneId ?? 0
     BattleMgr.on(`from${zone}`, move => this.onFromHand(move), this)
-    BattleMgr.on(`to${zone}`, () => this.look(), this)
+    BattleMgr.on(`to${zone}`, () => this.onToHand(), this)
     BattleMgr.on('updateNeedcard', () => this.onUpdate(), this)
   }
 
-  private look(): void {
+  /** What came is not named: the whole hand is asked for. */
+  private onToHand(): void {
     WebSocketMgr.instance.ReqLookHandCard(this._roleId, BattleMgr.selfRoleId)
   }
 
@@ -92,7 +93,7 @@ export class HandcardInfoWin extends BaseWindow {
 
   private onFromHand({ cards, total_card_count }: logicmsg.MoveCard): void {
     // Cards that a foe takes are not named.
-    if (cards.length < total_card_count) this.look()
+    if (cards.length < total_card_count) this.onToHand()
     const gone = new Set(cards.map(({ id }) => id))
     for (const { node, cardId } of this.cardComps) if (gone.has(cardId)) node.destroy()
     this.cardComps = this.cardComps.filter(({ node }) => node.alive)
@@ -111,6 +112,10 @@ export class HandcardInfoWin extends BaseWindow {
   override update(): void {
     if (!this.layoutmarkDirty) return
     this.layoutmarkDirty = false
+    this.layoutCards()
+  }
+
+  private layoutCards(): void {
     spreadCards(this.cardComps, this.cardContainer.width - 2 * cardPadding)
   }
 

@@ -30,7 +30,7 @@ export class SelectSuitWin extends BaseWindow {
     this.timebar.showCountDown(wait_data?.wait_time ?? 0)
   }
 
-  selectSuit(suit: number): void {
+  selectSuit(_event: unknown, suit: number): void {
     if (TableDataMgr.isSpectator) return
     AudioMgr.inst.playClick()
     this._selectedSuitValue = suit

@@ -19,6 +19,16 @@ export class ShowCardWin extends BaseWindow {
 
   override show(cards: readonly { id: number }[], casterId: number, spellId: number, seconds: number): void {
     super.show()
+    this.addCards(cards)
+    const caster = BattleMgr.getRoleById(casterId)
+    if (caster) this.desc.text = StringUtils.Format(words_ch.showCardTitle, caster.heroNameDesc)
+    const name = SpellDataMgr.getSpellPromptData(spellId)?.Name
+    if (name) this.title.text = name
+    this.timebar.node.on('hide', () => this.onClose(), this)
+    this.timebar.showCountDown(seconds)
+  }
+
+  private addCards(cards: readonly { id: number }[]): void {
     const views = cards.flatMap(({ id }) => {
       const card = BattleMgr.getGamecardById(id)
       const view = card && createCard()?.need(CardComp)
@@ -28,12 +38,6 @@ export class ShowCardWin extends BaseWindow {
       return view
     })
     spreadCards(views, this.cardContainer.width)
-    const caster = BattleMgr.getRoleById(casterId)
-    if (caster) this.desc.text = StringUtils.Format(words_ch.showCardTitle, caster.heroNameDesc)
-    const name = SpellDataMgr.getSpellPromptData(spellId)?.Name
-    if (name) this.title.text = name
-    this.timebar.node.on('hide', () => this.onClose(), this)
-    this.timebar.showCountDown(seconds)
   }
 }
 

@@ -17,7 +17,7 @@ export default () => {
   const confirm = commonButton('confirm', { text: '确定', w: 200, h: 60, y: -170 })
   const root = windowRoot('selectSuitWin', {}, veil, box, title, desc, timebar, ...suits, confirm)
   const window = root.add(SelectSuitWin, { title, desc, timebar, suits, confirm })
-  for (const [i, { node }] of suits.entries()) node.on('click', () => window.selectSuit(i + 1))
+  for (const [i, { node }] of suits.entries()) node.on('click', () => window.selectSuit(null, i + 1))
   confirm.node.on('click', window.onConfirm, window)
   return root
 }

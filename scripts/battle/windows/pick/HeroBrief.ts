@@ -33,22 +33,22 @@ export function showAttributes(
 
 /** Head, name and numbers of a hero who may go into battle. */
 export class HeroBrief extends Component {
-  head!: RuntimeImg
+  heroHeadImg!: RuntimeImg
   border!: Sprite
-  heroName!: Label
+  lb_heroName!: Label
   attributes!: Attributes
-  attack!: Label
-  life!: Label
+  lb_atk!: Label
+  lb_hp!: Label
 
   show(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
-    this.head.loadHeroHead(heroId)
+    this.heroHeadImg.loadHeroHead(heroId)
     this.border.picture = hero.Rarity ? `base/baseui/head_rare_${hero.Rarity}` : ''
-    this.heroName.text = hero.Name
+    this.lb_heroName.text = hero.Name
     showAttributes(hero, this.attributes)
-    this.attack.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk ?? 0)
-    this.life.text = StringUtils.Format(words_ch.herodetail_hp, hero.Hp ?? 0)
+    this.lb_atk.text = StringUtils.Format(words_ch.herodetail_atk, hero.Atk ?? 0)
+    this.lb_hp.text = StringUtils.Format(words_ch.herodetail_hp, hero.Hp ?? 0)
   }
 }
 register('HeroBrief', HeroBrief)

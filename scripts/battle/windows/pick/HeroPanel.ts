@@ -20,7 +20,7 @@ export class HeroPanel extends Component {
   spellDesc!: RichText
   heroBg!: Node
 
-  show(heroId: number): void {
+  updateHeroAttributeView(heroId: number): void {
     const hero = HeroDataMgr.getHeroCard(heroId)
     if (!hero) return
     this.showValues(hero)

@@ -15,19 +15,19 @@ export class PickedDeck extends Component {
   selectedDeckName!: Label
   changeDeckNode!: Node
   strip!: DeckStrip
-  preview!: SelectBuildItemComp
+  selectBuildItemComp!: SelectBuildItemComp
   previewLight!: Opacity
   /** A touch anywhere on it closes the preview. */
   window!: Node
   private decks = new OfferedDecks()
   private heroId = 0
-  private _deck: Deck | null = null
-  private fade: Tween<Opacity> | null = null
+  private _selectedDeck: Deck | null = null
+  private _deckTween: Tween<Opacity> | null = null
 
   init(decks: readonly Deck[]): void {
     this.decks = new OfferedDecks(decks)
-    this.preview.node.active = false
-    GameCore.on(GameCore.NOTIFY_SELECT_BUILD, deck => this.use(deck), this)
+    this.selectBuildItemComp.node.active = false
+    GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this)
     this.changeDeckNode.on('click', () => this.changeDeckClick(), this)
     if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
     else {
@@ -37,7 +37,7 @@ export class PickedDeck extends Component {
   }
 
   get deck(): Deck | null {
-    return this._deck
+    return this._selectedDeck
   }
 
   get hasCommon(): boolean {
@@ -49,16 +49,16 @@ export class PickedDeck extends Component {
   }
 
   /** The hero's first own deck, else the common one. */
-  reset(heroId: number): void {
+  updateDeckView(heroId: number): void {
     this.heroId = heroId
     if (!heroId) return
-    this.use(this.decks.firstFor(heroId))
+    this.onSelectBuild(this.decks.firstFor(heroId))
     // On a ladder or an adventure every hero has a single deck.
     this.changeDeckNode.active = this.others.length > 0
   }
 
-  private use(deck: Deck | null): void {
-    this._deck = deck
+  private onSelectBuild(deck: Deck | null): void {
+    this._selectedDeck = deck
     this.selectedDeckName.text = getDeckName(deck)
     this.strip.showCards(deck?.cards ?? [])
   }
@@ -67,8 +67,8 @@ export class PickedDeck extends Component {
   private get others(): Deck[] {
     const own = this.decksOf(this.heroId)
     const { common } = this.decks
-    if (this._deck?.is_common) return own
-    return [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._deck?.id)]
+    if (this._selectedDeck?.is_common) return own
+    return [...(common ? [common] : []), ...own.filter(({ id }) => id !== this._selectedDeck?.id)]
   }
 
   private changeDeckClick(): void {
@@ -83,20 +83,20 @@ export class PickedDeck extends Component {
   }
 
   private showPreview(): void {
-    this.fade?.stop()
-    this.preview.deck = this._deck
+    this._deckTween?.stop()
+    this.selectBuildItemComp.deck = this._selectedDeck
     this.previewLight.value = 0
-    this.fade = tween(this.previewLight).to(0.3, { value: 255 }).start()
+    this._deckTween = tween(this.previewLight).to(0.3, { value: 255 }).start()
   }
 
   hidePreview(): void {
-    this.fade?.stop()
-    this.preview.node.active = false
+    this._deckTween?.stop()
+    this.selectBuildItemComp.node.active = false
     if (GameCore.isNative) this.deckNameNode.on('touch-end', this.openPreview, this)
   }
 
   override onDestroy(): void {
-    this.fade?.stop()
+    this._deckTween?.stop()
     GameCore.removeAll(this)
   }
 }

@@ -60,7 +60,7 @@ export class SelectHeroWin extends PickWindow {
     this.listen()
     this.deck.init(ask.decks)
     this.rival.show()
-    this.heros = this.orderOf(ask.heroes.map(({ id }) => id))
+    this.heros = this.initHeroList(ask.heroes.map(({ id }) => id))
     this.selectFirstTab()
     const [first] = TableDataMgr.isTimingGuideMode ? ask.heroes.map(({ id }) => id) : this.heros
     if (first) this.modeView.updateViewByMode(first, this.ctrl.scrollView.content)
@@ -80,7 +80,7 @@ export class SelectHeroWin extends PickWindow {
     this.followClock()
   }
 
-  private orderOf(offered: number[]): number[] {
+  private initHeroList(offered: number[]): number[] {
     if (!TableDataMgr.isTimingGuideMode) return inPickOrder(offered)
     return offered.includes(lessonHero) ? [lessonHero] : offered
   }
@@ -97,7 +97,7 @@ export class SelectHeroWin extends PickWindow {
   onTabClick(tab: CheckBox): void {
     AudioMgr.inst.playClick()
     this.selectTab(tab)
-    this.deck.reset(this._lastSelectedHeroId)
+    this.deck.updateDeckView(this._lastSelectedHeroId)
   }
 
   private selectTab(tab: CheckBox): void {
@@ -154,8 +154,8 @@ export class SelectHeroWin extends PickWindow {
     tile.selected = true
     this._selectedHeroComp = tile
     this._lastSelectedHeroId = tile.heroId
-    this.panel.show(tile.heroId)
-    this.deck.reset(tile.heroId)
+    this.panel.updateHeroAttributeView(tile.heroId)
+    this.deck.updateDeckView(tile.heroId)
     this.modeView.showHero(tile.heroId)
   }
 

@@ -135,7 +135,7 @@ function pickedDeck(window: Node) {
     deckNameNode,
     selectedDeckName,
     changeDeckNode: change.node,
-    preview: row,
+    selectBuildItemComp: row,
     previewLight: preview,
     window,
   })

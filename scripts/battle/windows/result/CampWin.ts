@@ -4,7 +4,7 @@ import { TableDataMgr } from '#core/TableDataMgr'
 import type { Node, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { winnerCard } from './winnerCard'
+import { createCampNode } from './createCampNode'
 
 /** The force whose heroes won the battle against a boss, or lost it to him. */
 export class CampWin extends BaseWindow {
@@ -24,7 +24,7 @@ export class CampWin extends BaseWindow {
       this.handleClose()
       return
     }
-    for (const role of winners) this.userContent.addChild(winnerCard(role))
+    for (const role of winners) this.userContent.addChild(createCampNode(role))
   }
 }
 

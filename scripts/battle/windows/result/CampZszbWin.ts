@@ -6,7 +6,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { FigureInfoChangItem } from '../figures/FigureInfoChangItem'
-import { winnerCard } from './winnerCard'
+import { createCampNode } from './createCampNode'
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = ZszbFigureType
 
@@ -22,7 +22,7 @@ export class CampZszbWin extends BaseWindow {
     const side = [MoWang, MoWei].includes(figure) ? MoWang : [ShenWang, ShenWei].includes(figure) ? ShenWang : Abandon
     this.titleIcon.load(`zszb/zszb_${side}`)
     for (const role of winners) {
-      const card = this.userContent.addChild(winnerCard(role))
+      const card = this.userContent.addChild(createCampNode(role))
       if (role.figure === role.originFigure) continue
       const change = createPrefabNode('prefabs/win/battle/figureInfoChangeItem')
       if (!change) continue

@@ -188,17 +188,19 @@ export class GameResultWin extends BaseWindow {
   }
 
   private addItems(items: readonly ItemPair[], type: number): void {
-    for (const [i, { Id, Count }] of items.entries()) {
-      const node = createItem()
-      const item = node?.need(ItemComp)
-      if (!node || !item) continue
-      item.enableName = true
-      item.addDetailType = type
-      item.item = new gamedef.Item({ item_id: Id, count: Count })
-      item.enableNativeClickTips = true
-      this.addReward(node)
-      fadeIn(node, 0.1 * i, 0.1, 1.6, 1)
-    }
+    for (const [i, item] of items.entries()) this.showRewardItem(item, type, 0.1 * i)
+  }
+
+  private showRewardItem({ Id, Count }: ItemPair, type: number, delay: number): void {
+    const node = createItem()
+    const item = node?.need(ItemComp)
+    if (!node || !item) return
+    item.enableName = true
+    item.addDetailType = type
+    item.item = new gamedef.Item({ item_id: Id, count: Count })
+    item.enableNativeClickTips = true
+    this.addReward(node)
+    fadeIn(node, delay, 0.1, 1.6, 1)
   }
 
   /** What does not fit into one row makes two of them. */

@@ -36,10 +36,10 @@ export class LevelBar extends Component {
   progressLabel!: Node
   levelLabel!: Label
   levelExpLabel!: Label
-  private running: Tween<Node> | null = null
+  private _progressTween: Tween<Node> | null = null
 
   run(notice: cmsg.CNotifyUpdateExp): void {
-    this.running?.stop()
+    this._progressTween?.stop()
     const segments = levelSegments(notice)
     this.levelLabel.text = String(UserConfMgr.getLevelByExp(expBefore(notice)))
     const each = segments.length > 1 ? seconds / (segments.length - 1) : seconds
@@ -53,7 +53,7 @@ export class LevelBar extends Component {
     this.levelLabel.text = String(level)
     this.progressLabel.active = true
     this.fill.width = widthOf(from)
-    this.running = tween(this.fill)
+    this._progressTween = tween(this.fill)
       .to(each, { width: widthOf(to) }, 'linear', share => {
         this.levelExpLabel.text = `${Math.trunc(from + (to - from) * share)}/${total}`
         this.progressLabel.x = this.fill.x + this.fill.width - 1
@@ -63,7 +63,7 @@ export class LevelBar extends Component {
   }
 
   override onDestroy(): void {
-    this.running?.stop()
+    this._progressTween?.stop()
   }
 }
 register('LevelBar', LevelBar)

@@ -81,7 +81,7 @@ export class PartnerHeroes extends Component {
   }
 
   /** `taken` is the hero of the other one. */
-  mark(taken: number): void {
+  updateHeroItemState(taken: number): void {
     for (const node of this.ctrl.items) {
       const item = node.need(LadderHeroItemComp)
       const { heroId } = item

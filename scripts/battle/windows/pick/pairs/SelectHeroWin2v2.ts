@@ -81,13 +81,13 @@ export class SelectHeroWin2v2 extends PickWindow {
   }
 
   private onListed(side: PartnerHeroes): void {
-    this.mark(side)
+    this.updateHeroItemState(side)
     const { own } = this
     if (side === own && !own.preSelected && !own.confirmed && own.first) this.preSelect(own.first)
   }
 
-  private mark(side: PartnerHeroes): void {
-    side.mark(side === this.own ? this.teamer.confirmed : this.own.confirmed)
+  private updateHeroItemState(side: PartnerHeroes): void {
+    side.updateHeroItemState(side === this.own ? this.teamer.confirmed : this.own.confirmed)
   }
 
   // What the player does
@@ -137,10 +137,16 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (BattleMgr.isSelf(choice.src_role_id)) this.ownChoice(choice)
     else if (choice.src_role_id === teamer.roleId) this.partnersChoice(choice)
     else return
-    this.btnConfirm.interactable = own.preSelected > 0 && own.preSelected !== teamer.confirmed
-    this.mark(own)
-    this.mark(teamer)
+    this.updateBtnConfirmState()
+    this.updateHeroItemState(own)
+    this.updateHeroItemState(teamer)
     if (own.confirmed && teamer.confirmed) this.gotoWaiting()
+  }
+
+  /** Partners do not fight as the same hero. */
+  private updateBtnConfirmState(): void {
+    const { preSelected } = this.own
+    this.btnConfirm.interactable = preSelected > 0 && preSelected !== this.teamer.confirmed
   }
 
   private ownChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
@@ -184,7 +190,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     if (!isOwn && src_role_id !== this.teamer.roleId) return
     const advised = isOwn ? this.teamer : this.own
     advised.recommended = advised.confirmed ? 0 : hero_id
-    this.mark(advised)
+    this.updateHeroItemState(advised)
   }
 
   private onChatMsg(channel: number, partner: number, line: gamedef.ChatMessage): void {

@@ -48,9 +48,9 @@ function choice(side: Side) {
   const name = titlePlate('', { w: 236, x: 14, y: 118 })
   const { row, attributes } = attributeRow({ size: 18, anchorX: 0, x: -174, y: 30 })
   const line = { size: 17, anchorX: 1, y: 30 }
-  const attack = label('attack', { ...line, x: 82 })
-  const life = label('life', { ...line, x: 174 })
-  enlarge(attack, life)
+  const lb_atk = label('attack', { ...line, x: 82 })
+  const lb_hp = label('life', { ...line, x: 174 })
+  enlarge(lb_atk, lb_hp)
   const lb_deckName = label('deck', {
     font: 'serif',
     bold: true,
@@ -77,8 +77,8 @@ function choice(side: Side) {
     name.plate,
     head.root,
     row,
-    attack,
-    life,
+    lb_atk,
+    lb_hp,
     lb_deckName,
     btnDeckNode,
     deckContainer,
@@ -110,12 +110,12 @@ function choice(side: Side) {
   const body = node('body', { x: place * -290, y: -182 }, plate)
   root.addChild(body)
   const hero = heroInfoNode.add(HeroBrief, {
-    head: head.head,
+    heroHeadImg: head.head,
     border: head.border,
-    heroName: name.words,
+    lb_heroName: name.words,
     attributes,
-    attack,
-    life,
+    lb_atk,
+    lb_hp,
   })
   const view = root.add(SelectHeroRoleComp, {
     art: art.add(RuntimeImg),

@@ -8,9 +8,9 @@ import { enlarge } from '#ui/look/tip'
 
 export default () => {
   const head = headInRing({ w: 104, x: -96, y: 188 })
-  const heroName = tileName('name', { w: 190, size: 28, x: 54, y: 208 })
-  const attack = label('attack', { size: 18, x: 6, y: 168 })
-  const life = label('life', { size: 18, x: 106, y: 168 })
+  const lb_heroName = tileName('name', { w: 190, size: 28, x: 54, y: 208 })
+  const lb_atk = label('attack', { size: 18, x: 6, y: 168 })
+  const lb_hp = label('life', { size: 18, x: 106, y: 168 })
   const { row, attributes } = attributeRow({ size: 22, y: 112 })
   const spellDescText = richText('skills', {
     size: 18,
@@ -22,11 +22,11 @@ export default () => {
     x: -144,
     y: 78,
   })
-  enlarge(spellDescText, attack, life)
-  const kids = [head.root, heroName, attack, life, row, spellDescText]
+  enlarge(spellDescText, lb_atk, lb_hp)
+  const kids = [head.root, lb_heroName, lb_atk, lb_hp, row, spellDescText]
   const side = well('hero', { w: 320, h: 520, x: -416, y: -20 }, ...kids)
   const ctrl = listView('decks', { w: 776, h: 520, x: 156, y: -20 }, { spacingy: 8 })
   const frame = titledDialog('selectheroDeckWin', { title: '选择卡组', w: 1220, h: 640 }, side, ctrl)
-  const brief = { head: head.head, border: head.border, heroName, attributes, attack, life }
+  const brief = { heroHeadImg: head.head, border: head.border, lb_heroName, attributes, lb_atk, lb_hp }
   return framed(frame, SelectHeroDeckWin, { hero: side.node.add(HeroBrief, brief), spellDescText, ctrl })
 }

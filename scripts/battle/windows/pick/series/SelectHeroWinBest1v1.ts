@@ -174,7 +174,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
 
   private showHerosView(pool: readonly number[], withFocus = true): void {
     const id = GameCore.myUserData.userId
-    this.own.list(id, {
+    this.own.showHeroList(id, {
       pool,
       // While heroes are banned they keep their places.
       banned: this._isBan ? [] : (BattleMgr.banHeroId.get(id) ?? []),
@@ -189,7 +189,7 @@ export class SelectHeroWinBest1v1 extends PickWindow {
 
   private showEnemyHeroView(pool: readonly number[], withFocus = true): void {
     const id = this._enemyUserId
-    this.enemy.list(id, {
+    this.enemy.showHeroList(id, {
       pool,
       banned: this._isBan ? [] : (BattleMgr.banHeroId.get(id) ?? []),
       record: this.userWin.get(id),

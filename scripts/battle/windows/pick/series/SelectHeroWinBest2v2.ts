@@ -219,15 +219,21 @@ export class SelectHeroWinBest2v2 extends PickWindow {
   }
 
   private onCNotifyPreSelectHero(choice: logicmsg.CNotifyPreSelectHero): void {
-    const { src_role_id, hero_id, deck_id, is_confirmed } = choice
+    const { src_role_id, hero_id, is_confirmed } = choice
     const player = this.selectRoleItemArr.find(({ roleId }) => roleId === src_role_id)
     if (!player) return
     player.preHeroId = hero_id
-    const [own, friend] = this.areas
     const isOwn = BattleMgr.isSelf(src_role_id)
-    if (!isOwn && player.userId !== friend.userId) return
+    if (!isOwn && player.userId !== this.areas[1].userId) return
     if (is_confirmed && isOwn) this.isComplete = true
     if (is_confirmed && !isOwn) this.isFriendlyConfirm = true
+    this.updatePreView(choice, isOwn)
+  }
+
+  /** Whom the player or his partner thinks of, with what he can do. */
+  private updatePreView(choice: logicmsg.CNotifyPreSelectHero, isOwn: boolean): void {
+    const { src_role_id, hero_id, deck_id, is_confirmed } = choice
+    const [own, friend] = this.areas
     const [area, other] = isOwn ? [own, friend] : [friend, own]
     area.choose(hero_id, is_confirmed)
     if (is_confirmed) other.take(hero_id)

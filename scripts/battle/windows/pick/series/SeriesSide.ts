@@ -24,7 +24,7 @@ export class SeriesSide extends Component {
   ctrl!: ListViewCtrl
   head!: UserHeadComp
   nickName!: Label
-  winCountLabel!: Label
+  lbWinCount!: Label
   rolestate!: Sprite
   /** In focus: to be chosen or banned. */
   focus: HeroItemComp | null = null
@@ -39,11 +39,11 @@ export class SeriesSide extends Component {
     this.rolestate.picture = `battle/hero/${picked ? 'selected_hero' : 'selecting_hero'}`
   }
 
-  list(userId: number, { pool, banned, record, isGrey = false, onTouch }: Heroes): void {
+  showHeroList(userId: number, { pool, banned, record, isGrey = false, onTouch }: Heroes): void {
     const { ctrl } = this
     this.focus = null
     this.hasPicked = false
-    this.winCountLabel.text = StringUtils.Format(words_ch.winCount, record?.winCount ?? 0)
+    this.lbWinCount.text = StringUtils.Format(words_ch.winCount, record?.winCount ?? 0)
     ctrl.removeAllItems()
     const add = (heroId: number) => {
       const hero = createHeroItem()?.need(HeroItemComp)

@@ -13,17 +13,17 @@ function side(name: string, place: -1 | 1): SeriesSide {
   const anchorX = place < 0 ? 0 : 1
   const nickName = label('nickname', { size: 22, bold: true, outline: 2, anchorX, x: place * 98, y: 324 })
   if (place < 0) nickName.color = 0xffcb5b
-  const winCountLabel = label('wins', { size: 19, bold: true, color: color.good, anchorX, x: place * 98, y: 292 })
+  const lbWinCount = label('wins', { size: 19, bold: true, color: color.good, anchorX, x: place * 98, y: 292 })
   const rolestate = sprite('state', { x: place * -116, y: 306, scale: 0.9 })
   const ctrl = listView(
     'heroes',
     { w: 366, h: 610, x: -4, y: -46 },
     { itemWidth: 114, itemHeight: 159, spacingx: 6, spacingy: 8 },
   )
-  const parts = [head, nickName, winCountLabel, rolestate, ctrl]
+  const parts = [head, nickName, lbWinCount, rolestate, ctrl]
   const box = panel(name, { w: 400, h: 740, x: place * 576, y: -48 }, ...parts)
   const user = head.need(UserHeadComp)
-  return box.node.add(SeriesSide, { ctrl, head: user, nickName, winCountLabel, rolestate })
+  return box.node.add(SeriesSide, { ctrl, head: user, nickName, lbWinCount, rolestate })
 }
 
 export default () => {

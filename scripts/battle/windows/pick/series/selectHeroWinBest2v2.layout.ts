@@ -35,13 +35,13 @@ function player(x: number, y: number): SelectRoleItem {
     y: 102,
   })
   const head = headInRing({ w: 128, x: -82, y: 8 })
-  const heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
-  const attack = label('attack', { size: 18, x: 74, y: 4 })
-  const life = label('life', { size: 18, x: 74, y: -24 })
-  enlarge(attack, life)
+  const lb_heroName = tileName('name', { w: 156, size: 25, x: 74, y: 40 })
+  const lb_atk = label('attack', { size: 18, x: 74, y: 4 })
+  const lb_hp = label('life', { size: 18, x: 74, y: -24 })
+  enlarge(lb_atk, lb_hp)
   const { row, attributes } = attributeRow({ size: 24, y: -104 })
   const emptyNode = sprite('empty', { picture: 'battle/hero/back', w: 130, h: 182, y: -40 }).node
-  const selectRoleAttr = node('hero', { active: false }, head.root, heroName, attack, life, row)
+  const selectRoleAttr = node('hero', { active: false }, head.root, lb_heroName, lb_atk, lb_hp, row)
   const banned = headInRing({ w: 70 })
   banned.border.node.active = false
   const stamp = sprite('stamp', { picture: 'battle/selectbest2v2/bg_ts_jy', y: -6, scale: 0.8 })
@@ -59,7 +59,7 @@ function player(x: number, y: number): SelectRoleItem {
     banNode,
     turn,
   )
-  const brief = { head: head.head, border: head.border, heroName, attributes, attack, life }
+  const brief = { heroHeadImg: head.head, border: head.border, lb_heroName, attributes, lb_atk, lb_hp }
   return root.add(SelectRoleItem, {
     ground,
     figure,

@@ -84,7 +84,7 @@ test('later battles of a series show who has won and lost', async () => {
   expect(tiles(window.own.ctrl).map(({ heroId }) => heroId)).toEqual([1, 2, 5, 3])
   expect(tiles(window.own.ctrl).map(mark)).toEqual([false, false, 'battle/hero/bg_jy', 'battle/hero/icon_winner'])
   expect(tiles(window.enemy.ctrl).map(mark)).toEqual([false, 'battle/hero/icon_defeated'])
-  expect([window.own.winCountLabel.text, window.enemy.winCountLabel.text]).toEqual(['1胜', '0胜'])
+  expect([window.own.lbWinCount.text, window.enemy.lbWinCount.text]).toEqual(['1胜', '0胜'])
 
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPSELECTHERO, { hero_id: 1 })
   expect([window.selectNode.active, window.selectHeroWaitingView.node.active]).toEqual([false, true])

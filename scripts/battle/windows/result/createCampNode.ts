@@ -7,7 +7,7 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { createHeroItem, createUserHead } from '#ui/view/widgetFactories'
 
 /** One of those who won: his hero, and himself below. */
-export function winnerCard(role: RoleData): Node {
+export function createCampNode(role: RoleData): Node {
   const card = node('winner', { w: 190, h: 264 })
   const hero = role.hero_id ? createHeroItem()?.need(HeroItemComp) : null
   if (hero) {
