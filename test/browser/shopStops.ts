@@ -4,7 +4,7 @@ import type { Stop } from './stops'
 import { lobby, painted } from './visits'
 
 /** By the value of its tab. */
-const tabs = { goods: 14, special: 5, daily: 999, cards: 998, flash: 6 }
+const tabs = { goods: 14, gold: 13, special: 5, daily: 999, cards: 998, flash: 6 }
 
 async function shop(player: Player, game: RunningGame, tab?: keyof typeof tabs): Promise<void> {
   await lobby(player)

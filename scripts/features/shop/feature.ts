@@ -36,7 +36,7 @@ export default {
   },
   sync: {
     [UserDataType.UDTShopItemLimit]: ({ shop_item_limits }) =>
-      UserDataMgr.purchaseData.takeShopLimits(shop_item_limits),
+      UserDataMgr.purchaseData.onShopLimitData(shop_item_limits),
     [UserDataType.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
   },
   notices: shopNotices,

@@ -34,6 +34,14 @@ export class ActPasscardView extends TabPageView {
     if (this.node.active) this.month.updateView()
   }
 
+  onClickGetWeekReward(): void {
+    this.week.press()
+  }
+
+  onClickGetMonthReward(): void {
+    this.month.press()
+  }
+
   /** The first payment takes its hint away. */
   private showFirstCharge(): void {
     this.week.updateView()

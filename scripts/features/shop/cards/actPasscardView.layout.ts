@@ -37,13 +37,15 @@ function card(name: string, title: string, data: DailyCard, x: number): DailyCar
     firstHint,
     btn,
   ).node
-  const made = root.add(DailyCardPanel, { card: data, desc, buyPlaces, dailyPlaces, timeLabel, firstHint, btn })
-  btn.node.on('click', made.press, made)
-  return made
+  return root.add(DailyCardPanel, { card: data, desc, buyPlaces, dailyPlaces, timeLabel, firstHint, btn })
 }
 
 export default () => {
   const week = card('week', '周卡', weekCard, -277)
   const month = card('month', '月卡', monthCard, 277)
-  return node('actPasscardView', { w: 1092, h: 700 }, week, month).add(ActPasscardView, { week, month }).node
+  const root = node('actPasscardView', { w: 1092, h: 700 }, week, month)
+  const view = root.add(ActPasscardView, { week, month })
+  week.btn.node.on('click', view.onClickGetWeekReward, view)
+  month.btn.node.on('click', view.onClickGetMonthReward, view)
+  return root
 }

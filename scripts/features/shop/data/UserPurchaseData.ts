@@ -6,7 +6,7 @@ export class UserPurchaseData {
   private readonly shopLimits = new Map<number, gamedef.UserShopItemLimitData>()
   private readonly shopRecords = new Map<number, gamedef.ShopItemBuyRecord>()
 
-  takeShopLimits(limits: readonly gamedef.UserShopItemLimitData[]): void {
+  onShopLimitData(limits: readonly gamedef.UserShopItemLimitData[]): void {
     for (const limit of limits) {
       if (limit.data && !this.isOver(limit)) this.shopLimits.set(limit.data.shop_item_id, limit)
     }

@@ -1,4 +1,5 @@
 import { HeroDataMgr } from '#common/HeroDataMgr'
+import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
@@ -22,7 +23,7 @@ import { ShopDataMgr } from '../data/ShopDataMgr'
 import { countdownText } from '../shelf/countdownText'
 import type { PriceComp } from '../shelf/PriceComp'
 import { VipUpgradeItem } from '../vip/VipUpgradeItem'
-import { type DeckOffer, deckOffers, deckPrice, hasCard, missingCards, ownsAll } from './deckOffers'
+import { type DeckOffer, deckOffers, hasCard, missingCards, ownsAll, worthOfOwned } from './deckOffers'
 import { markOwned } from './markOwned'
 
 /** Quests and rows of the shop have ids of their own. */
@@ -75,18 +76,35 @@ export class ShopCardPrefabWin extends BaseWindow {
     if (!deck) return
     this.deck = deck
     this.logo.load(`shop/cardPrefab/logo_${deck.id}`)
-    this.showCards(deck)
-    this.showLines(deck)
-    this.showHeroes(deck)
+    this.updateBuildCard(deck)
+    this.updateDesc(deck)
+    this.updateHero(deck)
     this.shopNode.active = !!deck.row
     this.questNode.active = !deck.row
-    const [condition] = (!deck.row && QuestDataMgr.getQuestCondition(deck.id)) || []
-    this.questCompleCondition.text = condition?.Desc ?? ''
+    if (!deck.row) this.updateQusestView(deck)
     this.updateView()
   }
 
-  private showCards({ cardIds }: DeckOffer): void {
-    this.card.cardId = cardIds[0] ?? 0
+  private get mainCardId(): number {
+    return this.deck?.cardIds[0] ?? 0
+  }
+
+  private get isAllOwn(): boolean {
+    return !!this.deck && ownsAll(this.deck)
+  }
+
+  /** Taken off the price for what the player has already. */
+  private get freePrice(): number {
+    return this.deck ? worthOfOwned(this.deck) : 0
+  }
+
+  /** Below zero where the player's own cards are worth more than the deck. */
+  private get price(): number {
+    return this.deck?.row ? ShopDataMgr.getCurrentPrice(this.deck.row) - this.freePrice : -1
+  }
+
+  private updateBuildCard({ cardIds }: DeckOffer): void {
+    this.card.cardId = this.mainCardId
     this.cardLayout.destroyChildren()
     for (const cardId of cardIds.slice(1)) {
       const node = createBuildcard()
@@ -98,19 +116,19 @@ export class ShopCardPrefabWin extends BaseWindow {
     }
   }
 
-  private showLines({ lines }: DeckOffer): void {
+  private updateDesc({ lines }: DeckOffer): void {
     this.listDescView.removeAllItems()
     for (const line of lines) {
       const node = createPrefabNode('prefabs/win/recharge/vipUpgradeItem')
       if (!node) return
       node.width = this.listDescView.node.width
-      node.need(VipUpgradeItem).setRichTextData(line, 'popup/table/bg_duiwu_zhuangshi_03')
+      node.need(VipUpgradeItem).setSpellText(line)
       this.listDescView.addItem(node, null, true)
     }
     this.listDescView.resizeContent()
   }
 
-  private showHeroes({ heroIds }: DeckOffer): void {
+  private updateHero({ heroIds }: DeckOffer): void {
     this.heroList.destroyChildren()
     for (const heroId of heroIds) {
       const head = createUserHead()
@@ -138,19 +156,22 @@ export class ShopCardPrefabWin extends BaseWindow {
     const { deck } = this
     if (!deck) return
     this.shopAllOwnCard.text = ''
-    if (deck.row) this.updateShopView(deck)
+    if (deck.row) this.updateShopView(deck.row)
     else this.updateQuestData(deck)
   }
 
-  private updateShopView(deck: DeckOffer): void {
-    const row = deck.row!
-    const price = deckPrice(deck)
-    const isSold = isSoldOut(row)
-    const isOpen = !isSold && !ownsAll(deck) && price >= 0
+  private updateShopView(row: ShopItemConfRow): void {
     const left = ShopDataMgr.getSellRemainTime(row)
     this.xiajiaTime.text = left > 0 ? countdownText(words_ch.shopsell_endCountdown, left) : ''
     this.orginprice.currencyType = row.CurrencyType ?? 0
     this.orginprice.price = row.Price ?? 0
+    this.updateBuyLimitData(row)
+  }
+
+  private updateBuyLimitData(row: ShopItemConfRow): void {
+    const { price, isAllOwn } = this
+    const isSold = isSoldOut(row)
+    const isOpen = !isSold && !isAllOwn && price >= 0
     this.newPriceLabel.text = words_ch.cardsCost
     this.priceViewComp.currencyType = row.CurrencyType ?? 0
     this.priceViewComp.price = Math.max(0, price)
@@ -158,23 +179,27 @@ export class ShopCardPrefabWin extends BaseWindow {
     this.btnBuy.node.active = isOpen || isSold
     this.btnBuy.interactable = isOpen
     this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : words_ch.btn_buy
-    if (!isSold && ownsAll(deck)) this.shopAllOwnCard.text = words_ch.cards_yongyou
+    if (!isSold && isAllOwn) this.shopAllOwnCard.text = words_ch.cards_yongyou
+  }
+
+  private updateQusestView({ id }: DeckOffer): void {
+    this.questCompleCondition.text = QuestDataMgr.getQuestCondition(id)?.[0]?.Desc ?? ''
   }
 
   private updateQuestData(deck: DeckOffer): void {
     const { questData } = UserDataMgr
     const isRewarded = questData.questIsRewarded(deck.id)
     const isComplete = questData.questIsComplete(deck.id)
-    const ownsCards = ownsAll(deck)
-    this.btn_quest.node.active = !isRewarded && !ownsCards && isComplete
+    const { isAllOwn } = this
+    this.btn_quest.node.active = !isRewarded && !isAllOwn && isComplete
     if (isRewarded) this.questStatusLabel.text = words_ch.btn_buy2
-    else this.questStatusLabel.text = ownsCards || isComplete ? '' : words_ch.incomplete1
-    if (!isRewarded && ownsCards) this.shopAllOwnCard.text = words_ch.cards_yongyou
+    else this.questStatusLabel.text = isAllOwn || isComplete ? '' : words_ch.incomplete1
+    if (!isRewarded && isAllOwn) this.shopAllOwnCard.text = words_ch.cards_yongyou
   }
 
   onBuy(): void {
+    const { price } = this
     const row = this.deck?.row
-    const price = this.deck ? deckPrice(this.deck) : -1
     if (!row || price < 0) return
     // Nobody is asked again: what is paid is what is shown, though a special price may have ended meanwhile.
     if (price !== this.priceViewComp.price) {

@@ -46,12 +46,11 @@ export function deckOffers(): DeckOffer[] {
   return [...forDiamonds.flatMap(ofShop), ...forQuests.flatMap(ofQuest)]
 }
 
-/** Today's price less what the player's own cards of the deck are worth; below zero where they are worth more. */
-export function deckPrice({ cardIds, row }: DeckOffer): number {
+/** What the player's own cards of the deck are worth. */
+export function worthOfOwned({ cardIds }: DeckOffer): number {
   const worths = new Map(GameCore.globalData.ShopBuildCardPrice?.map(each => [each.Quality, each.Diamond]))
   const worth = (id: number) => worths.get(CardDataMgr.GetBuildCardData(id)?.Quality ?? 0) ?? 0
-  const deducted = cardIds.filter(hasCard).reduce((sum, id) => sum + worth(id), 0)
-  return (row ? ShopDataMgr.getCurrentPrice(row) : 0) - deducted
+  return cardIds.filter(hasCard).reduce((sum, id) => sum + worth(id), 0)
 }
 
 /** What the purchase is to bring, hidden entries among it. */

@@ -18,7 +18,8 @@ export class ShopFirstView extends ShopPage {
 
   /** Set once. */
   set shopItems(packs: readonly ShopItemConfRow[]) {
-    const node = packs.length > 0 ? createPrefabNode('prefabs/win/shop/shopRecommendPageView') : null
+    const [first] = packs
+    const node = first && createPrefabNode('prefabs/win/shop/shopRecommendPageView')
     if (!node) {
       console.error('推荐配置错误')
       return
@@ -26,7 +27,7 @@ export class ShopFirstView extends ShopPage {
     this.page = node.need(ShopRecommendPageView)
     node.on('requestBuy', this.requestBuy, this)
     this.pageContent.addChild(node)
-    this.page.init(packs)
+    this.page.init(first, packs)
   }
 
   updateShopInfo(): void {

@@ -25,8 +25,7 @@ const typeOf = ({ Id }: ItemPair) => ItemDataMgr.getItemDataById(Id)?.ItemType
 const boughtOf = ({ Id }: ShopItemConfRow) => UserDataMgr.purchaseData.getBuyCount(Id)
 
 /** What is still to be had comes first. */
-function inOrder(packs: readonly ShopItemConfRow[]): ShopItemConfRow[] {
-  const most = packs[0]?.BuyLimitCount ?? 0
+function inOrder(packs: readonly ShopItemConfRow[], most = 0): ShopItemConfRow[] {
   const isSold = (row: ShopItemConfRow) => Number(boughtOf(row) >= most)
   return packs.toSorted((a, b) => isSold(a) - isSold(b) || (a.SortIndex ?? 0) - (b.SortIndex ?? 0))
 }
@@ -65,9 +64,10 @@ export class ShopRecommendPageView extends Component {
     this.ground?.play(undefined, { loop: true })
   }
 
-  init(packs: readonly ShopItemConfRow[]): void {
+  /** All packs have the limit of the first. */
+  init(first: ShopItemConfRow, packs: readonly ShopItemConfRow[]): void {
     this.reward.node.on('requestBuy', this.askToBuy, this)
-    for (const row of inOrder(packs)) {
+    for (const row of inOrder(packs, first.BuyLimitCount)) {
       const node = createPrefabNode('prefabs/win/shop/shopFirstRecommenItem')
       if (!node) return
       const tab = node.need(ShopFirstRecommonTab)

@@ -31,10 +31,16 @@ export class RechargeWin extends BaseWindow {
   cards!: ActPasscardView
   /** Stands before the sun, unless the emblem of a VIP level does. */
   god!: Node
+  private tabViewmap: Partial<Record<RechargeTab, TabPageView>> = {}
   private page: TabPageView | null = null
 
   override show(tab = RechargeTab.LIST): void {
     super.show()
+    this.tabViewmap = {
+      [RechargeTab.LIST]: this.recharge,
+      [RechargeTab.VIP]: this.vip,
+      [RechargeTab.CARDS]: this.cards,
+    }
     GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, () => this.recharge.updateItems(), this)
     GameCore.onWarning(WarningEvent.actWeekCard, this.updateCardWarning, this)
     GameCore.onWarning(WarningEvent.actMonthCard, this.updateCardWarning, this)
@@ -56,10 +62,8 @@ export class RechargeWin extends BaseWindow {
   private onTabChanged(tab: RechargeTab): void {
     this.titleLabel.text = nameOf(tab)
     this.god.active = tab !== RechargeTab.VIP
-    const page = { [RechargeTab.LIST]: this.recharge, [RechargeTab.VIP]: this.vip, [RechargeTab.CARDS]: this.cards }[
-      tab
-    ]
-    if (page === this.page) return
+    const page = this.tabViewmap[tab]
+    if (!page || page === this.page) return
     this.page?.hide()
     this.page = page
     page.init(this.node)

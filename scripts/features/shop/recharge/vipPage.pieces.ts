@@ -15,9 +15,9 @@ export const sight = { x: -560, y: 60 }
 
 export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
   const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: 14, anchorX: 0, x: 3 - w / 2 }).node
-  const text = label('text', { size: 15, bold: true, outline: 2 })
-  const groove = sprite(name, { picture: 'kit/bar', w, h: 20, ...props }, fill, text).node
-  return groove.add(VipExpBar, { bar: groove.add(Progress, { bar: fill }), text })
+  const lbVipExp = label('text', { size: 15, bold: true, outline: 2 })
+  const groove = sprite(name, { picture: 'kit/bar', w, h: 20, ...props }, fill, lbVipExp).node
+  return groove.add(VipExpBar, { vipProgress: groove.add(Progress, { bar: fill }), lbVipExp })
 }
 
 /** To the page of a neighbouring level; its dot tells that something waits there. */

@@ -81,7 +81,7 @@ export abstract class RecruitPoolsWin extends BaseWindow {
     this.singleDrawIcon.picture = `${this.folder}/draw_s_${category}`
     this.multiDrawIcon.picture = `${this.folder}/draw_m_${category}`
     this.multiDrawPrompt.picture = `${this.folder}/prompt_${category}`
-    this.updateFree()
+    this.updateCurrentFreeRecruit()
     const ticket = this.param(RTTen)?.ReqItemId || this.param(RTOne)?.ReqItemId
     this.banner_itemIds = ticket ? [ticket] : null
     if (WinMgr.lastPopupWindow === this) this.updateBannerVisible()
@@ -91,7 +91,7 @@ export abstract class RecruitPoolsWin extends BaseWindow {
     return RecruitDataMgr.getRecruitParam(this.category, type)
   }
 
-  private updatePrices(): void {
+  private updateRecruitView(): void {
     for (const [type, button, icon, label] of [
       [RTOne, this.singleBtnNode, this.singleItemIcon, this.singleItemCount],
       [RTTen, this.multiBtnNode, this.multiItemIcon, this.multiItemCount],
@@ -106,8 +106,8 @@ export abstract class RecruitPoolsWin extends BaseWindow {
     }
   }
 
-  protected updateFree(): void {
-    this.updatePrices()
+  protected updateCurrentFreeRecruit(): void {
+    this.updateRecruitView()
     this.free_warning.active = this.isFree
     if (this.isFree) this.singleItemCount.text = words_ch.free
     this.updateCountdown()

@@ -36,12 +36,12 @@ export class RecruitWin extends RecruitPoolsWin {
     super.show()
     AudioMgr.inst.playUIOpen()
     this.enableDraws(true)
-    GameCore.onWarning(WarningEvent.recruit, this.updateFree, this)
+    GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
-    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateQuests, this)
-    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateQuests, this)
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateQuestRecruit, this)
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateQuestRecruit, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
     this.buildTabs('prefabs/win/recruit/recruitTab', RecruitDataMgr.recruitDatas)
     this.showContent(category)
@@ -55,16 +55,16 @@ export class RecruitWin extends RecruitPoolsWin {
     if (scene) this.effNode.loadAndPlay(scene[0], scene[1], true, null, false)
     this.title.text = this.pool?.Title ?? ''
     this.finds.show(category)
-    this.updateQuests()
+    this.updateQuestRecruit()
   }
 
-  private updateQuests(): void {
+  private updateQuestRecruit(): void {
     this.quests.show(this.category)
   }
 
-  protected override updateFree(): void {
+  protected override updateCurrentFreeRecruit(): void {
     for (const tab of this.tabs) tab.updateView()
-    super.updateFree()
+    super.updateCurrentFreeRecruit()
   }
 
   protected get isFree(): boolean {

@@ -58,6 +58,11 @@ export class VipCtrl extends TabPageView {
 
   private updateVipNode(level: number): void {
     this.page.init(level)
+    this.updateVipRed(level)
+  }
+
+  /** What waits on the neighbouring pages, round the end too. */
+  private updateVipRed(level: number): void {
     const { vipMaxLv } = UserConfMgr
     this.nextNode.setData(WarningEvent.vipReward, level < vipMaxLv ? level + 1 : 1)
     this.prevNode.setData(WarningEvent.vipReward, level > 1 ? level - 1 : vipMaxLv)

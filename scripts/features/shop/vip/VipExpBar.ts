@@ -4,8 +4,8 @@ import { Component, type Label, type Progress } from '#engine'
 
 /** The player's way through a VIP level. */
 export class VipExpBar extends Component {
-  bar!: Progress
-  text!: Label
+  vipProgress!: Progress
+  lbVipExp!: Label
 
   /** Levels below his own are behind the player, those above have not begun. */
   show(level?: number): void {
@@ -19,7 +19,7 @@ export class VipExpBar extends Component {
   }
 
   private fill(exp: number, total: number): void {
-    this.text.text = total ? `${exp}/${total}` : ''
-    this.bar.value = total ? exp / total : 1
+    this.lbVipExp.text = total ? `${exp}/${total}` : ''
+    this.vipProgress.value = total ? exp / total : 1
   }
 }

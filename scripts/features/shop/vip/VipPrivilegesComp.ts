@@ -6,6 +6,7 @@ import { Component, type Label } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import type { VipPerks } from '../data/UserVipData'
 import { VipUpgradeItem } from './VipUpgradeItem'
 import { vipName } from './vipName'
 
@@ -15,78 +16,71 @@ const VALUE = '47e8a2'
 const linked = (itemId: number, text: string) =>
   `<color=#${LINK} click="previewReward" param="${itemId}"><u>${text}</u></color>`
 
-function itemText(itemId: number, name: string): string {
-  return ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${LINK}>${name}</color>`
-}
-
-/** What VIP levels bring. */
+/** What VIP levels bring: numbered, or as news that come one after the other. */
 export class VipPrivilegesComp extends Component {
   ctrl!: ListViewCtrl
   titles!: Label
   /** Pictures of the lines: by privilege, and for things to own. */
   signs!: Readonly<Record<string, string>>
+  private areNews = false
   private count = 0
 
-  /** All that a level has, in numbered lines. */
-  init(level: number): void {
-    this.begin(level)
-    if (level > 1) this.addNumbered(StringUtils.Format(words_ch.vip_defalt, vipName(level - 1)), 'all')
-    this.describe(level, (text, sign) => this.addNumbered(text, sign))
-    this.ctrl.resizeContent()
-  }
-
-  /** What a rise brings, the highest level first. A rise of one level tells of the new one only. */
-  showRise(from: number, to: number): void {
-    this.begin(to)
-    const lowest = to - from > 1 ? from : to
-    for (let level = to; level >= lowest; level--) {
-      this.describe(level, (text, sign) => this.add(text, sign)?.showAsNew(this.count))
-    }
-    this.ctrl.resizeContent()
-  }
-
-  private begin(level: number): void {
+  init(level: number, areNews = false): void {
+    this.areNews = areNews
+    this.count = 0
     this.titles.text = StringUtils.Format(words_ch.vip_teqian, vipName(level))
     this.ctrl.removeAllItems()
-    this.count = 0
+    if (level > 1 && !areNews) this.showVipDefault(level)
+    this.appendVipItem(level, UserDataMgr.vipData.vipConfigData[level - 1])
   }
 
-  private describe(level: number, tell: (text: string, sign: string) => void): void {
-    const { vipData } = UserDataMgr
-    const perks = vipData.vipConfigData[level - 1]
-    const looks = [
-      vipData.getUserTipsBgByVipLevel(level, false),
-      vipData.getLoginCardItemInfo(level, false),
-      vipData.getPostCardItemInfo(level, false),
-    ].flatMap(look => look ?? [])
+  /** The levels below are not listed again. */
+  private showVipDefault(level: number): void {
+    this.add(StringUtils.Format(words_ch.vip_defalt, vipName(level - 1)), 'all')
+  }
+
+  appendVipItem(level: number, perks: VipPerks | undefined): void {
     if (perks) {
-      for (const { itemId, name } of looks) tell(itemText(itemId, name), 'item')
+      const { vipData } = UserDataMgr
+      const looks = [
+        vipData.getUserTipsBgByVipLevel(level, false),
+        vipData.getLoginCardItemInfo(level, false),
+        vipData.getPostCardItemInfo(level, false),
+      ]
+      for (const look of looks) if (look) this.createrNode(look.itemId, look.name)
       for (const id of perks.HideReward) {
         const row = ItemDataMgr.getItemDataById(id)
-        if (row) tell(itemText(id, row.Name), 'item')
+        if (row) this.createrNode(id, row.Name)
       }
       for (const [column, value] of Object.entries(perks)) {
         const text = word(`vip_${column}`)
-        if (text && value && !Array.isArray(value)) tell(StringUtils.Format(text, VALUE, value), column)
+        if (text && value && !Array.isArray(value)) this.add(StringUtils.Format(text, VALUE, value), column)
       }
+      this.showVipOther(level)
     }
+    this.ctrl.resizeContent()
+  }
+
+  /** A thing to own, which can be looked at where there is something to see. */
+  private createrNode(itemId: number, name: string): void {
+    this.add(ItemDataMgr.itemIsPreview(itemId) ? linked(itemId, name) : `<color=#${LINK}>${name}</color>`, 'item')
+  }
+
+  /** Stickers for the chat. */
+  private showVipOther(level: number): void {
     for (const { VipLevelReq, ItemId = 0, Name } of SocialDataMgr.chatStickerConfig) {
-      if (VipLevelReq === level) tell(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), 'sticker')
+      if (VipLevelReq === level) this.add(linked(ItemId, vipName(level) + words_ch.lock_emoji + Name), 'sticker')
     }
   }
 
-  private addNumbered(text: string, sign: string): void {
-    this.add(`${this.count + 1}.${text}`, sign)
-  }
-
-  private add(text: string, sign: string): VipUpgradeItem | null {
+  private add(text: string, sign: string): void {
     const node = createPrefabNode('prefabs/win/recharge/vipUpgradeItem')
-    if (!node) return null
+    if (!node) return
     this.count++
     node.width = this.ctrl.scrollView.view.width - 2 * this.ctrl.spacingx
     const line = node.need(VipUpgradeItem)
-    line.setRichTextData(text, this.signs[sign])
+    line.setRichTextData(this.areNews ? text : `${this.count}.${text}`, this.signs[sign])
     this.ctrl.addItem(node, null, true)
-    return line
+    if (this.areNews) line.showAsNew(this.count)
   }
 }

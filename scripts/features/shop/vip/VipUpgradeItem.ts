@@ -18,6 +18,11 @@ export class VipUpgradeItem extends Component {
     this.node.height = Math.max(this.node.height, this.rich.node.height + 24)
   }
 
+  /** A line about something else than VIP levels. */
+  setSpellText(text: string): void {
+    this.setRichTextData(text, 'popup/table/bg_duiwu_zhuangshi_03')
+  }
+
   /** News shine, and come in their turn. */
   showAsNew(turn: number): void {
     this.star.node.active = true

@@ -49,9 +49,17 @@ export class VipUpgradeWin extends BaseWindow {
       false,
     )
     this.next.picture = `vip/emblem/${newLevel}`
-    this.comp.showRise(oldLevel, newLevel)
+    this.showGains(oldLevel, newLevel)
     this.compReward.init(VipRewardType.Exclusive, newLevel)
     this.updateActive()
+  }
+
+  /** The new level first. A rise of several levels tells of the old one too. */
+  private showGains(oldLevel: number, newLevel: number): void {
+    this.comp.init(newLevel, true)
+    if (newLevel - oldLevel === 1) return
+    const { vipConfigData } = UserDataMgr.vipData
+    for (let level = newLevel - 1; level >= oldLevel; level--) this.comp.appendVipItem(level, vipConfigData[level - 1])
   }
 
   private change(oldLevel: number, newLevel: number): void {

@@ -32,11 +32,11 @@ export class HeroSpiritRecuitWin extends RecruitPoolsWin {
   }
 
   protected override redraw(): void {
-    this.updateFree()
+    this.updateCurrentFreeRecruit()
   }
 
-  protected override updateFree(): void {
-    super.updateFree()
+  protected override updateCurrentFreeRecruit(): void {
+    super.updateCurrentFreeRecruit()
     for (const tab of this.tabs) tab.updateFreeRecruit(this.isFree)
   }
 

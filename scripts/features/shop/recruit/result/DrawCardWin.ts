@@ -141,7 +141,7 @@ export class DrawCardWin extends DrawResultWin {
     if (!this.slots.some(({ isWaiting }) => isWaiting)) this.finishLater()
   }
 
-  flipAll(): void {
+  autoPlayDrawEffCard(): void {
     if (this.isFlippingAll) return
     this.isFlippingAll = true
     const closed = this.slots.filter(({ isWaiting }) => isWaiting)

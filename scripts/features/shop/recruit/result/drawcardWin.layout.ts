@@ -40,7 +40,7 @@ export default () => {
     commonBtn: all,
     btnJump: skip,
   })
-  all.node.on('click', window.flipAll, window)
+  all.node.on('click', window.autoPlayDrawEffCard, window)
   skip.node.on('click', window.jump, window)
   return root
 }
