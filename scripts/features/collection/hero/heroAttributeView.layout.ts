@@ -24,7 +24,7 @@ export default () => {
   const attriInfoNode = node('values', {}, ...wells, ...rows, attriSpellLabel)
   const notOwnNode = sprite(
     'notOwned',
-    { picture: 'kit/chip', w: 96, h: 36, x: -64, y: 277 },
+    { picture: 'kit/chip', w: 74, h: 36, x: -76, y: 277 },
     label('text', { text: '未拥有', size: 17, bold: true, color: color.gold }),
   ).node
   const refine = refineView()
