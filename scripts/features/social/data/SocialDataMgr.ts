@@ -1,15 +1,11 @@
 import { WarningEvent } from '#common/enums'
-import { indexBy } from '#common/indexing'
-import { JsonUtil } from '#common/JsonUtil'
-import { StringUtils } from '#common/StringUtils'
-import type { ChatChannelConfRow, ChatMsgTypeConfRow, ChatStickerConfRow } from '#common/tables'
-import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { connectClientState } from '#network/clientState'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
+import { ChatRules } from './ChatRules'
 import { chatString, type Invitation, invitationLine, recruitLine } from './chatLines'
 import { FriendAcceptData, FriendBlackData, FriendData, sortOnline } from './FriendData'
 
@@ -29,57 +25,33 @@ const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All }
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
 const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
+const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
+
+/** Entries of lists that are no players to meet */
 const entryTypes = new Map<SocialDataType, typeof FriendData>([
   [Accept, FriendAcceptData],
   [Black, FriendBlackData],
 ])
-const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 
 type Info = Partial<gamedef.FriendUserInfo> | null
 type Status = gamedef.UserGameStatus | undefined
 type Line = gamedef.ChatMessage
 
 /** Friends and strangers, what was said, and who may speak when. */
-export class SocialDataMgr {
-  static readonly ConfName = 'user'
+export class SocialDataMgr extends ChatRules {
   static readonly MAX_CHAT_COUNT = 100
   static readonly MAX_CHAT_CHANNEL_COUNT = 50
   /** With whom the player talks in private at the mouse. */
   static readonly MAX_CHAT_PRIVATE_COUNT = 10
   /** A silence that is worth a time, in seconds */
   static readonly MINGAPTIME = 300
-  static readonly SENDGAPTIME = 1
   private static inst: SocialDataMgr | null = null
-  private static channelConfig = new Map<number, ChatChannelConfRow>()
-  private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
-  static chatStickerConfig: ChatStickerConfRow[] = []
 
   static get instance(): SocialDataMgr {
     SocialDataMgr.inst ??= new SocialDataMgr()
     return SocialDataMgr.inst
   }
 
-  static Init(): void {
-    const table = JsonUtil.get(SocialDataMgr.ConfName)
-    SocialDataMgr.channelConfig = indexBy(table?.ChatChannelConf, row => row.ChatChannel)
-    SocialDataMgr.channelMsgTypeConfig = indexBy(table?.ChatMsgTypeConf, row => row.MsgType)
-    SocialDataMgr.chatStickerConfig = table?.ChatStickerConf ?? []
-  }
-
-  static getConfig(channel: number): ChatChannelConfRow | undefined {
-    return SocialDataMgr.channelConfig.get(channel)
-  }
-
-  static getInviteConfig(type: gameconf.ChatMsgType): ChatMsgTypeConfRow | undefined {
-    return SocialDataMgr.channelMsgTypeConfig.get(type)
-  }
-
-  static getChatStickerData(id: number): ChatStickerConfRow | undefined {
-    return SocialDataMgr.chatStickerConfig.find(row => row.Id === id)
-  }
-
-  nextSearchTime = 0
-  nextRecommonTime = 0
   /** Server time from which every stranger may be asked about again. */
   nextGetInfoDate = 0
   private readonly lists = new Map<SocialDataType, Map<number, FriendData>>(
@@ -92,10 +64,9 @@ export class SocialDataMgr {
   private readonly conversations = new Map<number, ChatHistory>()
   /** How many private lines of whom; they go along with who becomes a friend. */
   private readonly unread = new Map<number, number>()
-  private readonly muted = new Map<number, boolean>()
-  private readonly sendInterval = new Map<number, number>()
 
   private constructor() {
+    super()
     GameCore.clearsAtLogout({ clear: () => this.clearTold(), forgetPlayer: () => this.clear() })
     connectClientState({
       friendAsked: userId => this.hasAdded(userId),
@@ -344,11 +315,6 @@ export class SocialDataMgr {
     GameCore.emit(GameCore.CHAT_MSG, channel, partner, line)
   }
 
-  private pause(channel: number): void {
-    const seconds = SocialDataMgr.getConfig(channel)?.Interval ?? SocialDataMgr.SENDGAPTIME
-    this.sendInterval.set(channel, GameCore.serverTimeStamp + seconds)
-  }
-
   private fileConversation(partner: number, line: Line, isOwn: boolean): void {
     this.history(this.conversations, partner).add(line)
     if (!isOwn) {
@@ -444,64 +410,5 @@ export class SocialDataMgr {
     if (is_marquee || msg_type === ChatMsgVipUserOnline || msg_type === ChatMsgSpeaker) {
       GameCore.emit(GameCore.UPDATEMARQUEE, notice)
     }
-  }
-
-  // Who may speak, search and ask when
-
-  /** Whether the line went out; the caller keeps what was refused. */
-  sendMsg(channel: number, text: string, partner = 0): boolean {
-    const allowed = this.isCanLevel(channel) && this.isCanSend(channel)
-    if (allowed) WebSocketMgr.instance.ReqSendChatMsg(channel, text, partner)
-    else {
-      const left = Math.floor((this.sendInterval.get(channel) ?? 0) - GameCore.serverTimeStamp)
-      if (left > 0) GameCore.addActionInfo(StringUtils.Format(words_ch.send_msg_err_prompt, left))
-    }
-    return allowed
-  }
-
-  addPrivateChatData(partner: number, text: string): boolean {
-    return this.sendMsg(ChatChannelPrivate, text, partner)
-  }
-
-  isCanLevel(channel: number): boolean {
-    const enough = GameCore.myUserData.level >= (SocialDataMgr.getConfig(channel)?.Level ?? 0)
-    if (!enough) GameCore.addActionInfo(words_ch.SocialDataMgr2)
-    return enough
-  }
-
-  isCanSend(channel: number): boolean {
-    return GameCore.serverTimeStamp > (this.sendInterval.get(channel) ?? 0)
-  }
-
-  isCanSearch(): boolean {
-    return this.isTime(this.nextSearchTime, true)
-  }
-
-  isCanRecommon(prompt = true): boolean {
-    return this.isTime(this.nextRecommonTime, prompt)
-  }
-
-  private isTime(next: number, prompt: boolean): boolean {
-    const left = next - GameCore.serverTimeStamp
-    if (left > 0 && prompt) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${left}s`)
-    return left <= 0
-  }
-
-  // Silenced for the length of a battle
-
-  updateShildID(userId: number, isMuted: boolean): void {
-    this.muted.set(userId, isMuted)
-  }
-
-  isShildId(userId: number): boolean | undefined {
-    return this.muted.get(userId)
-  }
-
-  removeShild(userId: number): void {
-    this.muted.delete(userId)
-  }
-
-  clearShildId(): void {
-    this.muted.clear()
   }
 }

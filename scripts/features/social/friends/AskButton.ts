@@ -20,23 +20,23 @@ export class AskButton extends Component {
     const { userId } = entry
     this.entry = entry
     this.node.active = userId !== GameCore.myUserData.userId && !SocialDataMgr.instance.isFriend(userId)
-    this.rest(Math.min(pause, entry.nextAcceptTime - GameCore.serverTimeStamp))
+    this.nextTimeSchedule(Math.min(pause, entry.nextAcceptTime - GameCore.serverTimeStamp))
   }
 
-  private rest(seconds: number): void {
+  private nextTimeSchedule(seconds: number): void {
     const isResting = seconds > 0
     this.stopTimers()
     this.button.interactable = !isResting
     this.button.label = isResting ? words_ch.acceptLab : this.words
-    if (isResting) this.after(seconds, () => this.rest(0))
+    if (isResting) this.after(seconds, () => this.nextTimeSchedule(0))
   }
 
-  onClick(): void {
+  ask(): void {
     const { entry } = this
     if (!entry) return
     WebSocketMgr.instance.ReqFriendAdd(entry.userId)
     entry.nextAcceptTime = GameCore.serverTimeStamp + pause
-    this.rest(pause)
+    this.nextTimeSchedule(pause)
   }
 }
 register('AskButton', AskButton)

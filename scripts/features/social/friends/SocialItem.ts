@@ -61,6 +61,10 @@ export class SocialItem extends Component {
     if (this.entry) showPrivateChatWin(this.entry.userId)
   }
 
+  onClickAddFriend(): void {
+    this.addButton.ask()
+  }
+
   onClickDelete(): void {
     if (this.entry) showRemoveFriendConfirm(this.entry.userId)
   }

@@ -40,7 +40,7 @@ test('friends are not recommended; who was asked waits ten seconds, in new rows 
   window.tabGroup.selectTabByIndex(2)
   world.steps(2)
   expect(people().map(({ data }) => data!.userId)).toEqual([3, 2])
-  people()[0]!.addButton.onClick()
+  people()[0]!.onClickAddFriend()
   GameCore.serverTimeStamp += 4
   GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, SocialDataType.All, true)
   world.steps(2)

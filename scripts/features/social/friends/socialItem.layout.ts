@@ -24,7 +24,6 @@ export default () => {
   const remove = roundButton('delete', 'trash-can', { x: 34, y: -130, w: 52 })
   const add = commonButton('add', { w: 150, h: 50, y: -130 })
   const addButton = add.node.add(AskButton, { button: add, words: '加好友' })
-  add.node.on('click', addButton.onClick, addButton)
   const root = node('socialItem', size, user, state, chat, remove, add)
   const view = root.add(SocialItem, {
     ground,
@@ -35,6 +34,7 @@ export default () => {
     addButton,
   })
   chat.node.on('click', view.onClickChat, view)
+  add.node.on('click', view.onClickAddFriend, view)
   remove.node.on('click', view.onClickDelete, view)
   return root
 }

@@ -7,7 +7,7 @@ import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Node, Opacity, register } from '#engine'
 import { SocialDataMgr } from '#features/social/data/SocialDataMgr'
-import { type cmsg, gameconf } from '#schema/messages'
+import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import { SerialTaskQueue } from '#ui/queues/SerialTaskQueue'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -72,23 +72,24 @@ export class MarqueeInfoCtrl extends Component {
   private tell(notice: cmsg.CNotifyChatMessage): void {
     const line = notice.chat_message
     if (!line || (GameCore.isInGame && line.msg_type !== ChatMsgStopServer)) return
-    for (const text of systemTexts(notice)) {
-      this.push(this.taskSystemMarquee, 'marqueeSystem', 296, (node, done) =>
-        node.need(MarqueeSystemInfoItem).run(text, done),
-      )
-    }
-    if (line.msg_type === ChatMsgSpeaker) {
-      this.push(this.taskTrumpetMarquee, 'marqueeTumpet', 235, (node, done) =>
-        node.need(MarqueeTrumpetInfoItem).say(line, done),
-      )
-    }
-    const { sender } = line
-    const hasCard = sender?.is_vip_active && UserDataMgr.vipData.getLoginCardItemInfo(sender.vip_level)
-    if (line.msg_type === ChatMsgVipUserOnline && hasCard) {
-      this.push(this.taskVipMarquee, 'marqueeVipOnline', 389, (node, done) =>
-        node.need(MarqueeVipOnlineItem).say(line, done),
-      )
-    }
+    for (const text of systemTexts(notice)) this.addSystemMarquee(text)
+    if (line.msg_type === ChatMsgSpeaker) this.addTrumpetMarquee(line)
+    if (line.msg_type === ChatMsgVipUserOnline && hasLoginCard(line)) this.addVipOnlineMarquee(line)
+  }
+
+  private addSystemMarquee(text: string): void {
+    const play: Play = (node, done) => node.need(MarqueeSystemInfoItem).run(text, done)
+    this.push(this.taskSystemMarquee, 'marqueeSystem', 296, play)
+  }
+
+  private addTrumpetMarquee(line: gamedef.ChatMessage): void {
+    const play: Play = (node, done) => node.need(MarqueeTrumpetInfoItem).say(line, done)
+    this.push(this.taskTrumpetMarquee, 'marqueeTumpet', 235, play)
+  }
+
+  private addVipOnlineMarquee(line: gamedef.ChatMessage): void {
+    const play: Play = (node, done) => node.need(MarqueeVipOnlineItem).say(line, done)
+    this.push(this.taskVipMarquee, 'marqueeVipOnline', 389, play)
   }
 
   private push(queue: SerialTaskQueue, prefab: string, y: number, play: Play): void {
@@ -117,6 +118,10 @@ const isCelebrating = () => celebrations.some(window => WinMgr.isPopWinShow(wind
 function isOwnFind({ chat_message: line }: cmsg.CNotifyChatMessage): boolean {
   const isFind = line?.msg_type === ChatMsgRecruitHero || line?.msg_type === ChatMsgRecruitBuildCard
   return isFind && line.sender?.user_id === GameCore.myUserData.userId
+}
+
+function hasLoginCard({ sender }: gamedef.ChatMessage): boolean {
+  return !!sender?.is_vip_active && !!UserDataMgr.vipData.getLoginCardItemInfo(sender.vip_level)
 }
 
 /** One text for each line that the notice is worth. */

@@ -20,13 +20,20 @@ export class MarqueeSystemInfoItem extends Component {
   }
 
   override update(dt: number): void {
-    const { done } = this
+    if (!this.isPlay) return
     const { node } = this.content
-    if (!done) return
     node.x -= SPEED * dt
-    if (node.x > -node.width) return
+    if (node.x <= -node.width) this.endPlay()
+  }
+
+  get isPlay(): boolean {
+    return this.done !== null
+  }
+
+  endPlay(): void {
+    const { done } = this
     this.done = null
-    done()
+    done?.()
   }
 }
 register('MarqueeSystemInfoItem', MarqueeSystemInfoItem)

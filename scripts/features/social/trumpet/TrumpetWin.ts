@@ -26,7 +26,7 @@ export class TrumpetWin extends BaseWindow {
   wordNum!: Label
   editMessage!: EditBox
   /** The large one, then the small one */
-  toggles!: CheckBox[]
+  toggleContaniner!: CheckBox[]
   trumpetNums!: Label[]
   sendBtn!: CommonBtn
   private kind = ChatMsgSpeaker
@@ -59,7 +59,7 @@ export class TrumpetWin extends BaseWindow {
   toggleEvent(index: number): void {
     AudioMgr.inst.playClick()
     this.kind = kinds[index]!
-    for (const [i, box] of this.toggles.entries()) box.selected = i === index
+    for (const [i, box] of this.toggleContaniner.entries()) box.selected = i === index
   }
 
   onTextChange(): void {

@@ -19,11 +19,11 @@ export default () => {
   const wordNum = label('remaining', { size: 16, color: color.label, y: -40 })
   const sendBtn = commonButton('send', { text: '发送', w: 200, h: 62, y: -112 })
   const frame = titledDialog('trumpetWin', { title: '喇叭', w: 760, h: 380 }, choices, field, wordNum, sendBtn)
-  const toggles = [large.box, small.box]
+  const toggleContaniner = [large.box, small.box]
   const trumpetNums = [large.count, small.count]
-  const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggles, trumpetNums, sendBtn })
+  const root = framed(frame, TrumpetWin, { wordNum, editMessage: edit, toggleContaniner, trumpetNums, sendBtn })
   const window = root.need(TrumpetWin)
-  toggles.forEach((box, i) => box.node.on('click', () => window.toggleEvent(i)))
+  toggleContaniner.forEach((box, i) => box.node.on('click', () => window.toggleEvent(i)))
   edit.node.on('changed', window.onTextChange, window)
   sendBtn.node.on('click', window.onSendClick, window)
   return root

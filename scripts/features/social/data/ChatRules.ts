@@ -1,0 +1,103 @@
+import { indexBy } from '#common/indexing'
+import { JsonUtil } from '#common/JsonUtil'
+import { StringUtils } from '#common/StringUtils'
+import type { ChatChannelConfRow, ChatMsgTypeConfRow, ChatStickerConfRow } from '#common/tables'
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { gameconf } from '#schema/messages'
+
+/** Who may speak, search and ask when, and whom the player does not hear. */
+export abstract class ChatRules {
+  static readonly ConfName = 'user'
+  static readonly SENDGAPTIME = 1
+  private static channelConfig = new Map<number, ChatChannelConfRow>()
+  private static channelMsgTypeConfig = new Map<number, ChatMsgTypeConfRow>()
+  static chatStickerConfig: ChatStickerConfRow[] = []
+
+  static Init(): void {
+    const table = JsonUtil.get(ChatRules.ConfName)
+    ChatRules.channelConfig = indexBy(table?.ChatChannelConf, row => row.ChatChannel)
+    ChatRules.channelMsgTypeConfig = indexBy(table?.ChatMsgTypeConf, row => row.MsgType)
+    ChatRules.chatStickerConfig = table?.ChatStickerConf ?? []
+  }
+
+  static getConfig(channel: number): ChatChannelConfRow | undefined {
+    return ChatRules.channelConfig.get(channel)
+  }
+
+  static getInviteConfig(type: gameconf.ChatMsgType): ChatMsgTypeConfRow | undefined {
+    return ChatRules.channelMsgTypeConfig.get(type)
+  }
+
+  static getChatStickerData(id: number): ChatStickerConfRow | undefined {
+    return ChatRules.chatStickerConfig.find(row => row.Id === id)
+  }
+
+  nextSearchTime = 0
+  nextRecommonTime = 0
+  protected readonly muted = new Map<number, boolean>()
+  protected readonly sendInterval = new Map<number, number>()
+
+  /** Whether the line went out; the caller keeps what was refused. */
+  sendMsg(channel: number, text: string, partner = 0): boolean {
+    const allowed = this.isCanLevel(channel) && this.isCanSend(channel)
+    if (allowed) WebSocketMgr.instance.ReqSendChatMsg(channel, text, partner)
+    else {
+      const left = Math.floor((this.sendInterval.get(channel) ?? 0) - GameCore.serverTimeStamp)
+      if (left > 0) GameCore.addActionInfo(StringUtils.Format(words_ch.send_msg_err_prompt, left))
+    }
+    return allowed
+  }
+
+  addPrivateChatData(partner: number, text: string): boolean {
+    return this.sendMsg(gameconf.ChatChannelType.ChatChannelPrivate, text, partner)
+  }
+
+  isCanLevel(channel: number): boolean {
+    const enough = GameCore.myUserData.level >= (ChatRules.getConfig(channel)?.Level ?? 0)
+    if (!enough) GameCore.addActionInfo(words_ch.SocialDataMgr2)
+    return enough
+  }
+
+  isCanSend(channel: number): boolean {
+    return GameCore.serverTimeStamp > (this.sendInterval.get(channel) ?? 0)
+  }
+
+  protected pause(channel: number): void {
+    const seconds = ChatRules.getConfig(channel)?.Interval ?? ChatRules.SENDGAPTIME
+    this.sendInterval.set(channel, GameCore.serverTimeStamp + seconds)
+  }
+
+  isCanSearch(): boolean {
+    return this.isTime(this.nextSearchTime, true)
+  }
+
+  isCanRecommon(prompt = true): boolean {
+    return this.isTime(this.nextRecommonTime, prompt)
+  }
+
+  private isTime(next: number, prompt: boolean): boolean {
+    const left = next - GameCore.serverTimeStamp
+    if (left > 0 && prompt) GameCore.addActionInfo(`${words_ch.SocialDataMgr}${left}s`)
+    return left <= 0
+  }
+
+  // Silenced for the length of a battle
+
+  updateShildID(userId: number, isMuted: boolean): void {
+    this.muted.set(userId, isMuted)
+  }
+
+  isShildId(userId: number): boolean | undefined {
+    return this.muted.get(userId)
+  }
+
+  removeShild(userId: number): void {
+    this.muted.delete(userId)
+  }
+
+  clearShildId(): void {
+    this.muted.clear()
+  }
+}
