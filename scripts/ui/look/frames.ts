@@ -25,6 +25,7 @@ import { TabGroup } from '#ui/controls/TabGroup'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { Snug } from '#ui/lists/Snug'
+import { Hung } from '#ui/scene/Hung'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ReachDown } from '#ui/scene/ReachDown'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
@@ -121,6 +122,24 @@ export function fullScreen(name: string, title: string, ...kids: Kid[]): Frame {
 export function cover({ root }: Frame, ...parts: Node[]): void {
   for (const part of parts) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
   root.need(NotchScreenAdapter).notChangeNode.push(...parts)
+}
+
+/** Parts whose upper edge is below this stand at the foot of the screen. */
+const foot = -200
+
+/**
+ * In windows higher than the design these pages begin right below the bar, and what lies at their foot stays there; lists
+ * that are held on both sides grow between. Without pages it is the whole screen that does.
+ */
+export function hang<F extends Frame>(frame: F, ...pages: Node[]): F {
+  for (const page of pages.length > 0 ? pages : [frame.root.find('body')!]) {
+    page.add(Hung)
+    for (const part of page.children) {
+      const lower = part.y - part.anchorY * part.height
+      if (lower + part.height < foot) (part.get(Align) ?? part.add(Align)).bottom ??= lower + DESIGN_HEIGHT / 2
+    }
+  }
+  return frame
 }
 
 /** The ground of a full screen: the bar lies on it too. */

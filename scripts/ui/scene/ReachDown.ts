@@ -1,4 +1,5 @@
-import { Align, Component, DESIGN_HEIGHT, view } from '#engine'
+import { Align, Component, view } from '#engine'
+import { Hung } from './Hung'
 
 /** A part that ends at the design's lower edge goes on to that of a higher window. */
 export class ReachDown extends Component {
@@ -15,7 +16,7 @@ export class ReachDown extends Component {
 
   private fit(): void {
     const { node } = this
-    const more = Math.max(0, (view.height - DESIGN_HEIGHT) / 2)
+    const more = Hung.roomBelow(node)
     const step = more - this.more
     this.more = more
     node.height += step

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { WarningType } from '#common/enums'
 import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
-import { framed, fullScreen, hold, listView, tabStrip, titledDialog } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, tabStrip, titledDialog } from '#ui/look/frames'
 import { BaseWindow } from './BaseWindow'
 
 class Plain extends BaseWindow {}
@@ -69,4 +69,15 @@ test('plates of tabs are behind their names, also of tabs that come later', asyn
   strip.removeAll()
   world.steps(1)
   expect(names()).toEqual(['plate'])
+})
+
+test('on a tablet a page begins right below the bar, and its foot stays at the lower edge', async () => {
+  const world = await startWidgets(undefined, { width: 1200, height: 900 })
+  const list = hold('both', listView('list', { w: 1100, h: 790, y: -50 }))
+  const button = hold('left', node('button', { w: 200, h: 60, x: -600, y: -400 }))
+  scenes.root.addChild(hang(fullScreen('win', '背包', list, button)).root)
+  world.steps(2)
+  const { height } = scenes.root
+  const edges = [...[0.5, -0.5].map(side => list.node.toWorld(0, side * list.node.height).y), button.toWorld(0, 0).y]
+  expect(edges.map(Math.round)).toEqual([height / 2 - 105, 5 - height / 2, 50 - height / 2])
 })

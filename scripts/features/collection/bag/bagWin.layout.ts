@@ -1,5 +1,5 @@
 import { BagWin } from '#features/collection/bag/BagWin'
-import { framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { itemInfo } from './itemInfo.pieces'
 
 export default () => {
@@ -13,7 +13,7 @@ export default () => {
   Object.assign(tabGroup, { selectedBgUrl: 'kit/tab_on', labelselectedColor: 0x4a2206 })
   const { info, btnSold, btnUse } = itemInfo()
   const frame = fullScreen('bagWin', '背包', hold('both', ctrl), hold('left', tabGroup), hold('right', info))
-  const root = framed(frame, BagWin, { ctrl, tabGroup, itemInfo: info })
+  const root = framed(hang(frame), BagWin, { ctrl, tabGroup, itemInfo: info })
   const window = root.need(BagWin)
   btnSold.node.on('click', window.sellClick, window)
   btnUse.node.on('click', window.useClick, window)

@@ -7,7 +7,17 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { type AnyEvent, event } from '#core/GameEvents'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { type Label, type Node, Opacity, type RichText, type Sprite, type Touch, tween } from '#engine'
+import {
+  Align,
+  type Label,
+  type Node,
+  Opacity,
+  type RichText,
+  type Sprite,
+  stopTweens,
+  type Touch,
+  tween,
+} from '#engine'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { ComboBox } from '#ui/controls/ComboBox'
@@ -229,9 +239,12 @@ export class MainWin extends BaseWindow {
 function rise(content: Node): void {
   const light = content.get(Opacity) ?? content.add(Opacity)
   light.value = 0
-  content.y = -16
+  stopTweens(content)
+  content.get(Align)?.apply()
+  const { y } = content
+  content.y = y - 16
   tween(light).to(0.2, { value: 255 }).start()
-  tween(content).to(0.2, { y: 0 }, 'sineOut').start()
+  tween(content).to(0.2, { y }, 'sineOut').start()
 }
 
 /** From the right, one after the other. */

@@ -7,7 +7,7 @@ import { MainWin } from '#features/collection/book/MainWin'
 import { collectionPlate } from '#features/collection/plate.pieces'
 import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
-import { cover, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { checkBox, namedButton, tileName } from '#ui/look/look'
 
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
@@ -81,7 +81,7 @@ export default () => {
   )
   const frame = fullScreen('mainWin', '收藏图鉴', entryNode, content)
   cover(frame, entryNode, content)
-  const root = framed(frame, MainWin, {
+  const root = framed(hang(frame, content), MainWin, {
     heroProgressText: gods.progress,
     skinProgressText: skins.progress,
     buildProgressText: cards.progress,

@@ -7,6 +7,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 
 const skin = 400_035
 const card = 200_001
+const hero = 300_002
 
 test.each([
   { what: 'a skin', Id: skin },
@@ -23,4 +24,18 @@ test.each([
   world.advance(2)
   expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
   expect(world.texts('getItem').join()).toContain('45')
+})
+
+test('a new god can be played at once, whatever else was to be shown', async () => {
+  const { world, server } = await startLobby({ user: { guide_step: 9999 } })
+  world.advance(1)
+  WinMgr.clear()
+  server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, {
+    change_reason: gamedef.ItemChangeReason.ICR_QUEST_REWARD,
+    get_items: [hero, card, 10017].map(Id => ({ Id, Count: 1 })),
+  })
+  world.advance(1)
+  world.tap('newGet/play')
+  world.advance(1)
+  expect([WinMgr.lastPopupName, WinMgr.hasOnePop]).toEqual([WinMgr.LADDERWIN, true])
 })

@@ -2,7 +2,7 @@
 import { words_ch } from '#common/words_ch'
 import { label, layout, node } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
-import { framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { backdrop, color, commonButton, roundButton, rule } from '#ui/look/look'
 import { guildTabs, hallPanel } from '../hall.pieces'
@@ -70,7 +70,7 @@ export default () => {
     hold('right', create),
   )
   frame.root.addChild(backdrop('ground', 'guild/wall'), 0)
-  const root = framed(frame, GuildWin, {
+  const root = framed(hang(frame), GuildWin, {
     tabGroup,
     listTitleLabel,
     policies,

@@ -1,6 +1,6 @@
 import { PubcardWin } from '#features/match/help/PubcardWin'
 import type { TabGroup } from '#ui/controls/TabGroup'
-import { framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 
 const tab = { w: 140, h: 54, across: true }
 
@@ -19,5 +19,5 @@ export default () => {
     hold('right', tabGroupSuit),
     hold('both', ctrl),
   )
-  return framed(frame, PubcardWin, { tabGroupType, tabGroupSuit, ctrl })
+  return framed(hang(frame), PubcardWin, { tabGroupType, tabGroupSuit, ctrl })
 }

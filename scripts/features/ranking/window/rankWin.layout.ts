@@ -1,7 +1,7 @@
-import { type Kid, label, layout, node, sprite } from '#engine'
+import { Align, type Kid, label, layout, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
-import { framed, fullScreen, hold, listView, page, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, page, reachDown, tabStrip } from '#ui/look/frames'
 import { backdrop, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RankCaiQuanItem } from '../rows/RankCaiQuanItem'
@@ -69,6 +69,7 @@ export default () => {
   const rewardNode = commonButton('rewards', { text: '排名奖励', w: 250, h: 66, x: stageX, y: -396 })
   const nextTimeRefresh = label('refresh', { size: 18, color: color.label, anchorX: 1, x: 772, y: 407 })
   const champions = stage()
+  champions.node.add(Align, { centerY: 0 })
   const frame = fullScreen(
     'rankWin',
     '排行榜',
@@ -76,7 +77,7 @@ export default () => {
     hold('left', verLayout),
     rewardNode,
     hold('right', titleNode),
-    hold('right', ctrl.node),
+    hold('right', reachDown(ctrl).node),
     hold('right', noflagNode),
     ...own.map(row => hold('right', row)),
     hold('right', nextTimeRefresh),
@@ -85,7 +86,7 @@ export default () => {
     hold('left', rankBox),
   )
   frame.root.addChild(bg, 0)
-  const root = framed(frame, RankWin, {
+  const root = framed(hang(frame), RankWin, {
     bgImg: bg.add(RuntimeImg),
     verLayout,
     tabHorGroup,

@@ -3,7 +3,7 @@ import { ShopFirstView } from '#features/shop/packs/ShopFirstView'
 import { goodsPage } from '#features/shop/shelf/shelves.pieces'
 import { ShopCardsPage } from '#features/shop/window/ShopCardsPage'
 import { ShopWin } from '#features/shop/window/ShopWin'
-import { cover, framed, fullScreen, hold, page, tabStrip } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { backdrop, tileName } from '#ui/look/look'
 import { dailyPage, flashPage, specialPage } from './deals.pieces'
 
@@ -38,7 +38,7 @@ export default () => {
   const frame = fullScreen('shopWin', '商城', hold('left', tabGroup), hold('left', recharge), ...all)
   cover(frame, ...all)
   frame.root.addChild(backdrop('background', 'popup/bg_shop'), 0)
-  const root = framed(frame, ShopWin, { tabGroup, pages })
+  const root = framed(hang(hang(frame), ...all), ShopWin, { tabGroup, pages })
   recharge.on('click', () => root.need(ShopWin).gotoCharge())
   return root
 }

@@ -6,7 +6,7 @@ import { GuildNames } from '#features/social/friends/GuildNames'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { framed, fullScreen, hold, listView, page, section, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, page, section, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { commonButton } from '#ui/look/look'
 
@@ -45,7 +45,7 @@ export default () => {
     searchNode,
     change,
   )
-  const root = framed(frame, FriendWin, {
+  const root = framed(hang(frame), FriendWin, {
     tabGroup: tabs,
     lbHeading: heading.node.getDeep(Label)!,
     states: states.node,

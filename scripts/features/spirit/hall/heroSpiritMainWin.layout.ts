@@ -2,7 +2,7 @@ import { OwnFilterType, WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
 import { label, layout, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { checkBox, color, commonButton } from '#ui/look/look'
 import { HeroSpiriMainWin } from './HeroSpiriMainWin'
 
@@ -37,7 +37,7 @@ export default () => {
     hold('both', ctrl),
     hold('right', counts),
   )
-  const root = framed(frame, HeroSpiriMainWin, { tabGroup, newBox, ownBox, notOwnBox, ctrl, count })
+  const root = framed(hang(frame), HeroSpiriMainWin, { tabGroup, newBox, ownBox, notOwnBox, ctrl, count })
   const window = root.need(HeroSpiriMainWin)
   for (const each of [newBox, ownBox, notOwnBox]) each.node.on('click', () => window.clickCheckbox(each))
   recruit.node.on('click', window.onClickRecurit, window)
