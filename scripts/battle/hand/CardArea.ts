@@ -76,11 +76,12 @@ export class CardArea extends Component {
     const count = this.cards.length
     const room = count > 1 ? (this.content.width - first.width * count) / (count - 1) : widestGap
     const step = first.width + Math.min(room, widestGap)
-    const start = (this.content.width - step * (count - 1)) / 2
     for (const [i, view] of this.cards.entries()) {
-      view.x = start + i * step
+      view.x = (first.width >> 1) + i * step
       view.y = 0
     }
+    // The row lies in the middle, however long it is.
+    this.content.x = -(first.width + step * (count - 1)) / 2
   }
 
   private onCardClick(view: CardComp): void {

@@ -242,7 +242,7 @@ function hpText(role: RoleData, notice: HpNotice): string {
   const cause = causeOf(notice)
   const why = cause && StringUtils.Format(words_ch.recordCause, cause)
   const left = role.hero_id && !role.isBoss ? StringUtils.Format(words_ch.recordHpInfo, role.hp) : ''
-  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + why + left
-  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + why + left
-  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + why + left
+  if (change_hp > 0) return StringUtils.Format(words_ch.recordHpAdd, name, change_hp) + left + why
+  if (!damage_type) return StringUtils.Format(words_ch.recordHpLose, name, -change_hp) + left + why
+  return StringUtils.Format(words_ch.recordHurt, name, -change_hp, word(`damage_${damage_type}`) ?? '') + left + why
 }
