@@ -13,6 +13,7 @@ import { Uses } from '#battle/notices/Uses'
 import type { GameAnimateMgr } from '#battle/playback/GameAnimateMgr'
 import type { SpellUse } from '#battle/playback/spellAnimation'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { RoleData } from '#battle/state/RoleData'
 import type { Node } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
@@ -124,9 +125,9 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
     socket.on(ProtoBufId.LOGICMSG_CNOTIFYCANCELDYINGHELP, this.onNotifyCancelHelp, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYGAMEOVER, this.onGameover, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD, this.onGameOverReward, this)
-    BattleMgr.on('ROLE_COMBODATA_CHANGED', role => this.results.combo(role), this)
-    BattleMgr.on('ROLE_ATTRICHANGED', (...change) => this.results.attribute(...change), this)
-    BattleMgr.on('DAMAGE_UPDATE', () => this.battleInfo.updateDamageView(), this)
+    BattleMgr.on('ROLE_COMBODATA_CHANGED', this.onComboChanged, this)
+    BattleMgr.on('ROLE_ATTRICHANGED', this.onAttriChanged, this)
+    BattleMgr.on('DAMAGE_UPDATE', this.onDamageUpdate, this)
   }
 
   // Seats and zones
@@ -367,6 +368,20 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
 
   onNotifyCancelHelp(notice: logicmsg.CNotifyCancelDyingHelp): void {
     this.results.helpRefused(notice)
+  }
+
+  // Told by the model when a seat's tags change
+
+  onComboChanged(role: RoleData): void {
+    this.results.combo(role)
+  }
+
+  onAttriChanged(role: RoleData, stat: number, change: number, isAttack = false): void {
+    this.results.attribute(role, stat, change, isAttack)
+  }
+
+  onDamageUpdate(): void {
+    this.battleInfo.updateDamageView()
   }
 
   // The end

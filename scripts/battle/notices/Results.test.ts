@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { loop } from '#engine'
+import { gameconf, type Init, logicmsg } from '#schema/messages'
+import { modes, startBattle } from '#test/battle'
+import { ShownTable } from '#test/battleTable'
+import { Results } from './Results'
+
+const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType
+/** Loses life for an effect on others. */
+const anger = 100007
+
+async function table(options?: Parameters<typeof startBattle>[0]) {
+  const battle = await startBattle(options)
+  const shown = new ShownTable()
+  const results = new Results(shown.table)
+  for (const { id } of Array.from({ length: options?.seats ?? 2 }, (_, i) => ({ id: i + 1 }))) battle.seatCard(id)
+  const plain = (text: unknown) => String(text).replace(/<[^>]*>/g, '')
+  return {
+    ...battle,
+    shown,
+    results,
+    prompts: () => shown.prompts.map(plain),
+    /** Each line with the seat under which it stands. */
+    lines: (name: string) => shown.named(name).map(args => plain(args.at(-1))),
+    hit(notice: Init<logicmsg.CNotifyUpdateHp>): void {
+      results.hp(new logicmsg.CNotifyUpdateHp({ role_id: 2, src_role_id: 1, ...notice }))
+      for (const { done } of shown.uses.splice(0)) if (typeof done === 'function') done()
+    },
+    wait(seconds: number): void {
+      for (let i = 0; i < seconds * 60; i++) loop.step()
+    },
+  }
+}
+
+test.each([
+  [{ cur_hp: 5, change_hp: -3, damage_type: 1 }, '受到3物理伤害，当前生命值为5', ['playHurt']],
+  [{ cur_hp: 5, change_hp: -3, damage_type: 2, spell_id: anger }, '受到3法术伤害，当前生命值为5（愤怒）', ['playHurt']],
+  [{ cur_hp: 5, change_hp: -3 }, '失去3生命值，当前生命值为5', ['playHurt']],
+  [{ cur_hp: 5, change_hp: -3, spell_caster_id: 2, spell_id: anger }, '失去3生命值，当前生命值为5（愤怒）', []],
+  [{ cur_hp: 9, change_hp: 2 }, '生命值+2，当前生命值为9', ['playHpAdd']],
+  [{ cur_hp: 9, change_hp: 2, spell_id: SpellIds.HUANGJINPINGGUO_UNDEAD }, '生命值+2，当前生命值为9', []],
+])('of %j the record says %s', async (notice, text, effects) => {
+  const { hit, lines, role, shown } = await table()
+  hit(notice)
+  expect(role(2).hp).toBe(notice.cur_hp)
+  expect(lines('addRecordUpdateHp')[0]).toContain(text)
+  expect(['playHurt', 'playHpAdd'].filter(name => shown.named(name).length > 0)).toEqual(effects)
+})
+
+test.each([
+  [[2, 3], DRTDraw, [2, '平局', 3]],
+  [[2, 3], DRTWin, [2, '击败了', 3]],
+  [[2, 3], DRTLose, [3, '击败了', 2]],
+])('a duel of others, %j with result %i, is told in one line', async ([a, b], result, [first, how, second]) => {
+  const { prompts, results, role, shown, wait } = await table({ mode: modes.boss, seats: 3 })
+  const data = [
+    { groupId: 4, roleId: a, result },
+    { groupId: 4, roleId: b },
+  ]
+  results.duel(new logicmsg.CNotifyDuelResult({ data }))
+  wait(1)
+  const nameOf = (id: number) => role(id).heroNameDesc
+  expect(prompts()).toEqual([`对决结果：${nameOf(Number(first))} ${how} ${nameOf(Number(second))}`])
+  expect(shown.named('playMyDuelResult')).toEqual([])
+})
+
+test('whoever of a duel the player is, he sees how it went for him', async () => {
+  const { results, self, shown, wait } = await table()
+  const data = [
+    { groupId: 1, roleId: 2, result: DRTWin },
+    { groupId: 1, roleId: 1, result: DRTLose },
+  ]
+  results.duel(new logicmsg.CNotifyDuelResult({ data }))
+  wait(1)
+  expect([self.duelResult, self.duelTargetId, shown.prompts]).toEqual([DRTLose, 2, []])
+  expect(shown.named('playMyDuelResult')).toEqual([[DRTLose, expect.any(Function)]])
+})
+
+test.each([
+  [1, 2, true, 1],
+  [1, 2, false, 2],
+  [2, 1, false, 3],
+  [2, 1, true, 4],
+])('an attack of %i on %i, won: %s, ends with banner %i', async (attacker, target, is_win, banner) => {
+  const { lines, results, shown, wait } = await table()
+  results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
+  wait(1)
+  expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function)]])
+  expect(lines('addRecord').filter(line => line.includes('进入连击状态')).length).toBe(Number(is_win))
+})

@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest'
+import { SpellIds } from '#battle/spells/SpellIds'
+import { CardDataMgr } from '#common/CardDataMgr'
+import { AudioMgr } from '#core/AudioMgr'
+import { logicmsg } from '#schema/messages'
+import { startBattle } from '#test/battle'
+import { ShownTable } from '#test/battleTable'
+import { Uses } from './Uses'
+
+const [attack, bow, destroy] = [78, 14, CardDataMgr.CUIHUI_TMPLID]
+const plain = (text: unknown) => String(text).replace(/<[^>]*>/g, '')
+
+async function table() {
+  const battle = await startBattle()
+  const shown = new ShownTable()
+  const voices = vi.spyOn(AudioMgr.inst, 'playDub').mockReturnValue()
+  for (const id of [1, 2]) battle.seatCard(id)
+  return { ...battle, shown, uses: new Uses(shown.table), heard: () => voices.mock.calls.map(([voice]) => voice) }
+}
+
+test.each([
+  ['a public card', attack, [2], /进攻/, false, true],
+  ['equipment', bow, [1], /装备了/, true, false],
+  ['a card that may still be stopped', destroy, [2], /摧毁/, false, false],
+])('everybody hears and reads of %s', async (_, template, targets, text, isBuild, isHeardAtOnce) => {
+  const { deal, heard, shown, uses } = await table()
+  const card = deal(template)
+  const cards = [{ id: card.id, template_id: template }]
+  uses.card(new logicmsg.CNotifyUseCard({ src_role_id: 1, cards, targets: targets.map(target_id => ({ target_id })) }))
+  const [line] = shown.named('addRecordUseCard')
+  expect(plain(line!.at(-1))).toMatch(text)
+  expect([shown.prompts.length, shown.named('playBuildCard').length]).toEqual([Number(isBuild), Number(isBuild)])
+  expect(shown.named('playDirectLine').length).toBe(targets.filter(id => id !== 1).length)
+  expect(heard()).toContain(`card_${card.spellId}_1`)
+  expect(heard().includes(`effect_card_${template}`)).toBe(isHeardAtOnce)
+})
+
+test('what may still be stopped is heard when it acts', async () => {
+  const { heard, uses } = await table()
+  const { EFFECT } = logicmsg.CNotifyCardEffectResolveStep.Step
+  const notice = { src_role_id: 1, targets: [{ target_id: 2 }] }
+  for (const card_template_id of [attack, destroy]) {
+    uses.resolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, step: EFFECT, card_template_id }))
+  }
+  uses.resolve(new logicmsg.CNotifyCardEffectResolveStep({ ...notice, card_template_id: destroy }))
+  expect(heard()).toEqual([`effect_card_${destroy}`])
+})
+
+test('a skill of his hero shows its name over him, another spell does not', async () => {
+  const { self, shown, uses } = await table()
+  const [own] = self.spellIds
+  for (const spell_id of [own!, SpellIds.DISCARD])
+    uses.spell(new logicmsg.CNotifyUseSpell({ src_role_id: 1, spell_id }))
+  expect(shown.named('playSpell').map(([, spell]) => spell)).toEqual([self.getSpell(own!)])
+})
