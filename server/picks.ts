@@ -19,7 +19,12 @@ const nameOf = (hero: number) => row('heroes', 'HeroCardConf', 'Id', hero)?.Name
 
 /** For whoever has no full deck for all heroes. */
 const defaultDeck = () =>
-  new gamedef.Deck({ id: 1, is_common: true, cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards })
+  new gamedef.Deck({
+    id: 1,
+    name: '通用牌组',
+    is_common: true,
+    cards: rows('global_conf', 'GlobalConf')[0]?.DefaultDeckCards,
+  })
 
 /** Decks that were put together for a mode, one for each hero. */
 export const ofSet = (decks: readonly { hero_id: number; cards: number[] }[]): Picks => ({

@@ -25,12 +25,11 @@ const result = new cmsg.CNotifyGameOver.Result({
 function prepare(): void {
   startBattle(3)
   BattleMgr.selfRole!.hero_id = 10
-  const user_id = GameCore.myUserData.userId
+  const { userId: user_id } = BattleMgr.selfRole!
   result.user_id = user_id
-  const user_info = { nickname: '观星者', gender: 1, level: 38, avatar_data: { head_item_id: 900061 } }
-  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({
-    user_info: [{ seat: 1, user_info: { ...user_info, user_id } }],
-  })
+  const user_info = { user_id, nickname: '观星者', gender: 1, level: 38, avatar_data: { head_item_id: 900061 } }
+  Object.assign(GameCore.myUserData.baseInfo!, user_info)
+  TableDataMgr.instance.tableInfo = new cmsg.CNotifyTableInfo({ user_info: [{ seat: 1, user_info }] })
   UserDataMgr.guideData.isFinishAll = true
   const player = UserDataMgr.instance
   player.lastUpdateExpByGameResult = new cmsg.CNotifyUpdateExp({ total_exp: 6200, change_exp: 240, level: 13 })

@@ -12,13 +12,13 @@ const left = 238
 const width = 504
 const godX = -300
 
-/** Who stands on the plate, beside his name. */
+/** Who stands on the plate, beside his name, as soon as he is known. */
 function person(whose: string) {
   const levelWord = label('word', { text: 'Lv.', size: 18, bold: true, anchorX: 1, x: -4 })
   return {
-    head: Object.assign(userHead(), { x: 66 }),
-    level: label(`${whose}Level`, { size: 18, bold: true, anchorX: 0 }, levelWord),
-    title: sprite(`${whose}Title`, { w: 165, h: 45, anchorX: 0, x: 150, y: -26 }),
+    head: Object.assign(userHead(), { x: 66, active: false }),
+    level: label(`${whose}Level`, { size: 18, bold: true, anchorX: 0, active: false }, levelWord),
+    title: sprite(`${whose}Title`, { w: 165, h: 45, anchorX: 0, x: 150, y: -26, active: false }),
   }
 }
 
