@@ -63,8 +63,8 @@ export class FriendChatItem extends Component {
   }
 
   updateUnReadNum(): void {
-    const id = this.mData?.userId ?? 0
-    const count = SocialDataMgr.instance.getUnReadPrivateNum(id, SocialDataMgr.instance.isFriend(id))
+    const { userId = 0, isFriend = false } = this.mData ?? {}
+    const count = SocialDataMgr.instance.getUnReadPrivateNum(userId, isFriend)
     this.ndUnRead.active = count > 0
     this.lbUnRead.text = String(Math.min(count, mostShown))
   }

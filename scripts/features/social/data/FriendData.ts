@@ -15,6 +15,7 @@ export class FriendData {
     readonly userId: number,
     info: Partial<gamedef.FriendUserInfo> | null,
     private status: Status,
+    readonly isFriend = false,
   ) {
     this.userInfo = new gamedef.FriendUserInfo(info)
   }

@@ -57,8 +57,8 @@ export class SocialDataMgr extends ChatRules {
   private readonly lists = new Map<SocialDataType, Map<number, FriendData>>(
     [Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept].map(type => [type, new Map()]),
   )
-  private readonly newAcceptFriend = new Set<number>()
-  private readonly sendAddFriend = new Set<number>()
+  private readonly _newAcceptFriend = new Set<number>()
+  private readonly _sendAddFriend = new Set<number>()
   private everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
   private readonly channels = new Map<number, ChatHistory>()
   private readonly conversations = new Map<number, ChatHistory>()
@@ -78,7 +78,7 @@ export class SocialDataMgr extends ChatRules {
   /** What was said outlives a lost connection, and with it all strangers: the server does not tell them again. */
   private clearTold(): void {
     const told = [Friend, Nearby, Black, Accept].map(type => this.list(type))
-    for (const record of [...told, this.newAcceptFriend, this.sendAddFriend, this.sendInterval]) record.clear()
+    for (const record of [...told, this._newAcceptFriend, this._sendAddFriend, this.sendInterval]) record.clear()
     this.nextSearchTime = 0
     this.nextRecommonTime = 0
     this.nextGetInfoDate = 0
@@ -100,7 +100,7 @@ export class SocialDataMgr extends ChatRules {
       const status = info?.user_status
       if (group_type === FRIEND_GROUP_TYPE_REQUEST) {
         this.updateAcceptData(user_id, info, status)
-        this.newAcceptFriend.add(user_id)
+        this._newAcceptFriend.add(user_id)
       } else if (group_type === FRIEND_GROUP_TYPE_BLACKLIST) {
         this.updateBlackData(user_id, info, status)
         this.list(Stranger).delete(user_id)
@@ -184,7 +184,7 @@ export class SocialDataMgr extends ChatRules {
       return
     }
     const Entry = entryTypes.get(type) ?? FriendData
-    this.lists.get(type)?.set(userId, new Entry(userId, info, status))
+    this.lists.get(type)?.set(userId, new Entry(userId, info, status, type === Friend))
     if (type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
   }
 
@@ -209,7 +209,7 @@ export class SocialDataMgr extends ChatRules {
   }
 
   removeAccept(userId: number): FriendData | undefined {
-    if (this.newAcceptFriend.delete(userId)) GameCore.emitWarning(WarningEvent.friend)
+    if (this._newAcceptFriend.delete(userId)) GameCore.emitWarning(WarningEvent.friend)
     return this.removeSocialData(userId, Accept)
   }
 
@@ -270,27 +270,27 @@ export class SocialDataMgr extends ChatRules {
   // Requests for friendship
 
   get isAcceptFriend(): boolean {
-    return this.newAcceptFriend.size > 0
+    return this._newAcceptFriend.size > 0
   }
 
   clearAcceptFriendFlag(): void {
-    this.newAcceptFriend.clear()
+    this._newAcceptFriend.clear()
   }
 
   setAddedFriend(userId: number): void {
-    this.sendAddFriend.add(userId)
+    this._sendAddFriend.add(userId)
   }
 
   hasAdded(userId: number): boolean {
-    return this.sendAddFriend.has(userId)
+    return this._sendAddFriend.has(userId)
   }
 
   removeAddedFriend(userId: number): void {
-    this.sendAddFriend.delete(userId)
+    this._sendAddFriend.delete(userId)
   }
 
   removeAddedAll(): void {
-    this.sendAddFriend.clear()
+    this._sendAddFriend.clear()
   }
 
   // Chat

@@ -7,6 +7,11 @@ import { FriendBlackData, type FriendData } from '../data/FriendData'
 import type { SocialUserItem } from './SocialUserItem'
 import { statusOf } from './status'
 
+export enum SocialPopType {
+  Block = 0,
+  Accept = 1,
+}
+
 const words = {
   free: words_ch.SocialPopItem3,
   offline: words_ch.SocialPopItem4,
@@ -23,13 +28,13 @@ export class SocialPopItem extends Component {
   agree!: CommonBtn
   private entry: FriendData | null = null
 
-  private get isBlocked(): boolean {
-    return this.entry instanceof FriendBlackData
+  get kind(): SocialPopType {
+    return this.entry instanceof FriendBlackData ? SocialPopType.Block : SocialPopType.Accept
   }
 
   setData(entry: FriendData): void {
     this.entry = entry
-    const isRequest = !this.isBlocked
+    const isRequest = this.kind === SocialPopType.Accept
     this.refuse.label = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
     this.agree.label = words_ch.SocialPopItem2
     this.agree.node.active = isRequest
@@ -43,7 +48,9 @@ export class SocialPopItem extends Component {
   }
 
   onClickAdd(): void {
-    if (this.entry) WebSocketMgr.instance.ReqFriendApplyOpt(true, this.entry.userId)
+    if (this.entry && this.kind === SocialPopType.Accept) {
+      WebSocketMgr.instance.ReqFriendApplyOpt(true, this.entry.userId)
+    }
   }
 
   onClickDelete(): void {
@@ -51,7 +58,7 @@ export class SocialPopItem extends Component {
     if (!entry) return
     const { FRIEND_GROUP_TYPE_BLACKLIST } = gamedef.FriendGroupType
     const socket = WebSocketMgr.instance
-    if (this.isBlocked) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
+    if (this.kind === SocialPopType.Block) socket.ReqSocialListRemove(entry.userId, FRIEND_GROUP_TYPE_BLACKLIST)
     else socket.ReqFriendApplyOpt(false, entry.userId)
   }
 }
