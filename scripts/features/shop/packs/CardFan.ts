@@ -30,7 +30,7 @@ export class CardFan extends Component {
     this.stopTimers()
     this.cardNode.destroyChildren()
     this.moves = []
-    this.showToggle(false)
+    this.buildCardIsOpen = false
     this.toggle.node.active = ids.length > 0
     ids.forEach((id, i) => {
       const node = createBuildcard()
@@ -40,7 +40,7 @@ export class CardFan extends Component {
     })
   }
 
-  private showToggle(isOpen: boolean): void {
+  private set buildCardIsOpen(isOpen: boolean) {
     this.isOpen = isOpen
     this.toggle.picture = `base/userinfo/bg_tishi_${isOpen ? '01' : '02'}`
   }
@@ -48,7 +48,7 @@ export class CardFan extends Component {
   buildCardBtnClick(): void {
     AudioMgr.inst.playUIEffect('ui_sendcard')
     for (const move of this.moves) move.stop()
-    this.showToggle(!this.isOpen)
+    this.buildCardIsOpen = !this.isOpen
     this.toggle.node.active = false
     this.moves = this.isOpen ? this.open() : this.close()
     this.after(REST, () => {

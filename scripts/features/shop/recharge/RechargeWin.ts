@@ -2,7 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { word } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
-import type { Label, Node } from '#engine'
+import type { Label, Node, Touch } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -76,9 +76,9 @@ export class RechargeWin extends BaseWindow {
   }
 
   /** Dots elsewhere stand for all levels, while this window asked for single ones. */
-  override handleClose(byUser?: boolean): void {
+  override onClose(touch?: Touch): void {
     GameCore.emitWarning(WarningEvent.vipReward, ANY_VIP_LEVEL)
-    super.handleClose(byUser)
+    super.onClose(touch)
   }
 }
 

@@ -79,7 +79,7 @@ test.each([
     pay_channel: 1,
   })
   expect(world.find('rechargeChannelWin')).toBeNull()
-  expect(world.texts()).toContain(words_ch.orderCreating)
+  expect(world.texts('loadingView').join()).toContain(words_ch.orderCreating)
 })
 
 test('the other app is paid with once it is chosen', async () => {

@@ -256,6 +256,17 @@ test('offers for money tell what they save, and how often they may be had', asyn
   expect(world.texts('specialcontent'), 'an order would cost more now').not.toContain('￥6')
 })
 
+test('the present of the day is claimed once', async () => {
+  const { world, server, choose, last } = await open([good(1, { ShopType: STSpecialPriceGift })])
+  choose(tag.daily)
+  const [present] = world.need('specialdailycontent').find('content')!.children
+  world.tap(present!.find('btnBuy')!)
+  const quest_id = GameCore.globalData.SpecialShopQuestId!
+  expect(last()).toMatchObject({ name: 'CReqQuestReward', message: { quest_id } })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id, rewarded_count: 1 } })
+  expect(world.texts('specialdailycontent')).toEqual(expect.arrayContaining(['今日限量 1/1', '已购买']))
+})
+
 test('of flash sales the stock is asked each second, and what is gone cannot be bought', async () => {
   const sale = (Id: number, from: string, to: string) =>
     good(Id, {
