@@ -76,8 +76,8 @@ export function trumpetString(line: gamedef.ChatMessage): string {
 /** What somebody drew, told to everybody. */
 export function recruitLine({ chat_message }: cmsg.CNotifyChatMessage, id: number): cmsg.CNotifyChatMessage {
   const name = playerText(chat_message?.sender?.nickname)
-  const card = chat_message?.param?.build_cards.length ? CardDataMgr.GetBuildCardData(id) : undefined
-  const hero = card ? undefined : HeroDataMgr.getHeroCard(id)
+  const card = CardDataMgr.GetBuildCardData(id)
+  const hero = HeroDataMgr.getHeroCard(id)
   const msg = card
     ? StringUtils.Format(words_ch.marqueeBuildInfo, name, `#${style(`color_buildcard${card.Quality}`)}`, id, card.Name)
     : StringUtils.Format(words_ch.marqueeHeroInfo, name, `#${style(`color_hero${hero?.Rarity ?? 0}`)}`, id, hero?.Name)
