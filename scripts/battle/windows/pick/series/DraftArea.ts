@@ -45,8 +45,9 @@ export class DraftArea extends Component {
     return this.ctrl.items.map(node => node.need(LadderHeroItemComp))
   }
 
+  /** Whom the partner has banned already is nobody's choice. */
   get first(): LadderHeroItemComp | null {
-    return this.heroes[0] ?? null
+    return this.heroes.find(({ isBan }) => !isBan) ?? null
   }
 
   ban(heroId: number): void {

@@ -105,20 +105,22 @@ test('four players act in turn: nobody bans or chooses while another one is aske
   window.show(null, askBan(2))
   expect([window.titleLabel.text, window.banBtn.interactable]).toEqual([words_ch.btn_bero2v2_friend, false])
   touch(right.ctrl.items[0]!)
+  const tellBan = (ban: Init<logicmsg.CNotifyBanHeroResult.Data>) =>
+    GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, new logicmsg.CNotifyBanHeroResult.Data(ban))
+  tellBan({ user_id: 9, hero_id: 9, op_user_id: 8 })
   GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, askBan(1))
   window.onClickBanConfirm()
   touch(right.ctrl.items[1]!)
   window.onClickBanConfirm()
   expect(requests()).toMatchObject([
-    { name: 'CReqBanHero', user_id: 9, hero_id: 9 },
+    { name: 'CReqBanHero', user_id: 9, hero_id: 1 },
     { name: 'CReqBanHero', user_id: 10, hero_id: 1 },
   ])
   GameSocket.last.tell(ProtoBufId.LOGICMSG_CRESPBANHERO, {})
-  const banned = new logicmsg.CNotifyBanHeroResult.Data({ user_id: 10, hero_id: 1, op_user_id: 7 })
-  GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, banned)
+  tellBan({ user_id: 10, hero_id: 1, op_user_id: 7 })
   expect([heads(right.ctrl)[1]!.isBan, window.selectRoleItemArr.map(({ banNode }) => banNode.active)]).toEqual([
     true,
-    [true, false, false, false],
+    [true, true, false, false],
   ])
 
   // His partner chooses first: the player can only look.
