@@ -23,10 +23,10 @@ export class PartnerHeroes extends Component {
   roleId = 0
   decks = new OfferedDecks()
   /** Thought of, but not for good. */
-  preSelected = 0
+  preSelectHeroId = 0
   /** By the other one. */
-  recommended = 0
-  confirmed = 0
+  recommendHeroId = 0
+  selectedHeroId = 0
   /** 0: all */
   force = 0
   /** Null until the server has told them. */
@@ -85,9 +85,9 @@ export class PartnerHeroes extends Component {
     for (const node of this.ctrl.items) {
       const item = node.need(LadderHeroItemComp)
       const { heroId } = item
-      item.isSelectConfirm = heroId === this.confirmed
-      item.isPreselect = !this.confirmed && heroId === this.preSelected
-      if (!this.confirmed) item.isRecommend = heroId === this.recommended
+      item.isSelectConfirm = heroId === this.selectedHeroId
+      item.isPreselect = !this.selectedHeroId && heroId === this.preSelectHeroId
+      if (!this.selectedHeroId) item.isRecommend = heroId === this.recommendHeroId
       item.otherSideSelected = heroId === taken
       if (this.isOwn) item.isTeamerSelectConfirm = heroId === taken
     }

@@ -83,18 +83,18 @@ export class SelectHeroWin2v2 extends PickWindow {
   private onListed(side: PartnerHeroes): void {
     this.updateHeroItemState(side)
     const { own } = this
-    if (side === own && !own.preSelected && !own.confirmed && own.first) this.preSelect(own.first)
+    if (side === own && !own.preSelectHeroId && !own.selectedHeroId && own.first) this.preSelect(own.first)
   }
 
   private updateHeroItemState(side: PartnerHeroes): void {
-    side.updateHeroItemState(side === this.own ? this.teamer.confirmed : this.own.confirmed)
+    side.updateHeroItemState(side === this.own ? this.teamer.selectedHeroId : this.own.selectedHeroId)
   }
 
   // What the player does
 
   private preSelect(heroId: number): void {
     const { own, selfRoleComp } = this
-    if (own.confirmed) return
+    if (own.selectedHeroId) return
     const deck = own.decks.firstFor(heroId)
     this.tapped = heroId
     selfRoleComp.heroId = heroId
@@ -105,19 +105,19 @@ export class SelectHeroWin2v2 extends PickWindow {
   private onHeroClick({ roleId, heroId }: LadderHeroItemComp): void {
     const { own, teamer } = this
     if (BattleMgr.isSelf(roleId)) {
-      if (own.confirmed || heroId === own.preSelected || heroId === teamer.confirmed) return
+      if (own.selectedHeroId || heroId === own.preSelectHeroId || heroId === teamer.selectedHeroId) return
       AudioMgr.inst.playUIEffect('ui_pick')
       this.preSelect(heroId)
-    } else if (heroId !== teamer.recommended && heroId !== own.confirmed) this.recommend(heroId)
+    } else if (heroId !== teamer.recommendHeroId && heroId !== own.selectedHeroId) this.recommend(heroId)
   }
 
   private recommend(heroId: number): void {
-    const { roleId, confirmed } = this.teamer
-    if (!confirmed) {
+    const { roleId, selectedHeroId } = this.teamer
+    if (!selectedHeroId) {
       WebSocketMgr.instance.ReqSelectHeroRecommend(roleId, heroId, 0)
       return
     }
-    const name = HeroDataMgr.getHeroCard(confirmed)?.Name ?? ''
+    const name = HeroDataMgr.getHeroCard(selectedHeroId)?.Name ?? ''
     GameCore.addActionInfo(StringUtils.Format(words_ch.selectHero_recommend_fail, name))
   }
 
@@ -140,21 +140,21 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.updateBtnConfirmState()
     this.updateHeroItemState(own)
     this.updateHeroItemState(teamer)
-    if (own.confirmed && teamer.confirmed) this.gotoWaiting()
+    if (own.selectedHeroId && teamer.selectedHeroId) this.gotoWaiting()
   }
 
   /** Partners do not fight as the same hero. */
   private updateBtnConfirmState(): void {
-    const { preSelected } = this.own
-    this.btnConfirm.interactable = preSelected > 0 && preSelected !== this.teamer.confirmed
+    const { preSelectHeroId } = this.own
+    this.btnConfirm.interactable = preSelectHeroId > 0 && preSelectHeroId !== this.teamer.selectedHeroId
   }
 
   private ownChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
     const { own, selfRoleComp } = this
-    own.preSelected = is_confirmed ? 0 : hero_id
+    own.preSelectHeroId = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
-      own.confirmed = hero_id
-      own.recommended = 0
+      own.selectedHeroId = hero_id
+      own.recommendHeroId = 0
     }
     this.btnConfirm.node.active = !is_confirmed
     selfRoleComp.decks = is_confirmed ? null : own.decks.of(hero_id)
@@ -168,9 +168,9 @@ export class SelectHeroWin2v2 extends PickWindow {
 
   private partnersChoice({ hero_id, deck_id, is_confirmed }: logicmsg.CNotifyPreSelectHero): void {
     const { teamer, teamerRoleComp } = this
-    teamer.preSelected = is_confirmed ? 0 : hero_id
+    teamer.preSelectHeroId = is_confirmed ? 0 : hero_id
     if (is_confirmed) {
-      teamer.confirmed = hero_id
+      teamer.selectedHeroId = hero_id
       if (this.tapped === hero_id) this.giveUp()
     }
     teamerRoleComp.heroId = hero_id
@@ -189,7 +189,7 @@ export class SelectHeroWin2v2 extends PickWindow {
     const isOwn = BattleMgr.isSelf(src_role_id)
     if (!isOwn && src_role_id !== this.teamer.roleId) return
     const advised = isOwn ? this.teamer : this.own
-    advised.recommended = advised.confirmed ? 0 : hero_id
+    advised.recommendHeroId = advised.selectedHeroId ? 0 : hero_id
     this.updateHeroItemState(advised)
   }
 
@@ -206,9 +206,9 @@ export class SelectHeroWin2v2 extends PickWindow {
     this.titleLabel.text = words_ch.selectHero_title_waiting
     this.selectHeroWaitingView.node.active = true
     this.selectHeroWaitingView.initData()
-    for (const { roleId, confirmed } of [this.teamer, this.own]) {
+    for (const { roleId, selectedHeroId } of [this.teamer, this.own]) {
       const userId = BattleMgr.getRoleById(roleId)?.userId ?? 0
-      this.selectHeroWaitingView.onWaitingSetHero(roleId, confirmed, userId)
+      this.selectHeroWaitingView.onWaitingSetHero(roleId, selectedHeroId, userId)
     }
   }
 
