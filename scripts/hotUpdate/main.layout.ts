@@ -37,8 +37,8 @@ function question(): ConfirmHotWin {
     btnLayout,
     cancel: cancel.node,
     confirm: confirm.node,
-    cancelLabel: cancel.labelNode!,
-    confirmLabel: confirm.labelNode!,
+    cancelLabel: cancel.label!,
+    confirmLabel: confirm.label!,
     content,
   })
   confirm.node.on('click', win.onConfirm, win)

@@ -68,7 +68,7 @@ export class PhoneLoginWin extends BaseWindow {
     this.clickBack()
     this.isBind = isBind
     this.bindNode.active = isBind
-    this.btnLogin.label = isBind ? words_ch.phoneLoginBind : words_ch.PhoneLoginWin4
+    this.btnLogin.labelstring = isBind ? words_ch.phoneLoginBind : words_ch.PhoneLoginWin4
     if (GameCore.isDebug) {
       this.editPhone.max = 100
       this.editPhone.mode = 'any'
@@ -148,7 +148,7 @@ export class PhoneLoginWin extends BaseWindow {
   private startTime(seconds: number): void {
     this.cooldown = Math.floor(seconds)
     this.btnCode.interactable = false
-    this.btnCode.label = `${this.cooldown}s`
+    this.btnCode.labelstring = `${this.cooldown}s`
     this.countdown?.stop()
     this.countdown = this.schedule(() => this.tick(), 1)
   }
@@ -157,12 +157,12 @@ export class PhoneLoginWin extends BaseWindow {
     if (this.cooldown === 0) {
       this.countdown?.stop()
       this.btnCode.interactable = true
-      this.btnCode.label = words_ch.PhoneLoginWin8
+      this.btnCode.labelstring = words_ch.PhoneLoginWin8
       this.isWaiting = false
       return
     }
     this.cooldown--
-    this.btnCode.label = `${this.cooldown}s`
+    this.btnCode.labelstring = `${this.cooldown}s`
   }
 
   textChange(): void {

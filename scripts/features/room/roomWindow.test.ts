@@ -142,7 +142,7 @@ test.each(SEEDS.split(',').map(Number))('whatever happens in a room, its window 
     if (TableDataMgr.isSpectator) continue
     const guest = [table.selfIsRead ? words_ch.cancel_prepare : words_ch.prepare, true]
     const expected = table.selfIsHost ? [words_ch.start_game, table.getIsAllReady()] : guest
-    expect([startGameBtn.label, startGameBtn.interactable], after).toEqual(expected)
+    expect([startGameBtn.labelstring, startGameBtn.interactable], after).toEqual(expected)
   }
   expect(deeds.length).toBeGreaterThan(3)
 })

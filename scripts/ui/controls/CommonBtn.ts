@@ -5,7 +5,7 @@ import { LabelSizeChangeComponent } from './LabelSizeChangeComponent'
 
 /** The game's look and sound for an engine button on the same node. */
 export class CommonBtn extends Component {
-  labelNode: Label | null = null
+  label: Label | null = null
   isPlayClick = true
   /** Of the label while the button is off, where a picture of its own shows that. */
   offColor: number | null = null
@@ -20,7 +20,7 @@ export class CommonBtn extends Component {
 
   /** Screens may switch the button off before it is first shown. */
   private rememberColor(): void {
-    if (this.labelNode) this.color ??= this.labelNode.color
+    if (this.label) this.color ??= this.label.color
   }
 
   private onTouchEnd(): void {
@@ -32,7 +32,7 @@ export class CommonBtn extends Component {
     const button = this.node.get(Button)
     if (button && style.disabled) button.pictures = [style.normal, style.normal, style.disabled]
     this.grayScale = style.grayScale
-    const label = this.labelNode
+    const label = this.label
     if (!label) return
     label.node.active = style.enableLabel
     if (!style.enableLabel) return
@@ -56,26 +56,26 @@ export class CommonBtn extends Component {
     if (button?.pictures) button.pictures = [picture, picture, button.pictures[2]]
   }
 
-  get label(): string {
-    return this.labelNode?.text ?? ''
+  get labelstring(): string {
+    return this.label?.text ?? ''
   }
-  set label(text: string) {
-    if (!this.labelNode) return
-    this.labelNode.text = text
-    this.labelNode.node.get(LabelSizeChangeComponent)?.setFont()
+  set labelstring(text: string) {
+    if (!this.label) return
+    this.label.text = text
+    this.label.node.get(LabelSizeChangeComponent)?.setFont()
   }
 
   set labelSize(size: number) {
-    if (this.labelNode) this.labelNode.size = size
+    if (this.label) this.label.size = size
   }
 
   set labelColor(color: string) {
     this.color = hex(color)
-    if (this.labelNode) this.labelNode.color = this.color
+    if (this.label) this.label.color = this.color
   }
 
   set labelActive(active: boolean) {
-    if (this.labelNode) this.labelNode.node.active = active
+    if (this.label) this.label.node.active = active
   }
 
   get interactable(): boolean {
@@ -89,7 +89,7 @@ export class CommonBtn extends Component {
       button.interactable = on
     }
     const offColor = this.grayScale ? GameStyles.text_gray : this.offColor
-    if (this.labelNode && offColor !== null) this.labelNode.color = on ? this.color! : offColor
+    if (this.label && offColor !== null) this.label.color = on ? this.color! : offColor
     if (!this.grayScale) return
     const sprite = this.node.get(Sprite)
     if (sprite) sprite.grey = !on

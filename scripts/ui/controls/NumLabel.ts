@@ -16,18 +16,18 @@ export class NumLabel extends Component {
   private spacing = -2
   /** {0} is the colour letter, {1} the character. */
   private resPath = 'battle/hero/{0}_{1}'
-  private digitWidth = 19
+  private originfontW = 19
   private sizeMode: Sprite['size'] = 'trimmed'
   private dirty = true
 
   setOriginData(pathPattern: string, digitWidth = 0, sizeMode: Sprite['size'] = 'trimmed'): void {
     this.resPath = pathPattern
     this.sizeMode = sizeMode
-    if (digitWidth > 0) this.digitWidth = digitWidth
+    if (digitWidth > 0) this.originfontW = digitWidth
   }
 
   init(size = 0, spacing = -2, colour = ''): void {
-    this.originScale = size > 0 ? size / this.digitWidth : 1
+    this.originScale = size > 0 ? size / this.originfontW : 1
     this.node.scale = this.originScale
     this.spacing = spacing
     if (colour) this.numColor = colour
@@ -54,7 +54,7 @@ export class NumLabel extends Component {
     this.node.destroyChildren()
     if (Number.isNaN(this.value)) return
     const text = this.showZero && this.value < 10 ? `0${this.value}` : String(this.value)
-    const step = this.digitWidth + this.spacing
+    const step = this.originfontW + this.spacing
     const first = this.node.anchorX === 0.5 ? this.centredStart(text.length) : 0
     ;[...text].forEach((character, i) => {
       const digit = new Node(`digit_${i}`)
@@ -65,7 +65,7 @@ export class NumLabel extends Component {
   }
 
   private centredStart(count: number): number {
-    return Math.trunc(this.digitWidth - count * this.digitWidth - (count - 1) * this.spacing) >> 1
+    return Math.trunc(this.originfontW - count * this.originfontW - (count - 1) * this.spacing) >> 1
   }
 }
 register('NumLabel', NumLabel)

@@ -13,35 +13,66 @@ import { TipsMgr } from '#ui/tips/TipsMgr'
 import { questLinkto } from '#ui/view/links'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-type Handler = (ids: number[], touch: Touch) => void
+/** All that a link in a text may call. */
+const links = [
+  'nickHandler',
+  'heroInfo',
+  'cardInfo',
+  'previewReward',
+  'gotoDrawCard',
+  'joinHander',
+  'guildJoinHander',
+  'webHandle',
+] as const
 
-/** With the sound of a click. */
-const clicked =
-  (handler: Handler): Handler =>
-  (ids, touch) => {
-    AudioMgr.inst.playClick()
-    handler(ids, touch)
+/** Whole numbers; whatever else a text holds means none. */
+const idsIn = (param = '') => param.split('|').map(part => (/^\d{1,15}$/.test(part) ? Number(part) : 0))
+
+/** Makes the links of the rich text on its node work. Texts of a newer server may name what this client does not know yet. */
+export class RichtextComp extends Component {
+  override onLoad(): void {
+    this.node.need(RichText).onLink = (click, param, touch) => {
+      const link = links.find(name => name === click)
+      if (link) this[link](touch, param)
+    }
   }
 
-/** All that a link in a text can do. */
-const handlers: Readonly<Record<string, Handler>> = {
-  nickHandler: clicked(([userId = 0], touch) => {
+  nickHandler(touch: Touch, param: string): void {
+    AudioMgr.inst.playClick()
+    const [userId] = idsIn(param)
     if (!userId) return
     if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(userId, touch)
     else TipsMgr.showMousePCTips(userId, touch)
-  }),
-  // Texts of a newer server may name what this client does not know yet.
-  heroInfo: clicked(([heroId = 0]) => {
+  }
+
+  heroInfo(_touch: Touch, param: string): void {
+    AudioMgr.inst.playClick()
+    const [heroId = 0] = idsIn(param)
     if (HeroDataMgr.getHeroCard(heroId)) WinMgr.showWin(WinMgr.HEROINFO, WinMgr.Hide, heroId)
-  }),
-  cardInfo: clicked(([cardId = 0]) => {
+  }
+
+  cardInfo(_touch: Touch, param: string): void {
+    AudioMgr.inst.playClick()
+    const [cardId = 0] = idsIn(param)
     const card = CardDataMgr.GetBuildCardData(cardId)
     if (!card) return
     WinMgr.showWin(WinMgr.CARDINFO, WinMgr.Hide, { tmplId: card.TemplateId, isDynamic: card.IsDynamic }, null, false)
-  }),
-  previewReward: clicked(([itemId = 0], touch) => TipsMgr.showItemPreViewTips(itemId, touch)),
-  gotoDrawCard: clicked(() => questLinkto([LinkToType.recruit])),
-  joinHander([modeId = 0, teamId = 0, tableId = 0]) {
+  }
+
+  previewReward(touch: Touch, param: string): void {
+    AudioMgr.inst.playClick()
+    const [itemId = 0] = idsIn(param)
+    TipsMgr.showItemPreViewTips(itemId, touch)
+  }
+
+  gotoDrawCard(): void {
+    AudioMgr.inst.playClick()
+    questLinkto([LinkToType.recruit])
+  }
+
+  /** An invitation to a team or a table. */
+  joinHander(_touch: Touch, param: string): void {
+    const [modeId = 0, teamId = 0, tableId = 0] = idsIn(param)
     if (teamId) {
       if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr)
       else WebSocketMgr.instance.ReqJoin(teamId)
@@ -50,24 +81,15 @@ const handlers: Readonly<Record<string, Handler>> = {
       if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr)
       else WebSocketMgr.instance.ReqJoinTable(tableId)
     }
-  },
-  guildJoinHander([guildId = 0]) {
+  }
+
+  guildJoinHander(_touch: Touch, param: string): void {
+    const [guildId] = idsIn(param)
     if (guildId) WebSocketMgr.instance.ReqGuildJoinApply(guildId)
-  },
-  webHandle() {
+  }
+
+  webHandle(): void {
     GameCore.currentScene?.openWeb(settings.registrationPage)
-  },
-}
-
-/** Whole numbers; whatever else a text holds means none. */
-const idsIn = (param: string) => param.split('|').map(part => (/^\d{1,15}$/.test(part) ? Number(part) : 0))
-
-/** Makes the links of the rich text on its node work. */
-export class RichtextComp extends Component {
-  override onLoad(): void {
-    this.node.need(RichText).onLink = (click, param, touch) => {
-      if (Object.hasOwn(handlers, click)) handlers[click]!(idsIn(param), touch)
-    }
   }
 }
 register('RichtextComp', RichtextComp)

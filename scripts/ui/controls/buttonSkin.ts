@@ -7,5 +7,5 @@ const ink = { 1: '#F3F1E6', 2: '#4A2206', 3: '#F3F1E6', 4: '#FFEFE6', 5: '#4A220
 export function setButtonSkin(button: CommonBtn, skin: keyof typeof ink, label: string): void {
   button.normalSpriteFrame = `base/baseui/btn_0${skin}`
   button.labelColor = ink[skin]
-  button.label = label
+  button.labelstring = label
 }

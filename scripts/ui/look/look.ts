@@ -83,7 +83,7 @@ export function commonButton(name: string, look: ButtonLook = {}, ...kids: Kid[]
   made.add(Sprite, { picture })
   made.add(Button, { pictures: [picture, picture, 'kit/button_off'], pause: DOUBLE_TAP, greyWhenOff: false })
   if (click) made.on('click', click)
-  return made.add(CommonBtn, { labelNode: words, enableGrayScale: false, offColor: color.off })
+  return made.add(CommonBtn, { label: words, enableGrayScale: false, offColor: color.off })
 }
 
 export function roundButton(name: string, glyph: string, props: NodeProps & { click?: () => void } = {}): Button {

@@ -122,7 +122,7 @@ test('numbers are made of digits around their middle', async () => {
 test('a button that is off from the start is grey, and has its own colour when it is on', async () => {
   await startWidgets()
   const labelNode = node('text').add(Label, { text: 'x', color: 0x123456 })
-  const button = sprite('button', {}, labelNode).node.add(CommonBtn, { labelNode })
+  const button = sprite('button', {}, labelNode).node.add(CommonBtn, { label: labelNode })
   button.interactable = false
   show(button)
   expect([button.node.need(Sprite).grey, labelNode.color]).toEqual([true, GameStyles.text_gray])

@@ -53,7 +53,8 @@ export class BannerItemComp extends BaseComponent {
   }
 
   updateCount(): void {
-    this.itemCountLabel.text = String(bannerPoints[this.type]?.count() ?? 0)
+    const points = bannerPoints[this.type]
+    if (points) this.itemCountLabel.text = String(points.count())
   }
 
   override showTips(touch?: Touch): Node | null {

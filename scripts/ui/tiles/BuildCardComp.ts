@@ -74,8 +74,13 @@ export class BuildCardComp extends BuildCardView {
   set isPlayAnimation(on: boolean) {
     if (on === this.glowing) return
     this.glowing = on
+    this.playAnimEff()
+  }
+
+  playAnimEff(): void {
     this.quailtyCardNode?.destroy()
-    const path = on && UserDataMgr.buildCardData.hasCard(this.card) ? glows[this.row?.Quality ?? 0] : undefined
+    const path =
+      this.glowing && UserDataMgr.buildCardData.hasCard(this.card) ? glows[this.row?.Quality ?? 0] : undefined
     this.quailtyCardNode = path ? EfeMgr.playRuntimeSpine(this.over, path, true, 0.6) : null
     this.quailtyCardNode?.add(Opacity)
     this.updateGlow()

@@ -102,7 +102,7 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
     this.itemName.text = row?.Name ?? ''
     if (look) this.itemName.color = look.color
     this.updateCountdown()
-    this.setStatus(bonuses[this.addDetailType], 27, 27)
+    this.showAddTag()
     this.enableNativeClickTips = this.nativeTips
     this.updateCountview()
   }
@@ -157,6 +157,11 @@ export class ItemComp extends LayoutItemComp<ItemRecord> {
 
   set isLock(locked: boolean) {
     this.itemMask.active = locked && !this.rewarded && !this.bought
+  }
+
+  /** More than usual, and why. */
+  showAddTag(): void {
+    this.setStatus(bonuses[this.addDetailType], 27, 27)
   }
 
   updateIsNew(): void {

@@ -29,9 +29,9 @@ export abstract class QuestionWin extends BaseWindow {
   }
 
   updateView(): void {
-    this.confirm.label = this._confirmData?.btnName ?? ''
+    this.confirm.labelstring = this._confirmData?.btnName ?? ''
     this.cancel.node.active = this._cancelData !== null
-    if (this._cancelData) this.cancel.label = this._cancelData.btnName
+    if (this._cancelData) this.cancel.labelstring = this._cancelData.btnName
     this.btnLayout.node.width = dialogRowWidth(this._cancelData ? 2 : 1)
     this.btnLayout.apply()
   }

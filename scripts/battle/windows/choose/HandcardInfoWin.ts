@@ -80,7 +80,7 @@ export class HandcardInfoWin extends BaseWindow {
 
   private nameNeed(view: CardComp): void {
     const button = view.node.child('commonBtn')?.get(CommonBtn)
-    if (button) button.label = this.isNeeded(view.cardId) ? words_ch.cancel : words_ch.HandcardInfoWin
+    if (button) button.labelstring = this.isNeeded(view.cardId) ? words_ch.cancel : words_ch.HandcardInfoWin
   }
 
   private onCardClick(cardId: number): void {

@@ -247,7 +247,7 @@ export class GameResultWin extends BaseWindow {
       !UserDataMgr.teamData.isInAnyTeam
     this.btnAgain.active = canRepeat
     this.btnBack.node.x = canRepeat ? backBeside : 0
-    this.btnBack.label = canRepeat ? words_ch.back : words_ch.continue
+    this.btnBack.labelstring = canRepeat ? words_ch.back : words_ch.continue
   }
 
   onemoreClick(): void {

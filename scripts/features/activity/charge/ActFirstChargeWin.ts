@@ -59,7 +59,7 @@ export class ActFirstChargeWin extends BaseWindow {
     const hasPaid = UserDataMgr.activityData.isActiveFirstCharge
     const isDue = this.dueIds.length > 0
     this.btnCharge.node.active = isDue || !hasPaid
-    this.btnCharge.label = hasPaid ? words_ch.btl_get : words_ch.gotoCharge
+    this.btnCharge.labelstring = hasPaid ? words_ch.btl_get : words_ch.gotoCharge
     this.actLabel.node.active = hasPaid && !isDue
     const isOver = this.shown.every(({ isRewarded }) => isRewarded)
     this.actLabel.text = isOver ? '首充好礼已全部送达' : '下一份好礼正在路上'

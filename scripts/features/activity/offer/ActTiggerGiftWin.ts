@@ -93,7 +93,7 @@ export class ActTiggerGiftWin extends BaseWindow {
       ? words_ch.btn_expire
       : StringUtils.Format(words_ch.limit_time_end, DateUtils.countdownFormatToDate(left))
     this.btnBuy.interactable = !isExpired && !isSold
-    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : priceText(row, row.SpecialPrice ?? 0)
+    this.btnBuy.labelstring = isSold ? words_ch.ShopSeckillItem : priceText(row, row.SpecialPrice ?? 0)
   }
 
   /** The lobby hears when the offer has run out, and takes its button away. */
@@ -105,7 +105,7 @@ export class ActTiggerGiftWin extends BaseWindow {
   private onBought(type?: number): void {
     if (type !== STTriggerGift) return
     this.btnBuy.interactable = false
-    this.btnBuy.label = words_ch.ShopSeckillItem
+    this.btnBuy.labelstring = words_ch.ShopSeckillItem
     this.handleClose(false)
   }
 

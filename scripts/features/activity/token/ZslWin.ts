@@ -93,7 +93,7 @@ export class ZslWin extends BaseWindow {
     this.desc.node.active = !hasGodsToken
     this.zslCountDownLabel.text = hasGodsToken ? timeLeft(token?.expire_time ?? 0) : ''
     this.btnBuy.interactable = !hasGodsToken && !!row
-    this.btnBuy.label = hasGodsToken ? words_ch.zsl_active_label : moneyText(row?.Price)
+    this.btnBuy.labelstring = hasGodsToken ? words_ch.zsl_active_label : moneyText(row?.Price)
   }
 
   clickBuy(): void {

@@ -50,7 +50,7 @@ export class RewardTomorrowWn extends BaseWindow {
   }
 
   protected override redraw(): void {
-    this.btnGet.label = this.isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
+    this.btnGet.labelstring = this.isComplete ? words_ch.btl_getReward : words_ch.guidePrompt_finished
   }
 
   clickGet(): void {

@@ -43,7 +43,7 @@ export class WsqzCardPromptWin extends BaseWindow {
     const { wsqzData } = UserDataMgr
     const lacking = wsqzData.getHeroHasNewBattleCard(mapId).flatMap(id => wsqzData.getMapHeroData(mapId, id) ?? [])
     this.targets = lacking.filter(hero => !this.holds(hero))
-    this.confirmBtn.label = this.targets.length ? words_ch.wsqz_buildcard_1 : words_ch.wsqz_buildcard_2
+    this.confirmBtn.labelstring = this.targets.length ? words_ch.wsqz_buildcard_1 : words_ch.wsqz_buildcard_2
   }
 
   /** One card of a kind is enough for everybody. */

@@ -65,7 +65,7 @@ export class ChosenHero extends Component {
     this.getHeroBtn.node.active = !canCome
     this.priceView.node.active = !canCome && piece !== undefined
     if (canCome) return
-    this.getHeroBtn.label = piece ? words_ch.compose_1 : words_ch.gotoRecuirt
+    this.getHeroBtn.labelstring = piece ? words_ch.compose_1 : words_ch.gotoRecuirt
     this.getHeroBtn.interactable = !piece || itemData.getItemCount(piece.Id) >= piece.Count
     if (piece) Object.assign(this.priceView, { itemId: piece.Id, price: piece.Count })
   }

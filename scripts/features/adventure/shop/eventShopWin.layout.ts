@@ -35,7 +35,7 @@ export default () => {
   const brain = sprite('icon', { picture: 'kit/round_brain', w: 36, h: 36, x: 42 })
   const look = { text: '刷新', kind: 'second', w: 216, h: 68, size: 26, x: 438, y: -402 } as const
   const refresh = commonButton('refresh', look, brain, refreshCost)
-  refresh.labelNode!.node.x = -30
+  refresh.label!.node.x = -30
   const buyBtn = commonButton('buyBtn', { text: '购买', w: 216, h: 68, size: 28, x: 668, y: -402 })
   const frame = fullScreen(
     'eventShopWin',

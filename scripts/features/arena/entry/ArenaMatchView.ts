@@ -157,7 +157,7 @@ export class ArenaMatchView extends ModePanel {
   }
 
   private updateStartLabel(): void {
-    this.startBtn.label = word(`arena_btn_label_${this.status}`) ?? ''
+    this.startBtn.labelstring = word(`arena_btn_label_${this.status}`) ?? ''
   }
 
   override updatePunishView(): void {

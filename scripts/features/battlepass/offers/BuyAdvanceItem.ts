@@ -19,7 +19,7 @@ export class BuyAdvanceItem extends Component {
     if (!row) return
     this.itemName.text = row.Name
     this.desc.text = row.Desc ?? ''
-    this.buyBtn.label = `¥${(row.Price ?? 0) / 100}`
+    this.buyBtn.labelstring = `¥${(row.Price ?? 0) / 100}`
     this.rewardContent.node.destroyChildren()
     for (const reward of row.ShowItemPack ?? []) {
       const name = ItemDataMgr.getItemDataById(reward.Id)?.Name

@@ -59,7 +59,7 @@ export class ItemChooseGiftWin extends BaseWindow {
 
   private updateConfirm(): void {
     const { length } = this._selectedItems
-    this.confirmBtn.label = `${words_ch.confirm} ${length}/${this.chooseCount}`
+    this.confirmBtn.labelstring = `${words_ch.confirm} ${length}/${this.chooseCount}`
     this.confirmBtn.interactable = length > 0 && length === this.chooseCount
   }
 

@@ -76,7 +76,7 @@ export class ComposeViewComp extends Component {
   }
 
   set category(category: gameconf.RecruitCategoryType) {
-    this.btn.label = word(`compose_${category}`) ?? ''
+    this.btn.labelstring = word(`compose_${category}`) ?? ''
   }
 
   set composeItemPack(cost: ItemPair) {

@@ -28,7 +28,7 @@ export class SelectBuildWin extends BaseWindow {
     super.show()
     this.isForProfile = forProfile
     this.title.text = forProfile ? words_ch.title_setshow : words_ch.selectBuild_title2
-    this.confirm.label = words_ch.confirm
+    this.confirm.labelstring = words_ch.confirm
     this.confirm.interactable = false
     this.cancel.active = !forProfile
     this.btnClose.active = forProfile

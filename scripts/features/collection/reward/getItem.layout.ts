@@ -71,7 +71,7 @@ export default () => {
     normalList,
     commonContainer,
     bpNode,
-    btnBuy: buy.labelNode!,
+    btnBuy: buy.label!,
     lbBuy,
     advanceNode,
     advanceContainer,

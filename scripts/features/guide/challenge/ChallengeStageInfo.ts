@@ -50,7 +50,7 @@ export class ChallengeStageInfo extends Component {
     const isLocked = !isPassed && !this.unLocked
     this.lb_stat.node.active = isLocked
     this.btnStart.node.active = !isLocked
-    this.btnStart.label = isPassed ? words_ch.challengeAgain : words_ch.challengeStart
+    this.btnStart.labelstring = isPassed ? words_ch.challengeAgain : words_ch.challengeStart
     this.lb_stageName.text = row.StageName
     this.lb_stageIntro.text = row.StageIntro ?? ''
     this.lb_heroname.text = nameOf(row.SelfHeroId)

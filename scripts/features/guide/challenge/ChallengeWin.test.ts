@@ -17,7 +17,7 @@ test('the road leads to the stage that can be played now; what was won can be pl
   world.advance(1)
   const window = WinMgr.lastPopupWindow as ChallengeWin
   const { stageInfo, itemContainer } = window
-  const seen = () => [stageInfo.stageId, stageInfo.btnStart.node.active && stageInfo.btnStart.label]
+  const seen = () => [stageInfo.stageId, stageInfo.btnStart.node.active && stageInfo.btnStart.labelstring]
   expect([...seen(), window.scrollView.offset.x]).toEqual([1, words_ch.challengeStart, 0])
   const stages = [1, 2, 3, 4].map(stage_id => ({ stage_id, is_passed: true }))
   server.tell(ProtoBufId.CMSG_CNOTIFYBEGINNERCHALLENGESTAGEDATA, { stages })

@@ -40,7 +40,7 @@ export class GuildSignIn extends Component {
     const isRewarded = questData.questIsRewarded(this.questId)
     for (const tile of this.rewards) tile.isRewarded = isRewarded
     this.signInBtn.interactable = questData.questIsComplete(this.questId) && !this.isClaiming
-    this.signInBtn.label = isRewarded ? '已签到' : '签到'
+    this.signInBtn.labelstring = isRewarded ? '已签到' : '签到'
   }
 
   clickSignIn(): void {

@@ -37,7 +37,7 @@ export class GuildPlayerItemComp extends DataRow<GuildCandidate> {
     else this.rankRuntime.unLoad()
     this.rankNameSp.picture = league ? `popup/ladder/rank_${rank}` : ''
     this.btnReject.node.active = !this.isRecommended
-    this.btnApply.label = this.isRecommended ? words_ch.btl_invite : words_ch.btl_joinApply
+    this.btnApply.labelstring = this.isRecommended ? words_ch.btl_invite : words_ch.btl_joinApply
   }
 
   onClickButton(): void {

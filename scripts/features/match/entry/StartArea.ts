@@ -32,7 +32,7 @@ export class StartArea extends Component {
   private decksAreComplete = false
 
   reset(): void {
-    this.startMatchBtn.label = words_ch.start_match
+    this.startMatchBtn.labelstring = words_ch.start_match
     this.conditionNode.active = false
     this.noCommonDeck.active = false
     this.deckErrorNode.active = false
@@ -151,7 +151,7 @@ export class StartArea extends Component {
   // Teams
 
   updateTeamButton(): void {
-    this.gotoTeamBtn.label = this.choice.isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam
+    this.gotoTeamBtn.labelstring = this.choice.isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam
     this.updateStartMatchInTeam()
   }
 
@@ -165,7 +165,9 @@ export class StartArea extends Component {
     if (teamData.isLeader(userId)) this.startMatchBtn.interactable = mayPlay && teamData.teamIsSatisfy
     else {
       this.startMatchBtn.interactable = mayPlay
-      this.startMatchBtn.label = teamData.getMember(userId)?.is_prepare ? words_ch.cancel_prepare : words_ch.prepare
+      this.startMatchBtn.labelstring = teamData.getMember(userId)?.is_prepare
+        ? words_ch.cancel_prepare
+        : words_ch.prepare
     }
   }
 }

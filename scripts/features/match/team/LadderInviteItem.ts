@@ -89,7 +89,7 @@ export class LadderInviteItem extends Component {
 
   setInvited(): void {
     this.btnInvate.interactable = false
-    this.btnInvate.label = words_ch.LadderInviteWin4
+    this.btnInvate.labelstring = words_ch.LadderInviteWin4
   }
 
   onClickUserInfo(touch: Touch): void {

@@ -101,7 +101,7 @@ export class GameSettingWin extends BaseWindow {
     const self = BattleMgr.selfRole
     const isPlaying = isInGame && !TableDataMgr.isSpectator && !!self && !self.isDead
     this.quitNode.node.active = this.isTaught && tab !== Tab.cdkey
-    this.quitNode.label = isInGame ? words_ch.quit_game : words_ch.logout
+    this.quitNode.labelstring = isInGame ? words_ch.quit_game : words_ch.logout
     const canSurrender = isPlaying && !!TableDataMgr.gameModeData?.IsOpenSurrender
     this.surrenderNode.node.active = canSurrender
     this.player.y = canSurrender ? 60 : 0

@@ -43,7 +43,7 @@ export class TableBeInviteWin extends BaseWindow {
     if (invitation instanceof cmsg.CNotifyTableInvite) this.tableid = invitation.table_id
     else this.teamId = invitation.team_id
     this.describe(invitation)
-    this.CommonOk.label = words_ch.receive
+    this.CommonOk.labelstring = words_ch.receive
     this.startCountdown()
   }
 
@@ -72,7 +72,7 @@ export class TableBeInviteWin extends BaseWindow {
   private showCountdown(): void {
     const { cooldown } = this
     const left = cooldown ? StringUtils.Format(words_ch.rejectNum, Math.ceil(cooldown)) : ''
-    this.CommonReject.label = words_ch.reject + left
+    this.CommonReject.labelstring = words_ch.reject + left
     this.progress.value = cooldown / GameCore.globalData.InviteCD
   }
 

@@ -11,7 +11,7 @@ export default () => {
     // Five stand where they are, beside a member of the guild; up to four are put in pairs into the seat of a room.
     const made = commonButton(`entry${i + 1}`, { ...button, kind: 'second', size: 22, x: (i - 2) * (button.w + gap) })
     made.isPlayClick = false
-    const item = made.node.add(TableMenuItem, { lbTitle: made.labelNode! })
+    const item = made.node.add(TableMenuItem, { lbTitle: made.label! })
     made.node.on('click', item.onClickItem, item)
     return made.node
   })

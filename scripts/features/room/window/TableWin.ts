@@ -189,13 +189,13 @@ export class TableWin extends BaseWindow {
     this.startGameBtn.node.active = !isSpectator
     if (isSpectator) return
     if (table.selfIsHost) {
-      this.startGameBtn.label = words_ch.start_game
+      this.startGameBtn.labelstring = words_ch.start_game
       this.startGameBtn.interactable = isComplete && table.getIsAllReady()
       return
     }
     const isReady = isComplete && table.selfIsRead
     if (!isComplete && table.selfIsRead) WebSocketMgr.instance.ReqTablePrepare(false)
-    this.startGameBtn.label = isReady ? words_ch.cancel_prepare : words_ch.prepare
+    this.startGameBtn.labelstring = isReady ? words_ch.cancel_prepare : words_ch.prepare
     this.startGameBtn.interactable = isComplete
   }
 

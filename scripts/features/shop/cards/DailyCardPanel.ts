@@ -77,8 +77,8 @@ export class DailyCardPanel extends Component {
       return
     }
     const isRenewed = card.daysLeft <= RENEWED_WITHIN
-    if (!card.isClaimedToday) btn.label = words_ch.btl_get
-    else btn.label = isRenewed ? words_ch.btn_buy1 : words_ch.btn_buy2
+    if (!card.isClaimedToday) btn.labelstring = words_ch.btl_get
+    else btn.labelstring = isRenewed ? words_ch.btn_buy1 : words_ch.btn_buy2
     btn.interactable = !card.isClaimedToday || isRenewed
     this.timeLabel.text = StringUtils.Format(words_ch.activity_weekcardtime, card.daysLeft)
   }
@@ -90,7 +90,7 @@ export class DailyCardPanel extends Component {
   }
 
   private showPrice(): void {
-    this.btn.label = this.row ? moneyText(this.row.Price) : ''
+    this.btn.labelstring = this.row ? moneyText(this.row.Price) : ''
     this.btn.interactable = true
   }
 

@@ -34,7 +34,7 @@ export abstract class DealItem extends Component {
   }
 
   protected offer(text: string, canBuy: boolean): void {
-    this.btnBuy.label = text
+    this.btnBuy.labelstring = text
     this.btnBuy.interactable = canBuy
   }
 

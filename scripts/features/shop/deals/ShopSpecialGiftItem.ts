@@ -55,7 +55,7 @@ export class ShopSpecialGiftItem extends Component {
     const isSold = offer.left_count <= 0
     this.limitBuyCount.text = StringUtils.Format(words_ch.free_gift, total - offer.left_count, total)
     this.btnBuy.interactable = !isSold
-    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : moneyText(row.SpecialPrice)
+    this.btnBuy.labelstring = isSold ? words_ch.ShopSeckillItem : moneyText(row.SpecialPrice)
   }
 
   /** The day ends at local midnight. */

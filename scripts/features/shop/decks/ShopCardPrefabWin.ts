@@ -178,7 +178,7 @@ export class ShopCardPrefabWin extends BaseWindow {
     this.priceNode.active = isOpen
     this.btnBuy.node.active = isOpen || isSold
     this.btnBuy.interactable = isOpen
-    this.btnBuy.label = isSold ? words_ch.ShopSeckillItem : words_ch.btn_buy
+    this.btnBuy.labelstring = isSold ? words_ch.ShopSeckillItem : words_ch.btn_buy
     if (!isSold && isAllOwn) this.shopAllOwnCard.text = words_ch.cards_yongyou
   }
 

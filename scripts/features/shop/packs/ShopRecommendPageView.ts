@@ -117,7 +117,7 @@ export class ShopRecommendPageView extends Component {
     const isSpecial = ShopDataMgr.isInSpecialDuration(row)
     this.isSpecial = isSpecial
     this.reward.init(row)
-    btn.label = ''
+    btn.labelstring = ''
     priceComp.currencyType = CurrencyType
     priceComp.price = ShopDataMgr.getCurrentPrice(row)
     originPrice.node.active = isSpecial
@@ -128,7 +128,7 @@ export class ShopRecommendPageView extends Component {
     btn.interactable = !isSoldOut(row)
     if (btn.interactable) return
     priceComp.hide()
-    btn.label = words_ch.ShopSeckillItem
+    btn.labelstring = words_ch.ShopSeckillItem
   }
 
   /** Each pack may have a ground of its own. */

@@ -27,7 +27,7 @@ export class ShopRewardView extends Component {
 
   init(row: ShopItemConfRow): void {
     this.row = row
-    this.btn.label = words_ch.btn_buy
+    this.btn.labelstring = words_ch.btn_buy
     this.priceComp.currencyType = row.CurrencyType ?? 0
     this.priceComp.price = ShopDataMgr.getCurrentPrice(row)
     const items = (ShopDataMgr.getShopItemPack(row) ?? []).flatMap(unpacked)

@@ -42,7 +42,7 @@ export class VipRewardComp extends Component {
     const { vipData } = UserDataMgr
     const isWeek = kind === VipRewardType.Week
     this.titles.text = StringUtils.Format(isWeek ? words_ch.vip_weekreward : words_ch.vip_zuanshureward, vipName(level))
-    this.btnGet.label = isWeek ? words_ch.btl_getAll : words_ch.btl_get
+    this.btnGet.labelstring = isWeek ? words_ch.btl_getAll : words_ch.btl_get
     const rewards = (isWeek ? vipData.getWeekTaskGift(level) : vipData.getReward(level)) ?? []
     this.ctrl.removeAllItems()
     this.ctrl.addTiles(rewards, createTile)
@@ -71,7 +71,7 @@ export class VipRewardComp extends Component {
   /** After a rise the button leads to where the reward is claimed; without VIP there is nothing to claim yet. */
   setBtnPostion(kind: VipRewardType.goto | VipRewardType.active): void {
     this.kind = kind
-    this.btnGet.label = kind === VipRewardType.goto ? words_ch.vip_goto : words_ch.vip_active
+    this.btnGet.labelstring = kind === VipRewardType.goto ? words_ch.vip_goto : words_ch.vip_active
     this.btnGet.interactable = true
     this.btnGet.node.active = kind === VipRewardType.goto
   }

@@ -72,7 +72,7 @@ export class SigninWin extends BaseWindow {
     this.card.item = { item_id: card, count: UserDataMgr.getItemCount(card) }
     const state = this.due && dayStateOf(this.due.day)
     this.signBtn.interactable = !!state
-    this.signBtn.label = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed
+    this.signBtn.labelstring = state ? words_ch[`signin_${state as 'signable' | 'missed'}`] : words_ch.signin_signed
   }
 
   updateView(days: readonly cmsg.CRespSignInList.DayReward[]): void {

@@ -27,7 +27,7 @@ export class AskButton extends Component {
     const isResting = seconds > 0
     this.stopTimers()
     this.button.interactable = !isResting
-    this.button.label = isResting ? words_ch.acceptLab : this.words
+    this.button.labelstring = isResting ? words_ch.acceptLab : this.words
     if (isResting) this.after(seconds, () => this.nextTimeSchedule(0))
   }
 

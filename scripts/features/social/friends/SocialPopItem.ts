@@ -35,8 +35,8 @@ export class SocialPopItem extends Component {
   setData(entry: FriendData): void {
     this.entry = entry
     const isRequest = this.kind === SocialPopType.Accept
-    this.refuse.label = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
-    this.agree.label = words_ch.SocialPopItem2
+    this.refuse.labelstring = isRequest ? words_ch.SocialPopItem1 : words_ch.SocialPopItem
+    this.agree.labelstring = words_ch.SocialPopItem2
     this.agree.node.active = isRequest
     this.refreshUI()
   }

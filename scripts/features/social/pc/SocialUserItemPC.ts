@@ -50,7 +50,7 @@ export class SocialUserItemPC extends Component {
     this.lbStatus.node.active = type === SocialDataType.Friend
     this.btnAdd.node.active =
       isBlocked || (type !== SocialDataType.Friend && !SocialDataMgr.instance.isFriend(entry.userId))
-    this.btnAdd.label = isBlocked ? words_ch.SocialUserItemPC2 : words_ch.SocialUserItemPC1
+    this.btnAdd.labelstring = isBlocked ? words_ch.SocialUserItemPC2 : words_ch.SocialUserItemPC1
   }
 
   /** The position that is chosen in whichever group. */

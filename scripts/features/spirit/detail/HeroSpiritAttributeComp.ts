@@ -147,7 +147,7 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
 
   private showUpgradeSpiritView(): void {
     this.lbConsumeTips.text = words_ch.HeroSpiritAttributeComp3
-    this.btnUserAllBtn.label = words_ch.HeroSpiritAttributeComp2
+    this.btnUserAllBtn.labelstring = words_ch.HeroSpiritAttributeComp2
     this.btnUserAllBtn.node.x = greatButtonX.use
     const books = ItemDataMgr.getItemIdsByType(ITHeroSpiritExp) ?? []
     this.offer(
@@ -162,7 +162,7 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
     const parts = packs.map(({ Id, Count }) => StringUtils.Format(words_ch.herospirit_need_rechange, Count, nameOf(Id)))
     this.itemTips.text = words_ch.herospirit_need + parts.join(words_ch.herospirit_need1)
     this.btnUserBtn.node.active = false
-    this.btnUserAllBtn.label = words_ch.HeroSpiritAttributeComp1
+    this.btnUserAllBtn.labelstring = words_ch.HeroSpiritAttributeComp1
     this.btnUserAllBtn.node.x = greatButtonX.reshape
     this.offer(this.itemReshapeLayout, ItemDataMgr.getItemIdsByType(ITHeroSpiritReshape) ?? [])
   }

@@ -53,14 +53,14 @@ export class HeroDesignInfoWin extends BaseWindow {
     const isWaiting = status === STATUS_SUBMITTED
     const isApproved = status === STATUS_AUDIT_SUCCESS
     this.startBtn.interactable = !isWaiting && !isApproved && shop.isDesigner
-    this.startBtn.label = words_ch.herodesign_enter
+    this.startBtn.labelstring = words_ch.herodesign_enter
     this.statusLabel.text = shop.isDesigner ? '' : words_ch.notDesigner
     if (isWaiting) {
-      this.startBtn.label = words_ch.herodesign_submited
+      this.startBtn.labelstring = words_ch.herodesign_submited
       this.statusLabel.text = words_ch.heroDesign_examing
     }
     if (isApproved) {
-      this.startBtn.label = words_ch.herodesign_admited
+      this.startBtn.labelstring = words_ch.herodesign_admited
       this.statusLabel.text = words_ch.heroDesign_admit
     }
     this.previewBtn.node.active = isWaiting || isApproved
@@ -71,7 +71,7 @@ export class HeroDesignInfoWin extends BaseWindow {
 
   private drawPage(): void {
     const { _heroId, _showPreview } = this
-    this.previewBtn.label = _showPreview ? words_ch.heroDesign_preview_label1 : words_ch.heroDesign_preview_label2
+    this.previewBtn.labelstring = _showPreview ? words_ch.heroDesign_preview_label1 : words_ch.heroDesign_preview_label2
     this.story.node.active = !_showPreview
     this.design.active = _showPreview
     if (!_showPreview) return

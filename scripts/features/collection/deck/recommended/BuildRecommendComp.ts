@@ -34,7 +34,7 @@ export class BuildRecommendComp extends Component {
     this.recommendNode.active = false
     this.closedHeight = this.node.height
     this.arrow.active = !!row.Reason
-    this.btnUse.label = words_ch.use
+    this.btnUse.labelstring = words_ch.use
     this.showReason()
   }
 

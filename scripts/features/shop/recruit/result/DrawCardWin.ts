@@ -62,9 +62,9 @@ export class DrawCardWin extends DrawResultWin {
 
   private prepare(): void {
     const { drawing, commonBtn, btnJump } = this
-    commonBtn.label = words_ch.DrawCardWin2
+    commonBtn.labelstring = words_ch.DrawCardWin2
     commonBtn.node.active = false
-    btnJump.label = words_ch.DrawCardWin3
+    btnJump.labelstring = words_ch.DrawCardWin3
     btnJump.node.active = UserDataMgr.guideData.isFinishAll
     this.setLand(drawing.category)
     const ticket = RecruitDataMgr.getRecruitParam(drawing.category, gameconf.RecruitType.RTTen)?.ReqItemId

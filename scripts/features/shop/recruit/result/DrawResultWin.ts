@@ -24,8 +24,8 @@ export abstract class DrawResultWin extends BaseWindow {
   override show(notice: cmsg.CNotifyGetItems): void {
     super.show()
     this.notice = notice
-    this.btnClose.label = words_ch.DrawCardWin
-    this.againBtn.label = this.isSingle ? words_ch.DrawCardWin4 : words_ch.DrawCardWin1
+    this.btnClose.labelstring = words_ch.DrawCardWin
+    this.againBtn.labelstring = this.isSingle ? words_ch.DrawCardWin4 : words_ch.DrawCardWin1
     this.mayLeave = false
     this.mask.value = 0
   }
