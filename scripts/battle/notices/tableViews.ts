@@ -32,7 +32,8 @@ export interface InfoPanel {
   hideRecord(): void
   /** `done` comes at once while a battle is told again. */
   playGameStart(done: Done): void
-  playPhaseInfo(text: string): void
+  /** `hold`: seconds until it leaves. */
+  playPhaseInfo(text: string, hold?: number): void
   playEnd(result: gameconf.GameResultType): void
   playMyDuelResult(result: number, done: Done): void
   playPKResult(kind: number, done: Done): void

@@ -5,7 +5,6 @@ import { SpellDataMgr } from '#common/SpellDataMgr'
 import { loop, type Node, type Point } from '#engine'
 import { type Done, finish } from '#ui/controls/HandlerData'
 import { tweenShake } from '#ui/view/tweens'
-import { cardDub, cardPaths } from './cardPaths'
 import { attackBadge, EquipEffects } from './EquipEffects'
 import { StreakComp } from './StreakComp'
 
@@ -35,7 +34,7 @@ const secondsOf = (path: string) => (SpellDataMgr.getAnimateData(path)?.finishTi
 
 /** Cards and equipment with a look of their own. */
 export class CardEffects extends EquipEffects {
-  private readonly uses: Partial<Record<number, (use: Use) => void>> = {
+  private readonly cardHandlerMap: Partial<Record<number, (use: Use) => void>> = {
     [CardDataMgr.SHERIGONG_TMPLID]: use => this.playSingleAnimateEquip(use.template, use.hero),
     15: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
     16: use => this.loadPrefabWeaponEquip(use.template, use.hero, use.start),
@@ -60,12 +59,12 @@ export class CardEffects extends EquipEffects {
 
   /** `start` is where the used card lies, in world space. Most cards have no look of their own. */
   playUseCard(template: number, hero: Node, targets: readonly number[], start: Point, dynamic = false): void {
-    if (hero.alive) this.uses[template]?.({ template, hero, targets, start, dynamic })
+    if (hero.alive) this.cardHandlerMap[template]?.({ template, hero, targets, start, dynamic })
   }
 
   private playUseCardOnTarget({ template, targets, dynamic }: Use): void {
     if (dynamic) this.playDynamicUseCard(template)
-    else for (const seat of seatsOf(targets)) this.once(seat, cardPaths.plain(template))
+    else for (const seat of seatsOf(targets)) this.once(seat, this.getCardAnimatePath(template))
   }
 
   private playHjpgEquip({ template, hero, dynamic }: Use): void {
@@ -76,9 +75,13 @@ export class CardEffects extends EquipEffects {
   /** The storm gathers over the table before it strikes everybody. */
   private play_shandianfengbao({ template, targets, dynamic }: Use): void {
     const strike = () => {
-      for (const seat of seatsOf(targets)) this.once(seat, cardPaths.small(template))
+      for (const seat of seatsOf(targets)) this.once(seat, `${this.getCardAnimatePath(template)}small`)
     }
-    if (dynamic) this.once(this.layer, cardPaths.big(template), { dub: cardDub(template), done: strike })
+    if (dynamic)
+      this.once(this.layer, `${this.getCardAnimatePath(template)}big`, {
+        dub: this.getdynamicDub(template),
+        done: strike,
+      })
     else strike()
   }
 
@@ -87,7 +90,7 @@ export class CardEffects extends EquipEffects {
       this.playDynamicUseCard(template)
       return
     }
-    const path = cardPaths.plain(template)
+    const path = this.getCardAnimatePath(template)
     const bite = () => {
       for (const seat of seatsOf(targets)) this.once(seat, path, { animation: 'target' })
     }
@@ -97,7 +100,7 @@ export class CardEffects extends EquipEffects {
   /** The forge strikes, and what its targets wear trembles. */
   private playRSJD(use: Use): void {
     this.playUseCardOnTarget(use)
-    const seconds = secondsOf((use.dynamic ? cardPaths.dynamic : cardPaths.plain)(use.template))
+    const seconds = secondsOf(this.getCardAnimatePath(use.template, use.dynamic))
     if (!seconds) return
     loop.after(seconds, () => {
       for (const id of use.targets) {
@@ -110,19 +113,19 @@ export class CardEffects extends EquipEffects {
   // What equipment does when its spell is used. Without a target there is nothing to wait for.
 
   useQieQuZhiRen(_hero: Node, template: number, targets: readonly number[], done: Done, dynamic = false): void {
-    this.onTargets(targets, cardPaths.effected2(template), 'animation', done)
+    this.onTargets(targets, `${this.getSpellEffectedPath(template)}2`, 'animation', done)
     if (dynamic) this.playDynamicUseCard(template)
   }
 
   useYongHengZhiQiang(_hero: Node, template: number, targets: readonly number[], done: Done, dynamic = false): void {
     if (dynamic) this.playDynamicUseCard(template, done)
-    else this.onTargets(targets, cardPaths.trail(template), 'animation', done)
+    else this.onTargets(targets, `${this.getCardAnimatePath(template)}_trail`, 'animation', done)
   }
 
   useSheriGongSpell(hero: Node, targets: readonly number[], done: Done, dynamic = false): void {
     const template = CardDataMgr.SHERIGONG_TMPLID
-    const hit = () => this.onTargets(targets, `${cardPaths.plain(template)}_2`, 'effected', done, 0)
-    this.once(hero, cardPaths.equiped(template), { animation: 'effected', done: hit })
+    const hit = () => this.onTargets(targets, `${this.getCardAnimatePath(template)}_2`, 'effected', done, 0)
+    this.once(hero, this.getEquipAnimatePath(template), { animation: 'effected', done: hit })
     if (dynamic) this.playDynamicUseCard(template)
   }
 
@@ -132,9 +135,9 @@ export class CardEffects extends EquipEffects {
     const arrived = onlyOnce(done)
     const seats = seatsOf(targets)
     if (seats.length === 0) arrived()
-    loop.after(secondsOf(cardPaths.effected(Card.PDLMH_TMPL)), () => {
+    loop.after(secondsOf(this.getSpellEffectedPath(Card.PDLMH_TMPL)), () => {
       for (const seat of seats) {
-        const streak = seat.alive ? this.lasting(this.layer, cardPaths.plain(Card.PDLMH_TMPL)) : null
+        const streak = seat.alive ? this.lasting(this.layer, this.getCardAnimatePath(Card.PDLMH_TMPL)) : null
         if (!streak) {
           arrived()
           continue

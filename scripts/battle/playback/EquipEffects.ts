@@ -1,48 +1,76 @@
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import type { Node, Point, Skeleton } from '#engine'
 import type { Done } from '#ui/controls/HandlerData'
-import { cardDub, cardPaths } from './cardPaths'
 import { Projectiles } from './Projectiles'
 import { StreakComp } from './StreakComp'
 
 /** What equipment looks like on its owner: while it is taken up, as long as it is worn, when it acts. */
 export class EquipEffects extends Projectiles {
-  /** What stays on a seat card until its equipment, buff or mark goes. */
-  private readonly worn = new Map<string, Skeleton>()
+  /** What stays on a seat card until its equipment goes, by path and seat. */
+  private readonly spineMap = new Map<string, Skeleton>()
 
   override clear(): void {
     super.clear()
-    this.worn.clear()
+    this.spineMap.clear()
   }
 
+  // Where the animations of a card lie
+
+  /** `dynamic`: the one over the whole table, for cards with animated art. */
+  getCardAnimatePath(template: number, dynamic = false): string {
+    return `battle/card/card_${template}/card_${template}${dynamic ? '_dynamic' : ''}`
+  }
+
+  getDynamicAnimationPath(template: number): string {
+    return this.getCardAnimatePath(template, true)
+  }
+
+  getSpellEffectedPath(template: number): string {
+    return `${this.getCardAnimatePath(template)}_effected`
+  }
+
+  getEquipAnimatePath(template: number): string {
+    return `${this.getCardAnimatePath(template)}_equiped`
+  }
+
+  getdynamicDub(template: number): string {
+    return `effect_card_${template}`
+  }
+
+  // On the seat
+
   protected wornBy(hero: Node, path: string): Skeleton | undefined {
-    const effect = this.worn.get(`${path}_${hero.id}`)
+    const effect = this.spineMap.get(`${path}${hero.id}`)
     return effect?.alive ? effect : undefined
   }
 
   protected wear(hero: Node, path: string, effect: Skeleton | null): void {
     this.takeOff(hero, path)
-    if (effect) this.worn.set(`${path}_${hero.id}`, effect)
+    if (effect) this.spineMap.set(`${path}${hero.id}`, effect)
   }
 
   protected takeOff(hero: Node, path: string): void {
     this.wornBy(hero, path)?.node.destroy()
-    this.worn.delete(`${path}_${hero.id}`)
+    this.spineMap.delete(`${path}${hero.id}`)
   }
 
   /** For cards with animated art, over the whole table. */
   playDynamicUseCard(template: number, done: Done = null, animation = 'animation'): void {
-    this.once(this.layer, cardPaths.dynamic(template), { animation, dub: cardDub(template), done })
+    this.once(this.layer, this.getDynamicAnimationPath(template), {
+      animation,
+      dub: this.getdynamicDub(template),
+      done,
+    })
   }
 
   protected playSingleAnimateEquip(template: number, hero: Node, index?: number): void {
-    this.once(hero, cardPaths.equiped(template), { animation: 'equiped', index })
+    this.once(hero, this.getEquipAnimatePath(template), { animation: 'equiped', index })
   }
 
   /** The weapon flies to the attack badge and stays on watch there, unless it is taken off on its way. */
   protected loadPrefabWeaponEquip(template: number, hero: Node, start: Point): void {
-    const path = cardPaths.equiped(template)
-    const streak = this.lasting(this.layer, cardPaths.plain(template))
+    const path = this.getEquipAnimatePath(template)
+    const streak = this.lasting(this.layer, this.getCardAnimatePath(template))
     if (!this.layer || !streak) return
     this.wear(hero, path, streak)
     const badge = attackBadge(hero)
@@ -57,7 +85,7 @@ export class EquipEffects extends Projectiles {
 
   /** Is taken up once, then stays on watch; taken up again, it begins anew on the same node. */
   protected playDoubleAnimateEquip(template: number, hero: Node, parent: Node, index: number): void {
-    const path = cardPaths.equiped(template)
+    const path = this.getEquipAnimatePath(template)
     let effect = this.wornBy(hero, path)
     if (!effect) {
       effect = this.lasting(parent, path, { index }) ?? undefined
@@ -70,7 +98,7 @@ export class EquipEffects extends Projectiles {
 
   /** The equipment that somebody wears acts, or is taken off. */
   handleWeaponEquip(hero: Node, template: number, remove: boolean, dynamic = false): void {
-    const path = cardPaths.equiped(template)
+    const path = this.getEquipAnimatePath(template)
     const worn = this.wornBy(hero, path)
     if (!worn) return
     if (remove) {
@@ -82,13 +110,13 @@ export class EquipEffects extends Projectiles {
   }
 
   useEquipSpellSpine(hero: Node, template: number, dynamic = false): void {
-    this.once(hero, cardPaths.equiped(template), { animation: 'effected' })
+    this.once(hero, this.getEquipAnimatePath(template), { animation: 'effected' })
     if (dynamic) this.playDynamicUseCard(template)
   }
 
   useEffectedSpellSpine(target: Node, template: number, done: Done = null, scaleX = 1, dynamic = false): void {
     if (dynamic) this.playDynamicUseCard(template, done)
-    else this.once(target, cardPaths.effected(template), { animation: 'effected', scaleX, done })
+    else this.once(target, this.getSpellEffectedPath(template), { animation: 'effected', scaleX, done })
   }
 }
 

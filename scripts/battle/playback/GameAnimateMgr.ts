@@ -22,11 +22,11 @@ const heroScale = 0.55
  */
 export class GameAnimateMgr extends Hits {
   /** The banners that each hero still shows, oldest first. */
-  private readonly banners = new Map<Node, Node[]>()
+  private readonly spellSpineMap = new Map<Node, Node[]>()
 
   override clear(): void {
     super.clear()
-    this.banners.clear()
+    this.spellSpineMap.clear()
   }
 
   // What a hero does, written over his card
@@ -50,9 +50,9 @@ export class GameAnimateMgr extends Hits {
       at: { x, y },
       index: this.layer?.parent ? this.layer.index + 1 : undefined,
       done: () => {
-        const left = this.banners.get(hero)?.filter(node => node !== banner) ?? []
-        if (left.length > 0) this.banners.set(hero, left)
-        else this.banners.delete(hero)
+        const left = this.spellSpineMap.get(hero)?.filter(node => node !== banner) ?? []
+        if (left.length > 0) this.spellSpineMap.set(hero, left)
+        else this.spellSpineMap.delete(hero)
       },
     })?.node
     if (!banner) return
@@ -61,8 +61,8 @@ export class GameAnimateMgr extends Hits {
     words.add(Opacity)
     addLabelOutLine(words)
     fadeIn(words)
-    const shown = [...(this.banners.get(hero) ?? []), banner]
-    this.banners.set(hero, shown)
+    const shown = [...(this.spellSpineMap.get(hero) ?? []), banner]
+    this.spellSpineMap.set(hero, shown)
     if (shown.length < 2) return
     const height = bannerHeight * shown.length + bannerGap * (shown.length - 1)
     const first = Math.floor((height - bannerHeight - hero.height) / 2)

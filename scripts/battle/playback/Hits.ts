@@ -26,15 +26,15 @@ const sounds: Partial<Record<gameconf.DamageType, string>> = {
 
 /** What happens to a hero's life. */
 export class Hits extends CardEffects {
-  /** The damage numbers that each hero still shows, oldest first. */
-  private readonly numbers = new Map<Node, Node[]>()
+  /** The damage numbers that each seat still shows, oldest first. */
+  private readonly hurtMap = new Map<number, Node[]>()
   private readonly cutCounts = new Map<Node, number>()
   private readonly magicHits = new Map<Node, Skeleton>()
   private readonly shakes = new Map<Node, Shake>()
 
   override clear(): void {
     super.clear()
-    this.numbers.clear()
+    this.hurtMap.clear()
     this.cutCounts.clear()
     this.magicHits.clear()
     this.shakes.clear()
@@ -71,9 +71,9 @@ export class Hits extends CardEffects {
       animation: heavy ? 'big' : 'animation',
       at: { x: middle.x, y: middle.y - numberDrop },
       done: () => {
-        const left = this.numbers.get(hero)?.filter(node => node !== number) ?? []
-        if (left.length > 0) this.numbers.set(hero, left)
-        else this.numbers.delete(hero)
+        const left = this.hurtMap.get(hero.id)?.filter(node => node !== number) ?? []
+        if (left.length > 0) this.hurtMap.set(hero.id, left)
+        else this.hurtMap.delete(hero.id)
         finish(done)
       },
     })?.node
@@ -84,14 +84,14 @@ export class Hits extends CardEffects {
     digits.num = change
     const kind = number.find('hurttype')?.get(Sprite)
     if (kind) kind.picture = `battle/ui/hurt_type_${type}`
-    const older = this.numbers.get(hero) ?? []
+    const older = this.hurtMap.get(hero.id) ?? []
     older.forEach((node, place) => {
       if (node.alive)
         tween(node)
           .to(0.1, { y: middle.y - numberDrop + numberStep * (place + 1) })
           .start()
     })
-    this.numbers.set(hero, [...older, number])
+    this.hurtMap.set(hero.id, [...older, number])
     return number
   }
 

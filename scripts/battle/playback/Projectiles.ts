@@ -10,7 +10,7 @@ const attackLine = 'battle/attackline/attackline'
 
 /** What flies from whoever acts to his targets. Places are in world space. */
 export class Projectiles extends EffectPlayer {
-  private readonly shots: Partial<Record<number, Shot>> = {
+  private readonly ballisticHandlerMap: Partial<Record<number, Shot>> = {
     [BallisticAnimateType.Magic]: (...way) => this.playMagicBall(...way),
     [BallisticAnimateType.Common]: (...way) => this.playDirectLine(...way),
     [BallisticAnimateType.FireBall]: (...way) => this.playFireBall(...way),
@@ -20,7 +20,7 @@ export class Projectiles extends EffectPlayer {
   }
 
   playBallistic(type: number, from: Point, to: Point, done: Done = null): void {
-    const shot = this.shots[type]
+    const shot = this.ballisticHandlerMap[type]
     if (shot) shot(from, to, done)
     else finish(done)
   }

@@ -54,10 +54,13 @@ export class DuelGroup extends Component {
   }
 
   private showName(label: Label, { srcRoleId }: CardComp): void {
-    const isSelf = BattleMgr.isSelf(srcRoleId)
     const name = BattleMgr.getRoleById(srcRoleId)?.heroData?.Name ?? ''
-    label.text = isSelf ? `${name}(${words_ch.DuelGroup})` : name
-    label.color = isSelf ? colorYellow : colorWhite
+    label.text = name + this.getPrompt(srcRoleId)
+    label.color = BattleMgr.isSelf(srcRoleId) ? colorYellow : colorWhite
+  }
+
+  private getPrompt(roleId: number): string {
+    return BattleMgr.isSelf(roleId) ? `(${words_ch.DuelGroup})` : ''
   }
 
   /** The cards that may be taken after the duel. */

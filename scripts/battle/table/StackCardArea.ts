@@ -20,7 +20,7 @@ const fromPileScale = 1.6
 export class StackCardArea extends Component {
   discarded: DiscardPile | null = null
   /** Oldest first */
-  private cards: CardComp[] = []
+  private cardPrefabs: CardComp[] = []
   private layoutmarkDirty = false
   private stackZoneId = 0
 
@@ -41,13 +41,13 @@ export class StackCardArea extends Component {
 
   override onDestroy(): void {
     BattleMgr.removeAll(this)
-    this.cards = []
+    this.cardPrefabs = []
   }
 
   override update(): void {
     if (!this.layoutmarkDirty) return
     this.layoutmarkDirty = false
-    layOutCards(this.cards, this.node.width)
+    layOutCards(this.cardPrefabs, this.node.width)
   }
 
   // Cards that come
@@ -76,7 +76,7 @@ export class StackCardArea extends Component {
       if (this.find(id)) continue
       const view = this.add(BattleMgr.getGamecardById(id) ?? null)
       if (!view) continue
-      if (this.cards.length > maxCardCount) this.cards.shift()!.node.destroy()
+      if (this.cardPrefabs.length > maxCardCount) this.cardPrefabs.shift()!.node.destroy()
       if (isDrawn) this.appear(view)
       else this.flyIn(view, i, !dimmed)
       if (dimmed) view.activated = false
@@ -108,14 +108,14 @@ export class StackCardArea extends Component {
   private add(card: Card | null, listen = true): CardComp | null {
     const view = addToRow(this.node, card, listen)
     if (!view) return null
-    this.cards.push(view)
+    this.cardPrefabs.push(view)
     this.layoutmarkDirty = true
     return view
   }
 
   /** In its own place, large at first. */
   private appear(view: CardComp): void {
-    layOutCards(this.cards, this.node.width)
+    layOutCards(this.cardPrefabs, this.node.width)
     view.startScale = fromPileScale
     view.node.x = view.startX = view.tarX
     view.node.y = view.startY = view.tarY
@@ -127,7 +127,7 @@ export class StackCardArea extends Component {
   private flyIn(view: CardComp, index: number, isPlayed: boolean): void {
     const from: Point | null | undefined = BattleMgr.cardsMoveFromPos[index]?.fromPos
     if (from) Object.assign(view.node, from)
-    if (isPlayed) slam(view, this.cards)
+    if (isPlayed) slam(view, this.cardPrefabs)
     else AudioMgr.inst.playUIEffect('ui_discard')
   }
 
@@ -166,14 +166,14 @@ export class StackCardArea extends Component {
   }
 
   clearCards(): void {
-    for (const { node } of this.cards.splice(0)) {
+    for (const { node } of this.cardPrefabs.splice(0)) {
       if (!node.get(Opacity)) node.add(Opacity)
       fadeOut(node, 0, 0.16, node.scale * 0.9, () => node.destroy())
     }
   }
 
   private remove(view: CardComp): void {
-    this.cards = this.cards.filter(one => one !== view)
+    this.cardPrefabs = this.cardPrefabs.filter(one => one !== view)
     view.node.destroy()
   }
 
@@ -184,11 +184,11 @@ export class StackCardArea extends Component {
   }
 
   getCardByTmplId(templateId: number): Node | null {
-    return this.cards.find(({ card }) => card?.tmplId === templateId)?.node ?? null
+    return this.cardPrefabs.find(({ card }) => card?.tmplId === templateId)?.node ?? null
   }
 
   private find(id: number): CardComp | undefined {
-    return this.cards.find(({ cardId }) => cardId === id)
+    return this.cardPrefabs.find(({ cardId }) => cardId === id)
   }
 }
 register('StackCardArea', StackCardArea)

@@ -184,6 +184,20 @@ export class HeroCardComp extends SeatLook {
 
   // Effects
 
+  /** All points of one kind of shield together. */
+  updateShieldUI(buffId: number, count: number): void {
+    this.buffs.shields.update(buffId, count)
+  }
+
+  /** A seal lies on the picture: the hero cannot act. */
+  updateFengjinEffect(path: string, show = true): void {
+    this.buffs.hold(this.img.node, path, show)
+  }
+
+  updateBuffEffect(path: string, show = true): void {
+    this.buffs.hold(this.node, path, show)
+  }
+
   playHero(path: string): void {
     this.nextFrame(() => playOnce(this.node, path))
   }

@@ -1,6 +1,3 @@
-import { SpellIds } from '#battle/spells/SpellIds'
-import type { RoleData } from '#battle/state/RoleData'
-import { BuffEffectType } from '#common/enums'
 import type { Node } from '#engine'
 import { LastingEffect } from '../../table/LastingEffect'
 import { LoopingMark } from '../../table/LoopingMark'
@@ -8,18 +5,17 @@ import { fitSeat } from './fitSeat'
 import type { HeroCardComp } from './HeroCardComp'
 import { SeatShields } from './SeatShields'
 
-const { BUFF_SHIELDALL, BUFF_SHIELPHYCS, BUFF_REVENGE, BUFF_MWWG, YUANSHILILIANG } = SpellIds
 const web = 'battle/card/card_40/card_40'
 const revengeOf = (figure: number) => `battle/revenge/revengeeffect_${figure}/revengeeffect_${figure}`
 
 /** What is to be seen of buffs on the hero himself, for as long as he has them. */
 export class SeatBuffs {
   private readonly effects = new Map<string, LastingEffect>()
-  private readonly shields: SeatShields
+  readonly shields: SeatShields
   private readonly web: LoopingMark
   private readonly revenge: LoopingMark
 
-  constructor(private readonly card: HeroCardComp) {
+  constructor(card: HeroCardComp) {
     this.shields = new SeatShields(card)
     this.web = new LoopingMark(
       () => card.node,
@@ -35,23 +31,23 @@ export class SeatBuffs {
     )
   }
 
-  show(role: RoleData): void {
-    const { img, node } = this.card
-    // It lies on the picture: the hero cannot act.
-    this.hold(img.node, SpellIds.buff_effect_fengjin_res, role.hasBuffEffect(BuffEffectType.Block, YUANSHILILIANG))
-    this.hold(node, SpellIds.buff_effect_wfjg_res, role.hasBuffEffect(BuffEffectType.WeakNess))
-    for (const shield of [BUFF_SHIELPHYCS, BUFF_SHIELDALL]) this.shields.update(shield, role.stackOf(shield))
-    if (role.hasBuff(BUFF_MWWG)) this.web.show()
+  set isWebbed(isWebbed: boolean) {
+    if (isWebbed) this.web.show()
     else this.web.hide()
-    if (role.hasBuff(BUFF_REVENGE) && !role.isDead) this.revenge.show('animation', revengeOf(role.figure))
-    else this.revenge.hide()
+  }
+
+  /** On whose side he takes revenge; null for nobody's. */
+  set revengeFigure(figure: number | null) {
+    if (figure === null) this.revenge.hide()
+    else this.revenge.show('animation', revengeOf(figure))
   }
 
   clear(): void {
     this.shields.clear()
   }
 
-  private hold(parent: Node, path: string, isOn: boolean): void {
+  /** The effect comes, stays and goes on the parent. */
+  hold(parent: Node, path: string, isOn: boolean): void {
     if (isOn && !this.effects.has(path)) {
       const effect = new LastingEffect(parent, path)
       fitSeat(effect.node, parent)

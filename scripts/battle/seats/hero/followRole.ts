@@ -1,7 +1,12 @@
+import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
 import type { RoleData } from '#battle/state/RoleData'
 import type { Trait } from '#battle/state/RoleSeat'
+import { BuffEffectType } from '#common/enums'
 import type { HeroCardComp } from './HeroCardComp'
+
+const { BUFF_SHIELDALL, BUFF_SHIELPHYCS, BUFF_REVENGE, BUFF_MWWG, YUANSHILILIANG } = SpellIds
+const { buff_effect_fengjin_res, buff_effect_wfjg_res } = SpellIds
 
 type Draw = (card: HeroCardComp, role: RoleData) => void
 
@@ -28,7 +33,7 @@ const draws: Record<Trait, Draw> = {
   force: (card, role) => (card.force = role.force),
   figure: (card, role) => {
     card.figure = role.figure || role.figureGuess
-    card.buffs.show(role)
+    showBuffs(card, role)
   },
   guesses: card => card.updateForceFilter(),
   cards: (card, { pubCardCount, buildCardCount, buildPileCount, isBoss }) => {
@@ -37,7 +42,7 @@ const draws: Record<Trait, Draw> = {
     card.buildCount = isBoss ? buildPileCount : buildCardCount
   },
   combo: (card, { comboCount, isSelf }) => (card.comboCount = isSelf ? 0 : comboCount),
-  buffs: (card, role) => card.buffs.show(role),
+  buffs: showBuffs,
   // On the bar of the player.
   spells: () => {},
   preFaceUp: () => {},
@@ -48,10 +53,19 @@ const draws: Record<Trait, Draw> = {
   dying: (card, role) => (card.isDying = role.dying),
   dead: (card, role) => {
     card.isDead = role.isDead
-    card.buffs.show(role)
+    showBuffs(card, role)
   },
   faceDown: (card, role) => (card.isFacedown = role.isFaceDown),
   hpLost: (card, role) => (card.hpLost = role.hpLost),
+}
+
+/** All of them anew: what he has no more goes. */
+function showBuffs(card: HeroCardComp, role: RoleData): void {
+  card.updateFengjinEffect(buff_effect_fengjin_res, role.hasBuffEffect(BuffEffectType.Block, YUANSHILILIANG))
+  card.updateBuffEffect(buff_effect_wfjg_res, role.hasBuffEffect(BuffEffectType.WeakNess))
+  for (const shield of [BUFF_SHIELPHYCS, BUFF_SHIELDALL]) card.updateShieldUI(shield, role.stackOf(shield))
+  card.buffs.isWebbed = role.hasBuff(BUFF_MWWG)
+  card.buffs.revengeFigure = role.hasBuff(BUFF_REVENGE) && !role.isDead ? role.figure : null
 }
 
 /** Whether a hero without a name hides is told only later. */

@@ -86,7 +86,7 @@ export class CardComp extends CardFace {
     this.updateUI()
     this.isActivated = true
     this.mask.node.active = false
-    this.isSelected = false
+    this.isSelected = this.selected_border.active = false
     this.rollovered = false
     this.isMoving = false
     this.currentGuideId = 0

@@ -13,8 +13,7 @@ const far = 300
 const near = 150
 const resultY = -174
 const resultHold = 0.7
-const phaseHold = 0.7
-const startHold = 1.2
+const bannerHold = 1.2
 const endHold = 1.8
 
 /** What runs across the table for a moment. While a battle is told again nothing does, and nobody waits. */
@@ -54,7 +53,7 @@ export abstract class Banners extends Component {
     const banner = node('start', {}, sprite('ground', { picture: 'battle/ui/battle_bg' }), sprite('text', { picture }))
     this.node.addChild(banner)
     this.shine('turn', banner)
-    tweenFadeInOut(banner, far, startHold, () => {
+    tweenFadeInOut(banner, far, bannerHold, () => {
       done()
       banner.destroy()
     })
@@ -74,7 +73,7 @@ export abstract class Banners extends Component {
 
   // Turns and results
 
-  playPhaseInfo(text: string, hold = phaseHold): void {
+  playPhaseInfo(text: string, hold = bannerHold): void {
     if (this.isReplay) return
     this.phaseTween?.stop()
     this.phaseText.text = text

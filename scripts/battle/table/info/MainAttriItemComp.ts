@@ -20,7 +20,7 @@ export class MainAttriItemComp extends Component {
     this.icon_mainAttri.picture = `battle/battlingInfo/attri_${stat}`
     this.lb_prompt.text = word(`mainAttri_prompt_${stat}`) ?? ''
     this.lb_desc.text = SpellDataMgr.getSpellPromptData(spellId)?.Desc ?? ''
-    this.isOpen = this.open
+    this.updateOpenHeight()
   }
 
   get isOpen(): boolean {
@@ -28,6 +28,11 @@ export class MainAttriItemComp extends Component {
   }
   set isOpen(open: boolean) {
     this.open = open
+    this.updateOpenHeight()
+  }
+
+  private updateOpenHeight(): void {
+    const { open } = this
     this.lb_desc.node.active = open
     this.node.height = open ? this.lb_desc.node.height + headHeight : closedHeight
   }

@@ -11,7 +11,7 @@ import { RecordHeroComp } from './RecordHeroComp'
 import { RecordLines, rolesOf } from './RecordLines'
 import { RecordWordsComp } from './RecordWordsComp'
 
-const perFrame = 20
+const maxCountPerFrame = 20
 const outside = -670
 const slideSeconds = 0.15
 /** Wide phones have a notch where the panel lies. */
@@ -27,7 +27,7 @@ export class RecordWordsView extends Component {
   private readonly rows = new Map<RecordData, Node>()
   private readonly pool: Node[] = []
   /** They came while the panel was closed or busy. */
-  private waiting: RecordData[] = []
+  private cachedData: RecordData[] = []
   private isAdding = false
   private hasScrolled = false
   private tabs: RecordHeroComp[] = []
@@ -76,14 +76,14 @@ export class RecordWordsView extends Component {
       this.handleAdd(line)
       this.refreshList()
     } else {
-      this.waiting.push(line)
+      this.cachedData.push(line)
       this.isAdding = true
     }
   }
 
   override update(): void {
     if (!this.isAdding) return
-    const batch = this.waiting.splice(0, perFrame)
+    const batch = this.cachedData.splice(0, maxCountPerFrame)
     if (batch.length === 0) {
       this.isAdding = false
       return
@@ -106,7 +106,7 @@ export class RecordWordsView extends Component {
   }
 
   private forget(line: RecordData): void {
-    this.waiting = this.waiting.filter(one => one !== line)
+    this.cachedData = this.cachedData.filter(one => one !== line)
     const row = this.rows.get(line)
     if (!row) return
     this.rows.delete(line)
@@ -131,8 +131,17 @@ export class RecordWordsView extends Component {
     for (const { fixedViewSeat } of BattleMgr.roles) {
       if (!this.tabs.some(({ viewSeatId }) => viewSeatId === fixedViewSeat)) this.addTab(fixedViewSeat)
     }
+    this.sortTabs()
+  }
+
+  private sortTabs(): void {
     this.tabs.sort((a, b) => a.viewSeatId - b.viewSeatId)
     for (const { node } of this.tabs) this.tabContainer.addChild(node)
+  }
+
+  /** Heroes may have changed since. */
+  private updateHeroTabs(): void {
+    for (const tab of this.tabs) tab.updateHeadImg()
   }
 
   private addTab(viewSeat: number): void {
@@ -160,7 +169,7 @@ export class RecordWordsView extends Component {
   }
 
   private showRecord(roleId: number): void {
-    this.waiting = []
+    this.cachedData = []
     this.ctrl.removeAllItems(true, false)
     for (const line of this.lines.of(roleId)) this.handleAdd(line)
     this.refreshList()
@@ -178,7 +187,7 @@ export class RecordWordsView extends Component {
       this.content.x = outside
       this.node.active = true
       this.refreshList(true)
-      for (const tab of this.tabs) tab.updateHeadImg()
+      this.updateHeroTabs()
     }
     this.slide = tween(this.content)
       .to(slideSeconds, { x: open ? 0 : outside })
