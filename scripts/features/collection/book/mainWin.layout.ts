@@ -1,4 +1,4 @@
-import { type Node, node, richText, sprite } from '#engine'
+import { type Kid, type Node, node, richText, sprite } from '#engine'
 import { BuildCardListView } from '#features/collection/book/BuildCardListView'
 import { OwnFilterType } from '#features/collection/book/CollectionList'
 import { HeroListView } from '#features/collection/book/HeroListView'
@@ -9,6 +9,7 @@ import { gameconf } from '#schema/messages'
 import { comboBox } from '#ui/look/controls'
 import { cover, framed, fullScreen, hang, hold, listView, tabStrip } from '#ui/look/frames'
 import { checkBox, namedButton, tileName } from '#ui/look/look'
+import { cardOfTemplate } from '#ui/tiles/cardModel'
 
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType
 
@@ -38,27 +39,22 @@ function filters() {
   return { tabGroup, newBox, ownBox, notOwnBox, tagBox, qualityBox }
 }
 
-function god(skinId: number): Node {
-  const size = { w: 378, h: 504 }
-  return node(
-    'god',
-    { y: 52 },
-    sprite('art', { picture: `hero_big/${skinId}`, ...size }),
-    sprite('frame', { picture: 'kit/quality_4', ...size }),
-  )
+const size = { w: 378, h: 504 }
+const framedPicture = (...kids: Kid[]) =>
+  node('picture', { y: 52 }, ...kids, sprite('frame', { picture: 'kit/quality_4', ...size }))
+
+const god = (skinId: number) => framedPicture(sprite('art', { picture: `hero_big/${skinId}`, ...size }))
+
+function card(id: number): Node {
+  const name = tileName('name', { w: 330, size: 46, y: -150 })
+  name.text = cardOfTemplate(id)?.name ?? ''
+  return framedPicture(sprite('art', { picture: `card_big/${id}`, ...size }), name)
 }
 
 export default () => {
   const gods = entry('gods', RCTHero, '神灵', -480, god(61))
   const skins = entry('skins', RCTSkin, '皮肤', 0, god(13))
-  const card = (id: number, x: number, angle: number) =>
-    node(
-      'card',
-      { x, y: 70, angle },
-      sprite('art', { picture: `card_big/${id}`, w: 246, h: 336 }),
-      sprite('frame', { picture: 'base/quality/card_quailty_4', w: 246, h: 336 }),
-    )
-  const cards = entry('cards', RCTBuildCard, '构筑卡', 480, card(77, -58, 8), card(38, 58, -8))
+  const cards = entry('cards', RCTBuildCard, '构筑卡', 480, card(38))
   const entries = [gods, skins, cards]
   const allBooks = namedButton('allBooks', '收藏册', 'rule-book', { w: 50, x: 740, y: 330 })
   const entryNode = node('entries', {}, ...entries.map(({ root }) => root), hold('right', allBooks))
