@@ -3,7 +3,7 @@ import { framed, listView, snug, titledDialog } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 
 export default () => {
-  const cells = { itemWidth: 118, itemHeight: 118, spacingx: 34, spacingy: 50 }
+  const cells = { itemWidth: 118, itemHeight: 118, spacingx: 34, spacingy: 50, alginHorizonCenter: true }
   const ctrl = listView('items', { w: 800, h: 400, y: 30 }, cells)
   const confirmBtn = commonButton('confirm', { text: '确定', w: 220, h: 68, y: -228 })
   const frame = titledDialog('itemChooseGiftWin', { title: '选择奖励', w: 900, h: 580 }, ctrl, confirmBtn)
