@@ -13,7 +13,7 @@ export default () => {
   const tabGroup = tabStrip('tabs', { w: 148, h: 54, across: true, x: 226, y: 434 })
   const grounds = node('grounds')
   const pages = holders.map(Holder => node('page', { active: false }).add(Holder, { grounds }))
-  const frame = fullScreen('userInfoWin', '个人信息', ...pages, hold('right', tabGroup))
+  const frame = fullScreen('userInfoWin', '个人信息', ...pages, hold('right', tabGroup, { top: 16 }))
   frame.root.addChild(grounds, 0)
   cover(frame, grounds, ...pages.map(page => page.node))
   return framed(frame, UserInfoWin, { tabGroup, pages })
