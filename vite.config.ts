@@ -1,9 +1,11 @@
 import { defineConfig } from 'vitest/config'
+import { packTables } from './tools/packTables.ts'
 import { preloadLaunch } from './tools/preload.ts'
 
 export default defineConfig({
   plugins: [
     preloadLaunch,
+    packTables(),
     {
       name: 'own-key',
       apply: 'build',
@@ -26,7 +28,7 @@ export default defineConfig({
   ],
   // The stage imports these lazily known entries; found late, they would reload the page.
   optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', 'pixi.js/graphics'] },
-  worker: { format: 'es' },
+  worker: { format: 'es', plugins: () => [packTables()] },
   build: { target: 'es2022' },
   test: {
     // What passed is silent: who reads why a run failed finds it at once.

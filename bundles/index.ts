@@ -1,4 +1,5 @@
 // What the game loads by path. Each import() becomes one file of the build, with what only it needs.
+import { unpackTable } from '#assets/packedTable'
 import { assets, type Node } from '#engine'
 
 type Prefab = () => Node
@@ -80,7 +81,11 @@ assets.serve({
     workshop: () => prefabs(['workshop']),
     ...Object.fromEntries(Object.entries(scenes).map(([name, load]) => [`scenes/${name}`, withPrefabs(name, load)])),
   },
-  tables: byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' })),
+  tables: Object.fromEntries(
+    Object.entries(byPath(import.meta.glob<unknown>('../assets/config/*.json', { import: 'default' }))).map(
+      ([path, load]) => [path, async () => unpackTable(await load())],
+    ),
+  ),
   pictures: withUrl(shipped.pictures),
   sounds: withUrl(shipped.sounds),
 })

@@ -9,6 +9,7 @@ import type {
   SpellTable,
   WsqzTable,
 } from '#common/tables'
+import { unpackTable } from '../packedTable'
 import { learnStops } from './adventure/stops'
 import { missed } from './core/knowledge'
 import type { ForceName } from './core/palette'
@@ -81,7 +82,7 @@ export async function loadWorld(): Promise<void> {
     import: 'default',
   })
   const load = async <T>(name: string): Promise<Partial<T>> =>
-    ((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
+    unpackTable((await tables[`../config/${name}.json`]?.()) ?? {}) as Partial<T>
   const [heroes, skins, cards, items, spirits, shop, quests, spells, adventure] = await Promise.all([
     load<HeroesTable>('heroes'),
     load<HeroSkinTable>('hero_skin'),
