@@ -120,7 +120,7 @@ export default [
         set(priceview(), PriceViewComp, one => Object.assign(one, { itemId: 10017, showOwnCount: true, price: 5 })),
       ],
       ['locked', set(unlockView(), UnlockView, one => (one.level = 12))],
-      ['mode not open', set(functionMask(), FuncOpenComponet, one => one.setData(6, 320, 120))],
+      ['mode not open', set(functionMask(), FuncOpenComponet, one => one.setData(17, 320, 120))],
       ['boss', set(bossItem(), BossItemComp, one => (one.bossId = 1))],
       ['a line', set(labelItem(), LabelItem, one => (one.string = '完成三场匹配对局'))],
       ['empty list', noFlag()],

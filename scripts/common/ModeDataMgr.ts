@@ -47,6 +47,8 @@ export class ModeDataMgr {
   static readonly LADDER_MODE_2V2 = 6
   static readonly NORMAL_MODE_2V2 = 7
   static readonly GUIDE_MODE = 14
+  /** Opening time of modes that were always there. */
+  static readonly SINCE_EVER = '2000-01-01 01:01:01'
 
   static readonly mode_battle_bg: BattleBackground[] = [
     { id: 0, bgName: '默认', sortIndex: 0 },
@@ -187,7 +189,7 @@ export class ModeDataMgr {
   static modeIsOpen(modeId: number, checkLevel = true): boolean {
     const mode = ModeDataMgr.modes.get(modeId)
     if (!mode) return false
-    mode.OpenTime ||= '2000-01-01 01:01:01'
+    mode.OpenTime ||= ModeDataMgr.SINCE_EVER
     mode.CloseTime ||= '2999-01-01 00:01:01'
     if (!DateUtils.isValidDate(mode.OpenTime, mode.CloseTime, session.now())) return false
     return !checkLevel || session.level() >= (mode.LevelReq ?? 0)

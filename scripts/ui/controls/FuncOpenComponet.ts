@@ -35,8 +35,12 @@ export class FuncOpenComponet extends BaseComponent {
     Object.assign(this.mask.node, { x, y })
   }
 
+  /** Tells the day on which the mode opens; one that only waits for the player's level has none. */
   onClick(): void {
-    if (ModeDataMgr.getModeByid(this.modeId)) GameCore.addActionInfo(this.openingText)
+    const mode = ModeDataMgr.getModeByid(this.modeId)
+    if (!mode) return
+    const hasDay = mode.OpenTime && mode.OpenTime !== ModeDataMgr.SINCE_EVER
+    GameCore.addActionInfo(hasDay ? this.openingText : this.levelLimit.text)
   }
 }
 register('FuncOpenComponet', FuncOpenComponet)

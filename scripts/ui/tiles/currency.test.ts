@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { BannerItemType, WarningEvent } from '#common/enums'
+import { ModeDataMgr } from '#common/ModeDataMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Label, type Node, node, RichText, Sprite, scenes } from '#engine'
@@ -99,6 +100,19 @@ test('a closed mode says from which level it opens; small masks write smaller', 
     return mask.levelLimit.size
   })
   expect(sizes[0]).toBeLessThan(sizes[1]!)
+})
+
+test.each([
+  { modeId: 17, told: '2025-02-01' },
+  { modeId: 34, told: '10级解锁' },
+])('a tap on closed mode $modeId tells "$told"', async ({ modeId, told }) => {
+  await startWidgets({ user: { level: 1 } })
+  const prompt = vi.spyOn(GameCore, 'addActionInfo').mockReturnValue()
+  expect(ModeDataMgr.modeIsOpen(modeId)).toBe(false)
+  const mask = show(createPrefabNode('prefabs/common/functionMask')!).need(FuncOpenComponet)
+  mask.setData(modeId, 158, 202)
+  mask.onClick()
+  expect(prompt.mock.calls[0]?.[0]).toContain(told)
 })
 
 test('what can be bought follows the purse, the limit and the picker', async () => {
