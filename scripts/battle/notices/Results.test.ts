@@ -87,5 +87,7 @@ test.each([
   results.attack(new logicmsg.CNotifyUpdatePKResultData({ role_id: attacker, dest_role_id: target, is_win }))
   wait(1)
   expect(shown.named('playPKResult')).toEqual([[banner, expect.any(Function)]])
+  // Only the player's own combo is explained to him.
+  expect(shown.named('updateComboView').length).toBe(Number(banner === 1))
   expect(lines('addRecord').filter(line => line.includes('进入连击状态')).length).toBe(Number(is_win))
 })
