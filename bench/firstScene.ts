@@ -49,7 +49,10 @@ const watch = `
 async function launch(browser: Browser, address: string): Promise<Launch> {
   const context = await browser.newContext({ viewport: { width: 1600, height: 900 } })
   const requests = new Map<string, Request>()
-  context.on('requestfinished', request => requests.set(request.url(), request))
+  context.on('requestfinished', request => {
+    // A worker that asks again for what the page has is told that it did not change.
+    if (!requests.has(request.url())) requests.set(request.url(), request)
+  })
   const page = await context.newPage()
   await page.addInitScript(watch)
   const complete = page.waitForEvent('console', { predicate: line => line.text().startsWith(DONE), timeout: 60_000 })
@@ -59,7 +62,6 @@ async function launch(browser: Browser, address: string): Promise<Launch> {
   for (const [url, request] of requests) {
     if (request.timing().startTime > at) continue
     const response = await request.response()
-    // A worker that asks again for what the page has is told that it did not change.
     if (response?.ok()) kilobytes.set(new URL(url).pathname, weightOf(url, await response.body()))
   }
   await context.close()
