@@ -77,11 +77,15 @@ export class SeatAttachments {
   /** Teammates may look at each other's cards. */
   private showHandButton(show: boolean): void {
     if (show && !this.handButton) {
-      const { card } = this
-      this.handButton = card.node.addChild(sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node)
-      onTap(this.handButton, () => WinMgr.showWin(WinMgr.HANDCARDINFOWIN, WinMgr.None, card.roleId))
+      const button = sprite('lookAtHand', { picture: 'battle/hero/btn_cksp', y: 164 }).node
+      this.handButton = this.card.node.addChild(button)
+      onTap(button, () => this.onTouchShowHandCard())
     }
     this.handIsOpen = show
+  }
+
+  private onTouchShowHandCard(): void {
+    WinMgr.showWin(WinMgr.HANDCARDINFOWIN, WinMgr.None, this.card.roleId)
   }
 
   /** The fallen have no hand to look at. */

@@ -50,12 +50,14 @@ export class SeatWatching {
 
   private makeSpectateIcon(): Node {
     const icon = this.card.node.addChild(sprite('spectate', { picture: 'battle/hero/icon_spectate', y: 48 }).node)
-    onTap(icon, () => {
-      AudioMgr.inst.playClick()
-      const role = BattleMgr.getRoleById(this.card.roleId)
-      if (role) WebSocketMgr.instance.ReqTableChangeLookOnSeat(role.userId)
-    })
+    onTap(icon, () => this.onTouchSpectator())
     return icon
+  }
+
+  private onTouchSpectator(): void {
+    AudioMgr.inst.playClick()
+    const role = BattleMgr.getRoleById(this.card.roleId)
+    if (role) WebSocketMgr.instance.ReqTableChangeLookOnSeat(role.userId)
   }
 
   // The judge looks at every hand
@@ -65,10 +67,10 @@ export class SeatWatching {
     const { card } = this
     const icon = sprite('hand', { picture: 'battle/hero/spectate_card', x: card.isLeftDir ? 120 : -120, y: 100 }).node
     this.judgeIcon = card.node.addChild(icon)
-    onTap(icon, () => this.toggleHand(icon.x))
+    onTap(icon, () => this.onTouchJudgeNode(icon.x))
   }
 
-  private toggleHand(x: number): void {
+  private onTouchJudgeNode(x: number): void {
     const role = BattleMgr.getRoleById(this.card.roleId)
     const { layer } = stage
     if (this.hand?.alive) {
