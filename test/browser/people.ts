@@ -44,7 +44,7 @@ export const people: Record<string, Check> = {
     }
     await desk.write('friendWinPC/talk/message', '在吗')
     await phone.tap('social/chat', 0.2)
-    await phone.tap('chatWin/views/tab_1')
+    await phone.tap('chatWin/views/SelectContrlItem1')
     await phone.scrollTo(`chatWin/"${atDesk}"`, 'chatWin/partners')
     await phone.tap(`chatWin/"${atDesk}"`)
     await phone.reads('在吗')

@@ -39,7 +39,7 @@ export const socialStops: Stop[] = [
     async visit(player) {
       await lobby(player)
       await player.tap('chat')
-      await player.tap('chatWin/views/tab_1')
+      await player.tap('chatWin/views/SelectContrlItem1')
       await painted(player)
     },
   },

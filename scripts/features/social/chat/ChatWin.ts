@@ -1,4 +1,4 @@
-import { ChatViewType, WarningEvent, WarningType } from '#common/enums'
+import { ChatViewType, WarningEvent } from '#common/enums'
 import { StringUtils } from '#common/StringUtils'
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
@@ -11,6 +11,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { TabGroup } from '#ui/controls/TabGroup'
+import type { SelectContrl } from '#ui/lists/SelectContrl'
 import { showTableRefusal } from '#ui/view/confirms'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -18,16 +19,23 @@ import { SocialDataMgr } from '../data/SocialDataMgr'
 import type { ChatTrumpetView } from '../trumpet/ChatTrumpetView'
 import type { ChatFriend1v1View } from './ChatFriend1v1View'
 import type { ChatPubilcView } from './ChatPubilcView'
+import type { ChatTab } from './SelectChatTabItem'
 import type { SentLine } from './SentLine'
 
 const { ChatChannelNone, ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelSystem } =
   gameconf.ChatChannelType
 
+const views: readonly ChatTab[] = [
+  { type: ChatViewType.Channel, title: words_ch.FriendData, warningType: WarningEvent.message },
+  { type: ChatViewType.Friend, title: words_ch.FriendData1, warningType: WarningEvent.privatemessage },
+  { type: ChatViewType.Stranger, title: words_ch.FriendData2, warningType: WarningEvent.privateOthermessage },
+]
+
 /** Channels for everybody, and talks with friends and strangers. */
 export class ChatWin extends BaseWindow {
   override hideBanner = true
   tabChannelGroup!: TabGroup
-  selectTab!: TabGroup
+  selectTab!: SelectContrl
   chat1v1View!: ChatFriend1v1View
   chatPubilc!: ChatPubilcView
   editMessage!: EditBox
@@ -48,9 +56,6 @@ export class ChatWin extends BaseWindow {
     this.currentViewType = kind
     this.channelIndex = channel
     this.userId = userId
-    for (const unread of [WarningEvent.privatemessage, WarningEvent.privateOthermessage]) {
-      GameCore.onWarning(unread, this.updateBadges, this)
-    }
     this.chat1v1View.node.on('partner', this.updateInput, this)
   }
 
@@ -61,16 +66,11 @@ export class ChatWin extends BaseWindow {
     this.listChannels(own ?? this.channelIndex)
     GameCore.on(GameCore.UPDATE_TABLE_DATA, this.updateChannels, this)
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateChannels, this)
-    this.selectTab.node.on('onTabChanged', this.onView, this)
-    this.selectTab.init(
-      [words_ch.FriendData, words_ch.FriendData1, words_ch.FriendData2].map((label, value) => ({
-        value,
-        label,
-        needWarning: value !== ChatViewType.Channel,
-      })),
-      this.currentViewType,
-    )
-    this.updateBadges()
+    this.selectTab.createSelectItemByData(views)
+    this.selectTab.registerToggleSelectCallBack((_, kind) => {
+      if (kind !== this.currentViewType) this.onView(kind)
+    })
+    this.selectView(this.currentViewType)
   }
 
   private get offered(): number[] {
@@ -103,14 +103,18 @@ export class ChatWin extends BaseWindow {
   updateData(kind: number, channel: number, userId: number): void {
     if (channel) this.channelIndex = channel
     if (userId) this.userId = userId
-    if (kind === this.currentViewType) this.onView(kind)
-    else this.selectTab.selectTabByIndex(kind)
+    this.selectView(kind)
   }
 
   // What is shown
 
   private get isPrivate(): boolean {
     return this.currentViewType !== ChatViewType.Channel
+  }
+
+  private selectView(kind: number): void {
+    this.selectTab.selectItemByIdx(kind)
+    this.onView(kind)
   }
 
   private onView(kind: number): void {
@@ -145,18 +149,6 @@ export class ChatWin extends BaseWindow {
     this.editMessage.hint = canWrite ? words_ch.ChatWin3 : refused
     const row = SocialDataMgr.getConfig(this.isPrivate ? ChatChannelPrivate : this.channelIndex)
     if (row?.MaxMessageLen) this.editMessage.max = row.MaxMessageLen
-  }
-
-  private updateBadges(): void {
-    const player = UserDataMgr.instance
-    const kinds = [
-      [ChatViewType.Friend, WarningEvent.privatemessage],
-      [ChatViewType.Stranger, WarningEvent.privateOthermessage],
-    ] as const
-    for (const [tab, kind] of kinds) {
-      const state = player.userDataNeedwarning(kind) ? WarningType.Warning : WarningType.None
-      this.selectTab.setWarningActive(tab, state)
-    }
   }
 
   // What is heard

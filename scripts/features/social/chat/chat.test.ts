@@ -66,6 +66,17 @@ test('long histories are built bit by bit, and a line that comes meanwhile stays
   expect([said().length, said()[0], said().at(-1)]).toEqual([100, '21', '新'])
 })
 
+test('the tab of the friends tells that one of them wrote, and opens his talk', async () => {
+  const { world, start } = await open()
+  const window = start()
+  say({ channel: ChatChannelPrivate, sender: { user_id: friend }, msg: '在吗' })
+  const dots = () => window.selectTab.node.children.map(tab => tab.child('warning')?.shown)
+  expect(dots()).toEqual([false, true, false])
+  world.tap('chatWin/views/SelectContrlItem1')
+  world.steps(3)
+  expect([window.chat1v1View.getSelectData()?.userId, dots()]).toEqual([friend, [false, false, false]])
+})
+
 test('a talk with a friend goes to him; the text stays until it was said', async () => {
   const { start } = await open(ChatViewType.Friend, ChatChannelPrivate, friend)
   say({ channel: ChatChannelPrivate, sender: { user_id: friend }, msg: '在吗' })

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Button, label, node, opacity, sprite } from '#engine'
+import { Button, label, layout, node, opacity, sprite } from '#engine'
 import { ChatFriend1v1View } from '#features/social/chat/ChatFriend1v1View'
 import { ChatLoadingView } from '#features/social/chat/ChatLoadingView'
 import { ChatPubilcView } from '#features/social/chat/ChatPubilcView'
@@ -9,6 +9,7 @@ import { SentLine } from '#features/social/chat/SentLine'
 import { ChatTrumpetView } from '#features/social/trumpet/ChatTrumpetView'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
+import { SelectContrl } from '#ui/lists/SelectContrl'
 import { hold, listView, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { closeButton, commonButton, gold, panel, rule, scrim, well, windowRoot } from '#ui/look/look'
@@ -79,7 +80,9 @@ function trumpetBanner(notch: number) {
 export default () => {
   // The panel reaches below it, all else begins beside it.
   const notch = isNotchScreen() ? convertionNotchScreen(80) : 0
-  const selectTab = tabStrip('views', { w: 140, h: 48, x: -262, y: 370, across: true }) as TabGroup
+  const selectTab = layout('views', { gapX: 8, anchorX: 0, x: -324, y: 346 }).node.add(SelectContrl, {
+    mPrefabItem: 'prefabs/win/social/mobie/selectChatTabItem',
+  })
   const channels = tabStrip('channelTabs', { w: 140, h: 60, x: -480, y: 296 }) as TabGroup
   const channelList = channelView()
   const talks = privateView()

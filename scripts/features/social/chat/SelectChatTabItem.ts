@@ -1,0 +1,24 @@
+import type { ChatViewType, WarningEvent } from '#common/enums'
+import { type Label, register } from '#engine'
+import type { WarningComponent } from '#ui/controls/WarningComponent'
+import { SelectContrlItem } from '#ui/lists/SelectContrlItem'
+
+export interface ChatTab {
+  type: ChatViewType
+  title: string
+  /** What its dot tells of. */
+  warningType: WarningEvent
+}
+
+/** A tab of the chat: the channels, friends or strangers. */
+export class SelectChatTabItem extends SelectContrlItem<ChatTab> {
+  label!: Label
+  redPoint!: WarningComponent
+
+  override updateUi(): void {
+    if (!this.data) return
+    this.label.text = this.data.title
+    this.redPoint.setData(this.data.warningType)
+  }
+}
+register('SelectChatTabItem', SelectChatTabItem)
