@@ -42,6 +42,17 @@ test('a line stands under all and under both of its seats', async () => {
   expect(shown).toEqual([['two to three', 'three to itself'], ['two to three'], ['two to three', 'three to itself']])
 })
 
+test('who leaves the table keeps his lines under his seat', async () => {
+  const { info, open, rows, tab, world } = await startInfo({ seats: 3 })
+  info.addRecord(2, 'two')
+  info.addRecord(3, 'three')
+  open()
+  BattleMgr.deleteRole(3)
+  open()
+  world.tap(tab(3))
+  expect([rows(), tab(3).need(RecordHeroComp).headImg.node.active]).toEqual([['three'], true])
+})
+
 test('lines that came while it was closed are added in batches; the seats wait for them', async () => {
   const { info, open, rows, tab, world } = await startInfo()
   const refuse = vi.spyOn(GameCore, 'addActionInfo').mockImplementation(() => {})

@@ -9,6 +9,7 @@ export class RecordHeroComp extends Component {
   tabLabel!: Label
   headImg!: RuntimeImg
   private viewSeat = 0
+  private role = 0
   private isSelected = false
 
   /** 0 shows all lines. */
@@ -21,8 +22,9 @@ export class RecordHeroComp extends Component {
     this.updateHeadImg()
   }
 
+  /** Who left the table keeps his seat in the record until somebody else takes it. */
   get roleId(): number {
-    return this.viewSeat ? (BattleMgr.getRoleIdByViewSeat(this.viewSeat) ?? 0) : 0
+    return this.role
   }
 
   get select(): boolean {
@@ -35,9 +37,10 @@ export class RecordHeroComp extends Component {
   }
 
   updateHeadImg(): void {
-    const role = BattleMgr.getRoleById(this.roleId)
+    this.headImg.node.active = this.viewSeat > 0
+    if (this.viewSeat) this.role = BattleMgr.getRoleIdByViewSeat(this.viewSeat) ?? this.role
+    const role = BattleMgr.getRoleById(this.role)
     if (role) this.headImg.loadHeroHead(role.hero_id, true)
-    else this.headImg.node.active = false
   }
 }
 register('RecordHeroComp', RecordHeroComp)

@@ -132,6 +132,7 @@ export class RecordWordsView extends Component {
       if (!this.tabs.some(({ viewSeatId }) => viewSeatId === fixedViewSeat)) this.addTab(fixedViewSeat)
     }
     this.sortTabs()
+    this.updateHeroTabs()
   }
 
   private sortTabs(): void {
