@@ -9,6 +9,7 @@ import { Align, input, Node, scenes, view } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
 import { modes, startBattle } from '#test/battle'
 import { startWidgets } from '#test/widgets'
+import { WinMgr } from '#ui/windows/WinMgr'
 import { AskDyingHelp } from './AskDyingHelp'
 import { ownHand } from './ownHand.pieces'
 
@@ -363,4 +364,18 @@ test('a weapon that takes the place of another one stays when that leaves', asyn
   expect([equipSelf.weapon.card, equipSelf.equipedCardIds]).toEqual([next, [next.id]])
   BattleMgr.emit(`from${zone}`, new logicmsg.MoveCard({ cards: [{ id: next.id }] }))
   expect(equipSelf.weapon.card).toBeNull()
+})
+
+test('a finger that stays on what the player wears shows the card, and uses nothing', async () => {
+  const { equipSelf, deal, self, world } = await startHand()
+  const card = deal(bow, { zone: CZTEquip })
+  BattleMgr.emit(`to${self.getZoneIdByType(CZTEquip)}`, null, [card.id])
+  const opened = vi.spyOn(WinMgr, 'showWin').mockReturnValue(null)
+  const used = vi.fn()
+  equipSelf.weapon.node.on('touch-end', used)
+  world.drag(equipSelf.weapon.node, 0, 0, 0.5)
+  expect([opened.mock.calls.map(([key, , shown]) => [key, shown]), used.mock.calls]).toEqual([
+    [[WinMgr.CARDINFO, { tmplId: bow, isDynamic: card.is_dynamic }]],
+    [],
+  ])
 })

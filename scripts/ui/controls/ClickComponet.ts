@@ -4,17 +4,20 @@ const LONG = 0.3
 
 /** Tells a long press from a short one; a button on the same node clicks after short ones only. */
 export class ClickComponet extends Component {
+  /** Presses of what lies on the node count, too, even where a button keeps them to itself. */
+  within = false
   /** While it is still held, once. */
-  LongPress: (() => void) | null = null
+  LongPress: ((touch: Touch) => void) | null = null
   /** After every press, long or short. */
   endCallback: (() => void) | null = null
   private held = 0
   private press: Touch | null = null
 
   override onEnable(): void {
-    this.node.on('touch-start', this.onPress, this)
-    this.node.on('touch-end', this.onRelease, this)
-    this.node.on('touch-cancel', this.onRelease, this)
+    const phase = this.within ? 'capture:' : ''
+    this.node.on(`${phase}touch-start`, this.onPress, this)
+    this.node.on(`${phase}touch-end`, this.onRelease, this)
+    this.node.on(`${phase}touch-cancel`, this.onRelease, this)
   }
 
   override onDisable(): void {
@@ -38,9 +41,11 @@ export class ClickComponet extends Component {
       this.held += dt
       return
     }
-    if (this.LongPress) this.press.useUp()
+    const { press } = this
     this.press = null
-    this.LongPress?.()
+    if (!this.LongPress) return
+    press.useUp()
+    this.LongPress(press)
   }
 }
 register('ClickComponet', ClickComponet)

@@ -7,10 +7,11 @@ import { RoleData } from '#battle/state/RoleData'
 import { arrivedIds } from '#battle/table/arrivals'
 import { BuffUIHandleType } from '#common/enums'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { Component, type Node, register, type Touch } from '#engine'
 import { gameconf } from '#schema/messages'
+import { ClickComponet } from '#ui/controls/ClickComponet'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { onLongPress } from '../longPress'
 import type { EquipCardComp } from './EquipCardComp'
 
 const { CTWeapon, CTArmor, CTTreasure } = gameconf.CardType
@@ -41,7 +42,7 @@ export class SelfEquipArea extends Component implements WornCards {
       slot.type = type
       slot.node.on('touch-end', () => this.onEquipClicked(slot))
     }
-    onLongPress(this, touch => this.showCard(touch))
+    if (GameCore.isNative) this.node.add(ClickComponet, { within: true, LongPress: touch => this.showCard(touch) })
   }
 
   override onDestroy(): void {

@@ -6,10 +6,11 @@ import type { Trait } from '#battle/state/RoleSeat'
 import { isUsable } from '#battle/state/usable'
 import { SpellDataMgr } from '#common/SpellDataMgr'
 import { AudioMgr } from '#core/AudioMgr'
+import { GameCore } from '#core/GameCore'
 import { Component, type Node, register } from '#engine'
+import { ClickComponet } from '#ui/controls/ClickComponet'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { onLongPress } from '../longPress'
 import { SpellComp } from './SpellComp'
 
 const MARGIN = 16
@@ -23,10 +24,12 @@ export class SpellArea extends Component {
   private _lastSelectedSpell: SpellComp | null = null
 
   override start(): void {
-    onLongPress(this, () => {
-      const self = BattleMgr.selfRole
-      if (self) WinMgr.showBattleinfoNatvie(self.id, self.hero_id)
-    })
+    if (GameCore.isNative) this.node.add(ClickComponet, { within: true, LongPress: () => this.showHero() })
+  }
+
+  private showHero(): void {
+    const self = BattleMgr.selfRole
+    if (self) WinMgr.showBattleinfoNatvie(self.id, self.hero_id)
   }
 
   private get buttons(): SpellComp[] {
