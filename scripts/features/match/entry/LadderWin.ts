@@ -8,24 +8,22 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf, gamedef } from '#schema/messages'
-import { HandlerData } from '#ui/controls/HandlerData'
+import { type cmsg, gameconf } from '#schema/messages'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import type { ModeSelectComp } from '../modes/ModeSelectComp'
-import { Team2v2MatchViewComp } from '../team/Team2v2MatchViewComp'
 import { BeginnerHints } from './BeginnerHints'
 import type { CasualPanel } from './CasualPanel'
 import type { DeckStrip } from './DeckStrip'
 import type { LadderPanel } from './LadderPanel'
 import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
-import { CompetitionPanel, ModePanel } from './ModePanel'
-import { ModeTab } from './ModeTab'
+import { ModePanels } from './ModePanels'
+import { ModeTabs } from './ModeTabs'
+import { goOnAfterGame } from './oneMoreGame'
 import type { SeasonPreview } from './SeasonPreview'
 import type { StartArea } from './StartArea'
 
@@ -66,11 +64,8 @@ export class LadderWin extends BaseWindow {
   private choice = new ModeChoice()
   /** Of the record that is shown. */
   private season = 0
-  private lastselectedTab: ModeTab | null = null
-  private arenaMatchView: ModePanel | null = null
-  private caiquanMatchView: ModePanel | null = null
-  private competitionView: CompetitionPanel | null = null
-  private teamView: Team2v2MatchViewComp | null = null
+  private readonly tabs = new ModeTabs(modeId => this.handleShow(new ModeChoice(modeId, this.choice.competitionId)))
+  private readonly panels = new ModePanels(this)
   private readonly hints = new BeginnerHints()
 
   override show(modeId = 0, competitionId = 0, filter: ModeFilterType | 0 = 0): void {
@@ -82,47 +77,8 @@ export class LadderWin extends BaseWindow {
     this.rightNode.active = false
     this.help.active = false
     const group = filter || (ModeDataMgr.getModeByid(modeId)?.ClientFilterType ?? 0)
-    if (group) this.initTabs(group, modeId)
+    if (group) this.tabs.initTabs(this.tabContainer, group, modeId)
     else if (modeId || competitionId) this.handleShow(new ModeChoice(modeId, competitionId))
-  }
-
-  // Tabs
-
-  private initTabs(group: ModeFilterType, wanted: number): void {
-    const ids = ModeDataMgr.getModeIdsByFilter(group)
-    const open = ids.filter(id => {
-      const mode = ModeDataMgr.getModeByid(id)
-      return mode && !mode.IsHide && !mode.IsAllowCreateTable && ModeDataMgr.modeIsOpen(id, false)
-    })
-    const isLow = open.length > 3
-    const tabs = open.map(id => {
-      const tab = createPrefabNode(`prefabs/win/ladder/${isLow ? 'lowModeTab' : 'modeTab'}`)!.need(ModeTab)
-      tab.mode = ModeDataMgr.getModeByid(id)!
-      tab.node.on('click', () => this.onTouchTab(tab), this)
-      this.tabContainer.addChild(tab.node)
-      return tab
-    })
-    const first = tabs.find(tab => tab.value === wanted) ?? tabs.find(tab => tab.value === ids[0])
-    if (first) this.selectTab(first)
-  }
-
-  private onTouchTab(tab: ModeTab): void {
-    AudioMgr.inst.playClick()
-    if (this.choice.isInTeam) {
-      WinMgr.showConfirm(
-        words_ch.teamleave_confirm,
-        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqTeamLeave() },
-        { btnName: words_ch.cancel },
-      )
-    } else this.selectTab(tab)
-  }
-
-  private selectTab(tab: ModeTab): void {
-    if (tab === this.lastselectedTab) return
-    if (this.lastselectedTab) this.lastselectedTab.selected = false
-    this.lastselectedTab = tab
-    tab.selected = true
-    this.handleShow(new ModeChoice(tab.value, this.choice.competitionId))
   }
 
   private handleShow(choice: ModeChoice): void {
@@ -168,7 +124,7 @@ export class LadderWin extends BaseWindow {
     this.userHeadComp.avatar = user?.avatar_data
     this.updateStart()
     this.ladder.showProtectTips(this.choice)
-    this.showRankChange()
+    goOnAfterGame(this.choice, this.panels)
   }
 
   private listen(): void {
@@ -214,7 +170,7 @@ export class LadderWin extends BaseWindow {
     if (competitionId) {
       this.showMatchContent(false)
       this.bgImg.load('popup/bg_competition')
-      this.showCompetition()
+      this.panels.showCompetition(choice)
     } else if (season) {
       this.showMatchContent(true)
       this.bgImg.load('popup/bg_match')
@@ -222,16 +178,16 @@ export class LadderWin extends BaseWindow {
       ladder.open(choice)
     } else if (ModeDataMgr.isArena(modeId)) {
       this.bgImg.load('popup/bg_ladderMath')
-      this.arenaMatchView = this.showPanel(this.arenaMatchView, 'prefabs/win/arena/arenaMatchView')
+      this.panels.showArena(modeId)
     } else if (isCaiquan) {
       this.bgImg.load('popup/bg_caiquan')
-      this.caiquanMatchView = this.showPanel(this.caiquanMatchView, 'prefabs/win/ladder/caiquanMatchView')
+      this.panels.showCaiquan(modeId)
     } else {
       this.showMatchContent(false)
       this.bgImg.load(ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match')
     }
     this.redraw()
-    if (!choice.isInTeam && !this.caiquanMatchView) this.flag_bg.PlayByPrefab()
+    if (!choice.isInTeam && !this.panels.hasCaiquan) this.flag_bg.PlayByPrefab()
     const isBoss = ModeDataMgr.isFactionBattle(modeId)
     this.help.active =
       isBoss || isCaiquan || !!competitionId || ModeDataMgr.isZSZB(modeId) || ModeDataMgr.isLadder2v2(modeId)
@@ -240,8 +196,7 @@ export class LadderWin extends BaseWindow {
   }
 
   private hidePanels(): void {
-    const panels = [this.arenaMatchView, this.caiquanMatchView, this.competitionView]
-    for (const panel of panels) if (panel) panel.node.active = false
+    this.panels.hide()
     this.matchContent.active = false
     this.flag_bg.node.active = false
   }
@@ -262,7 +217,7 @@ export class LadderWin extends BaseWindow {
   /** What games and other windows may have changed meanwhile. */
   private showPossessions(): void {
     const { choice } = this
-    for (const tab of this.tabContainer.children) tab.need(ModeTab).updateNote()
+    this.tabs.updateNotes()
     if (choice.season) {
       this.deckStrip.showLadderDecks(choice)
       this.seasonPreview.updateView(choice)
@@ -275,35 +230,6 @@ export class LadderWin extends BaseWindow {
     if (this.choice.modeId) this.redraw()
   }
 
-  private showPanel(known: ModePanel | null, prefab: string): ModePanel | null {
-    if (known) {
-      known.node.active = true
-      known.updateView()
-      return known
-    }
-    const panel = createPrefabNode(prefab)?.get(ModePanel) ?? null
-    if (!panel) return null
-    this.matchContent.parent!.addChild(panel.node, this.matchContent.index + 1)
-    panel.modeId = this.choice.modeId
-    return panel
-  }
-
-  private showCompetition(): void {
-    if (!this.competitionView) {
-      const panel = createPrefabNode('prefabs/win/ladder/competitionMatchView')?.get(CompetitionPanel)
-      if (!panel) return
-      this.matchContent.addChild(panel.node, this.normalDeckNode.index)
-      panel.competitionId = this.choice.competitionId
-      panel.startNode = this.startArea.startNode
-      panel.modeId = this.choice.modeId
-      this.competitionView = panel
-      this.startArea.competition = panel
-    } else {
-      this.competitionView.node.active = true
-      this.competitionView.updateView()
-    }
-  }
-
   protected override redraw(): void {
     const { choice, startArea, ladder } = this
     startArea.reset()
@@ -311,7 +237,7 @@ export class LadderWin extends BaseWindow {
     if (choice.season) {
       ladder.showSeason(choice)
       startArea.updatePunishView()
-      this.tickPanels()
+      this.panels.onTick()
       ladder.onUpdateLadder(choice)
     } else if (choice.ladderType) {
       startArea.close()
@@ -322,16 +248,12 @@ export class LadderWin extends BaseWindow {
       else startArea.checkCanStartNormalMatch()
       this.casual.updateNormalUserInfo(choice)
     }
-    if (this.teamView) this.teamView.node.active = false
+    this.panels.hideTeam()
     startArea.updateGate()
     if (choice.is2v2) this.updateTeamView()
     this.updateStart()
-    for (const panel of [this.arenaMatchView, this.caiquanMatchView]) panel?.updatePunishView()
+    this.panels.updatePunishView()
     this.showPossessions()
-  }
-
-  private tickPanels(): void {
-    for (const panel of [this.arenaMatchView, this.caiquanMatchView]) if (panel?.node.active) panel.onTick()
   }
 
   private showPopWin(): void {
@@ -342,29 +264,6 @@ export class LadderWin extends BaseWindow {
     LocalDataMgr.setStrogeValueByKey(key, '1')
     if (competitionId) WinMgr.showWin(WinMgr.competitionRuleWin)
     else WinMgr.showWin(WinMgr.HelpWin, WinMgr.None, modeId)
-  }
-
-  // One more game
-
-  private showRankChange(): void {
-    const pending = GameCore.oldLadder
-    if (!pending) this.autoMatch()
-    else if (pending.ladder_type === this.choice.ladderType) {
-      WinMgr.showWin(WinMgr.LADDERUPGRADE, WinMgr.None, pending.ladder_type, new HandlerData(this.autoMatch, this))
-    } else GameCore.autoMatch = false
-    GameCore.oldLadder = null
-  }
-
-  private autoMatch(): void {
-    const { modeId, competitionId, mode, seasonId, ladderType } = this.choice
-    if (!GameCore.autoMatch) return
-    GameCore.autoMatch = false
-    if (mode?.ArenaType) {
-      const status = UserDataMgr.arenaData.getArenaStatu(modeId)
-      const isRunning = status === gamedef.ArenaStatus.ARENA_STATUS_CHALLENGE
-      if (!isRunning || this.arenaMatchView?.isInActiveTime === false) return
-    }
-    WebSocketMgr.instance.ReqMatch(ladderType ? seasonId : competitionId, modeId)
   }
 
   // Start and team
@@ -411,18 +310,10 @@ export class LadderWin extends BaseWindow {
     const { isInTeam } = this.choice
     this.startArea.updateTeamButton()
     this.flag_bg.node.active = !isInTeam
-    if (isInTeam) {
-      this.ladderUserInfoNode.active = false
-      this.normalUserinfoNode.active = false
-      if (!this.teamView) {
-        this.teamView = createPrefabNode('prefabs/win/ladder/team2V2MatchView')?.need(Team2v2MatchViewComp) ?? null
-        if (!this.teamView) return
-        this.matchContent.addChild(this.teamView.node, 0)
-        this.teamView.node.y = 48
-      }
-      this.teamView.updateView()
-    }
-    if (this.teamView) this.teamView.node.active = isInTeam
+    if (!isInTeam) return
+    this.ladderUserInfoNode.active = false
+    this.normalUserinfoNode.active = false
+    this.panels.showTeam()
   }
 
   // What happens meanwhile
@@ -432,7 +323,7 @@ export class LadderWin extends BaseWindow {
     if ((this.choice.record?.season_id ?? 0) !== this.season) this.selectMode()
     this.startArea.updateGate()
     this.updateStart()
-    this.tickPanels()
+    this.panels.onTick()
   }
 
   private updateStart(): void {
