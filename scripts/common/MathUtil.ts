@@ -1,6 +1,6 @@
 export class MathUtil {
-  /** Also a different order counts as a difference. */
+  /** Whether the lists hold other ids; their order means nothing. */
   static isDiffArray(a: readonly number[] = [], b: readonly number[] = []): boolean {
-    return a.length !== b.length || a.some((value, i) => value !== b[i])
+    return a.length !== b.length || a.some(id => !b.includes(id))
   }
 }

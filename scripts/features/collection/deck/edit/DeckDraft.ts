@@ -1,4 +1,5 @@
 import { CardDataMgr } from '#common/CardDataMgr'
+import { MathUtil } from '#common/MathUtil'
 import type { gamedef } from '#schema/messages'
 
 export type EditedDeck = Pick<gamedef.Deck, 'id' | 'name' | 'hero_id' | 'is_common' | 'cards'>
@@ -17,9 +18,8 @@ export class DeckDraft {
     return this.deck.hero_id
   }
 
-  /** The order of the cards means nothing. */
   get isChanged(): boolean {
-    return this.cards.length !== this.saved.length || this.saved.some(id => !this.cards.includes(id))
+    return MathUtil.isDiffArray(this.cards, this.saved)
   }
 
   /** Either variant of the card lies in the deck. */
