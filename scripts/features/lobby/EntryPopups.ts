@@ -6,8 +6,9 @@ import { assets, loop } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
+import type { OpenFlag } from '#ui/windows/OpenWindows'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
-import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const { None, Hide } = WinMgr
 const alone = (closed: HandlerData): [HandlerData] => [closed]

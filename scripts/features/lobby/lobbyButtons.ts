@@ -3,8 +3,9 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { features } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import type { LobbyButton } from '#core/LobbyButton'
+import type { OpenFlag } from '#ui/windows/OpenWindows'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
-import { type OpenFlag, WinMgr } from '#ui/windows/WinMgr'
+import { WinMgr } from '#ui/windows/WinMgr'
 
 const { None, Hide } = WinMgr
 /** From this level on matches and the ladder open on two against two. */

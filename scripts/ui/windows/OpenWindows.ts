@@ -1,0 +1,382 @@
+import { words_ch } from '#common/words_ch'
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { assets, Blocker, Curtain, type Node, Sprite } from '#engine'
+import { BaseWindow } from './BaseWindow'
+import { createPrefabNode } from './createPrefabNode'
+import { lateWindows } from './lateWindows'
+import { type ArgsOf, type WindowArgs, type WindowKey, WindowKeys } from './WindowKeys'
+
+/** What becomes of the windows that are open. */
+export type OpenFlag = typeof OpenWindows.None | typeof OpenWindows.Hide
+
+interface Request {
+  name: WindowKey
+  openFlag: OpenFlag
+  args: unknown[]
+}
+
+const windowOf = (node: Node | null | undefined) => (node?.alive ? node.get(BaseWindow) : null)
+
+/** Every popup window of the running scene: one stack of open ones, one queue of those that wait for a close. */
+export class OpenWindows extends WindowKeys {
+  static readonly None = 0
+  /** Hides all open windows first. */
+  static readonly Hide = 1
+
+  private static _popups: Node[] = []
+  private static _winInQueue: Request[] = []
+  /** True while no queued window holds the queue. */
+  private static winQueueFlag = true
+  /** What close handlers ask for during a clear; it opens when everything is closed. */
+  private static afterClear: (() => void)[] | null = null
+  static lastPopup: Node | null = null
+
+  // Opening
+
+  static showWin<Key extends WindowKey>(
+    key: Key,
+    openFlag: OpenFlag = OpenWindows.None,
+    ...args: ArgsOf<Key>
+  ): BaseWindow | null {
+    return OpenWindows.open({ name: key, openFlag, args }, false)
+  }
+
+  static showWinInQueue<Key extends WindowKey>(
+    key: Key,
+    openFlag: OpenFlag = OpenWindows.None,
+    ...args: ArgsOf<Key>
+  ): void {
+    if (!OpenWindows.layer) return
+    const request = { name: key, openFlag, args }
+    if (!OpenWindows.winQueueFlag) {
+      OpenWindows._winInQueue.push(request)
+      return
+    }
+    OpenWindows.winQueueFlag = false
+    OpenWindows.open(request, true)
+  }
+
+  static resetWinQueueFlag(free = true): void {
+    OpenWindows.winQueueFlag = free
+  }
+
+  private static open(request: Request, fromQueue: boolean): BaseWindow | null {
+    const { name, openFlag, args } = request
+    if (!OpenWindows.layer) return null
+    if (OpenWindows.afterClear) {
+      OpenWindows.afterClear.push(() => OpenWindows.open(request, fromQueue))
+      return null
+    }
+    if (OpenWindows.isPopWin(name)) {
+      OpenWindows.openAgain(request)
+      return null
+    }
+    if (assets.awaits(name)) {
+      lateWindows.ask(name, !fromQueue, come => {
+        if (come) OpenWindows.open(request, fromQueue)
+        else OpenWindows.miss(fromQueue, words_ch.socket_error)
+      })
+      return null
+    }
+    const node = createPrefabNode(name)
+    const window = node?.get(BaseWindow)
+    if (!node || !window) {
+      OpenWindows.miss(fromQueue)
+      return null
+    }
+    OpenWindows.endHints()
+    if (openFlag === OpenWindows.Hide) OpenWindows.hide()
+    if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) OpenWindows.closeWin()
+    window.prefabName = name
+    window.stack = OpenWindows
+    node.add(Curtain)
+    if (window.block) node.add(Blocker)
+    OpenWindows.layer.addChild(node)
+    OpenWindows._popups.push(node)
+    // Tips lie above windows: that of the tapped thing would cover this one.
+    window.hideTips()
+    try {
+      window.show(args[0], args[1], args[2], args[3], args.slice(4))
+    } catch (error) {
+      // A window that cannot show itself must not hold those that wait behind it.
+      OpenWindows.closeWin(node)
+      throw error
+    }
+    // The window may have asked something at once, which then lies on top of it.
+    const top = OpenWindows._popups.at(-1)
+    if (top) OpenWindows.updatePopup(top)
+    return window
+  }
+
+  /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */
+  private static miss(fromQueue: boolean, why: string = words_ch.lockUnOpen): void {
+    if (fromQueue) OpenWindows.moveOn()
+    else GameCore.addActionInfo(why)
+  }
+
+  /** The window asked for is the top one already. */
+  private static openAgain(request: Request): void {
+    const { name } = request
+    // A decided duel stays for a moment; the next one may begin before.
+    if (
+      name === OpenWindows.GET_DRAWITEM ||
+      name === OpenWindows.HeroSpiritDrawWin ||
+      name === OpenWindows.duelCardWin
+    ) {
+      OpenWindows.closeWin()
+      OpenWindows.open(request, false)
+    } else if (name === OpenWindows.GET_ITEM) {
+      OpenWindows.winQueueFlag = false
+      OpenWindows._winInQueue.push(request)
+    }
+  }
+
+  /** The node becomes the top: what is shown, what lies behind it and what can be touched follow from it. */
+  static updatePopup(node: Node): void {
+    const window = windowOf(node)
+    const layer = OpenWindows.layer
+    if (!window || !layer) return
+    OpenWindows.lastPopup = node
+    if (!OpenWindows._popups.includes(node)) OpenWindows._popups.push(node)
+    layer.active = true
+    OpenWindows.dim(window)
+    if (!window.isFullScreen) {
+      OpenWindows.showDownToFullScreen()
+      const covered = OpenWindows._popups.some(open => open.active && windowOf(open)?.isFullScreen)
+      if (!covered) GameCore.currentScene?.updateVisibility()
+    }
+    GameCore.currentScene?.updateBannerView()
+    window.updateBannerVisible()
+    OpenWindows.setBlocked(window.block)
+  }
+
+  /** Before everything that has opened over it. */
+  static bringToFront({ node }: BaseWindow): void {
+    if (!OpenWindows.layer || !node.alive || OpenWindows.lastPopup === node) return
+    OpenWindows.layer.addChild(node)
+    OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
+    node.active = true
+    OpenWindows.updatePopup(node)
+  }
+
+  private static dim(window: BaseWindow): void {
+    const sprite = OpenWindows.bg
+    const black =
+      window.black || OpenWindows._popups.findLast(node => node.active && windowOf(node)?.black)?.get(BaseWindow)?.black
+    if (sprite && black) sprite.picture = black
+  }
+
+  private static showDownToFullScreen(): void {
+    for (const node of [...OpenWindows._popups].reverse()) {
+      node.active = true
+      if (windowOf(node)?.isFullScreen) return
+    }
+  }
+
+  // Closing
+
+  /** Takes one window away at once, then opens the next queued one or shows the new top. */
+  static closeWin(node: Node | null = OpenWindows.lastPopup): void {
+    const topBefore = OpenWindows.lastPopupName
+    const closed = windowOf(node)?.prefabName ?? ''
+    if (node) {
+      OpenWindows._popups = OpenWindows._popups.filter(open => open !== node)
+      node.destroy()
+    }
+    if (!OpenWindows.layer || OpenWindows.afterClear) return
+    const waits =
+      (closed !== OpenWindows.NEWGET && topBefore === OpenWindows.NEWGET) ||
+      (closed !== OpenWindows.GET_DRAWITEM && OpenWindows.hasDrawWin())
+    OpenWindows.moveOn(waits)
+  }
+
+  private static moveOn(queueWaits = false): void {
+    if (OpenWindows._winInQueue.length === 0) OpenWindows.winQueueFlag = true
+    else if (!queueWaits) {
+      OpenWindows.lastPopup = null
+      OpenWindows.open(OpenWindows._winInQueue.shift()!, true)
+      return
+    }
+    const top = OpenWindows._popups.at(-1)
+    if (top) {
+      top.active = true
+      OpenWindows.updatePopup(top)
+    } else {
+      OpenWindows.lastPopup = null
+      OpenWindows.clearBg()
+      if (OpenWindows.layer) OpenWindows.layer.active = false
+      OpenWindows.backToScene()
+    }
+    const scene = GameCore.currentScene
+    if (scene && top) scene.chatVisible = windowOf(top)?.showChat ?? false
+  }
+
+  /** The scene stays after all, and windows may have closed while it was to go. */
+  static goOn(): void {
+    OpenWindows.moveOn(OpenWindows.hasPopup)
+  }
+
+  private static backToScene(): void {
+    OpenWindows.setBlocked(false)
+    const scene = GameCore.currentScene
+    if (!scene) return
+    scene.updateVisibility()
+    scene.updateBannerView()
+    scene.chatVisible = true
+  }
+
+  /** Closes everything and forgets the queue. What close handlers open meanwhile opens afterwards. */
+  static clear(): void {
+    if (OpenWindows.afterClear) return
+    OpenWindows.clearBg()
+    OpenWindows.winQueueFlag = true
+    OpenWindows.lastPopup = null
+    OpenWindows._winInQueue = []
+    lateWindows.forget()
+    const later: (() => void)[] = []
+    OpenWindows.afterClear = later
+    const open = OpenWindows._popups
+    OpenWindows._popups = []
+    try {
+      for (const node of [...open].reverse()) windowOf(node)?.handleClose(false)
+    } finally {
+      OpenWindows.afterClear = null
+    }
+    OpenWindows.lastPopup = null
+    if (OpenWindows.layer) {
+      OpenWindows.backToScene()
+      if (open.length > 0) GameCore.currentScene?.backScene(false)
+    }
+    for (const request of later) request()
+  }
+
+  static hide(): void {
+    for (const node of OpenWindows._popups) node.active = false
+  }
+
+  static closeTargetWin(key: WindowKey): void {
+    OpenWindows.getWin(key)?.handleClose(false)
+  }
+
+  /** Closes from the top down to the lowest window of that key; answers whether there is one. */
+  static closeAllToTarget(key: WindowKey, inclusive = true): boolean {
+    const found = OpenWindows._popups.findIndex(node => windowOf(node)?.prefabName === key)
+    if (found < 0) return false
+    for (const node of OpenWindows._popups.slice(inclusive ? found : found + 1).reverse())
+      windowOf(node)?.handleClose(false)
+    return true
+  }
+
+  static clearGameOperateWin(): void {
+    for (const node of [...OpenWindows._popups]) if (windowOf(node)?.isGameOperate) OpenWindows.closeWin(node)
+  }
+
+  // Dialogs
+
+  static showConfirm(...args: WindowArgs['confirmWin']): Node | null {
+    return OpenWindows.dialog('confirmWin', 'prefabs/win/confirmWin', args)
+  }
+
+  static showPrivacy(...args: WindowArgs['privacysWin']): Node | null {
+    return OpenWindows.dialog('privacysWin', 'prefabs/win/login/privacysWin', args)
+  }
+
+  private static dialog(name: string, path: string, args: unknown[]): Node | null {
+    if (!OpenWindows.layer) return null
+    if (OpenWindows.afterClear) {
+      OpenWindows.afterClear.push(() => OpenWindows.dialog(name, path, args))
+      return null
+    }
+    const node = createPrefabNode(path)
+    const window = node?.get(BaseWindow)
+    if (!node || !window) return null
+    OpenWindows.endHints()
+    window.prefabName = name
+    window.stack = OpenWindows
+    node.add(Curtain)
+    if (window.block) node.add(Blocker)
+    OpenWindows.layer.addChild(node)
+    OpenWindows.updatePopup(node)
+    window.show(...args)
+    return node
+  }
+
+  /** A lesson lies above all windows and would keep the player from them. */
+  private static endHints(): void {
+    if (UserDataMgr.instance.guideData?.timingGuideActive) GameCore.hideGuide()
+  }
+
+  // Questions
+
+  private static get layer(): Node | null {
+    const layer = GameCore.popupLayer
+    return layer?.alive ? layer : null
+  }
+
+  static get isClearing(): boolean {
+    return OpenWindows.afterClear !== null
+  }
+
+  static get hasPopup(): boolean {
+    return OpenWindows._popups.length > 0
+  }
+
+  static get isUrgent(): boolean {
+    return OpenWindows._popups.some(node => windowOf(node)?.isUrgent)
+  }
+
+  static get hasOnePop(): boolean {
+    return OpenWindows._popups.length === 1
+  }
+
+  static get hasOneFullPop(): boolean {
+    return OpenWindows.hasOnePop && (windowOf(OpenWindows._popups[0])?.isFullScreen ?? false)
+  }
+
+  static get lastPopupWindow(): BaseWindow | null {
+    return windowOf(OpenWindows.lastPopup)
+  }
+
+  static get lastPopupName(): string {
+    return OpenWindows.lastPopupWindow?.prefabName ?? ''
+  }
+
+  static isPopWin(key: WindowKey): boolean {
+    return OpenWindows.lastPopupName === key && !OpenWindows.lastPopupWindow?.isClosing
+  }
+
+  static isPopWinShow(key: WindowKey): boolean {
+    return OpenWindows.getWin(key)?.node.active ?? false
+  }
+
+  static hasDrawWin(): boolean {
+    return OpenWindows.getWin(OpenWindows.GET_DRAWITEM) !== null
+  }
+
+  static getWin<W extends BaseWindow = BaseWindow>(key: WindowKey): W | null {
+    const node = OpenWindows._popups.find(open => windowOf(open)?.prefabName === key)
+    return windowOf(node) as W | null
+  }
+
+  static get bg(): Sprite | null {
+    return OpenWindows.layer?.get(Sprite) ?? null
+  }
+
+  static clearBg(): void {
+    const sprite = OpenWindows.bg
+    if (sprite) sprite.picture = ''
+  }
+
+  static set bgActive(active: boolean) {
+    const black = windowOf(OpenWindows.lastPopup)?.black
+    const sprite = OpenWindows.bg
+    if (!active) OpenWindows.clearBg()
+    else if (sprite && black) sprite.picture = black
+  }
+
+  private static setBlocked(blocked: boolean): void {
+    const blocker = OpenWindows.layer?.get(Blocker)
+    if (blocker) blocker.enabled = blocked
+  }
+}
