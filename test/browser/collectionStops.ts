@@ -93,7 +93,7 @@ export const collectionStops: Stop[] = [
       await decks(player)
       await player.tap('hero_2')
       await player.tap('buildWin/recommend')
-      await player.tap('buildRecommonItem/cards', 0.78)
+      await player.tap('buildRecommendWin/notOwned')
       await player.sees('cardInfo/other')
       await painted(player)
     },
