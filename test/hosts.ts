@@ -1,8 +1,8 @@
 import { onTestFinished } from 'vitest'
 import type { ChannelType } from '#common/enums'
 import { GameCore } from '#core/GameCore'
-import { registerDesktopCallbacks } from '#core/host/desktopCallbacks'
 import type { DesktopCallback, HostApi } from '#core/host/HostApi'
+import { initNative } from '#core/host/initNative'
 import { NativePhoneApi } from '#core/host/NativePhoneApi'
 import type { PhoneActivity } from '#core/host/PhoneActivity'
 
@@ -40,7 +40,7 @@ export class TestDesktop implements HostApi {
   constructor(channel: ChannelType) {
     restoreAfterwards()
     Object.assign(GameCore, { nativeAPI: this, platform: channel, isNative: false })
-    registerDesktopCallbacks()
+    initNative()
   }
 
   private keep(name: string): (callback: DesktopCallback) => void {

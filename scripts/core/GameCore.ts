@@ -344,7 +344,10 @@ export class GameCore extends GameEvents {
     if (!GameCore.isDebug) {
       const addresses = platform.Adds ?? []
       address = addresses[Math.floor(Math.random() * addresses.length)]
-      if (!address) GameCore.addActionInfo(words_ch.socket_add_error)
+      if (!address) {
+        GameCore.addActionInfo(words_ch.socket_add_error)
+        address = addresses[0]
+      }
     }
     // A row without a host leaves the choice to the installation.
     if (!address?.host) return
@@ -393,7 +396,7 @@ export class GameCore extends GameEvents {
     GameCore.lastMatchModeId = 0
     GameCore.isLogin = false
     GameCore.isInGame = false
-    GameCore.clock.loginTime = 0
+    GameCore.clock.loginTs = 0
     GameCore.stopGameTick()
     for (const store of GameCore.sessionStores) store.clear()
     GameCore.user_bind_acc = ''
@@ -408,10 +411,9 @@ export class GameCore extends GameEvents {
 
   static reLogin(): void {
     GameCore.clearWhenLogout()
-    if (GameCore.isDebug) WebSocketMgr.instance.ReqAccountAuth({ account: GameCore.account_test })
+    if (GameCore.isDebug) WebSocketMgr.instance.ReqAccountAuth(GameCore.account_test)
     else {
-      WebSocketMgr.instance.ReqAccountAuth({
-        account: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account),
+      WebSocketMgr.instance.ReqAccountAuth(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account), {
         login_type: GameCore.loginType,
         token: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken),
         age: 0,
@@ -455,6 +457,16 @@ export class GameCore extends GameEvents {
 
   static get needGetUserInfo(): boolean {
     return channels[GameCore.platform].userInfo ?? false
+  }
+
+  /** Who takes the money; none where the player chooses a payment app. */
+  static getPayChannel(): gamedef.PayChannelType {
+    return channels[GameCore.platform].pay ?? 0
+  }
+
+  /** The channel's own kit takes the payment. */
+  static get nativePlatmPay(): boolean {
+    return channels[GameCore.platform].sdkPay ?? false
   }
 
   static get isOfficialPlatform(): boolean {

@@ -8,7 +8,7 @@ export class ServerClock {
   /** Whole seconds since 1970, by the server. */
   now = 0
   /** When this login began; 0 while nobody is logged in. */
-  loginTime = 0
+  loginTs = 0
 
   private timer: ReturnType<typeof setInterval> | null = null
   private ticksSinceHeartBeat = 0
@@ -20,7 +20,7 @@ export class ServerClock {
 
   start(serverTime: number): void {
     this.now = serverTime
-    if (this.loginTime === 0) this.loginTime = serverTime
+    if (this.loginTs === 0) this.loginTs = serverTime
     this.timer ??= setInterval(() => this.tick(), 1000)
   }
 
@@ -34,7 +34,7 @@ export class ServerClock {
   }
 
   get onlineSeconds(): number {
-    return this.loginTime === 0 ? 0 : this.now - this.loginTime
+    return this.loginTs === 0 ? 0 : this.now - this.loginTs
   }
 
   private tick(): void {

@@ -2,7 +2,7 @@ import { ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { registerDesktopCallbacks } from '#core/host/desktopCallbacks'
+import { initNative } from '#core/host/initNative'
 import { Component, type Node, WebView } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { ConfirmHotWin } from './ConfirmHotWin'
@@ -30,7 +30,7 @@ export class Main extends Component {
     if (channel) GameCore.platform = channel
     if (GameCore.isOfficialMobile) GameCore.offcialLoginMark = host.getOfficialLoginMark?.() ?? 0
     console.log('platform:', channel)
-    registerDesktopCallbacks()
+    initNative()
     if (this.updatePrivacy()) this.startHot()
     this.node.on('capture:touch-end', this.onTouch, this)
   }

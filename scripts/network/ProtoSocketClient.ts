@@ -2,12 +2,13 @@ import { StringUtils } from '#common/StringUtils'
 import { Events } from '#engine'
 import settings from '#settings'
 import { FrameReader, KeyStream, MAX_BODY, makeFrame } from './frames'
+import { ProtoDataEvent } from './ProtoDataEvent'
 
 const newStream = () => new KeyStream(settings.socketKey, settings.socketCounter)
 
 /**
- * One connection attempt to the game server. Tells 'on_data' with message id and body for every frame, and 'open',
- * 'close' and 'error' with the socket's own event.
+ * One connection attempt to the game server. Tells a `ProtoDataEvent` for every frame, and 'open', 'close' and 'error'
+ * with the socket's own event.
  */
 export class ProtoSocketClient extends Events {
   private webSocket: WebSocket | null = null
@@ -91,7 +92,9 @@ export class ProtoSocketClient extends Events {
   private onOpen(event: Event): void {
     console.log('websocket 连接成功')
     this.sending = newStream()
-    this.reader = new FrameReader(newStream(), (id, body) => this.emit('on_data', id, body))
+    this.reader = new FrameReader(newStream(), (id, body) =>
+      this.emit(ProtoDataEvent.ON_DATA, new ProtoDataEvent(id, body)),
+    )
     this.closed = false
     this.emit('open', event)
   }

@@ -6,6 +6,7 @@ import settings from '#settings'
 import { clientState } from './clientState'
 import { masked } from './masked'
 import { type MessageId, type MessageOf, ProtoBufId } from './ProtoBufId'
+import { ProtoDataEvent } from './ProtoDataEvent'
 import { ProtoSocketClient } from './ProtoSocketClient'
 import { AdventureRequests } from './requests/AdventureRequests'
 
@@ -67,10 +68,10 @@ export class WebSocketMgr extends AdventureRequests {
 
   private readonly events = new Events()
   private client: ProtoSocketClient | null = null
-  private whenConnected: (() => void) | null = null
+  private cbConnected: (() => void) | null = null
   private connecting = false
 
-  private retries = 0
+  private retryCnt = 0
   private retryTimer: ReturnType<typeof setTimeout> | undefined
   private isReconnect = false
   private closeBySelf = false
@@ -82,7 +83,7 @@ export class WebSocketMgr extends AdventureRequests {
   private holding = false
   /** The number of the last hold: whoever took part in an earlier one must not end it. */
   holdNumber = 0
-  private held: (ProtoVO & { since: number })[] = []
+  private cachedData: (ProtoVO & { since: number })[] = []
   /** For how many milliseconds the message that is being handled was held back. */
   delay = 0
   private holdEnds = true
@@ -141,22 +142,22 @@ export class WebSocketMgr extends AdventureRequests {
   }
 
   Connect(isRetry = false, onConnected?: () => void): void {
-    if (isRetry) this.retries++
+    if (isRetry) this.retryCnt++
     else {
       clearTimeout(this.retryTimer)
-      this.retries = 0
+      this.retryCnt = 0
       this.closeBySelf = false
     }
     this.client?.destroySelf()
     if (!ProtoBufId.ProtocolDict) ProtoBufId.Init()
     console.log('start connect socket')
     const client = new ProtoSocketClient(this.Host, this.Port)
-    client.on('on_data', this.onData, this)
+    client.on(ProtoDataEvent.ON_DATA, this.onData, this)
     client.on('open', this.onOpen, this)
     client.on('close', this.onClose, this)
     client.on('error', this.onError, this)
     this.client = client
-    this.whenConnected = onConnected ?? null
+    this.cbConnected = onConnected ?? null
     this.connecting = true
     this.warnings = 0
     this.beats = false
@@ -175,7 +176,7 @@ export class WebSocketMgr extends AdventureRequests {
     console.log('websocket closed by client')
     clearTimeout(this.holdTimer)
     this.holding = false
-    this.held = []
+    this.cachedData = []
   }
 
   /** Decides between one more connection and the login scene. */
@@ -207,9 +208,9 @@ export class WebSocketMgr extends AdventureRequests {
 
   private retry(): boolean {
     clearTimeout(this.retryTimer)
-    if (this.retries >= RETRIES) return false
+    if (this.retryCnt >= RETRIES) return false
     this.Close()
-    this.retryTimer = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retries + 1))
+    this.retryTimer = setTimeout(() => this.Connect(true), RETRY_DELAY * (this.retryCnt + 1))
     return true
   }
 
@@ -217,8 +218,8 @@ export class WebSocketMgr extends AdventureRequests {
     this.closeBySelf = false
     this.connecting = false
     clearTimeout(this.answerTimer)
-    const connected = this.whenConnected
-    this.whenConnected = null
+    const connected = this.cbConnected
+    this.cbConnected = null
     connected?.()
     if (this.isReconnect) clientState.reLogin()
     else this.events.emit('open', event)
@@ -226,7 +227,7 @@ export class WebSocketMgr extends AdventureRequests {
 
   private onError(event: unknown): void {
     this.connecting = false
-    this.whenConnected = null
+    this.cbConnected = null
     this.events.emit('error', event)
     console.log(words_ch.socket_error, JSON.stringify(event))
   }
@@ -235,7 +236,7 @@ export class WebSocketMgr extends AdventureRequests {
     this.connecting = false
     clearTimeout(this.answerTimer)
     this.events.emit('close', event)
-    this.held = []
+    this.cachedData = []
     this.needsReconnect = true
     if (!clientState.isHidden()) this.handleReconnect()
   }
@@ -274,7 +275,7 @@ export class WebSocketMgr extends AdventureRequests {
     else console.log('socket 连接不存在或已断开')
   }
 
-  private onData(id: number, body: Uint8Array): void {
+  private onData({ ProtoID: id, ProtoData: body }: ProtoDataEvent): void {
     clearTimeout(this.answerTimer)
     if (id === ProtoBufId.CMSG_CRESPHEARTBEAT) this.unanswered = 0
     const type = ProtoBufId.GetProto(id)
@@ -288,7 +289,7 @@ export class WebSocketMgr extends AdventureRequests {
     const message = { protoID: id, protoName: type.typeName, protoData }
     const isHeldBack = !passesHold.has(id) && this.isKeptBack(id)
     if (!isHeldBack) this.notifyPbData(message)
-    else if (this.held.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
+    else if (this.cachedData.push({ ...message, since: performance.now() }) > MOST_HELD) this.Close(true)
   }
 
   private isKeptBack(id: number): boolean {
@@ -339,8 +340,8 @@ export class WebSocketMgr extends AdventureRequests {
       if (this.holdEnds) this.limitHold(PROLONGED)
       return
     }
-    while (this.held.length && !this.isKeptBack(this.held[0]!.protoID)) {
-      const message = this.held.shift()
+    while (this.cachedData.length && !this.isKeptBack(this.cachedData[0]!.protoID)) {
+      const message = this.cachedData.shift()
       // A hold that the gate took was so short that it has delivered them.
       if (!message) break
       this.delay = performance.now() - message.since
@@ -351,7 +352,7 @@ export class WebSocketMgr extends AdventureRequests {
 
   /** For how many milliseconds the next message of the hold has been waiting. */
   get lag(): number {
-    const next = this.held[0]
+    const next = this.cachedData[0]
     return next ? performance.now() - next.since : 0
   }
 

@@ -3,8 +3,8 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import type { Label } from '#engine'
+import type { Credentials } from '#network/requests/AccountRequests'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import type { cmsg, Init } from '#schema/messages'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { whenConnected } from './whenConnected'
 
@@ -43,8 +43,7 @@ export class BindInfoWin extends BaseWindow {
 
   clickConfirm(): void {
     if (!this.isOfPlatform) {
-      this.bind({
-        account: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account),
+      this.bind(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account), {
         login_type: GameCore.loginType,
         token: LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken),
         is_temp_token: true,
@@ -61,12 +60,12 @@ export class BindInfoWin extends BaseWindow {
   }
 
   private onToken(openId: string, token: string): void {
-    this.bind({ account: String(openId), login_type: GameCore.getAccountLoginType(), token })
+    this.bind(String(openId), { login_type: GameCore.getAccountLoginType(), token })
   }
 
-  private bind(account: Init<cmsg.CReqAccountAuth>): void {
+  private bind(account: string, login: Credentials): void {
     const { phoneNum: bind_phone, code: sms_code } = this
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ ...account, age: 0, bind_phone, sms_code }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, { ...login, age: 0, bind_phone, sms_code }))
     this.onClose()
   }
 

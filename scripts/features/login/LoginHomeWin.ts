@@ -94,7 +94,7 @@ export class LoginHomeWin extends BaseWindow {
     }
     this.btnEntryGame.interactable = false
     const login_type = LocalDataMgr.getStorageValue(LocalDataMgr.LoginType)
-    WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, age: 0, is_temp_token: true })
+    WebSocketMgr.instance.ReqAccountAuth(account, { login_type, token, age: 0, is_temp_token: true })
   }
 
   /** The channel's own kit asks the player, and answers with a token. */
@@ -108,7 +108,7 @@ export class LoginHomeWin extends BaseWindow {
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handleAndroidPlatformLogin, this)
     const login_type = GameCore.getAccountLoginType()
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account, login_type, token, mac_key: String(extra) }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(account, { login_type, token, mac_key: String(extra) }))
   }
 
   private onPcPlatformLogin(): void {
@@ -126,7 +126,7 @@ export class LoginHomeWin extends BaseWindow {
     const login_type = GameCore.getAccountLoginType()
     GameCore.hideLoading()
     GameCore.off(GameCore.NOTIFY_NATIVE_ONTOKEN, this.handlePcPlatformLogin, this)
-    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth({ account: String(openId), login_type, token }))
+    whenConnected(() => WebSocketMgr.instance.ReqAccountAuth(String(openId), { login_type, token }))
   }
 
   private tapSdkLoginSuccess(): void {
@@ -136,8 +136,7 @@ export class LoginHomeWin extends BaseWindow {
     const user = host.getUserInfo?.()
     if (!token || !user?.unionid) return
     whenConnected(() =>
-      WebSocketMgr.instance.ReqAccountAuth({
-        account: user.unionid!,
+      WebSocketMgr.instance.ReqAccountAuth(user.unionid!, {
         login_type: gamedef.AccountLoginType.ALT_TAP_TAP,
         token: token.access_token,
         mac_key: token.mac_key,

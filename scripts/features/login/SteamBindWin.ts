@@ -86,8 +86,7 @@ export class SteamBindWin extends BaseWindow {
     const bind_login_pwd = this.pwd_confirm_editbox.text
     const login_type = gamedef.AccountLoginType.ALT_STEAM
     whenConnected(() =>
-      WebSocketMgr.instance.ReqAccountAuth({
-        account: GameCore.pcPlatformOpenId,
+      WebSocketMgr.instance.ReqAccountAuth(GameCore.pcPlatformOpenId, {
         login_type,
         token: GameCore.NativeToken,
         age: 0,

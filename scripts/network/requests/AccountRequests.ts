@@ -16,14 +16,18 @@ function osName(): string {
   return systems.find(([pattern]) => pattern.test(agent))?.[1] ?? 'Unknown'
 }
 
+/** How somebody proves that the account is his, and what he binds to it. */
+export type Credentials = Omit<Init<cmsg.CReqAccountAuth>, 'account' | 'extra_info'>
+
 /** Account, clock, profile, settings and tutorial. */
 export abstract class AccountRequests extends Requests {
-  ReqAccountAuth(request: Init<cmsg.CReqAccountAuth>): void {
-    if (!request.account) return
-    clientState.loginTypeChosen(request.login_type ?? 0)
+  ReqAccountAuth(account: string, login: Credentials = {}): void {
+    if (!account) return
+    clientState.loginTypeChosen(login.login_type ?? 0)
     this.SendData(ProtoBufId.CMSG_CREQACCOUNTAUTH, {
+      account,
       age: -1,
-      ...request,
+      ...login,
       extra_info: { channel: clientState.channel(), client_os_type: osName() },
     })
   }

@@ -19,6 +19,7 @@ const goods = {
 test.each([
   { channel: ChannelType.vivo, pay: PayChannelType.PAY_CT_VIVO },
   { channel: ChannelType.xiaomi, pay: PayChannelType.PAY_CT_XIAOMI },
+  { channel: ChannelType.steam, pay: PayChannelType.PAY_CT_STEAM },
 ])('the special price is ordered from pay channel $pay', async ({ channel, pay }) => {
   const { server } = await startLobby()
   new TestPhone(channel)

@@ -1,7 +1,6 @@
 import { ChannelType } from '#common/enums'
 import type { ShopItemConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { channels } from '#core/channels'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
@@ -18,12 +17,9 @@ export function startRecharge(row: ShopItemConfRow | null | undefined): void {
     GameCore.addActionInfo(words_ch.rechargeNoItem)
     return
   }
-  const channel = channels[GameCore.platform]
-  if (!channel.pay) {
-    WinMgr.showWin(WinMgr.rechargeChannelWin, WinMgr.None, row)
-    return
-  }
-  createOrder(row, channel.pay, 0, orderExtra())
+  if (GameCore.nativePlatmPay || GameCore.isSteam || GameCore.isWegame) {
+    createOrder(row, GameCore.getPayChannel(), 0, orderExtra())
+  } else WinMgr.showWin(WinMgr.rechargeChannelWin, WinMgr.None, row)
 }
 
 /** Orders one of the goods, by default at today's price. The trade type is 1 where a web page takes the payment. */

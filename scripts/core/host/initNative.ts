@@ -8,7 +8,7 @@ import { GameCore } from '../GameCore'
 import { handleRecharge } from './handleRecharge'
 
 /** Tells the desktop host whom to call back. */
-export function registerDesktopCallbacks(): void {
+export function initNative(): void {
   if (GameCore.platform === ChannelType.steam) registerSteam()
   if (GameCore.platform === ChannelType.wegame) registerWegame()
 }
