@@ -6,9 +6,10 @@ import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf } from '#schema/messages'
+import { SocialLists } from './SocialLists'
 
 /** Who may speak, search and ask when, and whom the player does not hear. */
-export abstract class ChatRules {
+export abstract class ChatRules extends SocialLists {
   static readonly ConfName = 'user'
   static readonly SENDGAPTIME = 1
   private static channelConfig = new Map<number, ChatChannelConfRow>()

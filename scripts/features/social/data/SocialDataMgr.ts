@@ -1,43 +1,22 @@
 import { WarningEvent } from '#common/enums'
 import { GameCore } from '#core/GameCore'
-import { TableDataMgr } from '#core/TableDataMgr'
 import { connectClientState } from '#network/clientState'
-import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef, type Init } from '#schema/messages'
 import { ChatHistory } from './ChatHistory'
 import { ChatRules } from './ChatRules'
 import { chatString, type Invitation, invitationLine, recruitLine } from './chatLines'
-import { FriendAcceptData, FriendBlackData, FriendData, sortOnline } from './FriendData'
+import { SocialDataType } from './SocialLists'
 
-export enum SocialDataType {
-  Friend = 0,
-  Recent = 1,
-  Stranger = 2,
-  StrangerRecommon = 3,
-  Nearby = 4,
-  Black = 5,
-  /** Requests that wait for an answer. */
-  Accept = 6,
-  All = 7,
-}
+export { SocialDataType }
 
 const { Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept, All } = SocialDataType
 const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline } = gameconf.ChatMsgType
-const { USER_GAME_STATUS_OFFLINE } = gamedef.UserGameStatus
 const { FRIEND_GROUP_TYPE_MY_FRIEND, FRIEND_GROUP_TYPE_BLACKLIST, FRIEND_GROUP_TYPE_REQUEST } = gamedef.FriendGroupType
 
-/** Entries of lists that are no players to meet */
-const entryTypes = new Map<SocialDataType, typeof FriendData>([
-  [Accept, FriendAcceptData],
-  [Black, FriendBlackData],
-])
-
-type Info = Partial<gamedef.FriendUserInfo> | null
-type Status = gamedef.UserGameStatus | undefined
 type Line = gamedef.ChatMessage
 
-/** Friends and strangers, what was said, and who may speak when. */
+/** What was said and is still unread, and how the lists of players change. */
 export class SocialDataMgr extends ChatRules {
   static readonly MAX_CHAT_COUNT = 100
   static readonly MAX_CHAT_CHANNEL_COUNT = 50
@@ -54,11 +33,6 @@ export class SocialDataMgr extends ChatRules {
 
   /** Server time from which every stranger may be asked about again. */
   nextGetInfoDate = 0
-  private readonly lists = new Map<SocialDataType, Map<number, FriendData>>(
-    [Friend, Recent, Stranger, StrangerRecommon, Nearby, Black, Accept].map(type => [type, new Map()]),
-  )
-  private readonly _newAcceptFriend = new Set<number>()
-  private readonly _sendAddFriend = new Set<number>()
   private everything = new ChatHistory(SocialDataMgr.MAX_CHAT_COUNT)
   private readonly channels = new Map<number, ChatHistory>()
   private readonly conversations = new Map<number, ChatHistory>()
@@ -118,179 +92,6 @@ export class SocialDataMgr extends ChatRules {
     }
     if (groups.includes(FRIEND_GROUP_TYPE_BLACKLIST)) GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, true)
     if (groups.includes(FRIEND_GROUP_TYPE_MY_FRIEND)) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, true)
-  }
-
-  notifyUpdateData({ datas }: cmsg.CNotifyUpdateFriendUserInfo): void {
-    for (const { user_id, user_base_info: info } of datas) {
-      this.updateKnown(user_id, entry => {
-        entry.onlineInfo = info?.user_status
-        entry.updateInfo(info)
-      })
-    }
-    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, false)
-  }
-
-  notifyUpdateGameStatusData({ datas }: cmsg.CNotifyUpdateFriendGameStatus): void {
-    for (const { user_id, user_status, last_offline_time } of datas) {
-      const isFriend = this.updateKnown(user_id, entry => {
-        entry.onlineInfo = user_status
-        entry.userInfo.last_offline_time = last_offline_time
-      })
-      if (isFriend) GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST)
-    }
-    GameCore.emit(GameCore.NOTIFY_UPDATESOCIALLIST, All, false)
-  }
-
-  /** Whether he is a friend. */
-  private updateKnown(userId: number, update: (entry: FriendData) => void): boolean {
-    const events: [SocialDataType, typeof GameCore.NOTIFY_UPADTEBLACKLIST | null][] = [
-      [Friend, null],
-      [Black, GameCore.NOTIFY_UPADTEBLACKLIST],
-      [Accept, GameCore.NOTIFY_UPADTEACCEPTLIST],
-    ]
-    for (const [type, event] of events) {
-      const entry = this.list(type).get(userId)
-      if (!entry) continue
-      update(entry)
-      if (event) GameCore.emit(event)
-    }
-    return this.isFriend(userId)
-  }
-
-  updateStrangerInfo({ info, user_status }: cmsg.CRespUserSimpleInfo): void {
-    const entry = info && this.list(Stranger).get(info.user_id)
-    if (!entry) return
-    entry.updateInfo(info)
-    entry.onlineInfo = user_status
-    GameCore.emit(GameCore.NOTIFY_UPDATESTRANSLIST, Stranger, info.user_id)
-  }
-
-  // Lists
-
-  private list(type: SocialDataType): Map<number, FriendData> {
-    return this.lists.get(type)!
-  }
-
-  /** Lists of players only, not who asks or is blocked. */
-  getTypeMap(type: SocialDataType): ReadonlyMap<number, FriendData> | undefined {
-    return entryTypes.has(type) ? undefined : this.lists.get(type)
-  }
-
-  updateSocialDataByID(userId: number, info: Info, status: Status, type = Friend): void {
-    const known = this.lists.get(type)?.get(userId)
-    if (known) {
-      known.onlineInfo = status
-      known.updateInfo(info)
-      return
-    }
-    const Entry = entryTypes.get(type) ?? FriendData
-    this.lists.get(type)?.set(userId, new Entry(userId, info, status, type === Friend))
-    if (type === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId)
-  }
-
-  updateBlackData(userId: number, info: Info, status: Status): void {
-    this.updateSocialDataByID(userId, info, status, Black)
-  }
-
-  updateAcceptData(userId: number, info: Info, status: Status): void {
-    this.updateSocialDataByID(userId, info, status, Accept)
-  }
-
-  removeSocialData(userId: number, type = Friend): FriendData | undefined {
-    const entry = this.lists.get(type)?.get(userId)
-    if (!entry) return undefined
-    this.list(type).delete(userId)
-    this.removeAddedFriend(userId)
-    return entry
-  }
-
-  removeblack(userId: number): FriendData | undefined {
-    return this.removeSocialData(userId, Black)
-  }
-
-  removeAccept(userId: number): FriendData | undefined {
-    if (this._newAcceptFriend.delete(userId)) GameCore.emitWarning(WarningEvent.friend)
-    return this.removeSocialData(userId, Accept)
-  }
-
-  clearStrangerMap(): void {
-    this.list(StrangerRecommon).clear()
-  }
-
-  getSocialDataArr(type = Friend, sorted = true): FriendData[] {
-    const entries = [...(this.lists.get(type)?.values() ?? [])]
-    return sorted ? sortOnline(entries) : entries
-  }
-
-  getBlackListDataArr(): FriendData[] {
-    return this.getSocialDataArr(Black)
-  }
-
-  getAcceptListDataArr(): FriendData[] {
-    return this.getSocialDataArr(Accept)
-  }
-
-  getSocialOnlineFreeCount(entries: readonly FriendData[], isSorted = true): number {
-    const isOffline = ({ onlineInfo }: FriendData) => onlineInfo === USER_GAME_STATUS_OFFLINE
-    const firstOffline = entries.findIndex(isOffline)
-    if (isSorted) return firstOffline < 0 ? entries.length : firstOffline
-    return entries.filter(entry => !isOffline(entry)).length
-  }
-
-  getSocialData(userId: number): FriendData | undefined {
-    for (const type of [Friend, Recent, Stranger, StrangerRecommon, Nearby]) {
-      const entry = this.list(type).get(userId)
-      if (entry) return entry
-    }
-    return undefined
-  }
-
-  getSocialDataByType(userId: number, type = Friend): FriendData | undefined {
-    return this.getTypeMap(type)?.get(userId)
-  }
-
-  isFriend(userId: number): boolean {
-    return this.list(Friend).has(userId)
-  }
-
-  isBlackUser(userId: number): boolean {
-    return this.list(Black).has(userId)
-  }
-
-  hasRecentID(userId: number): boolean {
-    return this.list(Recent).has(userId)
-  }
-
-  updateRecordList(): void {
-    for (const { user_info: user } of TableDataMgr.instance.recentlyUserInfo) {
-      if (user) this.updateSocialDataByID(user.user_id, user, USER_GAME_STATUS_OFFLINE, Recent)
-    }
-  }
-
-  // Requests for friendship
-
-  get isAcceptFriend(): boolean {
-    return this._newAcceptFriend.size > 0
-  }
-
-  clearAcceptFriendFlag(): void {
-    this._newAcceptFriend.clear()
-  }
-
-  setAddedFriend(userId: number): void {
-    this._sendAddFriend.add(userId)
-  }
-
-  hasAdded(userId: number): boolean {
-    return this._sendAddFriend.has(userId)
-  }
-
-  removeAddedFriend(userId: number): void {
-    this._sendAddFriend.delete(userId)
-  }
-
-  removeAddedAll(): void {
-    this._sendAddFriend.clear()
   }
 
   // Chat
