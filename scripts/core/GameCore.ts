@@ -1,11 +1,11 @@
 import { DateUtils } from '#common/DateUtils'
-import { ActionInfoSource, ChannelType, type WarningEvent } from '#common/enums'
+import { ActionInfoSource, ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { assets, Events, loop, type Node, type Picture, scenes } from '#engine'
+import { assets, loop, type Node, type Picture, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
@@ -16,14 +16,12 @@ import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
 import type { GameDataListner } from './GameDataListner'
-import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
+import { GlobalEvents } from './GlobalEvents'
 import type { HostApi } from './host/HostApi'
 import type { RunningScene } from './RunningScene'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
-
-type Told = [a?: number, b?: number]
 
 /** A scene that comes sooner needs no sign that it is on its way. */
 const secondsUntilSign = 1
@@ -36,9 +34,7 @@ interface SessionStore {
 }
 
 /** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
-export class GameCore extends GameEvents {
-  static readonly eventMgr = new Events()
-
+export class GameCore extends GlobalEvents {
   static currentSceneName = ''
   static targetSceneName = ''
   static isLoadingScene = false
@@ -102,70 +98,6 @@ export class GameCore extends GameEvents {
   static readonly ACC_MIN_LEN = 8
   static readonly PWD_MIN_LEN = 6
   static readonly NotAdault = [4015, 4016, 4052]
-
-  // Global events
-
-  static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
-    GameCore.eventMgr.on(event, handler, target)
-  }
-
-  static off<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
-    GameCore.eventMgr.off(event, handler, target)
-  }
-
-  static emit<E extends AnyEvent>(event: E, ...args: ArgsOf<E>): void {
-    GameCore.eventMgr.emit(event, ...args)
-  }
-
-  static removeAll(target: unknown): void {
-    GameCore.eventMgr.offAll(target)
-  }
-
-  // Families of events: a base and a number. What they carry is as in Told
-
-  static emitWarning(kind: WarningEvent, ...told: Told): void {
-    GameCore.emit(event<Told>(GameCore.NOTIFY_WARNING_ + kind), ...told)
-  }
-
-  static onWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
-    GameCore.on(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
-  }
-
-  static offWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
-    GameCore.off(event<Told>(GameCore.NOTIFY_WARNING_ + kind), handler, target)
-  }
-
-  static emitUserInfo(index = 0, ...told: Told): void {
-    GameCore.emit(event<Told>(GameCore.NOTIFY_USERINFO + index), ...told)
-  }
-
-  static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
-    GameCore.on(event<Told>(GameCore.NOTIFY_USERINFO + index), handler, target)
-  }
-
-  static emitBannerItem(type: number, ...told: Told): void {
-    GameCore.emit(event<Told>(GameCore.UPDATE_BANNERITEM_TYPE + type), ...told)
-  }
-
-  static onBannerItem(type: number, handler: (...told: Told) => void, target?: unknown): void {
-    GameCore.on(event<Told>(GameCore.UPDATE_BANNERITEM_TYPE + type), handler, target)
-  }
-
-  static emitGuidePrompt(id: number): void {
-    GameCore.emit(event(GameCore.ACTIVATE_GUIDE_PROMPT + id))
-  }
-
-  static onGuidePrompt(id: number, handler: () => void, target?: unknown): void {
-    GameCore.on(event(GameCore.ACTIVATE_GUIDE_PROMPT + id), handler, target)
-  }
-
-  static emitGuide(step: number): void {
-    GameCore.emit(event<[step: number]>(`guide${step}`), step)
-  }
-
-  static onGuide(step: number, handler: (step: number) => void, target?: unknown): void {
-    GameCore.on(event<[step: number]>(`guide${step}`), handler, target)
-  }
 
   // Scenes
 

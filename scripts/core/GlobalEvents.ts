@@ -1,0 +1,72 @@
+import type { WarningEvent } from '#common/enums'
+import { Events } from '#engine'
+import { type AnyEvent, type ArgsOf, event, GameEvents } from './GameEvents'
+
+type Told = [a?: number, b?: number]
+
+/** Carries what anybody in the client may want to hear. */
+export class GlobalEvents extends GameEvents {
+  static readonly eventMgr = new Events()
+
+  static on<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GlobalEvents.eventMgr.on(event, handler, target)
+  }
+
+  static off<E extends AnyEvent>(event: E, handler: (...args: ArgsOf<E>) => void, target?: unknown): void {
+    GlobalEvents.eventMgr.off(event, handler, target)
+  }
+
+  static emit<E extends AnyEvent>(event: E, ...args: ArgsOf<E>): void {
+    GlobalEvents.eventMgr.emit(event, ...args)
+  }
+
+  static removeAll(target: unknown): void {
+    GlobalEvents.eventMgr.offAll(target)
+  }
+
+  // Families of events: a base and a number. What they carry is as in Told
+
+  static emitWarning(kind: WarningEvent, ...told: Told): void {
+    GlobalEvents.emit(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), ...told)
+  }
+
+  static onWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
+    GlobalEvents.on(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
+  }
+
+  static offWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
+    GlobalEvents.off(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
+  }
+
+  static emitUserInfo(index = 0, ...told: Told): void {
+    GlobalEvents.emit(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), ...told)
+  }
+
+  static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
+    GlobalEvents.on(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), handler, target)
+  }
+
+  static emitBannerItem(type: number, ...told: Told): void {
+    GlobalEvents.emit(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
+  }
+
+  static onBannerItem(type: number, handler: (...told: Told) => void, target?: unknown): void {
+    GlobalEvents.on(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), handler, target)
+  }
+
+  static emitGuidePrompt(id: number): void {
+    GlobalEvents.emit(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id))
+  }
+
+  static onGuidePrompt(id: number, handler: () => void, target?: unknown): void {
+    GlobalEvents.on(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id), handler, target)
+  }
+
+  static emitGuide(step: number): void {
+    GlobalEvents.emit(event<[step: number]>(`guide${step}`), step)
+  }
+
+  static onGuide(step: number, handler: (step: number) => void, target?: unknown): void {
+    GlobalEvents.on(event<[step: number]>(`guide${step}`), handler, target)
+  }
+}
