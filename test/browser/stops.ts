@@ -15,6 +15,8 @@ export interface Stop {
 /** What `npm run tour` looks at: the lists of all files beside this one whose names end in "Stops". */
 export async function findStops(): Promise<Stop[]> {
   const files = readdirSync(new URL('.', import.meta.url)).filter(file => file.endsWith('Stops.ts'))
-  const lists: Record<string, Stop[]>[] = await Promise.all(files.map(file => import(`./${file}`)))
-  return lists.flatMap(list => Object.values(list).flat())
+  const modules: Record<string, unknown>[] = await Promise.all(files.map(file => import(`./${file}`)))
+  // Some also export the way to a screen.
+  const lists = modules.flatMap(each => Object.values(each).filter((value): value is Stop[] => Array.isArray(value)))
+  return lists.flat()
 }

@@ -121,7 +121,7 @@ for (let n = 1; n <= 5; n++) {
   fixed(`arena/beam_${n}`, 460, 520, (g, w, h) => {
     const ray = (half: number, wide: number, opacity: number) => {
       const shape = new Path2D(
-        `M${w / 2 - half} ${h - 44}L${w / 2 - wide} 0H${w / 2 + wide}L${w / 2 + half} ${h - 44}Z`,
+        `M${w / 2 - half} ${h - 44}L${w / 2 - wide} 0H${w / 2 + wide}L${w / 2 + half} ${h - 44}a${half} ${half * 0.16} 0 0 1 ${-2 * half} 0Z`,
       )
       fill(g, shape, down(g, 0, h - 44, [alpha(main, 0), alpha(main, opacity * 0.6), alpha('#FFFFFF', opacity)]))
     }

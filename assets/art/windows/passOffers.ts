@@ -95,6 +95,15 @@ for (const [name, { colors, light, sign }] of Object.entries(tickets)) {
   })
 }
 
+/** Lies over the foot of a framed god, so that the name can be read. */
+fixed('pass/dusk', 414, 240, (g, w, h) => {
+  fill(
+    g,
+    plate(0, -h, w, 2 * h, 17),
+    down(g, 0, h, [alpha('#0B1230', 0), alpha('#0B1230', 0.85), '#0B1230', '#0B1230']),
+  )
+})
+
 /** From one level to another. */
 fixed('pass/steps', 940, 216, (g, w, h) => {
   const [x, y] = [w / 2, h / 2]

@@ -25,7 +25,7 @@ function day(i: number, isLast: boolean): ActSevenLoginRewardItem {
   made.rewards.cards = 'open'
   made.node.add(Opacity)
   made.selectNode = sprite('chosen', { picture: 'kit/quality_4', w: size.w + 8, h: size.h + 8 }).node
-  made.node.addChild(made.selectNode)
+  made.node.addChild(made.selectNode, made.canGet.index)
   return made
 }
 

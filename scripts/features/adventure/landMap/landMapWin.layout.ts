@@ -21,8 +21,8 @@ function mapInfo() {
     y: 96,
   })
   const heads = { itemWidth: 70, itemHeight: 70, spacingx: 10, spacingy: 6, raw: 1 }
-  const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -36 }, heads)
-  const items = { itemWidth: 76, itemHeight: 76, spacingx: 12, spacingy: 8 }
+  const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -40 }, heads)
+  const items = { itemWidth: 76, itemHeight: 76, spacingx: 12, spacingy: 5 }
   const priceListCtrl = listView('priceListCtrl', { w: 366, h: 168, y: -206 }, items)
   const gotoBtn = commonButton('gotoBtn', { text: '前往', w: 352, h: 70, size: 30, y: -332 })
   const promptLabel = label('promptLabel', { size: 22, bold: true, color: color.bad, outline: 2, y: -332 })
@@ -35,7 +35,7 @@ function mapInfo() {
     rule('edge', { w: 386, y: 148 }),
     section('background', '背景介绍', { x: left, y: 118, w: 380 }),
     descLabel,
-    section('enemies', '敌方情报', { x: left, y: 22, w: 380 }),
+    section('enemies', '敌方情报', { x: left, y: 16, w: 380 }),
     monsterListCtrl,
     section('rewards', '通关奖励', { x: left, y: -104, w: 380 }),
     priceListCtrl,

@@ -25,9 +25,10 @@ export default () => {
   const god = sprite('god', { w: 600, h: 800, scale: 0.86 })
   const caption = label('caption', { size: 21, bold: true, color: color.gold, outline: 2.5, y: -226 })
   const itemName = label('name', { ...letters, size: 46, outline: 4, y: -272 })
-  const floor = sprite('floor', { picture: 'gifts/taken', w: 440, h: 200, y: -260 })
-  const scene = mask('scene', { w: 408, h: 676, y: -12 }, god, floor)
-  const showcase = node('showcase', { x: godX }, superRare, scene, caption, itemName)
+  // Its corners would stand out of the frame's, which curve inwards.
+  const scene = mask('scene', { w: 408, h: 658, y: -3 }, god)
+  const dusk = sprite('dusk', { picture: 'pass/dusk', y: -235 })
+  const showcase = node('showcase', { x: godX }, superRare, scene, dusk, caption, itemName)
   const biggestRewardImg = showcase.add(BattleBigRewardComp, { runtimeBg: god, itemName, caption, superRare })
   const rewordContent = listView('rewards', { w: 780, h: 378, x: 212, y: 72 }, { spacingx: 12, spacingy: 12 })
   rewordContent.initListCtrl(106, 106)

@@ -28,7 +28,7 @@ export function shopCell<Cell extends ShopCommonItem>(kind: new () => Cell): Cel
   const plaque = sprite(
     'plaque',
     { picture: 'kit/chip', w: 196, h: 38, y: -120 },
-    layout('price', { gapX: 7 }, price, originPrice),
+    layout('price', { gapX: 13 }, price, originPrice),
   )
   const lockLabel = label('lockLabel', { size: 16, bold: true, color: 0xffd88c, outline: 1.5, y: -120 })
   const lock = sprite('lock', { picture: 'battle/hero/icon_notown', y: 30 })

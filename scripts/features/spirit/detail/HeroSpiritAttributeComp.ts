@@ -10,6 +10,7 @@ import { gameconf, gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { ItemComp } from '#ui/tiles/ItemComp'
+import { itemLook } from '#ui/tiles/itemLook'
 import { buyMissing } from '#ui/view/buyMissing'
 import { createHeroSpiritSkillItem, createItem } from '#ui/view/widgetFactories'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -197,6 +198,7 @@ export class HeroSpiritAttributeComp extends SpiritLevelView {
     for (const tile of this.tiles) tile.selected = tile.itemId === itemId
     const item = ItemDataMgr.getItemDataById(itemId)
     this.itemName.text = item?.Name ?? ''
+    if (item) this.itemName.color = itemLook(item).color
     this.itemDesc.text = item?.Desc ?? ''
   }
 

@@ -69,8 +69,8 @@ export function attributePage(): HeroSpiritAttributeViewCtrl {
   const words = { anchorX: 0, x: 476 }
   const itemName = label('name', { size: 21, bold: true, color: 0xed7efe, y: -240, ...words })
   const itemDesc = label('effect', { size: 18, y: -276, ...words, align: 'left', w: 280, maxWidth: 280 })
-  const btnUserBtn = commonButton('useOne', { text: '使用一个', kind: 'second', w: 210, h: 62, x: 328, y: -389 })
-  const btnUserAllBtn = commonButton('useAll', { w: 210, h: 62, x: 652, y: -389 })
+  const btnUserBtn = commonButton('useOne', { text: '使用一个', kind: 'second', w: 210, h: 62, x: 328, y: -378 })
+  const btnUserAllBtn = commonButton('useAll', { w: 210, h: 62, x: 646, y: -378 })
   const made = node(
     'attributes',
     {},
