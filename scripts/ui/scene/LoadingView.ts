@@ -50,7 +50,11 @@ export class LoadingView extends Component {
   private giveUp(): void {
     if (!this._justClose) {
       if (this._backToLobby) GameCore.gotoLobby()
-      else GameCore.onLogout()
+      else {
+        // Who has to log in again is not logged in by a line that opens late.
+        WebSocketMgr.instance.Close()
+        GameCore.onLogout()
+      }
     }
     // Said in the scene that comes; a server that never answered counts as lost, too.
     if (this.reconnecting || !WebSocketMgr.instance.IsConnected) GameCore.addActionInfo(words_ch.reconnect_fail)

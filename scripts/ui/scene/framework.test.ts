@@ -71,6 +71,15 @@ test.each([
   expect(vi.mocked(GameCore.loadScene).mock.calls.flat()).toEqual(wait.scene)
 })
 
+test('a reconnection that takes too long is given up: the line must not open behind the login', async () => {
+  const { world } = await quietLobby()
+  WebSocketMgr.instance.Connect(true)
+  GameCore.showLoading(true, false, '', false)
+  world.advance(10.5)
+  expect([WebSocketMgr.instance.Closed, WebSocketMgr.instance.Connectting]).toEqual([true, false])
+  expect(world.texts('actionInfo')).toEqual([words_ch.reconnect_fail])
+})
+
 // Touches of the scene
 
 test('every touch is answered where it ends; only one that hits nothing counts as a click beside', async () => {
