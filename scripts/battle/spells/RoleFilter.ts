@@ -12,7 +12,22 @@ type CardNeeds = NonNullable<RoleFilterData['requestRoleCard']>
 /** Which roles may be selected for a spell. */
 export class RoleFilter extends SpellFilter {
   readonly filterType = FilterType.Role
-  private rules: RoleFilterData = {}
+  cannotSelf = 0
+  targetSide = 0
+  /** One of them is enough. */
+  requestRoleCard: CardNeeds | undefined
+  /** The player himself is selected from the start. */
+  selfFirst = false
+  minStrength = 0
+  minIntellect = 0
+  minSpeed = 0
+  targetIshurt = 0
+  /** All of them */
+  buffIds: readonly number[] | undefined
+  /** They hide the role from the spell. */
+  invisibleBuffIds: readonly number[] | undefined
+  heroTag = 0
+  heroIds: readonly number[] | undefined
   /** The server names the roles itself. */
   targetIds: readonly number[] | null = null
 
@@ -24,33 +39,34 @@ export class RoleFilter extends SpellFilter {
 
   init(row: RoleFilterData): void {
     this.setCounts(row)
-    this.rules = row
-  }
-
-  /** The player himself is selected from the start. */
-  get selfFirst(): boolean {
-    return !!this.rules.selfFirst
-  }
-
-  get requestRoleCard(): CardNeeds | undefined {
-    return this.rules.requestRoleCard
+    this.cannotSelf = row.cannotSelf ?? 0
+    this.targetSide = row.targetSide ?? 0
+    this.requestRoleCard = row.requestRoleCard
+    this.selfFirst = !!row.selfFirst
+    this.minStrength = row.minStrength ?? 0
+    this.minIntellect = row.minIntellect ?? 0
+    this.minSpeed = row.minSpeed ?? 0
+    this.targetIshurt = row.targetIshurt ?? 0
+    this.buffIds = row.buffIds
+    this.invisibleBuffIds = row.invisibleBuffIds
+    this.heroTag = row.heroTag ?? 0
+    this.heroIds = row.heroIds
   }
 
   isAllow(role: RoleData): boolean {
     if (role.isDead) return false
     if (this.spell.filterRoleWhenSelectCard && !BattleMgr.selectedCardIds.length) return false
-    if (this.rules.cannotSelf && BattleMgr.isSelf(role.id)) return false
+    if (this.cannotSelf && BattleMgr.isSelf(role.id)) return false
     if (role.hasBuff(SpellIds.BUFF_HUICHAO)) return false
     if (this.targetIds && !this.targetIds.includes(role.id)) return false
-    if (this.rules.targetSide && !BattleMgr.isTargetSide(this.rules.targetSide, role.id)) return false
+    if (this.targetSide && !BattleMgr.isTargetSide(this.targetSide, role.id)) return false
     if (this.requestRoleCard && !this.roleCardIsSatisfied(this.requestRoleCard, role)) return false
     return this.suits(role)
   }
 
   /** What the role itself is like. */
   private suits(role: RoleData): boolean {
-    const { minStrength = 0, minIntellect = 0, minSpeed = 0 } = this.rules
-    const { targetIshurt, buffIds, invisibleBuffIds, heroTag, heroIds } = this.rules
+    const { minStrength, minIntellect, minSpeed, targetIshurt, buffIds, invisibleBuffIds, heroTag, heroIds } = this
     if (minStrength && role.strength < minStrength) return false
     if (minIntellect && role.intellect < minIntellect) return false
     if (minSpeed && role.speed < minSpeed) return false
@@ -61,7 +77,6 @@ export class RoleFilter extends SpellFilter {
     return !heroIds || heroIds.includes(role.hero_id)
   }
 
-  /** One of them is enough. */
   roleCardIsSatisfied(needs: CardNeeds, role: RoleData): boolean {
     const { invalidBuffIds } = this.spell
     return needs.some(({ zoneType, cardNum, isPub, cardType }) => {

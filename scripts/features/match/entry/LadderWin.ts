@@ -8,7 +8,7 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node, Touch } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
-import { type cmsg, gameconf } from '#schema/messages'
+import type { cmsg } from '#schema/messages'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -18,6 +18,7 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import type { ModeSelectComp } from '../modes/ModeSelectComp'
 import { BeginnerHints } from './BeginnerHints'
 import type { CasualPanel } from './CasualPanel'
+import { requestCompetitionData } from './competitionRecord'
 import type { DeckStrip } from './DeckStrip'
 import type { LadderPanel } from './LadderPanel'
 import { checkTargetLadderMode, ModeChoice } from './ModeChoice'
@@ -26,8 +27,6 @@ import { ModeTabs } from './ModeTabs'
 import { goOnAfterGame } from './oneMoreGame'
 import type { SeasonPreview } from './SeasonPreview'
 import type { StartArea } from './StartArea'
-
-const { RLTCompetition } = gameconf.RankingListType
 
 /** The way into every online mode: tabs of a group of modes, what the player has in the chosen one, and the start. */
 export class LadderWin extends BaseWindow {
@@ -85,32 +84,8 @@ export class LadderWin extends BaseWindow {
     this.choice = choice
     this.startArea.choice = choice
     this.rightNode.active = choice.modeId !== ModeDataMgr.GUIDE_MODE && !choice.competitionId
-    if (choice.competitionId) this.requestCompetitionData()
+    if (choice.competitionId) requestCompetitionData(choice.competitionId, () => this.setUp(), this)
     else this.setUp()
-  }
-
-  // Tournaments are entered with the player's record and rank
-
-  private requestCompetitionData(): void {
-    const socket = WebSocketMgr.instance
-    const { competitionData } = UserDataMgr
-    socket.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onRespUserRank, this)
-    if (competitionData.competitionData) competitionData.getMyRank()
-    else {
-      socket.on(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, this.onSignUp, this)
-      socket.ReqCompetitionSignUp(this.choice.competitionId)
-    }
-  }
-
-  private onSignUp({ error_code }: cmsg.CRespCompetitionSignUp): void {
-    if (!error_code) UserDataMgr.competitionData.getMyRank()
-  }
-
-  /** Rankings ask for other lists and other players with the same message. */
-  private onRespUserRank({ error_code, user_id, ranking_type, data }: cmsg.CRespUserRank): void {
-    if (error_code || user_id !== GameCore.myUserData.userId || ranking_type !== RLTCompetition) return
-    UserDataMgr.competitionData.myRankData = data
-    this.setUp()
   }
 
   // The chosen mode

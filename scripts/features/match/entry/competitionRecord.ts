@@ -1,0 +1,27 @@
+import { GameCore } from '#core/GameCore'
+import { UserDataMgr } from '#core/UserDataMgr'
+import { ProtoBufId } from '#network/ProtoBufId'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { type cmsg, gameconf } from '#schema/messages'
+
+const { RLTCompetition } = gameconf.RankingListType
+
+/** A tournament is entered with the player's record and rank. `onRank` is called whenever the rank comes. */
+export function requestCompetitionData(competitionId: number, onRank: () => void, listener: object): void {
+  const socket = WebSocketMgr.instance
+  /** Rankings ask for other lists and other players with the same message. */
+  const onRespUserRank = ({ error_code, user_id, ranking_type, data }: cmsg.CRespUserRank) => {
+    if (error_code || user_id !== GameCore.myUserData.userId || ranking_type !== RLTCompetition) return
+    UserDataMgr.competitionData.myRankData = data
+    onRank()
+  }
+  const onSignUp = ({ error_code }: cmsg.CRespCompetitionSignUp) => {
+    if (!error_code) UserDataMgr.competitionData.getMyRank()
+  }
+  socket.on(ProtoBufId.CMSG_CRESPUSERRANK, onRespUserRank, listener)
+  if (UserDataMgr.competitionData.competitionData) UserDataMgr.competitionData.getMyRank()
+  else {
+    socket.on(ProtoBufId.CMSG_CRESPCOMPETITIONSIGNUP, onSignUp, listener)
+    socket.ReqCompetitionSignUp(competitionId)
+  }
+}
