@@ -18,7 +18,7 @@ declare module '#core/UserDataMgr' {
 /** Once shown, the journey stays until the game is started anew. */
 function journeyIsOn(): boolean {
   const player = UserDataMgr.instance
-  if (UserDataMgr.questData.hasNewBieQuest && player.checkIsFunctionOpen(FunctionId.RookieJourney)) {
+  if (UserDataMgr.questData.hasNewBieQuest() && player.checkIsFunctionOpen(FunctionId.RookieJourney)) {
     player.newbieTraveMark = 0
   }
   return player.newbieTraveMark !== 1
@@ -57,7 +57,7 @@ export default {
       UserDataMgr.questData.getCompleteQuestCount(WarningEvent.quest_win_lobby) > 0 ||
       UserDataMgr.activityData.isLevelGiftRed,
     [WarningEvent.newBielevel]: () =>
-      UserDataMgr.questData.hasNewBieTravelReward || UserDataMgr.questData.newBieCompleteIds.length > 0,
+      UserDataMgr.questData.hasNewBieTravelReward() || UserDataMgr.questData.newBieCompleteIds.length > 0,
   },
   ready: () => UserDataMgr.questData.sordQuests(),
   lobby: {

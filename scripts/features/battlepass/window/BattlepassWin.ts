@@ -6,6 +6,8 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, RichText } from '#engine'
+import { WebSocketMgr } from '#network/WebSocketMgr'
+import { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -123,6 +125,21 @@ export class BattlepassWin extends BaseWindow {
     const kinds = [WarningEvent.pbPassSeason, WarningEvent.pbPassWeek]
     const isDue = kinds.some(kind => UserDataMgr.questData.getCompleteQuestCount(kind) > 0)
     this.tabGroup.setWarningActive(QUEST, getWarningType(isDue, false))
+  }
+
+  buyLevelClick(): void {
+    const { currentLevel, currentSeasonData, maxLevel } = UserDataMgr.bpData
+    if (currentLevel >= maxLevel) GameCore.addActionInfo(words_ch.battlepass_buylevelPrompt)
+    else if (currentSeasonData?.LevelUpShopId) {
+      WinMgr.showWin(WinMgr.BPBuyLevelWin, WinMgr.None, currentSeasonData.LevelUpShopId)
+    }
+  }
+
+  getAllClick(): void {
+    const { canReward, currentLevel } = UserDataMgr.bpData
+    const { ALL } = cmsg.CReqBattlePassGetReward.GetType
+    if (canReward) WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, ALL)
+    else GameCore.addActionInfo(words_ch.bp_rewarded_all)
   }
 
   buyAdvanceClick(): void {

@@ -1,13 +1,9 @@
 import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type RichText, type Sprite } from '#engine'
-import { WebSocketMgr } from '#network/WebSocketMgr'
-import { cmsg } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { NumLabel } from '#ui/controls/NumLabel'
-import { WinMgr } from '#ui/windows/WinMgr'
 
 /** How far the player is in the season, and what takes him further. */
 export class PassFoot extends Component {
@@ -40,20 +36,5 @@ export class PassFoot extends Component {
 
   private updateGetAllBtn(): void {
     this.getAllBtn.interactable = UserDataMgr.bpData.canReward
-  }
-
-  buyLevelClick(): void {
-    const { currentLevel, currentSeasonData, maxLevel } = UserDataMgr.bpData
-    if (currentLevel >= maxLevel) GameCore.addActionInfo(words_ch.battlepass_buylevelPrompt)
-    else if (currentSeasonData?.LevelUpShopId) {
-      WinMgr.showWin(WinMgr.BPBuyLevelWin, WinMgr.None, currentSeasonData.LevelUpShopId)
-    }
-  }
-
-  getAllClick(): void {
-    const { canReward, currentLevel } = UserDataMgr.bpData
-    const { ALL } = cmsg.CReqBattlePassGetReward.GetType
-    if (canReward) WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, ALL)
-    else GameCore.addActionInfo(words_ch.bp_rewarded_all)
   }
 }

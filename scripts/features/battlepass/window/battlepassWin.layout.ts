@@ -51,6 +51,8 @@ export default () => {
     seasonOver: seasonOver.node,
   })
   const window = root.need(BattlepassWin)
+  levelInfo.buyLevelBtn.node.on('click', window.buyLevelClick, window)
+  levelInfo.getAllBtn.node.on('click', window.getAllClick, window)
   buyAdvanceNode.on('click', window.buyAdvanceClick, window)
   preview.node.on('click', window.moreRewardClick, window)
   return root

@@ -74,7 +74,7 @@ export function passFoot(): PassFoot {
   getAllBtn.node.need(Button).pause = patience
   const bar = sprite('bar', { picture: 'kit/bar', w: barWidth, h: 20, anchorX: 0, x: -620, y: -14 })
   const root = node('levelInfo', { y: -403 }, level.root, progressLabel, bar, fill, buyLevelBtn, getAllBtn)
-  const foot = root.add(PassFoot, {
+  return root.add(PassFoot, {
     numLabel: level.numLabel,
     progressLabel,
     fill,
@@ -82,7 +82,4 @@ export function passFoot(): PassFoot {
     buyLevelBtn,
     getAllBtn,
   })
-  buyLevelBtn.node.on('click', foot.buyLevelClick, foot)
-  getAllBtn.node.on('click', foot.getAllClick, foot)
-  return foot
 }

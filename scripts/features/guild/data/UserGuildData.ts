@@ -302,7 +302,8 @@ export class UserGuildData {
     GameCore.emit(GameCore.NOTIFY_UPDATE_PERSON_SHOP)
   }
 
-  updateShopItemByMap(items: Record<number, { left_count: number }>): void {
+  updateShopItemByMap(items: Record<number, { left_count: number }> | null | undefined): void {
+    if (!items) return
     for (const [id, { left_count }] of Object.entries(items)) {
       const held = this.shopItems[Number(id)]
       if (held) held.left_count = left_count

@@ -123,13 +123,13 @@ export class UserQuestData {
     return sets.some(ids => ids && ids.size > 0)
   }
 
-  get hasNewBieTravelReward(): boolean {
+  hasNewBieTravelReward(): boolean {
     const journey = UserDataMgr.heroData.getHeroJourneyData()
     const quests = QuestDataMgr.getQuestIdsByType(QuestType.QTHeroJourney) ?? []
     return !!journey?.hero_id && !journey.is_reward && quests.every(id => this.questRewardedMap.has(id))
   }
 
-  get hasNewBieQuest(): boolean {
+  hasNewBieQuest(): boolean {
     if (QuestDataMgr.getQuestIdsByType(QuestType.QTJourneyLevelUp)?.some(id => this.questMap.has(id))) return true
     return UserDataMgr.heroData.getHeroJourneyData()?.is_reward === false
   }

@@ -24,7 +24,7 @@ const tabs: NewbieTab[] = [
   {
     name: words_ch.newbie_tab_2,
     ground: 'journey/sky',
-    isDue: () => UserDataMgr.questData.hasNewBieTravelReward,
+    isDue: () => UserDataMgr.questData.hasNewBieTravelReward(),
   },
 ]
 
