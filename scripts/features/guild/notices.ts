@@ -19,6 +19,12 @@ const show = () => GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)
 export const guildNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: notice => UserDataMgr.guildData.init(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onGuildJoin,
+  // The window that founds it may be closed by now.
+  [ProtoBufId.CMSG_CRESPGUILDCREATE]: ({ error_code, info, members }) => {
+    if (error_code) return
+    UserDataMgr.guildData.guildInfo = info
+    UserDataMgr.guildData.updateMember(members)
+  },
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEBASEINFO]: notice => UserDataMgr.guildData.updateBaseInfo(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATENOTICE]: ({ notice }) => UserDataMgr.guildData.updateNotice(notice),
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEACTIVITY]: ({ guild_id, week_activity_score }) =>

@@ -81,6 +81,12 @@ function onUpdateVipInfo(notice: cmsg.CNotifyUpdateVipLevelInfo): void {
 /** VIP level, recruiting, shops and payment. */
 export const shopNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: onUpdateVipInfo,
+  // The page that asks may be closed by now, and the dot must go all the same.
+  [ProtoBufId.CMSG_CRESPGETVIPREWARD]: ({ error_code, level, reward_time }) => {
+    if (error_code) return
+    UserDataMgr.vipData.updateIsGetReward(level, Number(reward_time))
+    GameCore.emitWarning(WarningEvent.vipReward, level)
+  },
   [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: notice => UserDataMgr.recruitData.updateRecruitFreeData(notice),
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: ({ limit_datas }) => {
     for (const limit of limit_datas) UserDataMgr.purchaseData.updateShopLimitData(limit)

@@ -74,8 +74,10 @@ function giveNewcomer(player: Player): void {
 /** Gives a new player something to play, and prepared ones also something to look at. */
 export function giveStart(player: Player): void {
   const { state, account } = player
+  // Whoever gives cards away finds no new ones at the next login.
+  if (state.day) return
   if (isNew(account)) {
-    if (!Object.keys(state.items).length) giveNewcomer(player)
+    giveNewcomer(player)
     return
   }
   const silently = (packs: ItemPair[]) => give(player, packs, ItemChangeReason.ICR_OTHER)

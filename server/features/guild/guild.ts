@@ -22,7 +22,7 @@ import {
   seatMembers,
 } from './guilds'
 import { advertise, invite, inviteIntoGuild } from './invitations'
-import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave } from './joining'
+import { answer, applicationsOf, apply, disband, freePeople, join, joinRefusal, leave, withdraw } from './joining'
 import { log, praisePlayer, tellLogs } from './logs'
 import { contribute, membersOf, tellBase, tellMember, tellMembers } from './members'
 import { appoint, appointmentRefusal } from './roles'
@@ -76,6 +76,7 @@ function create(player: Player, request: cmsg.CReqGuildCreate) {
     join_policy_type,
     leader_id: player.id,
   })
+  for (const each of Object.values(guilds)) withdraw(server, each, player.id)
   guild.members[player.id] = GuildRoleLeader
   state.guildId = guild.info.guild_id
   log(server, guild, GuildLogType.GuildLogCreate, player.id)

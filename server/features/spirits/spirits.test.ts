@@ -34,6 +34,18 @@ async function sleep(hours: number): Promise<cmsg.CNotifyUserData[]> {
   return client.all(cmsg.CNotifyUserData)
 }
 
+test('what a player began with comes only once, also to somebody who gives it away', async () => {
+  const { spirits, buildCards } = state()
+  for (const spirit_id of Object.keys(spirits).map(Number)) {
+    await client.ask(cmsg.CReqHeroSpiritDisband, cmsg.CRespHeroSpiritDisband, { spirit_id })
+  }
+  const [first] = Object.keys(buildCards)
+  delete buildCards[Number(first)]
+  const left = Object.keys(buildCards)
+  await sleep(1)
+  expect([state().spirits, Object.keys(state().buildCards)]).toEqual([{}, left])
+})
+
 test('a spirit grows by books, as many as it needs, and is stronger in battle', async () => {
   const spirit = own(3)
   expect(companion(spirit)).toEqual({ id: 3, level: 1, spells: [401131, 401231] })

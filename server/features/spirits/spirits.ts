@@ -51,7 +51,8 @@ function legacyOf(spirit: gamedef.HeroSpirit): ItemPair[] {
 /** The spirits themselves: how they grow, change and leave. */
 export default {
   prepare(player) {
-    if (Object.keys(player.state.spirits).length) return
+    // Whoever dismisses all of them has none.
+    if (player.state.day) return
     for (const [kind, level] of firstSpirits(player.account)) call(player, kind, level)
   },
   data: ({ state }) => ({
