@@ -34,7 +34,7 @@ export class UserWSQZData extends MapRecords {
   }
   set itemDataRewardInfo(reward: cmsg.CNotifyGetItems | null) {
     this.reward = reward
-    GameCore.emit(GameCore.WSQZ_EVENT_REWARD)
+    if (reward) GameCore.emit(GameCore.WSQZ_EVENT_REWARD)
   }
 
   override clear(): void {
@@ -163,7 +163,7 @@ export class UserWSQZData extends MapRecords {
 
   /** The first hero of the party who still stands. */
   firstFighter(mapId: number): number {
-    return this.getMapHeroes(mapId).find(({ base_data }) => base_data?.hp)?.base_data?.hero_id ?? 0
+    return this.getMapHeroes(mapId).find(({ base_data }) => (base_data?.hp ?? 0) > 0)?.base_data?.hero_id ?? 0
   }
 
   /** As he comes to the battle that is fought now. */
@@ -186,7 +186,7 @@ export class UserWSQZData extends MapRecords {
     return this.getMapHeroes(mapId).flatMap(({ base_data, decks }) => {
       const held = decks[CARD_DECK_TYPE_WAR]?.card_ids ?? []
       const isFull = held.length >= GameCore.globalData.MaxCardCountInDeck
-      return base_data?.hp && !isFull && found.some(id => !held.includes(id)) ? base_data.hero_id : []
+      return base_data && base_data.hp > 0 && !isFull && found.some(id => !held.includes(id)) ? base_data.hero_id : []
     })
   }
 

@@ -94,7 +94,11 @@ export class EventShopWin extends BaseWindow {
 
   private onTouchItem(good: EventShopItem): void {
     AudioMgr.inst.playClick()
-    this.chosen = good.shopId
+    this.selectItem(good)
+  }
+
+  private selectItem({ shopId }: EventShopItem): void {
+    this.chosen = shopId
     this.updateChosen()
   }
 

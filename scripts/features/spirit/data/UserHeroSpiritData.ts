@@ -173,8 +173,8 @@ export class UserHeroSpiritData {
     this.marks.save()
   }
 
-  get newGet(): number[] {
-    return this.marks.ids
+  get newGet(): Set<number> {
+    return new Set(this.marks.ids)
   }
 
   isNewget(id: number): boolean {
