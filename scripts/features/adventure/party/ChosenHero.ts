@@ -22,14 +22,9 @@ export class ChosenHero extends Component {
   /** Strength, intellect, speed. */
   values!: Label[]
   spellDesc!: RichText
-  saveBtn!: CommonBtn
   getHeroBtn!: CommonBtn
   priceView!: PriceViewComp
   private heroId = 0
-
-  set canJoin(can: boolean) {
-    this.saveBtn.interactable = can
-  }
 
   show(heroId: number): void {
     this.heroId = heroId
@@ -40,11 +35,10 @@ export class ChosenHero extends Component {
     this.hpLabel.text = String(Hp)
     this.atkLabel.text = String(Atk)
     this.spellDesc.text = SpellIds.map(id => describeSpell(id)).join('')
-    this.redraw()
   }
 
-  /** What the player has may have changed. */
-  redraw(): void {
+  /** What he is worth now, and how to get him unless he `canCome` along. */
+  redraw(canCome: boolean): void {
     const { heroId } = this
     if (!heroId) {
       this.getHeroBtn.node.active = this.priceView.node.active = false
@@ -59,9 +53,7 @@ export class ChosenHero extends Component {
     ]
     const values = own ? [own.strength, own.intellect, own.speed] : usual
     for (const [i, value] of values.entries()) this.values[i]!.text = String(value)
-    const canCome = own !== undefined || (itemData.hasGodsToken && HeroDataMgr.heroCanTokenFree(heroId))
     const [piece] = HeroDataMgr.getHeroComposeItemPack(heroId) ?? []
-    this.saveBtn.node.active = canCome
     this.getHeroBtn.node.active = !canCome
     this.priceView.node.active = !canCome && piece !== undefined
     if (canCome) return

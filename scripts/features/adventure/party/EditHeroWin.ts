@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
+import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { HeroItemComp } from '#ui/tiles/HeroItemComp'
 import { createHeroItem } from '#ui/view/widgetFactories'
@@ -35,6 +36,7 @@ export class EditHeroWin extends BaseWindow {
   qualityBox!: ComboBox
   ctrl!: ListViewCtrl
   chosen!: ChosenHero
+  saveBtn!: CommonBtn
   spirit!: PartySpirit
   wsqzHero1!: ZoneHeroItem
   wsqzHero2!: ZoneHeroItem
@@ -90,10 +92,17 @@ export class EditHeroWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    if (this.setOut()) return
+    if (this.isClosing || this.setOut()) return
     this.filterHero()
     this.updateWsqzHeroView()
-    this.chosen.redraw()
+    this.updateView()
+  }
+
+  /** The chosen god, after what the player has may have changed. */
+  private updateView(): void {
+    const canCome = !this._lastSelectHeroId || this.canCome(this._lastSelectHeroId)
+    this.saveBtn.node.active = canCome
+    this.chosen.redraw(canCome)
   }
 
   private filterHero(): void {
@@ -138,6 +147,7 @@ export class EditHeroWin extends BaseWindow {
     this._lastSelectHeroId = heroId
     for (const tile of this.tiles) if (tile.alive) tile.selected = tile.heroId === heroId
     this.chosen.show(heroId)
+    this.updateView()
     this.updateWsqzHeroView()
   }
 
@@ -166,7 +176,7 @@ export class EditHeroWin extends BaseWindow {
     const isIn = wsqzData.getMapHeroIds(mapId).includes(this._lastSelectHeroId)
     for (const tile of this.tiles)
       if (tile.alive) tile.usedInLadder = wsqzData.getMapHeroIds(mapId).includes(tile.heroId)
-    this.chosen.canJoin = this._lastSelectHeroId > 0 && !isIn
+    this.saveBtn.interactable = this._lastSelectHeroId > 0 && !isIn
     this.showGuest(this.freePlaces[party.length], isIn ? 0 : this._lastSelectHeroId)
   }
 

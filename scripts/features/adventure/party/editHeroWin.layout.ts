@@ -54,11 +54,10 @@ function chosenHero() {
     atkLabel: atkLabel!,
     values,
     spellDesc,
-    saveBtn,
     getHeroBtn,
     priceView: price.need(PriceViewComp),
   })
-  return { chosen, info, buttons: [saveBtn.node, getHeroBtn.node, price] }
+  return { chosen, info, saveBtn, others: [getHeroBtn.node, price] }
 }
 
 function party() {
@@ -77,7 +76,7 @@ function party() {
 
 export default () => {
   const land = backdrop('land')
-  const { chosen, info, buttons } = chosenHero()
+  const { chosen, info, saveBtn, others } = chosenHero()
   const ctrl = listView('ctrl', { w: column.w, h: 396, x: column.x, y: 142 }, cell)
   const { members, freePlaces, guest } = party()
   const spirit = companion()
@@ -97,7 +96,8 @@ export default () => {
     ...Object.values(members),
     guest,
     bonus,
-    ...buttons,
+    saveBtn.node,
+    ...others,
     barPart(776, node('filters', {}, toggles, boxes)),
   )
   behind(frame, land)
@@ -108,6 +108,7 @@ export default () => {
     qualityBox,
     ctrl,
     chosen,
+    saveBtn,
     spirit,
     ...members,
     freePlaces,
@@ -115,7 +116,7 @@ export default () => {
     bonus,
   })
   const window = root.need(EditHeroWin)
-  chosen.saveBtn.node.on('click', window.onSave, window)
+  saveBtn.node.on('click', window.onSave, window)
   chosen.getHeroBtn.node.on('click', chosen.getHero, chosen)
   return root
 }
