@@ -17,8 +17,4 @@ export class ActFirstChargeItem extends GiftCard {
   get isCanGet(): boolean {
     return this.state === 'claimable'
   }
-
-  get isRewarded(): boolean {
-    return this.state === 'claimed'
-  }
 }

@@ -13,15 +13,19 @@ export class ActSevenDayItem extends Component {
   lock!: Node
   redPoint!: Node
   curDay = 0
+  private onChosen: ((day: number) => void) | null = null
 
   init(day: number, onChosen: (day: number) => void): void {
     this.curDay = day
     this.node.name = `day${day}`
     this.day.text = `第${day}天`
+    this.onChosen = onChosen
     this.selected = false
-    this.node.on('click', () => {
-      if (!this.isLock) onChosen(day)
-    })
+    this.node.on('click', this.onClickToggle, this)
+  }
+
+  onClickToggle(): void {
+    if (!this.isLock) this.onChosen?.(this.curDay)
   }
 
   get isLock(): boolean {

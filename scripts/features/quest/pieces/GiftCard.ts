@@ -36,6 +36,10 @@ export class GiftCard extends Component {
     this.labStatus.text = { waiting: waits, claimable: words_ch.click_get_reward, claimed: words_ch.btn_buy2 }[state]
   }
 
+  get isRewarded(): boolean {
+    return this.state === 'claimed'
+  }
+
   clickGetReward(): void {
     if (this.state === 'claimable') WebSocketMgr.instance.ReqQuestReward(this.questId)
   }
