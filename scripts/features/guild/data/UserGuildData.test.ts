@@ -88,3 +88,13 @@ test('what a broken line has left unanswered is asked again', () => {
   logIn({ user: { user_id: ME } })
   expect(asks()).toEqual([true, true])
 })
+
+test("another player's guild is known for a minute", () => {
+  const ask = () => guildData.reqCheckTimeGuildUserInfo(20)
+  expect([ask(), ask()]).toEqual([true, false])
+  guildData.updateUserGuildInfo(new cmsg.CRespGuildUserGuildInfo({ user_id: 20, name: 'h' }))
+  GameCore.serverTimeStamp += 60
+  expect([guildData.getUserGuildInfo(20)?.name, ask()]).toEqual(['h', false])
+  GameCore.serverTimeStamp++
+  expect(ask()).toBe(true)
+})
