@@ -26,10 +26,11 @@ export class ReadyCheck {
   private readonly seats: Seat[]
   private readonly players: Player[]
   private readonly stopWaiting: () => void
+  private readonly end_time: number
   private isOver = false
 
   constructor(
-    server: GameServer,
+    private readonly server: GameServer,
     private readonly parties: readonly Party[],
     private readonly then: { allReady(): void; lookAgain(party: Party): void },
   ) {
@@ -37,6 +38,7 @@ export class ReadyCheck {
     this.players = playersOf(members)
     this.seats = members.map(({ user, player }, i) => ({ user_id: user.user_id, pos: i + 1, player, isReady: false }))
     const wait_time = rows('global_conf', 'GlobalConf')[0]?.MatchConfirmTime ?? 15
+    this.end_time = server.now + wait_time
     this.stopWaiting = server.later(wait_time * 1000, () => this.refuse(this.seats.filter(each => !each.isReady)))
     for (const player of this.players) {
       checks.set(player, this)
@@ -46,6 +48,16 @@ export class ReadyCheck {
     }
     for (const seat of this.seats) {
       if (!seat.player) server.later(server.chance.between(QUICKEST, SLOWEST), () => this.accept(seat))
+    }
+  }
+
+  /** Whoever lost the page meanwhile can still answer. */
+  showAgain(player: Player): void {
+    if (this.isOver) return
+    const wait_time = Math.max(1, this.end_time - this.server.now)
+    player.show(cmsg.CNotifyMatchSuccess, { wait_time, datas: this.seats })
+    for (const { user_id, pos, isReady } of this.seats) {
+      if (isReady) player.show(cmsg.CNotifyMatchConfirm, { user_id, pos, is_ready: true })
     }
   }
 

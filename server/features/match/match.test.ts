@@ -80,6 +80,15 @@ test('who reloads the page while everybody is shown is told the table again', as
   expect(again.all(cmsg.CNotifyTableInfo)).toMatchObject([{ game_mode: CASUAL_1V1 }])
 })
 
+test('who reloads the page while everybody accepts can still answer', async () => {
+  await start(CASUAL_1V1)
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  const again = await TestClient.login(server.port)
+  expect((await again.next(cmsg.CNotifyMatchSuccess)).datas.map(each => each.pos)).toEqual(datas.map(each => each.pos))
+  await confirm(true, again)
+  await again.next(cmsg.CNotifyTableStart)
+})
+
 test('refusing costs time, each time more, and a new day forgives', async () => {
   const now = () => server.game.now
   await client.next(cmsg.CNotifyMatchCancelPunishInfo)

@@ -65,6 +65,9 @@ function finish(player: Player, isWon: boolean): string | undefined {
   return undefined
 }
 
+/** A page that loads anew shows windows after so many milliseconds. */
+const LOBBY_STANDS = 3000
+
 /** Whose line broke while they were looking for a game or accepting one. */
 const interrupted = new WeakSet<Player>()
 
@@ -75,6 +78,8 @@ export default {
     const isOver = interrupted.delete(player) && !player.isBusy
     if (isOver) player.show(cmsg.CNotifyLeaveMatch, { reason: LeaveMatchReasonCancel })
     tellPenalty(player)
+    const check = checkOf(player)
+    if (check) player.server.later(LOBBY_STANDS, () => check.showAgain(player))
   },
   renew: forgive,
   away(player) {
