@@ -1,12 +1,14 @@
 import { BattleMgr } from '#battle/state/BattleMgr'
 import { GameStyles } from '#common/GameStyles'
 import { word, words_ch } from '#common/words_ch'
-import { Component, type Label, register, Sprite } from '#engine'
+import { Component, type Label, type Node, register, Sprite } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 /** A tab of the record: one seat, or all of them. */
 export class RecordHeroComp extends Component {
   tabLabel!: Label
+  /** Under the head of the seat, or alone in the middle. */
+  plate!: Node
   headImg!: RuntimeImg
   private viewSeat = 0
   private role = 0
@@ -19,6 +21,7 @@ export class RecordHeroComp extends Component {
   set viewSeatId(seat: number) {
     this.viewSeat = seat
     this.tabLabel.text = seat ? (word(`num_${seat}`) ?? '') : words_ch.all
+    this.plate.y = seat ? -25 : 0
     this.updateHeadImg()
   }
 

@@ -45,6 +45,8 @@ export class DailyCardPanel extends Component {
   desc!: Label
   /** What buying it brings at once, and each day. */
   buyPlaces!: Node[]
+  /** Round a single large item, which has no frame of its own. */
+  setting!: Node
   dailyPlaces!: Node[]
   timeLabel!: Label
   /** For players who have never paid. */
@@ -60,6 +62,7 @@ export class DailyCardPanel extends Component {
     const { row, buyPlaces, card } = this
     const pack = (row && ShopDataMgr.getShopItemPack(row)) ?? []
     this.desc.text = row?.Desc ?? ''
+    this.setting.active = pack.length === 1
     if (pack.length === 1) addTile(buyPlaces[1], pack[0]!, { scale: 1.7, isAlone: true })
     else fill(buyPlaces, pack)
     fill(this.dailyPlaces, card.rewards)

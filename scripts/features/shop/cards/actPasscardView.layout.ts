@@ -6,6 +6,8 @@ import { section } from '#ui/look/frames'
 import { color, commonButton, gold, panel } from '#ui/look/look'
 
 const size = { w: 538, h: 700 }
+/** What buying a card brings at once. */
+const prize = { x: 136, y: 204 }
 
 const places = (props: NodeProps, gapX: number): [Node, Node[]] => {
   const each = ['first', 'second', 'third'].map(name => layout(name, { gapX }).node)
@@ -13,7 +15,8 @@ const places = (props: NodeProps, gapX: number): [Node, Node[]] => {
 }
 
 function card(name: string, title: string, data: DailyCard, x: number): DailyCardPanel {
-  const [atOnce, buyPlaces] = places({ x: 136, y: 204 }, 12)
+  const [atOnce, buyPlaces] = places(prize, 12)
+  const setting = sprite('setting', { picture: 'kit/quality_4', w: 200, h: 200, ...prize }).node
   const [daily, dailyPlaces] = places({ y: -86 }, -6)
   const timeLabel = label('time', { size: 19, bold: true, color: color.good, outline: 2, y: -172 })
   const desc = label('desc', { size: 18, color: color.text, w: 490, align: 'center', y: 20 })
@@ -30,6 +33,7 @@ function card(name: string, title: string, data: DailyCard, x: number): DailyCar
     sprite('guard', { picture: `cards/${name}`, y: 192 }),
     label('title', { text: title, font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, x: -196, y: 304 }),
     atOnce,
+    setting,
     desc,
     section('each', '每日领取', { x: -240, y: -16, w: 480 }),
     daily,
@@ -37,7 +41,7 @@ function card(name: string, title: string, data: DailyCard, x: number): DailyCar
     firstHint,
     btn,
   ).node
-  return root.add(DailyCardPanel, { card: data, desc, buyPlaces, dailyPlaces, timeLabel, firstHint, btn })
+  return root.add(DailyCardPanel, { card: data, desc, buyPlaces, setting, dailyPlaces, timeLabel, firstHint, btn })
 }
 
 export default () => {

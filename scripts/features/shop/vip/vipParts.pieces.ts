@@ -35,7 +35,7 @@ interface RewardLook extends NodeProps {
   /** The middles of the ground, of the tiles and of the button. */
   ground?: { x: number; y: number }
   grid: { x: number; y: number }
-  button: { x: number; y: number }
+  button: { x: number; y: number; w?: number }
 }
 
 /** Tiles over the button that claims them. */

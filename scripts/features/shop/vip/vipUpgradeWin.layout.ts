@@ -19,7 +19,8 @@ export default () => {
     y: 140,
     ground: { x: -56.082, y: -58 },
     grid: { x: -56.082, y: -20.679 },
-    button: { x: -156.371, y: -173.077 },
+    // As far left as the tiles.
+    button: { x: -156.371, y: -173.077, w: 186 },
   })
   const next = sprite('next')
   const gains = opacity('gains', { value: 0 }, comp, compReward)
