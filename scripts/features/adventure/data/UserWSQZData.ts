@@ -8,7 +8,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf, gamedef } from '#schema/messages'
 import { handleEvent } from '../event/handleEvent'
 import { buySanity } from '../shop/buySanity'
-import { tellStory } from '../story/showStory'
+import { showStory } from '../story/showStory'
 import { MapRecords } from './MapRecords'
 import { WSQZDataMgr } from './WSQZDataMgr'
 
@@ -53,7 +53,7 @@ export class UserWSQZData extends MapRecords {
 
   readonly handleEvent = handleEvent
   readonly quickBuySan = buySanity
-  readonly showStory = tellStory
+  readonly showStory = showStory
 
   // Maps and their zones
 

@@ -7,7 +7,6 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { EventExploerItem } from './EventExploerItem'
-import { handleEvent } from './handleEvent'
 import { requestEvent } from './questions'
 
 /** Frames for each character. */
@@ -95,7 +94,7 @@ export class EventExploerWin extends BaseWindow {
     if (!canTouch || this.isWriting) return
     AudioMgr.inst.playClick()
     const begun = UserDataMgr.wsqzData.getStageEvent(eventId, this.stageId)
-    if (begun) handleEvent(begun, this.mapId)
+    if (begun) UserDataMgr.wsqzData.handleEvent(begun, this.mapId)
     else requestEvent(this.mapId, this.stageId, eventId)
   }
 }

@@ -18,7 +18,6 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { costText } from '../event/questions'
 import { itemSlot } from '../tiles'
-import { buySanity } from './buySanity'
 import { type Discount, discountInUse } from './discount'
 import { EventShopItem } from './EventShopItem'
 
@@ -188,7 +187,7 @@ export class EventShopWin extends BaseWindow {
     } else if (!this.refreshesLeft) GameCore.addActionInfo(words_ch.wsqz_refresh_count_notenough)
     else if (cost && UserDataMgr.getItemCount(cost.Id) < cost.Count) {
       const item = ItemDataMgr.getItemDataById(cost.Id)
-      if (item?.TargetShopItemId) buySanity()
+      if (item?.TargetShopItemId) UserDataMgr.wsqzData.quickBuySan()
       else GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_refresh_notenough, item?.Name ?? ''))
     } else if (shop) {
       WinMgr.showConfirm(

@@ -3,8 +3,8 @@ import type { WsqzStoryRow } from '#common/tables'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** A clip plays alone on the screen; a drama lets see where it takes place. */
-export function tellStory(
+/** A clip plays alone on the screen; a drama lets see where it takes place. A queued one waits until nothing else is told. */
+export function showStory(
   story: WsqzStoryRow,
   isEnd = false,
   closed: HandlerData | null = null,
@@ -15,10 +15,3 @@ export function tellStory(
   if (isQueued) WinMgr.showWinInQueue(WinMgr.StoryWin, flag, story, isEnd, closed, tellsClose)
   else WinMgr.showWin(WinMgr.StoryWin, flag, story, isEnd, closed, tellsClose)
 }
-
-export const showStory = (story: WsqzStoryRow, closed: HandlerData | null = null): void =>
-  tellStory(story, false, closed)
-
-/** Waits until nothing else is told. */
-export const queueStory = (story: WsqzStoryRow, isEnd = false, closed: HandlerData | null = null): void =>
-  tellStory(story, isEnd, closed, true)

@@ -12,10 +12,8 @@ import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
-import { handleEvent } from '../event/handleEvent'
 import { askForEvent, hasMedicine, refuseWithoutFighters, requestEvent, withHint } from '../event/questions'
 import { onPartyNews } from '../party/partyNews'
-import { queueStory } from '../story/showStory'
 import { itemSlot, showHero } from '../tiles'
 import type { MonsterInfoView } from './MonsterInfoView'
 import type { PartySpirit } from './PartySpirit'
@@ -142,7 +140,7 @@ export class MapZoneWin extends BaseWindow {
 
   private checkZoneStory(): void {
     const story = UserDataMgr.wsqzData.getStory(StoryTimeType.zone, this.mapId, this._selectedZoneComp?.zoneId)
-    if (story) queueStory(story)
+    if (story) UserDataMgr.wsqzData.showStory(story, false, null, true)
   }
 
   // Stops
@@ -176,7 +174,7 @@ export class MapZoneWin extends BaseWindow {
     if (row.BattleId) {
       this.zoneTabNode.active = false
       this.monsterView.setData(this.mapId, stageId, eventId)
-    } else if (begun) handleEvent(begun, this.mapId)
+    } else if (begun) UserDataMgr.wsqzData.handleEvent(begun, this.mapId)
     else askForEvent(row, () => requestEvent(this.mapId, stageId, eventId))
   }
 
@@ -186,7 +184,7 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private onUpdateStageEvent(stageId: number, info: gamedef.OGExpelMapEventInfo): void {
-    if (this._selectedEventItem?.stageId === stageId) handleEvent(info, this.mapId)
+    if (this._selectedEventItem?.stageId === stageId) UserDataMgr.wsqzData.handleEvent(info, this.mapId)
   }
 
   private onUpdateStageInfo(): void {
@@ -266,7 +264,7 @@ export class MapZoneWin extends BaseWindow {
     runEnd.show(mapId)
     finishedNode.on('sealed', this.onSealed, this)
     const story = UserDataMgr.wsqzData.getStory(StoryTimeType.mapFinish, mapId)
-    if (story) queueStory(story, false, new HandlerData(runEnd.seal, runEnd))
+    if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(runEnd.seal, runEnd), true)
     else runEnd.seal()
   }
 

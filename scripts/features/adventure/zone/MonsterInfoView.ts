@@ -20,7 +20,6 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { askForEvent, refuseWithoutFighters, requestEvent } from '../event/questions'
-import { showStory } from '../story/showStory'
 import { heroHead, itemSlot } from '../tiles'
 
 const fadeSeconds = 0.3
@@ -119,7 +118,7 @@ export class MonsterInfoView extends Component {
 
   private afterStory(go: () => void): void {
     const { story } = this
-    if (story) showStory(story, new HandlerData(go))
+    if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(go))
     else go()
   }
 
