@@ -10,7 +10,8 @@ export class AvatarView extends ShelfView {
   }
 
   useAvatar(): void {
-    if (this.chosen) WebSocketMgr.instance.ReqUseItem(this.chosen.itemId, 1)
+    const { chosen } = this
+    if (chosen?.isGet && !chosen.isUsing) WebSocketMgr.instance.ReqUseItem(chosen.itemId, 1)
   }
 }
 register('AvatarView', AvatarView)

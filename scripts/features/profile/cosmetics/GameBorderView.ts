@@ -24,7 +24,7 @@ export class GameBorderView extends ShelfView {
   /** To the usual one goes back by taking off what is worn. */
   useGameBorder(): void {
     const { chosen } = this
-    if (!chosen) return
+    if (!chosen?.isGet || chosen.isUsing) return
     if (isDefault(chosen.itemType, chosen.effectId)) {
       this.takenOff = chosen.itemType
       WebSocketMgr.instance.ReqInUserItem(chosen.itemType)

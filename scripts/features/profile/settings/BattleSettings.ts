@@ -48,11 +48,19 @@ export class BattleSettings extends Component {
   }
 
   clickHeroAnimateBox(): void {
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableHeroAnimate, this.flip('heroAnimate') ? 1 : 0)
+    this.flip('heroAnimate')
+    this.storeBattleHabits()
   }
 
   clickSKipJinzhiBox(): void {
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableAutoSkipJInzhi, this.flip('skipJinzhi') ? 0 : 1)
+    this.flip('skipJinzhi')
+    this.storeBattleHabits()
+  }
+
+  private storeBattleHabits(): void {
+    const { heroAnimate, skipJinzhi } = this.boxes
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableHeroAnimate, heroAnimate.selected ? 1 : 0)
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.disableAutoSkipJInzhi, skipJinzhi.selected ? 0 : 1)
   }
 
   clickOpenSpellView(): void {
