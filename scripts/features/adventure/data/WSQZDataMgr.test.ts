@@ -31,8 +31,7 @@ test('enemies are the robots of the other sides; the last zone leads nowhere', (
   WSQZDataMgr.init()
   const enemies = [1, 2, 3].map(id => WSQZDataMgr.getBattleSeatsEnemy(id).flatMap(({ Hero }) => Hero))
   expect(enemies).toEqual([[6, 7], [], []])
-  expect([WSQZDataMgr.getNextZone(1, 11), WSQZDataMgr.getNextZone(1, 12), WSQZDataMgr.getNextZone(9, 11)]).toEqual([
-    12, 0, 0,
-  ])
+  expect([0, 11, 12].map(id => WSQZDataMgr.getNextZone(1, id))).toEqual([11, 12, 0])
+  expect(WSQZDataMgr.getNextZone(9, 11)).toBe(0)
   expect([WSQZDataMgr.zoneTopPadding, WSQZDataMgr.zoneLeftPadding]).toEqual([84, 70])
 })

@@ -68,7 +68,7 @@ export class WSQZDataMgr {
   }
 
   static getNextZone(mapId: number, zoneId: number): number {
-    return WSQZDataMgr.getZonesByMap(mapId)?.find(row => row.PreZoneId === zoneId)?.ZoneId ?? 0
+    return WSQZDataMgr.getZonesByMap(mapId)?.find(row => (row.PreZoneId ?? 0) === zoneId)?.ZoneId ?? 0
   }
 
   static getStageData(id: number): OuterGodsExpelStageConfRow | undefined {
