@@ -27,46 +27,46 @@ export class GlobalEvents extends GameEvents {
   // Families of events: a base and a number. What they carry is as in Told
 
   static emitWarning(kind: WarningEvent, ...told: Told): void {
-    GlobalEvents.emit(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), ...told)
+    this.emit(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), ...told)
   }
 
   static onWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
-    GlobalEvents.on(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
+    this.on(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
   }
 
   static offWarning(kind: WarningEvent, handler: (...told: Told) => void, target?: unknown): void {
-    GlobalEvents.off(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
+    this.off(event<Told>(GlobalEvents.NOTIFY_WARNING_ + kind), handler, target)
   }
 
   static emitUserInfo(index = 0, ...told: Told): void {
-    GlobalEvents.emit(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), ...told)
+    this.emit(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), ...told)
   }
 
   static listenUserInfo(index: number, handler: (...told: Told) => void, target?: unknown): void {
-    GlobalEvents.on(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), handler, target)
+    this.on(event<Told>(GlobalEvents.NOTIFY_USERINFO + index), handler, target)
   }
 
   static emitBannerItem(type: number, ...told: Told): void {
-    GlobalEvents.emit(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
+    this.emit(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), ...told)
   }
 
   static onBannerItem(type: number, handler: (...told: Told) => void, target?: unknown): void {
-    GlobalEvents.on(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), handler, target)
+    this.on(event<Told>(GlobalEvents.UPDATE_BANNERITEM_TYPE + type), handler, target)
   }
 
   static emitGuidePrompt(id: number): void {
-    GlobalEvents.emit(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id))
+    this.emit(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id))
   }
 
   static onGuidePrompt(id: number, handler: () => void, target?: unknown): void {
-    GlobalEvents.on(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id), handler, target)
+    this.on(event(GlobalEvents.ACTIVATE_GUIDE_PROMPT + id), handler, target)
   }
 
   static emitGuide(step: number): void {
-    GlobalEvents.emit(event<[step: number]>(`guide${step}`), step)
+    this.emit(event<[step: number]>(`guide${step}`), step)
   }
 
   static onGuide(step: number, handler: (step: number) => void, target?: unknown): void {
-    GlobalEvents.on(event<[step: number]>(`guide${step}`), handler, target)
+    this.on(event<[step: number]>(`guide${step}`), handler, target)
   }
 }
