@@ -63,6 +63,15 @@ test('a level lists only what is new, and what it gives once and every week', as
   expect(server.sent.at(-1)!.message).toMatchObject({ quest_ids: [95, 96, 97] })
 })
 
+test('a gift that comes after the page was closed calls nobody any more', async () => {
+  const { server } = await begin({ level: 3, exp: 400, active_time: 1 })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 97, status: QUEST_STATUS_INCOMPLETE })
+  const calls = () => UserDataMgr.vipData.getVipRedPoint(3)
+  expect(calls()).toBe(true)
+  server.tell(ProtoBufId.CMSG_CRESPGETVIPREWARD, { level: 3, reward_time: 5 })
+  expect(calls()).toBe(false)
+})
+
 test('a risen level offers its gift as soon as that is told', async () => {
   const { world, server } = await open({ level: 1, active_time: 1 })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 60, active_time: 1 })
