@@ -145,6 +145,11 @@ export function deliver(player: Player, goods: ShopItemConfRow, count: number, r
     offer.left_count -= count
     player.tell(cmsg.CNotifyPersonalShopUpdateShopItemInfo, { shop_type: goods.ShopType, shop_items: { [Id]: offer } })
   }
+  countPurchase(player, Id, count)
+}
+
+/** Tasks ask for a purchase in whatever shop. */
+export function countPurchase(player: Player, shop_id: number, count: number): void {
   advance(player, QuestConditionType.QCTShopBuyAny, count)
-  advance(player, QuestConditionType.QCTShopBuy, count, Id)
+  advance(player, QuestConditionType.QCTShopBuy, count, shop_id)
 }

@@ -208,3 +208,13 @@ test('a deck costs less and holds less for whoever has some of its cards', async
   const { get_items, replace_items } = await client.next(cmsg.CNotifyGetItems)
   expect([get_items.length, replace_items.length]).toEqual([missing.length, 0])
 })
+
+test('a purchase on an adventure counts for the tasks of the day as well', async () => {
+  server.console('adventure 112')
+  const quest = stateOf().quests[113]!
+  quest.status = gamedef.QuestStatus.QUEST_STATUS_INCOMPLETE
+  quest.progress[0]!.count = 0
+  const request = { map_id: 1, shop_id: 142, count: 1, price: shopRow(142).Price! }
+  expect((await client.ask(cmsg.CReqBuyShopItem, cmsg.CRespBuyShopItem, request)).error_code).toBe(0)
+  expect(quest.progress[0]!.count).toBe(1)
+})

@@ -7,7 +7,7 @@ import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { buyOnTheWay } from '../adventure/trader'
-import { dealt, deliver, leftOf, limit, refusal, shopRow } from './goods'
+import { countPurchase, dealt, deliver, leftOf, limit, refusal, shopRow } from './goods'
 
 declare module '../../Account' {
   interface PlayerState {
@@ -32,7 +32,11 @@ function costOf(goods: ShopItemConfRow, price: number): ItemPair {
 function buy(player: Player, request: cmsg.CReqBuyShopItem) {
   const { shop_id, count, price, buy_param } = request
   const goods = shopRow(shop_id)
-  if (goods?.ShopType === ShopType.STOGExpel) return { error_code: buyOnTheWay(player, request, goods), shop_id }
+  if (goods?.ShopType === ShopType.STOGExpel) {
+    const error_code = buyOnTheWay(player, request, goods)
+    if (!error_code) countPurchase(player, shop_id, count)
+    return { error_code, shop_id }
+  }
   const isMoney = goods?.ShopBuyPriceType === ShopBuyPriceType.SBTLegalTender
   let error = isMoney ? errors.badRequest : refusal(player, goods, count, price)
   if (!error) {
