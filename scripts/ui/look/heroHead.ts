@@ -18,7 +18,7 @@ export function heroHead<C extends LadderHeroItemComp>(name: string, type: Type<
     size: 21,
     bold: true,
     outline: 2,
-    w: 104,
+    w: 92,
     fit: 'shrink',
     align: 'center',
     y: -55,

@@ -15,7 +15,7 @@ export default () => {
   const values = { size: 20, bold: true, color: color.ice, anchorX: 0 } as const
   const hpLabel = label('hp', { ...values, x: -206, y: 289 })
   const atkLabel = label('attack', { ...values, x: -206, y: 264 })
-  const tabGruop = tabStrip('modes', { w: 150, h: 44, across: true, x: 40, y: 299 })
+  const tabGruop = tabStrip('modes', { w: 146, h: 44, across: true, x: 37, y: 299 })
   const places = [0, 1, 2].map(stat => 214 - stat * 50)
   const wells = places.map(y => well('ground', { w: 548, h: 44, y }))
   const rows = places.map((y, stat) => attributeRow(stat, bar, { x: -262, y }))

@@ -10,7 +10,7 @@ const bar = 210
 function refineRow(stat: number, y: number) {
   const attribute = attributeRow(stat, bar)
   const lockBtn = commonButton('lock', { text: '锁定', kind: 'second', w: 84, h: 40, x: 486 })
-  const result = sprite('change', { x: 426, active: false })
+  const result = sprite('change', { x: 412, active: false })
   const effect = node('effect', { x: bar / 2 + 100 })
   effect.add(Skeleton)
   const root = node(`row${stat}`, { x: -264, y }, attribute, result, effect, lockBtn)

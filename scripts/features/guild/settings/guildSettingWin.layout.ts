@@ -9,7 +9,7 @@ const left = -110
 
 export default () => {
   const arms = guildBanner({ x: -300, y: 26, scale: 0.86 })
-  const { ribbon, nameLabel } = nameRibbon({ x: -300, y: -158, scale: 0.72 })
+  const { ribbon, nameLabel } = nameRibbon({ x: -300, y: -158, scale: 0.64 })
   const flagSlider = itemSlider('flagSlider', { w: 500, x: 166, y: 142 })
   const emblemSlider = itemSlider('emblemSlider', { w: 500, x: 166, y: -14 })
   const joinBox = comboBox('joinBox', { w: 260, x: 166, y: -126, up: true })
@@ -23,7 +23,7 @@ export default () => {
     flagSlider,
     section('emblems', '徽章', { x: left, y: 58, w: 540 }),
     emblemSlider,
-    section('policy', '加入方式', { x: left, y: -126, w: 240 }),
+    section('policy', '加入方式', { x: left, y: -126, w: 200 }),
     joinBox,
     comfirmBtn,
   )

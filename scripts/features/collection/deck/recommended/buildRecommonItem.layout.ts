@@ -10,7 +10,7 @@ const cardScale = 136 / 210
 export default () => {
   const ground = sprite('ground', { picture: 'kit/row', ...size, y: -size.h / 2 })
   const head = sprite('head', { w: 92, h: 92, x: -552, y: -68 }).node
-  const deskName = label('name', { w: 130, size: 19, bold: true, color: color.gold, align: 'center', fit: 'shrink' })
+  const deskName = label('name', { w: 116, size: 19, bold: true, color: color.gold, align: 'center', fit: 'shrink' })
   Object.assign(deskName.node, { x: -552, y: -138 })
   const cards = layout('cards', { gapX: 12, anchorX: 0, x: -478, y: -86, scale: cardScale }).node
   const btnUse = commonButton('use', { w: 150, h: 60, x: 474, y: -86 })
