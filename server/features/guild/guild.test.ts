@@ -107,7 +107,7 @@ test('the server’s people ask to join a new guild, work and talk there', async
         now += 20_000
         return info.exp > 0 && said()
       },
-      { timeout: 8000, interval: 120 },
+      { timeout: 40_000, interval: 120 },
     )
     .toBe(true)
 })

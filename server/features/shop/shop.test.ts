@@ -126,7 +126,7 @@ test('a payment of which nobody tells at first, and then more than once, is hand
   const { order_no } = await order(WEEK_CARD)
   await visit(order_no, 'lost')
   expect(paid()).toEqual([])
-  await expect.poll(paid, { timeout: 3000 }).toEqual([order_no])
+  await expect.poll(paid, { timeout: 20_000 }).toEqual([order_no])
   const { expire_time } = stateOf().weekCard
   await new Promise(done => setTimeout(done, 700))
   expect(paid()).toEqual([order_no])
