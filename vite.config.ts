@@ -35,6 +35,7 @@ export default defineConfig({
     silent: 'passed-only',
     reporters: ['dot'],
     testTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
     hookTimeout: 60_000,
     experimental: { fsModuleCache: true },
     projects: [

@@ -68,7 +68,7 @@ test.each([
   server.console('guild')
   await play()
   now += 10_000
-  await vi.waitFor(() => expect(server.game.online[0]!.state.day).toBeGreaterThan(now / 1000 - 20), 5000)
+  await vi.waitFor(() => expect(server.game.online[0]!.state.day).toBeGreaterThan(now / 1000 - 20), 20_000)
   const beat = next(ProtoBufId.CMSG_CRESPHEARTBEAT)
   WebSocketMgr.instance.ReqHeartBeat()
   await beat

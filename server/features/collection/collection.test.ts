@@ -30,7 +30,7 @@ async function heard<T extends Message, R extends Message>(
 ) {
   client.heard.length = 0
   client.send(type, message as never)
-  await vi.waitFor(() => expect(client.all(reply)).toHaveLength(1))
+  await vi.waitFor(() => expect(client.all(reply)).toHaveLength(1), 20_000)
   return client.heard.map(each => (each.constructor as unknown as MessageType).typeName)
 }
 

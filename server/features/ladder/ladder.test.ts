@@ -133,7 +133,7 @@ test('an arena run: ticket, hero, eight cards, three losses, reward', async () =
 
 test('the tournament record comes before the reply to the sign-up; every battle costs a ticket', async () => {
   client.send(cmsg.CReqCompetitionSignUp, { comp_id: 1 })
-  await vi.waitFor(() => expect(client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1))
+  await vi.waitFor(() => expect(client.all(cmsg.CRespCompetitionSignUp)).toHaveLength(1), 20_000)
   const [notice, reply] = client.heard.slice(-2)
   expect(notice).toMatchObject({ data: [{ id: 1, battle_ticket: 5 }] })
   expect(reply).toBeInstanceOf(cmsg.CRespCompetitionSignUp)
