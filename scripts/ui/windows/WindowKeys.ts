@@ -21,7 +21,7 @@ export interface WindowArgs {
 
 type FixedKeys = typeof WindowKeys
 export type WindowKey = FixedKeys[Exclude<keyof FixedKeys, 'prototype'>] | keyof WindowArgs
-/** Windows that are still to come take anything. */
+/** Keys that nothing opens take anything. */
 export type ArgsOf<Key extends WindowKey> = Key extends keyof WindowArgs ? WindowArgs[Key] : unknown[]
 
 /** What windows are opened by: each key is the path of the window's prefab. Two pairs share one. */
