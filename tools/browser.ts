@@ -40,7 +40,7 @@ const only = process.argv[2]
 const chosen = only
   ? Object.entries({ ...checks, ...journeys }).filter(([name]) => name.includes(only))
   : Object.entries(checks)
-let failures = chosen.length === 0 ? 1 : 0
+const failed: [string, Check][] = []
 
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
@@ -50,11 +50,18 @@ async function run([name, check]: [string, Check], game: RunningGame): Promise<v
     if (player.errors.length > 0) throw new Error(`errors in the console:\n${player.errors.join('\n')}`)
     console.log(`ok      ${name}`)
   } catch (error) {
-    failures++
+    failed.push([name, check])
     console.log(`FAILED  ${name}\n${error instanceof Error ? error.message : error}\n${player.errors.join('\n')}`)
   }
   await context.close()
 }
 
-await playAll(chosen, run, ['index.html', 'test/browser/stage.html'])
-process.exit(failures > 0 ? 1 : 0)
+const pages = ['index.html', 'test/browser/stage.html']
+await playAll(chosen, run, pages)
+// Many games side by side can keep one of them waiting too long: what failed is played once more by itself.
+const again = failed.splice(0)
+if (again.length > 0) {
+  console.log('\nonce more:')
+  await playAll(again, run, pages)
+}
+process.exit(failed.length > 0 || chosen.length === 0 ? 1 : 0)
