@@ -307,9 +307,9 @@ test('the time to answer stands still while a lesson is read', async () => {
   buttonbarArea.node.active = true
   timebar.showCountDown(9)
   world.advance(1.5)
-  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, true)
+  BattleMgr.clock.stop()
   world.advance(20)
-  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, false)
+  BattleMgr.clock.goOn()
   world.advance(1)
   expect(timebar.seconds!.text).toBe('6')
 })

@@ -285,7 +285,8 @@ export abstract class BattleHandlers extends SceneBase implements BattleTable {
   }
 
   onNotifyPause(notice: logicmsg.CNotifyPauseOrContinueGame): void {
-    BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, notice.is_pause)
+    if (notice.is_pause) BattleMgr.clock.stop()
+    else BattleMgr.clock.goOn()
   }
 
   onAskOperate(notice: logicmsg.CAskOperate): void {

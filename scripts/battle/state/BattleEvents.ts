@@ -28,8 +28,6 @@ export interface BattleEventArgs {
   NOTIFY_CARD_CONVERT: [spell: Spell, isSelected: boolean]
   /** A combo or the damage of one round is worth a celebration. */
   GREAT_MOMENT: [role: RoleData, kind: 'combo' | 'damage']
-  /** The player's time stands still while he reads a lesson, or goes on. */
-  NOTIFY_PAUSE: [isPaused: boolean]
   [cardsLeft: `from${number}`]: [data: logicmsg.MoveCard]
   /** A move with its notice, or the whole content of a zone. */
   [cardsCame: `to${number}`]:

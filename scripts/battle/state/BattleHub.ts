@@ -23,7 +23,6 @@ export class BattleHub {
   static readonly DAMAGE_UPDATE = 'DAMAGE_UPDATE'
   static readonly NOTIFY_CARD_CONVERT = 'NOTIFY_CARD_CONVERT'
   static readonly NOTIFY_REMOVE_TIME = 'NOTIFY_REMOVE_TIME'
-  static readonly NOTIFY_PAUSE = 'NOTIFY_PAUSE'
 
   private static battle: Battle | null = null
 

@@ -3,6 +3,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import { TableDataMgr } from '#core/TableDataMgr'
 import { gameconf, type logicmsg } from '#schema/messages'
 import type { Spell } from '../spells/Spell'
+import { AnswerClock } from './AnswerClock'
 import type { Answers } from './Answers'
 import type { Battle } from './Battle'
 import { BattleHub } from './BattleHub'
@@ -30,6 +31,7 @@ export class BattleState extends BattleHub {
   static lastUseCard: logicmsg.CNotifyUseCard | null = null
   static lastUseSpell: logicmsg.CNotifyUseSpell | null = null
 
+  static readonly clock = new AnswerClock()
   /** In seconds of the server's clock */
   static startTime = 0
   static gameRound = 0
@@ -94,6 +96,7 @@ export class BattleState extends BattleHub {
 
   static clear(): void {
     BattleState.guidePromptView = null
+    BattleState.clock.goOn()
     BattleState.startTime = 0
     BattleState.clearLastUseData()
     BattleState.operateType = BattleOperateType.none

@@ -240,7 +240,7 @@ export class Table {
       this.finish(this.game.winners)
     } else if (this.game.ask !== this.asked) {
       this.asked = this.game.ask
-      this.reader = null
+      this.stopReading()
       this.countdown.begin(this.asked?.seconds)
       this.waits.begin()
     } else this.waits.update()

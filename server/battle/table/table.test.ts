@@ -130,6 +130,17 @@ test('the time stands still while a lesson is read, as long as only computers wa
   vi.useRealTimers()
 })
 
+test('the time goes on for the next question when a reader answers', () => {
+  const seat = sit(3, 2)
+  const { game, table, role, hear } = seat
+  untilTurn(seat)
+  table.read(role, true)
+  table.answer(role, null)
+  expect(game.waiting).not.toContain(role)
+  expect(hear(logicmsg.CNotifyPauseOrContinueGame).map(({ is_pause }) => is_pause)).toEqual([true, false])
+  table.close()
+})
+
 test('who comes back after his answer waits with the others instead of being asked again', () => {
   const { game, table, role, hear } = sit(1, 2)
   const isAskedWithOthers = () => game.battle.isOpen && game.waiting.length > 1 && game.waiting.includes(role)

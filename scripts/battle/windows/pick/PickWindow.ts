@@ -20,8 +20,6 @@ export abstract class PickWindow extends BaseWindow {
   protected goesOn = false
   private _countdown = 0
   private ticks = 0
-  /** The server waits for somebody who reads a lesson. */
-  private isPaused = false
 
   override onLoad(): void {
     this.bgImg.load('popup/bg_match')
@@ -29,11 +27,6 @@ export abstract class PickWindow extends BaseWindow {
 
   protected followClock(): void {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this)
-    BattleMgr.on(BattleMgr.NOTIFY_PAUSE, this.pause, this)
-  }
-
-  private pause(isPaused: boolean): void {
-    this.isPaused = isPaused
   }
 
   protected set countdown(seconds: number) {
@@ -45,7 +38,7 @@ export abstract class PickWindow extends BaseWindow {
   private onSecond(): void {
     // The table behind is painted while the players think.
     if (++this.ticks === settled) GameCore.currentScene?.updateVisibility()
-    if (this.isPaused) return
+    if (BattleMgr.clock.isStopped) return
     this.countdownLabel.num = this._countdown
     if (this._countdown > 0) this._countdown--
     else this.timeIsUp()
@@ -58,10 +51,5 @@ export abstract class PickWindow extends BaseWindow {
   override handleClose(byUser?: boolean): void {
     if (!this.goesOn) BattleMgr.instance?.clearAskInfo()
     super.handleClose(byUser)
-  }
-
-  override onDestroy(): void {
-    BattleMgr.removeAll(this)
-    super.onDestroy()
   }
 }

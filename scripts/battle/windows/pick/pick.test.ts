@@ -58,9 +58,9 @@ test('the seconds stand still while the server waits for who reads a lesson', as
     return window.countdownLabel.num
   }
   const left = pass(2)
-  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, true)
+  BattleMgr.clock.stop()
   expect(pass(60)).toBe(left)
-  BattleMgr.emit(BattleMgr.NOTIFY_PAUSE, false)
+  BattleMgr.clock.goOn()
   expect([pass(1), requests()]).toEqual([left - 1, []])
 })
 
