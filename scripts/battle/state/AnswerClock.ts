@@ -1,0 +1,36 @@
+import { WebSocketMgr } from '#network/WebSocketMgr'
+
+const heard = () => performance.now() - WebSocketMgr.instance.delay
+
+/** The time for answers, in milliseconds. It stands still while the server waits for a player who reads a lesson. */
+export class AnswerClock {
+  private stood = 0
+  private stoppedAt = Number.POSITIVE_INFINITY
+
+  get isStopped(): boolean {
+    return this.stoppedAt < Number.POSITIVE_INFINITY
+  }
+
+  get now(): number {
+    return this.at(performance.now())
+  }
+
+  /** When the message came that is being handled: it may have waited for an animation. */
+  get heard(): number {
+    return this.at(heard())
+  }
+
+  private at(time: number): number {
+    return Math.min(time, this.stoppedAt) - this.stood
+  }
+
+  stop(): void {
+    if (!this.isStopped) this.stoppedAt = heard()
+  }
+
+  goOn(): void {
+    if (!this.isStopped) return
+    this.stood += heard() - this.stoppedAt
+    this.stoppedAt = Number.POSITIVE_INFINITY
+  }
+}
