@@ -14,10 +14,9 @@ export const spiritNotices: Notices = {
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: ({ spirits }) => {
     UserDataMgr.spiritData.spirit = spirits
   },
-  // Comes before the reply that says what became of them.
+  // Tells nobody: the reply that says what became of them is on its way.
   [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: ({ spirit_id }) => {
     for (const id of spirit_id) UserDataMgr.spiritData.deleteSpirit(id)
-    GameCore.emit(GameCore.NOTIFY_UPDATESPIRIT, {})
   },
   // Replies count even when the window that asked is closed by now.
   [ProtoBufId.CMSG_CRESPHEROSPIRITDISBAND]: ({ error_code, spirit_id }) => {

@@ -51,7 +51,7 @@ export class HeroSpiritDataMgr {
     HeroSpiritDataMgr.spritiRareMap = indexBy(table.HeroSpiritRareConf, row => row.RareType)
     HeroSpiritDataMgr.spiritQuestMap = indexBy(table.HeroSpiritQuestConf, row => row.QuestId)
     HeroSpiritDataMgr.spiritSpellPromptMap = indexBy(table.HeroSpiritSpellPrompt, row => row.SpellId)
-    const kinds = table.HeroSpiritConf.map(row => ({ ...row, SpellIndexedData: familiesOf(row) }))
+    const kinds = table.HeroSpiritConf.map(row => ({ ...row, SpellIndexedData: inFamilies(row) }))
     HeroSpiritDataMgr.spiritMap = indexBy(kinds, row => row.Id)
     HeroSpiritDataMgr.treasuryPreviewData = indexBy(table.SpiritTreasuryPreview, row => row.Id)
   }
@@ -151,31 +151,27 @@ export class HeroSpiritDataMgr {
     return HeroSpiritDataMgr.getHeroSpiritData(spiritId)?.SpellIndexedData.get(family) ?? []
   }
 
-  /** Of each family the spell that works at this level. */
-  static getSpiritSpells(spiritId: number, level: number, type = 0): HeroSpiritSpellConfRow[] {
-    const fits = (spell: HeroSpiritSpellConfRow) =>
-      (spell.LevelReq ?? 0) <= level && (!type || spell.SpellType === type)
-    return spellsOf(spiritId).flatMap(family => family.find(fits) ?? [])
+  /** Of each family the id of the spell that works at this level. */
+  static getSpiritSpells(spiritId: number, level: number, type = 0): number[] {
+    return familiesOf(spiritId).flatMap(ids => ids.find(id => levelReq(id) <= level && isOfType(id, type)) ?? [])
   }
 
-  static getSpiritMinReqSpells(spiritId: number, type = 0): HeroSpiritSpellConfRow[] {
-    return spellsOf(spiritId).flatMap(family => {
-      const first = family.at(-1)
-      return first && (!type || first.SpellType === type) ? [first] : []
-    })
+  /** Of each family the id of the first spell. */
+  static getSpiritMinReqSpells(spiritId: number, type = 0): number[] {
+    return familiesOf(spiritId).flatMap(ids => ids.slice(-1).filter(id => isOfType(id, type)))
   }
 }
 
 const levelReq = (id: number) => HeroSpiritDataMgr.getSpiritSpellData(id)?.LevelReq ?? 0
+/** 0 is any. */
+const isOfType = (id: number, type: number) => !type || HeroSpiritDataMgr.getSpiritSpellData(id)?.SpellType === type
 
-function familiesOf({ Spells = [] }: HeroSpiritConfRow): Map<number, number[]> {
+function inFamilies({ Spells = [] }: HeroSpiritConfRow): Map<number, number[]> {
   const families = groupBy(Spells, HeroSpiritDataMgr.getSpellIndexId)
   for (const family of families.values()) family.sort((a, b) => levelReq(b) - levelReq(a))
   return families
 }
 
-/** Family by family. */
-function spellsOf(spiritId: number): HeroSpiritSpellConfRow[][] {
-  const families = HeroSpiritDataMgr.getHeroSpiritData(spiritId)?.SpellIndexedData.values() ?? []
-  return [...families].map(ids => ids.flatMap(id => HeroSpiritDataMgr.getSpiritSpellData(id) ?? []))
-}
+const familiesOf = (spiritId: number): number[][] => [
+  ...(HeroSpiritDataMgr.getHeroSpiritData(spiritId)?.SpellIndexedData.values() ?? []),
+]

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
-import type { HeroSpiritConfRow, HeroSpiritSpellConfRow } from '#common/tables'
+import type { HeroSpiritConfRow } from '#common/tables'
 import { GameCore } from '#core/GameCore'
 import { NewMarks } from '#features/collection/data/NewMarks'
 import { gamedef } from '#schema/messages'
@@ -127,7 +127,7 @@ export class UserHeroSpiritData {
     return this._spiritConfigId.get(kind) ?? 0
   }
 
-  getSpiritSpells(id: number, type = 0): HeroSpiritSpellConfRow[] {
+  getSpiritSpells(id: number, type = 0): number[] {
     const spirit = this.getSpiritById(id)
     return spirit ? HeroSpiritDataMgr.getSpiritSpells(spirit.hero_spirit_id, spirit.level, type) : []
   }

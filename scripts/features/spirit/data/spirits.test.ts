@@ -12,7 +12,6 @@ import { shipTables } from '#test/tables'
 import { HeroSpiritDataMgr } from './HeroSpiritDataMgr'
 
 const { HeroSpiritSpellTypeGame } = gameconf.HeroSpiritSpellType
-const ids = (spells: readonly { SpellId: number }[]) => spells.map(({ SpellId }) => SpellId)
 
 beforeAll(() => {
   shipTables()
@@ -25,11 +24,11 @@ describe('what spirits learn', () => {
     { level: 30, type: 0, spells: [109001, 110001, 111002, 112001] },
     { level: 30, type: HeroSpiritSpellTypeGame, spells: [111002, 112001] },
   ])('at level $level', ({ level, type, spells }) => {
-    expect(ids(HeroSpiritDataMgr.getSpiritSpells(3, level, type))).toEqual(spells)
+    expect(HeroSpiritDataMgr.getSpiritSpells(3, level, type)).toEqual(spells)
   })
 
   test('begins with the lowest step of each family', () => {
-    expect(ids(HeroSpiritDataMgr.getSpiritMinReqSpells(3))).toEqual([109001, 110001, 111001, 112001])
+    expect(HeroSpiritDataMgr.getSpiritMinReqSpells(3)).toEqual([109001, 110001, 111001, 112001])
   })
 })
 

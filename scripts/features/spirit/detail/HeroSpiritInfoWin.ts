@@ -25,7 +25,7 @@ export class HeroSpiritInfoWin extends BaseWindow {
     this.spiritNameLabel.text = kind?.Name ?? ''
     this.spellDesc.text = spiritData
       .getSpiritSpells(spiritId, HeroSpiritSpellTypeGame)
-      .map(({ GameSpellId = 0 }) => describeSpell(GameSpellId))
+      .map(id => describeSpell(HeroSpiritDataMgr.getSpiritSpellData(id)?.GameSpellId ?? 0))
       .join('')
   }
 }

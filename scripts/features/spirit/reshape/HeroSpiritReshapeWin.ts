@@ -113,10 +113,10 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     this.lbMaxLevel.text = `Lv.${level}`
     this.lbStory.text = conf.Story ?? ''
     this.skillCtrl.removeAllItems()
-    for (const { SpellId } of HeroSpiritDataMgr.getSpiritSpells(id, level)) {
+    for (const spellConfigId of HeroSpiritDataMgr.getSpiritSpells(id, level)) {
       const row = createHeroSpiritSkillItem()?.need(HeroSpiritSkillsItem)
       if (!row) continue
-      Object.assign(row, { level, isPreview: false, spellConfigId: SpellId })
+      Object.assign(row, { level, isPreview: false, spellConfigId })
       this.skillCtrl.addItem(row.node, null, true)
     }
     this.skillCtrl.resizeContent()

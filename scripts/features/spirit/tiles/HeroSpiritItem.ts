@@ -108,11 +108,12 @@ export class HeroSpiritItem extends BaseComponent {
     const { kind, spirit } = this
     const most = HeroSpiritDataMgr.getMaxLevel(HeroSpiritDataMgr.getHeroSpiritData(kind)?.Rare ?? 0)
     const isOwn = this.owned && UserDataMgr.spiritData.hasSpirit(spirit)
-    const spells = isOwn
+    const configSpellId = isOwn
       ? UserDataMgr.spiritData.getSpiritSpells(spirit)
       : HeroSpiritDataMgr.getSpiritSpells(kind, most)
-    const configSpellId = spells.map(({ SpellId }) => SpellId)
-    return spells.length ? TipsMgr.showTip('SpiritBookTips', { spiritId: kind, level: 1, configSpellId }, touch) : null
+    return configSpellId.length
+      ? TipsMgr.showTip('SpiritBookTips', { spiritId: kind, level: 1, configSpellId }, touch)
+      : null
   }
 }
 register('HeroSpiritItem', HeroSpiritItem)

@@ -149,7 +149,9 @@ export class TreasuryWin extends BaseWindow {
     const canGuard = spells.length > 0 || !!spiritData.getSpiritPreviewData(spiritId)
     this.comfirmBtn.interactable = spiritId > 0 && canGuard
     if (!spiritId) return
-    const texts = canGuard ? spells.map(({ Desc = '' }) => Desc) : [words_ch.notreasury_spell]
+    const texts = canGuard
+      ? spells.map(id => HeroSpiritDataMgr.getSpiritSpellData(id)?.Desc ?? '')
+      : [words_ch.notreasury_spell]
     for (const text of texts)
       this.spellContainer2.node.addChild(richText('spell', { text, size: 20, maxWidth: 380 }).node)
   }
