@@ -148,7 +148,7 @@ const explore = (status: number) =>
 const info = (tab: MapInfoTab) => onTheWay(() => opened(mapInfoWin, MapInfoWin, window => window.show(MAP, tab)))
 
 function trade(window: EventShopWin): void {
-  window.show(MAP, new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE }))
+  window.show(MAP, new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE }), UserDataMgr.wsqzData.getMapShop(TRADE)!)
   window.itemContent.children[2]?.emit('click')
 }
 

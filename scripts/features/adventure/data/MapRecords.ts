@@ -126,7 +126,7 @@ export class MapRecords {
   /** The party is home. */
   endMap({ map_id, result, info }: cmsg.CNotifyOGExpelMapEnd): void {
     const map = this.getMapInfo(map_id)
-    if (!map) return
+    if (!map?.active_info) return
     if (result === SUCCESS) map.finish_info = info
     map.active_info = null
     map.is_active = false

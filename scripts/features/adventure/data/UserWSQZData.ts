@@ -34,7 +34,7 @@ export class UserWSQZData extends MapRecords {
   }
   set itemDataRewardInfo(reward: cmsg.CNotifyGetItems | null) {
     this.reward = reward
-    if (reward) GameCore.emit(GameCore.WSQZ_EVENT_REWARD)
+    GameCore.emit(GameCore.WSQZ_EVENT_REWARD)
   }
 
   override clear(): void {

@@ -165,7 +165,7 @@ export class WsqzBuildcardWin extends DeckEditor {
     this.buffText.text = spells
       .flatMap(({ spell_id, used_times: used, max_used_times: most }) => {
         const { OGExpelMapDesc, Name } = SpellDataMgr.getSpellPromptData(spell_id) ?? {}
-        return OGExpelMapDesc ? `${StringUtils.Format(OGExpelMapDesc, Name, used, most, most - used)}\n` : []
+        return OGExpelMapDesc ? `${StringUtils.Format(OGExpelMapDesc, Name, used, most, most - used)}<br/>` : []
       })
       .join('')
   }

@@ -14,5 +14,5 @@ export function handleEvent(info: gamedef.OGExpelMapEventInfo, mapId: number): v
   if (info.status !== OPENED && !(isOver && type === OGExpelEventTypeShop)) return
   if (type === OGExpelEventTypeBattle) GameCore.emit(GameCore.WSQZ_START_BATTLE, info)
   const shop = type === OGExpelEventTypeShop && UserDataMgr.wsqzData.getMapShop(info.cur_event_id, mapId)
-  if (shop) WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, mapId, info)
+  if (shop) WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, mapId, info, shop)
 }

@@ -73,6 +73,9 @@ export class MapItemComp extends Component {
     this.nameLabel.size = size
   }
 
+  get isHover(): boolean {
+    return this.mapHover.node.active
+  }
   set isHover(hover: boolean) {
     if (hover) this.mapHover.load(`wsqz/landMap/map_hover_${this._mapId}`)
     this.mapHover.node.active = hover

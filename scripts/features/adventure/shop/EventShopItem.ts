@@ -66,12 +66,12 @@ export class EventShopItem extends BaseComponent {
   /** `discount` is what is paid of the price, in percent. */
   setData(shopId: number, leftCount: number, discount = 0, fixedPrice = 0): void {
     Object.assign(this, { shopId, leftCount, _discount: discount, _fixedPrice: fixedPrice })
-    const { row, item, price } = this
-    if (!row || !item) return
+    const { row, price } = this
+    if (!row) return
     const { ClientTags = [], Price = 0, RequireItemId = 0 } = row
     const isCard = ClientTags.includes(ClientShopTagType.buildCard)
     this.nameLabel.text = row.Name
-    this.showOwned(UserDataMgr.getItemCount(item.Id))
+    this.showOwned(UserDataMgr.getItemCount(this.item?.Id ?? 0))
     this.soldOutNode.active = leftCount === 0
     setMark(this.maskSp, this.isOwned || leftCount === 0 ? 'shop/dark' : '')
     this.useAtOnce.active = ClientTags.includes(ClientShopTagType.buyAndUse)

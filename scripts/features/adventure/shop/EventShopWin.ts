@@ -41,14 +41,19 @@ export class EventShopWin extends BaseWindow {
   refreshLabel!: RichText
   private mapId = 0
   private eventId = 0
+  private shopId = 0
   private _shopComps: EventShopItem[] = []
   private chosen = 0
   private discount: Discount | null = null
 
-  override show(mapId: number, { cur_event_id }: gamedef.OGExpelMapEventInfo): void {
+  override show(
+    mapId: number,
+    { cur_event_id }: gamedef.OGExpelMapEventInfo,
+    { shop_id }: gamedef.OGExpelMapShop,
+  ): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    Object.assign(this, { mapId, eventId: cur_event_id })
+    Object.assign(this, { mapId, eventId: cur_event_id, shopId: shop_id })
     this.redrawOn(GameCore.NOTIFY_WSQZ_SHOPITEMINFO, GameCore.GET_ITEM, GameCore.UPDATE_ITEM)
     const socket = WebSocketMgr.instance
     socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.updateButton, this)
@@ -131,9 +136,9 @@ export class EventShopWin extends BaseWindow {
   // Buying
 
   clickBuy(): void {
-    const { selected: good, shop, mapId } = this
+    const { selected: good, mapId, shopId } = this
     const row = good?.row
-    if (!good || !row || !shop) return
+    if (!good || !row) return
     if (!good.leftCount) {
       GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_shopitem_empty, row.Name))
       return
@@ -150,7 +155,7 @@ export class EventShopWin extends BaseWindow {
     else {
       const { Id, ShopBuyPriceType, CurrencyType = 0, RequireItemId } = row
       const price = good.price
-      socket.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, purpose, RequireItemId, mapId, shop.shop_id)
+      socket.ReqBuy(Id, 1, price, ShopBuyPriceType, CurrencyType, purpose, RequireItemId, mapId, shopId)
     }
   }
 
@@ -179,7 +184,7 @@ export class EventShopWin extends BaseWindow {
   }
 
   clickRefresh(): void {
-    const { discount, event, shop, mapId } = this
+    const { discount, event, mapId, shopId } = this
     const costs = event?.ShopRefreshItemReq ?? []
     const [cost] = costs
     if (discount?.keepsGoods) {
@@ -189,10 +194,10 @@ export class EventShopWin extends BaseWindow {
       const item = ItemDataMgr.getItemDataById(cost.Id)
       if (item?.TargetShopItemId) UserDataMgr.wsqzData.quickBuySan()
       else GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_refresh_notenough, item?.Name ?? ''))
-    } else if (shop) {
+    } else {
       WinMgr.showConfirm(
         StringUtils.Format(words_ch.wsqz_refresh_confirm, costText(costs)),
-        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGExpelRefreshShop(mapId, shop.shop_id) },
+        { btnName: words_ch.confirm, callback: () => WebSocketMgr.instance.ReqOGExpelRefreshShop(mapId, shopId) },
         { btnName: words_ch.cancel },
       )
     }

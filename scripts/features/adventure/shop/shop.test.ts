@@ -43,7 +43,8 @@ test('a trader takes a share of his price, or the same for everything', async ()
 test('a card that the party has found cannot be bought again, and a fruit goes to a god at once', async () => {
   const { world, server } = await begin()
   const event = new gamedef.OGExpelMapEventInfo({ cur_event_id: TRADE })
-  const window = WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, MAP, event) as EventShopWin
+  const shop = UserDataMgr.wsqzData.getMapShop(TRADE)!
+  const window = WinMgr.showWin(WinMgr.wsqzShopWin, WinMgr.Hide, MAP, event, shop) as EventShopWin
   const choose = (id: number) => {
     window.itemContent.children.find(node => node.need(EventShopItem).shopId === id)!.emit('click')
     return window.buyBtn.interactable

@@ -7,7 +7,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
-import { HandlerData } from '#ui/controls/HandlerData'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -256,16 +255,12 @@ export class MapZoneWin extends BaseWindow {
 
   // The end
 
-  /** After what there is to get and to tell, the map gets its seal. */
   private finish(): void {
-    const { mapId, finishedNode } = this
+    const { finishedNode } = this
     const runEnd = finishedNode.need(RunEnd)
     finishedNode.active = true
-    runEnd.show(mapId)
     finishedNode.on('sealed', this.onSealed, this)
-    const story = UserDataMgr.wsqzData.getStory(StoryTimeType.mapFinish, mapId)
-    if (story) UserDataMgr.wsqzData.showStory(story, false, new HandlerData(runEnd.seal, runEnd), true)
-    else runEnd.seal()
+    runEnd.show(this.mapId)
   }
 
   private onSealed(): void {

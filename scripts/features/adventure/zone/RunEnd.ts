@@ -48,6 +48,7 @@ export class RunEnd extends Component {
     const time = DateUtils.timeFormat(info.finished_time, 'yyyy/MM/dd hh:mm')
     this.timeLabel.text = words_ch.rank_pve_time + time
     this.finishedIcon.value = this.sides.value = 0
+    this.seal()
   }
 
   private fillRewards(packs: readonly ItemPair[]): void {
@@ -56,7 +57,7 @@ export class RunEnd extends Component {
   }
 
   /** The seal falls onto the map, then the sides appear. */
-  seal(): void {
+  private seal(): void {
     AudioMgr.inst.playUIEffect('ui_reward')
     const icon = this.finishedIcon.node
     icon.scale = 2
