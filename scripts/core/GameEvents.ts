@@ -85,6 +85,8 @@ export class GameEvents {
   static readonly UPDATE_REWARDED_QUEST = event<[questId: number]>('UPDATE_REWARDED_QUEST')
   static readonly NOTIFY_QUEST = event<[questIds: number[], removed: boolean]>('NOTIFY_QUEST')
   static readonly NOTIFY_QUESTDATA = event<[questId: number, isNew?: boolean]>('NOTIFY_QUESTDATA')
+  /** How often its reward was taken, while the quest itself stays as it is. */
+  static readonly REWARDED_COUNT_CHANGED = event<[questId: number]>('REWARDED_COUNT_CHANGED')
   static readonly NOTIFY_QUESTCOMPLETE_DATA =
     event<[questType: number, questIds: number[]]>('NOTIFY_QUESTCOMPLETE_DATA')
   static readonly NOTIFY_SIGNINDATA = event<[consecutiveDays?: number, day?: number]>('NOTIFY_SIGNINDATA')

@@ -30,7 +30,7 @@ async function show({ level = 5, exp = 440, claimed = 0, items = {}, diamonds = 
   const rewards = Object.fromEntries(Array.from({ length: claimed }, (_, i) => [i + 1, { reward_time: 1 }]))
   const { world, server } = await startLobby({
     user: { level: 20, guide_step: 9999, currency: { [gameconf.CurrencyType.CURTDiamond]: diamonds } },
-    battle_pass: { season_id: 3, level, exp, rewards },
+    battle_pass: { season_id: 3, level, exp, rewards, week_exp: { total_exp: 200 } },
     items: Object.entries(items).map(([id, count]) => ({ item_id: Number(id), count })),
     quests,
   })
@@ -123,7 +123,7 @@ test('tasks of the day and of this week, the finished ones first', async () => {
   world.tap('kinds/tab_8')
   world.advance(1)
   expect([world.texts('week'), world.texts('reset')]).toEqual([
-    ['本周经验获取0/1600'],
+    ['本周经验获取200/1600'],
     [words_ch.bp_weektask_rest_prompt],
   ])
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER, {

@@ -36,6 +36,7 @@ export default {
   sync: {
     [gamedef.UserDataType.UDTBattlePass]: ({ battle_pass }) => {
       UserDataMgr.bpData.data = battle_pass
+      if (battle_pass?.week_exp) UserDataMgr.bpData.updateWeekExp(battle_pass.week_exp.total_exp)
       // A new season may begin while the player looks at the old one.
       GameCore.emit(GameCore.NOTIFY_UPDATEBATTLEPASS)
       GameCore.emitWarning(WarningEvent.pbpass)

@@ -3,6 +3,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, tween } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { gotoCharge } from '#features/shop/startBuy'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
@@ -27,7 +28,7 @@ export class ActFirstChargeWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(...questEvents)
     // Gifts arrive at midnight, with no word from the server.
     GameCore.on(GameCore.SECOND_TICK, this.redraw, this)
     EfeMgr.playUltraEff(EfeMgr.card_quality_highest, this.effNode)

@@ -1,8 +1,8 @@
 import { AudioMgr } from '#core/AudioMgr'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Touch } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { HandlerData } from '#ui/controls/HandlerData'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -29,7 +29,7 @@ export class WeGameRewardWin extends BaseWindow {
     super.show()
     this._cb = closed
     AudioMgr.inst.playUIOpen()
-    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(...questEvents)
     this.node.on('capture:touch-start', this.hideRules, this)
     this.ctrl.initPageList(cards.length, this.addPage, this)
     this.redraw()

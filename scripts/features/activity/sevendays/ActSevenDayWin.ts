@@ -4,6 +4,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
@@ -28,7 +29,7 @@ export class ActSevenDayWin extends BaseWindow {
   override show(tab = LOGINREWARD): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(...questEvents)
     GameCore.onWarning(WarningEvent.sevenDay, this.redrawSoon, this)
     onNextRoleDay(() => this.redraw(), this)
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)

@@ -2,10 +2,10 @@ import { ItemDataMgr } from '#common/ItemDataMgr'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
+import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import type { HandlerData } from '#ui/controls/HandlerData'
@@ -32,7 +32,7 @@ export class RewardTomorrowWn extends BaseWindow {
     this._cb = closed
     AudioMgr.inst.playUIOpen()
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.mrfl_shown, 1, true)
-    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(...questEvents)
     this.turnTo(0)
     this.redraw()
   }

@@ -1,8 +1,8 @@
 import { word, words_ch } from '#common/words_ch'
 import { AudioMgr } from '#core/AudioMgr'
-import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, RichText, Sprite } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { NewbieTabComp } from '#features/quest/newcomer/NewbieTabComp'
 import type { ChestTrack } from '#features/quest/pieces/ChestTrack'
 import { inClaimOrder } from '#features/quest/pieces/claimState'
@@ -33,7 +33,7 @@ export class ActKaifuWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    this.redrawOn(GameCore.NOTIFY_QUEST, GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST)
+    this.redrawOn(...questEvents)
     onNextRoleDay(() => this.redraw(), this)
     this.tabs = this.tabContainer.children.map(tab => tab.need(NewbieTabComp))
     this.tabs.forEach((tab, i) => {

@@ -4,8 +4,9 @@ import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
-import { claimStateOf, inClaimOrder } from '#features/quest/pieces/claimState'
+import { inClaimOrder } from '#features/quest/pieces/claimState'
 import type { QuestList } from '#features/quest/pieces/QuestList'
+import { TaskOrder } from '#features/quest/pieces/TaskOrder'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { getWarningType } from '#ui/view/values'
@@ -26,8 +27,7 @@ export class BattlepassTaskView extends TabPageView {
   private type = QTBattlePass
   /** Only who has chosen a kind of tasks is told when they begin anew. */
   private hasChosen = false
-  /** Tasks in the order in which they are shown. */
-  private order: readonly number[] = []
+  private readonly order = new TaskOrder()
 
   override init(owner: Node): void {
     super.init(owner)
@@ -56,20 +56,12 @@ export class BattlepassTaskView extends TabPageView {
   private refresh(isNew: boolean): void {
     const { questData } = UserDataMgr
     const all = [...questData.quests, ...questData.questRewarded].map(({ quest_id }) => quest_id)
-    this.dailyCtrl.show(this.arrange(new Set(all.filter(id => this.isListed(id))), isNew), isNew)
+    const tasks = inClaimOrder(all.filter(id => this.isListed(id)))
+    this.dailyCtrl.show(isNew ? this.order.begin(tasks) : this.order.follow(tasks), isNew)
     this.onWeekly()
     const isDue = (kind: WarningEvent) => getWarningType(questData.getCompleteQuestCount(kind) > 0, false)
     this.tabGroup.setWarningActive(QTBattlePass, isDue(WarningEvent.pbPassSeason))
     this.tabGroup.setWarningActive(QTBattlePassWeek, isDue(WarningEvent.pbPassWeek))
-  }
-
-  /** Under the player's eyes a task moves only when it is done, to the top; one that was paid stays where it is. */
-  private arrange(all: ReadonlySet<number>, isNew: boolean): readonly number[] {
-    const known = isNew ? [] : this.order.filter(id => all.has(id))
-    const order = [...known, ...inClaimOrder([...all].filter(id => !known.includes(id)))]
-    const isDone = (id: number) => claimStateOf(id) === 'claimable'
-    this.order = [...order.filter(isDone), ...order.filter(id => !isDone(id))]
-    return this.order
   }
 
   /** Tasks may belong to some seasons, and to some of their weeks. */

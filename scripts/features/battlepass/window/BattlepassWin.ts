@@ -6,6 +6,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, RichText } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { cmsg } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
@@ -44,9 +45,7 @@ export class BattlepassWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     this.redrawOn(
       GameCore.NOTIFY_UPDATEBATTLEPASS,
-      GameCore.NOTIFY_QUEST,
-      GameCore.NOTIFY_QUESTDATA,
-      GameCore.UPDATE_REWARDED_QUEST,
+      ...questEvents,
       GameCore.UPDATE_ITEM,
       GameCore.DELETE_ITEM,
       GameCore.UPDATE_SHOP_LIMIT_DATA,

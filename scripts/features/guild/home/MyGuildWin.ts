@@ -5,6 +5,7 @@ import { AudioMgr } from '#core/AudioMgr'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Node, Sprite } from '#engine'
+import { questEvents } from '#features/quest/data/questEvents'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
@@ -55,9 +56,7 @@ export class MyGuildWin extends BaseWindow {
       GameCore.NOTIFY_GUILD_MEMBER_INFO,
       GameCore.NOTIFY_GUILD_JIESAN,
       GameCore.NOTIFY_SIMPLE_INFO,
-      GameCore.NOTIFY_QUESTDATA,
-      GameCore.NOTIFY_QUEST,
-      GameCore.UPDATE_REWARDED_QUEST,
+      ...questEvents,
       GameCore.NOTIFY_UPDATE_PERSON_SHOP,
       GameCore.UPDATE_SHOP_LIMIT_DATA,
       GameCore.UPDATE_ITEM,

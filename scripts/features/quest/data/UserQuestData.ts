@@ -131,7 +131,8 @@ export class UserQuestData {
 
   hasNewBieQuest(): boolean {
     if (QuestDataMgr.getQuestIdsByType(QuestType.QTJourneyLevelUp)?.some(id => this.questMap.has(id))) return true
-    return UserDataMgr.heroData.getHeroJourneyData()?.is_reward === false
+    const journey = UserDataMgr.heroData.getHeroJourneyData()
+    return !!journey && !journey.is_reward
   }
 
   // What the server tells
@@ -197,7 +198,7 @@ export class UserQuestData {
       if (type === QuestType.QTSkinCollection) UserDataMgr.skinData.deleteRewardedQuest(id)
       if (type === QuestType.QTBuildCardExclusive) UserDataMgr.heroData.deleteExclusiveQuest(id)
       GameCore.emit(GameCore.UPDATE_REWARDED_QUEST, id)
-    } else GameCore.emit(GameCore.NOTIFY_QUESTDATA, id) // Its row tells how often it was done.
+    } else GameCore.emit(GameCore.REWARDED_COUNT_CHANGED, id)
     this.warnOf(id, type)
   }
 
@@ -223,7 +224,7 @@ export class UserQuestData {
     }
     this._quests = this.quests.filter(({ quest_id }) => this.questMap.has(quest_id))
     if (dropped.length > 0) GameCore.emit(GameCore.NOTIFY_QUEST, dropped, true)
-    for (const id of forgotten) GameCore.emit(GameCore.NOTIFY_QUESTDATA, id)
+    for (const id of forgotten) GameCore.emit(GameCore.REWARDED_COUNT_CHANGED, id)
   }
 
   /** The collections count themselves; answers whether the quest is complete. */

@@ -7,6 +7,7 @@ import { onNextRoleDay } from '#features/activity/roleDay'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import type { TabPageView } from '#ui/windows/TabPageView'
+import { questEvents } from '../data/questEvents'
 import { NewbieTabComp } from './NewbieTabComp'
 
 interface NewbieTab {
@@ -43,13 +44,7 @@ export class NewbieWin extends BaseWindow {
 
   override show(): void {
     super.show()
-    this.redrawOn(
-      GameCore.NOTIFY_HeroJourneyData,
-      GameCore.NOTIFY_QUEST,
-      GameCore.NOTIFY_QUESTDATA,
-      GameCore.UPDATE_REWARDED_QUEST,
-      GameCore.NOTIFY_UPDATE_EXP,
-    )
+    this.redrawOn(GameCore.NOTIFY_HeroJourneyData, ...questEvents, GameCore.NOTIFY_UPDATE_EXP)
     // The next day of the journey opens.
     onNextRoleDay(() => this.redraw(), this)
     this.tabComps = tabs.flatMap(({ name }, i) => this.makeTab(name, i))

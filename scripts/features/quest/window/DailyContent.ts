@@ -7,6 +7,7 @@ import { QuestDataMgr } from '../data/QuestDataMgr'
 import { inClaimOrder } from '../pieces/claimState'
 import type { Points } from '../pieces/Points'
 import type { QuestList } from '../pieces/QuestList'
+import { TaskOrder } from '../pieces/TaskOrder'
 import { RewardItemComp } from '../rewards/RewardItemComp'
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr
@@ -24,6 +25,11 @@ const isTask = (questId: number) => {
   return !!row && QuestDataMgr.isCommonDailyQuest(row)
 }
 
+function tasks(): number[] {
+  const { quests, questRewarded } = UserDataMgr.questData
+  return inClaimOrder([...quests, ...questRewarded].map(({ quest_id }) => quest_id).filter(isTask))
+}
+
 /** The tasks of the day, and the chests that their points open in the day and in the week. */
 export class DailyContent extends TabPageView {
   dailyCtrl!: QuestList
@@ -38,6 +44,7 @@ export class DailyContent extends TabPageView {
   progressTransform!: Node
   getAllBtn!: CommonBtn
   private readonly chests = new Map<number, RewardItemComp>()
+  private readonly order = new TaskOrder()
 
   override init(owner: Node): void {
     super.init(owner)
@@ -66,7 +73,7 @@ export class DailyContent extends TabPageView {
 
   override updateView(isNew = false): void {
     for (const chest of this.chests.values()) chest.udpateView()
-    this.updateTasks(isNew)
+    this.dailyCtrl.show(this.order.begin(tasks()), isNew)
     this.updateScoreView()
   }
 
@@ -74,12 +81,6 @@ export class DailyContent extends TabPageView {
     this.dailyScoreLabel.show(scoreOf(DAILY_SCORE_QUESTIds).score)
     this.weeklyScoreLabel.show(scoreOf(WEEKLY_SCORE_QUESTIds).score)
     this.getAllBtn.interactable = UserDataMgr.questData.dailyCompleteIds.length > 0
-  }
-
-  private updateTasks(isNew = false): void {
-    const { quests, questRewarded } = UserDataMgr.questData
-    const all = [...quests, ...questRewarded].map(({ quest_id }) => quest_id)
-    this.dailyCtrl.show(inClaimOrder(all.filter(isTask)), isNew)
   }
 
   // What the server tells while the page is shown
@@ -99,7 +100,7 @@ export class DailyContent extends TabPageView {
 
   private follow(questIds: readonly number[]): void {
     for (const id of questIds) this.chests.get(id)?.udpateView()
-    if (questIds.some(isTask)) this.updateTasks()
+    if (questIds.some(isTask)) this.dailyCtrl.show(this.order.follow(tasks()))
     this.updateScoreView()
   }
 

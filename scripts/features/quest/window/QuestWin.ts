@@ -64,6 +64,7 @@ export class QuestWin extends BaseWindow {
     this.tellDay(GameCore.NOTIFY_QUEST, ids => day.onNotifyQuest(ids))
     this.tellDay(GameCore.NOTIFY_QUESTDATA, id => day.onNotifyQuestData(id))
     this.tellDay(GameCore.UPDATE_REWARDED_QUEST, id => day.onUpdateRewarded(id))
+    this.tellDay(GameCore.REWARDED_COUNT_CHANGED, id => day.onNotifyQuestData(id))
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this)
     const data = Object.values(tabs).map(({ value, label, glyph }) => ({
       value,

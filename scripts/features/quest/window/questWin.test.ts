@@ -48,17 +48,23 @@ test('what is done comes first, what was taken goes last, and a new day brings e
     [33, 'waiting'],
     [30, 'claimed'],
   ])
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id: 32, status: complete })
+  for (const quest_id of [33, 32]) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS, { quest_id, status: complete })
   world.advance(0.1)
-  expect(rows()[0]).toEqual([32, 'claimable'])
+  expect(rows().slice(0, 2)).toEqual([
+    [32, 'claimable'],
+    [33, 'claimable'],
+  ])
   server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [32] })
   server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA, { datas: { quest_id: 32 } })
+  // A new one does not move the others; it waits for the next opening.
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: quest(34) })
   world.advance(0.1)
+  expect(rows()).toHaveLength(4)
   expect(rows().slice(-2)).toEqual([
     [30, 'claimed'],
     [32, 'claimed'],
   ])
-  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [31, 33], rewarded_quests: [30, 31, 32, 33] })
+  server.tell(ProtoBufId.CMSG_CNOTIFYREMOVEQUEST, { quests: [31, 33, 34], rewarded_quests: [30, 32] })
   for (const id of [30, 31]) server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA, { quest_datas: quest(id) })
   world.advance(0.1)
   expect(rows()).toEqual([
