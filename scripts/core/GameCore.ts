@@ -1,30 +1,24 @@
 import { DateUtils } from '#common/DateUtils'
-import { ActionInfoSource, ChannelType } from '#common/enums'
+import { ChannelType } from '#common/enums'
 import { LocalDataMgr } from '#common/LocalDataMgr'
 import { StringUtils } from '#common/StringUtils'
 import { connectSession } from '#common/session'
 import type { AnnounceConfRow, ErrorConfRow, GlobalConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
-import { assets, loop, type Node, type Picture, scenes } from '#engine'
+import { type Node, type Picture, scenes } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { gamedef } from '#schema/messages'
 import settings from '#settings'
 import { ResLoader } from '#ui/runtime/ResLoader'
-import type { GameActionInfo } from '#ui/scene/GameActionInfo'
-import type { ActionInfo } from '#ui/scene/LabelInfo'
 import { AssetCache } from './AssetCache'
 import { BuildCardPool } from './BuildCardPool'
 import { channels } from './channels'
 import type { GameDataListner } from './GameDataListner'
-import { GlobalEvents } from './GlobalEvents'
 import type { HostApi } from './host/HostApi'
-import type { RunningScene } from './RunningScene'
+import { Scenes } from './Scenes'
 import { ServerClock } from './ServerClock'
 import { isNewerVersion, type ServerStatus, serverHasOpened } from './serverStatus'
 import { UserData } from './UserData'
-
-/** A scene that comes sooner needs no sign that it is on its way. */
-const secondsUntilSign = 1
 
 /** Stores and pools of the logged-in player; each is emptied when the login ends. */
 interface SessionStore {
@@ -34,16 +28,7 @@ interface SessionStore {
 }
 
 /** The hub of the running client: global events, scenes, clock, login state, channel. Alive as long as the process. */
-export class GameCore extends GlobalEvents {
-  static currentSceneName = ''
-  static targetSceneName = ''
-  static isLoadingScene = false
-  /** The layer of windows; null while scenes change, so that no window opens between them. */
-  static popupLayer: Node | null = null
-  static actionInfo: GameActionInfo | null = null
-  static lastGameActionInfo: ActionInfo[] = []
-  static readonly WIN_LAYER = 1 << 19
-
+export class GameCore extends Scenes {
   static globalData: GlobalConfRow
   static readonly errorCodeMap = new Map<number, string>()
   static announceData: AnnounceConfRow[] = []
@@ -62,7 +47,6 @@ export class GameCore extends GlobalEvents {
   static isPlatformAntiAddiction = false
   static isPlatformExit = false
 
-  static isLogin = false
   static loginType: gamedef.AccountLoginType = 0
   static loginUser_Id = 0
   static account_test = ''
@@ -99,111 +83,7 @@ export class GameCore extends GlobalEvents {
   static readonly PWD_MIN_LEN = 6
   static readonly NotAdault = [4015, 4016, 4052]
 
-  // Scenes
-
-  /** While a scene preloads, only the last request made meanwhile is honoured, after that preload. */
-  static loadScene(name: string): void {
-    if (GameCore.isLoadingScene) {
-      GameCore.targetSceneName = name
-      return
-    }
-    const { popupLayer, actionInfo } = GameCore
-    GameCore.popupLayer = null
-    GameCore.actionInfo = null
-    GameCore.currentSceneName = name
-    if (scenes.name === name) {
-      scenes.run(name)
-      return
-    }
-    GameCore.isLoadingScene = true
-    const sign = loop.after(secondsUntilSign, () => GameCore.currentScene?.showComing())
-    scenes.preload(name, ok => {
-      sign.stop()
-      GameCore.isLoadingScene = false
-      const next = GameCore.targetSceneName
-      GameCore.targetSceneName = ''
-      if (!ok) Object.assign(GameCore, { popupLayer, actionInfo, currentSceneName: scenes.name })
-      if (next) GameCore.loadScene(next)
-      else if (ok) scenes.run(name)
-      else GameCore.missScene(name)
-    })
-  }
-
-  /** The scene did not load, or its feature is still to come: the lobby is always there. */
-  private static missScene(name: string): void {
-    const socket = WebSocketMgr.instance
-    const isOnItsWay = assets.awaits(`scenes/${name}`)
-    GameCore.currentScene?.stay()
-    GameCore.hideLoading()
-    // A battle that waits for its scene must not go on without the player: who reconnects is led there again.
-    if (isOnItsWay && socket.isCaching) socket.Close(true)
-    socket.isCaching = false
-    // A lobby that came up while the other scene was wanted never began.
-    const isDead = GameCore.currentScene === null
-    GameCore.addActionInfo(isOnItsWay ? words_ch.socket_error : words_ch.lockUnOpen)
-    if (GameCore.isLogin && (isDead || !GameCore.currentSceneIsLobby)) GameCore.gotoLobby()
-  }
-
-  static gotoLobby(): void {
-    GameCore.loadScene('lobbyscene')
-  }
-
-  static gotoAdventure(): void {
-    GameCore.loadScene('adventurescene')
-  }
-
-  static gotoWorkShop(): void {
-    GameCore.loadScene('workshopscene')
-  }
-
-  /** Set by the scene's own component while its scene runs. */
-  static currentScene: RunningScene | null = null
-
-  static get currentSceneIsLobby(): boolean {
-    return scenes.name === 'lobbyscene'
-  }
-
-  static get currentSceneIsPopup(): boolean {
-    return GameCore.currentScene?.visibility === GameCore.WIN_LAYER
-  }
-
-  static showLoading(reconnecting = false, backToLobby = false, text = '', justClose = true): void {
-    GameCore.currentScene?.showLoading(reconnecting, backToLobby, text, justClose)
-  }
-
-  static hideLoading(): void {
-    GameCore.currentScene?.hideLoading()
-  }
-
-  static showGuide(step: number, node?: Node): void {
-    GameCore.currentScene?.showGuide(step, node)
-  }
-
-  static hideGuide(): void {
-    GameCore.currentScene?.hideGuide()
-  }
-
-  static playBgm(): void {
-    GameCore.currentScene?.playBgm()
-  }
-
-  static restartConfirm(): void {
-    GameCore.currentScene?.restartConfirm(words_ch.restartConfirm_Hero)
-  }
-
-  // Prompt lines and errors
-
-  /** Between two scenes the line waits for the next one. */
-  static addActionInfo(text: string): void {
-    if (GameCore.actionInfo) GameCore.actionInfo.addInfo(text)
-    else if (GameCore.currentSceneName) {
-      GameCore.lastGameActionInfo.push({ content: text, type: ActionInfoSource.CLIENT, frame: 0 })
-    }
-  }
-
-  static clearActionInfo(): void {
-    GameCore.actionInfo?.clearAllBubble()
-  }
+  // Errors
 
   static getErrorMsg(code: number): string {
     return GameCore.errorCodeMap.get(code) || StringUtils.Format(words_ch.unknowError, code)
