@@ -1,6 +1,7 @@
-import type { Node, Point } from './node'
+import type { Node } from './node'
 import { SCENE_LAYER } from './node'
 import { scenes } from './scenes'
+import type { Point } from './space'
 
 /** A finger never rests; one that went less far ends where it began, even if the node was moving. */
 const STILL = 10

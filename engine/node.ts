@@ -1,12 +1,7 @@
 import { Change, markChanged, newNode } from './changes'
 import { type Component, type Fields, registered, type Type } from './component'
-import { Events } from './events'
 import { freeLater } from './loop'
-
-export interface Point {
-  x: number
-  y: number
-}
+import { Space } from './space'
 
 type Kind<C> = abstract new () => C
 
@@ -15,8 +10,8 @@ export const SCENE_LAYER = 1 << 25
 
 let lastId = 0
 
-/** A place in the tree. Children count from its anchor point; y goes up, angles turn left. */
-export class Node extends Events {
+/** A place in the tree. Children count from its anchor point. */
+export class Node extends Space {
   readonly id = ++lastId
   /** own touch shape, in local coordinates */
   hits: ((x: number, y: number) => boolean) | null = null
@@ -26,11 +21,6 @@ export class Node extends Events {
   private _parent: Node | null = null
   private _children: Node[] = []
   private _components: Component[] = []
-  private _x = 0
-  private _y = 0
-  private _angle = 0
-  private _scaleX = 1
-  private _scaleY = 1
   private _width = 0
   private _height = 0
   private _anchorX = 0.5
@@ -46,7 +36,7 @@ export class Node extends Events {
     super()
   }
 
-  get parent(): Node | null {
+  override get parent(): Node | null {
     return this._parent
   }
   get children(): readonly Node[] {
@@ -54,59 +44,6 @@ export class Node extends Events {
   }
   get components(): readonly Component[] {
     return this._components
-  }
-
-  get x(): number {
-    return this._x
-  }
-  set x(v: number) {
-    if (v === this._x) return
-    this._x = v
-    markChanged(this, Change.place)
-  }
-
-  get y(): number {
-    return this._y
-  }
-  set y(v: number) {
-    if (v === this._y) return
-    this._y = v
-    markChanged(this, Change.place)
-  }
-
-  get angle(): number {
-    return this._angle
-  }
-  set angle(v: number) {
-    if (v === this._angle) return
-    this._angle = v
-    markChanged(this, Change.place)
-  }
-
-  get scaleX(): number {
-    return this._scaleX
-  }
-  set scaleX(v: number) {
-    if (v === this._scaleX) return
-    this._scaleX = v
-    markChanged(this, Change.place)
-  }
-
-  get scaleY(): number {
-    return this._scaleY
-  }
-  set scaleY(v: number) {
-    if (v === this._scaleY) return
-    this._scaleY = v
-    markChanged(this, Change.place)
-  }
-
-  get scale(): number {
-    return this._scaleX
-  }
-  set scale(v: number) {
-    this.scaleX = v
-    this.scaleY = v
   }
 
   /** Always right: a stale text or layout measures itself first. */
@@ -312,57 +249,6 @@ export class Node extends Events {
     return this._parent ? `${this._parent.path}/${this.name}` : this.name
   }
 
-  toWorld(x: number, y: number): Point {
-    const point = { x, y }
-    for (let node: Node | null = this; node; node = node._parent) node.outward(point)
-    return point
-  }
-
-  toLocal(worldX: number, worldY: number): Point {
-    const point = this._parent ? this._parent.toLocal(worldX, worldY) : { x: worldX, y: worldY }
-    this.inward(point)
-    return point
-  }
-
-  /** A point of another node's space in this one's. */
-  pointFrom(other: Node, x: number, y: number): Point {
-    const world = other.toWorld(x, y)
-    return this.toLocal(world.x, world.y)
-  }
-
-  /** From the parent's space into this one, in place. */
-  inward(point: Point): void {
-    let x = point.x - this._x
-    let y = point.y - this._y
-    if (this._angle !== 0) {
-      const turn = (-this._angle * Math.PI) / 180
-      const cos = Math.cos(turn)
-      const sin = Math.sin(turn)
-      const turned = x * cos - y * sin
-      y = x * sin + y * cos
-      x = turned
-    }
-    // A node scaled to nothing has no inside: nothing hits it.
-    point.x = x / this._scaleX
-    point.y = y / this._scaleY
-  }
-
-  /** From this space into the parent's, in place. */
-  outward(point: Point): void {
-    let x = point.x * this._scaleX
-    let y = point.y * this._scaleY
-    if (this._angle !== 0) {
-      const turn = (this._angle * Math.PI) / 180
-      const cos = Math.cos(turn)
-      const sin = Math.sin(turn)
-      const turned = x * cos - y * sin
-      y = x * sin + y * cos
-      x = turned
-    }
-    point.x = x + this._x
-    point.y = y + this._y
-  }
-
   /** Whether a local point lies on it. */
   contains(x: number, y: number): boolean {
     if (this.hits) return this.hits(x, y)
@@ -396,6 +282,10 @@ export class Node extends Events {
     for (const child of this._children) child.free()
     for (const component of this._components) component.lifecycle.end()
     this.dropListeners()
+  }
+
+  protected override moved(): void {
+    markChanged(this, Change.place)
   }
 
   private sizeChanged(): void {

@@ -2,7 +2,8 @@ import { assets } from './assets'
 import { Component } from './component'
 import { Events, guard, report } from './events'
 import { freeDestroyed } from './loop'
-import { Node, type Point } from './node'
+import { Node } from './node'
+import type { Point } from './space'
 
 export const DESIGN_WIDTH = 1600
 export const DESIGN_HEIGHT = 900

@@ -1,6 +1,6 @@
 import { make } from '../build'
 import { Component } from '../component'
-import type { Point } from '../node'
+import type { Point } from '../space'
 
 interface Ink {
   color: number

@@ -1,6 +1,6 @@
 import { make } from '../build'
 import { drawn } from '../component'
-import type { Point } from '../node'
+import type { Point } from '../space'
 
 /** Pieces of a picture. Give it new lists to change them. */
 export class Mesh extends drawn({
