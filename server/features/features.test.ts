@@ -233,7 +233,7 @@ test('officers write to their guild: once a week for nothing, then for a stamp',
   const { items } = stateOf()
   const before = JSON.stringify(items)
   expect([await write(), JSON.stringify(items)]).toEqual([0, before])
-  expect(await write()).toBe(10000)
+  expect(await write()).toBe(60030)
   server.console('grant 10033 1')
   expect([await write(), items[10_033]]).toEqual([0, undefined])
 })

@@ -104,9 +104,9 @@ function frank(player: Player, send_type: cmsg.CReqMailSend.SendType): number {
   const { SendMailFreeTimes = 0, SendMailConsumeItem } = guildConf()!
   const week = monday(server.now)
   const sent = state.guildMails.week === week ? state.guildMails.sent : 0
-  const error = sent < SendMailFreeTimes ? 0 : take(player, [SendMailConsumeItem])
-  if (!error) state.guildMails = { week, sent: sent + 1 }
-  return error
+  if (sent >= SendMailFreeTimes && take(player, [SendMailConsumeItem])) return errors.noFreeLetter
+  state.guildMails = { week, sent: sent + 1 }
+  return 0
 }
 
 function write(player: Player, { receiver_id, subject, content, send_type }: cmsg.CReqMailSend): number {

@@ -99,6 +99,15 @@ test('whoever has no founding order buys one first, and founds once', async () =
   expect(WinMgr.lastPopupName).toBe(WinMgr.MyGuildWin)
 })
 
+test('a guild that was founded while the line broke opens', async () => {
+  const { world, server } = await open()
+  world.tap('guildWin/btnGuildCreate')
+  world.advance(0.5)
+  server.tell(ProtoBufId.CMSG_CNOTIFYGUILDDATA, { info: guild(4, '月海') })
+  world.advance(0.5)
+  expect([WinMgr.lastPopupName, world.find('guildCreateWin')]).toEqual([WinMgr.MyGuildWin, null])
+})
+
 test('whoever is taken in is welcomed in the lobby', async () => {
   const { world, server } = await open()
   server.tell(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, { info: guild(1, '开门', { join_policy_type: GuildJoinPolicyOpen }) })

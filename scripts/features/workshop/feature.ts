@@ -37,9 +37,12 @@ export default {
       learnSpells(hero_infos.flatMap(({ spells }) => spells))
       workshop.heroVoteList = hero_infos
     },
-    // The next game is one like any other.
+    // Refused, or lost with the line: the next game is one like any other.
     [ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL]: ({ error_code }) => {
       if (error_code) TableDataMgr.instance.lastGameData = null
+    },
+    [ProtoBufId.CMSG_CNOTIFYRECONNECTINFO]: ({ table_id }) => {
+      if (!table_id) TableDataMgr.instance.lastGameData = null
     },
   },
   ready() {

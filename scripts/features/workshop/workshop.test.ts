@@ -122,11 +122,16 @@ test('whoever tried a design comes back to it, once', async () => {
   expect([world.find('heroVotingInfoWin') !== null, TableDataMgr.instance.lastGameData]).toEqual([true, null])
 })
 
-test('a refused trial leaves the next game one like any other', async () => {
+test('a trial that is refused, or lost with the line, leaves the next game one like any other', async () => {
   const { server } = await enter()
-  TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
-  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL, { error_code: 1010 })
-  expect(TableDataMgr.instance.lastGameData).toBeNull()
+  const after = (tell: () => void) => {
+    TableDataMgr.instance.lastGameData = { modeId: 3, designId: 4, heroId: LOKI }
+    tell()
+    return TableDataMgr.instance.lastGameData
+  }
+  expect(after(() => server.tell(ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL, { error_code: 1010 }))).toBeNull()
+  expect(after(() => server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, { table_id: 1, mode_id: 3 }))).not.toBeNull()
+  expect(after(() => server.tell(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO))).toBeNull()
 })
 
 test('more than four gods can be paged through', async () => {

@@ -65,19 +65,6 @@ test('applications come and go; the list is built anew only when somebody did', 
   expect(guildData.applyDataList().map(({ user_id }) => user_id)).toEqual([21])
 })
 
-test('a login after a broken line forgets what may have changed meanwhile, the first one nothing', () => {
-  const login = () => guildData.init(new cmsg.CNotifyGuildData({ info: { name: 'g' } }))
-  const held = () => [guildData.membelTotal, guildData.applyDataList().length, guildData.isEmptyShopData()]
-  guildData.clear()
-  guildData.updateMember([new gamedef.GuildMemberInfo({ user_id: 8 })])
-  guildData.updateGuildJoinListByResp(new cmsg.CRespGuildJoinApplyList({ apply_infos: [{ user_id: 9 }] }))
-  guildData.updateShopItems({ 1: new gamedef.PersonalShop.ShopItem({ left_count: 1 }) })
-  login()
-  expect(held()).toEqual([1, 1, false])
-  login()
-  expect(held()).toEqual([0, 0, true])
-})
-
 test('what a broken line has left unanswered is asked again', () => {
   const { userInfoData } = UserDataMgr
   const asks = () => [guildData.reqCheckTimeGuildUserInfo(30), userInfoData.reqCheckSimpleInfo(30)]

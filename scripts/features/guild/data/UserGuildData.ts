@@ -54,23 +54,8 @@ export class UserGuildData {
 
   // The guild itself
 
-  /** A login tells everything anew; without a guild, whoever was dismissed meanwhile is out. */
   init({ info }: cmsg.CNotifyGuildData): void {
-    const isAgain = this.guildInfo !== null
     this.guildInfo = info
-    if (!isAgain) return
-    this.members.clear()
-    this.applicants.clear()
-    this.guildLogs = []
-    this.memberLogs = []
-    this.shopItems = {}
-    if (!info) this.leave()
-  }
-
-  private leave(): void {
-    this.clear()
-    GameCore.emit(GameCore.GUILD_LEFT)
-    GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
   }
 
   updateBaseInfo({ emblem_id, flag_id, join_policy_type, name, level, exp }: cmsg.CNotifyGuildUpdateBaseInfo): void {
@@ -105,7 +90,9 @@ export class UserGuildData {
     // The member list comes only when somebody asks for it; the player has left all the same.
     if (!this.members.delete(leaver) && leaver !== self) return
     if (leaver === self || why === gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
-      this.leave()
+      this.clear()
+      GameCore.emit(GameCore.GUILD_LEFT)
+      GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE)
       return
     }
     GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO)

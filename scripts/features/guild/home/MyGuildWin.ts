@@ -13,6 +13,7 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
+import { WinMgr } from '#ui/windows/WinMgr'
 import type { DisbandWarning } from './DisbandWarning'
 import type { GuildPageCtrl } from './GuildPageCtrl'
 
@@ -48,6 +49,7 @@ export class MyGuildWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPPERSONALSHOP, this.onShop, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY, this.onApplicationAnswered, this)
     GameCore.on(GameCore.UPDATE_TABLE_LEAVE, () => this.onClose(), this)
@@ -64,6 +66,11 @@ export class MyGuildWin extends BaseWindow {
     )
     GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.askForAll, this)
     this.askForAll()
+  }
+
+  /** Whoever was dismissed while the line was broken learns it from the next login. */
+  private onLogin({ info }: cmsg.CNotifyGuildData): void {
+    if (!info) WinMgr.clear()
   }
 
   /** A login in between leaves the stores without what is only told on request. */

@@ -53,6 +53,7 @@ export class GuildWin extends BaseWindow {
     super.show()
     AudioMgr.inst.playUIOpen()
     const socket = WebSocketMgr.instance
+    socket.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onLogin, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommended, this)
     socket.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onApplied, this)
     socket.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoined, this)
@@ -97,6 +98,13 @@ export class GuildWin extends BaseWindow {
     this.found = found
     this.rows.clear()
     this.redraw()
+  }
+
+  /** A guild was founded, or let the player in, but the line broke before he heard of it. */
+  private onLogin({ info }: cmsg.CNotifyGuildData): void {
+    if (!info) return
+    WinMgr.clear()
+    WinMgr.showWin(WinMgr.MyGuildWin)
   }
 
   private askForGuilds(): void {

@@ -16,6 +16,8 @@ import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from '../data/GuildDataMgr'
 
 const longest = 300
+/** The answer to whoever has written his free letters and has no stamp. */
+const noFreeLetter = 60_030
 
 /** One letter to all members of the guild. */
 export class GuildWriteMailWin extends BaseWindow {
@@ -98,8 +100,8 @@ export class GuildWriteMailWin extends BaseWindow {
       return
     }
     this.wake()
+    if (error_code !== noFreeLetter) return
     const { Id, Count } = this.stamp
-    if (UserDataMgr.getItemCount(Id) >= Count) return
     this.isCharged = true
     this.updateNum()
     WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(Id)?.TargetShopItemId, Id, Count)
