@@ -128,6 +128,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
     seatSp,
     hpBg,
     hpLabel: hp,
+    endlessNode: sign?.node ?? null,
     hpBar,
     attBg: attack.root,
     attLabel: attack.number,

@@ -24,6 +24,8 @@ export class ListViewCtrl extends Component {
   scrollView!: ScrollView
   spacingx = 0
   spacingy = 0
+  /** Above the first stacked item. */
+  headroom = 0
   /** 0: each item has its own. */
   itemWidth = 0
   itemHeight = 0
@@ -153,6 +155,7 @@ export class ListViewCtrl extends Component {
     for (const node of [this.scrollView.node, this.scrollView.view]) node.get(Align)?.apply()
     this.content.anchorX = 0
     this.content.anchorY = 1
+    this.cursor = this.headroom
     this.fitView()
   }
 
@@ -256,7 +259,7 @@ export class ListViewCtrl extends Component {
   }
 
   relayoutItems(): void {
-    this.cursor = 0
+    this.cursor = this.headroom
     const [sample] = this.items
     if (!sample) return
     this.cells.forEach((cell, index) => this.place(cell, index, cell.node ?? sample))

@@ -35,6 +35,8 @@ export abstract class SeatLook extends BaseComponent {
   seatSp: Sprite | null = null
   hpBg: Node | null = null
   hpLabel: NumLabel | null = null
+  /** In place of the hit points of a boss who never falls. */
+  endlessNode: Node | null = null
   /** Fills with the hit points that are left. */
   hpBar: Sprite | null = null
   /** Where the effects of weapons land. */
@@ -137,6 +139,12 @@ export abstract class SeatLook extends BaseComponent {
   }
 
   // Numbers
+
+  /** A boss who can fall counts his hit points like everybody. */
+  countHp(): void {
+    if (this.hpLabel) this.hpLabel.node.active = true
+    if (this.endlessNode) this.endlessNode.active = false
+  }
 
   set hp(hp: number) {
     if (this.hpLabel) this.numbers.set(this.hpLabel, hp)

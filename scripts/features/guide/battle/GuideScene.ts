@@ -56,7 +56,9 @@ export class GuideScene extends SceneBase {
   cancelBtn!: CommonBtn
   endBtn!: CommonBtn
   multiNode!: Node
-  /** Who joins the last battle. */
+  /** Who comes when the last battle seems to be won. */
+  boss: HeroCardComp | null = null
+  /** Who joins it then. */
   friends: (Node | null)[] = []
   table!: LessonTable
   /** The skills of the player's god. */
@@ -192,6 +194,8 @@ export class GuideScene extends SceneBase {
     this.table.clear()
     for (const { node } of this.spells.splice(0)) node.destroy()
     for (const friend of this.friends.splice(0)) friend?.destroy()
+    this.boss?.node.destroy()
+    this.boss = null
     this.multiNode.destroyChildren()
     this.choice = new LessonChoice(this)
     this.hideButtons()

@@ -4,6 +4,7 @@ import { stage } from '#battle/playback/stage'
 import type { Spell } from '#battle/spells/Spell'
 import { SpellIds } from '#battle/spells/SpellIds'
 import { BattleMgr } from '#battle/state/BattleMgr'
+import type { Card } from '#battle/state/Card'
 import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { GuideScene } from './GuideScene'
@@ -97,9 +98,8 @@ export class LessonChoice {
     if (slot.card && slot === this.equip) this.aimWith(slot.card.spell)
   }
 
-  /** Shows whom it will be used on. */
+  /** Shows whom it will be used on. The target of a skill stays while cards are chosen for it. */
   private aimWith(spell: Spell | null): void {
-    this.clearTargets()
     if (!spell) return
     const { self, enemy } = this.table
     const isAttack = spell.id === SpellIds.JINGONG
@@ -109,6 +109,7 @@ export class LessonChoice {
     const isForEnemy = isAttack || !isForOne || !roleFilter.isAllow(self)
     const seat = isForEnemy ? this.scene.enemyHero : this.scene.selfHero
     const role = isForEnemy ? enemy : self
+    this.clearTargets()
     role.activate = true
     role.setSelected(true, false)
     seat.updateActiveAndSelect(isAttack)
@@ -133,7 +134,8 @@ export class LessonChoice {
       this.drawAim(through)
       table.play([this.card])
     } else if (card) {
-      this.voice(this.card)
+      if (card.isEquip) this.putOn(card)
+      else this.voice(this.card)
       table.use(this.card)
       uses[card.tmplId]?.(table)
       this.drawAim(card.spell)
@@ -147,6 +149,13 @@ export class LessonChoice {
     this.voice(this.card)
     this.table.play([this.card])
     this.forget()
+  }
+
+  private putOn({ tmplId }: Card): void {
+    const { self } = this.table
+    const hero = this.table.seatOf(self)
+    AudioMgr.inst.playUIEffect('ui_equip')
+    stage.effects?.playUseCard(tmplId, hero, [self.id], hero.toWorld(0, 0))
   }
 
   private announce(spell: Spell): void {

@@ -1,5 +1,6 @@
 import { stage } from '#battle/playback/stage'
 import { beginBattle, makeCard, moveCards, takeSeat, zoneOf } from '#battle/scripted/scriptedBattle'
+import { seatNode } from '#battle/seats/seatOf'
 import type { Answers } from '#battle/state/Answers'
 import type { Card } from '#battle/state/Card'
 import type { RoleData } from '#battle/state/RoleData'
@@ -12,7 +13,6 @@ import { gameconf, logicmsg } from '#schema/messages'
 import type { GuideScene } from './GuideScene'
 
 const { CZTHand, CZTEquip, CZTStack, CZTDiscard } = gameconf.CardZoneType
-const { CTWeapon, CTTreasure } = gameconf.CardType
 const { DTPhysical, DTSpell } = gameconf.DamageType
 
 /** New cards come from above the hand. */
@@ -49,6 +49,8 @@ export class LessonTable {
     this.enemy = takeSeat(-2, 2, 0)
     this.seat(this.self, row.selfHeroId, [row.selfHp, row.selfAtk], row.selfAttri, row.selfSkinId)
     this.seat(this.enemy, row.enemyHeroId, [row.enemyHp, row.enemyAtk], row.enemyAttri)
+    this.self.initHeroSpell(row.selfSpellIds)
+    if (row.enemySpellIds) this.enemy.initHeroSpell(row.enemySpellIds)
     views.selfHero.roleId = this.self.id
     views.enemyHero.roleId = this.enemy.id
     views.handCardContainer.initEvent(this.self)
@@ -140,8 +142,7 @@ export class LessonTable {
   /** What can be worn is worn from now on. */
   use(id: number): void {
     const card = this.take(id)
-    const isWorn = card.type === CTWeapon || card.type === CTTreasure
-    moveCards([card], isWorn ? zoneOf(CZTEquip, this.self) : zoneOf(CZTStack))
+    moveCards([card], card.isEquip ? zoneOf(CZTEquip, this.self) : zoneOf(CZTStack))
   }
 
   takeFromEnemy(id: number): void {
@@ -186,7 +187,7 @@ export class LessonTable {
   // Life
 
   seatOf(role: RoleData): Node {
-    return (role === this.self ? this.views.selfHero : this.views.enemyHero).node
+    return seatNode(role.id)!
   }
 
   change(role: RoleData, amount: number, type = DTSpell, from: Node | null = null): void {
@@ -195,7 +196,7 @@ export class LessonTable {
       role.hp += amount
       if (amount > 0) stage.effects?.playHpAdd(hero, amount)
       else stage.effects?.playHurt(hero, amount, type)
-      if (role === this.enemy && role.hp < 1) role.isDead = true
+      if (role === this.enemy && role.hp < 1) Object.assign(role, { activate: false, isDead: true })
     }
     if (amount < 0 && type === DTSpell && from) {
       stage.effects?.playMagicBall(from.toWorld(0, 0), hero.toWorld(0, 0), show)

@@ -1,4 +1,5 @@
 import { stage } from '#battle/playback/stage'
+import { CardComp } from '#battle/table/card/CardComp'
 import { AudioMgr } from '#core/AudioMgr'
 import { loop } from '#engine'
 import { gameconf, logicmsg } from '#schema/messages'
@@ -125,12 +126,16 @@ export function addSpeedAttri(scene: GuideScene): void {
 
 /** A card is turned up: red is good. */
 export function guideResolveJudge(scene: GuideScene): void {
-  const { table } = scene
-  const card = table.lay(judged, scene.stackCardContainer.node)
-  scene.later(0.8, () => {
+  const { table, stackCardContainer } = scene
+  const card = table.lay(judged, stackCardContainer.node)
+  const view = stackCardContainer.getCardById(card.id)?.need(CardComp)
+  if (view) view.isOpen = false
+  scene.later(0.3, () => {
+    if (view) view.isOpen = true
     const result = logicmsg.JudgeResultType.JudgeResultTypeSuccess
-    scene.stackCardContainer.openCard(new logicmsg.CNotifyJudgeResult({ card: { id: card.id }, result }))
-    scene.later(0.6, () => scene.next())
+    // The verdict follows half a second later.
+    stackCardContainer.openCard(new logicmsg.CNotifyJudgeResult({ card: { id: card.id }, result }))
+    scene.next(1.1)
   })
 }
 

@@ -1,5 +1,6 @@
 import { takeSeat } from '#battle/scripted/scriptedBattle'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
+import { SpellIds } from '#battle/spells/SpellIds'
 import { HeroDataMgr } from '#common/HeroDataMgr'
 import { GameCore } from '#core/GameCore'
 import { Align, type Node } from '#engine'
@@ -11,24 +12,44 @@ import { guideWaitAndNext, strikeWithLegend } from './actions'
 import type { GuideScene } from './GuideScene'
 
 const { DTPhysical, DTSpell } = gameconf.DamageType
-const boss = { hero: 10001, hp: 12, atk: 18 }
+const boss = { hero: 10001, hp: 12, atk: 18, shield: 99 }
 const friends = [
   { hero: 61, attributes: [10, 10, 10] },
   { hero: 62, attributes: [5, 10, 5] },
 ]
 
-/** He takes the seat of the enemy who just fell. */
 export function initStoryBoss(scene: GuideScene): void {
   const { table, stackCardContainer, battleInfo } = scene
-  const { enemy } = table
   stackCardContainer.clearCards()
   table.showCombo(-1)
   battleInfo.hideComboAndMainAttri()
+  scene.boss = seatBoss(scene)
+  guideWaitAndNext(scene)
+}
+
+/** He takes the place of the enemy who just fell. */
+function seatBoss({ table, enemyHero }: GuideScene): HeroCardComp | null {
+  const { enemy } = table
+  const card = createPrefabNode('prefabs/game/boss')?.need(HeroCardComp)
+  if (!card) return null
+  const { node: place } = enemyHero
   enemy.isDead = false
+  enemy.offAll(enemyHero)
+  place.active = false
+  place.parent!.addChild(card.node, place.index)
+  card.node.scale = place.scale
+  card.node.add(Align, { top: place.get(Align)?.top }).apply()
+  // What he can do is told by the story.
+  card.node.find('info')!.active = false
+  if (card.cardCountArea) card.cardCountArea.node.active = false
+  enemy.isBoss = true
+  card.roleId = enemy.id
   const attributes = HeroDataMgr.getHeroCard(boss.hero)?.DefaultStats?.map(({ Value }) => Value)
   table.seat(enemy, boss.hero, [boss.hp, boss.atk], attributes)
-  fadeIn(table.seatOf(enemy))
-  guideWaitAndNext(scene)
+  card.countHp()
+  card.updateShieldUI(SpellIds.BUFF_SHIELPHYCS, boss.shield)
+  fadeIn(card.node)
+  return card
 }
 
 export function guideBossAtk(scene: GuideScene): void {

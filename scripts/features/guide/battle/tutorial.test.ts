@@ -118,6 +118,18 @@ test('the third battle: a judgement, a boss who is too strong, and friends; then
   expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
 })
 
+test('the boss takes the place of the enemy who fell, and can fall himself', async () => {
+  const { world } = await startGuide({ guide_step: 2, complete_info_time: 1 })
+  begin(world)
+  world.advance(1)
+  UserDataMgr.guideData.currentIndexedId = 3030
+  world.advance(3.2)
+  const { enemyHero, boss, table } = scenes.root.getDeep(GuideScene)!
+  expect([enemyHero.node.active, boss?.hpLabel?.node.shown, boss?.hpLabel?.num]).toEqual([false, true, 12])
+  table.guideAttack(0)
+  expect([boss?.hpLabel?.num, boss?.isDead]).toEqual([0, true])
+})
+
 test('who taps while the boss falls still sees what he has won', async () => {
   const { world } = await startGuide({ guide_step: 2, complete_info_time: 1 })
   world.advance(1)

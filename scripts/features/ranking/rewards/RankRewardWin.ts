@@ -2,7 +2,7 @@ import { ModeDataMgr } from '#common/ModeDataMgr'
 import type { RankingRewardConfRow } from '#common/tables'
 import { words_ch } from '#common/words_ch'
 import { GameCore } from '#core/GameCore'
-import { type Node, node } from '#engine'
+import type { Node } from '#engine'
 import { gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import type { ListViewCtrl } from '#ui/lists/ListViewCtrl'
@@ -18,8 +18,6 @@ const ladders = [
   { label: words_ch.ladderType_1, value: LT1V1 },
   { label: words_ch.ladderType_2, value: LT2V2 },
 ]
-/** Horns and feathers reach over the first row. */
-const headroom = 12
 
 /** What the places of a ladder earn when its season ends. The ranking stays in sight beside it. */
 export class RankRewardWin extends BaseWindow {
@@ -48,7 +46,6 @@ export class RankRewardWin extends BaseWindow {
     const season = ModeDataMgr.getCurrentLadderSeason(ladder)
     const rows = season ? (ModeDataMgr.getRankRewardById(season.RankingRewardId ?? 0) ?? []) : []
     const groups = rows.filter(({ ClientRewardIndex: group }, i) => group && group !== rows[i - 1]?.ClientRewardIndex)
-    this.ctrl.addItem(node('room', { w: 1, h: headroom }), null, true)
     for (const group of groups) {
       const row = this.createRow(group, rows, ladder)
       if (row) this.ctrl.addItem(row, null, true)

@@ -9,7 +9,8 @@ const place = { x: -392, y: -44 }
 
 export default () => {
   const tabGroup = tabStrip('ladders', { w: 222, h: 58, across: true, x: -123, y: 350 })
-  const ctrl = listView('rewards', { w: rewardWidth, h: 632, y: -29 }, { spacingy: 8 })
+  // Horns and feathers reach over the first row.
+  const ctrl = listView('rewards', { w: rewardWidth, h: 632, y: -29 }, { spacingy: 8, headroom: 20 })
   const close = closeButton({ x: 374, y: 384 })
   const box = panel(
     'panel',

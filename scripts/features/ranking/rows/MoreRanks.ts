@@ -28,7 +28,7 @@ export class MoreRanks extends Component {
     AudioMgr.inst.playClick()
     this.isOpen = !this.isOpen
     this.moreInfoNode.active = this.moreInfoLine.active = this.isOpen
-    this.moreInfoBtn.angle = this.isOpen ? 0 : 90
+    this.moreInfoBtn.angle = this.isOpen ? -90 : 0
     if (!this.views) {
       this.views = this.createViews()
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this)

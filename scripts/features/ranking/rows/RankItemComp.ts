@@ -4,6 +4,8 @@ import type { LeagueCell } from '../cells/LeagueCell'
 import type { MoreRanks } from './MoreRanks'
 import { RankRow } from './RankRow'
 
+const unplaced = 'base/userinfo/bg_zanwupaiwei'
+
 /** A player on a ladder. */
 export class RankItemComp extends RankRow {
   league!: LeagueCell
@@ -21,6 +23,7 @@ export class RankItemComp extends RankRow {
   showOwn(entry: gamedef.UserRankData | null, goal: string): void {
     this.fill(entry, true)
     this.league.score = entry?.score ?? 0
+    if (!entry) this.league.ladderRankImg.picture = unplaced
     this.moreBtn.active = false
     this.goal.text = goal
   }

@@ -21,7 +21,7 @@ export function rankRow(name: string, ...kids: Kid[]) {
 }
 
 export function moreButton(text: string): { button: Node; arrow: Node } {
-  const arrow = sprite('arrow', { picture: 'kit/arrow_down', angle: 90, x: 40 }).node
+  const arrow = node('arrow', { x: 40 }, sprite('sign', { picture: 'kit/arrow_down', angle: 90 }))
   const words = label('text', { text, size: 17, color: 0xb9c6e6, x: -10 })
   const button = node('more', { w: 116, h: 72, x: columns.details }, words, arrow)
   button.add(Button)
