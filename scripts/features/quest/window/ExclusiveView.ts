@@ -45,6 +45,10 @@ export class ExclusiveView extends TabPageView {
 
   override init(owner: Node): void {
     super.init(owner)
+    this.updateView()
+  }
+
+  override updateView(): void {
     this.all = CardDataMgr.getAllExclusiveHeros().flatMap(hero => CardDataMgr.getExclusiveBuildcard(hero) ?? [])
     const cards = this.all.toSorted((a, b) => sortIndex(b) - sortIndex(a)).filter(questOfCard)
     const sorted = byClaim(cards, questOfCard)
@@ -53,7 +57,7 @@ export class ExclusiveView extends TabPageView {
     this.ctrl.addTiles(sorted, cardId => this.makeItem(cardId))
     this.ctrl.appear()
     this.showCard()
-    this.updateView()
+    this.updateItem()
   }
 
   private makeItem(cardId: number): Node | null {
@@ -75,7 +79,7 @@ export class ExclusiveView extends TabPageView {
     this.selected = cardId
     for (const item of this.items) item.selected = item.cardId === cardId
     this.showCard()
-    this.updateView()
+    this.updateItem()
   }
 
   private showCard(): void {
@@ -90,7 +94,8 @@ export class ExclusiveView extends TabPageView {
     this.heroName.text = HeroDataMgr.getHeroCard(row.ExclusiveHeroId ?? 0)?.Name ?? ''
   }
 
-  override updateView(): void {
+  /** What the player has of the cards, and of what brings the chosen one. */
+  updateItem(): void {
     const { buildCardData } = UserDataMgr
     for (const item of this.items) item.updateItem()
     const owned = this.all.filter(id => buildCardData.hasCard(id)).length

@@ -9,6 +9,7 @@ import { getWarningType } from '#ui/view/values'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import type { TabPageView } from '#ui/windows/TabPageView'
 import type { DailyContent } from './DailyContent'
+import type { ExclusiveView } from './ExclusiveView'
 
 interface QuestTab {
   value: number
@@ -53,7 +54,7 @@ export class QuestWin extends BaseWindow {
   tabGroup!: TabGroup
   dailyContent!: DailyContent
   actLevelView!: TabPageView
-  exclusiveView!: TabPageView
+  exclusiveView!: ExclusiveView
   private page: TabPageView | null = null
 
   override show(): void {
@@ -99,7 +100,9 @@ export class QuestWin extends BaseWindow {
   }
 
   protected override redraw(): void {
-    this.page?.updateView()
+    // Cards keep their places while the player looks at them.
+    if (this.page === this.exclusiveView) this.exclusiveView.updateItem()
+    else this.page?.updateView()
     this.updateDots()
   }
 

@@ -48,6 +48,8 @@ export class UserSigninData {
   /** The server tells it at the first login of a month, and at midnight to those who are there. */
   beginMonth(data: gamedef.MonthSignInData | null): void {
     this.signData = data
+    // Its calendar is still to come.
+    this.currentMonth = 0
     GameCore.emitWarning(WarningEvent.signin)
     GameCore.emit(GameCore.NOTIFY_SIGNINDATA)
   }

@@ -37,6 +37,8 @@ export class SigninWin extends BaseWindow {
   card!: ItemComp
   signBtn!: CommonBtn
   private cells: SignItemComp[] = []
+  /** By this device's clock, which may be ahead: the server knows the month, and is not asked again. */
+  private answeredIn = 0
   private boxes: SigninRewardItemComp[] = []
 
   override init(): void {
@@ -48,16 +50,18 @@ export class SigninWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_shop')
   }
 
-  /** The server keeps the month; until its calendar comes, the last one must not be signed. */
+  /** Until the calendar of a new month comes, the last one must not be signed. */
   private get calendar(): readonly cmsg.CRespSignInList.DayReward[] | null {
     const { signinConfData, currentMonth } = UserDataMgr.signinData
-    return currentMonth === GameCore.serverDate.getMonth() + 1 ? signinConfData : null
+    const month = GameCore.serverDate.getMonth() + 1
+    return currentMonth > 0 && (currentMonth === month || this.answeredIn === month) ? signinConfData : null
   }
 
   onSigninListResp({ datas, month }: cmsg.CRespSignInList): void {
     const { signinData } = UserDataMgr
     signinData.signinConfData = datas.toSorted((a, b) => a.Day - b.Day)
     signinData.currentMonth = month
+    this.answeredIn = GameCore.serverDate.getMonth() + 1
     this.redraw()
   }
 

@@ -13,13 +13,15 @@ const rewards = (Day: number) =>
 
 interface Past {
   now?: string
+  /** Of the server. */
+  month?: number
   last?: string
   signed?: number
   madeUp?: number
   diamonds?: number
 }
 
-async function show({ now = '2026-03-10 12:00', last, signed = 6, madeUp = 0, diamonds = 0 }: Past) {
+async function show({ now = '2026-03-10 12:00', month, last, signed = 6, madeUp = 0, diamonds = 0 }: Past) {
   const last_sign_time = last ? clock(last) : 0
   clock(now)
   const days = Array.from({ length: signed }, (_, i) => [i + 1, { day: i + 1, sign_type: i < madeUp ? makeUp : sign }])
@@ -31,7 +33,7 @@ async function show({ now = '2026-03-10 12:00', last, signed = 6, madeUp = 0, di
   WinMgr.clear()
   WinMgr.showWin(WinMgr.SIGNIN)
   const datas = Array.from({ length: 31 }, (_, i) => ({ Day: i + 1, Reward: rewards(i + 1), show_item_icon_id: 10017 }))
-  server.tell(ProtoBufId.CMSG_CRESPSIGNINLIST, { month: new Date(now).getMonth() + 1, datas })
+  server.tell(ProtoBufId.CMSG_CRESPSIGNINLIST, { month: month ?? new Date(now).getMonth() + 1, datas })
   world.advance(1)
   const sent = (name: string) => server.sent.filter(each => each.name === name).map(({ message }) => message)
   return { world, server, sent }
@@ -93,6 +95,14 @@ test('chests open by signed days', async () => {
   world.tap('chests/count12')
   world.advance(0.5)
   expect(WinMgr.isPopWin(WinMgr.ITEMPACK)).toBe(true)
+})
+
+test('a device whose clock is ahead asks once, and again when the month has begun', async () => {
+  const { world, server, sent } = await show({ now: '2026-04-01 00:00:01', month: 3, last: '2026-03-31 08:00' })
+  expect([sent('CReqSignInList').length, world.find('signinWin/sign') !== null]).toEqual([1, true])
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEMONTHSIGNINDATA, { data: { last_sign_time: 1 } })
+  world.advance(0.2)
+  expect(sent('CReqSignInList')).toHaveLength(2)
 })
 
 test('a month that begins while the window is open brings its own calendar', async () => {
