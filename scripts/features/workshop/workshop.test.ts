@@ -78,7 +78,7 @@ test('the workshop asks for what it lacks, again after a failure, and the second
   const started = await startWorkshop()
   const { server, world } = started
   server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: BASE_DATA, base_info })
-  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { data_type: HERO_DESIGN, error_code: 1000 })
+  server.tell(ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA, { error_code: 1000 })
   world.advance(0.9)
   expect([asked(started), world.find('workShopWin')]).toEqual([[BASE_DATA, BASE_DATA, HERO_DESIGN], null])
   world.advance(0.2)

@@ -62,14 +62,15 @@ export class WorkShopScene extends SceneBase {
 
   /** What was asked for on the lost line has no answer. */
   private askAgain(): void {
-    const { lastReqDataType, userDataFinish } = WorkShopDataMgr.instance
-    if (userDataFinish) WebSocketMgr.instance.ReqWorkShopHeroList()
-    else if (WorkShopConfMgr.heroDesignData) WebSocketMgr.instance.ReqWorkShopUserData(lastReqDataType + 1)
+    if (WorkShopDataMgr.instance.userDataFinish) WebSocketMgr.instance.ReqWorkShopHeroList()
+    else if (WorkShopConfMgr.heroDesignData) this.askNext()
   }
 
   private onUserData({ error_code, data_type }: cmsg.CRespWorkshopUserData): void {
     const socket = WebSocketMgr.instance
-    if (error_code) this.after(RETRY_SECONDS, () => socket.ReqWorkShopUserData(data_type))
+    // A refusal may not say what it refuses; the store still lacks it.
+    const refused = data_type || WorkShopDataMgr.instance.lastReqDataType + 1
+    if (error_code) this.after(RETRY_SECONDS, () => socket.ReqWorkShopUserData(refused))
     else if (data_type === BASE_DATA) socket.ReqWorkShopUserData(HERO_DESIGN)
     else if (data_type === HERO_DESIGN) socket.ReqWorkShopUserData(HERO_VOTE)
     else {
