@@ -4,16 +4,17 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { goldTabs, tabStrip } from '#ui/look/frames'
 import { color, gold, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
-import { GuildArms } from './join/GuildArms'
+import type { GuildArms } from './join/arms'
 
 /** 320 x 440 before it is scaled. */
-export function guildBanner(props: NodeProps = {}): GuildArms {
+export function guildBanner(props: NodeProps = {}): GuildArms & { banner: Node } {
   const emblem = sprite('emblemImg', { w: 152, h: 152, y: 30 }).node
   const flag = sprite('flagImg', {}, emblem).node
-  return node('arms', props, flag).add(GuildArms, {
+  return {
+    banner: node('arms', props, flag),
     flagImg: flag.add(RuntimeImg),
     emblemImg: emblem.add(RuntimeImg),
-  })
+  }
 }
 
 /** Lies over the lower end of a banner; as wide as that of the home, before it is scaled. */
@@ -39,12 +40,12 @@ export const fire = (x: number, y: number, scale: number) => sprite('fire', { pi
 
 /** A panel 440 wide: the hall of a guild, and below y = -80 room for what is told about it. */
 export function hallPanel(name: string, props: NodeProps, ...kids: Kid[]) {
-  const arms = guildBanner({ y: 158, scale: 0.96 })
+  const { banner, ...arms } = guildBanner({ y: 158, scale: 0.96 })
   const { ribbon, nameLabel } = nameRibbon({ scale: 0.9, y: -42 })
   const view = sprite('view', { picture: 'guild/view', y: 122 })
   const fires = [fire(-170, 34, 0.56), fire(170, 34, 0.56)]
   return {
-    hall: panel(name, { w: 440, h: 776, ...props }, view, ...fires, arms, ribbon, ...kids).node,
+    hall: panel(name, { w: 440, h: 776, ...props }, view, ...fires, banner, ribbon, ...kids).node,
     arms,
     nameLabel,
   }

@@ -2,12 +2,14 @@ import { StringUtils } from '#common/StringUtils'
 import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, register } from '#engine'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildDataMgr } from '../data/GuildDataMgr'
-import type { GuildArms } from '../join/GuildArms'
+import { showArms } from '../join/arms'
 
 /** Banner, name and size of the player's guild. */
 export class GuildMyInfoComp extends Component {
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   nameLabel!: Label
   levelLabel!: Label
   memberLabel!: Label
@@ -17,7 +19,7 @@ export class GuildMyInfoComp extends Component {
     const { guildData } = UserDataMgr
     const guild = guildData.guildInfo
     if (!guild) return
-    this.arms.show(guild.flag_id, guild.emblem_id)
+    showArms(this, guild.flag_id, guild.emblem_id)
     this.nameLabel.text = guild.name
     this.levelLabel.text = `${guild.level}级`
     const most = GuildDataMgr.getGuildMemberCount(guild.level)

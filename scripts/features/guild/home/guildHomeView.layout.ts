@@ -106,7 +106,7 @@ function news() {
 }
 
 export default () => {
-  const arms = guildBanner({ x: hallX, y: 146 })
+  const { banner, ...arms } = guildBanner({ x: hallX, y: 146 })
   const btnNameNode = button('btnNameNode', { picture: 'kit/glyph_quill-ink', w: 34, h: 34, x: 142, y: 6 })
   const { ribbon, nameLabel } = nameRibbon({ x: hallX, y: -66 }, btnNameNode)
   const leader = chief(words_ch.role_type1, -1)
@@ -126,7 +126,7 @@ export default () => {
     leader.figure,
     viceLeader.figure,
     sprite('clouds', { picture: 'guild/clouds', y: -285 }),
-    arms,
+    banner,
     ribbon,
     leader.view,
     viceLeader.view,
@@ -137,7 +137,7 @@ export default () => {
     hold('right', buttons),
   )
   const guildInfo = root.add(GuildMyInfoComp, {
-    arms,
+    ...arms,
     nameLabel,
     levelLabel: level.levelLabel,
     memberLabel: people.memberLabel,

@@ -14,12 +14,13 @@ import { type cmsg, gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { ItemSlider } from '#ui/lists/ItemSlider'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import { getCurrencyName } from '#ui/view/paths'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { GuildDataMgr } from '../data/GuildDataMgr'
-import type { GuildArms } from './GuildArms'
+import { showArms } from './arms'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
 
@@ -28,7 +29,8 @@ export class GuildCreateWin extends BaseWindow {
   override isFullScreen = true
   override hideBanner = true
   override black = 'popup/bg/bg/spriteFrame'
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   nameBox!: EditBox
   noticeBox!: EditBox
   /** Everybody is told of the new guild. */
@@ -82,7 +84,7 @@ export class GuildCreateWin extends BaseWindow {
   }
 
   private showArms(): void {
-    this.arms.show(this.flagId, this.emblemId, true)
+    showArms(this, this.flagId, this.emblemId, true)
   }
 
   // What it costs

@@ -3,12 +3,14 @@ import { Component, hex, type Label, register } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { noticeText } from '../data/noticeText'
-import type { GuildArms } from './GuildArms'
+import { showArms } from './arms'
 
 /** The hall of a guild that the player looks at. */
 export class GuildInfoComp extends Component {
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   nameLabel!: Label
   leaderLabel!: Label
   levelLabel!: Label
@@ -35,7 +37,7 @@ export class GuildInfoComp extends Component {
     policy: gameconf.GuildJoinPolicyType,
     showJoin = true,
   ): void {
-    this.arms.show(flagId, emblemId, guildId !== this.guildId)
+    showArms(this, flagId, emblemId, guildId !== this.guildId)
     this.guildId = guildId
     this.leaderUserId = leaderId
     this.levelLabel.text = `${level}级`

@@ -3,7 +3,8 @@ import { word } from '#common/words_ch'
 import { type Label, type Node, register, type Sprite } from '#engine'
 import { gameconf } from '#schema/messages'
 import { DataRow } from '#ui/lists/DataRows'
-import type { GuildArms } from './GuildArms'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { showArms } from './arms'
 import type { GuildEntry } from './guildEntry'
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType
@@ -23,7 +24,8 @@ export class GuildItemComp extends DataRow<GuildEntry> {
   hung!: Node
   selectedNode!: Node
   plate!: Sprite
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   levelLabel!: Label
   nameLabel!: Label
   memberLabel!: Label
@@ -39,7 +41,7 @@ export class GuildItemComp extends DataRow<GuildEntry> {
     const { name, level, members, maxMembers, score, policy, flagId, emblemId } = this.data
     this.selectedNode.active = this.selected
     this.plate.picture = this.selected ? 'kit/chip_ready' : 'kit/tip'
-    this.arms.show(flagId, emblemId)
+    showArms(this, flagId, emblemId)
     this.nameLabel.text = name
     this.levelLabel.text = `${level}级`
     this.memberLabel.text = `${members}/${maxMembers}`

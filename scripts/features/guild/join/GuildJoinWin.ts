@@ -2,15 +2,17 @@ import { AudioMgr } from '#core/AudioMgr'
 import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label } from '#engine'
 import type { HandlerData } from '#ui/controls/HandlerData'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { GuildArms } from './GuildArms'
+import { showArms } from './arms'
 
 /** The first moment in a new guild. */
 export class GuildJoinWin extends BaseWindow {
   override isFullScreen = true
   override isBlur = true
   override hideBanner = true
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   nameGuild!: Label
 
   override show(closed?: HandlerData): void {
@@ -19,7 +21,7 @@ export class GuildJoinWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     const guild = UserDataMgr.guildData.guildInfo
     if (!guild) return
-    this.arms.show(guild.flag_id, guild.emblem_id)
+    showArms(this, guild.flag_id, guild.emblem_id)
     this.nameGuild.text = guild.name
   }
 

@@ -21,7 +21,7 @@ function option(name: string, text: string, y: number) {
 }
 
 export default () => {
-  const arms = guildBanner({ scale: 1.3, y: 78 })
+  const { banner, ...arms } = guildBanner({ scale: 1.3, y: 78 })
   const name = inputField('nameBox', { w: 320, h: 58, hint: '公会名称', size: 30, y: 6 })
   name.edit.align = 'center'
   const price = Object.assign(priceview(), { y: -286 })
@@ -31,7 +31,7 @@ export default () => {
     { x: hallX },
     fire(-364, -134, 1.3),
     fire(364, -134, 1.3),
-    arms,
+    banner,
     sprite('name', { picture: 'kit/ribbon', w: 560, h: 92, y: -206 }, name.field),
     price,
     createBtn,
@@ -56,7 +56,7 @@ export default () => {
   const frame = fullScreen('guildCreateWin', '创建公会', hall, hold('right', form))
   frame.root.addChild(backdrop('ground', 'guild/hall'), 0)
   const root = framed(frame, GuildCreateWin, {
-    arms,
+    ...arms,
     nameBox: name.edit,
     noticeBox: notice.edit,
     zhaomuBox: announce.box,

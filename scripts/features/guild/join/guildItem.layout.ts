@@ -5,7 +5,7 @@ import { GuildItemComp } from './GuildItemComp'
 
 export default () => {
   const selectedNode = sprite('selectedNode', { picture: 'guild/glow', scale: 0.64, y: 24 }).node
-  const arms = guildBanner({ scale: 0.64, y: 24 })
+  const { banner, ...arms } = guildBanner({ scale: 0.64, y: 24 })
   const { ribbon, nameLabel } = nameRibbon({ scale: 0.58, y: -90 })
   const plate = sprite('plate', { picture: 'kit/tip', w: 240, h: 62, y: -142 })
   const levelLabel = label('levelLabel', { size: 17, bold: true, color: color.gold, outline: 2 })
@@ -25,7 +25,7 @@ export default () => {
     {},
     sprite('beam', { picture: 'guild/beam', y: 153 }),
     selectedNode,
-    arms,
+    banner,
     ribbon,
     plate,
     layout('numbers', { gapX: 12, y: -130 }, levelLabel, members.row, active.row),
@@ -38,7 +38,7 @@ export default () => {
     hung,
     selectedNode,
     plate,
-    arms,
+    ...arms,
     nameLabel,
     levelLabel,
     memberLabel: members.text,

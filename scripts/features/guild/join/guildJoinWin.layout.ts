@@ -13,10 +13,10 @@ function coming(name: string, time: number, part: Node) {
 export default () => {
   const flare = sprite('flare', { picture: 'fx/flare', w: 1500, h: 1500, y: 80 }).node
   const wreath = sprite('wreath', { picture: 'guild/wreath', w: 730, h: 730, y: 46 }).node
-  const arms = guildBanner({ scale: 1.3 })
+  const { banner, ...arms } = guildBanner({ scale: 1.3 })
   // It unrolls from its beam.
-  const beam = node('beam', { y: 402 }, arms)
-  arms.node.y = -286
+  const beam = node('beam', { y: 402 }, banner)
+  banner.y = -286
   const { ribbon, nameLabel } = nameRibbon({ y: -168, scale: 1.5 })
   const welcome = label('welcome', { text: '欢迎加入', ...letters, size: 40, y: -284 }).node
   const hint = label('hint', { text: '点击任意处继续', size: 18, color: color.ice, outline: 2, y: -392 }).node
@@ -39,7 +39,7 @@ export default () => {
     track(flare, 'angle', [0, 0], [12, 60]),
   )
   root.add(Clips, { clips: { enter }, first: 'enter', auto: true })
-  const window = root.add(GuildJoinWin, { arms, nameGuild: nameLabel })
+  const window = root.add(GuildJoinWin, { ...arms, nameGuild: nameLabel })
   back.node.on('touch-end', window.onClose, window)
   return root
 }

@@ -26,7 +26,7 @@ function chosenGuild(): GuildInfoComp {
   const who = layout('who', { gapX: 22, y: -106 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
   const line = rule('rule', { w: 360, y: -134 })
   const { hall, arms, nameLabel } = hallPanel('guildInfoComp', { x: 556, y: -42 }, who, line, noticeLabel, btnJoin)
-  const info = hall.add(GuildInfoComp, { arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin })
+  const info = hall.add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin })
   btnJoin.node.on('click', info.clickJoin, info)
   return info
 }

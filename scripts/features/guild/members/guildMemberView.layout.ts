@@ -32,7 +32,7 @@ function ownGuild() {
     btnSendJoin,
     btnExitGruop,
   )
-  const parts = { arms, nameLabel, levelLabel, memberLabel: members.text, onlineLabel: online.text }
+  const parts = { ...arms, nameLabel, levelLabel, memberLabel: members.text, onlineLabel: online.text }
   return { own: hall.add(GuildMyInfoComp, parts), btnSendJoin, btnExitGruop }
 }
 

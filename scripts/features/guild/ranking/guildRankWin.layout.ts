@@ -15,7 +15,7 @@ const listX = 462
 const quiet = 0xa9b7dd
 
 function champion(): GuildInfoComp {
-  const arms = guildBanner({ y: 112, scale: 1.15 })
+  const { banner, ...arms } = guildBanner({ y: 112, scale: 1.15 })
   const { ribbon, nameLabel } = nameRibbon({ y: -134, scale: 1.15 })
   const levelLabel = label('levelLabel', { size: 22, bold: true, color: color.gold })
   const leaderLabel = label('leaderLabel', { size: 22, bold: true })
@@ -28,11 +28,11 @@ function champion(): GuildInfoComp {
     sprite('wreath', { picture: 'guild/wreath', y: 52, scale: 0.84 }),
     fire(-348, -130, 1.2),
     fire(348, -130, 1.2),
-    arms,
+    banner,
     ribbon,
     sprite('facts', { picture: 'kit/chip', w: 420, h: 50, y: -210 }, words),
     panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel),
-  ).add(GuildInfoComp, { arms, nameLabel, levelLabel, leaderLabel, noticeLabel })
+  ).add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel })
 }
 
 export default () => {

@@ -9,8 +9,9 @@ import { gameconf } from '#schema/messages'
 import type { ComboBox } from '#ui/controls/ComboBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
 import { ItemSlider } from '#ui/lists/ItemSlider'
+import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { BaseWindow } from '#ui/windows/BaseWindow'
-import type { GuildArms } from '../join/GuildArms'
+import { showArms, showEmblem, showFlag } from '../join/arms'
 
 const { ITGuildFlag, ITGuildEmblem } = gameconf.ItemType
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType
@@ -18,7 +19,8 @@ const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolic
 /** The flag and the emblem of the guild, and how others join it. */
 export class GuildSettingWin extends BaseWindow {
   override hideBanner = true
-  arms!: GuildArms
+  flagImg!: RuntimeImg
+  emblemImg!: RuntimeImg
   nameLabel!: Label
   flagSlider!: ItemSlider
   emblemSlider!: ItemSlider
@@ -30,7 +32,7 @@ export class GuildSettingWin extends BaseWindow {
     AudioMgr.inst.playUIOpen()
     const { guild } = this
     if (guild) {
-      this.arms.show(guild.flag_id, guild.emblem_id, true)
+      showArms(this, guild.flag_id, guild.emblem_id, true)
       this.offer(this.flagSlider, ITGuildFlag, guild.flag_id)
       this.flagSlider.node.on(ItemSlider.selectChanged, this.onFlagChanged, this)
       this.offer(this.emblemSlider, ITGuildEmblem, guild.emblem_id)
@@ -58,12 +60,12 @@ export class GuildSettingWin extends BaseWindow {
   }
 
   onFlagChanged(itemId: number): void {
-    this.arms.showFlag(ItemDataMgr.getItemEffectId(itemId), true)
+    showFlag(this.flagImg, ItemDataMgr.getItemEffectId(itemId), true)
     this.updateChangeBtn()
   }
 
   onEmblemChanged(itemId: number): void {
-    this.arms.showEmblem(ItemDataMgr.getItemEffectId(itemId), true)
+    showEmblem(this.emblemImg, ItemDataMgr.getItemEffectId(itemId), true)
     this.updateChangeBtn()
   }
 

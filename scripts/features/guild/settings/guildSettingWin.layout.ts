@@ -8,7 +8,7 @@ import { GuildSettingWin } from './GuildSettingWin'
 const left = -110
 
 export default () => {
-  const arms = guildBanner({ x: -300, y: 26, scale: 0.86 })
+  const { banner, ...arms } = guildBanner({ x: -300, y: 26, scale: 0.86 })
   const { ribbon, nameLabel } = nameRibbon({ x: -300, y: -158, scale: 0.64 })
   const flagSlider = itemSlider('flagSlider', { w: 500, x: 166, y: 142 })
   const emblemSlider = itemSlider('emblemSlider', { w: 500, x: 166, y: -14 })
@@ -17,7 +17,7 @@ export default () => {
   const frame = titledDialog(
     'guildSettingWin',
     { title: '公会设置', w: 960, h: 580 },
-    arms,
+    banner,
     ribbon,
     section('flags', '旗帜', { x: left, y: 214, w: 540 }),
     flagSlider,
@@ -27,7 +27,7 @@ export default () => {
     joinBox,
     comfirmBtn,
   )
-  const root = framed(frame, GuildSettingWin, { arms, nameLabel, flagSlider, emblemSlider, joinBox, comfirmBtn })
+  const root = framed(frame, GuildSettingWin, { ...arms, nameLabel, flagSlider, emblemSlider, joinBox, comfirmBtn })
   const window = root.need(GuildSettingWin)
   comfirmBtn.node.on('click', window.clickChange, window)
   return root
