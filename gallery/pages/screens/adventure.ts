@@ -138,7 +138,7 @@ const zone = (run?: Run, show = (_: MapZoneWin) => {}) =>
 /** A tap on a stop, once the map stands still. */
 function look(window: MapZoneWin, stage: number): void {
   window.after(0.5, () => {
-    const item = window.zoneMap.item(stage)
+    const item = window.item(stage)
     if (item) window.selectEvent(item)
   })
 }

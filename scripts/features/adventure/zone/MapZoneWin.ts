@@ -7,7 +7,6 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import type { Label, Node } from '#engine'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gameconf, type gamedef } from '#schema/messages'
-import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
@@ -19,7 +18,7 @@ import type { PartySpirit } from './PartySpirit'
 import { RunEnd } from './RunEnd'
 import type { ZoneEventItem } from './ZoneEventItem'
 import type { ZoneHeroItem } from './ZoneHeroItem'
-import type { ZoneMap } from './ZoneMap'
+import { ZoneMapWin } from './ZoneMapWin'
 import { ZoneTab } from './ZoneTab'
 
 const { OGExpelStageTypeExit: EXIT, OGExpelStageTypeShop: SHOP } = gameconf.OuterGodsExpelStageType
@@ -28,11 +27,10 @@ const { ItemTagTypeOGExpelBag } = gameconf.ItemTagType
 const shownSupplies = 4
 
 /** The party on its way through a map, zone by zone. */
-export class MapZoneWin extends BaseWindow {
+export class MapZoneWin extends ZoneMapWin {
   override isFullScreen = true
   override black = 'bg/window'
   titleLabel!: Label
-  zoneMap!: ZoneMap
   zoneTabNode!: Node
   zoneHero1!: ZoneHeroItem
   zoneHero2!: ZoneHeroItem
@@ -44,7 +42,6 @@ export class MapZoneWin extends BaseWindow {
   zoneTabs: ZoneTab[] = []
   /** A tap before the seal is there does nothing. */
   enableFinisheClose = false
-  private mapId = 0
   private _selectedZoneComp: ZoneTab | null = null
   private _selectedEventItem: ZoneEventItem | null = null
 
@@ -93,7 +90,7 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private updateStops(): void {
-    this.zoneMap.updateZoneEvents()
+    this.updateZoneEvents()
     for (const tab of this.zoneTabs) tab.updateView()
   }
 
@@ -132,7 +129,7 @@ export class MapZoneWin extends BaseWindow {
     tab.selected = true
     this._selectedEventItem = null
     this.clickHideMonsterInfo()
-    this.zoneMap.show(this.mapId, tab.zoneId)
+    this.showZone(tab.zoneId)
     // The map is seen for a moment before anybody speaks.
     this.nextFrame(() => this.checkZoneStory())
   }
@@ -188,12 +185,12 @@ export class MapZoneWin extends BaseWindow {
 
   private onUpdateStageInfo(): void {
     this.updateStops()
-    this.zoneMap.locateToLastOpenEvent()
+    this.locateToLastOpenEvent()
   }
 
   /** A line of a story names a stop: it stirs while all others rest. With 0 all go on as before. */
   private onStageAnimate(stageId: number): void {
-    for (const item of this.zoneMap.zoneEventComps) {
+    for (const item of this.zoneEventComps) {
       if (item.stageId === stageId) item.playAnimate()
       else item.stopAnimate()
       if (!stageId) item.startLoopAnimation()

@@ -10,29 +10,30 @@ import { MapZoneWin } from './MapZoneWin'
 import { monsterView } from './monsterView.pieces'
 import { companion, travellers } from './party.pieces'
 import { runEnd } from './runEnd.pieces'
-import { beyondEdges, ZoneMap } from './ZoneMap'
+import { beyondEdges } from './ZoneMapWin'
 
 const pairsOfEyes = [1.1, 0.7, 0.6]
 
-function zone(): ZoneMap {
+function zone() {
   const picture = sprite('zoneImg').node
   const stops = node('stops')
   const eyes = node('eyes', {}, ...pairsOfEyes.map(scale => sprite('eyes', { picture: 'adventure/wsqz/eyes', scale })))
   const mirrored = beyondEdges.map(([x, y]) => sprite('beyond', { scaleX: x ? -1 : 1, scaleY: y ? -1 : 1 }).node)
-  const content = node('zoneEventNode', {}, ...mirrored, picture, stops)
-  return content.add(ZoneMap, {
+  const zoneEventNode = node('zoneEventNode', {}, ...mirrored, picture, stops)
+  const fogCtrl = fog()
+  return {
+    zoneEventNode,
     zoneImg: picture.add(RuntimeImg),
     mirrored: mirrored.map(each => each.add(RuntimeImg)),
     stops,
     eyes,
-    fogCtrl: fog(),
-  })
+    fogCtrl,
+    frame: node('zone', {}, zoneEventNode, fogCtrl, eyes),
+  }
 }
 
 export default () => {
-  const zoneMap = zone()
-  const frame = node('zone', {}, zoneMap, zoneMap.fogCtrl, zoneMap.eyes)
-  zoneMap.frame = frame
+  const map = zone()
   const foot = floor(92)
   foot.node.add(Blocker)
   const spirit = companion()
@@ -71,11 +72,11 @@ export default () => {
   )
   cover(screen, end.node)
   fromEdge(screen, zoneTabNode)
-  frame.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  behind(screen, frame)
+  map.frame.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  behind(screen, map.frame)
   const root = framed(screen, MapZoneWin, {
+    ...map,
     titleLabel: screen.title,
-    zoneMap,
     zoneTabNode,
     zoneHero1,
     zoneHero2,
@@ -86,8 +87,7 @@ export default () => {
     finishedNode: end.node,
   })
   const window = root.need(MapZoneWin)
-  zoneMap.node.on('stop', window.onTouchEventItem, window)
-  zoneMap.node.on('touch-end', window.clickHideMonsterInfo, window)
+  map.zoneEventNode.on('touch-end', window.clickHideMonsterInfo, window)
   bag.on('click', window.clickMapItems, window)
   progress.node.on('click', window.clickMapInfo, window)
   prepare.node.on('click', window.clickBuildCard, window)

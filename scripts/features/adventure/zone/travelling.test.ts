@@ -5,7 +5,6 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
-import { checkXPosIsInRect, checkYPosIsInRect } from './clamp'
 import type { MapZoneWin } from './MapZoneWin'
 
 const [MAP, ZONE] = [1, 11]
@@ -33,40 +32,38 @@ async function begin(info: Init<gamedef.OGExpelActiveMapInfo> = {}) {
   WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide)
   WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, 1)
   const window = WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP) as MapZoneWin
-  const { zoneMap } = window
   const asked = () => server.sent.filter(({ name }) => name.includes('OGExpel'))
   world.advance(0.2)
-  const seen = () => zoneMap.stops.children.filter(({ active }) => active).map(({ name }) => name)
+  const seen = () => window.stops.children.filter(({ active }) => active).map(({ name }) => name)
   const finish = (stage_id: number, order: number) => {
     const stage = { stage_id, finish_time: order, finish_order_idx: order }
     server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE, { map_id: MAP, stage })
     world.advance(1)
   }
-  return { world, server, window, zoneMap, seen, finish, asked }
+  return { world, server, window, seen, finish, asked }
 }
 
 test('each finished stop opens the road behind it, adds one line and pushes the fog back', async () => {
-  const { zoneMap, seen, finish } = await begin()
+  const { window, seen, finish } = await begin()
   expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_113'])
-  const ranges = [zoneMap.fogCtrl.range]
+  const ranges = [window.fogCtrl.range]
   for (const [i, stage] of [112, 114, 115].entries()) {
     finish(stage, i + 1)
-    expect(zoneMap.lineNode).toHaveLength(i + 1)
-    ranges.push(zoneMap.fogCtrl.range)
+    expect(window.lineNode).toHaveLength(i + 1)
+    ranges.push(window.fogCtrl.range)
   }
   expect(seen()).toEqual(['stop_111', 'stop_112', 'stop_114', 'stop_115', 'stop_117'])
   // The map has followed the party.
-  const { x, y } = zoneMap.stops.child('stop_115')!
-  const { node, frame } = zoneMap
-  expect(node.x).toBe(checkXPosIsInRect(-x, frame.width, node.width))
-  expect(node.y).toBe(checkYPosIsInRect(-y, frame.height, node.height))
+  const { x, y } = window.stops.child('stop_115')!
+  const { zoneEventNode: map } = window
+  expect([map.x, map.y]).toEqual([window.checkXPosIsInRect(-x), window.checkYPosIsInRect(-y)])
   expect(ranges).toEqual(ranges.toSorted((a, b) => a - b))
   expect(UserDataMgr.wsqzData.getActiveMapZoneId(MAP)).toBe(ZONE)
 })
 
 test('who guards the exit looks like a guard until he falls', async () => {
-  const { zoneMap, finish } = await begin()
-  const exit = zoneMap.zoneEventComps.find(({ conf }) => conf.StageType.includes(2))!
+  const { window, finish } = await begin()
+  const exit = window.zoneEventComps.find(({ conf }) => conf.StageType.includes(2))!
   const shown = () => [exit.iconSp.picture, exit.statuSp.node.active && exit.statuSp.picture]
   expect(shown()).toEqual([`adventure/wsqz/stageicon_${exit.conf.IconType}`, false])
   finish(exit.stageId, 1)
@@ -74,15 +71,16 @@ test('who guards the exit looks like a guard until he falls', async () => {
 })
 
 test('the map stops where its edges would leave more than the frame may show', async () => {
-  await begin()
-  expect([5000, -5000].map(x => checkXPosIsInRect(x, 1600, 2048))).toEqual([294, -528])
-  expect([5000, -5000].map(y => checkYPosIsInRect(y, 900, 1536))).toEqual([402, -426])
+  const { window } = await begin()
+  Object.assign(window.zoneEventNode, { width: 2048, height: 1536 })
+  expect([5000, -5000].map(x => window.checkXPosIsInRect(x))).toEqual([294, -528])
+  expect([5000, -5000].map(y => window.checkYPosIsInRect(y))).toEqual([402, -426])
 })
 
 test('a guard is first found, then fought', async () => {
   const { world, server, window, asked } = await begin()
   const place = { map_id: MAP, stage_id: 112 }
-  window.selectEvent(window.zoneMap.item(place.stage_id)!)
+  window.selectEvent(window.item(place.stage_id)!)
   window.monsterView.clickStart()
   const info = { cur_event_id: 1121, root_event_id: 1121, status: gamedef.OGExpelMapEventInfo.Status.OPENED }
   server.tell(ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT, { ...place, info })

@@ -1,11 +1,12 @@
 import { StoryTimeType } from '#common/enums'
 import { UserDataMgr } from '#core/UserDataMgr'
-import { Component, type Ease, type Node, type Point, sprite, stopTweens, type Touch, tween } from '#engine'
+import { type Ease, type Node, type Point, sprite, stopTweens, type Touch, tween } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WSQZDataMgr } from '../data/WSQZDataMgr'
 import { isEntry, openStops } from '../map/openStops'
-import { checkXPosIsInRect, checkYPosIsInRect } from './clamp'
+import { clamp } from './clamp'
 import type { FogCtrl } from './FogCtrl'
 import { ZoneEventItem } from './ZoneEventItem'
 
@@ -27,8 +28,10 @@ export const beyondEdges = [
 /** Pairs of eyes in the dark. */
 const watchers = 3
 
-/** The picture of a zone under its fog, with its stops and the way that was walked. Tells of a tap with 'stop' (item). */
-export class ZoneMap extends Component {
+/** A window onto a zone: its picture under the fog, its stops and the way that was walked. */
+export abstract class ZoneMapWin extends BaseWindow {
+  /** All that moves under the finger. */
+  zoneEventNode!: Node
   zoneImg!: RuntimeImg
   /** One for each of `beyondEdges`. */
   mirrored!: RuntimeImg[]
@@ -36,12 +39,12 @@ export class ZoneMap extends Component {
   /** In the fog; they open now and then. */
   eyes!: Node
   fogCtrl!: FogCtrl
-  /** What is seen through: the window. */
+  /** What is seen through. */
   frame!: Node
   zoneEventComps: ZoneEventItem[] = []
   /** The way that was walked, piece by piece. */
   lineNode: Node[] = []
-  private mapId = 0
+  protected mapId = 0
   private zoneId = 0
   /** Where the party has come in. */
   private _enterComp: ZoneEventItem | null = null
@@ -52,7 +55,7 @@ export class ZoneMap extends Component {
   private isDragged = false
 
   override onLoad(): void {
-    const { node } = this
+    const { zoneEventNode: node } = this
     node.on('capture:touch-start', this.hold, this)
     node.on('capture:touch-move', this.drag, this)
     node.on('capture:touch-end', this.letGo, this)
@@ -67,15 +70,16 @@ export class ZoneMap extends Component {
     })
   }
 
-  show(mapId: number, zoneId: number): void {
-    Object.assign(this, { mapId, zoneId })
+  protected showZone(zoneId: number): void {
+    const { mapId } = this
+    this.zoneId = zoneId
     this.isFree = false
-    stopTweens(this.node)
+    stopTweens(this.zoneEventNode)
     this.fogCtrl.reset()
     this.initZoneEvents()
     for (const picture of [this.zoneImg, ...this.mirrored]) picture.load(`wsqz/mapZone/zone_${mapId}_${zoneId}`, true)
     const { width, height } = this.zoneImg.node
-    Object.assign(this.node, { width, height })
+    Object.assign(this.zoneEventNode, { width, height })
     beyondEdges.forEach(([x, y], i) => {
       Object.assign(this.mirrored[i]!.node, { x: x * width, y: y * height })
     })
@@ -83,6 +87,8 @@ export class ZoneMap extends Component {
   }
 
   // Stops
+
+  protected abstract onTouchEventItem(item: ZoneEventItem): void
 
   private initZoneEvents(): void {
     for (const node of [...this.stops.children, ...this.lineNode]) node.destroy()
@@ -99,7 +105,7 @@ export class ZoneMap extends Component {
       this.stops.addChild(node)
       this.zoneEventComps.push(item)
       if (isEntry(conf)) this._enterComp = item
-      else node.on('click', () => this.node.emit('stop', item), this)
+      else node.on('click', () => this.onTouchEventItem(item), this)
     }
     this.updateZoneEvents()
   }
@@ -146,7 +152,7 @@ export class ZoneMap extends Component {
       angle: (Math.atan2(dy, dx) * 180) / Math.PI,
       scale: 0,
     }).node
-    this.node.addChild(line, this.node.children.indexOf(this.stops))
+    this.zoneEventNode.addChild(line, this.zoneEventNode.children.indexOf(this.stops))
     this.lineNode.push(line)
     const ease = eases[Math.floor(Math.random() * eases.length)]
     const scale = Math.hypot(dx, dy) / trail.w
@@ -178,20 +184,31 @@ export class ZoneMap extends Component {
 
   private updateFogPos(): void {
     if (this._enterComp) this.fogCtrl.fogPos = this._enterComp.node.toWorld(0, 0)
-    Object.assign(this.eyes, { x: this.node.x, y: this.node.y })
+    Object.assign(this.eyes, { x: this.zoneEventNode.x, y: this.zoneEventNode.y })
   }
 
   // Moving the map
 
+  /** The nearest place to which the map may be moved sideways. */
+  checkXPosIsInRect(x: number): number {
+    const { zoneLeftPadding, zoneRightPadding } = WSQZDataMgr
+    return clamp(x, this.frame.width, this.zoneEventNode.width, zoneLeftPadding, zoneRightPadding)
+  }
+
+  /** The nearest place to which it may be moved up and down. */
+  checkYPosIsInRect(y: number): number {
+    const { zoneTopPadding, zoneBottomPadding } = WSQZDataMgr
+    return clamp(y, this.frame.height, this.zoneEventNode.height, zoneTopPadding, zoneBottomPadding)
+  }
+
   private clamped(x: number, y: number): Point {
-    const { frame, node } = this
-    return { x: checkXPosIsInRect(x, frame.width, node.width), y: checkYPosIsInRect(y, frame.height, node.height) }
+    return { x: this.checkXPosIsInRect(x), y: this.checkYPosIsInRect(y) }
   }
 
   locateToLastOpenEvent(): void {
     const { x = 0, y = 0 } = this._lastOpenEventItem?.node ?? {}
-    stopTweens(this.node)
-    tween(this.node)
+    stopTweens(this.zoneEventNode)
+    tween(this.zoneEventNode)
       .to(centring, this.clamped(-x, -y), 'linear', () => this.updateFogPos())
       .call(() => {
         this.isFree = true
@@ -201,21 +218,21 @@ export class ZoneMap extends Component {
   }
 
   private hold(): void {
-    if (this.isFree) this.startDragPos = { x: this.node.x, y: this.node.y }
+    if (this.isFree) this.startDragPos = { x: this.zoneEventNode.x, y: this.zoneEventNode.y }
   }
 
   private drag(touch: Touch): void {
     if (!this.startDragPos) return
-    const parent = this.node.parent!
+    const parent = this.zoneEventNode.parent!
     const [now, start] = [parent.toLocal(touch.x, touch.y), parent.toLocal(touch.startX, touch.startY)]
     const [dx, dy] = [now.x - start.x, now.y - start.y]
     if (!this.isDragged) {
       if (Math.hypot(dx, dy) < slop) return
       this.isDragged = true
       // From here on no stop gets the tap.
-      touch.take(this.node)
+      touch.take(this.zoneEventNode)
     }
-    Object.assign(this.node, this.clamped(this.startDragPos.x + dx, this.startDragPos.y + dy))
+    Object.assign(this.zoneEventNode, this.clamped(this.startDragPos.x + dx, this.startDragPos.y + dy))
     this.updateFogPos()
   }
 
