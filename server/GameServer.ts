@@ -131,7 +131,8 @@ export class GameServer {
     return player
   }
 
-  private renew(player: Player): void {
+  /** Before anything else happens in it: what a player does at midnight belongs to the new day. */
+  renew(player: Player): void {
     const before = player.state.day
     player.state.day = today(this.now)
     if (before === player.state.day) return
@@ -170,6 +171,8 @@ export class GameServer {
 
   /** Tells every service of a battle's end. */
   played(player: Player, battle: Played): void {
+    // Who lost the line is not visited, and a season may have ended since.
+    this.renew(player)
     for (const feature of this.features) this.guard('the end of a battle', () => feature.played?.(player, battle))
   }
 

@@ -121,6 +121,7 @@ export class Session {
   }
 
   private respond(name: RequestName, request: Message, bytes: number): void {
+    if (this.player) this.server.renew(this.player)
     this.waiting = []
     const { limits, pace } = this.server
     const isTooMuch = (this.player ?? this).asked.isTooMuch(name, bytes, limits[name], pace)

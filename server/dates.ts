@@ -3,9 +3,9 @@ const DAY = 86_400
 /** Whole seconds of a table's local date-time text; 0 without one. */
 export const secondsOf = (text?: string) => (text ? Math.floor(new Date(text.replace(' ', 'T')).getTime() / 1000) : 0)
 
-/** Whether now lies between two texts of a table, each of which may be missing. */
+/** Whether now lies between two texts of a table, each of which may be missing. The last second belongs to it. */
 export const isBetween = (now: number, start?: string, end?: string) =>
-  now >= secondsOf(start) && (!end || now < secondsOf(end))
+  now >= secondsOf(start) && (!end || now <= secondsOf(end))
 
 const local = (now: number) => new Date(now * 1000)
 const midnight = (date: Date, days: number) =>

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
+import { TestClient } from '#server/testClient'
 import { enter, next, startLive } from './liveServer'
 
 const client = WebSocketMgr.instance
@@ -21,4 +22,18 @@ test('the client logs in to the server, loses the connection and comes back by i
   server.console('drop')
   await back
   expect([client.IsConnected, client.IsReconnect, GameCore.myUserData.userId]).toEqual([true, false, user_id])
+})
+
+test('a second device takes over, and the first one does not fight it, though a battle holds its news back', async () => {
+  const server = await startLive()
+  const phone = '13912345679'
+  await enter(phone)
+  const told = vi.spyOn(GameCore, 'showErrorMsg')
+  client.isCaching = true
+  const { socket } = await TestClient.login(server.port, phone)
+  await vi.waitFor(() => expect(GameCore.isLogin).toBe(false), 20_000)
+  expect(told).toHaveBeenCalledWith(4050)
+  // Longer than a lost line would wait.
+  await new Promise(resolve => setTimeout(resolve, 1500))
+  expect([client.IsReconnect, client.IsConnected, socket.readyState]).toEqual([false, false, socket.OPEN])
 })

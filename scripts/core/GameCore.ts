@@ -218,7 +218,10 @@ export class GameCore extends Scenes {
     GameCore.myUserData.clear()
     GameCore.hideLoading()
     GameCore.clearWhenLogout()
-    if (scenes.name !== 'loginscene') GameCore.loadScene('loginscene')
+    if (scenes.name === 'loginscene') return
+    GameCore.loadScene('loginscene')
+    // The line that told why goes with the old scene.
+    if (GameCore.LoginOutCode) GameCore.showErrorMsg(GameCore.LoginOutCode)
   }
 
   static reLogin(): void {

@@ -40,6 +40,8 @@ const passesHold = new Set<number>([
   ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
   ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
   ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA,
+  // Otherwise the end of the line would come first, and two devices would log each other out for ever.
+  ProtoBufId.CMSG_CRESPLOGOUT,
 ])
 
 /** The account lacks a binding, for which a window opens. */
@@ -202,6 +204,7 @@ export class WebSocketMgr extends AdventureRequests {
 
   /** The login scene comes; it says why when the player was not asked. */
   private giveUp(why: string): void {
+    this.isReconnect = false
     clientState.logout()
     if (why) clientState.prompt(why)
   }

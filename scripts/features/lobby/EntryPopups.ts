@@ -6,6 +6,7 @@ import { assets, loop } from '#engine'
 import { QuestDataMgr } from '#features/quest/data/QuestDataMgr'
 import { HandlerData } from '#ui/controls/HandlerData'
 import { TaskQueue } from '#ui/queues/TaskQueue'
+import { whenFree } from '#ui/queues/whenFree'
 import type { OpenFlag } from '#ui/windows/OpenWindows'
 import type { ArgsOf, WindowKey } from '#ui/windows/WindowKeys'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -23,6 +24,8 @@ export class EntryPopups {
   private readonly told = new Set<WindowKey>()
   /** Open already, but their buttons wait for their turn. */
   private readonly opening = new Set<number>()
+  /** What waited for a free moment when the player went away is told the next time. */
+  private round = 0
 
   constructor(private readonly lobby: { functionBtnOpen(id: number): void }) {}
 
@@ -41,6 +44,7 @@ export class EntryPopups {
 
   /** The player went somewhere himself. */
   clear(): void {
+    this.round++
     this.queue.clearTask()
     this.told.clear()
     for (const id of this.opening) this.openButton(id)
@@ -70,7 +74,11 @@ export class EntryPopups {
 
   /** A window that is missing must not hold the others; nobody asked for it, so nobody hears of it. */
   private open<Key extends WindowKey>(key: Key, flag: OpenFlag, args: ArgsOf<Key>, done: () => void): void {
-    if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
+    const { round } = this
+    whenFree(() => {
+      if (round !== this.round) return
+      if (!assets.has(key) || !WinMgr.showWin(key, flag, ...args)) done()
+    })
   }
 
   private pushOffer(): void {

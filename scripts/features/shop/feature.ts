@@ -4,6 +4,7 @@ import type { Feature } from '#core/Feature'
 import { GameCore } from '#core/GameCore'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { gamedef } from '#schema/messages'
+import { whenFree } from '#ui/queues/whenFree'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { ShopDataMgr } from './data/ShopDataMgr'
 import { UserPurchaseData } from './data/UserPurchaseData'
@@ -50,7 +51,7 @@ export default {
     GameCore.on(GameCore.VIP_LEVEL_ROSE, () => {
       // A draw window shows the rise itself, after its own result.
       const drawing = WinMgr.isPopWin(WinMgr.GET_DRAWITEM) || WinMgr.isPopWin(WinMgr.HeroSpiritDrawWin)
-      if (!GameCore.isInGame && !drawing) WinMgr.showWinInQueue(WinMgr.vipUpgradeWin)
+      if (!drawing) whenFree(() => WinMgr.showWinInQueue(WinMgr.vipUpgradeWin))
     })
   },
   ready: () => UserDataMgr.vipData.init(),

@@ -1,9 +1,14 @@
 import { GameCore } from '#core/GameCore'
+import { WebSocketMgr } from '#network/WebSocketMgr'
 import { WinMgr } from '#ui/windows/WinMgr'
 
-/** Lives as long as the login, and over battles. */
+/** Lives as long as the login, over battles and lost lines. */
 const waiting: (() => void)[] = []
-GameCore.clearsAtLogout({ clear: () => void waiting.splice(0) })
+GameCore.clearsAtLogout({
+  clear() {
+    if (!WebSocketMgr.instance.IsReconnect) waiting.length = 0
+  },
+})
 
 const isFree = () => !GameCore.isInGame && !WinMgr.isUrgent
 

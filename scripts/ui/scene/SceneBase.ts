@@ -181,15 +181,15 @@ export class SceneBase extends Component implements RunningScene {
   }
 
   private onGetdDrawItem(notice: cmsg.CNotifyGetItems): void {
-    WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, notice)
+    whenFree(() => WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, notice))
   }
 
   private onGetSpiritDrawItem(notice: cmsg.CNotifyGetItems): void {
-    WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, notice)
+    whenFree(() => WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, notice))
   }
 
   private onGetGoldDrawItem(notice: cmsg.CNotifyGetItems): void {
-    WinMgr.showWinInQueue(WinMgr.GET_GOLD_ITEM_DRAWITEM, WinMgr.None, notice)
+    whenFree(() => WinMgr.showWinInQueue(WinMgr.GET_GOLD_ITEM_DRAWITEM, WinMgr.None, notice))
   }
 
   private onUpdateMarquee(notice: cmsg.CNotifyChatMessage): void {

@@ -29,22 +29,22 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 /** A battle of the mode that ended so, without having been fought. */
-function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = []): Set<gamedef.GameOver.Mark> {
-  const result = new cmsg.CNotifyGameOver.Result({ user_id: player.id, result: isWon ? GRTWin : GRTLose, hero_id })
+function end(mode_id: number, isWon: boolean, hero_id = 0, deck: number[] = [], who = player) {
+  const result = new cmsg.CNotifyGameOver.Result({ user_id: who.id, result: isWon ? GRTWin : GRTLose, hero_id })
   const marks = new Set<gamedef.GameOver.Mark>()
   const mode = modeOf(mode_id)!
   const rest = {
     stage_id: 0,
     contestants: [],
     results: [],
-    roles: [{ user_id: player.id, deck }] as unknown as Played['roles'],
+    roles: [{ user_id: who.id, deck }] as unknown as Played['roles'],
     series: [],
     escaped: new Set<number>(),
     game_id: 1n,
     startTime: 0,
     isEscaped: false,
   }
-  server.game.played(player, { ...rest, mode, result, isWon, marks })
+  who.server.played(who, { ...rest, mode, result, isWon, marks })
   return marks
 }
 
@@ -164,6 +164,23 @@ test('rank rewards that nobody claimed before the end of their season come by ma
       each => each.LadderType === LT1V1 && each.SeasonId === ended.season_id && [2, 3].includes(each.Rank),
     )
     await expect.poll(sent).toMatchObject(rewards.flatMap(each => each.Reward!))
+  } finally {
+    await world.close()
+  }
+})
+
+test('a battle that a new season overtakes counts for the new one, though its player lost the line', async () => {
+  let now = new Date(2026, 11, 31, 23, 59, 59).getTime()
+  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now })
+  try {
+    const { socket } = await TestClient.login(world.port)
+    const own = world.game.online[0]!
+    const before = ladderOf(own, LT1V1)!
+    socket.terminate()
+    await vi.waitFor(() => expect(own.isOnline).toBe(false), 20_000)
+    now += 10_000
+    end(LADDER, true, 0, [], own)
+    expect([before.star, ladderOf(own, LT1V1)?.star]).toEqual([0, 1])
   } finally {
     await world.close()
   }

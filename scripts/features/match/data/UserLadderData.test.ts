@@ -40,6 +40,14 @@ test('a new rank waits until the match window has shown it, and leaves other sea
   expect(ranks()).toEqual([20, 12, 1])
 })
 
+test('a new season leaves nothing of the old one to be shown', () => {
+  const { ladderData } = UserDataMgr
+  logIn({ ladder_datas: [season(5, 10)] })
+  ladderData.updateLadderData(season(5, 11))
+  ladderData.updateLadderData(season(6, 1))
+  expect([ladderData.getNotifiedLadderData(1), ladderData.getLadderData(5, 1)?.rank]).toEqual([undefined, 11])
+})
+
 test('teams need close ranks', () => {
   logIn({ ladder_datas: [season(5, 10)] })
   const close = [7, 8, 13, 14].map(Rank => UserDataMgr.ladderData.getMatchTeamRange({ Rank }, 1))

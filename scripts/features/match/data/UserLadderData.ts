@@ -20,6 +20,9 @@ export class UserLadderData {
 
   updateLadderData(data: gamedef.LadderData): void {
     this.ladderDatas ??= []
+    const waiting = this.notified.get(data.ladder_type)
+    // A new season began: nothing of the old one is shown any more.
+    if (waiting && !sameSeason(waiting, data)) this.setLadderData(data.ladder_type)
     if (this.ladderDatas.some(held => sameSeason(held, data))) this.notified.set(data.ladder_type, data)
     else this.ladderDatas.push(data)
   }

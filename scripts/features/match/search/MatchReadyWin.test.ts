@@ -138,6 +138,22 @@ test('no reward covers the answer to a found match, and it is shown when the pla
   expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM)
 })
 
+test('neither a new VIP level nor a draw covers the answer; they follow in their order', async () => {
+  const { world, server, find, answer } = await search()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 1, exp: 1, active_time: 1 })
+  find()
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO, { level: 2, exp: 60, active_time: 1 })
+  GameCore.emit(GameCore.GET_DRAW_GOLD, new cmsg.CNotifyGetItems({ get_items: [{ Id: COST, Count: 1 }] }))
+  world.advance(0.5)
+  world.tap('ready/confirm')
+  answer(2, false)
+  world.advance(1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.vipUpgradeWin)
+  WinMgr.lastPopupWindow!.handleClose()
+  world.advance(0.1)
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GET_GOLD_ITEM_DRAWITEM)
+})
+
 test('opponents are found for him whose search was closed with all other windows', async () => {
   const { world, server, find } = await search()
   WinMgr.clear()
