@@ -67,7 +67,7 @@ const ranges: Record<string, (number | string)[]> = {
   'avatar/': [1, 100_077, 100_999],
   'item/': [100_099, 300_004, 400_004, 200_001, 10_063, 10_021, 800_001, 800_012, 7],
   'card/': [1, 14, 326, 5555],
-  'title/': [90_001, 90_008, 5],
+  'title/': [1, 90_008, 5],
   'adventure/souls/': ['crystal_1', 'leaving_5'],
   'adventure/spirit_questbg_': [1],
   'adventure/voyage/': ['front_2', 'deck_3', 'ship_1_0', 'ship_3_2'],

@@ -46,18 +46,22 @@ const appearances: Record<number, string> = {
   65: 'emoji/',
 }
 
+/** Of items that give a title. */
+const titleType = 8
+
 /** How the tables mark skills. */
 const tags = { limited: 2, active: 6 }
 const uses = Object.keys(tags) as (keyof typeof tags)[]
 
 const forces: ForceName[] = ['neutral', 'greek', 'norse', 'china', 'egypt', 'neutral']
-export type Kind = 'hero' | 'skin' | 'skinBook' | 'card' | 'item' | 'spirit' | 'goods' | 'quest' | 'spell'
+export type Kind = 'hero' | 'skin' | 'skinBook' | 'card' | 'item' | 'title' | 'spirit' | 'goods' | 'quest' | 'spell'
 const kinds: Record<Kind, Map<number, Thing>> = {
   hero: new Map(),
   skin: new Map(),
   skinBook: new Map(),
   card: new Map(),
   item: new Map(),
+  title: new Map(),
   spirit: new Map(),
   goods: new Map(),
   quest: new Map(),
@@ -129,7 +133,9 @@ export async function loadWorld(): Promise<void> {
     const appearance = appearances[ItemType]
     const shown = appearance === 'card_face/' ? templates.get(EffectId!) : EffectId
     const shows = appearance && shown ? appearance + shown : undefined
-    kinds.item.set(IconId, { name: Name, quality: QualityType, force: 'neutral', text: Desc, shows })
+    const item: Thing = { name: Name, quality: QualityType, force: 'neutral', text: Desc, shows }
+    kinds.item.set(IconId, item)
+    if (ItemType === titleType && EffectId) kinds.title.set(EffectId, item)
   }
   for (const { Id, Name, Rare = 1 } of spirits.HeroSpiritConf ?? []) {
     kinds.spirit.set(Id, { name: Name, quality: Rare, force: forces[1 + (Id % 4)]!, text: '' })

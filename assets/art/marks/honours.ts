@@ -25,7 +25,7 @@ family(/^(?:base\/)?title\/(\d+)$/, match => ({
   w: 220,
   h: 60,
   paint: (g, w, h) => {
-    const title = thing('item', Number(match[1]))
+    const title = thing('title', Number(match[1]))
     const tone = qualityTone(title.quality)
     const shape = plate(16, 8, w - 32, h - 16, 9)
     fill(g, shape, down(g, 8, h - 8, [tone.dark, '#121C46']))

@@ -28,10 +28,10 @@ fixed('profile/honours', 2000, 900, (g, w, h) =>
 
 /** What a title was earned with. */
 const deeds: Record<number, string> = {
-  90001: 'sunrise',
-  90002: 'crossed-swords',
-  90003: 'poker-hand',
-  90004: 'drakkar',
+  1: 'sunrise',
+  2: 'crossed-swords',
+  3: 'poker-hand',
+  4: 'drakkar',
   90005: 'mountaintop',
   90006: 'brain',
   90007: 'dragon-head',
@@ -52,7 +52,7 @@ family(/^title_statue\/(\d+)$/, match => ({
   h: 200,
   paint: (g, w, h) => {
     const id = Number(match[1])
-    const [light, main, dark, deep] = metals[thing('item', id).quality] ?? metals[1]!
+    const [light, main, dark, deep] = metals[thing('title', id).quality] ?? metals[1]!
     const name = deeds[id] ?? 'laurel-crown'
     const [x, y, size] = [w / 2, h / 2 - 4, 166]
     withShadow(g, 'rgba(2,4,20,.8)', 12, 8, () =>

@@ -37,10 +37,10 @@ async function start(data: Init<cmsg.CNotifyUserData> = {}) {
       const info = {
         user_id: other,
         nickname: '客',
-        title_id: 90_002,
+        title_id: 2,
         show_deck_data: { hero: 13, build_cards: cards },
       }
-      const titles = [90_001, 90_002].map(id => ({ id, create_time: 1, expire_time: GameCore.serverTimeStamp + 90 }))
+      const titles = [1, 2].map(id => ({ id, create_time: 1, expire_time: GameCore.serverTimeStamp + 90 }))
       server.tell(ProtoBufId.CMSG_CRESPUSERDETAILINFO, { info: { info, titles, hero_collection: { 1: 5, 2: 3 } } })
     }
     world.advance(0.5)
@@ -118,15 +118,15 @@ test('a deck of nine spreads in rows of four, its last card first', async () => 
 })
 
 test('a title is worn once the server says so', async () => {
-  const titles = [{ id: 90_001, create_time: 1 }]
+  const titles = [{ id: 1, create_time: 1 }]
   const { world, server, open } = await start({ title: titles })
   open(0, 2)
   world.tap('userTitleView/use')
-  expect(sent(cmsg.CReqSetTitle)).toMatchObject([{ title_id: 90_001 }])
-  server.tell(ProtoBufId.CMSG_CRESPSETTITLE, { title_id: 90_001 })
+  expect(sent(cmsg.CReqSetTitle)).toMatchObject([{ title_id: 1 }])
+  server.tell(ProtoBufId.CMSG_CRESPSETTITLE, { title_id: 1 })
   world.advance(0.1)
   expect(world.find('titleItemView/isUsing')).toBeNull()
-  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, { user_info: user({ title_id: 90_001 }) })
+  server.tell(ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO, { user_info: user({ title_id: 1 }) })
   world.advance(0.1)
   expect(world.find('titleItemView/isUsing')).not.toBeNull()
   expect(world.find('userTitleView/use')).toBeNull()

@@ -87,7 +87,7 @@ test('an effect holder keeps what it shows already, and changes between moving a
   expect(first?.scale).toBe(0.5)
   holder.showVipEff(90007, gameconf.ItemType.ITTitle)
   expect(holder.node.children).toEqual([first])
-  holder.showVipEff(90001, gameconf.ItemType.ITTitle)
+  holder.showVipEff(1, gameconf.ItemType.ITTitle)
   expect(first?.alive).toBe(false)
   holder.showLandEff(1, true)
   holder.showLandEff(1, false)

@@ -276,10 +276,10 @@ test('the hundredth victory earns a title', async () => {
   const wins = new gamedef.GameResultData.RuleRecord({ win_count: 99 })
   state.results.rule_record[gameconf.GameRuleType.GRT1v1] = wins
   await play(CASUAL_1V1, 'lose')
-  expect(state.titles[90_002]).toBeUndefined()
+  expect(state.titles[2]).toBeUndefined()
   await client.next(cmsg.CNotifyTableLeave)
   await play(CASUAL_1V1, 'win')
-  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: 90_002 }])
+  expect((await client.next(cmsg.CNotifyUpdateTitle)).title).toMatchObject([{ id: 2 }])
 })
 
 test('running away is a loss at once, and the player is free for the next battle', async () => {

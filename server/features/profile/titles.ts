@@ -1,7 +1,9 @@
+import { gameconf } from '#schema/messages'
 import { stock } from '../../bag'
 import type { Feature } from '../../Feature'
 import type { Player } from '../../Player'
 import { TITLES } from '../../robots'
+import { grantingItem } from '../collection/grants'
 import { lastGuide } from '../guide'
 
 const MANY_WINS = 100
@@ -21,7 +23,8 @@ const deeds: readonly [title: number, isDone: (player: Player) => boolean][] = [
 
 function honour(player: Player): void {
   const earned = deeds.filter(([title, isDone]) => !player.state.titles[title] && isDone(player))
-  const packs = earned.map(([Id]) => ({ Id, Count: 1 }))
+  const items = earned.flatMap(([title]) => grantingItem(gameconf.ItemType.ITTitle, title) ?? [])
+  const packs = items.map(Id => ({ Id, Count: 1 }))
   if (packs.length) stock(player, packs)
 }
 

@@ -119,5 +119,5 @@ test('whoever comes next does not wear the title of the one who left', async () 
     memberComp.initData(new cmsg.CNotifyTeamJoin.Member({ user: { user_id: 9, title_data } }))
     return memberComp.titleImg.node.active
   }
-  expect([wears({ id: 90_002 }), wears()]).toEqual([true, false])
+  expect([wears({ id: 2 }), wears()]).toEqual([true, false])
 })

@@ -26,7 +26,6 @@ export class BattleSettings extends Component {
   override onLoad(): void {
     GameCore.on(GameCore.UPDATE_SETTING, this.draw, this)
     this.draw()
-    this.initGameBgSetting()
     if (GameCore.isInGame) this.suitTable()
   }
 
@@ -89,7 +88,8 @@ export class BattleSettings extends Component {
     allowSpectate.node.y = is1v1All ? spectateY.last : spectateY.second
   }
 
-  private initGameBgSetting(): void {
+  /** What this device does not offer any more gives way to the usual one, also while nobody looks here. */
+  initGameBgSetting(): void {
     const own = UserDataMgr.settingData.modeBgId
     const open = ModeDataMgr.mode_battle_bg
       .filter(({ loginType }) => !loginType || loginType === GameCore.loginType)

@@ -16,6 +16,7 @@ import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
 import { WinMgr } from '#ui/windows/WinMgr'
+import { BattleSettings } from './BattleSettings'
 import type { GiftCode } from './GiftCode'
 import { SteamBindView } from './SteamBindView'
 
@@ -56,6 +57,7 @@ export class GameSettingWin extends BaseWindow {
       ),
       false,
     )
+    this.gameSetView.need(BattleSettings).initGameBgSetting()
     AudioMgr.inst.playUIOpen()
   }
 

@@ -14,7 +14,7 @@ const other = 900
 const animatedTitle = 90007
 
 async function start() {
-  const world = await startWidgets({ user: { user_id: own, nickname: '我', title_id: 90001, level: 12 } })
+  const world = await startWidgets({ user: { user_id: own, nickname: '我', title_id: 1, level: 12 } })
   GameSocket.last.sent.length = 0
   const card = (who: number | { id: number; isCheck: boolean }) => {
     TipsMgr.showUserSimpleInfoTips(who)
