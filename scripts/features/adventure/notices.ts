@@ -19,21 +19,17 @@ export const adventureNotices: Notices = {
     UserDataMgr.wsqzData.updateMapZone(map_id, zones),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE]: ({ map_id, stage }) =>
     UserDataMgr.wsqzData.updateMapStage(map_id, stage),
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT]: ({ map_id, stage_id, info }) =>
-    UserDataMgr.wsqzData.updateStageEvent(map_id, stage_id, info),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT]: notice => UserDataMgr.wsqzData.updateStageEvent(notice),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO]: ({ map_id, hero }) =>
     UserDataMgr.wsqzData.updateMapHeroInfo(map_id, hero),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK]: ({ map_id, data }) =>
     UserDataMgr.wsqzData.updateMapHeroDeck(map_id, data),
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO]: ({ map_id, data }) =>
-    UserDataMgr.wsqzData.updateMapHeroBaseInfo(map_id, data),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO]: notice => UserDataMgr.wsqzData.updateMapHeroBaseInfo(notice),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: ({ map_id, spirit }) =>
     UserDataMgr.wsqzData.updateMapSpirit(map_id, spirit),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM]: ({ map_id, delete_item_ids, items }) =>
     UserDataMgr.wsqzData.updateMapItem(map_id, delete_item_ids, items),
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP]: ({ map_id, shop }) => UserDataMgr.wsqzData.updateMapShop(map_id, shop),
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: ({ map_id, shop_id, shop_items }) =>
-    UserDataMgr.wsqzData.updateMapShopItemInfo(map_id, shop_id, shop_items),
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: ({ map_id, delete_spell_ids, spells }) =>
-    UserDataMgr.wsqzData.updateMapSpell(map_id, delete_spell_ids, spells),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: notice => UserDataMgr.wsqzData.updateMapShopItemInfo(notice),
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: notice => UserDataMgr.wsqzData.updateMapSpell(notice),
 }

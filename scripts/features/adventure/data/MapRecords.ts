@@ -3,7 +3,7 @@ import { GameCore } from '#core/GameCore'
 import { cmsg, gamedef } from '#schema/messages'
 
 type MapInfo = gamedef.OGExpelMapInfo
-export type Running = gamedef.OGExpelActiveMapInfo
+type Running = gamedef.OGExpelActiveMapInfo
 
 const { UNLOCKED } = gamedef.OGExpelMapZoneInfo.Status
 const { SUCCESS } = cmsg.CNotifyOGExpelMapEnd.Result
@@ -50,8 +50,8 @@ export class MapRecords {
     }
   }
 
-  updateMapHeroBaseInfo(mapId: number, data: gamedef.OGExpelMapHero['base_data']): void {
-    const hero = data && this.getMapHeroData(mapId, data.hero_id)
+  updateMapHeroBaseInfo({ map_id, data }: cmsg.CNotifyOGExpelUpdateHeroBaseInfo): void {
+    const hero = data && this.getMapHeroData(map_id, data.hero_id)
     if (!hero) return
     hero.base_data = data
     GameCore.emit(GameCore.WSQZ_MAPHERO_BASEINFO, hero)
@@ -72,10 +72,10 @@ export class MapRecords {
     GameCore.emit(GameCore.NOTIFY_WSQZ_SHOPITEMINFO)
   }
 
-  updateMapShopItemInfo(mapId: number, shopId: number, items: gamedef.OGExpelMapShop['shop_items']): void {
-    const shop = this.running(mapId)?.shops.find(({ shop_id }) => shop_id === shopId)
+  updateMapShopItemInfo({ map_id, shop_id, shop_items }: cmsg.CNotifyOGExpelUpdateShopItemInfo): void {
+    const shop = this.running(map_id)?.shops.find(each => each.shop_id === shop_id)
     if (!shop) return
-    Object.assign(shop.shop_items, items)
+    Object.assign(shop.shop_items, shop_items)
     GameCore.emit(GameCore.NOTIFY_WSQZ_SHOPITEMINFO)
   }
 
@@ -86,11 +86,11 @@ export class MapRecords {
     GameCore.emit(GameCore.NOTIFY_WSQZ_STAGEINFO)
   }
 
-  updateStageEvent(mapId: number, stageId: number, info: gamedef.OGExpelMapEventInfo | null): void {
-    const stage = this.running(mapId)?.stages.find(({ stage_id }) => stage_id === stageId)
+  updateStageEvent({ map_id, stage_id, info }: cmsg.CNotifyOGExpelUpdateEvent): void {
+    const stage = this.running(map_id)?.stages.find(each => each.stage_id === stage_id)
     if (!stage || !info) return
     stage.events[info.cur_event_id] = info
-    GameCore.emit(GameCore.NOTIFY_WSQZ_STAGEEVENT, stageId, info)
+    GameCore.emit(GameCore.NOTIFY_WSQZ_STAGEEVENT, stage_id, info)
   }
 
   /** The map moves on to the zone that has just opened. */
@@ -110,9 +110,9 @@ export class MapRecords {
     if (map) map.hero_spirit = spirit
   }
 
-  updateMapSpell(mapId: number, deleted: readonly number[], spells: Running['spell']): void {
-    const map = this.running(mapId)
-    if (map) map.spell = [...map.spell.filter(({ spell_id }) => !deleted.includes(spell_id)), ...spells]
+  updateMapSpell({ map_id, delete_spell_ids, spells }: cmsg.CNotifyOGExpelUpdateSpell): void {
+    const map = this.running(map_id)
+    if (map) map.spell = [...map.spell.filter(({ spell_id }) => !delete_spell_ids.includes(spell_id)), ...spells]
   }
 
   finishMap({ map_id, finish_time }: cmsg.CNotifyOGExpelMapFinished): void {
