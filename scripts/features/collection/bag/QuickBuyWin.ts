@@ -64,6 +64,8 @@ export class QuickBuyWin extends BaseWindow {
     socket.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this)
     socket.ReqBuy(row.Id, buyRow.count, unitPrice, row.ShopBuyPriceType, currencyType, _buyParam, 0, mapId)
     sendOnce(buyRow.buyBtn, () => buyRow.updateView())
+    // The answer may be lost with the line. Whoever still lacks the goods is led here again.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.onClose(), this)
   }
 
   private tellShortage(currency: gameconf.CurrencyType): void {

@@ -126,5 +126,9 @@ test.each([
   if (expected) {
     expect(last()).toMatchObject({ shop_id: 1, ...expected })
     expect(() => world.tap('quickBuy/buy')).toThrow('is off')
+    // The line breaks before the answer: nobody pays twice.
+    GameCore.emit(GameCore.NOTIFY_RECONNECTINFO)
+    world.advance(0.5)
+    expect(world.find('quickBuy')).toBeNull()
   } else expect(world.texts('confirmWin').join()).toContain('前往充值')
 })
