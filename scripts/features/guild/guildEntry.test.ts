@@ -39,6 +39,7 @@ const guild = (guild_id: number, name: string, more: Init<gamedef.GuildInfo> = {
 test('the list is asked for again after a minute; a closed guild cannot be joined', async () => {
   const { world, server, show, asked, answer } = await open()
   const closed = guild(2, '闭关', { join_policy_type: GuildJoinPolicyClose })
+  expect(world.texts('guildWin')).not.toContain('暂无内容')
   server.tell(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, { infos: [guild(1, '开门'), closed] })
   world.advance(0.5)
   expect(asked('CReqGuildQueryInfo')).toMatchObject([{ message: { guild_id: 1 } }])

@@ -125,7 +125,8 @@ export class GuildWin extends BaseWindow {
     this.editbg.active = !isInvited
     if (!entries.some(each => each.guildId === rows.selected)) this.select(entries[0]?.guildId ?? 0)
     rows.show(entries)
-    this.noFlag.active = entries.length === 0
+    const isKnown = isInvited || UserDataMgr.guildData.recommentData.lastReqTime > 0
+    this.noFlag.active = isKnown && entries.length === 0
     this.noFlag.getDeep(Label)!.text = isInvited ? words_ch.guildListInviteEmpty : words_ch.guildListEmpty
     this.showChosen(entries.length > 0)
     this.showRefresh()

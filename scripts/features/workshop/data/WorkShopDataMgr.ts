@@ -111,9 +111,10 @@ export class WorkShopDataMgr {
     for (const record of designs) {
       const heroId = heroOf(record)
       const design = this.getDesignHeroData(heroId)
-      // The server knows nothing yet of what is still being designed.
-      const draft = record.status === Status.STATUS_NONE ? readDraft(heroId) : null
-      takeRecord(design, draft ?? record)
+      // The server knows nothing yet of what is still being designed, and everything of the rest.
+      const isDraft = record.status === Status.STATUS_NONE
+      takeRecord(design, (isDraft && readDraft(heroId)) || record)
+      if (!isDraft) dropDraft(heroId)
     }
     this.tell()
   }
