@@ -7,14 +7,15 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, type Message, type MessageType } from '#schema/messages'
 import settings from '#settings'
 import { allTypes, filled } from '#test/sampleMessages'
-import { type RunningServer, startServer } from './index'
+import type { RunningServer } from './index'
 import { TestClient } from './testClient'
+import { startTestServer } from './testServer'
 
 let server: RunningServer
 let witness: TestClient
 
 beforeAll(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  server = await startTestServer()
   witness = await TestClient.login(server.port)
 })
 afterAll(() => server.close())

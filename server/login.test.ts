@@ -4,14 +4,15 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gamedef, type Init } from '#schema/messages'
 import { openOrder } from './features/shop/payment'
-import { type RunningServer, startServer } from './index'
+import type { RunningServer } from './index'
 import { TestClient } from './testClient'
+import { startTestServer } from './testServer'
 
 const { ALT_CLIENT, ALT_PHONE_SMS, ALT_STEAM, ALT_WEGAME } = gamedef.AccountLoginType
 let server: RunningServer
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true })
+  server = await startTestServer()
 })
 afterEach(() => server.close())
 
@@ -157,8 +158,7 @@ test('a fault in something put off or in a command is reported and ends nothing'
 
 test('what was granted outlives a kill, and a full disk stops nobody', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
-  const start = (name: string) =>
-    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.mdb') })
+  const start = (name: string) => startTestServer({ dataFile: join(folder, name, 'accounts.mdb') })
   const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
   const told = vi.spyOn(console, 'error').mockImplementation(() => {})
   try {
@@ -188,8 +188,7 @@ test('what was granted outlives a kill, and a full disk stops nobody', async () 
 
 test('a new guild and an open order outlive a kill', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
-  const start = (name: string) =>
-    startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile: join(folder, name, 'accounts.mdb') })
+  const start = (name: string) => startTestServer({ dataFile: join(folder, name, 'accounts.mdb') })
   const gold = (client: TestClient) => client.all(cmsg.CNotifyUserData)[0]!.user!.currency[2]!
   try {
     const first = await start('first')
@@ -222,7 +221,7 @@ test('a new guild and an open order outlive a kill', async () => {
 test('progress outlives a restart, and a broken file does not keep the server from starting', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'accounts-'))
   const dataFile = join(folder, 'data', 'accounts.mdb')
-  const start = () => startServer({ port: 0, host: '127.0.0.1', quiet: true, dataFile })
+  const start = () => startTestServer({ dataFile })
   try {
     let lasting = await start()
     const client = await TestClient.login(lasting.port)

@@ -6,7 +6,8 @@ import { clientState, connectClientState } from '#network/clientState'
 import { type MessageId, type MessageOf, ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { gamedef } from '#schema/messages'
-import { type Options, type RunningServer, startServer } from '#server/index'
+import type { Options, RunningServer } from '#server/index'
+import { startTestServer } from '#server/testServer'
 import { newDevice } from './player'
 import { shipTables } from './tables'
 
@@ -22,7 +23,7 @@ export async function startLive(conditions: Partial<Options> = {}): Promise<Runn
   await newDevice()
   vi.stubGlobal('WebSocket', WebSocket)
   vi.stubGlobal('location', { search: '' })
-  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, ...conditions })
+  const server = await startTestServer(conditions)
   const { Host, Port } = client
   const before = { ...clientState }
   await startCore()

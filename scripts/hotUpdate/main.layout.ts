@@ -3,7 +3,7 @@ import { ConfirmHotWin } from '#hotUpdate/ConfirmHotWin'
 import { HotUpdateView } from '#hotUpdate/HotUpdateView'
 import { Main } from '#hotUpdate/Main'
 import type { PrivacyRichText } from '#hotUpdate/PrivacyRichText'
-import { closeButton, color, commonButton, gold, panel, rule, scrim, titlePlate, well } from '#ui/look/look'
+import { closeButton, color, commonButton, gilded, panel, rule, scrim, titlePlate, well } from '#ui/look/look'
 import { agreementLink, policyLink, privacyText } from '#ui/look/privacyText'
 import { background } from '#ui/look/scene'
 import { titleArt } from '#ui/look/titleArt'
@@ -53,16 +53,7 @@ function launchProgress(): HotUpdateView {
   const updateProgress = progress('bar', { picture: 'kit/bar', w: 940, h: 16, bar, value: 0 })
   updateProgress.node.addChild(bar)
   const lbHotDesc = label('step', { size: 20, bold: true, outline: 2, align: 'left', anchorX: 0, x: -470, y: 30 })
-  const lbProgress = label('percent', {
-    size: 28,
-    font: 'serif',
-    bold: true,
-    gradient: gold,
-    outline: 2.5,
-    anchorX: 1,
-    x: 470,
-    y: 34,
-  })
+  const lbProgress = label('percent', { size: 28, ...gilded, outline: 2.5, anchorX: 1, x: 470, y: 34 })
   const versionLabel = label('versions', { size: 16, color: 0xb9c6e6, outline: 2, y: -38 })
   const tipsDialog = question()
   const frame = sprite('frame', { picture: 'kit/chip', w: 968, h: 32 })

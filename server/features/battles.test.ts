@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, logicmsg } from '#schema/messages'
 import { battleOf } from '../battle'
 import { errors } from '../errors'
-import { type RunningServer, startServer } from '../index'
+import type { RunningServer } from '../index'
 import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
 
 const { PLAY_CARD } = logicmsg.CNotifyPhaseWait.Type
 const ATTACK_CARD = 78
@@ -15,7 +16,7 @@ let now: number
 
 beforeEach(async () => {
   now = Date.now()
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1, seed: 3, clock: () => now })
+  server = await startTestServer({ pace: 0.1, seed: 3, clock: () => now })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

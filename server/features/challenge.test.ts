@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
-import { type RunningServer, startServer } from '../index'
+import type { RunningServer } from '../index'
 import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
 
 let server: RunningServer
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.005, seed: 5 })
+  server = await startTestServer({ pace: 0.005, seed: 5 })
 })
 afterEach(() => server.close())
 

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, gameconf, gamedef, type Message, type MessageType } from '#schema/messages'
-import { type RunningServer, startServer } from '../index'
+import type { RunningServer } from '../index'
 import { rows } from '../tables'
 import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
 import { features } from './index'
 
 const GOLD = 100_099
@@ -12,7 +13,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
+  server = await startTestServer({ pace: 0.1 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())
@@ -201,7 +202,7 @@ test('friends see each other come and go', async () => {
 
 test('people whom the server plays talk, come and go, invite, and follow invitations', async () => {
   let now = Date.now()
-  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0 })
+  const world = await startTestServer({ clock: () => now, pace: 0 })
   try {
     const player = await TestClient.login(world.port)
     await new Promise(done => setTimeout(done, 1100))
@@ -313,7 +314,7 @@ test('a new day renews quests, limits of the day, free draws and the season', as
 
 test('at midnight tournament tickets are back, and with a month the money that a minor may pay; both are told', async () => {
   let now = new Date(2026, 10, 30, 23, 59, 58).getTime()
-  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0.05 })
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
   try {
     const young = await TestClient.login(world.port)
     const { state } = world.game.online[0]!

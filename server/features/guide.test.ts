@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
-import { type RunningServer, startServer } from '../index'
+import type { RunningServer } from '../index'
 import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
 
 let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 1 })
+  server = await startTestServer({ seed: 1 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

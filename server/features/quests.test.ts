@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { today } from '../dates'
-import { type RunningServer, startServer } from '../index'
+import type { RunningServer } from '../index'
 import type { Player } from '../Player'
 import { rows } from '../tables'
 import { TestClient } from '../testClient'
+import { startTestServer } from '../testServer'
 
 const DAY = 86_400
 const { QuestType } = gameconf
@@ -18,7 +19,7 @@ let player: Player
 
 beforeEach(async () => {
   now = +new Date('2026-03-02T12:00:00') / 1000
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now * 1000, pace: 0.02, seed: 1 })
+  server = await startTestServer({ clock: () => now * 1000, pace: 0.02, seed: 1 })
   client = await TestClient.login(server.port)
   player = server.game.online[0]!
 })

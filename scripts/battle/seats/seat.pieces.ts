@@ -2,7 +2,7 @@ import { seatGestures } from '#assets/art/rigs/gestures'
 import { CardCountArea } from '#battle/seats/attachments/CardCountArea'
 import { HeroCardComp } from '#battle/seats/hero/HeroCardComp'
 import { Clips, type Kid, label, layout, type Node, type NodeProps, node, Opacity, Skeleton, sprite } from '#engine'
-import { color, digits, gold, tileName } from '#ui/look/look'
+import { color, digits, gilded, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const size = { w: 150, h: 280 }
@@ -74,15 +74,7 @@ export function seat(name: string, { side = 1, frame, life, ...place }: SeatLook
 
   const defeatedNode = sprite('defeated', { picture: 'battle/hero/icon_defeated', w: 136, h: 58, y: 30, active: false })
   const shieldNode = layout('shields', { dir: 'column', gapY: 2, x: -55, y: 74 }).node
-  const comboLabel = label('combo', {
-    size: 26,
-    font: 'serif',
-    bold: true,
-    gradient: gold,
-    outline: 3,
-    y: 84,
-    active: false,
-  })
+  const comboLabel = label('combo', { size: 26, ...gilded, outline: 3, y: 84, active: false })
   const playerStateIcon = sprite('connection', { w: 44, h: 44, y: 60 })
   const seatSp = sprite('seat', { w: 28, h: 28, y: 131, active: false })
 

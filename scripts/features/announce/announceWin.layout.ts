@@ -2,7 +2,7 @@ import { layout, richText, scrollView, sprite } from '#engine'
 import { RichtextComp } from '#ui/controls/RichtextComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { tabStrip } from '#ui/look/frames'
-import { closeButton, color, gold, panel, scrim, titlePlate, well, windowRoot } from '#ui/look/look'
+import { closeButton, color, gilded, panel, scrim, titlePlate, well, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { AnnounceWin } from './AnnounceWin'
 
@@ -15,16 +15,7 @@ export default () => {
   const list = scrollView('list', { w: 356, h: 650, x: -482, y: -36 })
   const listTabCtrl = list.node.add(ListViewCtrl, { scrollView: list, spacingy: 10, itemHeight: 84 })
 
-  const richTitle = richText('title', {
-    font: 'serif',
-    bold: true,
-    size: 34,
-    gradient: gold,
-    outline: 2.5,
-    maxWidth: 880,
-    anchorX: 0,
-    x: -440,
-  })
+  const richTitle = richText('title', { ...gilded, size: 34, outline: 2.5, maxWidth: 880, anchorX: 0, x: -440 })
   const picture = sprite('picture', { w: 880, h: 300 }).node
   const richContent = richText('content', {
     size: 20,

@@ -1,12 +1,12 @@
 import { label, sprite } from '#engine'
 import { GuidePromptWin } from '#features/guide/GuidePromptWin'
-import { closeButton, gold, panel, rule, scrim, windowRoot } from '#ui/look/look'
+import { closeButton, gilded, panel, rule, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const size = { w: 1000, h: 660 }
 
 export default () => {
-  const titleLabel = label('title', { font: 'serif', bold: true, size: 30, gradient: gold, outline: 2, y: 284 })
+  const titleLabel = label('title', { ...gilded, size: 30, outline: 2, y: 284 })
   const line = rule('line', { w: size.w - 70, y: 252 }).node
   const picture = sprite('rules', { y: -36 }).node
   const frame = panel('frame', size).node

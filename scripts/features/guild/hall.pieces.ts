@@ -2,7 +2,7 @@
 import { type Kid, type Label, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { goldTabs, tabStrip } from '#ui/look/frames'
-import { color, gold, panel } from '#ui/look/look'
+import { color, gilded, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { GuildArms } from './join/arms'
 
@@ -20,10 +20,8 @@ export function guildBanner(props: NodeProps = {}): GuildArms & { banner: Node }
 /** Lies over the lower end of a banner; as wide as that of the home, before it is scaled. */
 export function nameRibbon(props: NodeProps = {}, ...kids: Kid[]): { ribbon: Node; nameLabel: Label } {
   const nameLabel = label('nameLabel', {
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 38,
-    gradient: gold,
     outline: 3,
     y: 6,
     w: 236,

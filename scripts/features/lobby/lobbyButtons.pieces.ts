@@ -5,7 +5,7 @@ import { Button, type Kid, label, type Node, type NodeProps, node, Opacity, spri
 import { ActIconItem } from '#features/lobby/ActIconItem'
 import { BtnFunComp } from '#features/lobby/BtnFunComp'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 
 interface ButtonProps extends NodeProps {
   warning?: WarningEvent
@@ -56,10 +56,8 @@ export function entry(name: string, look: EntryLook, ...kids: Kid[]): Node {
   const aside = textX === undefined
   const words = label('title', {
     text,
-    font: 'serif',
+    ...gilded,
     size,
-    bold: true,
-    gradient: gold,
     outline: 3,
     outlineColor: 0x140a1c,
     anchorX: aside ? 0 : 0.5,

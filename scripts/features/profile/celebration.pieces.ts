@@ -1,11 +1,11 @@
 import { type Kid, label, node, sprite } from '#engine'
-import { color, gold, scrim, windowRoot } from '#ui/look/look'
+import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 /** A medal before the sun says what the player has won, a ribbon below names it; the effect plays between them. */
 export function celebration(name: string, ...onMedal: Kid[]) {
   const spine = node('effect', { y: 40 }).add(RuntimeSpine)
-  const headline = label('headline', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 4 })
+  const headline = label('headline', { ...gilded, size: 44, outline: 3.5, y: 4 })
   const back = scrim()
   const root = windowRoot(
     name,

@@ -8,8 +8,8 @@ import { type MessageId, ProtoBufId } from '#network/ProtoBufId'
 import { cmsg, type Message } from '#schema/messages'
 import { Chance } from '#server/Chance'
 import { openRooms, roomOf } from '#server/features/rooms/Room'
-import { startServer } from '#server/index'
 import { TestClient } from '#server/testClient'
+import { startTestServer } from '#server/testServer'
 import { clock } from '#test/player'
 import { startLobby } from '#test/scenes'
 import { WinMgr } from '#ui/windows/WinMgr'
@@ -27,7 +27,7 @@ const isOfRooms = (message: Message) =>
 
 /** What the first of them hears, step by step. */
 async function play(seed: number): Promise<{ self: number; told: { deed: string; messages: Message[] }[] }> {
-  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.3, seed })
+  const server = await startTestServer({ pace: 0.3, seed })
   const chance = new Chance(seed)
   const clients = await Promise.all(
     Array.from({ length: people }, (_, i) => TestClient.login(server.port, `1390000500${i}`)),

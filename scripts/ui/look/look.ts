@@ -44,8 +44,10 @@ const buttonText: Record<ButtonKind, number> = {
   special: 0xfff3ff,
 }
 
-/** Names and great words: golden, and readable on any picture. */
-export const letters = { font: 'serif', bold: true, gradient: gold, outline: 3, outlineColor: 0x140a1c } as const
+/** Names and great words. */
+export const gilded = { font: 'serif', bold: true, gradient: gold } as const
+/** Readable on any picture. */
+export const letters = { ...gilded, outline: 3, outlineColor: 0x140a1c } as const
 
 /** Seconds; a slow double tap takes no longer. */
 const DOUBLE_TAP = 0.3

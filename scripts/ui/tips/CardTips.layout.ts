@@ -1,5 +1,5 @@
 import { label, layout, richText, sprite } from '#engine'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
 import { CardTips } from '#ui/tips/CardTips'
 
@@ -7,7 +7,7 @@ export default () => {
   const typeicon = sprite('type', { w: 28, h: 28 })
   const suit = sprite('suit', { w: 24, h: 24 })
   const num = sprite('number', { w: 28, h: 28 })
-  const cardname = label('name', { font: 'serif', bold: true, size: 21, gradient: gold, outline: 2 })
+  const cardname = label('name', { ...gilded, size: 21, outline: 2 })
   const head = layout('head', { gapX: 6, anchorX: 0, x: 16, y: -26 }, typeicon, suit, num, cardname)
   const desc = richText('effect', {
     size: 17,

@@ -2,6 +2,7 @@ import { MoveCardType } from '#common/enums'
 import { logicmsg } from '#schema/messages'
 import { ask, type Choice, type Steps } from '../rules/asks'
 import { draw, move } from '../rules/moves'
+import { spellQuestion } from '../rules/spellQuestion'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Role } from '../state/Role'
@@ -60,17 +61,10 @@ function askGift(battle: Battle, by: Role, drawn: readonly Card[], gifts: readon
     },
     tell(to) {
       if (gifts.length) tellGifts(battle, by, gifts, false, to)
-      const message = {
-        wait_role: [by.id],
-        wait_data: { wait_time: SECONDS },
-        spell_id: REWARD,
-        spell_caster_id: by.id,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        can_cancel: true,
-      }
+      const question = spellQuestion({ spell: REWARD, by }, [by], SECONDS, { can_cancel: true })
       const datas = [GIVEN, 1, drawn.length, ...drawn.map(({ id }) => id)]
       for (const seat of to ?? battle.roles) {
-        battle.tell(logicmsg.CAskOperate, seat === by ? { ...message, datas } : message, [seat])
+        battle.tell(logicmsg.CAskOperate, seat === by ? { ...question, datas } : question, [seat])
       }
     },
   })

@@ -10,6 +10,7 @@ import { move } from '../rules/moves'
 import { playPhase } from '../rules/play'
 import { fillPile, layOut, open } from '../rules/setup'
 import { STONES } from '../rules/spellIds'
+import { spellQuestion } from '../rules/spellQuestion'
 import { beginTurn, deal, discardPhase, endTurn, startTurn } from '../rules/turn'
 import { resolveCard } from '../rules/useCard'
 import type { Battle } from '../state/Battle'
@@ -123,15 +124,8 @@ function* duel(battle: Battle): Steps<Role | null> {
       move(battle, [card as Card], battle.duel, MoveCardType.MoveCardTypeDuelCard, cause)
     },
     tell(to) {
-      const message = {
-        wait_role: roles.map(({ id }) => id),
-        wait_data: { wait_time: DUEL_SECONDS },
-        spell_id: DUEL_RULE,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        ask_type: ASKS_CARD as logicmsg.CAskOperate.CommonAskType,
-        datas: [battle.round],
-      }
-      battle.tell(logicmsg.CAskOperate, message, to)
+      const more = { ask_type: ASKS_CARD as logicmsg.CAskOperate.CommonAskType, datas: [battle.round] }
+      battle.tell(logicmsg.CAskOperate, spellQuestion({ spell: DUEL_RULE }, roles, DUEL_SECONDS, more), to)
     },
   }) as ReadonlyMap<Role, Card>
   const [one, other] = roles as [Role, Role]

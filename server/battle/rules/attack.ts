@@ -9,6 +9,7 @@ import { happens } from './happens'
 import { hurt } from './harm'
 import { move } from './moves'
 import { ATTACK_RULE, DEFENCE } from './spellIds'
+import { spellQuestion } from './spellQuestion'
 import { putAway } from './useCard'
 import { markUse } from './uses'
 
@@ -76,16 +77,9 @@ function* defend(battle: Battle, by: Role, target: Role, need: number, damage: n
     },
     lacks: () => usable().length < need,
     tell(to) {
-      const message = {
-        wait_role: [target.id],
-        wait_data: { wait_time: DEFENCE_SECONDS },
-        spell_id: ATTACK_RULE,
-        spell_caster_id: by.id,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        can_cancel: true,
-        datas: [need],
-      }
-      battle.tell(logicmsg.CAskOperate, message, to)
+      const more = { can_cancel: true, datas: [need] }
+      const question = spellQuestion({ spell: ATTACK_RULE, by }, [target], DEFENCE_SECONDS, more)
+      battle.tell(logicmsg.CAskOperate, question, to)
     },
   })
   const opt_type = logicmsg.CNotifyOperateResult.OptType.FANG_SHOU_CARD_COUNT

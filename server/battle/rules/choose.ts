@@ -5,6 +5,7 @@ import type { Card, Zone } from '../state/Card'
 import type { Use } from '../state/Power'
 import type { Role } from '../state/Role'
 import { ask, type Choice, type Steps } from './asks'
+import { spellQuestion } from './spellQuestion'
 
 const { CZTHand, CZTPile } = gameconf.CardZoneType
 const CHOOSE_SECONDS = 15
@@ -82,19 +83,14 @@ export function* demand(use: Use, role: Role, wanted: Wanted, datas: readonly nu
     idea: () => ideaOwn(wanted),
     lacks: () => wanted.from.length < wanted.min,
     tell(to) {
-      const spoken = { spell_id: spell, spell_caster_id: by.id }
       const cards = wanted.from.map(card => card.face)
-      if (wanted.isShown) battle.tell(logicmsg.CNotifyShowCard, { ...spoken, cards }, to)
-      const message = {
-        ...spoken,
-        wait_role: [role.id],
-        wait_data: { wait_time: CHOOSE_SECONDS },
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
+      if (wanted.isShown) battle.tell(logicmsg.CNotifyShowCard, { spell_id: spell, spell_caster_id: by.id, cards }, to)
+      const question = spellQuestion(use, [role], CHOOSE_SECONDS, {
         can_cancel: wanted.orElse !== undefined,
         datas: [...datas],
         target_id: use.targets[0]?.id ?? 0,
-      }
-      battle.tell(logicmsg.CAskOperate, message, to)
+      })
+      battle.tell(logicmsg.CAskOperate, question, to)
     },
   })
   return chosen ?? []
@@ -177,7 +173,7 @@ export function isAccepted(
   datas: readonly number[] = [],
   isSecret = false,
 ): Steps<boolean> {
-  const { battle, spell, by } = use
+  const { battle } = use
   return ask<boolean>({
     roles: [role],
     seconds: CHOOSE_SECONDS,
@@ -185,18 +181,11 @@ export function isAccepted(
     read: (_, choice) => choice !== null,
     idea: () => (good > 0 ? { numbers: [] } : null),
     tell(to) {
-      const message = {
-        wait_role: [role.id],
-        wait_data: { wait_time: CHOOSE_SECONDS },
-        spell_id: spell,
-        spell_caster_id: by.id,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        can_cancel: true,
-      }
+      const question = spellQuestion(use, [role], CHOOSE_SECONDS, { can_cancel: true })
       // What it is about may be a secret of the one who is asked.
       for (const seat of to ?? battle.roles) {
         if (isSecret && seat !== role) continue
-        battle.tell(logicmsg.CAskOperate, seat === role ? { ...message, datas: [...datas] } : message, [seat])
+        battle.tell(logicmsg.CAskOperate, seat === role ? { ...question, datas: [...datas] } : question, [seat])
       }
     },
   })

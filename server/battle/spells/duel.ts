@@ -3,6 +3,7 @@ import { price } from '../computer/price'
 import type { Steps } from '../rules/asks'
 import { hurt } from '../rules/harm'
 import { drop } from '../rules/moves'
+import { spellQuestion } from '../rules/spellQuestion'
 import type { Battle } from '../state/Battle'
 import type { Card } from '../state/Card'
 import type { Use } from '../state/Power'
@@ -53,15 +54,9 @@ function* layCards({ battle, by, spell }: Use, roles: readonly [Role, Role]): St
       tellLaid(battle, role, card as Card, spell)
     },
     tell(to) {
-      const message = {
-        wait_role: roles.filter(role => !laid.has(role)).map(role => role.id),
-        wait_data: { wait_time: SECONDS },
-        spell_id: spell,
-        spell_caster_id: by.id,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        datas: [roles[1].id],
-      }
-      battle.tell(logicmsg.CAskOperate, message, to)
+      const waiting = roles.filter(role => !laid.has(role))
+      const question = spellQuestion({ spell, by }, waiting, SECONDS, { datas: [roles[1].id] })
+      battle.tell(logicmsg.CAskOperate, question, to)
       for (const [role, card] of laid) tellLaid(battle, role, card, spell, to)
     },
   }

@@ -4,6 +4,7 @@ import { addBuff, removeBuff } from '../rules/buffs'
 import { heal as healHp } from '../rules/harm'
 import { judge } from '../rules/judge'
 import { drop } from '../rules/moves'
+import { spellQuestion } from '../rules/spellQuestion'
 import type { Power, Use } from '../state/Power'
 import { type Role, stats } from '../state/Role'
 import { both, hostile, judged, others, self, special, target } from './acts'
@@ -33,22 +34,13 @@ const robAttribute = target({
 })
 
 function chooseOption(use: Use, options: readonly number[], best: number): Steps<number> {
-  const { battle, by, spell } = use
+  const { battle, by } = use
   return ask<number>({
     roles: [by],
     seconds: OPTION_SECONDS,
     read: (_, choice) => options.find(option => option === choice?.numbers?.[0]),
     idea: () => ({ numbers: [best] }),
-    tell(to) {
-      const message = {
-        wait_role: [by.id],
-        wait_data: { wait_time: OPTION_SECONDS },
-        spell_id: spell,
-        spell_caster_id: by.id,
-        opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-      }
-      battle.tell(logicmsg.CAskOperate, message, to)
-    },
+    tell: to => battle.tell(logicmsg.CAskOperate, spellQuestion(use, [by], OPTION_SECONDS), to),
   })
 }
 

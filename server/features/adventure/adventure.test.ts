@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef, logicmsg } from '#schema/messages'
 import { battleOf } from '../../battle'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { row } from '../../tables'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState
 const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL } = gamedef.HeroSpiritStatus
@@ -11,7 +12,7 @@ const [FIRST_STAGE, NEXT_STAGE] = [112, 113]
 
 let server: RunningServer
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.005, seed: 5 })
+  server = await startTestServer({ pace: 0.005, seed: 5 })
 })
 afterEach(() => server.close())
 

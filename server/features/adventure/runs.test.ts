@@ -4,10 +4,11 @@ import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { createGame } from '../../battle/createGame'
 import { SHIELD } from '../../battle/rules/buffs'
 import { playOut } from '../../battle/simulate'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import type { Player } from '../../Player'
 import { row, rows } from '../../tables'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { comeHome } from './comeHome'
 import { startEvent } from './events'
 import { afterBattle, opponents } from './fight'
@@ -27,7 +28,7 @@ const PLAYER_SKILL = 0.5
 
 let server: RunningServer
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 5 })
+  server = await startTestServer({ seed: 5 })
 })
 afterEach(() => server.close())
 

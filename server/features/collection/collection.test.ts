@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, type Message, type MessageType } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import type { Player } from '../../Player'
 import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { grantingItem } from './grants'
 
 const HERO_PIECES = 4_444_449
@@ -16,7 +17,7 @@ let client: TestClient
 let player: Player
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 1 })
+  server = await startTestServer({ seed: 1 })
   client = await TestClient.login(server.port)
   player = server.game.online[0]!
 })

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, type Init, type Message, type MessageType } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { guildWith } from './guilds'
 import { follow, freePeople } from './joining'
 
@@ -14,7 +15,7 @@ let founder: TestClient
 
 beforeEach(async () => {
   now = Date.now()
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1, clock: () => now })
+  server = await startTestServer({ pace: 0.1, clock: () => now })
   founder = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

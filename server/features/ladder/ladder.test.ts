@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { modeOf } from '../../modes'
 import type { Player } from '../../Player'
 import { computerPicks } from '../../picks'
@@ -8,6 +8,7 @@ import type { Played } from '../../playContest'
 import { ladderOf } from '../../seasons'
 import { rows } from '../../tables'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { GRTWin, GRTLose } = gameconf.GameResultType
 const { LT1V1 } = gameconf.LadderType
@@ -22,7 +23,7 @@ let client: TestClient
 let player: Player
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, seed: 1 })
+  server = await startTestServer({ seed: 1 })
   client = await TestClient.login(server.port)
   player = server.game.online[0]!
 })
@@ -151,7 +152,7 @@ test('whoever meets a player in the tournament brings as many gods as he', () =>
 
 test('rank rewards that nobody claimed before the end of their season come by mail', async () => {
   let now = new Date(2026, 11, 31, 23, 59, 57).getTime()
-  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now, pace: 0.05 })
+  const world = await startTestServer({ clock: () => now, pace: 0.05 })
   try {
     await TestClient.login(world.port)
     const [own] = world.game.online

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { cmsg } from '#schema/messages'
 import { battleOf } from '../../battle'
 import { Chance } from '../../Chance'
-import { startServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { roomOf } from '../rooms/Room'
 import { checkOf } from './ReadyCheck'
 
@@ -12,7 +12,7 @@ const STEPS = Number(process.env.STEPS ?? 300)
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 test('rooms, teams, searches, adventures and broken lines get in each other’s way, and everybody is free in the end', async () => {
-  const server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, seed: 3 })
+  const server = await startTestServer({ pace: 0.01, seed: 3 })
   const chance = new Chance(STEPS)
   const clients = await Promise.all(phones.map(phone => TestClient.login(server.port, phone)))
   const players = clients.map(client => server.game.player(client.all(cmsg.CNotifyUserData)[0]!.user!.user_id)!)

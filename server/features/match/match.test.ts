@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
 import { battleOf } from '../../battle'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
 const CASUAL_1V1 = 3
@@ -14,7 +15,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.05, seed: 7 })
+  server = await startTestServer({ pace: 0.05, seed: 7 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())
@@ -69,7 +70,7 @@ test('who is matched does nothing else, and a room ends the search', async () =>
 
 test('who reloads the page while everybody is shown is told the table again', async () => {
   await server.close()
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.2, seed: 7 })
+  server = await startTestServer({ pace: 0.2, seed: 7 })
   client = await TestClient.login(server.port)
   await start(CASUAL_1V1)
   await client.next(cmsg.CNotifyMatchSuccess)

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { FRIEND_GROUP_TYPE_MY_FRIEND } = gamedef.FriendGroupType
 const BORDER = 100_078
@@ -10,7 +11,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.05, seed: 7 })
+  server = await startTestServer({ pace: 0.05, seed: 7 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { robot, townspeople } from '../../robots'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { comeHome } from '../adventure/comeHome'
 import { begin } from '../adventure/setOut'
 
@@ -14,7 +15,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
+  server = await startTestServer({ pace: 0.1 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

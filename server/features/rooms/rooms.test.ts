@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gameconf, gamedef, type Init, logicmsg } from '#schema/messages'
 import { battleOf } from '../../battle'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { TSSMTFix, TSSMTRandom } = gameconf.TableSettingSeatModeType
 const { NOTIFY_TYPE_SEAT_TO_SPECTATE, NOTIFY_TYPE_SPECTATE_TO_SEAT } = cmsg.CNotifyTableInfo.NotifyType
@@ -14,7 +15,7 @@ let host: TestClient
 let guest: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.02, seed: 3 })
+  server = await startTestServer({ pace: 0.02, seed: 3 })
   host = await TestClient.login(server.port)
   guest = await TestClient.login(server.port, '13900000002')
 })

@@ -2,9 +2,10 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { DateUtils } from '#common/DateUtils'
 import type { ShopItemConfRow } from '#common/tables'
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { row, rows } from '../../tables'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { ItemChangeReason, PayChannelType } = gamedef
 const WEEK_CARD = 104
@@ -14,7 +15,7 @@ let server: RunningServer
 let client: TestClient
 
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.1 })
+  server = await startTestServer({ pace: 0.1 })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { cmsg, gamedef } from '#schema/messages'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 import { companion } from './roster'
 
 const [BOOK, BIG_BOOK, HEART, HOURGLASS, TICKET] = [10_044, 10_045, 10_047, 10_048, 10_039]
@@ -13,7 +14,7 @@ let client: TestClient
 
 beforeEach(async () => {
   now = Date.now()
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, seed: 5, clock: () => now })
+  server = await startTestServer({ pace: 0.01, seed: 5, clock: () => now })
   client = await TestClient.login(server.port)
 })
 afterEach(() => server.close())

@@ -4,8 +4,9 @@ import { cmsg, gamedef, type Init, logicmsg, client as rule } from '#schema/mess
 import { battleOf } from '../../battle'
 import { type Sentence, written } from '../../battle/spells/designed/written'
 import { errors } from '../../errors'
-import { type RunningServer, startServer } from '../../index'
+import type { RunningServer } from '../../index'
 import { TestClient } from '../../testClient'
+import { startTestServer } from '../../testServer'
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo.Status
 const { Active } = HeroSpellType
@@ -15,7 +16,7 @@ const DUEL = 3
 let server: RunningServer
 let designer: TestClient
 beforeEach(async () => {
-  server = await startServer({ port: 0, host: '127.0.0.1', quiet: true, pace: 0.01, seed: 5 })
+  server = await startTestServer({ pace: 0.01, seed: 5 })
   designer = await TestClient.login(server.port, '13700000001')
 })
 afterEach(() => server.close())

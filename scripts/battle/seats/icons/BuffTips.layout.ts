@@ -1,14 +1,14 @@
 import { BuffTips } from '#battle/seats/icons/BuffTips'
 import { GameCore } from '#core/GameCore'
 import { label, layout, richText, sprite } from '#engine'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { enlarge, tip } from '#ui/look/tip'
 
 const text = { size: 17, lineHeight: 25, maxWidth: 288, color: color.text, anchorX: 0, anchorY: 1, x: 16 }
 
 export default () => {
   const icon = sprite('icon', { w: 32, h: 32 })
-  const buffName = label('name', { font: 'serif', bold: true, size: 21, gradient: gold, outline: 2 })
+  const buffName = label('name', { ...gilded, size: 21, outline: 2 })
   const typeName = label('kind', { size: 15, color: color.label, anchorX: 1, x: 304, y: -28 })
   const head = layout('head', { gapX: 8, anchorX: 0, x: 16, y: -28 }, icon, buffName)
   const orgin = richText('source', { ...text, y: -52 })

@@ -1,13 +1,13 @@
 import { BattleInfo } from '#battle/table/info/BattleInfo'
 import { recordPanel } from '#battle/table/record/record.pieces'
 import { Align, label, type Node, node, richText, sprite } from '#engine'
-import { color, digits, gold, roundButton } from '#ui/look/look'
+import { color, digits, gilded, roundButton } from '#ui/look/look'
 import { damageDealt, heroSpells, mainAttributes } from './explanations.pieces'
 
 function comboCounter(y: number) {
   const comboLabel = digits('count', 0, -2, { x: -24 })
   comboLabel.setOriginData('battle/ui/{0}_{1}', 45)
-  const words = label('words', { text: '连击', font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, x: 36 })
+  const words = label('words', { text: '连击', ...gilded, size: 34, outline: 3, x: 36 })
   const look = { picture: 'battle/ui/bg_combo_1', x: 470, y, active: false }
   const comboInfo = sprite('combo', look, comboLabel, words)
   return { comboLabel, comboInfo }

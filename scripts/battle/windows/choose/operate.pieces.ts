@@ -2,11 +2,11 @@
 
 import { timeBar } from '#battle/hand/ownHand.pieces'
 import { label, type NodeProps, richText, sprite } from '#engine'
-import { color, gold, panel } from '#ui/look/look'
+import { color, gilded, panel } from '#ui/look/look'
 
 /** Its name, what it asks, and the time that is left; the panel lies below its upper edge. */
 export function question(name: string, { w = 1100, h = 520, ...props }: NodeProps) {
-  const title = label('title', { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, y: h / 2 - 48 })
+  const title = label('title', { ...gilded, size: 34, outline: 3, y: h / 2 - 48 })
   const desc = richText('desc', { size: 22, color: color.text, align: 'center', y: h / 2 - 92 })
   const timebar = timeBar('timebar', 420)
   timebar.node.y = h / 2 - 126

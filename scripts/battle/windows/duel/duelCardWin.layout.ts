@@ -4,7 +4,7 @@ import newCard from '#battle/table/card/card.layout'
 import { DuelCardWin } from '#battle/windows/duel/DuelCardWin'
 import { DuelSide } from '#battle/windows/duel/DuelSide'
 import { Align, Clips, clip, label, node, richText, sprite, track } from '#engine'
-import { gold } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 
 const edge = { picture: 'duel/edge', w: 2200, h: 10 }
 
@@ -12,16 +12,7 @@ const edge = { picture: 'duel/edge', w: 2200, h: 10 }
 function duellist(side: 'left' | 'right') {
   const outwards = side === 'left' ? -1 : 1
   const god = sprite('god', { x: 590 * outwards, y: 41 })
-  const value = label('value', {
-    font: 'serif',
-    bold: true,
-    size: 118,
-    gradient: gold,
-    outline: 6,
-    outlineColor: 0x3a1808,
-    x: 326 * outwards,
-    y: 10,
-  })
+  const value = label('value', { ...gilded, size: 118, outline: 6, outlineColor: 0x3a1808, x: 326 * outwards, y: 10 })
   const nameText = richText('words', { font: 'serif', bold: true, size: 25, outline: 2.5 })
   const plate = sprite('name', { picture: `duel/name_${side}`, w: 240, h: 48, x: 590 * outwards, y: -128 }, nameText)
   const glow = sprite('won', { picture: 'duel/won', active: false }).node

@@ -2,7 +2,7 @@
 import { SelectHeroInfoComp } from '#battle/windows/pick/SelectHeroInfoComp'
 import { SelectHeroWaitingView } from '#battle/windows/pick/SelectHeroWaitingView'
 import { Align, label, layout, type NodeProps, node, richText, sprite } from '#engine'
-import { backdrop, countdownDigits, digits, gold, reserve, titlePlate } from '#ui/look/look'
+import { backdrop, countdownDigits, digits, gilded, reserve, titlePlate } from '#ui/look/look'
 import { enlarge } from '#ui/look/tip'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -10,16 +10,7 @@ import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 export function pickScreen(name: string, sunX = 0) {
   const ground = backdrop('ground')
   if (sunX) Object.assign(ground, { width: 2600, height: 1170, x: sunX })
-  const titleLabel = label('title', {
-    size: 38,
-    font: 'serif',
-    bold: true,
-    gradient: gold,
-    outline: 3,
-    anchorX: 0,
-    x: -776,
-    y: 400,
-  })
+  const titleLabel = label('title', { size: 38, ...gilded, outline: 3, anchorX: 0, x: -776, y: 400 })
   const clock = sprite('clock', { picture: 'pick2v2/ring', y: 388 })
   const countdownLabel = countdownDigits('countdown', { y: 388 }, 40)
   const ready = reserve(...[...'0123456789'].map(digit => `popup/match/${digit}`))

@@ -1,6 +1,6 @@
 import { MvpWin } from '#battle/windows/result/MvpWin'
 import { Align, label, layout, node, sprite } from '#engine'
-import { backdrop, color, commonButton, gold, reserve } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -30,24 +30,9 @@ export default () => {
   const god = sprite('god', { x: godX, y: -52, scale: 1.26 }).node
   const quality = node('quality', { x: godX, y: 60 })
   const mvpEff = node('effect', { x: godX, y: -246 })
-  const ribbonText = label('text', {
-    text: '全 场 最 佳',
-    font: 'serif',
-    bold: true,
-    size: 32,
-    gradient: gold,
-    outline: 2.5,
-    y: 5,
-  })
+  const ribbonText = label('text', { text: '全 场 最 佳', ...gilded, size: 32, outline: 2.5, y: 5 })
   const ribbon = sprite('ribbon', { picture: 'kit/ribbon_red', w: 460, h: 84, x: godX, y: -364 }, ribbonText)
-  const heroName = label('heroName', {
-    font: 'serif',
-    bold: true,
-    size: 80,
-    gradient: gold,
-    outline: 5,
-    outlineColor: 0x2a0e2a,
-  })
+  const heroName = label('heroName', { ...gilded, size: 80, outline: 5, outlineColor: 0x2a0e2a })
   const force = sprite('force', { w: 68, h: 68 })
   const nameLayout = layout('name', { gapX: 22, anchorX: 0, x: left, y: 330 }, heroName, force).node
   const actorLine = label('line', {
@@ -84,16 +69,7 @@ export default () => {
       { x: (width - 20) * ((i + 0.5) / facts.length - 0.5) },
       sprite('sign', { picture: `mvp/${sign}`, y: 46 }),
       label('caption', { text: caption, size: 17, color: 0xd6c8f4, y: -70 }),
-      label('value', {
-        text: '0',
-        font: 'serif',
-        bold: true,
-        size: 46,
-        gradient: gold,
-        outline: 3,
-        outlineColor: 0x1a0a40,
-        y: -28,
-      }),
+      label('value', { text: '0', ...gilded, size: 46, outline: 3, outlineColor: 0x1a0a40, y: -28 }),
     ),
   )
   const well = sprite('figures', { picture: 'mvp/well', w: width, h: 196, y: -138 }, ...figures)

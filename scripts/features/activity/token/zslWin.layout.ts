@@ -1,5 +1,5 @@
 import { Button, label, node, sprite } from '#engine'
-import { closeButton, color, commonButton, gold, roundButton, scrim, windowRoot } from '#ui/look/look'
+import { closeButton, color, commonButton, gilded, roundButton, scrim, windowRoot } from '#ui/look/look'
 import { type TokenChoice, ZslWin } from './ZslWin'
 
 const size = { w: 1180, h: 750 }
@@ -15,7 +15,7 @@ function choice(name: string, x: number): TokenChoice {
   const glow = sprite('glow', { picture: 'gifts/glow', w: box.w + 58, h: box.h + 58 }).node
   const selected = sprite('selected', { picture: 'kit/done', w: 40, h: 40, x: box.w / 2 - 34, y: box.h / 2 - 32 }).node
   const plate = sprite('plate')
-  const days = label('days', { font: 'serif', size: 46, bold: true, gradient: gold, outline: 3, x: -64, y: 2 })
+  const days = label('days', { ...gilded, size: 46, outline: 3, x: -64, y: 2 })
   const price = label('price', { size: 32, bold: true, outline: 2.5, x: 82, y: 1 })
   const root = node(name, { ...box, x, y: -122 }, glow, plate, days, price, selected)
   root.add(Button)

@@ -1,8 +1,9 @@
-import { Align, Clips, clip, label, layout, node, opacity, sprite, track } from '#engine'
+import { label, layout, node, opacity, sprite } from '#engine'
 import { floor, hold } from '#ui/look/frames'
 import { color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
+import { fading } from '../story/fading.pieces'
 import { niches, portrait } from '../story/niche.pieces'
 import { EventExploerWin } from './EventExploerWin'
 
@@ -34,16 +35,7 @@ export default () => {
     contentLabel,
     hold('right', leave),
   )
-  const root = node('eventExploerWin', {}, body)
-  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  root.add(Clips, {
-    clips: {
-      enter: clip(track(body, 'value', [0, 0], [0.3, 255])),
-      exit: clip(track(body, 'value', [0, 255], [0.2, 0])),
-    },
-    first: 'enter',
-    auto: true,
-  })
+  const root = fading('eventExploerWin', body)
   const window = root.add(EventExploerWin, {
     land: ground.add(RuntimeImg),
     dialogImg: speaker.add(RuntimeImg),

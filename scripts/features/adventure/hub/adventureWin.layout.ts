@@ -2,7 +2,7 @@ import { WarningEvent } from '#common/enums'
 import { Button, type Kid, label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { framed, fullScreen } from '#ui/look/frames'
-import { color, commonButton, gold, letters } from '#ui/look/look'
+import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { AdventureWin } from './AdventureWin'
 import { HubPlace } from './HubPlace'
 
@@ -32,7 +32,7 @@ export default () => {
     { w: 800, h: 760, x: -380, y: -30 },
     sprite('picture', { picture: 'adventure/hub/wsqz', x: -120 }).node,
     0,
-    label('name', { text: '外神驱逐', font: 'serif', bold: true, size: 84, gradient: gold, outline: 6, y: -232 }),
+    label('name', { text: '外神驱逐', ...gilded, size: 84, outline: 6, y: -232 }),
     layout('state', { gapX: 12, y: -300 }, mapLabel, statusLabel),
   )
   const go = commonButton('go', { text: '前往', w: 260, h: 68, size: 30, y: -358 })

@@ -1,5 +1,5 @@
 import { Button, label, layout, node, sprite } from '#engine'
-import { color, gold, rule } from '#ui/look/look'
+import { color, gilded, rule } from '#ui/look/look'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { LandItem } from './LandItem'
 
@@ -10,14 +10,7 @@ const leaning = (y: number) => ({ x: (y * 54) / size.h, y })
 export default () => {
   const light = sprite('light', { picture: 'wsqz/land_light', active: false }).node
   const art = node('bgImg', size)
-  const nameLabel = label('name', {
-    font: 'serif',
-    bold: true,
-    size: 60,
-    gradient: gold,
-    outline: 4,
-    ...leaning(-146),
-  })
+  const nameLabel = label('name', { ...gilded, size: 60, outline: 4, ...leaning(-146) })
   const desc = { size: 17, color: color.text, outline: 2, align: 'center', lineHeight: 27 } as const
   const descLabel = label('desc', { ...desc, ...leaning(-218) })
   const sign = sprite('spell', { w: 60, h: 60, ...leaning(376) })

@@ -1,9 +1,10 @@
-import { Align, Clips, clip, label, node, opacity, sprite, track } from '#engine'
+import { label, node, opacity, sprite } from '#engine'
 import { StoryWin } from '#features/adventure/story/StoryWin'
 import { floor, hold } from '#ui/look/frames'
 import { checkBox, color, commonButton, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { Cover } from '#ui/scene/Cover'
+import { fading } from './fading.pieces'
 import { niches, portrait } from './niche.pieces'
 
 const sideways = 430
@@ -55,16 +56,7 @@ export default () => {
   const autoBox = checkBox('auto', { text: '自动播放', w: 150, x: 540, y: 402 })
   autoBox.node.addChild(sprite('ground', { picture: 'kit/chip', w: 156, h: 46, x: 26 }).node, 0)
   const body = opacity('body', {}, storyNode, hold('right', skip), hold('right', autoBox))
-  const root = node('storyWin', {}, body)
-  for (const part of [root, body.node]) part.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
-  root.add(Clips, {
-    clips: {
-      enter: clip(track(body, 'value', [0, 0], [0.3, 255])),
-      exit: clip(track(body, 'value', [0, 255], [0.2, 0])),
-    },
-    first: 'enter',
-    auto: true,
-  })
+  const root = fading('storyWin', body)
   const window = root.add(StoryWin, {
     storyNode,
     land,

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Blocker, label, layout, mask, node, opacity, richText, sprite } from '#engine'
 import { listView, section } from '#ui/look/frames'
-import { commonButton, gold, panel, rule } from '#ui/look/look'
+import { commonButton, gilded, panel, rule } from '#ui/look/look'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 import { MonsterInfoView } from './MonsterInfoView'
@@ -14,7 +14,7 @@ export function monsterView(): MonsterInfoView {
   const monsterTypeLabel = label('words', { size: 17, bold: true })
   const monsterBg1 = sprite('type', { w: 62, h: 32 }, monsterTypeLabel)
   const monsterBg2 = sprite('sign', { w: 34, h: 34 })
-  const monsterLabel = label('monsterLabel', { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3 })
+  const monsterLabel = label('monsterLabel', { ...gilded, size: 34, outline: 3 })
   const stageLabel = label('stageLabel', { size: 17, color: 0xb9c6e6, y: 68 })
   const heads = { itemWidth: 70, itemHeight: 70, spacingx: 12, spacingy: 6, raw: 1 }
   const monsterListCtrl = listView('monsterListCtrl', { w: 366, h: 84, y: -18 }, heads)

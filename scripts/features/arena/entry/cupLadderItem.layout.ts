@@ -1,21 +1,12 @@
 import { label, sprite } from '#engine'
 import { CupLadderItem } from '#features/arena/entry/CupLadderItem'
 import { rewardStrip } from '#ui/look/frames'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export default () => {
   const cup = sprite('cup', { w: 72, h: 72, x: -118 }).node
-  const cupName = label('name', {
-    font: 'serif',
-    bold: true,
-    size: 20,
-    gradient: gold,
-    outline: 2,
-    anchorX: 0,
-    x: -78,
-    y: 15,
-  })
+  const cupName = label('name', { ...gilded, size: 20, outline: 2, anchorX: 0, x: -78, y: 15 })
   const conditionLabel = label('condition', { size: 16, color: color.label, anchorX: 0, x: -78, y: -17 })
   const rewards = rewardStrip('rewards', { anchorX: 1, x: 152, scale: 0.35 })
   const bg = sprite('cupLadderItem', { w: 322, h: 92 }, cup, cupName, conditionLabel, rewards)

@@ -5,7 +5,7 @@ import { ArenaDeckRow } from '#features/arena/picks/ArenaDeckRow'
 import { ArenaOffers } from '#features/arena/picks/ArenaOffers'
 import { deskAnimation } from '#features/arena/picks/deskAnimation'
 import { floor, fullScreen, hold } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const card = { w: 154, h: 210 }
@@ -35,7 +35,7 @@ export default () => {
   const deckContent = layout('slots', { gapX: 6 })
   const deck = node('deck', deckPlace, deckContent).add(ArenaDeckRow, { deckContent })
   const { root: god, hero } = heroTile('god', { x: -712, y: -342, scale: 0.68 })
-  const titleLabel = label('title', { font: 'serif', bold: true, size: 33, gradient: gold, outline: 2.5, y: 16 })
+  const titleLabel = label('title', { ...gilded, size: 33, outline: 2.5, y: 16 })
   const promptLabel = label('prompt', { size: 17, color: color.ice, y: -22 })
   const confirmBtn = commonButton('confirm', { text: '确定', w: 230, h: 92, size: 34, x: 656, y: -342 })
   const refresh = commonButton('refresh', { text: '更换神灵', kind: 'second', w: 260, h: 80, size: 28, y: -342 })

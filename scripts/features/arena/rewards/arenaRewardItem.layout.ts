@@ -1,20 +1,11 @@
 import { Button, label, sprite } from '#engine'
 import { ArenaRewardItemComp } from '#features/arena/rewards/ArenaRewardItemComp'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 export default () => {
   const cup = sprite('cup', { w: 92, h: 92, x: -330 }).node
-  const cupName = label('name', {
-    font: 'serif',
-    bold: true,
-    size: 26,
-    gradient: gold,
-    outline: 2,
-    anchorX: 0,
-    x: -266,
-    y: 18,
-  })
+  const cupName = label('name', { ...gilded, size: 26, outline: 2, anchorX: 0, x: -266, y: 18 })
   const conditionLabel = label('condition', { size: 19, color: color.ice, anchorX: 0, x: -266, y: -20 })
   const btnLabel = label('text', { size: 21, bold: true })
   const btnNode = sprite('button', { picture: 'kit/chip', w: 150, h: 46, x: 290 }, btnLabel).node

@@ -1,13 +1,13 @@
 import { label, node, sprite } from '#engine'
 import { ArenaUpgradeWin } from '#features/arena/rewards/ArenaUpgradeWin'
-import { color, gold, scrim, windowRoot } from '#ui/look/look'
+import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 export default () => {
   const cupSpine = node('shine', { y: 60 }).add(RuntimeSpine)
   const cup = sprite('cup', { y: 78 }).node
-  const cupName = label('name', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 4 })
+  const cupName = label('name', { ...gilded, size: 44, outline: 3.5, y: 4 })
   const root = windowRoot(
     'arenaUpgradeWin',
     {},

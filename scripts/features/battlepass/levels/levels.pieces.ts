@@ -2,7 +2,7 @@ import { Button, label, type Node, node, type Sprite, sprite } from '#engine'
 import { rewardTiles } from '#features/quest/pieces/questRow.pieces'
 import { patience } from '#ui/controls/sendOnce'
 import { listView } from '#ui/look/frames'
-import { gold } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { BattlepassLevelItem } from './BattlepassLevelItem'
@@ -79,17 +79,7 @@ function rowHead(name: string, sign: Sprite, y: number, tint: number): Node {
 
 function featured(): FeaturedLevel {
   const levelLabel = label('level', { size: 26, bold: true, outline: 2, y: 181 })
-  const itemName = label('name', {
-    font: 'serif',
-    size: 24,
-    bold: true,
-    gradient: gold,
-    outline: 3,
-    w: 200,
-    fit: 'shrink',
-    align: 'center',
-    y: -42,
-  })
+  const itemName = label('name', { ...gilded, size: 24, outline: 3, w: 200, fit: 'shrink', align: 'center', y: -42 })
   const advancedItem = rewardTiles('advanced', { size: 1.4, y: 66 })
   const baseItem = rewardTiles('common', { size: 0.74, y: -116 })
   const mark = sprite('mark', { picture: 'popup/battlepass/bg_qh_a', w: 130, h: 48, y: 180 })

@@ -2,7 +2,7 @@ import { label, node, richText, sprite } from '#engine'
 import { shopCell } from '#features/shop/shelf/shopCommonItem.layout'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
-import { color, gold, panel, rule } from '#ui/look/look'
+import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { laurelLevel } from '../window/passStage.pieces'
 import { BattlepassShopItem } from './BattlepassShopItem'
@@ -12,7 +12,7 @@ const shelf = { w: 952, x: -96 }
 
 function info() {
   const stage = sprite('shopItemImg', { y: 185 }).node
-  const name = { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, w: 330, y: -18 }
+  const name = { ...gilded, size: 34, outline: 3, w: 330, y: -18 }
   const shopItemName = label('shopItemName', { ...name, fit: 'shrink', align: 'center' })
   const text = { size: 17, color: color.text, w: 300, maxWidth: 300, lineHeight: 27, h: 56, y: -74 }
   const desc = label('desc', { ...text, fit: 'clamp', align: 'center' })
@@ -46,16 +46,7 @@ export function passShop(): BattlepassShopView {
     level.root,
     label('caption', { text: '通行证等级', size: 18, bold: true, outline: 2, x: -686, y: -422 }),
     sprite('stall', { picture: 'pass/stall', w: 980, h: 700, x: shelf.x, y: -122 }),
-    label('title', {
-      text: '战令商店',
-      font: 'serif',
-      size: 50,
-      bold: true,
-      gradient: gold,
-      outline: 4,
-      anchorX: 0,
-      y: 304,
-    }),
+    label('title', { text: '战令商店', ...gilded, size: 50, outline: 4, anchorX: 0, y: 304 }),
     remainText,
     ctrl,
     hold('right', itemInfoNode),

@@ -2,7 +2,7 @@ import { words_ch } from '#common/words_ch'
 import { Button, label, type Node, type NodeProps, node, richText, sprite } from '#engine'
 import { NumLabel } from '#ui/controls/NumLabel'
 import { patience } from '#ui/controls/sendOnce'
-import { color, commonButton, gold, letters } from '#ui/look/look'
+import { color, commonButton, gilded, letters } from '#ui/look/look'
 import { BattleBigRewardComp } from './BattleBigRewardComp'
 import { PassFoot } from './PassFoot'
 
@@ -37,10 +37,8 @@ export function passOffer(): Node {
     { picture: 'pass/offer', x: 592, y: 204 },
     label('name', {
       text: '进阶通行证',
-      font: 'serif',
+      ...gilded,
       size: 34,
-      bold: true,
-      gradient: gold,
       outline: 3,
       outlineColor: 0x1a0c44,
       anchorX: 0,

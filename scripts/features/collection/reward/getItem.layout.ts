@@ -1,7 +1,7 @@
 import { label, node, opacity, scrollView, sprite } from '#engine'
 import { GetItemWin } from '#features/collection/reward/GetItemWin'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
-import { color, commonButton, gold, rule, scrim, well, windowRoot } from '#ui/look/look'
+import { color, commonButton, gilded, rule, scrim, well, windowRoot } from '#ui/look/look'
 
 /** A grid in the middle of its view; more than fits scrolls. */
 function grid(name: string, w: number, h: number, y: number) {
@@ -17,7 +17,7 @@ function headline() {
     sprite('sun', { picture: 'bg/sun', w: 320, h: 320, y: 40 }),
     sprite('laurels', { picture: 'kit/laurels', y: 40 }),
     sprite('ribbon', { picture: 'kit/ribbon', w: 560, h: 80 }),
-    label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 44, gradient: gold, outline: 3.5, y: 6 }),
+    label('words', { text: '恭喜获得', ...gilded, size: 44, outline: 3.5, y: 6 }),
   )
 }
 

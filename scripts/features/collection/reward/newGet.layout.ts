@@ -19,7 +19,7 @@ import { NewGetWin } from '#features/collection/reward/NewGetWin'
 import { GuideOperateDialogView } from '#features/guide/GuideOperateDialogView'
 import guideOperateDialogView from '#features/guide/guideOperateDialogView.layout'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { backdrop, color, commonButton, gold, well } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { Cover } from '#ui/scene/Cover'
@@ -45,10 +45,8 @@ function stat(name: string, text: string, x: number) {
 function heroPanel(): HeroNewInfo {
   const itemImg = sprite('art', { w: 760, h: 760, x: middle, y: -10 }).node
   const itemName = label('name', {
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 104,
-    gradient: gold,
     outline: 6,
     outlineColor: 0x3a0a18,
     align: 'center',
@@ -133,16 +131,7 @@ function cardPanel(): BuildCardNewInfo {
   const art = buildBigCard()
   Object.assign(art, { x: middle, y: 10, scale: 1.32 })
   const flash = node('flash', { x: middle, y: 20 }).add(RuntimeSpine)
-  const cardType = label('type', {
-    font: 'serif',
-    bold: true,
-    size: 44,
-    gradient: gold,
-    outline: 3,
-    anchorX: 0,
-    x: side - 190,
-    y: 320,
-  })
+  const cardType = label('type', { ...gilded, size: 44, outline: 3, anchorX: 0, x: side - 190, y: 320 })
   const quality = label('quality', {
     font: 'serif',
     bold: true,
@@ -222,7 +211,7 @@ export default () => {
     sprite(
       'ribbon',
       { picture: 'kit/ribbon_red', w: 500, h: 76, x: middle, y: 378 },
-      label('words', { text: '恭喜获得', font: 'serif', bold: true, size: 36, gradient: gold, outline: 3, y: 6 }),
+      label('words', { text: '恭喜获得', ...gilded, size: 36, outline: 3, y: 6 }),
     ),
     lb_getPrompt,
     label('tap', { text: '点击空白处继续', size: 17, color: 0xe8c8b8, outline: 2, y: -424 }),

@@ -2,7 +2,7 @@ import { Button, type Kid, label, layout, Mask, node, richText, scrollView, spri
 import { ChallengeStageInfo } from '#features/guide/challenge/ChallengeStageInfo'
 import { ChallengeWin, road } from '#features/guide/challenge/ChallengeWin'
 import { behind, framed, fullScreen, hold, section } from '#ui/look/frames'
-import { backdrop, closeButton, color, commonButton, gold, panel, titlePlate, well } from '#ui/look/look'
+import { backdrop, closeButton, color, commonButton, gilded, panel, titlePlate, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const stages = 9
@@ -11,7 +11,7 @@ const roomForPanel = 640
 const barLength = 560
 
 function caption(side: string, x: number, tint: number) {
-  const name = label('heroname', { font: 'serif', bold: true, size: 25, gradient: gold, outline: 2.5 })
+  const name = label('heroname', { ...gilded, size: 25, outline: 2.5 })
   const words: Kid = label('side', { text: side, size: 17, bold: true, color: tint, outline: 2 })
   return { name, root: layout('caption', { gapX: 10, x, y: -118 }, words, name) }
 }

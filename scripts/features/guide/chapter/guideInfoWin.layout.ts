@@ -2,7 +2,7 @@ import { Align, Button, label, node, Skeleton, sprite } from '#engine'
 import { GuideInfoWin } from '#features/guide/chapter/GuideInfoWin'
 import { GuideTabItem } from '#features/guide/chapter/GuideTabItem'
 import { hold, section } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold, reserve, roundButton } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -24,7 +24,7 @@ function tab(id: number): GuideTabItem {
 export default () => {
   const tabs = { tab_1: tab(1), tab_2: tab(2), tab_3: tab(3) }
   const infoImg = sprite('infoImg', { y: 146 }).node.add(RuntimeImg)
-  const lbtitle = label('lbtitle', { font: 'serif', bold: true, size: 46, gradient: gold, outline: 2.5, y: 8 })
+  const lbtitle = label('lbtitle', { ...gilded, size: 46, outline: 2.5, y: 8 })
   const introNode = node('intro', { x: -264, y: -74 })
   const info = node(
     'info',

@@ -1,6 +1,6 @@
 import { label, node, sprite } from '#engine'
 import { GuideDialogWin } from '#features/guide/dialogue/GuideDialogWin'
-import { gold, scrim, titlePlate, windowRoot } from '#ui/look/look'
+import { gilded, scrim, titlePlate, windowRoot } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const places = [-318, 318]
@@ -10,15 +10,7 @@ export default () => {
     sprite(`avatar${i + 1}Img`, { w: 720, h: 960, x, y: -76 }).node.add(RuntimeImg),
   )
   const [first, second] = places.map(x => titlePlate('', { w: 240, x, y: -222 }))
-  const contentLabel = label('contentLabel', {
-    text: '哪吒，我们来了',
-    font: 'serif',
-    bold: true,
-    size: 76,
-    gradient: gold,
-    outline: 4,
-    y: -336,
-  })
+  const contentLabel = label('contentLabel', { text: '哪吒，我们来了', ...gilded, size: 76, outline: 4, y: -336 })
   const back = scrim()
   const root = windowRoot(
     'guideDialogWin',

@@ -1,7 +1,7 @@
 import { Align, editBox, label, node, opacity, sprite, video } from '#engine'
 import { CreateroleWin } from '#features/guide/naming/CreateroleWin'
 import { VideoPlayerCtrl } from '#features/guide/naming/VideoPlayerCtrl'
-import { backdrop, commonButton, gold, reserve, roundButton } from '#ui/look/look'
+import { backdrop, commonButton, gilded, reserve, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
@@ -33,10 +33,8 @@ export default () => {
     {},
     label('prompt', {
       text: '伟大的御神者，诸神等待您的召唤！您的大名是：',
-      font: 'serif',
-      bold: true,
+      ...gilded,
       size: 36,
-      gradient: gold,
       outline: 3,
       outlineColor: 0x140a2c,
       y: -172,

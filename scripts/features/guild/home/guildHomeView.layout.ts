@@ -3,7 +3,7 @@ import { words_ch } from '#common/words_ch'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hold, listView, section } from '#ui/look/frames'
-import { color, commonButton, gold, letters, namedButton, panel, roundButton } from '#ui/look/look'
+import { color, commonButton, gilded, letters, namedButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import userHead from '#ui/tiles/userHead.layout'
 import { guildBanner, listTabs, nameRibbon } from '../hall.pieces'
@@ -32,7 +32,7 @@ function chief(role: string, side: -1 | 1): { figure: Node; view: GuildChief } {
 
 /** Opens what the level allows. */
 function levelLine() {
-  const levelLabel = label('levelLabel', { font: 'serif', bold: true, size: 24, gradient: gold, outline: 2 })
+  const levelLabel = label('levelLabel', { ...gilded, size: 24, outline: 2 })
   const expBar = sprite('fill', { picture: 'kit/bar_gold', h: 10, anchorX: 0, x: -72 }).node
   const expLabel = label('expLabel', { size: 17 })
   const line = sprite(

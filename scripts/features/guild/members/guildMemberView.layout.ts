@@ -4,7 +4,7 @@ import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import tableMenu from '#features/room/menu/tableMeunViewMobie.layout'
 import noFlag from '#ui/controls/noFlag.layout'
 import { coverLater, hold, listView } from '#ui/look/frames'
-import { color, commonButton, gold, rule } from '#ui/look/look'
+import { color, commonButton, gilded, rule } from '#ui/look/look'
 import { fact, hallPanel, listTabs } from '../hall.pieces'
 import { GuildMyInfoComp } from '../home/GuildMyInfoComp'
 import { GuildMemberView } from './GuildMemberView'
@@ -17,7 +17,7 @@ const quiet = 0xa9b7dd
 
 /** The own guild, and what a member can do about it. */
 function ownGuild() {
-  const levelLabel = label('level', { font: 'serif', size: 28, bold: true, gradient: gold, outline: 2 })
+  const levelLabel = label('level', { ...gilded, size: 28, outline: 2 })
   const members = fact('members', 'three-friends', 21)
   const online = fact('online', 'campfire', 21, color.good)
   const there = label('there', { text: words_ch.user_statu_1, size: 21, bold: true, color: color.good, outline: 2 })

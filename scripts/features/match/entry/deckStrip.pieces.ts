@@ -1,6 +1,6 @@
 import { label, layout, type NodeProps, sprite } from '#engine'
 import { DeckStrip } from '#features/match/entry/DeckStrip'
-import { color, commonButton, gold } from '#ui/look/look'
+import { color, commonButton, gilded } from '#ui/look/look'
 
 /** What is played with, below a mode or a room. */
 export function deckStrip(name: string, title: string, button: string, place: NodeProps) {
@@ -11,7 +11,7 @@ export function deckStrip(name: string, title: string, button: string, place: No
   const root = sprite(
     name,
     { picture: 'kit/tip', w: 786, h: 180, ...place },
-    label('title', { text: title, font: 'serif', bold: true, size: 23, gradient: gold, anchorX: 0, x: -372, y: 46 }),
+    label('title', { text: title, ...gilded, size: 23, anchorX: 0, x: -372, y: 46 }),
     countLabel,
     edit,
     row,

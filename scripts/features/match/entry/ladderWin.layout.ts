@@ -16,7 +16,7 @@ import {
   checkBox,
   color,
   commonButton,
-  gold,
+  gilded,
   namedButton,
   panel,
   roundButton,
@@ -65,15 +65,7 @@ function casualPanel() {
   const name = label('name', { size: 28, bold: true, color: 0xffcb5b, outline: 2, anchorX: 0 })
   const title = sprite('title', { w: 165, h: 45, anchorX: 0, x: -4 })
   const rankIcon = sprite('rankIcon', { w: 62, h: 62, x: 196, y: 12 })
-  const rankName = label('rankName', {
-    font: 'serif',
-    bold: true,
-    size: 20,
-    gradient: gold,
-    outline: 2,
-    x: 196,
-    y: -28,
-  })
+  const rankName = label('rankName', { ...gilded, size: 20, outline: 2, x: 196, y: -28 })
   const plate = sprite(
     'player',
     { picture: 'kit/title', w: 540, h: 112, y: -252 },
@@ -204,7 +196,7 @@ function challenge(): Node {
   const made = sprite(
     'challenge',
     { picture: 'mode/mode_13', w: 324, h: 410, x: right, y: 64 },
-    label('name', { text: '新手试炼', font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, y: -128 }),
+    label('name', { text: '新手试炼', ...gilded, size: 34, outline: 3, y: -128 }),
     label('words', { text: '跟着导师学会每一种玩法', size: 17, color: color.ice, outline: 2, y: -166 }),
   ).node
   made.add(Button, { zoom: 0.98 })

@@ -1,21 +1,13 @@
 import { Button, label, layout, type Node, sprite } from '#engine'
 import { ModeTab } from '#features/match/entry/ModeTab'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const onPicture = { outline: 2, outlineColor: 0x070b1c, anchorX: 0 }
 
 /** `isLow`: for groups of many modes. */
 export function modeTab(name: string, isLow: boolean): Node {
-  const lb_tab = label('name', {
-    font: 'serif',
-    bold: true,
-    size: isLow ? 28 : 32,
-    gradient: gold,
-    x: -172,
-    y: isLow ? 20 : 52,
-    ...onPicture,
-  })
+  const lb_tab = label('name', { ...gilded, size: isLow ? 28 : 32, x: -172, y: isLow ? 20 : 52, ...onPicture })
   const players = label('players', {
     size: isLow ? 17 : 18,
     bold: true,

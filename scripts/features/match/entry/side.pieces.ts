@@ -1,10 +1,10 @@
 import { Align, type Fields, type Kid, label, type Node, node, type Type } from '#engine'
-import { closeButton, gold, panel, scrim } from '#ui/look/look'
+import { closeButton, gilded, panel, scrim } from '#ui/look/look'
 import type { SideWindow } from '#ui/windows/SideWindow'
 
 /** A panel at the right edge, as high as the screen; a touch beside it closes it. Places count from its middle. */
 export function sidePanel(name: string, title: string, w: number, ...kids: Kid[]) {
-  const titleLabel = label('title', { text: title, font: 'serif', bold: true, size: 30, gradient: gold, y: 404 })
+  const titleLabel = label('title', { text: title, ...gilded, size: 30, y: 404 })
   const close = closeButton({ x: w / 2 - 44, y: 404 })
   const ground = panel('ground', { w: w + 40, h: 930, x: 20 })
   const middle = node('middle', { x: w / 2 }, ground, titleLabel, close, ...kids)

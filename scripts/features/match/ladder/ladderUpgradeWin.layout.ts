@@ -1,6 +1,6 @@
 import { label, layout, node, Opacity, sprite } from '#engine'
 import { LadderUpgradeWin } from '#features/match/ladder/LadderUpgradeWin'
-import { color, gold, scrim, windowRoot } from '#ui/look/look'
+import { color, gilded, scrim, windowRoot } from '#ui/look/look'
 import { rankView } from './rank.pieces'
 
 export default () => {
@@ -8,15 +8,7 @@ export default () => {
   const rankNewLv = sprite('new', { w: 170, h: 54 })
   const arrow = sprite('arrow', { picture: 'kit/arrow_down', w: 34, h: 26, angle: 90 })
   const view = rankView('rank', 1, node('plate'), { y: 60 })
-  const headline = label('words', {
-    text: '段位变化',
-    font: 'serif',
-    bold: true,
-    size: 36,
-    gradient: gold,
-    outline: 3,
-    y: 6,
-  })
+  const headline = label('words', { text: '段位变化', ...gilded, size: 36, outline: 3, y: 6 })
   const back = scrim()
   const root = windowRoot(
     'ladderUpgradeWin',

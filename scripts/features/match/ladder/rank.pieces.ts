@@ -3,7 +3,7 @@ import { label, layout, type Node, type NodeProps, node, Skeleton, sprite } from
 import { LadderRankView } from '#features/match/ladder/LadderRankView'
 import { LadderStars } from '#features/match/ladder/LadderStars'
 import { LadderWinStreak } from '#features/match/ladder/LadderWinStreak'
-import { gold } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 export function starArc(radius: number, starSize: number): LadderStars {
@@ -16,7 +16,7 @@ export function rankView(name: string, size: number, plate: Node, props: NodePro
   const emblem = node('emblem', { scale: size })
   emblem.add(Skeleton)
   const ladderStars = starArc(232 * size, 84 * Math.sqrt(size))
-  const count = label('count', { font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, anchorX: 0, x: 46 })
+  const count = label('count', { ...gilded, size: 44, outline: 3, anchorX: 0, x: 46 })
   const topStar = node(
     'topStar',
     { x: -34, y: -212 * size, scale: Math.sqrt(size), active: false },
@@ -33,7 +33,7 @@ export function rankView(name: string, size: number, plate: Node, props: NodePro
 /** Wins in a row, from two on. */
 export function winStreak(name: string, props: NodeProps = {}): LadderWinStreak {
   const digits = layout('digits', { gapX: -4, y: -16 }).node
-  const words = label('text', { text: '连胜', font: 'serif', bold: true, size: 20, gradient: gold, outline: 3, y: -58 })
+  const words = label('text', { text: '连胜', ...gilded, size: 20, outline: 3, y: -58 })
   const root = sprite(name, { picture: 'ladder/streak', ...props }, digits, words).node
   return root.add(LadderWinStreak, { layout: digits })
 }

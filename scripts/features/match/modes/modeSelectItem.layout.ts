@@ -1,6 +1,6 @@
 import { Button, label, layout, node, sprite } from '#engine'
 import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
 const size = { w: 292, h: 370 }
@@ -14,7 +14,7 @@ function line(name: string, glyph: string) {
 
 export default () => {
   const img = sprite('picture', size).node
-  const nameLabel = label('name', { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, y: -92 })
+  const nameLabel = label('name', { ...gilded, size: 34, outline: 3, y: -92 })
   const day = line('hours', 'hourglass')
   const total = line('dates', 'calendar')
   const lb_labelReq = label('text', { size: 22, bold: true, color: color.text, outline: 2, y: -46 })

@@ -3,7 +3,7 @@ import { MatchReadyWin } from '#features/match/search/MatchReadyWin'
 import { ReadyCountdown } from '#features/match/search/ReadyCountdown'
 import { versusPictures } from '#features/match/versus/versusCard.pieces'
 import { NumLabel } from '#ui/controls/NumLabel'
-import { color, commonButton, gold, reserve, scrim, windowRoot } from '#ui/look/look'
+import { color, commonButton, gilded, reserve, scrim, windowRoot } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 
 /** Seconds and the ring round them stand in the same place, before and after somebody is found. */
@@ -26,7 +26,7 @@ function turning(name: string, place = {}) {
   return made
 }
 
-const headline = { font: 'serif', bold: true, size: 46, gradient: gold, outline: 3.5 }
+const headline = { ...gilded, size: 46, outline: 3.5 }
 
 function searching() {
   const numLabel = node('seconds', { y: middle }).add(NumLabel)

@@ -1,6 +1,6 @@
 import { Align, Clips, clip, drawing, type Kid, label, layout, type Node, node, opacity, sprite, track } from '#engine'
 import { MatchStartInfoWin } from '#features/match/versus/MatchStartInfoWin'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { Cover } from '#ui/scene/Cover'
 
 /** From back to front: the half of the world, its gods, the clouds before them. */
@@ -33,7 +33,7 @@ function progress() {
   return { root, fill, mark }
 }
 
-const headline = { font: 'serif', bold: true, size: 34, gradient: gold, outline: 3, y: 6 }
+const headline = { ...gilded, size: 34, outline: 3, y: 6 }
 
 export default () => {
   const left = half('left')
@@ -47,7 +47,7 @@ export default () => {
   const bossInfoNode = sprite(
     'bossInfo',
     { picture: 'kit/toast', w: 300, h: 44, x: -7, y: 250, active: false },
-    label('words', { text: '本局首领', font: 'serif', bold: true, size: 26, gradient: gold, outline: 2 }),
+    label('words', { text: '本局首领', ...gilded, size: 26, outline: 2 }),
   ).node
   const title = label('words', { text: '诸 神 对 决', ...headline })
   const titleNode = sprite('title', { picture: 'kit/ribbon', w: 460, h: 76, y: 392 }, title).node

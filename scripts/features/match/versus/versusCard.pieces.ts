@@ -1,6 +1,6 @@
 import { type Kid, label, layout, type Node, node, sprite } from '#engine'
 import { MatchStartUserInfo } from '#features/match/versus/MatchStartUserInfo'
-import { color, gold } from '#ui/look/look'
+import { color, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
@@ -39,15 +39,7 @@ export function versusCard(name: string, side: 'left' | 'right'): Node {
   const win = score('win', '胜', color.good)
   const lose = score('lose', '负', 0xff9a7a)
   const rankIcon = sprite('rankIcon', { w: 124, h: 124, x: 236 * toMiddle, y: 14 })
-  const rankName = label('rankName', {
-    font: 'serif',
-    bold: true,
-    size: 22,
-    gradient: gold,
-    outline: 2.5,
-    x: 236 * toMiddle,
-    y: -54,
-  })
+  const rankName = label('rankName', { ...gilded, size: 22, outline: 2.5, x: 236 * toMiddle, y: -54 })
   const bg = sprite('bg', { w: 640, h: 160 }).node
   const body = node(
     'seen',

@@ -5,7 +5,7 @@ import { Label, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
-import { backdrop, color, gold } from '#ui/look/look'
+import { backdrop, color, gilded } from '#ui/look/look'
 import { recordSize } from './battleinfoItemView.layout'
 import { RecordTotals } from './RecordTotals'
 
@@ -24,7 +24,7 @@ function count(name: string, text: string, ink: number, size: number, y: number)
 export function recordList() {
   const wins = count('wins', '胜场', 0x6a2e0a, 90, 134)
   const losses = count('losses', '负场', 0x16245a, 48, -78)
-  const rate = label('number', { font: 'serif', bold: true, size: 46, gradient: gold, outline: 3 })
+  const rate = label('number', { ...gilded, size: 46, outline: 3 })
   const rateText = label('text', { text: words_ch.winrate, size: 22, color: color.text, outline: 2 })
   const winBar = sprite('wins', { picture: 'kit/bar_gold', h: 16, anchorX: 0, x: 4 - barW / 2 })
   const bar = sprite(

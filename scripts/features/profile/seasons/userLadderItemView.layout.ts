@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, node, sprite } from '#engine'
-import { color, gold, tileName } from '#ui/look/look'
+import { color, gilded, tileName } from '#ui/look/look'
 import { UserLadderItemComp } from './UserLadderItemComp'
 
 function number(text: string, x: number) {
@@ -14,7 +14,7 @@ export default () => {
   const dates = label('dates', { size: 16, color: color.text, outline: 2, y: 270 })
   const wings = sprite('wings', { w: 462, h: 299, y: -10 })
   const shield = sprite('shield', { w: 286, h: 286, y: -44 })
-  const rank = label('text', { font: 'serif', bold: true, size: 28, gradient: gold, outline: 2 })
+  const rank = label('text', { ...gilded, size: 28, outline: 2 })
   const games = number(words_ch.userinfo_game_count, -134)
   const rate = number(words_ch.winrate, 0)
   const best = number(words_ch.UserLadderItemComp, 134)

@@ -3,7 +3,7 @@ import { Label, label, node, opacity, Sprite, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
 import { coverLater, hold, listView, section } from '#ui/look/frames'
-import { backdrop, color, gold, panel, roundButton } from '#ui/look/look'
+import { backdrop, color, gilded, panel, roundButton } from '#ui/look/look'
 import { UserLadderItemComp } from './UserLadderItemComp'
 import { UserLadderView } from './UserLadderView'
 import userLadderItemView from './userLadderItemView.layout'
@@ -13,7 +13,7 @@ const cardHeight = 714
 /** A number in its flame or wreath, with its name beside it. */
 function feat(name: string, text: string, picture: string, x: number) {
   const h = picture === 'kit/laurels' ? 132 : 150
-  const count = label('count', { font: 'serif', bold: true, size: 42, gradient: gold, outline: 3, x: -64, y: -14 })
+  const count = label('count', { ...gilded, size: 42, outline: 3, x: -64, y: -14 })
   const words = label('text', { text, size: 20, bold: true, color: color.text, anchorX: 0, y: -6 })
   const root = node(name, { x, y: 272 }, sprite('sign', { picture, w: 132, h, x: -64 }), count, words)
   return { root, count }

@@ -1,6 +1,6 @@
 import { Button, label, layout, sprite } from '#engine'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
-import { gold } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 
 export default () => {
   const countLabel = label('count', { size: 23, bold: true })
@@ -11,7 +11,7 @@ export default () => {
       'words',
       { gapX: 10 },
       sprite('sign', { picture: 'kit/glyph_eye-of-horus', w: 34, h: 34 }),
-      label('text', { text: '观战', font: 'serif', bold: true, size: 23, gradient: gold, outline: 2 }),
+      label('text', { text: '观战', ...gilded, size: 23, outline: 2 }),
       countLabel,
     ),
   ).node

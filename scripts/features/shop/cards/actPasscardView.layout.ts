@@ -3,7 +3,7 @@ import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
 import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
 import { section } from '#ui/look/frames'
-import { color, commonButton, gold, panel } from '#ui/look/look'
+import { color, commonButton, gilded, panel } from '#ui/look/look'
 
 const size = { w: 538, h: 700 }
 /** What buying a card brings at once. */
@@ -31,7 +31,7 @@ function card(name: string, title: string, data: DailyCard, x: number): DailyCar
     name,
     { ...size, x },
     sprite('guard', { picture: `cards/${name}`, y: 192 }),
-    label('title', { text: title, font: 'serif', bold: true, size: 44, gradient: gold, outline: 3, x: -196, y: 304 }),
+    label('title', { text: title, ...gilded, size: 44, outline: 3, x: -196, y: 304 }),
     atOnce,
     setting,
     desc,

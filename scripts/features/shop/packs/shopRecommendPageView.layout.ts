@@ -5,7 +5,7 @@ import { ShopRewardView } from '#features/shop/packs/ShopRewardView'
 import { discountTag, oldPrice } from '#features/shop/shelf/price.pieces'
 import { LayoutComp } from '#ui/lists/LayoutComp'
 import { hold, listView, page, section } from '#ui/look/frames'
-import { color, commonButton, gold, panel, roundButton, rule } from '#ui/look/look'
+import { color, commonButton, gilded, panel, roundButton, rule } from '#ui/look/look'
 import { PriceViewComp } from '#ui/tiles/PriceViewComp'
 import priceview from '#ui/tiles/priceview.layout'
 
@@ -55,7 +55,7 @@ export default () => {
     { w: 360, h: 366, x: 616, y: 166 },
     { itemWidth: 300, itemHeight: 104, spacingx: 42, spacingy: 12 },
   )
-  const packName = label('packName', { font: 'serif', bold: true, size: 26, gradient: gold, outline: 2, y: 164 })
+  const packName = label('packName', { ...gilded, size: 26, outline: 2, y: 164 })
   const grid = layout('itemLayout', { dir: 'grid', columns: 3, gapX: 14, gapY: 14, scale: 0.68, y: 34 })
   const itemLayout = grid.node.add(LayoutComp, { mTemplateItem: 'prefabs/common/item' })
   const disCountView = discountTag('disCountView', { x: -40, y: -90 })

@@ -1,7 +1,7 @@
 import { Button, label, layout, sprite } from '#engine'
 import { RechargeChannelWin } from '#features/shop/recharge/RechargeChannelWin'
 import { framed, titledDialog } from '#ui/look/frames'
-import { color, commonButton, gold, well } from '#ui/look/look'
+import { color, commonButton, gilded, well } from '#ui/look/look'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import itemTile from '#ui/tiles/item.layout'
 
@@ -25,10 +25,8 @@ export default () => {
   const picture = sprite('picture', { w: 186, h: 105, x: -180 })
   const tile = Object.assign(itemTile(), { x: -180, scale: 0.88 })
   const itemLabel = label('itemLabel', {
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 28,
-    gradient: gold,
     outline: 2,
     anchorX: 0,
     x: -68,

@@ -1,21 +1,13 @@
 import { Button, label, node, Opacity, sprite } from '#engine'
 import { RechargeItemComp } from '#features/shop/recharge/RechargeItemComp'
-import { gold } from '#ui/look/look'
+import { gilded } from '#ui/look/look'
 
 const size = { w: 355, h: 344 }
 
 export default () => {
   const diamondIcon = sprite('diamondIcon', { y: 72 })
   const frame = sprite('frame', { picture: 'kit/quality_2', ...size })
-  const diamondLabel = label('diamondLabel', {
-    font: 'serif',
-    bold: true,
-    size: 30,
-    gradient: gold,
-    outline: 2.5,
-    outlineColor: 0x140a1c,
-    y: -50,
-  })
+  const diamondLabel = label('diamondLabel', { ...gilded, size: 30, outline: 2.5, outlineColor: 0x140a1c, y: -50 })
   const presentBg = sprite('ground', { picture: 'recharge/present', h: 35 })
   const presentLabel = label('presentLabel', { size: 18, bold: true, color: 0xfff3e0, outline: 1.5 })
   const presentIcon = sprite('gem', { picture: 'kit/coin_gem', w: 24, h: 24 })

@@ -4,7 +4,7 @@ import { RarestFinds } from '#features/shop/recruit/RarestFinds'
 import { RecruitQuests } from '#features/shop/recruit/RecruitQuests'
 import { RecruitWin } from '#features/shop/recruit/RecruitWin'
 import { cover, framed, fullScreen, hold } from '#ui/look/frames'
-import { backdrop, commonButton, gold, panel, reserve, rule } from '#ui/look/look'
+import { backdrop, commonButton, gilded, panel, reserve, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import runtimespine from '#ui/runtime/runtimespine.layout'
@@ -31,16 +31,8 @@ function guarantees() {
 }
 
 function rarestFinds() {
-  const kind = label('kind', { font: 'serif', bold: true, size: 20, gradient: gold, anchorX: 0, x: -110 })
-  const chance = label('chance', {
-    font: 'serif',
-    bold: true,
-    size: 27,
-    gradient: gold,
-    outline: 2,
-    anchorX: 1,
-    x: 132,
-  })
+  const kind = label('kind', { ...gilded, size: 20, anchorX: 0, x: -110 })
+  const chance = label('chance', { ...gilded, size: 27, outline: 2, anchorX: 1, x: 132 })
   const heads = layout('heads', { dir: 'grid', columns: 3, gapX: 9, gapY: 12, anchorY: 1, y: -32 })
   return node(
     'finds',

@@ -4,7 +4,7 @@ import { ShopGoodsPage } from '#features/shop/shelf/ShopGoodsPage'
 import { ShopItemInfoComp } from '#features/shop/shelf/ShopItemInfoComp'
 import { buyRow } from '#ui/look/controls'
 import { hold, listView, page } from '#ui/look/frames'
-import { color, gold, panel, rule } from '#ui/look/look'
+import { color, gilded, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { countdown, oldPrice } from './price.pieces'
 
@@ -15,10 +15,8 @@ function info(): ShopItemInfoComp {
   const stage = sprite('stage', { y: 185 }).node
   const { node: countdownNode, words: countdownLabel } = countdown('countdown', { w: 190, y: 26 })
   const shopItemName = label('shopItemName', {
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 29,
-    gradient: gold,
     outline: 2.5,
     outlineColor: 0x140a1c,
     w: 330,

@@ -8,7 +8,7 @@ import { ShopSpecialPage } from '#features/shop/deals/ShopSpecialPage'
 import { countdown, oldPrice } from '#features/shop/shelf/price.pieces'
 import { side } from '#features/shop/shelf/shelves.pieces'
 import { hold, listView, page } from '#ui/look/frames'
-import { commonButton, gold, panel, roundButton } from '#ui/look/look'
+import { commonButton, gilded, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { ItemComp } from '#ui/tiles/ItemComp'
 import itemTile from '#ui/tiles/item.layout'
@@ -31,10 +31,8 @@ function superDeal(): ShopSpecialGiftItem {
   const stage = sprite('stage', { y: 185 }).node
   const time = countdown('time', { w: 190, y: 26 })
   const itemName = label('itemName', {
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 27,
-    gradient: gold,
     outline: 2.5,
     outlineColor: 0x140a1c,
     w: 330,

@@ -12,7 +12,7 @@ import type { TabGroup } from '#ui/controls/TabGroup'
 import { SelectContrl } from '#ui/lists/SelectContrl'
 import { hold, listView, tabStrip } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
-import { closeButton, commonButton, gold, panel, rule, scrim, well, windowRoot } from '#ui/look/look'
+import { closeButton, commonButton, gilded, gold, panel, rule, scrim, well, windowRoot } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { convertionNotchScreen, isNotchScreen } from '#ui/view/geometry'
@@ -90,16 +90,7 @@ export default () => {
   const { field, edit } = inputField('message', { max: 30, w: 560, h: 64, x: -48, y: -341 })
   const trumpet = commonButton('callAll', { text: '喇叭', kind: 'special', w: 140, h: 64, x: -410, y: -341 })
   const btnSend = commonButton('send', { text: '发送', w: 200, h: 64, x: 376, y: -341 })
-  const title = label('title', {
-    text: '聊天',
-    font: 'serif',
-    size: 34,
-    bold: true,
-    gradient: gold,
-    outline: 2.5,
-    x: -410,
-    y: 346,
-  })
+  const title = label('title', { text: '聊天', ...gilded, size: 34, outline: 2.5, x: -410, y: 346 })
   const close = closeButton({ x: size.w / 2 - 10, y: size.h / 2 - 10 })
   const box = node(
     'window',

@@ -5,7 +5,7 @@ import { MailWriteContent } from '#features/social/mail/MailWriteContent'
 import noFlag from '#ui/controls/noFlag.layout'
 import type { TabGroup } from '#ui/controls/TabGroup'
 import { framed, fullScreen, hold, listView, page, tabStrip } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold, rule, well } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, rule, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { rowSize } from './mailRow.pieces'
 
@@ -14,16 +14,7 @@ const left = -420
 const listX = -370
 
 function letter() {
-  const titleLabel = label('subject', {
-    font: 'serif',
-    size: 38,
-    bold: true,
-    gradient: gold,
-    outline: 2.5,
-    anchorX: 0,
-    x: left,
-    y: 326,
-  })
+  const titleLabel = label('subject', { ...gilded, size: 38, outline: 2.5, anchorX: 0, x: left, y: 326 })
   const senderLabel = label('sender', { size: 17, color: 0xb9c6e6 })
   const receveTimeLabel = label('time', { size: 17, color: 0x93a3ca })
   const mailUserRemainLab = label('left', { size: 17, color: color.good })
@@ -88,17 +79,7 @@ function writePanel() {
   const paper = sprite(
     'paper',
     { picture: 'mail/letter', ...sheet },
-    label('title', {
-      text: '写信',
-      font: 'serif',
-      size: 38,
-      bold: true,
-      gradient: gold,
-      outline: 2.5,
-      anchorX: 0,
-      x: left,
-      y: 326,
-    }),
+    label('title', { text: '写信', ...gilded, size: 38, outline: 2.5, anchorX: 0, x: left, y: 326 }),
     well('frame', { w: 476, h: 500, x: -182, y: 36 }),
     edit,
     lbRemainWord,

@@ -13,12 +13,12 @@ import noFlag from '#ui/controls/noFlag.layout'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { listView } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
-import { closeButton, commonButton, gold, panel, roundButton, rule, well, windowRoot } from '#ui/look/look'
+import { closeButton, commonButton, gilded, panel, roundButton, rule, well, windowRoot } from '#ui/look/look'
 import socialUserInfoItemPC from './socialUserInfoItemPC.layout'
 
 const list = { w: 374, h: 660 }
 const main = { w: 844, h: 660 }
-const headline = { font: 'serif', size: 28, bold: true, gradient: gold, outline: 2.5 } as const
+const headline = { ...gilded, size: 28, outline: 2.5 } as const
 
 /** Lies on the game that goes on behind it; its shadow sets it apart. */
 function sheet(name: string, { x, ...size }: Required<Pick<NodeProps, 'x' | 'w' | 'h'>>, ...kids: Kid[]): Node {

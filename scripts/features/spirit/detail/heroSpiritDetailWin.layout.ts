@@ -1,7 +1,8 @@
-import { effect, label, layout, node, opacity, Skeleton, sprite } from '#engine'
+import { effect, label, node, opacity, Skeleton, sprite } from '#engine'
 import { cover, framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
-import { backdrop, color, gold, letters, namedButton, panel } from '#ui/look/look'
+import { backdrop, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { namePlate, storyText } from '../tiles/spirit.pieces'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
 import { HeroSpiritStoryComp } from './HeroSpiritStoryComp'
@@ -34,17 +35,7 @@ function rebirth(): SpiritRebirth {
 }
 
 function storyPage(): HeroSpiritStoryViewCtrl {
-  const lbStory = label('text', {
-    size: 22,
-    lineHeight: 38,
-    color: color.text,
-    align: 'left',
-    w: 500,
-    maxWidth: 500,
-    anchorY: 1,
-    x: 487,
-    y: 350,
-  })
+  const lbStory = storyText({ x: 487, y: 350 })
   const view = node('story', {}, panel('panel', { w: 588, h: 850, x: 487, y: -5 }), lbStory)
   return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory }) })
 }
@@ -53,10 +44,7 @@ export default () => {
   const ground = backdrop('ground')
   const heroImg = sprite('heroImg', { x: middle, y: -20 }).node.add(RuntimeImg)
   const tabGroup = tabStrip('tabs', { w: 152, h: 64, x: -776, y: 350 })
-  const heroSpiritQuialty = sprite('quality')
-  const heroSpiritName = label('name', { font: 'serif', bold: true, size: 32, gradient: gold, outline: 3 })
-  const words = layout('words', { gapX: 14 }, heroSpiritQuialty, heroSpiritName)
-  const plate = sprite('plate', { picture: 'kit/title', w: 400, h: 56, x: middle, y: -372 }, words)
+  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 400, x: middle })
   const disband = namedButton('disband', '遣散', 'soul', { x: 124, y: 250, w: 62 })
   const preview = namedButton('reshape', '重塑预览', 'cycle', { x: 124, y: 152, w: 62 })
   const heroAttributeViewCtrl = attributePage()

@@ -1,5 +1,5 @@
 import { Button, label, layout, richText, sprite } from '#engine'
-import { color, commonButton, gold, roundButton } from '#ui/look/look'
+import { color, commonButton, gilded, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { SpiritExpeditionItem } from './SpiritExpeditionItem'
 
@@ -8,16 +8,7 @@ const button = { w: 216, h: 66, x: 386, y: -64 }
 
 /** The expedition of one place; they lie below each other. */
 export function expeditionItem(pos: number): SpiritExpeditionItem {
-  const nameLabel = label('name', {
-    font: 'serif',
-    bold: true,
-    size: 34,
-    gradient: gold,
-    outline: 3,
-    anchorX: 0,
-    x: left,
-    y: 62,
-  })
+  const nameLabel = label('name', { ...gilded, size: 34, outline: 3, anchorX: 0, x: left, y: 62 })
   const contentLabel = label('content', { size: 18, color: color.ice, anchorX: 0, x: left, y: 20 })
   const statuText = richText('status', { size: 21, anchorX: 0, x: left, y: -46 })
   const way = sprite('way', { picture: 'kit/bar', w: 250, h: 16, anchorX: 0, x: left, y: -76 }).node

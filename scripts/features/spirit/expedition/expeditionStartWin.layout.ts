@@ -1,6 +1,6 @@
 import { label, layout, sprite } from '#engine'
 import { framed, titledDialog } from '#ui/look/frames'
-import { color, commonButton, gold } from '#ui/look/look'
+import { color, commonButton, gilded } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { spiritPicker } from '../picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
@@ -17,16 +17,7 @@ function place(n: number): HeroSpiritHeadItem {
 
 export default () => {
   const [spiritHead1, spiritHead2, spiritHead3] = [place(1), place(2), place(3)]
-  const title = label('title', {
-    font: 'serif',
-    bold: true,
-    size: 40,
-    gradient: gold,
-    outline: 3,
-    anchorX: 0,
-    x: left,
-    y: 100,
-  })
+  const title = label('title', { ...gilded, size: 40, outline: 3, anchorX: 0, x: left, y: 100 })
   const rate = label('rate', { text: '完美远征概率：', size: 20, color: color.ice, anchorX: 0, x: left, y: -68 })
   const perfectRateIcon = sprite('chance', { w: 126, h: 66, x: -522, y: -120 })
   const value = label('value', { size: 22, bold: true, color: color.gold, anchorX: 0, x: -456, y: -120 })

@@ -1,7 +1,8 @@
 import { label, layout, node, sprite } from '#engine'
 import { cover, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
-import { backdrop, checkBox, color, gold, panel, roundButton } from '#ui/look/look'
+import { backdrop, checkBox, color, gilded, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { namePlate, storyText } from '../tiles/spirit.pieces'
 import { HeroSpiritReshapeWin } from './HeroSpiritReshapeWin'
 
 const middle = -70
@@ -17,7 +18,7 @@ function ruleView() {
   const lines = rules.map((text, i) =>
     label(`rule_${i}`, { text: `${i + 1}、${text}`, size: 20, align: 'left', w: 400, maxWidth: 400 }),
   )
-  const title = label('title', { text: '重塑规则', font: 'serif', bold: true, size: 26, gradient: gold })
+  const title = label('title', { text: '重塑规则', ...gilded, size: 26 })
   const list = layout('rules', { dir: 'column', gapY: 18 }, title, ...lines)
   return sprite('rules', { picture: 'kit/tip', w: 460, h: 250, x: 520, y: 228, active: false }, list).node
 }
@@ -29,25 +30,13 @@ export default () => {
   const allBox = checkBox('all', { text: '全部', w: 110 })
   const boxes = layout('boxes', { gapX: 10, anchorX: 0, x: -750, y: 316 }, ownBox, allBox)
   const spiritCtrl = listView('spirits', { w: 372, h: 720, x: -578, y: -72 }, { spacingx: 12, spacingy: 12 })
-  const heroSpiritQuialty = sprite('quality')
-  const heroSpiritName = label('name', { font: 'serif', bold: true, size: 32, gradient: gold, outline: 3 })
   const lbMaxLevel = label('level', { size: 22, bold: true, color: color.ice, outline: 2 })
-  const words = layout('words', { gapX: 14 }, heroSpiritQuialty, heroSpiritName, lbMaxLevel)
-  const plate = sprite('plate', { picture: 'kit/title', w: 440, h: 56, x: middle, y: -372 }, words)
+  const { plate, heroSpiritQuialty, heroSpiritName } = namePlate({ w: 440, x: middle }, lbMaxLevel)
 
   const tabGroup = tabStrip('tabs', { w: 150, h: 54, across: true, x: page.x - 190, y: 343 })
   const skillCtrl = listView('spells', { w: 548, h: 640, y: -34 }, { spacingy: 14 })
   const skillView = node('skillView', {}, skillCtrl)
-  const lbStory = label('story', {
-    size: 22,
-    lineHeight: 38,
-    color: color.text,
-    align: 'left',
-    w: 500,
-    maxWidth: 500,
-    anchorY: 1,
-    y: 270,
-  })
+  const lbStory = storyText({ y: 270 })
   const storyView = node('storyView', { active: false }, lbStory)
   const side = panel('side', { w: page.w, h: 780, x: page.x - 22, y: -40 }, skillView, storyView)
   const help = roundButton('help', 'help', { x: 748, y: 407, w: 54 })

@@ -1,7 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Button, label, layout, node, sprite } from '#engine'
 import { cover, floor, framed, fullScreen, hold, section } from '#ui/look/frames'
-import { backdrop, color, commonButton, gold, panel, roundButton, well } from '#ui/look/look'
+import { backdrop, color, commonButton, gilded, panel, roundButton, well } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { spiritPicker } from '../picker/spiritPicker.pieces'
 import { HeroSpiritHeadItem } from '../tiles/HeroSpiritHeadItem'
@@ -42,16 +42,14 @@ export default () => {
   const guardArt = sprite('art', { w: 760, h: 760, x: door, y: 40 }).node.add(RuntimeImg)
   const guard = guardPlace()
   const quality = sprite('quality', { scale: 0.8 })
-  const name = label('name', { font: 'serif', bold: true, size: 24, gradient: gold, outline: 2 })
+  const name = label('name', { ...gilded, size: 24, outline: 2 })
   const guardTimeLabel = label('time', { size: 26, bold: true, color: color.good })
   const countdownIcon = sprite('clock', { picture: 'kit/glyph_hourglass', w: 34, h: 34 }).node
   const timeUpNode = label('full', { text: words_ch.treasuryGuardTimeup, size: 18, color: color.bad, y: -434 }).node
   const noSpiritPrompt = label('nobody', {
     text: '请选择守卫英灵',
-    font: 'serif',
-    bold: true,
+    ...gilded,
     size: 34,
-    gradient: gold,
     outline: 3,
     x: door,
     y: 40,

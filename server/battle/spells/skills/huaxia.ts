@@ -20,6 +20,7 @@ import {
   STONES,
   SWEEP,
 } from '../../rules/spellIds'
+import { spellQuestion } from '../../rules/spellQuestion'
 import type { Power, Use } from '../../state/Power'
 import type { Role } from '../../state/Role'
 import { both, friends, hostile, self, special, target } from '../acts'
@@ -85,19 +86,7 @@ const guess = hostile(function* (use) {
     seconds: 15,
     read: (_, choice) => choice?.numbers?.[0],
     idea: () => ({ numbers: [battle.whim.between(CSTHeart, CSTClub)] }),
-    tell: to =>
-      battle.tell(
-        logicmsg.CAskOperate,
-        {
-          wait_role: [by.id],
-          wait_data: { wait_time: 15 },
-          spell_id: spell,
-          spell_caster_id: by.id,
-          target_id: role.id,
-          opt_type: logicmsg.CAskOperate.OperateType.SPELL,
-        },
-        to,
-      ),
+    tell: to => battle.tell(logicmsg.CAskOperate, spellQuestion(use, [by], 15, { target_id: role.id }), to),
   })
   const found = battle.chance.some(
     role.publicCards.filter(card => card.suit === suit),

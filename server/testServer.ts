@@ -1,0 +1,5 @@
+import { type Options, type RunningServer, startServer } from './index'
+
+/** A silent server of its own for a test. */
+export const startTestServer = (options: Partial<Options> = {}): Promise<RunningServer> =>
+  startServer({ port: 0, host: '127.0.0.1', quiet: true, ...options })
