@@ -172,7 +172,7 @@ test('rank rewards that nobody claimed before the end of their season come by ma
 
 test('a battle that a new season overtakes counts for the new one, though its player lost the line', async () => {
   let now = new Date(2026, 11, 31, 23, 59, 59).getTime()
-  const world = await startServer({ port: 0, host: '127.0.0.1', quiet: true, clock: () => now })
+  const world = await startTestServer({ clock: () => now })
   try {
     const { socket } = await TestClient.login(world.port)
     const own = world.game.online[0]!
