@@ -26,8 +26,10 @@ import { LayoutComp } from '#ui/lists/LayoutComp'
 import { ListViewCtrl } from '#ui/lists/ListViewCtrl'
 import { Snug } from '#ui/lists/Snug'
 import { Hung } from '#ui/scene/Hung'
+import { Nearer } from '#ui/scene/Nearer'
 import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ReachDown } from '#ui/scene/ReachDown'
+import { Spread } from '#ui/scene/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
 import { closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
 
@@ -132,14 +134,32 @@ const foot = -200
  * that are held on both sides grow between. Without pages it is the whole screen that does.
  */
 export function hang<F extends Frame>(frame: F, ...pages: Node[]): F {
-  for (const page of pages.length > 0 ? pages : [frame.root.find('body')!]) {
-    page.add(Hung)
-    for (const part of page.children) {
-      const lower = part.y - part.anchorY * part.height
-      if (lower + part.height < foot) (part.get(Align) ?? part.add(Align)).bottom ??= lower + DESIGN_HEIGHT / 2
-    }
-  }
+  for (const page of pages.length > 0 ? pages : [frame.root.find('body')!]) hangPage(page)
   return frame
+}
+
+/** The same for a page that comes into its window later: see `coverLater`. */
+export function hangPage(page: Node): void {
+  page.add(Hung)
+  for (const part of page.children) {
+    const lower = part.y - part.anchorY * part.height
+    if (lower + part.height < foot) (part.get(Align) ?? part.add(Align)).bottom ??= lower + DESIGN_HEIGHT / 2
+  }
+}
+
+/** In windows higher than the design this stays around the middle of a page that hangs, and becomes up to `most` times as large. */
+export function middle(part: Node, most = 4 / 3): Node {
+  const align = part.get(Align) ?? part.add(Align)
+  align.centerY = part.y
+  part.add(Nearer, { most })
+  return part
+}
+
+/** A panel that goes on to the lower edge of higher screens: its parts move apart. */
+export function spreadDown(panel: Node): Node {
+  panel.add(Spread, { h: panel.height })
+  panel.add(ReachDown)
+  return panel
 }
 
 /** The ground of a full screen: the bar lies on it too. */

@@ -16,7 +16,9 @@ export class ReachDown extends Component {
 
   private fit(): void {
     const { node } = this
-    const more = Hung.roomBelow(node)
+    // What is held by the foot of the screen is there already.
+    const isAtFoot = (node.get(Align)?.bottom ?? null) !== null
+    const more = isAtFoot ? 0 : Hung.roomBelow(node)
     const step = more - this.more
     this.more = more
     node.height += step

@@ -91,7 +91,6 @@ export class ModePanels {
       this.teamView = createPrefabNode('prefabs/win/ladder/team2V2MatchView')?.need(Team2v2MatchViewComp) ?? null
       if (!this.teamView) return
       this.places.matchContent.addChild(this.teamView.node, 0)
-      this.teamView.node.y = 48
     }
     this.teamView.updateView()
     this.teamView.node.active = true

@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Button, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
+import { Align, Button, DESIGN_HEIGHT, label, layout, type Node, node, richText, Skeleton, sprite } from '#engine'
 import { CasualPanel } from '#features/match/entry/CasualPanel'
 import { LadderPanel } from '#features/match/entry/LadderPanel'
 import { LadderWin } from '#features/match/entry/LadderWin'
@@ -10,7 +10,7 @@ import { rankView, winStreak } from '#features/match/ladder/rank.pieces'
 import { ModeSelectComp } from '#features/match/modes/ModeSelectComp'
 import modeSelectItem from '#features/match/modes/modeSelectItem.layout'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { cover, framed, fullScreen, hold, section } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold, middle, reachDown, section, spreadDown } from '#ui/look/frames'
 import {
   backdrop,
   checkBox,
@@ -30,18 +30,21 @@ import { ItemComp } from '#ui/tiles/ItemComp'
 import item from '#ui/tiles/item.layout'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
-import { deckStrip } from './deckStrip.pieces'
+import { deckPlace, deckStrip } from './deckStrip.pieces'
 import { startButton } from './startButton.pieces'
 
+/** What counts its places from the middle of the design keeps them, seen from the foot. */
+const atFoot = { bottom: DESIGN_HEIGHT / 2 }
 /** The middle between the modes and the season. */
 const centre = 21
+const left = -582
 const right = 606
 
 // The middle: a rank, or the player himself
 
 function rankPanel() {
   const { plate, words } = titlePlate('', { w: 216, y: -134 })
-  const view = rankView('rank', 1.06, plate.node, { x: centre, y: 92 })
+  const view = rankView('rank', 1.06, plate.node)
   const streak = winStreak('streak', { x: centre + 290, y: 260 })
   const seasonDuration = label('time', { size: 16 })
   const head = Object.assign(userHead(), { scale: 0.54 })
@@ -49,7 +52,7 @@ function rankPanel() {
   const root = node(
     'ladderUser',
     {},
-    view,
+    middle(node('rankPlace', { x: centre, y: 92 }, view)),
     streak,
     sprite('strip', { picture: 'kit/toast', w: 560, h: 34, x: centre, y: -220 }, seasonDuration),
     hold('right', node('player', { x: 746, y: 407 }, head, userName)),
@@ -74,7 +77,7 @@ function casualPanel() {
     rankIcon,
     rankName,
   )
-  const root = node('normalUser', { x: centre, y: 80 }, ring, god, plate)
+  const root = middle(node('normalUser', { x: centre, y: 80 }, ring, god, plate))
   root.add(CasualPanel, {
     normalUserHeadComp: head.need(UserHeadComp),
     normalUserName: name,
@@ -132,19 +135,27 @@ function season() {
   const { plate, words } = titlePlate('', { w: 250, y: 252 })
   const rewards = [rewardSlot(), rewardSlot(), rewardSlot()]
   const quests = [questSlot(), questSlot(), questSlot(), questSlot()]
-  const tasks = node(
-    'tasks',
-    { w: 340, h: 350 },
-    section('rankRewards', '段位奖励', { x: -152, y: 158, w: 392 }),
-    layout('rewards', { gapX: 14, y: 80 }, ...rewards.map(({ root }) => root)),
-    section('heroes', '每日奖励', { x: -152, y: -12, w: 392 }),
-    layout('quests', { gapX: 8, y: -92 }, ...quests.map(({ root }) => root)),
+  const group = (name: string, y: number, text: string, slots: { root: Node }[], gapX: number) =>
+    node(
+      name,
+      { y },
+      section('headline', text, { x: -152, y: 63, w: 392 }),
+      layout('slots', { gapX, y: -15 }, ...slots.map(({ root }) => root)),
+    )
+  const tasks = spreadDown(
+    node(
+      'tasks',
+      { w: 340, h: 350 },
+      group('rankRewards', 95, '段位奖励', rewards, 14),
+      group('heroes', -76, '每日奖励', quests, 8),
+    ),
   )
   tasks.add(Button, { zoom: 1 })
   tasks.add(WarningComponent, { offsetx: 158, offsety: 158 })
   const protect = protection()
   const column = layout('column', { dir: 'column', gapY: 23, y: -10 }, tasks, protect)
-  const root = panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate).node
+  plate.node.add(Align, { top: -28 })
+  const root = reachDown(panel('season', { w: 360, h: 504, x: right, y: 68 }, column, plate)).node
   return { root, tasks, protect, preview: root.add(SeasonPreview, { seasonName: words, rewards, quests }) }
 }
 
@@ -195,7 +206,7 @@ function startArea(ladder: LadderPanel, deckErrorNode: Node, ladderDeckErrorNode
 function challenge(): Node {
   const made = sprite(
     'challenge',
-    { picture: 'mode/mode_13', w: 324, h: 410, x: right, y: 64 },
+    { picture: 'mode/mode_13', w: 324, h: 410 },
     label('name', { text: '新手试炼', ...gilded, size: 34, outline: 3, y: -128 }),
     label('words', { text: '跟着导师学会每一种玩法', size: 17, color: color.ice, outline: 2, y: -166 }),
   ).node
@@ -205,15 +216,15 @@ function challenge(): Node {
 
 export default () => {
   const bg = backdrop('background')
-  const flag = node('flag', { x: centre, y: 92 })
+  const flag = node('flag')
   flag.add(Skeleton)
   const rank = rankPanel()
   const casual = casualPanel()
-  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换', { x: centre, y: -340 })
-  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', { x: centre, y: -340 })
+  const ladderDecks = deckStrip('ladderDecks', '天梯卡组', '更换', deckPlace)
+  const commonDeck = deckStrip('commonDeck', '通用卡组', '构筑', deckPlace)
   const seasonPanel = season()
   const lessons = challenge()
-  const poster = Object.assign(modeSelectItem(), { x: right, y: 64, scale: 1.08 })
+  const poster = Object.assign(modeSelectItem(), { scale: 1.08 })
   const ladder = rank.root.add(LadderPanel, {
     labelScoreName: rank.labelScoreName,
     seasonDuration: rank.seasonDuration,
@@ -222,20 +233,19 @@ export default () => {
     ladderWinStreak: rank.streak,
   })
   const start = startArea(ladder, commonDeck.error, ladderDecks.error)
-  const clouds = sprite('clouds', { picture: 'bg/clouds_1', y: -406 })
+  const clouds = sprite('clouds', { picture: 'bg/clouds_1' })
   clouds.node.add(Cover, { w: Number.POSITIVE_INFINITY })
   const matchContent = node(
     'matchContent',
     {},
     casual,
-    clouds,
+    node('sky', { y: -406 }, clouds),
     rank.root,
     hold('right', seasonPanel.root),
-    hold('right', lessons),
-    hold('right', poster),
+    middle(hold('right', node('poster', { x: right, y: 64 }, lessons, poster)), 1.1),
     ladderDecks.root,
     commonDeck.root,
-    hold('right', start.area.node),
+    hold('right', start.area.node, atFoot),
   )
   const tabContainer = layout('modes', { dir: 'column', gapY: -16, anchorY: 1, y: 356 }).node
   // At the mouse the chat lies in the lower corner, so that these go into the bar.
@@ -245,7 +255,7 @@ export default () => {
   const build = namedButton('build', '构筑', 'anvil', round)
   const cards = namedButton('cards', '公共牌', 'poker-hand', round)
   const records = namedButton('records', '战绩', 'video-camera', round)
-  const place = isInBar ? { gapX: 30, x: 330, y: 412 } : { gapX: 36, y: -292 }
+  const place = isInBar ? { gapX: 30, x: 330, y: 412 } : { gapX: 36 }
   const rightNode = layout('functions', place, build, cards, records, bossBook).node
   const help = roundButton('help', 'help', { w: 46, x: 340, y: -43 }).node
 
@@ -253,14 +263,15 @@ export default () => {
     'ladderWin',
     '',
     matchContent,
-    hold('right', start.closed),
-    hold('left', node('left', { x: -582 }, tabContainer, !isInBar && rightNode)),
-    isInBar && hold('right', rightNode),
+    hold('right', start.closed, atFoot),
+    hold('left', node('left', { x: left }, tabContainer)),
+    hold(isInBar ? 'right' : 'left', isInBar ? rightNode : node('shortcuts', { x: left, y: -292 }, rightNode)),
   )
   frame.close.node.parent!.addChild(help)
-  for (const [i, part] of [bg, flag].entries()) frame.root.addChild(part, i)
+  const behind = middle(node('flagPlace', { x: centre, y: 92 }, flag))
+  for (const [i, part] of [bg, behind].entries()) frame.root.addChild(part, i)
   cover(frame, matchContent, rank.root)
-  const root = framed(frame, LadderWin, {
+  const root = framed(hang(hang(frame), matchContent, rank.root), LadderWin, {
     title: frame.title,
     bgImg: bg.add(RuntimeImg),
     flag_bg: flag.add(RuntimeSpine, {

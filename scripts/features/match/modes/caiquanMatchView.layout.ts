@@ -1,6 +1,7 @@
-import { Align, label, layout, node, sprite } from '#engine'
+import { label, layout, node, sprite } from '#engine'
 import { startButton } from '#features/match/entry/startButton.pieces'
 import { CaiquanMatchView } from '#features/match/modes/CaiquanMatchView'
+import { middle } from '#ui/look/frames'
 import { color, commonButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -40,7 +41,7 @@ export default () => {
     maskNode,
     layout('functions', { gapX: 24, y: -358 }, records, cards, ranking),
   )
-  root.add(Align, { left: 0, right: 0, top: 0, bottom: 0 })
+  middle(root, 1.2)
   const view = root.add(CaiquanMatchView, { logoImg: logo.add(RuntimeImg), startBtn, punish, maskNode })
   startBtn.node.on('click', view.onStartClick, view)
   cancel.node.on('click', view.cancelMatch, view)

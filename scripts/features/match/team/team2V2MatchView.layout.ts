@@ -2,6 +2,7 @@ import { Button, label, layout, node, sprite } from '#engine'
 import { winStreak } from '#features/match/ladder/rank.pieces'
 import { Team2v2Item } from '#features/match/team/Team2v2Item'
 import { Team2v2MatchViewComp } from '#features/match/team/Team2v2MatchViewComp'
+import { middle } from '#ui/look/frames'
 import { color, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
@@ -62,7 +63,9 @@ function slot(name: string, x: number, isHost: boolean) {
 }
 
 export default () => {
-  const hostComp = slot('leader', -158, true)
-  const memberComp = slot('member', 200, false)
-  return node('team2V2MatchView', {}, hostComp, memberComp).add(Team2v2MatchViewComp, { hostComp, memberComp }).node
+  const hostComp = slot('leader', -179, true)
+  const memberComp = slot('member', 179, false)
+  const root = node('team2V2MatchView', { x: 21, y: 48 }, hostComp, memberComp)
+  root.add(Team2v2MatchViewComp, { hostComp, memberComp })
+  return middle(root, 1.1)
 }

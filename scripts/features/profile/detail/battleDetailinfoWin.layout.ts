@@ -3,7 +3,7 @@
 import { words_ch } from '#common/words_ch'
 import { Label, label, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
-import { framed, fullScreen, hold } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
@@ -67,7 +67,7 @@ export default () => {
   noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
   const frame = fullScreen('battleDetailinfoWin', '对局信息', heads, titleResult, rows, noflagNode, hold('right', time))
   frame.root.addChild(backdrop('ground', 'profile/sides'), 0)
-  return framed(frame, BattleDetailinfoWin, {
+  return framed(hang(frame), BattleDetailinfoWin, {
     heads,
     titleResult,
     rows,

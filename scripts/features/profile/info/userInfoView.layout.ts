@@ -2,26 +2,15 @@
 
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
-import {
-  Button,
-  type Kid,
-  type Label,
-  label,
-  layout,
-  type Node,
-  node,
-  opacity,
-  richText,
-  Sprite,
-  sprite,
-} from '#engine'
+import { Align, Button, type Label, label, layout, type Node, node, opacity, richText, Sprite, sprite } from '#engine'
 import { ANY_VIP_LEVEL } from '#features/shop/data/UserVipData'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { coverLater, hold, section } from '#ui/look/frames'
+import { coverLater, hangPage, hold, middle, section, spreadDown } from '#ui/look/frames'
 import { backdrop, color, commonButton, panel, tileName } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeNode } from '#ui/runtime/RuntimeNode'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { CollectionTip } from './CollectionTip'
@@ -52,7 +41,7 @@ function fan() {
   const cards = node('cards')
   const button = sprite('fanButton', { picture: 'base/userinfo/bg_tishi_02', x: 156, y: -16, active: false })
   button.node.add(Button)
-  const view = node('fan', { x: -64, y: -190 }, cards, button).add(DeckFan, { button, cards })
+  const view = node('fan', { x: -64, y: 70 }, cards, button).add(DeckFan, { button, cards })
   button.node.on('click', view.buildCardBtnClick, view)
   return view
 }
@@ -92,7 +81,7 @@ function ladderCell(title: string, x: number): { root: Node; cell: LadderCell } 
   const { root: lines, games, rate } = record(3, -16)
   const root = sprite(
     'ladder',
-    { picture: 'kit/row', w: 222, h: 170, x, y: 78 },
+    { picture: 'kit/row', w: 222, h: 170, x, y: 118 },
     icon,
     heading(title),
     rank,
@@ -106,7 +95,7 @@ function arenaCell(x: number) {
   const name = label('name', { ...rankLook, w: 102, fit: 'shrink', align: 'left', color: 0xffd88c })
   const best = label('best', { size: 16, color: color.text, anchorX: 0, x: 3, y: -16 })
   const parts = [cup, heading('竞技场'), name, best]
-  const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 78 }, ...parts).node
+  const root = sprite('arena', { picture: 'kit/row', w: 222, h: 170, x, y: 118 }, ...parts).node
   return { root, cup, name, best }
 }
 
@@ -114,7 +103,7 @@ function battleCell([title, glyph]: (typeof battles)[number], i: number): { root
   const ring = sprite('ring', { w: 52, h: 52, x: -49 }, sprite('sign', { picture: `kit/hint_${glyph}`, w: 25, h: 25 }))
   const words = label('title', { text: title, size: 17, bold: true, color: color.gold, anchorX: 0, x: -16, y: 26 })
   const { root: lines, games, rate } = record(-17, 1, 0.92)
-  const place = { x: recordX + (i - 1.5) * 173, y: -69 }
+  const place = { x: (i - 1.5) * 173, y: -29 }
   const root = sprite('battles', { picture: 'kit/row', w: 163, h: 98, ...place }, ring, words, lines).node
   return { root, cell: lines.add(RecordCell, { games, rate, ring }) }
 }
@@ -125,7 +114,7 @@ function favourite(i: number): Favourite {
   const games = label('games', { size: 16, color: color.label })
   const rate = label('rate', { size: 16, bold: true, color: color.gold })
   const frame = sprite('frame', { picture: 'kit/quality_4', w: 129, h: 180 })
-  const place = { x: recordX + (i - 2) * 137, y: -266 }
+  const place = { x: (i - 2) * 137 }
   const root = node('favourite', place, picture, frame, heroName, layout('record', { gapX: 8, y: -108 }, games, rate))
   return root.add(Favourite, { picture: picture.add(RuntimeImg), heroName, games, rate })
 }
@@ -145,7 +134,7 @@ function identity() {
   const title = node('title', { w: 194, h: 64, x: 226, y: 30 })
   const root = node(
     'identity',
-    { x: recordX, y: 252 },
+    { y: 292 },
     head,
     sprite('level', { picture: 'kit/chip', w: 54, h: 28, x: -262, y: -60 }, level),
     layout('nickname', { gapX: 12, anchorX: 0, x: -176, y: 42 }, nickname, vip),
@@ -163,8 +152,10 @@ function identity() {
 
 export default () => {
   const ground = backdrop('land', 'profile/land_neutral')
-  const god = sprite('god', { w: 570, h: 760, x: godX, y: -10 }).node
-  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', y: -330 })
+  ground.need(Cover).focusX = godX
+  const god = sprite('god', { w: 570, h: 760 }).node
+  const clouds = sprite('clouds', { picture: 'profile/clouds_neutral', w: 2000, h: 300, y: -330 })
+  clouds.node.add(Align, { bottom: -30 })
   const force = sprite('force', { w: 48, h: 48, x: 24 })
   const heroName = tileName('heroName', { w: 240, size: 40, align: 'left', anchorX: 0, x: 58 })
   const heroLine = node('heroLine', { x: -776, y: 314 }, force, heroName)
@@ -173,43 +164,44 @@ export default () => {
   const setDeck = commonButton('setDeck', { text: '展示卡组', w: 170, h: 70, x: -42, y: -366 })
   const spread = fan()
   const hint = tip()
-  const vipBg = node('vipBg', { x: recordX, y: -40, active: false }).add(RuntimeSpine)
+  const vipBg = node('vipBg', { active: false }).add(RuntimeSpine)
   const who = identity()
-  const ladderCells = [ladderCell('单人天梯', recordX - 230), ladderCell('双人天梯', recordX)] as const
-  const arena = arenaCell(recordX + 230)
+  const ladderCells = [ladderCell('单人天梯', -230), ladderCell('双人天梯', 0)] as const
+  const arena = arenaCell(230)
   const battleCells = battles.map(battleCell)
   const gods = [0, 1, 2, 3, 4].map(favourite)
   const noRecords = label('none', {
     text: words_ch.userinfo_jjcnoscore,
     size: 22,
     color: color.label,
-    x: recordX,
-    y: -266,
   })
-  const right: Kid[] = [
-    panel('record', { w: 712, h: 772, x: recordX, y: -40 }),
+  const plate = panel('record', { w: 712, h: 772 })
+  plate.node.add(Align, { top: 0, bottom: 0 })
+  const story = node(
+    'story',
+    { w: 712, h: 772, x: recordX, y: -40 },
+    plate,
     vipBg,
     who.root,
     ...ladderCells.map(({ root }) => root),
     arena.root,
     ...battleCells.map(({ root }) => root),
-    section('favourites', '常用神灵', { x: recordX - 336, y: -147, w: 760 }),
-    ...gods,
-    noRecords,
-  ]
+    node('favourites', { y: -226 }, section('headline', '常用神灵', { x: -336, y: 119, w: 760 }), ...gods, noRecords),
+  )
   const root = node(
     'userInfoView',
     {},
-    god,
+    middle(node('godPlace', { x: godX, y: -10 }, god)),
     clouds,
     hold('left', heroLine),
     ...counters.map(({ button }) => button),
     setDeck,
-    hold('right', node('story', {}, ...right)),
-    spread,
+    hold('right', spreadDown(story)),
+    node('fanPlace', { y: -260 }, spread),
     hint,
   )
   coverLater(root)
+  hangPage(root)
   const view = root.add(UserInfoView, {
     ground,
     land: ground.need(Sprite),

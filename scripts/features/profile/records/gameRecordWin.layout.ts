@@ -1,4 +1,4 @@
-import { framed, fullScreen } from '#ui/look/frames'
+import { framed, fullScreen, hang } from '#ui/look/frames'
 import { GameRecordWin } from './GameRecordWin'
 import { recordList } from './recordList.pieces'
 import { UserBattleInfoView } from './UserBattleInfoView'
@@ -7,5 +7,5 @@ export default () => {
   const { list, parts, totals } = recordList()
   const frame = fullScreen('gameRecordWin', '对局信息', ...parts)
   frame.root.addChild(list.ground, 0)
-  return framed(frame, GameRecordWin, { list: frame.root.add(UserBattleInfoView, list), totals })
+  return framed(hang(frame), GameRecordWin, { list: frame.root.add(UserBattleInfoView, list), totals })
 }

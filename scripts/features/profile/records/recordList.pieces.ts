@@ -4,8 +4,9 @@ import { words_ch } from '#common/words_ch'
 import { Label, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
-import { hold, listView, page } from '#ui/look/frames'
+import { hold, listView, middle, page, reachDown } from '#ui/look/frames'
 import { backdrop, color, gilded } from '#ui/look/look'
+import { Cover } from '#ui/scene/Cover'
 import { recordSize } from './battleinfoItemView.layout'
 import { RecordTotals } from './RecordTotals'
 
@@ -17,7 +18,7 @@ const listX = 226
 function count(name: string, text: string, ink: number, size: number, y: number): { root: Node; number: Label } {
   const number = label('count', { font: 'serif', bold: true, size, color: ink, y: -size * 0.08 })
   const words = label('text', { text, font: 'serif', bold: true, size: 12 + size * 0.16, color: ink, y: size * 0.62 })
-  return { root: node(name, { x: sunX, y }, words, number), number }
+  return { root: node(name, { y }, words, number), number }
 }
 
 /** The parts of a full screen, and what fills them. */
@@ -44,14 +45,21 @@ export function recordList() {
   const modeBox = comboBox('mode', { w: 150, x: -308, y: 407 })
   const sum = node(
     'totals',
-    {},
+    { x: sunX },
     wins.root,
-    sprite('moon', { picture: 'profile/moon', x: sunX, y: -78 }),
+    sprite('moon', { picture: 'profile/moon', y: -78 }),
     losses.root,
-    node('rate', { x: sunX, y: -300 }, layout('words', { gapX: 6 }, rateText, rate), bar),
+    node('rate', { y: -300 }, layout('words', { gapX: 6 }, rateText, rate), bar),
   )
   const totals = sum.add(RecordTotals, { wins: wins.number, losses: losses.number, rate, winBar })
-  const parts = [sum, hold('right', ctrl.node), noflagNode, hold('left', groupBox.node), hold('left', modeBox.node)]
+  const parts = [
+    middle(sum),
+    hold('right', reachDown(ctrl).node),
+    noflagNode,
+    hold('left', groupBox.node),
+    hold('left', modeBox.node),
+  ]
   const ground = backdrop('ground', 'profile/victories')
+  ground.need(Cover).focusX = sunX
   return { parts, totals, list: { ground, ctrl, noflagNode, groupBox, modeBox } }
 }

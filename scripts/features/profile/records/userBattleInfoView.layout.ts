@@ -1,5 +1,5 @@
 import { node } from '#engine'
-import { coverLater } from '#ui/look/frames'
+import { coverLater, hangPage } from '#ui/look/frames'
 import { recordList } from './recordList.pieces'
 import { UserBattleInfoView } from './UserBattleInfoView'
 
@@ -7,6 +7,7 @@ export default () => {
   const { list, parts, totals } = recordList()
   const root = node('userBattleInfoView', {}, ...parts)
   coverLater(root)
+  hangPage(root)
   root.add(UserBattleInfoView, list)
   root.on('listChanged', totals.show, totals)
   return root

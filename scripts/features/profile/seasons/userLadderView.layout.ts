@@ -1,9 +1,10 @@
 import { words_ch } from '#common/words_ch'
-import { Label, label, node, opacity, Sprite, sprite } from '#engine'
+import { Align, Label, label, node, opacity, Sprite, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { comboBox } from '#ui/look/controls'
-import { coverLater, hold, listView, section } from '#ui/look/frames'
+import { coverLater, hangPage, hold, listView, section } from '#ui/look/frames'
 import { backdrop, color, gilded, panel, roundButton } from '#ui/look/look'
+import { Nearer } from '#ui/scene/Nearer'
 import { UserLadderItemComp } from './UserLadderItemComp'
 import { UserLadderView } from './UserLadderView'
 import userLadderItemView from './userLadderItemView.layout'
@@ -60,8 +61,13 @@ export default () => {
   const card = Object.assign(userLadderItemView(), { x: -372, y: -23 })
   const info = battleInfo()
   const details = node('details', { active: false }, ...[...behind].reverse(), back, card, info.root)
-  const root = node('userLadderView', {}, hold('both', list.node), details, hold('left', ladderBox.node))
+  const near = node('near', {}, hold('both', list.node))
+  near.add(Nearer, { most: 1.25 })
+  near.add(Align, { centerY: 0 })
+  details.add(Align, { centerY: 0 })
+  const root = node('userLadderView', {}, near, details, hold('left', ladderBox.node))
   coverLater(root)
+  hangPage(root)
   const { root: panelNode, ...numbers } = info
   const view = root.add(UserLadderView, {
     ground,

@@ -1,7 +1,8 @@
 // A hall of fame: every title is a statue, those that somebody has stand in the light.
 import { label, node, sprite } from '#engine'
-import { coverLater, hold, listView, page } from '#ui/look/frames'
+import { coverLater, hangPage, hold, listView, middle, page, reachDown } from '#ui/look/frames'
 import { backdrop, color, commonButton } from '#ui/look/look'
+import { Cover } from '#ui/scene/Cover'
 import { UserTitleView } from './UserTitleView'
 
 const stageX = -564
@@ -31,10 +32,13 @@ export default () => {
   const picture = sprite('title', { w: 352, h: 96, y: -56 })
   const use = commonButton('use', { text: '使用', w: 280, h: 72, y: -344 })
   const details = node('details', { x: stageX }, statue, words, picture, use)
-  const root = node('userTitleView', {}, details, hold('right', list.node))
+  const root = node('userTitleView', {}, middle(details, 1.05), hold('right', reachDown(list).node))
   coverLater(root)
+  hangPage(root)
+  const ground = backdrop('ground', 'profile/honours')
+  ground.need(Cover).focusX = stageX
   const view = root.add(UserTitleView, {
-    ground: backdrop('ground', 'profile/honours'),
+    ground,
     list,
     statue,
     picture,

@@ -1,6 +1,7 @@
 import { node, sprite } from '#engine'
 import { Table1v1View } from '#features/room/seats/Table1v1View'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Nearer } from '#ui/scene/Nearer'
 import { figure, seat } from './seat.pieces'
 
 export default () => {
@@ -21,6 +22,8 @@ export default () => {
     ...sides.map(({ seat }) => seat),
     bubbNode,
   )
+  // Two seats leave room at their sides.
+  root.add(Nearer, { most: 1.25 })
   root.add(Table1v1View, {
     bubbNode,
     itemPlayer: sides.map(({ seat }) => seat),

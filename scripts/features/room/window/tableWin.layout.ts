@@ -1,10 +1,10 @@
 import { GameCore } from '#core/GameCore'
-import { label, layout, type Node, node, sprite } from '#engine'
+import { Align, label, layout, type Node, node, sprite } from '#engine'
 import { deckStrip } from '#features/match/entry/deckStrip.pieces'
 import { SpectatorEnterView } from '#features/room/spectators/SpectatorEnterView'
 import spectatorEnterView from '#features/room/spectators/spectatorEnterView.layout'
 import { TableWin } from '#features/room/window/TableWin'
-import { floor, fullScreen, hold } from '#ui/look/frames'
+import { floor, fullScreen, hang, hold, middle } from '#ui/look/frames'
 import { backdrop, color, commonButton, namedButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 
@@ -14,6 +14,7 @@ export default () => {
   const bg = backdrop('background')
   // At the mouse the chat needs more room below.
   const viewContent = node('seats', { x: -158, y: GameCore.isNative ? 32 : 56 })
+  viewContent.add(Align, { centerY: viewContent.y })
   const entry = Object.assign(spectatorEnterView(), { x: right, y: 300 })
   const poster = sprite('poster', { w: 300, h: 380 }).node
   const robots = commonButton('robots', { text: '添加电脑', kind: 'second', w: 300, h: 64 })
@@ -37,13 +38,14 @@ export default () => {
   const deck = deckStrip('commonDeck', '通用卡组', '构筑', { x: 56, y: -357, scale: 0.94 })
   const roomId = label('text', { size: 18, bold: true })
   const id = sprite('id', { picture: 'kit/chip', w: 140, h: 36, x: 330, y: -43 }, roomId)
+  const mode = layout('card', { dir: 'column', gapY: 16 }, poster, robots)
   const frame = fullScreen(
     'tableWin',
     '',
     floor(184),
     deck.root,
     hold('right', entry),
-    hold('right', layout('mode', { dir: 'column', gapY: 16, x: right, y: 6 }, poster, robots)),
+    middle(hold('right', node('mode', { x: right, y: 6 }, mode)), 1.1),
     // Menus and words of the last seat reach over the poster.
     viewContent,
     hold('right', noDeck),
@@ -54,6 +56,7 @@ export default () => {
     ),
   )
   frame.close.node.parent!.addChild(id.node)
+  hang(frame)
   frame.root.addChild(bg, 0)
   const window = frame.root.add(TableWin, {
     bgImg: bg.add(RuntimeImg),

@@ -1,7 +1,7 @@
 import { label, layout, node, richText, sprite } from '#engine'
-import { deckStrip } from '#features/match/entry/deckStrip.pieces'
+import { deckPlace, deckStrip } from '#features/match/entry/deckStrip.pieces'
 import { CompetitionMatchView } from '#features/tournament/entry/CompetitionMatchView'
-import { coverLater, hold } from '#ui/look/frames'
+import { coverLater, hangPage, hold } from '#ui/look/frames'
 import { color, commonButton, panel, titlePlate, well } from '#ui/look/look'
 
 const left = -582
@@ -39,7 +39,7 @@ export default () => {
     layout('buttons', { dir: 'column', gapY: 12, y: -76 }, prizes, ranking, rules, cards, records),
     plate,
   )
-  const deck = deckStrip('competitionDecks', '赛事卡组', '更换', { x: 21, y: -340 })
+  const deck = deckStrip('competitionDecks', '赛事卡组', '更换', deckPlace)
   const ticketLabel = label('tickets', { size: 16, color: color.gold, outline: 2 })
   const resultText = richText('text', { size: 22, lineHeight: 32, align: 'center', maxWidth: 330, y: 30 })
   const join = commonButton('join', { text: '加入赛事群', w: 260, h: 64, size: 26, y: -50 })
@@ -53,6 +53,7 @@ export default () => {
     hold('right', resultNode),
   )
   coverLater(root)
+  hangPage(root)
   const view = root.add(CompetitionMatchView, {
     durationLabel: duration.value,
     openTimeLabel: hours.value,
