@@ -83,6 +83,12 @@ export class UserQuestData {
     return !this.questMap.has(questId) && this.questRewardedMap.has(questId)
   }
 
+  /** Of its first condition, which is also the first that the server tells of. */
+  getQuestProgress(questId: number): number {
+    if (this.questIsRewarded(questId)) return QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? 0
+    return this.getQuestConditonProgress(questId)
+  }
+
   getQuestConditonProgress(questId: number, conditionId = 0): number {
     if (this.questIsRewarded(questId)) {
       return QuestDataMgr.getQuestTargetCondition(questId, conditionId)?.Count ?? 0

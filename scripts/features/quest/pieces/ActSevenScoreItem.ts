@@ -17,8 +17,8 @@ export class ActSevenScoreItem extends QuestChest {
   /** The way goes on where this chest has been reached. */
   updateCondition(): void {
     const from = QuestDataMgr.getQuestFirstCondition(this.questId)?.Count ?? 0
-    const { ConditionId, Count = 0 } = QuestDataMgr.getQuestFirstCondition(this.next) ?? {}
-    const points = UserDataMgr.questData.getQuestConditonProgress(this.next, ConditionId)
+    const { Count = 0 } = QuestDataMgr.getQuestFirstCondition(this.next) ?? {}
+    const points = UserDataMgr.questData.getQuestProgress(this.next)
     this.progress.progress = (points - from) / Math.max(1, Count - from)
   }
 }

@@ -16,8 +16,7 @@ export class ChestTrack extends Component {
   show(questIds: readonly number[]): void {
     const first = QuestDataMgr.getQuestFirstCondition(questIds[0] ?? 0)
     const final = questIds.at(-1) ?? 0
-    const { questData } = UserDataMgr
-    this.points = questData.getQuestConditonProgress(final, QuestDataMgr.getQuestFirstCondition(final)?.ConditionId)
+    this.points = UserDataMgr.questData.getQuestProgress(final)
     this.bar.progress = this.points / Math.max(1, first?.Count ?? 0)
     this.chests.forEach((chest, i) => {
       const next = questIds[i + 1]

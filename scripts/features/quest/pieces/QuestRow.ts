@@ -45,6 +45,7 @@ export class QuestRow extends Component {
   iconComplete!: Node
   private quest = 0
   private condition: QuestConditionConfRow | null = null
+  private isFirst = true
 
   get questId(): number {
     return this.quest
@@ -60,6 +61,7 @@ export class QuestRow extends Component {
     if (questId !== this.quest) this.wake()
     this.quest = questId
     this.condition = condition
+    this.isFirst = typeof what === 'number'
     GameCore.off(GameCore.SECOND_TICK, this.updateConditionView, this)
     if (condition && QuestDataMgr.conditonIsTick(condition))
       GameCore.on(GameCore.SECOND_TICK, this.updateConditionView, this)
@@ -71,7 +73,9 @@ export class QuestRow extends Component {
   }
 
   private get progress(): number {
-    return UserDataMgr.questData.getQuestConditonProgress(this.questId, this.condition?.ConditionId)
+    const { questData } = UserDataMgr
+    if (this.isFirst) return questData.getQuestProgress(this.questId)
+    return questData.getQuestConditonProgress(this.questId, this.condition?.ConditionId)
   }
 
   /** What the row shows was done. */

@@ -30,9 +30,8 @@ export class RewardItemComp extends BaseComponent {
   /** The owner calls it when quests have changed. */
   udpateView(): void {
     const { questData } = UserDataMgr
-    const condition = QuestDataMgr.getQuestFirstCondition(this.quest)
-    const needed = condition?.Count ?? 0
-    const done = questData.getQuestConditonProgress(this.quest, condition?.ConditionId)
+    const needed = QuestDataMgr.getQuestFirstCondition(this.quest)?.Count ?? 0
+    const done = questData.getQuestProgress(this.quest)
     const isRewarded = questData.questIsRewarded(this.quest)
     const isReady = !isRewarded && questData.questIsComplete(this.quest)
     this.scoreLabel.text = this.showCurrentCount ? `${done}/${needed}` : String(needed)

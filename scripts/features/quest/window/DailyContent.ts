@@ -15,9 +15,8 @@ const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr
 /** The last chest of a track carries its score. */
 function scoreOf(chests: readonly number[]): { score: number; total: number } {
   const chest = chests.at(-1)!
-  const condition = QuestDataMgr.getQuestFirstCondition(chest)
-  const score = UserDataMgr.questData.getQuestConditonProgress(chest, condition?.ConditionId)
-  return { score, total: condition?.Count ?? 0 }
+  const total = QuestDataMgr.getQuestFirstCondition(chest)?.Count ?? 0
+  return { score: UserDataMgr.questData.getQuestProgress(chest), total }
 }
 
 const isTask = (questId: number) => {
