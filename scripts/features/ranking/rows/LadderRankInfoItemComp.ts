@@ -18,7 +18,6 @@ export class LadderRankInfoItemComp extends Component {
     this.ladderType = ladderType
     const name = ladderType ? word(`ladderType_${ladderType}`) : ModeDataMgr.getModeByid(ModeDataMgr.MODE_CAIQUAN)?.Name
     this.ladderNameLabel.text = name ?? ''
-    this.league.node.active = ladderType > 0
     this.updateView(null)
   }
 
@@ -29,6 +28,7 @@ export class LadderRankInfoItemComp extends Component {
 
   updateView(entry: gamedef.UserRankData | null): void {
     this.place.rank = entry?.rank ?? 0
+    this.league.node.active = this.ladderType > 0 && entry !== null
     this.league.score = entry?.score ?? 0
   }
 }

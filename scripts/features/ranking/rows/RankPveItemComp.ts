@@ -25,7 +25,8 @@ export class RankPveItemComp extends RankRow {
   setRankData(entry: gamedef.UserRankData, list: List, isOwn = false): void {
     this.fill(entry, isOwn)
     this.userId = entry.user_id
-    if (list.ranking_list_type === RLTOGExpelLandProgress) this.showProgress(entry, list.param1)
+    if (!entry.score) this.showNothing()
+    else if (list.ranking_list_type === RLTOGExpelLandProgress) this.showProgress(entry, list.param1)
     else this.showTime(entry.score, list.param1)
   }
 
@@ -44,6 +45,14 @@ export class RankPveItemComp extends RankRow {
       : words_ch.rank_pve_totalTime + words_ch.rank_pve_no
   }
 
+  /** Who has reached nothing yet. */
+  private showNothing(): void {
+    this.mapId = 0
+    this.moreInfo.active = true
+    this.progressstatus.node.active = false
+    this.mapStatus.text = this.score.text = ''
+  }
+
   private showProgress({ score, update_time }: gamedef.UserRankData, land: number): void {
     this.mapId = score
     this.moreInfo.active = false
@@ -60,7 +69,7 @@ export class RankPveItemComp extends RankRow {
     this.mapId = mapId
     const map = WSQZDataMgr.getMapData(mapId)
     const land = WSQZDataMgr.getLandData(map?.LandId ?? 0)
-    this.moreInfo.active = seconds > 0
+    this.moreInfo.active = true
     this.progressstatus.node.active = false
     this.mapStatus.text = `${land?.Name ?? ''}-${map?.Name ?? ''}`
     this.mapStatus.color = hex(`#${GameStyles.colourText('color_pve_land', land?.LandId ?? 1)}`)
