@@ -21,6 +21,8 @@ export interface RunningScene {
   set chatVisible(visible: boolean)
   updteCurrencyView(itemIds?: number[] | null, bannerTypes?: number[] | null): void
   updateBannerView(): void
+  /** A question that comes amid a lesson lies over it. */
+  set guideIsBelow(isBelow: boolean)
   showGuide(step: number, target?: Node): void
   hideGuide(): void
   showGuidePrompt(prompt: unknown): void

@@ -28,6 +28,8 @@ export class GuideView extends Component {
   operateText!: RichText
   operateDialogView!: GuideOperateDialogView
   dialog!: GuideDialogView
+  /** It works at any time. */
+  free: Node | null = null
   /** Each step is shown once, unless something came between. */
   private shownId = 0
   private wasInterrupted = false
@@ -186,7 +188,18 @@ export class GuideView extends Component {
     return x >= left && x <= left + width && y >= bottom && y <= bottom + height
   }
 
+  private isFree(touch: Touch): boolean {
+    if (!this.free?.shown) return false
+    const { x, y } = this.node.toLocal(touch.x, touch.y)
+    const box = boxOf(this.free, this.node)
+    return Math.abs(x - box.x) <= box.w / 2 && Math.abs(y - box.y) <= box.h / 2
+  }
+
   private onTouchStart(touch: Touch): void {
+    if (this.isFree(touch)) {
+      touch.pass()
+      return
+    }
     if (touch.target !== this.node || !this.row || isTimed(this.row)) return
     if (this.isMeant(touch)) touch.pass()
     else touch.stop()
@@ -194,7 +207,7 @@ export class GuideView extends Component {
 
   private onTouchEnd(touch: Touch): void {
     const { row, target } = this
-    if (touch.target !== this.node || !row) return
+    if (touch.target !== this.node || !row || this.isFree(touch)) return
     touch.stop()
     if (isTimed(row)) {
       AudioMgr.inst.playClick()

@@ -258,6 +258,12 @@ export class SceneBase extends Component implements RunningScene {
 
   // Overlays
 
+  set guideIsBelow(isBelow: boolean) {
+    const [guide, popup, tip] = ['guide', 'popup', 'tip'].map(name => this.node.child(name))
+    if (!guide || !popup || !tip || guide.index < popup.index === isBelow) return
+    guide.index = isBelow ? popup.index : tip.index - 1
+  }
+
   showGuide(step: number, target?: Node): void {
     this._guide?.show(step, target)
   }

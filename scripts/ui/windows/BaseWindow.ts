@@ -43,6 +43,8 @@ export abstract class BaseWindow extends Component {
   isGameOperate = false
   /** Has to be seen or answered in time: nothing that comes by itself may cover it. */
   isUrgent = false
+  /** A lesson may point into the window, and lies over it; but this one can be answered at any time. */
+  isOverLessons = false
   /** On its way out: whoever asks for such a window gets a new one. */
   isClosing = false
   protected _showChat = false

@@ -148,6 +148,7 @@ export class OpenWindows extends WindowKeys {
     }
     GameCore.currentScene?.updateBannerView()
     window.updateBannerVisible()
+    if (GameCore.currentScene) GameCore.currentScene.guideIsBelow = window.isOverLessons
     OpenWindows.setBlocked(window.block)
   }
 
@@ -221,6 +222,7 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.setBlocked(false)
     const scene = GameCore.currentScene
     if (!scene) return
+    scene.guideIsBelow = false
     scene.updateVisibility()
     scene.updateBannerView()
     scene.chatVisible = true

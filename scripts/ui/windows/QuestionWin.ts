@@ -17,6 +17,7 @@ export abstract class QuestionWin extends BaseWindow {
   confirm!: CommonBtn
   content!: RichText
   override isBlur = true
+  override isOverLessons = true
   protected _confirmData: ConfirmBtnData | null = null
   protected _cancelData: ConfirmBtnData | null = null
 

@@ -12,6 +12,7 @@ import { StackCardArea } from '#battle/table/StackCardArea'
 import { Align, Button, node } from '#engine'
 import { GuideScene } from '#features/guide/battle/GuideScene'
 import { GuideComp } from '#features/guide/GuideComp'
+import { GuideView } from '#features/guide/GuideView'
 import { guide } from '#features/guide/overlay.pieces'
 import { commonButton, roundButton } from '#ui/look/look'
 import { canvas, layer } from '#ui/look/scene'
@@ -54,7 +55,9 @@ export default () => {
   const battleNode = layer('battle', table, near)
   const setting = roundButton('setting', 'cog', { click: () => WinMgr.showWin(WinMgr.SETTING) })
   setting.node.add(Align, { right: 24, top: 24 })
-  const root = canvas([lightsInReserve(), battleNode, setting], { guide: guide() })
+  const overlay = guide()
+  overlay.need(GuideView).free = setting.node
+  const root = canvas([lightsInReserve(), battleNode, setting], { guide: overlay })
   root.add(GuideScene, {
     selfHero: self.need(HeroCardComp),
     enemyHero: enemy.need(HeroCardComp),

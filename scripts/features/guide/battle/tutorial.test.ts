@@ -118,6 +118,28 @@ test('the third battle: a judgement, a boss who is too strong, and friends; then
   expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
 })
 
+test.each([1001, 1005])('amid step %s questions can be answered and sounds turned off', async step => {
+  const { world } = await startGuide({ guide_step: 0, complete_info_time: 1 })
+  begin(world)
+  world.advance(1)
+  const { guideData, settingData } = UserDataMgr
+  const { musicOn } = settingData
+  guideData.currentIndexedId = step
+  world.advance(0.5)
+  GameCore.emit(GameCore.APP_EXIT)
+  world.advance(0.5)
+  world.tap('confirmWin/cancel')
+  world.advance(0.5)
+  touch(world, world.need('setting'))
+  world.advance(0.5)
+  world.tap('sound_music/switch')
+  expect([settingData.musicOn, guideData.currentIndexedId]).toEqual([1 - musicOn, step])
+  world.tap('gameSettingWin/close')
+  world.advance(0.5)
+  touch(world, scenes.root.getDeep(GuideView)!.awaited ?? world.need('guide'))
+  expect(guideData.currentIndexedId).toBe(step + 1)
+})
+
 test('the boss takes the place of the enemy who fell, and can fall himself', async () => {
   const { world } = await startGuide({ guide_step: 2, complete_info_time: 1 })
   begin(world)
