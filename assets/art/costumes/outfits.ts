@@ -70,7 +70,7 @@ function wear(
 
 const white = '#F2EBDC'
 
-/** The first word found decides. Single signs stand last, for skins that are still to come. */
+/** The first word found decides. Single signs stand last, for names that hold no whole word. */
 export const outfits: Record<string, Outfit> = {
   云中: wear('dawn ivory', 'copper', 'clouds', 'feathers', 'none', { chest: 3 }),
   远行: wear('woods', 'gold', 'leaves', 'brim', 'none', { chest: 4, weapon: 'staff' }),

@@ -1,4 +1,3 @@
-import type { Pen } from '../core/brush'
 import type { Force, ForceName } from '../core/palette'
 import type { Head, Mood } from './Head'
 
@@ -51,5 +50,3 @@ export const hides: Partial<Record<string, Skin>> = {
   croc: ['#A6C878', '#5E8E58', '#1C3A30'],
   dragon: ['#F08A5A', '#C2402E', '#5A1222'],
 }
-
-export type PaintPart = (g: Pen, person: Person) => void

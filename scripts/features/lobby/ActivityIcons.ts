@@ -1,5 +1,6 @@
 import { GameCore } from '#core/GameCore'
-import { Component, view } from '#engine'
+import { view } from '#engine'
+import { FitsScreen } from '#ui/scene/FitsScreen'
 
 const step = 90
 const rowHeight = 102
@@ -13,17 +14,12 @@ const belowPlate = 3
  * The icons of what is on for a while, which come and go: one row up to the currencies, and the others to the left of its
  * beginning, below the player's plate. So none of them lies over the god.
  */
-export class ActivityIcons extends Component {
-  override onLoad(): void {
-    view.on('resize', this.arrange, this)
-    this.arrange()
-  }
-
+export class ActivityIcons extends FitsScreen {
   override onChildren(): void {
-    this.arrange()
+    this.fit()
   }
 
-  private arrange(): void {
+  protected override fit(): void {
     const { node } = this
     const shown = node.children.filter(({ active }) => active)
     const room = view.width / (node.parent?.scale ?? 1) - node.x - taken()
@@ -33,9 +29,5 @@ export class ActivityIcons extends Component {
       icon.x = (below < 0 ? i + 0.5 : -0.5 - (below % belowPlate)) * step
       icon.y = below < 0 ? 0 : -rowHeight * (1 + Math.floor(below / belowPlate))
     })
-  }
-
-  override onDestroy(): void {
-    view.offAll(this)
   }
 }

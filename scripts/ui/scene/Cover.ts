@@ -1,23 +1,15 @@
-import { Component, view } from '#engine'
+import { view } from '#engine'
+import { FitsScreen } from './FitsScreen'
 
 /** Grows a background until it covers the window, whatever its shape. */
-export class Cover extends Component {
+export class Cover extends FitsScreen {
   /** What is painted; the design's height and more than its width. */
   w = 2000
   h = 900
   /** What lies there stays there. */
   focusX = 0
 
-  override onLoad(): void {
-    view.on('resize', this.fit, this)
-    this.fit()
-  }
-
-  override onDestroy(): void {
-    view.offAll(this)
-  }
-
-  private fit(): void {
+  protected override fit(): void {
     const scale = Math.max(1, view.width / this.w, view.height / this.h)
     this.node.scale = scale
     if (this.focusX) this.node.x = this.focusX * (1 - scale)

@@ -1,7 +1,8 @@
-import { Align, Component, DESIGN_HEIGHT, type Node, view } from '#engine'
+import { Align, DESIGN_HEIGHT, type Node, view } from '#engine'
+import { FitsScreen } from './FitsScreen'
 
 /** In a window higher than the design the parts of this one hang at its upper edge, instead of lying round its middle. */
-export class Hung extends Component {
+export class Hung extends FitsScreen {
   /** How far the screen's lower edge is below that of the design, as the part sees it from its page. */
   static roomBelow(node: Node): number {
     const more = Math.max(0, view.height - DESIGN_HEIGHT)
@@ -11,17 +12,8 @@ export class Hung extends Component {
     return page?.get(Hung) ? more : more / 2
   }
 
-  override onLoad(): void {
-    view.on('resize', this.fit, this)
-    this.fit()
-  }
-
-  override onDestroy(): void {
-    view.offAll(this)
-  }
-
   /** Half the design below its upper edge: there its parts have their origin. */
-  private fit(): void {
+  protected override fit(): void {
     const { node } = this
     node.anchorY = view.height > DESIGN_HEIGHT ? 1 - DESIGN_HEIGHT / 2 / view.height : 0.5
     node.get(Align)?.apply()

@@ -1,8 +1,9 @@
-import { Align, Component, type Node, register, view } from '#engine'
+import { Align, type Node, register } from '#engine'
 import { isNotchScreen } from '#ui/view/geometry'
+import { FitsScreen } from './FitsScreen'
 
 /** On long phones a camera or round corners cover the edges: what lies along them moves inwards. */
-export class NotchScreenAdapter extends Component {
+export class NotchScreenAdapter extends FitsScreen {
   /** These keep their margins. */
   notChangeNode: Node[] = []
   /** What is stretched between both edges moves less. */
@@ -17,8 +18,7 @@ export class NotchScreenAdapter extends Component {
 
   override onLoad(): void {
     this.aligns = this.alignsBelow(this.node)
-    view.on('resize', this.adapt, this)
-    this.adapt()
+    super.onLoad()
   }
 
   /** What lies in a part at one edge moves with it; a part with an adapter of its own sees to itself. */
@@ -33,7 +33,7 @@ export class NotchScreenAdapter extends Component {
   }
 
   /** Adds to the margins: others may have changed them since. */
-  private adapt(): void {
+  protected override fit(): void {
     if (isNotchScreen() === this.isMoved) return
     this.isMoved = !this.isMoved
     const way = this.isMoved ? 1 : -1
@@ -45,10 +45,6 @@ export class NotchScreenAdapter extends Component {
       if (right !== null) align.right = right + way * (isStretched ? this.listRight : this.normalRigth)
       align.apply()
     }
-  }
-
-  override onDestroy(): void {
-    view.offAll(this)
   }
 }
 register('NotchScreenAdapter', NotchScreenAdapter)

@@ -1,20 +1,12 @@
-import { Align, Component, view } from '#engine'
+import { Align } from '#engine'
+import { FitsScreen } from './FitsScreen'
 import { Hung } from './Hung'
 
 /** A part that ends at the design's lower edge goes on to that of a higher window. */
-export class ReachDown extends Component {
+export class ReachDown extends FitsScreen {
   private more = 0
 
-  override onLoad(): void {
-    view.on('resize', this.fit, this)
-    this.fit()
-  }
-
-  override onDestroy(): void {
-    view.offAll(this)
-  }
-
-  private fit(): void {
+  protected override fit(): void {
     const { node } = this
     // What is held by the foot of the screen is there already.
     const isAtFoot = (node.get(Align)?.bottom ?? null) !== null

@@ -39,10 +39,7 @@ export class DeckRow extends Component {
   private clear(): void {
     for (const slot of this.slots) slot.destroy()
     this.slots = []
-    for (const node of [...this.node.children]) {
-      node.offAll(this)
-      GameCore.returnBuildCardNode(node)
-    }
+    for (const card of [...this.node.children]) GameCore.returnBuildCardNode(card)
   }
 
   override onDestroy(): void {

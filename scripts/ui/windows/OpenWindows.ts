@@ -88,11 +88,7 @@ export class OpenWindows extends WindowKeys {
     OpenWindows.endHints()
     if (openFlag === OpenWindows.Hide) OpenWindows.hide()
     if (OpenWindows.isPopWin(OpenWindows.FRIEND_WIN_PC)) OpenWindows.closeWin()
-    window.prefabName = name
-    window.stack = OpenWindows
-    node.add(Curtain)
-    if (window.block) node.add(Blocker)
-    OpenWindows.layer.addChild(node)
+    OpenWindows.place(window, name)
     OpenWindows._popups.push(node)
     // Tips lie above windows: that of the tapped thing would cover this one.
     window.hideTips()
@@ -107,6 +103,15 @@ export class OpenWindows extends WindowKeys {
     const top = OpenWindows._popups.at(-1)
     if (top) OpenWindows.updatePopup(top)
     return window
+  }
+
+  private static place(window: BaseWindow, name: string): void {
+    const { node } = window
+    window.prefabName = name
+    window.stack = OpenWindows
+    node.add(Curtain)
+    if (window.block) node.add(Blocker)
+    OpenWindows.layer!.addChild(node)
   }
 
   /** Whoever tapped hears why nothing opens; what comes by itself just stays away. */
@@ -294,11 +299,7 @@ export class OpenWindows extends WindowKeys {
     const window = node?.get(BaseWindow)
     if (!node || !window) return null
     OpenWindows.endHints()
-    window.prefabName = name
-    window.stack = OpenWindows
-    node.add(Curtain)
-    if (window.block) node.add(Blocker)
-    OpenWindows.layer.addChild(node)
+    OpenWindows.place(window, name)
     OpenWindows.updatePopup(node)
     window.show(...args)
     return node

@@ -127,7 +127,6 @@ export class BossInfoWin extends BaseWindow {
 
   private returnCards(): void {
     for (const card of [...this.deckContainer.children]) {
-      card.offAll(this)
       card.child('count')?.destroy()
       GameCore.returnBuildCardNode(card)
     }

@@ -9,7 +9,7 @@ import type { TabPageView } from '#ui/windows/TabPageView'
 
 const CARDS = 1
 
-/** Where activities without a window of their own are found; so far the week and month cards. */
+/** Has a tab for each activity without a window of its own: the week and month cards. */
 export class ActivityCenterWin extends BaseWindow {
   override isFullScreen = true
   override black = 'popup/bg/bg/spriteFrame'

@@ -85,10 +85,7 @@ export class SelectBuildItemComp extends Component {
   }
 
   private returnCards(): void {
-    for (const node of [...this.cards.children]) {
-      node.offAll(this)
-      GameCore.returnBuildCardNode(node)
-    }
+    for (const card of [...this.cards.children]) GameCore.returnBuildCardNode(card)
   }
 
   override onDestroy(): void {

@@ -40,7 +40,7 @@ export class GuildRankWin extends BaseWindow {
   override show(): void {
     super.show()
     AudioMgr.inst.playUIOpen()
-    // Contests between guilds are still to come: both pages show the same order.
+    // Without contests between guilds both pages show the same order.
     const tabs = [
       { label: words_ch.rank_tab_1, value: GROUPLIST },
       { label: words_ch.rank_tab_2, value: CHAGE },

@@ -67,10 +67,7 @@ export class DeckFan extends Component {
   }
 
   private giveBack(): void {
-    for (const node of [...this.cards.children]) {
-      node.offAll(this)
-      GameCore.returnBuildCardNode(node)
-    }
+    for (const card of [...this.cards.children]) GameCore.returnBuildCardNode(card)
   }
 
   override onDestroy(): void {

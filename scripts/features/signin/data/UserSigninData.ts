@@ -48,7 +48,7 @@ export class UserSigninData {
   /** The server tells it at the first login of a month, and at midnight to those who are there. */
   beginMonth(data: gamedef.MonthSignInData | null): void {
     this.signData = data
-    // Its calendar is still to come.
+    // Its calendar comes with the next answer.
     this.currentMonth = 0
     GameCore.emitWarning(WarningEvent.signin)
     GameCore.emit(GameCore.NOTIFY_SIGNINDATA)

@@ -1,0 +1,15 @@
+import { Component, view } from '#engine'
+
+/** Fits itself to the screen whenever that changes its size. */
+export abstract class FitsScreen extends Component {
+  override onLoad(): void {
+    view.on('resize', this.fit, this)
+    this.fit()
+  }
+
+  override onDestroy(): void {
+    view.offAll(this)
+  }
+
+  protected abstract fit(): void
+}
