@@ -56,6 +56,8 @@ export class WorkShopWin extends BaseWindow {
   readonly _distancex = 250
   private _tween: ReturnType<typeof tween> | null = null
   private stripX = 0
+  /** For the vote list. */
+  private isAsking = false
   private cards: { key: string; item: HeroDesignItem }[] = []
 
   override show(): void {
@@ -80,14 +82,18 @@ export class WorkShopWin extends BaseWindow {
     const { tab } = this
     if (tab !== Tab.TAB_4 && this.hasActivity) this.tabTitle.load(`workshop/workshop_tab_${tab}`, true)
     this.clearStrip()
-    this.redraw()
     const shop = WorkShopDataMgr.instance
     const needsVotes = tab === Tab.TAB_3 || (tab === Tab.TAB_2 && shop.isDesigner)
-    if (needsVotes && this.hasActivity && shop.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList()
+    if (needsVotes && this.hasActivity && shop.voteListIsDirty) {
+      this.isAsking = true
+      WebSocketMgr.instance.ReqWorkShopHeroList()
+    }
+    this.redraw()
   }
 
   /** The designs may have changed places: the strip begins anew. */
   private onVoteList({ error_code }: cmsg.CRespWorkshopHeroList): void {
+    this.isAsking = false
     if (error_code || this.tab === Tab.TAB_1 || this.tab === Tab.TAB_4) return
     this.clearStrip()
     this.redraw()
@@ -112,13 +118,14 @@ export class WorkShopWin extends BaseWindow {
     const shop = WorkShopDataMgr.instance
     if (this.tab === Tab.TAB_1) return shop.activityHeroIds.map(heroId => ({ heroId }))
     if (this.tab === Tab.TAB_3) return this.orNothing(shop.myVoteHeroes.map(ofDesign), words_ch.myDesign_noVoteprompt)
-    if (!shop.isDesigner) return this.orNothing([], words_ch.myDesign_noAuthprompt)
+    if (!shop.isDesigner) return this.orNothing([], words_ch.myDesign_noAuthprompt, true)
     const waiting = shop.getDesignHeroesSubmit().map(design => ({ heroId: heroOf(design), isInReview: true }))
     return this.orNothing([...shop.mydesignHeroes.map(ofDesign), ...waiting], words_ch.myDesign_noneprompt)
   }
 
-  private orNothing(list: Shown[], text: string): Shown[] {
-    this.nothingNode.active = list.length === 0
+  /** Nobody is told that there is nothing as long as the server has not said so. */
+  private orNothing(list: Shown[], text: string, isCertain = !this.isAsking): Shown[] {
+    this.nothingNode.active = isCertain && list.length === 0
     this.nothingLabel.text = text
     return list
   }
