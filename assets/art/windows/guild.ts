@@ -140,8 +140,8 @@ fixed('guild/hall', 2000, 900, (g, w, h) => {
   paintDark(g)
 })
 
-/** Before the gods, so that they stand in it. */
-fixed('guild/clouds', 2000, 330, (g, w, h) => {
+/** Before the gods, so that they stand in it; high enough for a tablet. */
+fixed('guild/clouds', 2000, 630, (g, w, h) => {
   paintClouds(g, w, h, { y: 80, colors: ['#7480D2', '#2E409A', '#0E1745'], size: 0.8, seed: 31 })
   g.globalCompositeOperation = 'source-atop'
   paintDark(g)

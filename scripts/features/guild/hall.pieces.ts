@@ -6,6 +6,9 @@ import { color, gilded, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { GuildArms } from './join/arms'
 
+/** The middle of the hall, where its sun stands. */
+export const hallX = -292
+
 /** 320 x 440 before it is scaled. */
 export function guildBanner(props: NodeProps = {}): GuildArms & { banner: Node } {
   const emblem = sprite('emblemImg', { w: 152, h: 152, y: 30 }).node

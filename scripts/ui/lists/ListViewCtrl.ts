@@ -34,6 +34,8 @@ export class ListViewCtrl extends Component {
   mustcolumn = false
   /** A grid's columns lie across the whole view, instead of leaving its end empty. */
   spread = false
+  /** Rows of a grid that does not fill the view lie apart, down to its end. */
+  loose = false
   /** Rows of a list that goes to the right. */
   raw = 0
   minContentHeight = 0
@@ -48,6 +50,8 @@ export class ListViewCtrl extends Component {
   private cursor = 0
   /** What a list to the right leaves free on either side. */
   private indent = 0
+  /** Between the rows of a loose grid. */
+  private rowGap = 0
   private readonly pages = new ListPages()
   private moved = false
   private round = 0
@@ -178,7 +182,7 @@ export class ListViewCtrl extends Component {
     const width = this.itemWidth || like.width
     const height = cell.stacked ? like.height : this.itemHeight || like.height
     cell.left = this.indent + width * column + this.columnGap * (column + 1)
-    cell.top = cell.stacked ? this.cursor : height * row + this.spacingy * (row + 1)
+    cell.top = cell.stacked ? this.cursor : height * row + this.spacingy * (row + 1) + this.rowGap * row
     cell.right = cell.left + width
     cell.bottom = cell.top + height
     if (cell.stacked) this.cursor = cell.bottom + this.spacingy
@@ -267,6 +271,7 @@ export class ListViewCtrl extends Component {
   }
 
   resizeContent(): void {
+    if (this.loose) this.loosen()
     const { content, cells, columnGap, spacingy } = this
     const { view, horizontal, vertical } = this.scrollView
     const right = Math.max(0, ...cells.map(cell => cell.right)) + columnGap - this.indent
@@ -282,6 +287,18 @@ export class ListViewCtrl extends Component {
       }
     }
     this.refreshViewRect()
+  }
+
+  private loosen(): void {
+    const { cells, column, spacingy, viewHeight } = this
+    const [first] = cells
+    if (!first) return
+    const rows = Math.ceil(cells.length / column)
+    const height = rows * (first.bottom - first.top + spacingy) + spacingy
+    const gap = Math.max(0, (viewHeight - height) / rows)
+    if (gap === this.rowGap) return
+    this.rowGap = gap
+    this.relayoutItems()
   }
 
   /** Wide screens stretch lists: a grid then has more columns. */

@@ -51,6 +51,8 @@ export const inBar = { top: 43 }
 /** What is wide and ends below this goes on to the lower edge of higher screens. */
 const lowest = 10 - DESIGN_HEIGHT / 2
 
+const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
+
 /**
  * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
  * or right edge, or to both and grows; what is not held stays around the middle. Lists that grow get more columns.
@@ -60,7 +62,7 @@ export function hold<P extends Node | Component>(
   part: P,
   upright: Pick<Partial<Align>, 'top' | 'bottom'> = {},
 ): P {
-  const held: Node = part instanceof Component ? part.node : (part as Node)
+  const held = nodeOf(part)
   const point = DESIGN_WIDTH / 2 + held.x
   if (side === 'both') {
     const left = point - held.anchorX * held.width
@@ -129,6 +131,23 @@ export function cover({ root }: Frame, ...parts: Node[]): void {
 /** Parts whose upper edge is below this stand at the foot of the screen. */
 const foot = -200
 
+/** Keeps a part's distance to the lower edge of what it lies in, which the design has at `edge`. */
+export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGHT / 2): P {
+  const held = nodeOf(part)
+  const lower = held.y - held.anchorY * held.height
+  ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
+  return part
+}
+
+/** A page of a full screen, or a view that comes into it later, that hangs as `hang` says. */
+export function hangPage(page: Node): Node {
+  page.add(Hung)
+  for (const part of page.children) {
+    if (part.y + (1 - part.anchorY) * part.height < foot) atFoot(part)
+  }
+  return page
+}
+
 /**
  * In windows higher than the design these pages begin right below the bar, and what lies at their foot stays there; lists
  * that are held on both sides grow between. Without pages it is the whole screen that does.
@@ -136,15 +155,6 @@ const foot = -200
 export function hang<F extends Frame>(frame: F, ...pages: Node[]): F {
   for (const page of pages.length > 0 ? pages : [frame.root.find('body')!]) hangPage(page)
   return frame
-}
-
-/** The same for a page that comes into its window later: see `coverLater`. */
-export function hangPage(page: Node): void {
-  page.add(Hung)
-  for (const part of page.children) {
-    const lower = part.y - part.anchorY * part.height
-    if (lower + part.height < foot) (part.get(Align) ?? part.add(Align)).bottom ??= lower + DESIGN_HEIGHT / 2
-  }
 }
 
 /** In windows higher than the design this stays around the middle of a page that hangs, and becomes up to `most` times as large. */
@@ -160,6 +170,32 @@ export function spreadDown(panel: Node): Node {
   panel.add(Spread, { h: panel.height })
   panel.add(ReachDown)
   return panel
+}
+
+/**
+ * A panel that goes on to the lower edge of higher windows: its head stays as it is, what is stretched grows with it, and
+ * the feet stand at its lower edge. Panels below each other share the room: `reach` is by how much of it their edges go down.
+ */
+export function tall<P extends Node | Component>(
+  part: P,
+  stretched: readonly (Node | Component)[],
+  feet: readonly (Node | Component)[] = [],
+  reach: Fields<ReachDown> = {},
+): P {
+  const panel = nodeOf(part)
+  const { height } = panel
+  // What lies in it hangs at the upper edge then.
+  const rise = (1 - panel.anchorY) * height
+  panel.anchorY = 1
+  panel.y += rise
+  for (const kid of panel.children) kid.y -= rise
+  for (const each of stretched.map(nodeOf)) {
+    const lower = each.y - each.anchorY * each.height
+    each.add(Align, { top: -lower - each.height, bottom: lower + height })
+  }
+  for (const each of feet) atFoot(each, -height)
+  panel.add(ReachDown, reach)
+  return part
 }
 
 /** The ground of a full screen: the bar lies on it too. */
@@ -187,6 +223,12 @@ export function coverLater(view: Node): void {
 export function reachDown<P extends Component>(ground: P): P {
   ground.node.add(ReachDown)
   return ground
+}
+
+/** In higher windows a part goes down by this share of the room below. */
+export function sink<P extends Node | Component>(part: P, share: number): P {
+  nodeOf(part).add(ReachDown, { upper: share, lower: share })
+  return part
 }
 
 /** What the foot of a full screen stands on. */

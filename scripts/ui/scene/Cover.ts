@@ -6,12 +6,12 @@ export class Cover extends FitsScreen {
   /** What is painted; the design's height and more than its width. */
   w = 2000
   h = 900
-  /** What lies there stays there. */
-  focusX = 0
+  /** What lies there stays there; without it the middle does, wherever it is. */
+  focusX: number | null = null
 
-  protected override fit(): void {
+  override fit(): void {
     const scale = Math.max(1, view.width / this.w, view.height / this.h)
     this.node.scale = scale
-    if (this.focusX) this.node.x = this.focusX * (1 - scale)
+    if (this.focusX !== null) this.node.x = this.focusX * (1 - scale)
   }
 }

@@ -3,7 +3,7 @@ import { BuildWin } from '#features/collection/deck/BuildWin'
 import { DeckSlots } from '#features/collection/deck/DeckSlots'
 import { DeckTabComp } from '#features/collection/deck/DeckTabComp'
 import { forceToggles } from '#ui/look/controls'
-import { framed, fullHeight, fullScreen, hold, inBar, listView } from '#ui/look/frames'
+import { atFoot, framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
 import { checkBox, color, commonButton, roundButton } from '#ui/look/look'
 import { altar, deckHero, roundAction } from './deckStage.pieces'
 import deckTab from './deckTab.layout'
@@ -40,19 +40,19 @@ export default () => {
     hold('right', ownBox),
     hold('right', allBox),
     hold('both', ctrl),
-    hold('both', sprite('sink', { picture: 'deck/sink', w: 922, h: 90, x: heroesX - 36, y: -405 })),
+    hold('both', sprite('sink', { picture: 'deck/sink', w: 922, h: 90, x: heroesX - 36, y: -405 }), grounded),
     hold('right', line),
     hold('right', recommend.icon),
     hold('right', clear.icon),
-    hold('right', tabRow),
-    hold('right', table.root),
-    hold('right', btnModifyName),
+    hold('right', atFoot(tabRow)),
+    hold('right', atFoot(table.root)),
+    hold('right', atFoot(btnModifyName)),
     hold('right', editBtn),
     hold('right', node('inBar', { x: 760 }, deckCountLabel), inBar),
   )
   frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', x: -478, scaleX: -1 }), fullHeight).node, 0)
   frame.root.addChild(hold('right', ground), 0)
-  const root = framed(frame, BuildWin, {
+  const root = framed(hang(frame), BuildWin, {
     ctrl,
     toggles,
     ownBox,

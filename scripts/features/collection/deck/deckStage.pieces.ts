@@ -11,11 +11,12 @@ const slotScale = 0.85
 /** The land and its god around `x`; his name and attributes stand at `lineX`, in front of all. */
 export function deckHero(x: number, lineX: number, rise = 0) {
   const land = sprite('sky', { picture: 'deck/land_neutral', x })
-  land.node.add(Cover, { w: Number.POSITIVE_INFINITY })
-  const god = sprite('god', { w: 399, h: 532, x, y: 116 + rise }).node
+  const god = sprite('god', { w: 399, h: 532, y: 116 + rise }).node
   god.add(Button, { zoom: 1 })
-  const everyone = sprite('everyone', { picture: 'popup/buildwin/common_hero', w: 250, h: 250, x, y: 176 + rise }).node
-  const ground = node('ground', {}, land, god, everyone)
+  const everyone = sprite('everyone', { picture: 'popup/buildwin/common_hero', w: 250, h: 250, y: 176 + rise }).node
+  const figure = node('figure', { x }, god, everyone)
+  for (const part of [land.node, figure]) part.add(Cover, { w: Number.POSITIVE_INFINITY })
+  const ground = node('ground', {}, land, figure)
   const head = sprite('head', { w: 76, h: 76, x: 38 }).node
   head.add(Button, { zoom: 0.97 })
   const heroName = tileName('heroName', { w: 200, size: 38, align: 'left', anchorX: 0, x: 88 })

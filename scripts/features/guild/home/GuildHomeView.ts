@@ -1,4 +1,3 @@
-import { words_ch } from '#common/words_ch'
 import { UserDataMgr } from '#core/UserDataMgr'
 import { type Label, type Node, register } from '#engine'
 import { gameconf } from '#schema/messages'
@@ -6,7 +5,6 @@ import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { TabPageView } from '#ui/windows/TabPageView'
 import { WinMgr } from '#ui/windows/WinMgr'
 import { levelProgress } from '../data/levelProgress'
-import { noticeText } from '../data/noticeText'
 import type { GuildChief } from './GuildChief'
 import type { GuildLogs } from './GuildLogs'
 import type { GuildMyInfoComp } from './GuildMyInfoComp'
@@ -26,7 +24,6 @@ export class GuildHomeView extends TabPageView {
   expBarWidth = 0
   /** Who is there just now. */
   heads: Node[] = []
-  noticeLabel!: Label
   mailNode!: Node
   settingNode!: Node
   btnNameNode!: Node
@@ -45,7 +42,6 @@ export class GuildHomeView extends TabPageView {
     const { text, share } = levelProgress(guild)
     this.expLabel.text = text
     this.expBar.width = this.expBarWidth * share
-    this.noticeLabel.text = noticeText(guild.notice) || words_ch.guildListEmpty
     const online = members.filter(({ is_online }) => is_online)
     for (const [i, head] of this.heads.entries()) {
       const member = online[i]

@@ -1,11 +1,13 @@
 import { register } from '#engine'
 
+import { hallX } from '../hall.pieces'
 import { GuildPageCtrl } from './GuildPageCtrl'
 
 /** The hall, where the window opens. */
 export class GuildHomeViewCtrl extends GuildPageCtrl {
   protected override readonly prefab = 'prefabs/win/guild/guildHomeView'
   override readonly ground = 'guild/hall'
+  override readonly groundX = hallX
 
   override readonly warnsOfDisband = true
 }

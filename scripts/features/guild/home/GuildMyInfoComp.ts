@@ -4,14 +4,16 @@ import { UserDataMgr } from '#core/UserDataMgr'
 import { Component, type Label, register } from '#engine'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildDataMgr } from '../data/GuildDataMgr'
+import { noticeText } from '../data/noticeText'
 import { showArms } from '../join/arms'
 
-/** Banner, name and size of the player's guild. */
+/** Banner, name, size and notice of the player's guild. */
 export class GuildMyInfoComp extends Component {
   flagImg!: RuntimeImg
   emblemImg!: RuntimeImg
   nameLabel!: Label
   levelLabel!: Label
+  noticeLabel!: Label
   memberLabel!: Label
   onlineLabel!: Label
 
@@ -22,6 +24,7 @@ export class GuildMyInfoComp extends Component {
     showArms(this, guild.flag_id, guild.emblem_id)
     this.nameLabel.text = guild.name
     this.levelLabel.text = `${guild.level}级`
+    this.noticeLabel.text = noticeText(guild.notice) || words_ch.guildListEmpty
     const most = GuildDataMgr.getGuildMemberCount(guild.level)
     this.memberLabel.text = StringUtils.Format(words_ch.GuildMemeberLabel, guildData.membelTotal, most)
     this.onlineLabel.text = String(guildData.memberDataList().filter(({ is_online }) => is_online).length)

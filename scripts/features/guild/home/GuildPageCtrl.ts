@@ -7,6 +7,8 @@ export abstract class GuildPageCtrl extends TabPageView {
   protected abstract readonly prefab: string
   /** The picture behind the page. */
   abstract readonly ground: string
+  /** Where its middle is. */
+  readonly groundX: number = 0
   /** What the page spends. */
   readonly money: readonly gameconf.ItemType[] = []
   readonly warnsOfDisband: boolean = false

@@ -10,6 +10,7 @@ import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { TabGroup } from '#ui/controls/TabGroup'
+import { Cover } from '#ui/scene/Cover'
 import { Currencyitemcomp } from '#ui/tiles/Currencyitemcomp'
 import { BaseWindow } from '#ui/windows/BaseWindow'
 import { createPrefabNode } from '#ui/windows/createPrefabNode'
@@ -102,6 +103,9 @@ export class MyGuildWin extends BaseWindow {
     this.page = pages[tab]
     this.page.init()
     this.ground.picture = this.page.ground
+    const cover = this.ground.node.need(Cover)
+    cover.focusX = this.page.groundX
+    cover.fit()
     this.money.destroyChildren()
     for (const type of this.page.money) this.countMoney(ItemDataMgr.getItemIdsByType(type)?.[0])
     this.redraw()

@@ -2,22 +2,25 @@
 import { words_ch } from '#common/words_ch'
 import { Button, button, label, layout, type Node, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
-import { coverLater, hold, listView, section } from '#ui/look/frames'
+import { coverLater, hangPage, hold, listView, section, tall } from '#ui/look/frames'
 import { color, commonButton, gilded, letters, namedButton, panel, roundButton } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { WhenHigher } from '#ui/scene/WhenHigher'
 import userHead from '#ui/tiles/userHead.layout'
-import { guildBanner, listTabs, nameRibbon } from '../hall.pieces'
+import { guildBanner, hallX, listTabs, nameRibbon } from '../hall.pieces'
 import { GuildChief } from './GuildChief'
 import { GuildHomeView } from './GuildHomeView'
 import { GuildLogs } from './GuildLogs'
 import { GuildMyInfoComp } from './GuildMyInfoComp'
 import { GuildSignIn } from './GuildSignIn'
 
-/** The middle of the hall. */
-const hallX = -292
 /** The middle of what is told beside it. */
 const newsX = 496
-const mostHeads = 8
+const headsY = -214
+const headsInRow = 8
+/** Higher windows have room for more than one. */
+const headRows = 3
+const headRowHeight = 104
 
 function chief(role: string, side: -1 | 1): { figure: Node; view: GuildChief } {
   const figure = sprite('god', { w: 372, h: 496, x: hallX + side * 304, y: 44 }).node
@@ -47,16 +50,23 @@ function levelLine() {
 /** Who is there just now. */
 function members() {
   const count = (name: string, words: string, tint: number, x: number) => {
-    const text = label('count', { size: 24, bold: true, color: tint, outline: 2, y: -12 })
-    const title = label('words', { text: words, size: 16, color: color.text, outline: 2, y: 14 })
+    const text = label('count', { size: 24, bold: true, color: tint, outline: 2, y: headsY - 12 })
+    const title = label('words', { text: words, size: 16, color: color.text, outline: 2, y: headsY + 14 })
     return { text, part: node(name, { x }, title, text) }
   }
   const all = count('members', '成员', color.ice, -424)
   const online = count('online', '在线', color.good, 424)
-  const heads = Array.from({ length: mostHeads }, () => Object.assign(userHead(), { scale: 0.56 }))
-  const slots = heads.map(head => node('slot', { w: 80, h: 86 }, head))
-  const row = node('members', { x: hallX, y: -214 }, all.part, layout('heads', { gapX: 8 }, ...slots), online.part)
-  return { row, heads: slots, memberLabel: all.text, onlineLabel: online.text }
+  const slot = () => node('slot', { w: 80, h: 86 }, Object.assign(userHead(), { scale: 0.56 }))
+  const rows = Array.from({ length: headRows }, (_, i) =>
+    layout('heads', { gapX: 8, y: headsY - i * headRowHeight }, ...Array.from({ length: headsInRow }, slot)),
+  )
+  for (const [i, row] of rows.entries()) if (i > 0) row.node.add(WhenHigher, { by: i * headRowHeight })
+  return {
+    part: node('members', { x: hallX }, all.part, ...rows, online.part),
+    heads: rows.flatMap(row => row.node.children),
+    memberLabel: all.text,
+    onlineLabel: online.text,
+  }
 }
 
 function signIn(): GuildSignIn {
@@ -102,6 +112,7 @@ function news() {
     logCtrl,
     empty,
   )
+  tall(made, [logCtrl])
   return { made, noticeLabel, edit, logs: made.node.add(GuildLogs, { activeTabGroup, logCtrl, noFlag: empty }) }
 }
 
@@ -125,13 +136,13 @@ export default () => {
     {},
     leader.figure,
     viceLeader.figure,
-    sprite('clouds', { picture: 'guild/clouds', y: -285 }),
+    sprite('clouds', { picture: 'guild/clouds', y: -435 }),
     banner,
     ribbon,
     leader.view,
     viceLeader.view,
     level.line,
-    people.row,
+    people.part,
     fire,
     hold('right', told.made),
     hold('right', buttons),
@@ -140,6 +151,7 @@ export default () => {
     ...arms,
     nameLabel,
     levelLabel: level.levelLabel,
+    noticeLabel: told.noticeLabel,
     memberLabel: people.memberLabel,
     onlineLabel: people.onlineLabel,
   })
@@ -151,7 +163,6 @@ export default () => {
     expBar: level.expBar,
     expBarWidth: 144,
     heads: people.heads,
-    noticeLabel: told.noticeLabel,
     mailNode: mail,
     settingNode: setting,
     btnNameNode: btnNameNode.node,
@@ -165,6 +176,6 @@ export default () => {
   level.line.on('click', view.clickLevel, view)
   btnNameNode.node.on('click', view.clickName, view)
   told.edit.node.on('click', view.clickNotice, view)
-  coverLater(root)
+  coverLater(hangPage(root))
   return root
 }

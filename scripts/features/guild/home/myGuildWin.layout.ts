@@ -1,5 +1,5 @@
 import { layout, node, richText, Sprite, sprite } from '#engine'
-import { cover, framed, fullScreen, hold } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop } from '#ui/look/look'
 import { guildTabs } from '../hall.pieces'
 import { GuildMemberViewCtrl } from '../members/GuildMemberViewCtrl'
@@ -31,7 +31,7 @@ export default () => {
   const frame = fullScreen('myGuildWin', '公会', ...places, hold('left', tabGroup), warning, hold('right', money))
   cover(frame, ...places.map(page => page.node))
   frame.root.addChild(ground, 0)
-  return framed(frame, MyGuildWin, {
+  return framed(hang(frame), MyGuildWin, {
     ground: ground.need(Sprite),
     tabGroup,
     disbandWarning: warning,

@@ -2,7 +2,7 @@
 import { words_ch } from '#common/words_ch'
 import { label, layout, node } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
-import { framed, fullScreen, hang, hold, listView } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, reachDown, tall } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
 import { backdrop, color, commonButton, roundButton, rule } from '#ui/look/look'
 import { guildTabs, hallPanel } from '../hall.pieces'
@@ -26,6 +26,7 @@ function chosenGuild(): GuildInfoComp {
   const who = layout('who', { gapX: 22, y: -106 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
   const line = rule('rule', { w: 360, y: -134 })
   const { hall, arms, nameLabel } = hallPanel('guildInfoComp', { x: 556, y: -42 }, who, line, noticeLabel, btnJoin)
+  tall(hall, [], [btnJoin])
   const info = hall.add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel, btnJoin })
   btnJoin.node.on('click', info.clickJoin, info)
   return info
@@ -33,7 +34,7 @@ function chosenGuild(): GuildInfoComp {
 
 export default () => {
   const tabGroup = guildTabs()
-  const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 })
+  const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 }, { loose: true })
   ctrl.initListCtrl(270, 0, 0, 0)
   const guildInfoComp = chosenGuild()
   const empty = Object.assign(noFlag(), { x: -236 })
@@ -59,7 +60,7 @@ export default () => {
   const frame = fullScreen(
     'guildWin',
     '公会',
-    hold('both', ctrl),
+    hold('both', reachDown(ctrl)),
     empty,
     hold('right', guildInfoComp),
     hold('left', tabGroup),

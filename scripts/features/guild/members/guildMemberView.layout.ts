@@ -3,8 +3,9 @@ import { Button, Label, label, layout, node, sprite } from '#engine'
 import { TableMenuViewMobie } from '#features/room/menu/TableMenuViewMobie'
 import tableMenu from '#features/room/menu/tableMeunViewMobie.layout'
 import noFlag from '#ui/controls/noFlag.layout'
-import { coverLater, hold, listView } from '#ui/look/frames'
+import { coverLater, hangPage, hold, listView, reachDown, tall } from '#ui/look/frames'
 import { color, commonButton, gilded, rule } from '#ui/look/look'
+import { WhenHigher } from '#ui/scene/WhenHigher'
 import { fact, hallPanel, listTabs } from '../hall.pieces'
 import { GuildMyInfoComp } from '../home/GuildMyInfoComp'
 import { GuildMemberView } from './GuildMemberView'
@@ -24,15 +25,20 @@ function ownGuild() {
   online.row.addChild(there.node, 1)
   const btnSendJoin = commonButton('btnSendJoin', { text: '发布招募', w: 380, h: 80, size: 30, y: -216 })
   const btnExitGruop = commonButton('btnExitGruop', { text: '退出公会', kind: 'second', w: 380, h: 62, y: -312 })
+  const look = { size: 20, lineHeight: 34, maxWidth: 360, color: color.text, anchorY: 1, y: -164 }
+  const noticeLabel = label('noticeLabel', look)
+  noticeLabel.node.add(WhenHigher, { by: 150 })
   const { hall, arms, nameLabel } = hallPanel(
     'own',
     { x: -556, y: -42 },
     layout('facts', { gapX: 28, y: -108 }, levelLabel, members.row, online.row),
     rule('rule', { w: 360, y: -142 }),
+    noticeLabel,
     btnSendJoin,
     btnExitGruop,
   )
-  const parts = { ...arms, nameLabel, levelLabel, memberLabel: members.text, onlineLabel: online.text }
+  tall(hall, [], [btnSendJoin, btnExitGruop])
+  const parts = { ...arms, nameLabel, levelLabel, noticeLabel, memberLabel: members.text, onlineLabel: online.text }
   return { own: hall.add(GuildMyInfoComp, parts), btnSendJoin, btnExitGruop }
 }
 
@@ -82,8 +88,8 @@ export default () => {
     sprite('veil', { picture: 'kit/scrim', w: 3200, h: 1800 }),
     hold('left', own),
     row,
-    memberNode,
-    recommendNode,
+    reachDown(memberNode),
+    reachDown(recommendNode),
     empty,
     btnRefresh,
     tabGroup,
@@ -107,6 +113,6 @@ export default () => {
   btnRefresh.node.on('click', view.onClickRefresh, view)
   btnSendJoin.node.on('click', view.onClickSendJoin, view)
   btnExitGruop.node.on('click', view.onClickExitGuild, view)
-  coverLater(root)
+  coverLater(hangPage(root))
   return root
 }

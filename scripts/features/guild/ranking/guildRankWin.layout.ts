@@ -1,16 +1,16 @@
 // The ranking of guilds: the banner of the chosen one in a wreath, all of them beside it, the own one below.
 import { words_ch } from '#common/words_ch'
-import { label, layout, node, sprite } from '#engine'
+import { DESIGN_HEIGHT, label, layout, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
-import { framed, fullScreen, hold, listView } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, sink, tall } from '#ui/look/frames'
 import { backdrop, color, panel } from '#ui/look/look'
-import { fire, guildBanner, guildTabs, nameRibbon } from '../hall.pieces'
+import { Cover } from '#ui/scene/Cover'
+import { fire, guildBanner, guildTabs, hallX, nameRibbon } from '../hall.pieces'
 import { GuildInfoComp } from '../join/GuildInfoComp'
 import { GuildRankItemComp } from './GuildRankItemComp'
 import { GuildRankWin } from './GuildRankWin'
 import rankItem, { rankRow } from './guildRankItem.layout'
 
-const hallX = -292
 const listX = 462
 const quiet = 0xa9b7dd
 
@@ -22,17 +22,27 @@ function champion(): GuildInfoComp {
   const role = label('role', { text: words_ch.role_type1, size: 18, color: quiet })
   const noticeLabel = label('noticeLabel', { size: 22, lineHeight: 36, maxWidth: 560, color: color.text })
   const words = layout('words', { gapX: 26 }, levelLabel, layout('leader', { gapX: 8 }, role, leaderLabel))
-  return node(
-    'guildInfo',
-    { x: hallX },
+  const hung = node(
+    'hung',
+    { y: -DESIGN_HEIGHT / 2 },
     sprite('wreath', { picture: 'guild/wreath', y: 52, scale: 0.84 }),
     fire(-348, -130, 1.2),
     fire(348, -130, 1.2),
     banner,
     ribbon,
     sprite('facts', { picture: 'kit/chip', w: 420, h: 50, y: -210 }, words),
-    panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel),
-  ).add(GuildInfoComp, { ...arms, nameLabel, levelLabel, leaderLabel, noticeLabel })
+  )
+  // In higher windows all that hangs from the beam is larger.
+  const beam = node('beam', { y: DESIGN_HEIGHT / 2 }, hung)
+  beam.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1040 })
+  const notice = sink(panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel), 0.8)
+  return node('guildInfo', { x: hallX }, beam, notice).add(GuildInfoComp, {
+    ...arms,
+    nameLabel,
+    levelLabel,
+    leaderLabel,
+    noticeLabel,
+  })
 }
 
 export default () => {
@@ -45,7 +55,8 @@ export default () => {
   const own = Object.assign(rankItem(), { x: -6, y: -322 })
   const myRankItem = own.need(GuildRankItemComp)
   myRankItem.isOwn = true
-  const all = panel('rankNode', { w: 628, h: 776, x: listX, y: -42 }, ...titles, list, empty, own)
+  const table = panel('rankNode', { w: 628, h: 776, x: listX, y: -42 }, ...titles, list, empty, own)
+  tall(table, [list], [own])
   const lbTimeDesc = label('lbTimeDesc', {
     text: '按公会等级与经验排名',
     size: 18,
@@ -58,10 +69,12 @@ export default () => {
     'guildRankWin',
     '排行',
     guildInfo,
-    hold('right', all),
+    hold('right', table),
     hold('left', tabGroup),
     hold('right', lbTimeDesc),
   )
-  frame.root.addChild(backdrop('ground', 'guild/hall'), 0)
-  return framed(frame, GuildRankWin, { tabGroup, guildInfo, myRankItem, list, noFlag: empty })
+  const ground = backdrop('ground', 'guild/hall')
+  ground.need(Cover).focusX = hallX
+  frame.root.addChild(ground, 0)
+  return framed(hang(frame), GuildRankWin, { tabGroup, guildInfo, myRankItem, list, noFlag: empty })
 }

@@ -2,7 +2,7 @@
 import { label, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { buyRow } from '#ui/look/controls'
-import { coverLater, hold, listView } from '#ui/look/frames'
+import { coverLater, hangPage, hold, listView, reachDown, tall } from '#ui/look/frames'
 import { color, commonButton, letters, panel, rule } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { GuildShopView } from './GuildShopView'
@@ -23,11 +23,12 @@ function info() {
     limitCountLabel,
     buying,
   ).node
+  tall(made, [], [limitCountLabel, buying])
   return { made, parts: { shopItemImg: picture.add(RuntimeImg), shopItemName, desc, limitCountLabel, buyRow: buying } }
 }
 
 export default () => {
-  const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 })
+  const ctrl = listView('ctrl', { w: 1080, h: 720, x: -236, y: -1 }, { loose: true })
   ctrl.initListCtrl(270, 356, 0, 0)
   const empty = Object.assign(noFlag(), { x: -236 })
   const { made: itemInfoNode, parts } = info()
@@ -41,7 +42,7 @@ export default () => {
   const root = node(
     'guildShopView',
     {},
-    hold('both', ctrl),
+    hold('both', reachDown(ctrl)),
     empty,
     hold('right', itemInfoNode),
     hold('left', nextRefreshLabel),
@@ -53,6 +54,6 @@ export default () => {
   charge.node.on('click', view.gotoCharge, view)
   preview.node.on('click', view.gotoPreviewWin, view)
   refreshBtn.node.on('click', view.clickrefresh, view)
-  coverLater(root)
+  coverLater(hangPage(root))
   return root
 }

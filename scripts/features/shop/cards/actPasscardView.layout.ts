@@ -2,7 +2,7 @@ import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
 import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
-import { section } from '#ui/look/frames'
+import { section, sink, tall } from '#ui/look/frames'
 import { color, commonButton, gilded, panel } from '#ui/look/look'
 
 const size = { w: 538, h: 700 }
@@ -34,13 +34,14 @@ function card(name: string, title: string, data: DailyCard, x: number): DailyCar
     label('title', { text: title, ...gilded, size: 44, outline: 3, x: -196, y: 304 }),
     atOnce,
     setting,
-    desc,
-    section('each', '每日领取', { x: -240, y: -16, w: 480 }),
-    daily,
-    timeLabel,
-    firstHint,
+    sink(desc, 0.12),
+    sink(section('each', '每日领取', { x: -240, y: -16, w: 480 }), 0.25),
+    sink(daily, 0.4),
+    sink(timeLabel, 0.6),
+    sink(firstHint, 0.8),
     btn,
   ).node
+  tall(root, [], [btn])
   return root.add(DailyCardPanel, { card: data, desc, buyPlaces, setting, dailyPlaces, timeLabel, firstHint, btn })
 }
 

@@ -4,9 +4,10 @@ import actPasscardView from '#features/shop/cards/actPasscardView.layout'
 import { RechargeCtrl } from '#features/shop/recharge/RechargeCtrl'
 import { RechargeWin } from '#features/shop/recharge/RechargeWin'
 import { VipStrip } from '#features/shop/vip/VipStrip'
-import { cover, framed, fullScreen, hold, listView, tabStrip } from '#ui/look/frames'
+import { atFoot, cover, framed, fullScreen, hang, hold, listView, reachDown, tabStrip } from '#ui/look/frames'
 import { color } from '#ui/look/look'
-import { expBar, sight, vipPage } from './vipPage.pieces'
+import { Cover } from '#ui/scene/Cover'
+import { beforeSun, expBar, sight, vipPage } from './vipPage.pieces'
 
 /** Leads to the page of the levels. */
 function vipStrip() {
@@ -25,7 +26,7 @@ function rechargePage(): RechargeCtrl {
     { w: 1100, h: 726, x: 226, y: -87 },
     { itemWidth: 355, itemHeight: 344, spacingx: 8, spacingy: 12 },
   )
-  return node('recharge', { active: false }, hold('left', vipStrip()), ctrl).add(RechargeCtrl, { ctrl })
+  return node('recharge', { active: false }, hold('left', vipStrip()), reachDown(ctrl)).add(RechargeCtrl, { ctrl })
 }
 
 export default () => {
@@ -33,20 +34,22 @@ export default () => {
   const recharge = rechargePage()
   const vip = vipPage()
   const cards = Object.assign(actPasscardView(), { x: 232, y: -76, active: false })
-  const god = sprite('god', { picture: 'god/赫尔墨斯', w: 570, h: 760, x: sight.x, y: -450, anchorY: 0 })
-  const sky = node(
-    'sky',
-    {},
-    hold('left', sprite('rays', { picture: 'bg/rays', ...sight })),
-    hold('left', sprite('rings', { picture: 'bg/rings', w: 700, h: 700, ...sight })),
-    hold('left', sprite('sun', { picture: 'bg/sun', w: 860, h: 860, ...sight })),
-    hold('left', god),
-    sprite('clouds', { picture: 'bg/clouds_3', y: -500 }),
+  const god = sprite('god', { picture: 'god/赫尔墨斯', w: 570, h: 760, y: -450, anchorY: 0 })
+  const { y } = sight
+  const stage = beforeSun(
+    'stage',
+    sprite('rays', { picture: 'bg/rays', y }),
+    sprite('rings', { picture: 'bg/rings', w: 700, h: 700, y }),
+    sprite('sun', { picture: 'bg/sun', w: 860, h: 860, y }),
+    god,
   )
+  const clouds = sprite('clouds', { picture: 'bg/clouds_3', y: -500 })
+  clouds.node.add(Cover)
+  const sky = node('sky', {}, stage, atFoot(clouds))
   const frame = fullScreen('rechargeWin', '', tabGroup, recharge, vip, cards)
   frame.root.addChild(sky, 0)
   cover(frame, sky, recharge.node, vip.node)
-  const root = framed(frame, RechargeWin, {
+  const root = framed(hang(hang(frame), recharge.node, vip.node), RechargeWin, {
     titleLabel: frame.title,
     tabGroup,
     recharge,

@@ -1,17 +1,26 @@
 import { words_ch } from '#common/words_ch'
-import { label, node, Progress, sprite } from '#engine'
+import { Align, type Kid, label, type Node, node, Progress, sprite } from '#engine'
 import { VipCtrl } from '#features/shop/vip/VipCtrl'
 import { VipExpBar } from '#features/shop/vip/VipExpBar'
 import { VipPageNodeComp } from '#features/shop/vip/VipPageNodeComp'
 import { privilegeList, rewardPanel } from '#features/shop/vip/vipParts.pieces'
 import { WarningComponent } from '#ui/controls/WarningComponent'
 import { PageComp } from '#ui/lists/PageComp'
-import { hold } from '#ui/look/frames'
+import { hold, sink, tall } from '#ui/look/frames'
 import { color, panel, roundButton, tileName } from '#ui/look/look'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
+import { Cover } from '#ui/scene/Cover'
 
 /** The middle of the sun; whoever is the sight of a page stands before it. */
 export const sight = { x: -560, y: 60 }
+
+/** The sun and who stands before it, around x = 0; larger in higher windows. */
+export function beforeSun(name: string, ...kids: Kid[]): Node {
+  const stage = node(name, { x: sight.x }, ...kids)
+  stage.add(Align, { centerY: 0 })
+  stage.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1000 })
+  return hold('left', stage)
+}
 
 export function expBar(name: string, w: number, props: { x?: number; y?: number }): VipExpBar {
   const fill = sprite('fill', { picture: 'kit/bar_gold', w: w - 6, h: 14, anchorX: 0, x: 3 - w / 2 }).node
@@ -41,7 +50,7 @@ export function vipPage(): VipCtrl {
     prevNode,
     nextNode,
   )
-  const vipIcon = node('emblem', { x: sight.x, y: sight.y - 8 }).add(RuntimeSpine)
+  const vipIcon = node('emblem', { y: sight.y - 8 }).add(RuntimeSpine)
 
   const viplv = sprite('viplv', { x: -82, y: 24 })
   const isActive = label('isActive', { size: 16, color: color.good, anchorX: 0, x: -36, y: 24 })
@@ -77,14 +86,23 @@ export function vipPage(): VipCtrl {
     y: -164,
     ...places,
   })
+  tall(compPrivileges, [compPrivileges.ctrl])
+  for (const [reward, reach] of [
+    [compReward, { lower: 0.5 }],
+    [compWeekReward, { upper: 0.5 }],
+  ] as const) {
+    tall(reward, [reward.node.child('ground')!], [reward.btnGet], reach)
+    sink(reward.ctrl, 0.25)
+  }
   const content = panel('content', { w: 1088, h: 700, x: 232, y: -76 }, compPrivileges, compReward, compWeekReward)
+  tall(content, [])
 
   const pageComp = node('pages', { active: false }).add(PageComp)
   const root = node(
     'vip',
     { active: false },
-    hold('left', vipIcon),
-    hold('left', plate),
+    beforeSun('level', vipIcon),
+    hold('left', sink(plate, 0.63)),
     hold('left', own),
     content,
     pageComp,

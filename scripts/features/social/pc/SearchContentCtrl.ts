@@ -1,5 +1,5 @@
 import { GameCore } from '#core/GameCore'
-import { Component, type EditBox, type Node, register } from '#engine'
+import { Align, Component, type EditBox, type Node, register } from '#engine'
 import { ProtoBufId } from '#network/ProtoBufId'
 import { WebSocketMgr } from '#network/WebSocketMgr'
 import type { cmsg } from '#schema/messages'
@@ -21,6 +21,9 @@ export class SearchContentCtrl extends Component {
   noflag!: Node
   /** Nobody is recommended. */
   noRecommonFlag!: Node
+  recommended!: Node
+  /** Its heights: by itself, and below the answer to a search. */
+  rest = { whole: 0, below: 0 }
   private curStr = ''
 
   override onEnable(): void {
@@ -29,8 +32,7 @@ export class SearchContentCtrl extends Component {
     socket.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this)
     if (SocialDataMgr.instance.isCanRecommon(false)) socket.ReqFriendRecommendList()
     this.refreshRecommon(StrangerRecommon)
-    this.resultItem.node.active = false
-    this.noflag.active = false
+    this.showAnswer(null)
   }
 
   override onDisable(): void {
@@ -63,11 +65,17 @@ export class SearchContentCtrl extends Component {
   private onFound(answer: cmsg.CRespFriendSearch): void {
     const { next_search_time, error_code, user_id, user_base_info: info } = answer
     if (next_search_time > 0) SocialDataMgr.instance.nextSearchTime = next_search_time
-    this.noflag.active = error_code > 0
-    this.resultItem.node.active = !error_code
+    this.showAnswer(error_code ? this.noflag : this.resultItem.node)
     if (error_code) return
     this.editNode.text = ''
     this.resultItem.setData(new FriendData(user_id, info, info?.user_status), Stranger)
+  }
+
+  /** The recommendations make room for it. */
+  private showAnswer(answer: Node | null): void {
+    for (const each of [this.noflag, this.resultItem.node]) each.active = each === answer
+    this.recommended.height = answer ? this.rest.below : this.rest.whole
+    Align.applyBelow(this.recommended)
   }
 
   onClickChangeRecommon(): void {

@@ -1,6 +1,6 @@
 import { WarningEvent } from '#common/enums'
 import { words_ch } from '#common/words_ch'
-import { Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
+import { Align, Blocker, type Kid, Label, label, type Node, type NodeProps, node, sprite } from '#engine'
 import { Conversation } from '#features/social/chat/Conversation'
 import { SentLine } from '#features/social/chat/SentLine'
 import { GuildNames } from '#features/social/friends/GuildNames'
@@ -11,9 +11,9 @@ import { SearchContentCtrl } from '#features/social/pc/SearchContentCtrl'
 import { SocialUserInfoItemPC } from '#features/social/pc/SocialUserInfoItemPC'
 import noFlag from '#ui/controls/noFlag.layout'
 import { WarningComponent } from '#ui/controls/WarningComponent'
-import { listView } from '#ui/look/frames'
+import { listView, section } from '#ui/look/frames'
 import { inputField } from '#ui/look/inputField'
-import { closeButton, commonButton, gilded, panel, roundButton, rule, well, windowRoot } from '#ui/look/look'
+import { closeButton, commonButton, gilded, panel, roundButton, well, windowRoot } from '#ui/look/look'
 import socialUserInfoItemPC from './socialUserInfoItemPC.layout'
 
 const list = { w: 374, h: 660 }
@@ -53,30 +53,39 @@ function requestPane() {
   return node('requests', { active: false }, ctrl, none).add(AcceptContentCtrl, { ctrl, noFlag: none })
 }
 
+/** How high the recommendations are: by themselves, and below whoever was found. */
+const rest = { whole: 484, below: 388 }
+
 function searchPane() {
   const { field, edit } = inputField('nameOrId', {
     hint: '昵称或ID',
     glyph: 'magnifying-glass',
-    w: 460,
+    w: 630,
     h: 52,
-    x: -160,
+    x: -75,
     y: 226,
     size: 20,
   })
-  const search = commonButton('search', { text: '搜索', w: 130, h: 52, x: 146, y: 226 })
-  const change = commonButton('change', { text: '换一批', kind: 'second', w: 130, h: 52, x: 320, y: 226 })
+  const search = commonButton('search', { text: '搜索', w: 130, h: 52, x: 320, y: 226 })
   const found = Object.assign(socialUserInfoItemPC(), { y: 140, active: false })
   const noflag = label('nobody', { text: words_ch.SearchContentCtrl, size: 22, y: 140, active: false }).node
-  const ctrl = listView('people', { w: 790, h: 372, y: -110 }, { spacingy: 8 })
-  const none = empty(words_ch.FriendWin3, -110)
-  const line = rule('line', { w: 790, y: 84 })
-  const root = node('searching', { active: false }, field, search, change, found, noflag, line, ctrl, none)
+  const ctrl = listView('people', { w: 790, h: rest.whole - 54 }, { spacingy: 8 })
+  ctrl.node.add(Align, { top: 54, bottom: 0 })
+  const none = empty(words_ch.FriendWin3)
+  none.add(Align, { centerY: -27 })
+  const change = commonButton('change', { text: '换一批', kind: 'second', w: 130, h: 44, x: 320 })
+  const heading = node('heading', {}, section('words', '推荐好友', { x: -390, w: 620 }), change)
+  heading.add(Align, { top: 22 })
+  const recommended = node('recommended', { h: rest.whole, anchorY: 0, y: -298 }, heading, ctrl, none)
+  const root = node('searching', { active: false }, field, search, found, noflag, recommended)
   const view = root.add(SearchContentCtrl, {
     editNode: edit,
     resultItem: found.need(SocialUserInfoItemPC),
     ctrl,
     noflag,
     noRecommonFlag: none,
+    recommended,
+    rest,
   })
   search.node.on('click', view.onClickSearchPlayer, view)
   edit.node.on('entered', view.onClickSearchPlayer, view)

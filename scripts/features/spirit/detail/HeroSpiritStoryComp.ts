@@ -1,11 +1,17 @@
-import { Component, type Label, register } from '#engine'
+import { Component, type Label, type Node, register } from '#engine'
 import { HeroSpiritDataMgr } from '../data/HeroSpiritDataMgr'
+
+/** Above and below the story. */
+export const MARGIN = 64
 
 export class HeroSpiritStoryComp extends Component {
   lbStory!: Label
+  /** Goes down as far as the story. */
+  panel!: Node
 
   set heroConfigId(id: number) {
     this.lbStory.text = HeroSpiritDataMgr.getHeroSpiritData(id)?.Story ?? ''
+    this.panel.height = this.lbStory.node.height + 2 * MARGIN
   }
 }
 register('HeroSpiritStoryComp', HeroSpiritStoryComp)

@@ -1,6 +1,6 @@
 import { words_ch } from '#common/words_ch'
 import { Align, Label, label, layout, node, Skeleton, sprite } from '#engine'
-import { listView, section } from '#ui/look/frames'
+import { listView, reachDown, section, sink } from '#ui/look/frames'
 import { color, commonButton, countdownDigits, panel } from '#ui/look/look'
 import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
 import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'
@@ -74,17 +74,11 @@ export function attributePage(): HeroSpiritAttributeViewCtrl {
   const made = node(
     'attributes',
     {},
-    panel('panel', { w: 588, h: 850, x: 487, y: -5 }),
+    reachDown(panel('panel', { w: 588, h: 850, x: 487, y: -5 })),
     rise.levelView,
     section('spells', words_ch.herospiritshape1, { x: left, y: 298, w: 540 }),
-    listCtrl,
-    notOwn,
-    books.view,
-    reshape.view,
-    itemName,
-    itemDesc,
-    btnUserBtn,
-    btnUserAllBtn,
+    reachDown(listCtrl),
+    ...[notOwn, books.view, reshape.view, itemName, itemDesc, btnUserBtn, btnUserAllBtn].map(part => sink(part, 1)),
     trail,
     skiIlUpgradeView,
   ).add(HeroSpiritAttributeComp, {

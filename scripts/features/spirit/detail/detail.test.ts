@@ -96,7 +96,7 @@ describe('a spirit', () => {
     world.advance(0.4)
     server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, told)
     world.advance(2)
-    expect(world.texts('heroSpiritDetailWin/plate')).toEqual(['花木兰'])
+    expect(world.texts('heroSpiritDetailWin/spirit/plate')).toEqual(['花木兰'])
     expect(world.texts('heroSpiritDetailWin/story').join()).toContain('十二年')
     server.tell(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, { spirit_id: 72, new_spirit: { is_decompose: true } })
     world.advance(0.5)

@@ -1,16 +1,25 @@
-import { effect, label, node, opacity, Skeleton, sprite } from '#engine'
-import { cover, framed, fullScreen, hold, tabStrip } from '#ui/look/frames'
+import { Align, effect, type Kid, label, type Node, node, opacity, Skeleton, sprite } from '#engine'
+import { cover, framed, fullScreen, hang, hold, page, tabStrip } from '#ui/look/frames'
 import { backdrop, letters, namedButton, panel } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
+import { Cover } from '#ui/scene/Cover'
 import { namePlate, storyText } from '../tiles/spirit.pieces'
 import { attributePage } from './attributes.pieces'
 import { HeroSpiritDetailWin } from './HeroSpiritDetailWin'
-import { HeroSpiritStoryComp } from './HeroSpiritStoryComp'
+import { HeroSpiritStoryComp, MARGIN } from './HeroSpiritStoryComp'
 import { HeroSpiritStoryViewCtrl } from './HeroSpiritStoryViewCtrl'
 import { SpiritRebirth } from './SpiritRebirth'
 
 /** Where the spirit stands. */
 const middle = -260
+
+/** In higher windows the spirit is larger. */
+function stage(name: string, ...kids: Kid[]): Node {
+  const made = node(name, {}, ...kids)
+  made.add(Align, { centerY: 0 })
+  made.add(Cover, { w: Number.POSITIVE_INFINITY, focusX: middle })
+  return made
+}
 
 function rebirth(): SpiritRebirth {
   const former = sprite('former', { y: -20 })
@@ -35,9 +44,10 @@ function rebirth(): SpiritRebirth {
 }
 
 function storyPage(): HeroSpiritStoryViewCtrl {
-  const lbStory = storyText({ x: 487, y: 350 })
-  const view = node('story', {}, panel('panel', { w: 588, h: 850, x: 487, y: -5 }), lbStory)
-  return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory }) })
+  const lbStory = storyText({ x: 487, y: page.top - MARGIN })
+  const ground = panel('panel', { w: 588, x: 487, y: page.top, anchorY: 1 }).node
+  const view = node('story', {}, ground, lbStory)
+  return view.add(HeroSpiritStoryViewCtrl, { view: view.add(HeroSpiritStoryComp, { lbStory, panel: ground }) })
 }
 
 export default () => {
@@ -53,19 +63,18 @@ export default () => {
   const frame = fullScreen(
     'heroSpiritDetailWin',
     '英灵',
-    heroImg,
+    stage('spirit', heroImg, plate),
     hold('left', tabGroup),
-    plate,
     hold('right', disband),
     hold('right', preview),
     hold('right', heroAttributeViewCtrl),
     hold('right', heroStoryViewCtrl),
-    reborn,
+    stage('rebirths', reborn),
   )
   const sky = node('sky', {}, ground)
   frame.root.addChild(sky, 0)
   cover(frame, sky)
-  const root = framed(frame, HeroSpiritDetailWin, {
+  const root = framed(hang(frame), HeroSpiritDetailWin, {
     ground: ground.add(RuntimeImg),
     tabGroup,
     heroAttributeViewCtrl,

@@ -19,7 +19,7 @@ export default () => {
   const boxes = layout('boxes', { gapX: 6, anchorX: 1, x: 520, y: rowY }, newBox, ownBox, notOwnBox)
   const recruit = commonButton('recruit', { text: '召唤英灵', w: 188, h: 60, x: 634, y: rowY })
   recruit.node.add(WarningComponent, { warningType: WarningEvent.heroSpiritRecruit, offsetx: 84, offsety: 22 })
-  const ctrl = listView('list', { w: 1520, h: 720, y: -72 }, { alginHorizonCenter: true })
+  const ctrl = listView('list', { w: 1520, h: 738, y: -81 }, { alginHorizonCenter: true })
   const count = label('count', { size: 24, bold: true, color: color.gold })
   const counts = layout(
     'counts',

@@ -1,6 +1,6 @@
 import { layout, node, richText, Skeleton, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
-import { cover, framed, fullScreen, hold } from '#ui/look/frames'
+import { atFoot, cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop, color, namedButton, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -27,12 +27,12 @@ export default () => {
     hold('left', tabs),
     hold('right', pool),
     hold('right', rates),
-    draws.content,
+    atFoot(draws.content),
     hold('left', sprite('vip', { picture: 'kit/chip', w: 372, h: 44, x: -590, y: -392 }, vip)),
   )
   frame.root.addChild(sky, 0)
   cover(frame, sky)
-  const root = framed(frame, HeroSpiritRecuitWin, {
+  const root = framed(hang(frame), HeroSpiritRecuitWin, {
     bg: bg.add(RuntimeImg),
     effNode: valley.need(RuntimeSpine),
     tabContainer: tabs.node,

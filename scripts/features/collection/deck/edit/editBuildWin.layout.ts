@@ -4,7 +4,7 @@ import { altar, deckHero, roundAction } from '#features/collection/deck/deckStag
 import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
-import { framed, fullHeight, fullScreen, hold, inBar, listView } from '#ui/look/frames'
+import { atFoot, framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
 import { commonButton } from '#ui/look/look'
 
 /** The middle of the god, his altar and the button below them. */
@@ -26,11 +26,11 @@ export default () => {
     'editBuildWin',
     '编辑卡组',
     hold('both', ctrl),
-    hold('both', sprite('sink', { picture: 'deck/sink', w: 920, h: 90, x: cardsX + 51, y: -405 })),
+    hold('both', sprite('sink', { picture: 'deck/sink', w: 920, h: 90, x: cardsX + 51, y: -405 }), grounded),
     hold('left', line),
     hold('left', recommend.icon),
     hold('left', fill.icon),
-    hold('left', table),
+    hold('left', atFoot(table)),
     hold('left', saveBtn),
     hold('right', node('inBar', { x: 760 }, row), inBar),
     air,
@@ -38,7 +38,7 @@ export default () => {
   // Behind the bar.
   frame.root.addChild(hold('both', sprite('night', { picture: 'deck/vault', anchorX: 0, x: -82 }), fullHeight).node, 0)
   frame.root.addChild(hold('left', ground), 0)
-  const root = framed(frame, EditBuildWin, {
+  const root = framed(hang(frame), EditBuildWin, {
     grid: ctrl.node.add(CardGrid, { ctrl, toggles, tagBox, qualityBox }),
     slots: table.add(DeckSlots, { places, air }),
     hero,

@@ -1,0 +1,45 @@
+// What parts do in windows that are higher than the design. Whole pages hang: see `hang`.
+import { Align, Component, DESIGN_HEIGHT, type Fields, type Node } from '#engine'
+import { ReachDown } from '#ui/scene/ReachDown'
+
+export const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
+
+/** Keeps a part's distance to the lower edge of what it lies in, which the design has at `edge`. */
+export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGHT / 2): P {
+  const held = nodeOf(part)
+  const lower = held.y - held.anchorY * held.height
+  ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
+  return part
+}
+
+/** In higher windows a part goes down by this share of the room below. */
+export function sink<P extends Node | Component>(part: P, share: number): P {
+  nodeOf(part).add(ReachDown, { upper: share, lower: share })
+  return part
+}
+
+/**
+ * A panel that goes on to the lower edge of higher windows: its head stays as it is, what is stretched grows with it, and
+ * the feet stand at its lower edge. Panels below each other share the room: `reach` is by how much of it their edges go down.
+ */
+export function tall<P extends Node | Component>(
+  part: P,
+  stretched: readonly (Node | Component)[],
+  feet: readonly (Node | Component)[] = [],
+  reach: Fields<ReachDown> = {},
+): P {
+  const panel = nodeOf(part)
+  const { height } = panel
+  // What lies in it hangs at the upper edge then.
+  const rise = (1 - panel.anchorY) * height
+  panel.anchorY = 1
+  panel.y += rise
+  for (const kid of panel.children) kid.y -= rise
+  for (const each of stretched.map(nodeOf)) {
+    const lower = each.y - each.anchorY * each.height
+    each.add(Align, { top: -lower - each.height, bottom: lower + height })
+  }
+  for (const each of feet) atFoot(each, -height)
+  panel.add(ReachDown, reach)
+  return part
+}

@@ -1,0 +1,12 @@
+import { DESIGN_HEIGHT, view } from '#engine'
+import { FitsScreen } from './FitsScreen'
+
+/** Fills the room that higher windows have: the design has none for it. */
+export class WhenHigher extends FitsScreen {
+  /** So much higher than the design. */
+  by = 0
+
+  protected override fit(): void {
+    this.node.active = view.height - DESIGN_HEIGHT >= this.by
+  }
+}
