@@ -23,7 +23,7 @@ export default () => {
   const hung = node(
     'hung',
     {},
-    sprite('beam', { picture: 'guild/beam', y: 153 }),
+    sprite('beam', { picture: 'guild/beam', w: 280, h: 54, y: 153 }),
     selectedNode,
     banner,
     ribbon,

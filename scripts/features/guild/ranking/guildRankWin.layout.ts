@@ -26,8 +26,6 @@ function champion(): GuildInfoComp {
     'hung',
     { y: -DESIGN_HEIGHT / 2 },
     sprite('wreath', { picture: 'guild/wreath', y: 52, scale: 0.84 }),
-    fire(-348, -130, 1.2),
-    fire(348, -130, 1.2),
     banner,
     ribbon,
     sprite('facts', { picture: 'kit/chip', w: 420, h: 50, y: -210 }, words),
@@ -36,7 +34,8 @@ function champion(): GuildInfoComp {
   const beam = node('beam', { y: DESIGN_HEIGHT / 2 }, hung)
   beam.add(Cover, { w: Number.POSITIVE_INFINITY, h: 1040 })
   const notice = sink(panel('notice', { w: 780, h: 124, y: -338 }, noticeLabel), 0.8)
-  return node('guildInfo', { x: hallX }, beam, notice).add(GuildInfoComp, {
+  const fires = [-348, 348].map(x => sink(fire(x, -130, 1.2), 0.4))
+  return node('guildInfo', { x: hallX }, ...fires, beam, notice).add(GuildInfoComp, {
     ...arms,
     nameLabel,
     levelLabel,
