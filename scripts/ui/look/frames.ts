@@ -3,7 +3,7 @@ import {
   Align,
   type Button,
   Clips,
-  Component,
+  type Component,
   clip,
   DESIGN_HEIGHT,
   DESIGN_WIDTH,
@@ -31,6 +31,7 @@ import { NotchScreenAdapter } from '#ui/scene/NotchScreenAdapter'
 import { ReachDown } from '#ui/scene/ReachDown'
 import { Spread } from '#ui/scene/Spread'
 import type { BaseWindow } from '#ui/windows/BaseWindow'
+import { atFoot, nodeOf } from './higher'
 import { closeButton, color, dialog, letters, roundButton, rule, titlePlate, well } from './look'
 
 export interface Frame {
@@ -50,8 +51,6 @@ export const inBar = { top: 43 }
 
 /** What is wide and ends below this goes on to the lower edge of higher screens. */
 const lowest = 10 - DESIGN_HEIGHT / 2
-
-const nodeOf = (part: Node | Component): Node => (part instanceof Component ? part.node : part)
 
 /**
  * Long screens have more room at the sides than the design. There a part of a full screen keeps its distance to the left
@@ -131,14 +130,6 @@ export function cover({ root }: Frame, ...parts: Node[]): void {
 /** Parts whose upper edge is below this stand at the foot of the screen. */
 const foot = -200
 
-/** Keeps a part's distance to the lower edge of what it lies in, which the design has at `edge`. */
-export function atFoot<P extends Node | Component>(part: P, edge = -DESIGN_HEIGHT / 2): P {
-  const held = nodeOf(part)
-  const lower = held.y - held.anchorY * held.height
-  ;(held.get(Align) ?? held.add(Align)).bottom ??= lower - edge
-  return part
-}
-
 /** A page of a full screen, or a view that comes into it later, that hangs as `hang` says. */
 export function hangPage(page: Node): Node {
   page.add(Hung)
@@ -172,32 +163,6 @@ export function spreadDown(panel: Node): Node {
   return panel
 }
 
-/**
- * A panel that goes on to the lower edge of higher windows: its head stays as it is, what is stretched grows with it, and
- * the feet stand at its lower edge. Panels below each other share the room: `reach` is by how much of it their edges go down.
- */
-export function tall<P extends Node | Component>(
-  part: P,
-  stretched: readonly (Node | Component)[],
-  feet: readonly (Node | Component)[] = [],
-  reach: Fields<ReachDown> = {},
-): P {
-  const panel = nodeOf(part)
-  const { height } = panel
-  // What lies in it hangs at the upper edge then.
-  const rise = (1 - panel.anchorY) * height
-  panel.anchorY = 1
-  panel.y += rise
-  for (const kid of panel.children) kid.y -= rise
-  for (const each of stretched.map(nodeOf)) {
-    const lower = each.y - each.anchorY * each.height
-    each.add(Align, { top: -lower - each.height, bottom: lower + height })
-  }
-  for (const each of feet) atFoot(each, -height)
-  panel.add(ReachDown, reach)
-  return part
-}
-
 /** The ground of a full screen: the bar lies on it too. */
 export function behind({ root }: Frame, ...grounds: Node[]): void {
   for (const ground of grounds.toReversed()) root.addChild(ground, 0)
@@ -223,12 +188,6 @@ export function coverLater(view: Node): void {
 export function reachDown<P extends Component>(ground: P): P {
   ground.node.add(ReachDown)
   return ground
-}
-
-/** In higher windows a part goes down by this share of the room below. */
-export function sink<P extends Node | Component>(part: P, share: number): P {
-  nodeOf(part).add(ReachDown, { upper: share, lower: share })
-  return part
 }
 
 /** What the foot of a full screen stands on. */

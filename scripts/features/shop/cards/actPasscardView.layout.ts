@@ -2,7 +2,8 @@ import { label, layout, type Node, type NodeProps, node, sprite } from '#engine'
 import { ActPasscardView } from '#features/shop/cards/ActPasscardView'
 import { DailyCardPanel } from '#features/shop/cards/DailyCardPanel'
 import { type DailyCard, monthCard, weekCard } from '#features/shop/cards/dailyCards'
-import { section, sink, tall } from '#ui/look/frames'
+import { section } from '#ui/look/frames'
+import { sink, tall } from '#ui/look/higher'
 import { color, commonButton, gilded, panel } from '#ui/look/look'
 
 const size = { w: 538, h: 700 }

@@ -1,6 +1,7 @@
 import { words_ch } from '#common/words_ch'
 import { Align, Label, label, layout, node, Skeleton, sprite } from '#engine'
-import { listView, reachDown, section, sink } from '#ui/look/frames'
+import { listView, reachDown, section } from '#ui/look/frames'
+import { sink } from '#ui/look/higher'
 import { color, commonButton, countdownDigits, panel } from '#ui/look/look'
 import { HeroSpiritAttributeComp } from './HeroSpiritAttributeComp'
 import { HeroSpiritAttributeViewCtrl } from './HeroSpiritAttributeViewCtrl'

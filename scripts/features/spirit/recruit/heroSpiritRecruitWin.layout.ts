@@ -1,6 +1,7 @@
 import { layout, node, richText, Skeleton, sprite } from '#engine'
 import { drawButtons } from '#features/shop/recruit/drawButtons.pieces'
-import { atFoot, cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
+import { cover, framed, fullScreen, hang, hold } from '#ui/look/frames'
+import { atFoot } from '#ui/look/higher'
 import { backdrop, color, namedButton, reserve } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'

@@ -4,7 +4,8 @@ import { altar, deckHero, roundAction } from '#features/collection/deck/deckStag
 import { CardGrid } from '#features/collection/deck/edit/CardGrid'
 import { EditBuildWin } from '#features/collection/deck/edit/EditBuildWin'
 import { cardFilters } from '#features/collection/deck/edit/filters.pieces'
-import { atFoot, framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
+import { framed, fullHeight, fullScreen, grounded, hang, hold, inBar, listView } from '#ui/look/frames'
+import { atFoot } from '#ui/look/higher'
 import { commonButton } from '#ui/look/look'
 
 /** The middle of the god, his altar and the button below them. */
