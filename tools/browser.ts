@@ -1,4 +1,5 @@
 // The game in a real browser: what the engine draws, and the ways in, played against the game server.
+import type { Page } from 'playwright-core'
 import { battles } from '../test/browser/battle'
 import { draws } from '../test/browser/draws'
 import { guilds } from '../test/browser/guilds'
@@ -42,6 +43,15 @@ const chosen = only
   : Object.entries(checks)
 const failed: [string, Check][] = []
 
+/** What stood on the screen often tells why. */
+async function keepPicture(page: Page, name: string): Promise<void> {
+  const path = `shots/failed/${name.replace(/\W+/g, '_')}.png`
+  await page.screenshot({ path, timeout: 10_000 }).then(
+    () => console.log(path),
+    () => {},
+  )
+}
+
 async function run([name, check]: [string, Check], game: RunningGame): Promise<void> {
   const context = await game.browser.newContext({ viewport: { width: 1600, height: 900 } })
   const player = new Player(await context.newPage(), game.address)
@@ -52,6 +62,7 @@ async function run([name, check]: [string, Check], game: RunningGame): Promise<v
   } catch (error) {
     failed.push([name, check])
     console.log(`FAILED  ${name}\n${error instanceof Error ? error.message : error}\n${player.errors.join('\n')}`)
+    await keepPicture(player.page, name)
   }
   await context.close()
 }
