@@ -1,6 +1,7 @@
 // Pictures of the named screens in shots/: npm run tour [-- --phone or --tablet, parts of names ...]
 import { mkdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import type { Page } from 'playwright-core'
 import { Player } from '../test/browser/Player'
 import { playAll, type RunningGame } from '../test/browser/runningGame'
 import { findStops, type Stop } from '../test/browser/stops'
@@ -24,11 +25,23 @@ function within<T>(seconds: number, work: Promise<T>): Promise<T> {
   return Promise.race([work, late]).finally(() => clearTimeout(timer))
 }
 
+/** Pictures that one stop had painted are there for the next; all else is as on a new device. */
+async function newPage({ browser }: RunningGame): Promise<Page> {
+  const context = browser.contexts()[0] ?? (await browser.newContext())
+  const page = await context.newPage()
+  await page.addInitScript(() => {
+    if (!sessionStorage.length) localStorage.clear()
+    sessionStorage.setItem('visited', 'true')
+  })
+  return page
+}
+
 async function photograph({ name, prepare, visit, ...stop }: Stop, game: RunningGame): Promise<boolean> {
   const shape = device ?? (stop.phone ? 'phone' : 'desktop')
   const file = `${name}${device ? `_${device}` : ''}.png`
-  const context = await game.browser.newContext({ viewport: { width: widths[shape], height: 900 } })
-  const player = new Player(await context.newPage(), game.address)
+  const page = await newPage(game)
+  await page.setViewportSize({ width: widths[shape], height: 900 })
+  const player = new Player(page, game.address)
   const faults: unknown[] = []
   const attempt = (seconds: number, work: () => Promise<unknown>) =>
     within(seconds, work()).catch(error => faults.push(error))
@@ -42,7 +55,7 @@ async function photograph({ name, prepare, visit, ...stop }: Stop, game: Running
   await attempt(SHUTTER, () => player.page.screenshot({ path: folder + file }))
   console.log(`shots/${file}`)
   for (const fault of [...faults, ...player.errors]) console.error(`  ${fault}`)
-  await attempt(SHUTTER, () => context.close())
+  await attempt(SHUTTER, () => page.close())
   return faults.length === 0
 }
 
