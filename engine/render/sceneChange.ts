@@ -5,7 +5,7 @@ import type { Pictures } from './pictures'
 
 /** Milliseconds for which the last scene may stay: until buttons are there, and until large pictures are. */
 const LONG = 2000
-const SHORT = 600
+const SHORT = 1500
 const FADE = 250
 
 /**
