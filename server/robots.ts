@@ -120,6 +120,16 @@ export const townspeople = (): readonly Person[] =>
 /** Those of them whom one meets in chat, guilds and letters. */
 export const robots = (): readonly Person[] => townspeople().slice(0, ACQUAINTANCES)
 
+const TEACHER = FIRST_COMPUTER + computerNames.length
+
+/** Whom a newcomer meets in the first match. */
+export const teacher = (): Person => ({
+  ...robotOf(TEACHER, '激流巨人', 0),
+  level: 1,
+  vip_level: 1,
+  is_vip_active: false,
+})
+
 /** Players that rooms fill their seats with, and that are nobody outside of them. */
 export const computers = (): readonly Person[] =>
   (machines ??= computerNames.map((name, i) => {
@@ -129,6 +139,7 @@ export const computers = (): readonly Person[] =>
 
 /** As he is at that time. */
 export function robot(user_id: number, now: number): Person | undefined {
+  if (user_id === TEACHER) return teacher()
   if (user_id >= FIRST_COMPUTER) return computers()[user_id - FIRST_COMPUTER]
   const found = townspeople()[user_id - FIRST_RESIDENT]
   return found && { ...found, ...standing(found, now), ...whereabouts(user_id, now) }

@@ -328,6 +328,8 @@ export class TableDataMgr {
     return isLarge ? 'battlescenemultiplayer' : 'battlescene1v1'
   }
 
+  /** The first opponent is no player, and wears this hero's head. */
+  static readonly teacherHero = 100002
   static get isTimingGuideMode(): boolean {
     return !!TableDataMgr.gameModeData?.IsTimingGuide
   }

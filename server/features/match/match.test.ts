@@ -6,6 +6,7 @@ import { TestClient } from '../../testClient'
 import { startTestServer } from '../../testServer'
 
 const { ALL_USER, USER_ID } = cmsg.CReqTeamSendInvite.InviteType
+const FIRST_MATCH = 14
 const CASUAL_1V1 = 3
 const CASUAL_2V2 = 7
 const LADDER_1V1 = 2
@@ -36,6 +37,15 @@ test('a search finds a computer, everybody accepts, and a battle follows', async
   expect(table).toMatchObject({ table_id: 0, mark: 1, join_type: 2, game_mode: CASUAL_1V1 })
   expect(table.user_info.map(each => each.user_info!.user_id)).toEqual(datas.map(each => each.user_id))
   await client.next(cmsg.CNotifyTableStart)
+})
+
+test('the first match of a newcomer is against his teacher', async () => {
+  await start(FIRST_MATCH)
+  const { datas } = await client.next(cmsg.CNotifyMatchSuccess)
+  await confirm(true)
+  const { user_info } = await client.next(cmsg.CNotifyTableInfo)
+  expect(user_info.map(each => each.user_info!.nickname)).toContain('激流巨人')
+  expect(datas).toHaveLength(2)
 })
 
 test('two players who look at the same time meet each other', async () => {

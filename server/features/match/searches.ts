@@ -3,7 +3,7 @@ import type { GameServer } from '../../GameServer'
 import type { Player } from '../../Player'
 import type { Person } from '../../people'
 import { perServer } from '../../perServer'
-import { robot, skillOf, townspeople } from '../../robots'
+import { robot, skillOf, teacher, townspeople } from '../../robots'
 import { meet } from './meet'
 import { dismiss, type Member, type Party, playersOf } from './Party'
 import { ReadyCheck } from './ReadyCheck'
@@ -93,7 +93,9 @@ function find(server: GameServer, first: Search): void {
   parties.sort((a, b) => b.members.length - a.members.length)
   const missing = Math.max(0, mode.MinPlayerCount - count)
   const known = parties.flatMap(each => each.members.map(({ user }) => user))
-  const computers: Member[] = server.chance.some(equals(known), missing).map(id => ({ user: robot(id, server.now)! }))
+  const computers: Member[] = mode.IsTimingGuide
+    ? [{ user: teacher() }]
+    : server.chance.some(equals(known), missing).map(id => ({ user: robot(id, server.now)! }))
   const everybody = [...parties, ...computers.map(each => ({ mode, members: [each] }))]
   new ReadyCheck(server, everybody, {
     allReady: () =>

@@ -15,6 +15,7 @@ export class Rival extends Component {
     this.node.active = !!user
     if (!user) return
     this.head.avatar = user.avatar_data
+    if (TableDataMgr.isTimingGuideMode) this.head.heroId = TableDataMgr.teacherHero
     this.nickname.text = user.nickname
     this.level.text = `Lv.${user.level}`
   }

@@ -10,8 +10,6 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import { getLadderRankIconPath } from '#ui/view/paths'
 
-const teacherHero = 100002
-
 /** The card of somebody who is about to play. */
 export class MatchStartUserInfo extends Component {
   bg!: RuntimeImg
@@ -44,11 +42,10 @@ export class MatchStartUserInfo extends Component {
     this.showRank(user)
   }
 
-  /** The first opponent is no player. */
   private showTeacher({ avatar_data }: cmsg.CNotifyTableInfo.UserInfo): void {
     this.nameLabel.text = words_ch.timingGuideEnemy
     this.showLevel(1)
-    this.head.heroId = teacherHero
+    this.head.heroId = TableDataMgr.teacherHero
     this.head.borderId = avatar_data?.head_border_item_id ?? 0
     this.winCount.text = '0'
     this.loseCount.text = '0'
