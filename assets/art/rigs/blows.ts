@@ -1,25 +1,7 @@
 // What happens to a hero: hits, healing, stronger and weaker stats, and the numbers that say how much.
 import { clip, label, node, Opacity, rig, sprite, track } from '#engine'
-import {
-  beam,
-  by,
-  dusk,
-  figure,
-  flash,
-  gathering,
-  group,
-  type Key,
-  type Piece,
-  piece,
-  rays,
-  ring,
-  rising,
-  rune,
-  shards,
-  slash,
-  smoke,
-  sparks,
-} from './pieces'
+import { beam, by, dusk, figure, flash, group, type Key, type Piece, piece, rays, ring, rune, slash } from './pieces'
+import { gathering, rising, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, teal, green } = tones

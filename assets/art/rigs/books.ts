@@ -1,6 +1,7 @@
 // Light round the collections of the illustrated book: once they are complete, and round the plates that lead there.
 import { rig } from '#engine'
-import { breath, edge, figure, flash, halo, ring, runners } from './pieces'
+import { breath, edge, figure, flash, halo, ring } from './pieces'
+import { runners } from './swarms'
 import { tones } from './tones'
 
 const { gold, cream } = tones

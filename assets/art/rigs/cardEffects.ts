@@ -9,7 +9,6 @@ import {
   edge,
   figure,
   flash,
-  gathering,
   group,
   halo,
   later,
@@ -17,17 +16,13 @@ import {
   piece,
   rays,
   ring,
-  rising,
   rune,
-  runners,
   scrim,
-  shards,
   sign,
   slash,
-  smoke,
-  sparks,
 } from './pieces'
 import { thrownSign } from './shots'
+import { gathering, rising, runners, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, blue, teal, green } = tones

@@ -1,23 +1,7 @@
 // Cards that were drawn: how they come out of the sun, what leaks from below them, how they turn and what they leave.
 import { rig } from '#engine'
-import {
-  beam,
-  breath,
-  by,
-  dusk,
-  edge,
-  figure,
-  group,
-  halo,
-  type Piece,
-  piece,
-  rays,
-  ring,
-  rising,
-  runners,
-  shards,
-  sparks,
-} from './pieces'
+import { beam, breath, by, dusk, edge, figure, group, halo, type Piece, piece, rays, ring } from './pieces'
+import { rising, runners, shards, sparks } from './swarms'
 import { tones } from './tones'
 
 const { cream, gold, night } = tones

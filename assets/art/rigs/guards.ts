@@ -7,21 +7,16 @@ import {
   edge,
   figure,
   flash,
-  gathering,
   group,
   halo,
   type Key,
   type Piece,
   piece,
   ring,
-  rising,
   rune,
-  runners,
-  shards,
   sign,
-  smoke,
-  sparks,
 } from './pieces'
+import { gathering, rising, runners, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, blue, teal, green, ash } = tones

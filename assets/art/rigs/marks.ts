@@ -1,6 +1,7 @@
 // What can be chosen, what is chosen, whose turn it is. Quiet where many are shown at once, bright where one is.
 import { rig } from '#engine'
-import { breath, by, edge, figure, flash, halo, later, type Piece, piece, ring, runners } from './pieces'
+import { breath, by, edge, figure, flash, halo, later, type Piece, piece, ring } from './pieces'
+import { runners } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, teal, ash } = tones

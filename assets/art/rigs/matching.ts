@@ -1,6 +1,7 @@
 // The ladder's emblems and what turns while opponents are looked for.
 import { clip, opacity, rig, sprite, track } from '#engine'
-import { breath, by, figure, flash, halo, piece, rays, ring, sparks } from './pieces'
+import { breath, by, figure, flash, halo, piece, rays, ring } from './pieces'
+import { sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, teal } = tones

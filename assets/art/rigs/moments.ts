@@ -7,7 +7,6 @@ import {
   edge,
   figure,
   flash,
-  gathering,
   group,
   halo,
   type Key,
@@ -16,13 +15,10 @@ import {
   piece,
   rays,
   ring,
-  rising,
   rune,
   scrim,
-  shards,
-  smoke,
-  sparks,
 } from './pieces'
+import { gathering, rising, shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, blue, teal, green, ash, night } = tones

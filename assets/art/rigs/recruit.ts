@@ -1,6 +1,7 @@
 // The pools of the recruit window: who or what waits before the sun, and how the sun opens when something is drawn.
 import { type Clip, clip, type Node, node, Opacity, opacity, rig, sprite, type Track, track } from '#engine'
-import { by, flash, gathering, group, type Key, type Piece, piece, ring, rising } from './pieces'
+import { by, flash, group, type Key, type Piece, piece, ring } from './pieces'
+import { gathering, rising } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold } = tones

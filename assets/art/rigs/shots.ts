@@ -1,7 +1,8 @@
 // What flies from one hero to another. `animation` plays while it flies, `impact` where it arrived.
 import { type Node, node, type Point, type Rig, rig, sprite } from '#engine'
 import { random } from '../core/random'
-import { by, figure, flash, group, type Piece, piece, ring, rune, shards, smoke, sparks } from './pieces'
+import { by, figure, flash, group, type Piece, piece, ring, rune } from './pieces'
+import { shards, smoke, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold, ember, red, violet, blue, green } = tones

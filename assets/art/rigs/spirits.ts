@@ -1,6 +1,7 @@
 // Spirits that rise to a new level, become others, or are called.
 import { clip, type Node, node, Opacity, opacity, rig, sprite, type Track, track } from '#engine'
-import { beam, breath, by, figure, flash, halo, piece, ring, rising, shards, sparks } from './pieces'
+import { beam, breath, by, figure, flash, halo, piece, ring } from './pieces'
+import { rising, shards, sparks } from './swarms'
 import { tones } from './tones'
 
 const { white, cream, gold } = tones

@@ -1,6 +1,7 @@
 // The emblem of a VIP level: it breathes, gives way, and the next one strikes in.
 import { rig } from '#engine'
-import { by, figure, flash, type Key, piece, ring, rising, shards, sparks } from './pieces'
+import { by, figure, flash, type Key, piece, ring } from './pieces'
+import { rising, shards, sparks } from './swarms'
 
 const gold = 0xffd88c
 const bronze = 0xe0a44c
