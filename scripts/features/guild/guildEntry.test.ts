@@ -83,12 +83,11 @@ test('whoever has no founding order buys one first, and founds once', async () =
   world.advance(0.5)
   expect(() => world.tap('guildCreateWin/createBtn')).toThrow('is off')
   world.type('guildCreateWin/nameBox', '月海')
-  for (let i = 0; i < 2; i++) {
-    world.tap('guildCreateWin/createBtn')
-    world.advance(0.5)
-    world.tap('confirmWin/ok')
-    world.advance(0.5)
-  }
+  world.tap('guildCreateWin/createBtn')
+  world.advance(0.5)
+  world.tap('confirmWin/ok')
+  world.advance(0.5)
+  expect(() => world.tap('guildCreateWin/createBtn')).toThrow('is off')
   expect(asked('CReqBuyShopItem')[0]).toMatchObject({ message: { shop_id: 6, count: 1, buy_param: 2 } })
   expect(asked('CReqGuildCreate')).toEqual([])
   server.tell(ProtoBufId.CMSG_CNOTIFYGETITEMS, { buy_param: 2, get_items: [{ Id: COST, Count: 1 }] })

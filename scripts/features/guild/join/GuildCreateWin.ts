@@ -13,6 +13,7 @@ import { WebSocketMgr } from '#network/WebSocketMgr'
 import { type cmsg, gameconf } from '#schema/messages'
 import type { CheckBox } from '#ui/controls/CheckBox'
 import type { CommonBtn } from '#ui/controls/CommonBtn'
+import { sendOnce } from '#ui/controls/sendOnce'
 import { ItemSlider } from '#ui/lists/ItemSlider'
 import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import type { PriceViewComp } from '#ui/tiles/PriceViewComp'
@@ -41,6 +42,7 @@ export class GuildCreateWin extends BaseWindow {
   emblemNode!: ItemSlider
   createBtn!: CommonBtn
   priceView!: PriceViewComp
+  private isWaiting = false
 
   override show(): void {
     super.show()
@@ -115,7 +117,7 @@ export class GuildCreateWin extends BaseWindow {
     priceView.itemId = hasItem ? cost.Id : 0
     priceView.price = hasItem ? cost.Count : (goods?.Price ?? 0)
     priceView.node.active = hasItem || !!goods
-    this.createBtn.interactable = !!this.nameBox.text && this.canPay
+    this.createBtn.interactable = !!this.nameBox.text && this.canPay && !this.isWaiting
   }
 
   // Founding
@@ -126,7 +128,10 @@ export class GuildCreateWin extends BaseWindow {
     else if (goods) {
       const { Id, Price = 0, ShopBuyPriceType, CurrencyType = 0 } = goods
       const { createGuild } = BuyParamType
-      const buy = () => WebSocketMgr.instance.ReqBuy(Id, cost.Count, Price, ShopBuyPriceType, CurrencyType, createGuild)
+      const buy = () => {
+        WebSocketMgr.instance.ReqBuy(Id, cost.Count, Price, ShopBuyPriceType, CurrencyType, createGuild)
+        this.wait()
+      }
       WinMgr.showConfirm(
         StringUtils.Format(words_ch.guildCreate_confirm_desc, getCurrencyName(CurrencyType), Price),
         { btnName: words_ch.confirm, callback: buy },
@@ -148,10 +153,25 @@ export class GuildCreateWin extends BaseWindow {
       this.zhaomuBox.selected,
       this.noticeBox.text,
     )
+    this.wait()
+  }
+
+  /** Nobody pays for the same guild twice because the answer is slow. */
+  private wait(): void {
+    this.isWaiting = true
+    sendOnce(this.createBtn, () => this.wake())
+  }
+
+  private wake(): void {
+    this.isWaiting = false
+    this.redraw()
   }
 
   private onCreated({ error_code, info, members }: cmsg.CRespGuildCreate): void {
-    if (error_code) return
+    if (error_code) {
+      this.wake()
+      return
+    }
     UserDataMgr.guildData.guildInfo = info
     UserDataMgr.guildData.updateMember(members)
     WinMgr.clear()
