@@ -77,7 +77,6 @@ const decorations: [paths: RegExp, w: number, h: number, picture: string, y?: nu
   [/^UI\/vip_namecard\/vip_namecard_(\d)/, 954, 478, 'userTips/$1'],
   // Its words stand below the middle.
   [/^UI\/VIPbg\//, 609, 92, 'kit/ribbon', -10],
-  [/^UI\/vip_personalbg\//, 721, 400, 'kit/panel'],
   [/^UI\/vip_title\/(\d+)/, 422, 147, 'title/$1'],
 ]
 for (const [paths, w, h, picture, y = 0] of decorations) {

@@ -34,3 +34,13 @@ rig(/^UI\/vip\/vip(\d+)$/, match => {
     ],
   })
 })
+
+/** Behind the record of whoever has a high level: only light, so that it fits a panel of any height. */
+rig(/^UI\/vip_personalbg\//, () =>
+  figure({
+    animation: [
+      piece({ picture: 'fx/glow', color: gold, w: 700, h: 760 }, { fade: by([0, 0.2], [2.5, 0.36], [5, 0.2]) }),
+      rising({ color: gold, count: 26, width: 640, height: 700, seconds: 5 }),
+    ],
+  }),
+)

@@ -159,13 +159,15 @@ family(/^boss\/boss_(\d+)$/, match => ({
 }))
 
 /** Whoever looks back stands on the left, in his sun; the others under the moon. */
-fixed('profile/sides', 2000, 900, (g, w, h) => {
+const paintSides = (g: Pen, w: number, h: number) => {
   const c = w / 2
+  const halves: Path2D[] = []
   for (const [side, sky, ray] of [
     [-1, ['#1A1440', '#5A3468', '#C4785A', '#FFD49A'], '#FFE9B4'],
     [1, ['#050A24', '#122460', '#3456A8', '#9AB8F0'], '#C4DCFF'],
   ] as const) {
     const half = new Path2D(`M${c + side * c} 0H${c + 20}L${c - 70} ${h}H${c + side * c}Z`)
+    halves.push(half)
     const x = c + side * 560
     inside(g, half, () => {
       paintSky(g, w, h * 0.72, [...sky], 8 + side)
@@ -181,7 +183,25 @@ fixed('profile/sides', 2000, 900, (g, w, h) => {
   withShadow(g, '#FFE2A6', 30, 0, () => stroke(g, crack, '#FFF3CF', 4))
   g.fillStyle = down(g, 300, 520, [alpha('#080C22', 0), alpha('#080C22', 0.8)])
   g.fillRect(0, 300, w, h)
-})
+  // Short battles leave the foot free.
+  const feet: [far: [string, string, string], near: [string, string, string]][] = [
+    [
+      ['#452B50', '#241A40', '#110F2C'],
+      ['#6A3E62', '#33204E', '#130F2E'],
+    ],
+    [
+      ['#233A78', '#142254', '#0A1234'],
+      ['#34539A', '#182A64', '#0A1234'],
+    ],
+  ]
+  for (const [i, [far, near]] of feet.entries())
+    inside(g, halves[i]!, () => {
+      paintClouds(g, w, h, { y: 706, colors: far, size: 0.7, seed: 21 + i })
+      paintClouds(g, w, h, { y: 790, colors: near, size: 0.9, seed: 24 + i })
+    })
+}
+/** In higher windows the dark between the clouds grows. */
+family(/^profile\/sides$/, () => ({ w: 2000, h: 900, slice: [500, 540, 500, 290], paint: paintSides }))
 
 /** For the best of a battle. */
 fixed('profile/mvp', 76, 40, (g, w, h) => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { WarningType } from '#common/enums'
 import { Button, input, label, node, scenes, view } from '#engine'
 import { startWidgets } from '#test/widgets'
-import { framed, fullScreen, hang, hold, listView, tabStrip, titledDialog } from '#ui/look/frames'
+import { framed, fullScreen, hang, hold, listView, spreadDown, tabStrip, titledDialog } from '#ui/look/frames'
 import { BaseWindow } from './BaseWindow'
 
 class Plain extends BaseWindow {}
@@ -80,4 +80,15 @@ test('on a tablet a page begins right below the bar, and its foot stays at the l
   const { height } = scenes.root
   const edges = [...[0.5, -0.5].map(side => list.node.toWorld(0, side * list.node.height).y), button.toWorld(0, 0).y]
   expect(edges.map(Math.round)).toEqual([height / 2 - 105, 5 - height / 2, 50 - height / 2])
+})
+
+test('on a tablet a panel reaches the foot, and its parts move apart', async () => {
+  const world = await startWidgets(undefined, { width: 1200, height: 900 })
+  const [upper, lower] = [node('upper', { y: 200 }), node('lower', { y: -200 })]
+  const panel = spreadDown(node('panel', { w: 300, h: 600, y: -130 }, upper, lower))
+  scenes.root.addChild(hang(fullScreen('win', '背包', panel)).root)
+  world.steps(2)
+  expect(panel.height).toBe(900)
+  expect(panel.toWorld(0, -450).y).toBe(20 - scenes.root.height / 2)
+  expect([upper.y, lower.y]).toEqual([300, -300])
 })

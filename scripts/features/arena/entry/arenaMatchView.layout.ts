@@ -3,8 +3,9 @@ import { ArenaDeckView } from '#features/arena/entry/ArenaDeckView'
 import { ArenaMatchView } from '#features/arena/entry/ArenaMatchView'
 import { CupLadder } from '#features/arena/entry/CupLadder'
 import { heroTile } from '#features/arena/heroTile.pieces'
+import { deckPlace } from '#features/match/entry/deckStrip.pieces'
 import { startButton } from '#features/match/entry/startButton.pieces'
-import { coverLater, hold } from '#ui/look/frames'
+import { coverLater, hangPage, hold, middle } from '#ui/look/frames'
 import { closeButton, commonButton, panel, titlePlate } from '#ui/look/look'
 import { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
@@ -50,14 +51,8 @@ function deckView() {
   const { root: god, hero } = heroTile('god', { x: -336, scale: 0.58 })
   const cards = layout('cards', { gapX: 8, scale: 0.47, anchorX: 0, x: -272 }).node
   const close = closeButton({ x: 384, y: 80 })
-  const view = sprite(
-    'deck',
-    { picture: 'kit/tip', w: 800, h: 186, x: centre, y: -340, active: false },
-    god,
-    cards,
-    close,
-  )
-  return { close, deck: view.node.add(ArenaDeckView, { heroItem: hero, cardNode: cards, restX: centre }) }
+  const view = sprite('deck', { picture: 'kit/tip', w: 800, h: 186, ...deckPlace, active: false }, god, cards, close)
+  return { close, deck: view.node.add(ArenaDeckView, { heroItem: hero, cardNode: cards, restX: deckPlace.x }) }
 }
 
 function cupLadder() {
@@ -97,14 +92,13 @@ export default () => {
   const root = node(
     'arenaMatchView',
     {},
-    ring,
-    user.root,
-    battle.root,
+    ...[ring, user.root, battle.root].map(part => middle(part)),
     layout('buttons', { gapX: 24, x: centre, y: -352 }, deckButton, giveUp),
     view.deck,
     ...atRight,
   )
   coverLater(root)
+  hangPage(root)
   const [hp1, hp2, hp3] = battle.lives
   const arena = root.add(ArenaMatchView, {
     yuanAni: ring.add(RuntimeSpine),

@@ -1,10 +1,11 @@
 // One battle of the past: both players above, whoever won stands in the light.
 
 import { words_ch } from '#common/words_ch'
-import { Label, label, node, sprite } from '#engine'
+import { Align, Label, label, node, sprite } from '#engine'
 import noFlag from '#ui/controls/noFlag.layout'
 import { framed, fullScreen, hang, hold } from '#ui/look/frames'
 import { backdrop, color, gold } from '#ui/look/look'
+import { Cover } from '#ui/scene/Cover'
 import { UserHeadComp } from '#ui/tiles/UserHeadComp'
 import userHead from '#ui/tiles/userHead.layout'
 import { BattleDetailinfoWin } from './BattleDetailinfoWin'
@@ -66,7 +67,10 @@ export default () => {
   const noflagNode = Object.assign(noFlag(), { active: false })
   noflagNode.getDeep(Label)!.text = words_ch.UserBattleInfoView
   const frame = fullScreen('battleDetailinfoWin', '对局信息', heads, titleResult, rows, noflagNode, hold('right', time))
-  frame.root.addChild(backdrop('ground', 'profile/sides'), 0)
+  const ground = backdrop('ground', 'profile/sides')
+  ground.need(Cover).h = Number.POSITIVE_INFINITY
+  ground.add(Align, { top: 0, bottom: 0 })
+  frame.root.addChild(ground, 0)
   return framed(hang(frame), BattleDetailinfoWin, {
     heads,
     titleResult,

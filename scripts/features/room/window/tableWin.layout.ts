@@ -45,7 +45,7 @@ export default () => {
     floor(184),
     deck.root,
     hold('right', entry),
-    middle(hold('right', node('mode', { x: right, y: 6 }, mode)), 1.1),
+    middle(hold('right', node('mode', { x: right, y: 6 }, mode)), 1),
     // Menus and words of the last seat reach over the poster.
     viewContent,
     hold('right', noDeck),
