@@ -101,6 +101,18 @@ class PlayerStore {
   /** Much may have happened while the connection was lost, and the views are still there. */
   private tellAnew(): void {
     GameCore.emitUserInfo()
+    // Parts of windows follow these alone, and hear nothing of a reconnection.
+    const missed = [
+      GameCore.UPDATE_ITEM,
+      GameCore.NOTIFY_UPDATEVIPEXP,
+      GameCore.NOTIFY_UPDATEHERO,
+      GameCore.NOTIFY_UPDATESKIN,
+      GameCore.NOTIFY_UPDATEBUILDCARD,
+      GameCore.NOTIFY_LADDER_UPDATE,
+      GameCore.ARENA_DATA,
+      GameCore.UPDATE_SHOP_RECORD_DATA,
+    ] as const
+    for (const news of missed) GameCore.emit(news)
     for (const dot of Object.values(WarningEvent)) if (typeof dot === 'number') GameCore.emitWarning(dot)
   }
 

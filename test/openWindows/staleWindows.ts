@@ -30,6 +30,8 @@ const news = [
   'grant 10016 1',
   'drop',
 ]
+/** What happens while the line is broken. */
+const missed = ['grant 100099 1234', 'level 45', 'vip 10', 'mails', 'stars 60', 'spirit 3 25', 'quest 211', 'reveal']
 
 async function frames(count: number, milliseconds = 0): Promise<void> {
   for (let i = 0; i < count; i++) {
@@ -91,7 +93,7 @@ export async function staleWindows(windows: readonly Opened[]): Promise<string[]
   const stale: string[] = []
   for (const [i, entry] of windows.entries()) {
     GameCore.clearWhenLogout()
-    await enter(String(13912340000 + i))
+    const user_id = await enter(String(13912340000 + i))
     GameCore.gotoLobby()
     for (let tries = 0; tries < 300 && !GameCore.currentSceneIsLobby; tries++) await frames(1)
     server.console('level 30')
@@ -100,7 +102,10 @@ export async function staleWindows(windows: readonly Opened[]): Promise<string[]
     let node = await openAnew(entry)
     for (const command of news) {
       server.console(command)
-      if (command === 'drop') await comeBack()
+      if (command === 'drop') {
+        for (const each of missed) server.console(each, user_id)
+        await comeBack()
+      }
       await frames(40)
       await uncover(node)
       await frames(10)

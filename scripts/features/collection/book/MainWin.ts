@@ -199,7 +199,7 @@ export class MainWin extends BaseWindow {
       list.updateView()
       this.filter(keepPosition)
     }
-    this.updateMarks()
+    this.updateEntries()
   }
 
   private onHeroes(): void {

@@ -80,6 +80,8 @@ export class RankWin extends BaseWindow {
     this.myCaiQuanItem.isShowMore = false
     this.redrawOn(GameRankMgr.CHANGED, GameCore.NOTIFY_UPDATE_EXP)
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResizeList, this)
+    // Lists are forgotten with the line.
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.prepareRankData, this)
     this.tabHorGroup.node.on('onTabChanged', this.prepareRankData, this)
     this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this)
     this.rankBox.node.on('selectedChanged', this.prepareRankData, this)

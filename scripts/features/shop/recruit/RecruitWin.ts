@@ -39,7 +39,7 @@ export class RecruitWin extends RecruitPoolsWin {
     GameCore.onWarning(WarningEvent.recruit, this.updateCurrentFreeRecruit, this)
     GameCore.on(GameCore.SECOND_TICK, this.updateCountdown, this)
     GameCore.on(GameCore.DRAW_AGAINST, this.onResultClosed, this)
-    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, () => this.enableDraws(true), this)
+    GameCore.on(GameCore.NOTIFY_RECONNECTINFO, this.onReconnected, this)
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateQuestRecruit, this)
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateQuestRecruit, this)
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRECRUIT, this.onReply, this)
@@ -55,6 +55,12 @@ export class RecruitWin extends RecruitPoolsWin {
     if (scene) this.effNode.loadAndPlay(scene[0], scene[1], true, null, false)
     this.title.text = this.pool?.Title ?? ''
     this.finds.show(category)
+    this.updateQuestRecruit()
+  }
+
+  /** The draw may have happened, though its result was lost. */
+  private onReconnected(): void {
+    this.enableDraws(true)
     this.updateQuestRecruit()
   }
 
