@@ -285,16 +285,16 @@ export class BuildWin extends BaseWindow {
     this.isCreating = false
   }
 
-  /** Answers that were on their way never come, and the decks are those that the server has. */
+  /** Answers that were on their way never come, and gods and decks are those that the server has. */
   private onReconnected(): void {
     this.isCreating = false
     this.replaced = null
     const chosen = this.tab?.deck
     this.showDeckCount()
-    this.updateTab()
+    this.wantedHero = this.heroId
+    this.filterHero()
     const again = this.tabs.find(({ node, deck }) => node.active && deck && deck.id === chosen?.id)
     if (again) this.selectTab(again)
-    this.updateDeckCounts()
   }
 
   private onUpdateDeck(decks: gamedef.Deck[], isCreated: boolean): void {
