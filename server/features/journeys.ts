@@ -1,7 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { give } from '../bag'
 import { errors } from '../errors'
 import type { Feature } from '../Feature'
+import { give } from '../give'
 import type { Player } from '../Player'
 import { rows } from '../tables'
 import { openQuests } from './quests'

@@ -1,7 +1,7 @@
 import * as messages from '#schema/messages'
-import { stock } from '../../bag'
 import type { Command } from '../../Feature'
 import { meet } from '../../features/match/meet'
+import { stock } from '../../give'
 import type { Player } from '../../Player'
 import { personOf } from '../../people'
 import { usualDeck } from '../../picks'

@@ -1,7 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#schema/messages'
-import { stock } from '../../bag'
 import { errors } from '../../errors'
 import type { Feature } from '../../Feature'
+import { stock } from '../../give'
 import { ownedHeroes } from '../../modes'
 import type { Player } from '../../Player'
 import { row } from '../../tables'

@@ -1,7 +1,7 @@
 import type { ItemPair } from '#common/tables'
 import { cmsg, gamedef } from '#schema/messages'
-import { give } from '../../bag'
 import { errors } from '../../errors'
+import { give } from '../../give'
 import type { Player } from '../../Player'
 import { post } from '../spirits/roster'
 import { eventRow } from './places'

@@ -1,6 +1,7 @@
 import { cmsg, gamedef } from '#schema/messages'
-import { GOLD, give, take } from '../../bag'
+import { GOLD, take } from '../../bag'
 import { errors } from '../../errors'
+import { give } from '../../give'
 import type { Player } from '../../Player'
 import type { Played } from '../../playContest'
 import { seasons } from '../../seasons'

@@ -1,6 +1,6 @@
 import { gameconf } from '#schema/messages'
-import { stock } from '../../bag'
 import type { Feature } from '../../Feature'
+import { stock } from '../../give'
 import type { Player } from '../../Player'
 import { TITLES } from '../../robots'
 import { grantingItem } from '../collection/grants'
