@@ -17,7 +17,7 @@ const boards: Record<string, Board> = {
   'popup/playInstructions/2v2_ladder0': {
     title: '双人排位',
     steps: [
-      ['three-friends', '与队友并肩', '共享胜负'],
+      ['duality', '与队友并肩', '共享胜负'],
       ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
       ['round-star', '胜利得星', '连胜得星更多'],
     ],
@@ -81,7 +81,7 @@ const boards: Record<string, Board> = {
   'prompt/prompt_2v2': {
     title: '双人对决',
     steps: [
-      ['three-friends', '与队友并肩', '共享胜负'],
+      ['duality', '与队友并肩', '共享胜负'],
       ['crossed-swords', '击败全部敌人', '两人都倒下才算落败'],
     ],
   },

@@ -53,7 +53,7 @@ export const modes: Record<number, [glyph: string, force: ForceName]> = {
   4: ['coliseum', 'egypt'],
   5: ['duality-mask', 'neutral'],
   6: ['swords-emblem', 'norse'],
-  7: ['three-friends', 'norse'],
+  7: ['duality', 'norse'],
   8: ['dragon-head', 'china'],
   9: ['drakkar', 'norse'],
   10: ['knight-banner', 'china'],

@@ -32,7 +32,7 @@ const collections: [glyph: string, text: string, x: number][] = [
 const tipPlaces = { heroes: -495, skins: -353, buildCards: -205 }
 const battles: [title: string, glyph: string][] = [
   ['单人匹配', 'crossed-swords'],
-  ['双人匹配', 'three-friends'],
+  ['双人匹配', 'duality'],
   ['势力战', 'dragon-head'],
   ['身份战', 'duality-mask'],
 ]
