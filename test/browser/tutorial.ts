@@ -53,6 +53,8 @@ async function finish(player: Player): Promise<void> {
   await learn(player)
   await player.page.waitForTimeout(1000)
   await player.tap('gameResult/back')
+  await player.page.waitForTimeout(1500)
+  if (await player.shows('newGet')) await player.tap('newGet/next')
 }
 
 /** The lobby leads to the newcomers' journey, and on to a match. */

@@ -12,6 +12,7 @@ import type { RuntimeImg } from '#ui/runtime/RuntimeImg'
 import { RuntimeSpine } from '#ui/runtime/RuntimeSpine'
 import { questLinkto } from '#ui/view/links'
 import { ViewUtil } from '#ui/view/ViewUtil'
+import type { ExpiryLabel } from '../ExpiryLabel'
 import { createSpellBlock } from '../spellBlock'
 
 const spellWidth = 354
@@ -38,6 +39,8 @@ export class HeroNewInfo extends Component {
   atkLabel!: Label
   hpLabel!: Label
   playBtnNode!: Node
+  /** Some gods are lent for a few days. */
+  countdownLabel!: ExpiryLabel
   private lineFade: Tween<Opacity> | null = null
 
   override start(): void {
@@ -49,6 +52,7 @@ export class HeroNewInfo extends Component {
     this.attriNode.active = false
     this.spellContainer.active = false
     this.playBtnNode.active = false
+    this.countdownLabel.expireTime = 0
     this.setName(skin.Name)
     this.setForce(0)
     this.qualityIcon.picture =
@@ -63,6 +67,7 @@ export class HeroNewInfo extends Component {
     this.attriNode.active = true
     this.spellContainer.active = true
     this.playBtnNode.active = GameCore.currentSceneIsLobby && UserDataMgr.guideData.isFinishAll
+    this.countdownLabel.expireTime = Number(UserDataMgr.heroData.getHeroById(hero.Id)?.expire_time ?? 0)
     this.setName(hero.Name)
     this.setForce(hero.Force ?? 0)
     this.qualityIcon.picture = ''

@@ -13,6 +13,7 @@ import {
   sprite,
   track,
 } from '#engine'
+import { ExpiryLabel } from '#features/collection/ExpiryLabel'
 import { BuildCardNewInfo } from '#features/collection/reward/BuildCardNewInfo'
 import { HeroNewInfo } from '#features/collection/reward/HeroNewInfo'
 import { NewGetWin } from '#features/collection/reward/NewGetWin'
@@ -72,6 +73,7 @@ function heroPanel(): HeroNewInfo {
     sprite('strip', { picture: 'kit/toast', w: 700, h: 60 }),
     labelLines1,
   )
+  const countdown = label('time', { size: 22, bold: true, color: color.good, outline: 2, x: side, y: -326 })
   const play = commonButton('play', { text: '立即出战', kind: 'second', w: 220, x: side, y: -388 })
   const root = node(
     'hero',
@@ -85,6 +87,7 @@ function heroPanel(): HeroNewInfo {
     attriNode,
     spells,
     line,
+    countdown,
     play,
   )
   const panel = root.add(HeroNewInfo, {
@@ -103,6 +106,7 @@ function heroPanel(): HeroNewInfo {
     atkLabel,
     hpLabel,
     playBtnNode: play.node,
+    countdownLabel: countdown.node.add(ExpiryLabel),
   })
   play.node.on('click', panel.clickPlay, panel)
   return panel

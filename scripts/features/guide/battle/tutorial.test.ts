@@ -56,6 +56,17 @@ function learn(world: World, guideId: number) {
   return { scene, steps, life }
 }
 
+/** Through the windows that tell what the battle brought. */
+function leave(world: World): string[] {
+  const told: string[] = []
+  for (let i = 0; i < 4 && [WinMgr.GAME_RESULT, WinMgr.NEWGET].includes(WinMgr.lastPopupName); i++) {
+    told.push(...world.texts())
+    WinMgr.lastPopupWindow?.handleClose()
+    world.advance(1)
+  }
+  return told
+}
+
 test('the first battle: two attacks, a combo that heals, and the enemy falls', async () => {
   const { world, server, steps, life, scene } = await play(1)
   expect(steps).toEqual(Array.from({ length: 11 }, (_, i) => 1001 + i))
@@ -91,7 +102,7 @@ test('each battle finds a clean table and its own hero', async () => {
     [3, 57, 6],
   ] as const) {
     world.advance(2)
-    WinMgr.lastPopupWindow?.handleClose()
+    leave(world)
     begin(world)
     world.advance(1.2)
     const { selfHero, enemyHero, handCards, stackCards } = scene
@@ -113,7 +124,7 @@ test('the third battle: a judgement, a boss who is too strong, and friends; then
     [6, 5],
   ])
   world.advance(1)
-  WinMgr.lastPopupWindow?.handleClose()
+  expect(leave(world).join('')).toContain('哪吒')
   expect(UserDataMgr.guideData.isFinishAll).toBe(true)
   expect(vi.mocked(GameCore.loadScene)).toHaveBeenLastCalledWith('lobbyscene')
 })
